@@ -1,0 +1,10 @@
+using Kerbline.Engine.Hosting;
+
+namespace Kerbline.Engine.Drawing;
+
+/// <summary>Draws the pictures of all cameras.</summary>
+internal static class Renderer
+{
+    /// <summary>All working cameras by order, into their targets and the window.</summary>
+    public static void Draw(GameWindow window) { }
+}

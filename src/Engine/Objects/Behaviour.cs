@@ -1,0 +1,95 @@
+using Kerbline.Engine.Physics;
+
+namespace Kerbline.Engine;
+
+/// <summary>
+/// A component with hooks into the life of the game. Hooks that a class does not override cost nothing.
+/// An exception in a hook is logged with its stack and ends only that call.
+/// Order: Created, Switched(true), Started, steps, Switched(false), Destroyed.
+/// </summary>
+public abstract class Behaviour : Component
+{
+    /// <summary>
+    /// Once, inside the call that makes the object or first makes it active. Other components may not have woken yet.
+    /// </summary>
+    protected internal virtual void Created() { }
+
+    /// <summary>Each time <see cref="Component.IsWorking"/> changes; the first time right after Created.</summary>
+    protected internal virtual void Switched(bool on) { }
+
+    /// <summary>
+    /// Once, before the first step of any kind and the first contact hook, and after every Created of that moment. Parameters
+    /// are set by now.
+    /// </summary>
+    protected internal virtual void Started() { }
+
+    /// <summary>
+    /// Before each physics step, while working. <see cref="Clock.Delta"/> is the step; forces given here act in it.
+    /// </summary>
+    protected internal virtual void PhysicsStep() { }
+
+    /// <summary>Once a frame, while working; also when game time stands still.</summary>
+    protected internal virtual void Frame() { }
+
+    /// <summary>Once a frame after all Frame hooks, tasks and animations: for what follows others, such as cameras.</summary>
+    protected internal virtual void LateFrame() { }
+
+    /// <summary>Once, only when Created has run. The component still reads as alive in here.</summary>
+    protected internal virtual void Destroyed() { }
+
+    /// <summary>
+    /// A collider came into a volume: told to the volume's object and to the object of the visitor's body, once per pair
+    /// of colliders, after the physics step. Also told to switched-off components of active objects.
+    /// </summary>
+    protected internal virtual void VolumeEntered(Collider own, Collider other) { }
+
+    /// <summary>After every physics step while the pair still overlaps.</summary>
+    protected internal virtual void VolumeStayed(Collider own, Collider other) { }
+
+    /// <summary>
+    /// The pair parted by moving. Not told when one of them was switched off or destroyed inside: count visitors with
+    /// <see cref="Visitors"/>.
+    /// </summary>
+    protected internal virtual void VolumeLeft(Collider own, Collider other) { }
+
+    /// <summary>Two solid bodies began to touch: told to the object that carries the body, after the physics step.</summary>
+    protected internal virtual void ContactBegan(in Contact contact) { }
+
+    /// <summary>After every further physics step while the bodies touch.</summary>
+    protected internal virtual void ContactLasted(in Contact contact) { }
+
+    /// <summary>The bodies parted. Not told when one of them was switched off or destroyed.</summary>
+    protected internal virtual void ContactEnded(in Contact contact) { }
+
+    /// <summary>The player left the program (minimised window, full-screen panel of the system) or came back.</summary>
+    protected internal virtual void ApplicationPaused(bool paused) { }
+
+    /// <summary>The window got or lost the keyboard. The engine goes on.</summary>
+    protected internal virtual void ApplicationFocused(bool focused) { }
+
+    /// <summary>The program ends in order; Switched(false) and Destroyed follow.</summary>
+    protected internal virtual void ApplicationQuitting() { }
+
+    /// <summary>An animation has written fields or properties of this component in this frame.</summary>
+    protected internal virtual void Animated() { }
+
+    /// <summary>
+    /// Runs <see cref="Started"/> if it is still to come. Whoever calls a step or contact hook calls this first, and guards both
+    /// against exceptions.
+    /// </summary>
+    internal void EnsureStarted() => throw new NotImplementedException();
+
+    /// <summary>
+    /// Starts a task that belongs to this component: it ends with the component, or when the object is switched off.
+    /// The routine runs to its first wait before this returns. On an object that is switched off it fails at once.
+    /// </summary>
+    public FrameTask RunTask(IEnumerator<Wait> routine) => throw new NotImplementedException();
+
+    /// <summary>Stops the task that runs this very routine. Does nothing when there is none.</summary>
+    public void StopTask(IEnumerator<Wait>? routine) => throw new NotImplementedException();
+
+    /// <summary>Stops all tasks of this component that run the named iterator method.</summary>
+    public void StopTasks(string routine) => throw new NotImplementedException();
+
+    public void StopAllTasks() => throw new NotImplementedException();
+}
