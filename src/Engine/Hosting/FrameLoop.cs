@@ -71,7 +71,7 @@ internal sealed class FrameLoop
 
     private static void TakeInput()
     {
-        MainThread.RunPosted();
+        MainThread.Advance();
         InputFeed.BeginFrame();
         InterfaceInput.Advance();
     }

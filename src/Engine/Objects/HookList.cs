@@ -6,7 +6,7 @@ namespace Kerbline.Engine;
 /// </summary>
 internal sealed class HookList
 {
-    private readonly List<(long Order, Behaviour? Behaviour)> members = [];
+    private readonly List<(long Age, Behaviour? Behaviour)> members = [];
     private readonly List<Behaviour> newcomers = [];
     private int gaps;
     private bool isWalked;
@@ -18,11 +18,11 @@ internal sealed class HookList
         if (newcomers.Remove(behaviour))
             return;
 
-        int index = IndexOf(behaviour.Order);
+        int index = IndexOf(behaviour.Age);
         if (index == members.Count || members[index].Behaviour != behaviour)
             return;
 
-        members[index] = (behaviour.Order, null);
+        members[index] = (behaviour.Age, null);
         gaps++;
     }
 
@@ -64,19 +64,19 @@ internal sealed class HookList
         }
 
         foreach (var behaviour in newcomers)
-            members.Insert(IndexOf(behaviour.Order), (behaviour.Order, behaviour));
+            members.Insert(IndexOf(behaviour.Age), (behaviour.Age, behaviour));
 
         newcomers.Clear();
     }
 
     /// <summary>Of the first member that is not older.</summary>
-    private int IndexOf(long order)
+    private int IndexOf(long age)
     {
         int low = 0, high = members.Count;
         while (low < high)
         {
             int middle = (low + high) / 2;
-            if (members[middle].Order < order)
+            if (members[middle].Age < age)
                 low = middle + 1;
             else
                 high = middle;

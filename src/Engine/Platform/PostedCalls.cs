@@ -5,7 +5,7 @@ internal sealed class PostedCalls
 {
     private readonly Lock gate = new();
     private List<Action> waiting = [];
-    private List<Action> running = [];
+    private List<Action>? spare;
 
     public void Add(Action call)
     {
@@ -16,15 +16,18 @@ internal sealed class PostedCalls
     /// <summary>Makes all calls that wait now. What they post themselves waits for the next time.</summary>
     public void Run()
     {
+        List<Action> calls;
         lock (gate)
         {
             if (waiting.Count == 0)
                 return;
 
-            (waiting, running) = (running, waiting);
+            calls = waiting;
+            waiting = spare ?? []; // a call that loads a scene at once runs the next ones from inside
+            spare = null;
         }
 
-        foreach (var call in running)
+        foreach (var call in calls)
         {
             try
             {
@@ -36,6 +39,7 @@ internal sealed class PostedCalls
             }
         }
 
-        running.Clear();
+        calls.Clear();
+        spare = calls;
     }
 }

@@ -58,7 +58,7 @@ internal sealed class SceneLoad : Operation<Scene>
 
         using var steps = new BuilderSteps(build!, scene, table);
         while (Advance(steps))
-            Background.Deliver();
+            MainThread.Advance(); // results of work beside the game
     }
 
     /// <summary>False at the end, good or bad.</summary>
