@@ -119,8 +119,8 @@ internal sealed class DrawList
     }
 
     /// <summary>A soft round shine that faces the camera.</summary>
-    /// <param name="color">Light that is added in the middle, as shown on a screen.</param>
-    public void AddShine(Vector3 place, float radius, Color color)
+    /// <param name="color">What is added in the middle, 1 for a white pixel; more makes the spot broader.</param>
+    public void AddShine(Vector3 place, float radius, Vector3 color)
     {
         if (ForShadow)
             return;
@@ -132,10 +132,10 @@ internal sealed class DrawList
         var toWorld = new Matrix4x4(
             Right.X * radius, Right.Y * radius, Right.Z * radius, 0, 0, 0, 0, 0,
             Up.X * radius, Up.Y * radius, Up.Z * radius, 0, front.X, front.Y, front.Z, 1);
-        float strongest = Math.Max(Math.Max(color.R, color.G), Math.Max(color.B, 0.001f));
+        float strongest = Math.Max(Math.Max(color.X, color.Y), Math.Max(color.Z, 0.001f));
         Open(square, 0, null, SurfaceKind.Shine, false, Material.Blended).Add(distance) = new Placing(toWorld)
         {
-            Tint = new Color(color.R / strongest, color.G / strongest, color.B / strongest),
+            Tint = new Color(color.X / strongest, color.Y / strongest, color.Z / strongest),
             Intensity = strongest,
         };
     }

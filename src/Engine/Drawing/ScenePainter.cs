@@ -183,9 +183,9 @@ internal sealed class ScenePainter
         {
             Clearing.Sky or Clearing.Color => ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit,
             Clearing.Depth => ClearBufferMask.DepthBufferBit,
-            _ => 0,
+            _ => ClearBufferMask.None,
         };
-        if (what == 0)
+        if (what == ClearBufferMask.None)
             return;
 
         var color = shot.Background;
