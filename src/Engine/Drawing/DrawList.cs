@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Kerbline.Engine.Drawing;
 
 /// <summary>
@@ -13,11 +11,12 @@ internal sealed class DrawList
 
     private static readonly Comparison<Batch> byDrawing = Compare;
 
-    private readonly Dictionary<(TriangleMesh, int Part, Material?, SurfaceKind, bool IsMirrored), Batch> known = new(new KeyComparer());
+    private readonly Dictionary<(TriangleMesh, int Part, Material?, SurfaceKind, bool IsMirrored), Batch> known = [];
     private readonly List<Batch> batches = [];
     private readonly TriangleMesh square = MakeSquare();
     private Placing[] copies = new Placing[256];
     private Viewpoint view;
+    private Material? replacement;
     private long picture;
 
     /// <summary>The camera's place and axes; also while its shadow map is drawn.</summary>
@@ -43,9 +42,11 @@ internal sealed class DrawList
     /// <summary>In the order of drawing, after <see cref="End"/>.</summary>
     public IReadOnlyList<Batch> Batches => batches;
 
-    public void Begin(in Viewpoint view, DrawPurpose purpose, int pixelHeight, float detail)
+    /// <param name="replacement">In place of all materials, if not null.</param>
+    public void Begin(in Viewpoint view, DrawPurpose purpose, int pixelHeight, float detail, Material? replacement = null)
     {
         this.view = view;
+        this.replacement = replacement;
         (Purpose, PixelHeight, Detail) = (purpose, pixelHeight, detail);
         batches.Clear();
         picture++;
@@ -94,7 +95,7 @@ internal sealed class DrawList
 
         for (int part = 0; part < mesh.PartCount; part++)
         {
-            var material = materials[Math.Min(part, materials.Count - 1)];
+            var material = replacement ?? materials[Math.Min(part, materials.Count - 1)];
             var kind = KindOf(material, triangles);
             if (ForShadow)
             {
@@ -118,8 +119,8 @@ internal sealed class DrawList
     }
 
     /// <summary>A soft round shine that faces the camera.</summary>
-    /// <param name="color">Light that is added in the middle, as shown on a screen.</param>
-    public void AddShine(Vector3 place, float radius, Color color)
+    /// <param name="color">What is added in the middle, 1 for a white pixel; more makes the spot broader.</param>
+    public void AddShine(Vector3 place, float radius, Vector3 color)
     {
         if (ForShadow)
             return;
@@ -131,10 +132,10 @@ internal sealed class DrawList
         var toWorld = new Matrix4x4(
             Right.X * radius, Right.Y * radius, Right.Z * radius, 0, 0, 0, 0, 0,
             Up.X * radius, Up.Y * radius, Up.Z * radius, 0, front.X, front.Y, front.Z, 1);
-        float strongest = Math.Max(Math.Max(color.R, color.G), Math.Max(color.B, 0.001f));
+        float strongest = Math.Max(Math.Max(color.X, color.Y), Math.Max(color.Z, 0.001f));
         Open(square, 0, null, SurfaceKind.Shine, false, Material.Blended).Add(distance) = new Placing(toWorld)
         {
-            Tint = new Color(color.R / strongest, color.G / strongest, color.B / strongest),
+            Tint = new Color(color.X / strongest, color.Y / strongest, color.Z / strongest),
             Intensity = strongest,
         };
     }
@@ -226,7 +227,8 @@ internal sealed class DrawList
         return a.Kind != b.Kind ? a.Kind.CompareTo(b.Kind) : a.Nearest.CompareTo(b.Nearest);
     }
 
-    private static TriangleMesh MakeSquare()
+    /// <summary>Level, of side 2.</summary>
+    public static TriangleMesh MakeSquare()
     {
         ReadOnlySpan<Vector3> corners = [new(-1, 0, -1), new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1)];
         var vertices = new Vertex[4];
@@ -234,19 +236,5 @@ internal sealed class DrawList
             vertices[i] = new Vertex(corners[i], Vector3.UnitY, new Finish(Color.White));
 
         return new TriangleMesh("Square", vertices, [0, 1, 2, 0, 2, 3], [], isLive: false);
-    }
-
-    /// <summary>Tuples of their own would be compared by way of boxes.</summary>
-    private sealed class KeyComparer : IEqualityComparer<(TriangleMesh Mesh, int Part, Material? Material, SurfaceKind Kind, bool IsMirrored)>
-    {
-        public bool Equals(
-            (TriangleMesh Mesh, int Part, Material? Material, SurfaceKind Kind, bool IsMirrored) a,
-            (TriangleMesh Mesh, int Part, Material? Material, SurfaceKind Kind, bool IsMirrored) b) =>
-            ReferenceEquals(a.Mesh, b.Mesh) && ReferenceEquals(a.Material, b.Material) && a.Part == b.Part && a.Kind == b.Kind
-            && a.IsMirrored == b.IsMirrored;
-
-        public int GetHashCode((TriangleMesh Mesh, int Part, Material? Material, SurfaceKind Kind, bool IsMirrored) key) =>
-            RuntimeHelpers.GetHashCode(key.Mesh) * 31 + (key.Material == null ? 0 : RuntimeHelpers.GetHashCode(key.Material))
-            + key.Part * 7919 + (key.IsMirrored ? 13 : 0);
     }
 }

@@ -72,8 +72,14 @@ internal sealed unsafe class GraphicsCard : IDisposable
     public void SetCopies(ReadOnlySpan<Placing> copies)
     {
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, Copies);
+        // Never empty: what needs no copies still reads the first one.
+        var none = default(Placing);
         fixed (Placing* start = copies)
-            Gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(copies.Length * sizeof(Placing)), start, BufferUsageARB.StreamDraw);
+        {
+            var first = start == null ? &none : start;
+            nuint size = (nuint)(Math.Max(copies.Length, 1) * sizeof(Placing));
+            Gl.BufferData(BufferTargetARB.ArrayBuffer, size, first, BufferUsageARB.StreamDraw);
+        }
     }
 
     public void Bind(TextureSlot slot, TextureTarget target, uint texture)

@@ -6,42 +6,34 @@ internal readonly struct Viewpoint
     private readonly Vector4 left, right, bottom, top, near, far;
 
     public Viewpoint(Vector3 eye, Quaternion rotation, in Matrix4x4 projection)
+        : this(
+            eye,
+            Vector3.Transform(Vector3.UnitX, rotation),
+            Vector3.Transform(Vector3.UnitY, rotation),
+            Vector3.Transform(Vector3.UnitZ, rotation),
+            projection,
+            null)
     {
-        Eye = eye;
-        Right = Vector3.Transform(Vector3.UnitX, rotation);
-        Up = Vector3.Transform(Vector3.UnitY, rotation);
-        Forward = Vector3.Transform(Vector3.UnitZ, rotation);
-        Projection = projection;
+    }
+
+    private Viewpoint(Vector3 eye, Vector3 right, Vector3 up, Vector3 forward, in Matrix4x4 projection, Matrix4x4? toPicture)
+    {
+        (Eye, Right, Up, Forward, Projection) = (eye, right, up, forward, projection);
         ToEye = new Matrix4x4(
-            Right.X, Up.X, Forward.X, 0,
-            Right.Y, Up.Y, Forward.Y, 0,
-            Right.Z, Up.Z, Forward.Z, 0,
-            -Vector3.Dot(Right, eye), -Vector3.Dot(Up, eye), -Vector3.Dot(Forward, eye), 1);
-        ToPicture = ToEye * projection;
+            right.X, up.X, forward.X, 0,
+            right.Y, up.Y, forward.Y, 0,
+            right.Z, up.Z, forward.Z, 0,
+            -Vector3.Dot(right, eye), -Vector3.Dot(up, eye), -Vector3.Dot(forward, eye), 1);
+        ToPicture = toPicture ?? ToEye * projection;
 
         var m = ToPicture;
         var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
         var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
         var z = new Vector4(m.M13, m.M23, m.M33, m.M43);
         var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
-        left = Plane(w + x);
-        right = Plane(w - x);
-        bottom = Plane(w + y);
-        top = Plane(w - y);
-        near = Plane(w + z);
-        far = Plane(w - z);
-    }
-
-    private Viewpoint(in Viewpoint original, in Matrix4x4 toPicture, Vector3 eye)
-        : this(eye, Quaternion.Identity, toPicture)
-    {
-        // The axes stay those of the camera: what turns towards the viewer must do so in every picture.
-        (Right, Up, Forward) = (original.Right, original.Up, original.Forward);
-        Projection = original.Projection;
-        ToEye = original.ToEye;
-        ToPicture = toPicture;
-        var moved = new Viewpoint(Vector3.Zero, Quaternion.Identity, toPicture);
-        (left, right, bottom, top, near, far) = (moved.left, moved.right, moved.bottom, moved.top, moved.near, moved.far);
+        (left, this.right) = (Plane(w + x), Plane(w - x));
+        (bottom, top) = (Plane(w + y), Plane(w - y));
+        (near, far) = (Plane(w + z), Plane(w - z));
     }
 
     public Vector3 Eye { get; }
@@ -79,8 +71,8 @@ internal readonly struct Viewpoint
         0, 0, 2 / (far - near), 0,
         0, 0, -(far + near) / (far - near), 1);
 
-    /// <summary>The same camera, for a picture that is taken from elsewhere on its behalf.</summary>
-    public Viewpoint Through(in Matrix4x4 toPicture, Vector3 eye) => new(this, toPicture, eye);
+    /// <summary>A picture on behalf of this camera that shows another part of the world; axes and distances stay the camera's.</summary>
+    public Viewpoint Through(in Matrix4x4 toPicture) => new(Eye, Right, Up, Forward, Projection, toPicture);
 
     public bool Sees(Vector3 centre, float radius)
     {
