@@ -1,0 +1,20 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Vehicles;
+
+/// <summary>What the driver needs. Seats, dashboard and pillars are part of the finest body.</summary>
+public sealed record CabinModel
+{
+    /// <summary>The driver's eyes.</summary>
+    public required Vector3 Eyes { get; init; }
+
+    /// <summary>Turns about its own z axis, which points from the driver along the column.</summary>
+    public required Mesh SteeringWheel { get; init; }
+
+    public required Vector3 SteeringWheelPlace { get; init; }
+
+    public required Quaternion SteeringWheelRotation { get; init; }
+
+    /// <summary>Inner one first, then left and right; the inner one may be missing.</summary>
+    public required IReadOnlyList<MirrorModel> Mirrors { get; init; }
+}

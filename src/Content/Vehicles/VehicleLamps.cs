@@ -1,0 +1,20 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Vehicles;
+
+/// <summary>Which glow channel of a vehicle's mesh is which lamp.</summary>
+public static class VehicleLamps
+{
+    public const GlowChannel Head = GlowChannel.Own1;
+
+    /// <summary>With the head lamps, at about a third. Full when braking, too, so that small cars far away show it.</summary>
+    public const GlowChannel Tail = GlowChannel.Own2;
+
+    public const GlowChannel Brake = GlowChannel.Own3;
+
+    public const GlowChannel Reverse = GlowChannel.Own4;
+
+    public const GlowChannel Left = GlowChannel.Own5;
+
+    public const GlowChannel Right = GlowChannel.Own6;
+}

@@ -1,0 +1,18 @@
+namespace Kerbline.Engine.Drawing;
+
+/// <summary>
+/// What the <see cref="Renderer"/> puts into pictures, known to it through <see cref="DrawnThings"/>: a <see cref="Drawable"/>, or
+/// a piece of merged scenery that belongs to no object.
+/// </summary>
+internal interface IDrawn
+{
+    int Layer { get; }
+
+    /// <summary>In the world. Asked once a frame, so it should be kept.</summary>
+    Bounds Bounds { get; }
+
+    bool CastsShadow { get; }
+
+    /// <summary>Once for each picture that holds the box: camera, shadow of the sun, mirror of a wet road.</summary>
+    void Draw(DrawList list);
+}
