@@ -1,3 +1,4 @@
+using System.Threading;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Sound;
 
@@ -163,6 +164,30 @@ public class SpeakerTests
         speaker.Play();
         game.Step(3);
         Assert.False(speaker.IsPlaying);
+        Assert.Single(game.Errors);
+    }
+
+    [Fact]
+    public void ClipsAreMadeOnlyForListeners()
+    {
+        using var game = new HeadlessHost();
+        bool isMade = false;
+        var speaker = Play(SoundClip.FromMaker("late", rate, () =>
+        {
+            Thread.Sleep(50);
+            isMade = true;
+            return [.. Enumerable.Repeat((short)8192, rate)];
+        }));
+        game.StepSeconds(0.5f);
+        Assert.Equal(0.5f, speaker.Time, 2);
+        Assert.False(isMade);
+        Assert.Equal(0.25f, Hear(1)[0], 3);
+        Assert.True(game.StepUntil(() => !speaker.IsPlaying, limit: 0.6f));
+
+        speaker.Clip = SoundClip.FromMaker("wrong", rate, () => [1, 2]);
+        speaker.Play();
+        Assert.Equal(0, Hear(9).Max());
+        game.Step(2);
         Assert.Single(game.Errors);
     }
 
