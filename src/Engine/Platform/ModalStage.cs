@@ -1,3 +1,4 @@
+using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 
 namespace Kerbline.Engine;
@@ -49,6 +50,9 @@ internal sealed class ModalStage
             operation.Fail(error);
         }
     }
+
+    /// <summary>False while there is nothing to see.</summary>
+    public bool Draw(GameWindow window) => false;
 
     private void Leave()
     {
