@@ -4,7 +4,7 @@ namespace Kerbline.Engine.Interface;
 internal static class FocusSearch
 {
     /// <summary>A step aside counts this much more than one ahead.</summary>
-    private const float Aside = 3;
+    private const float Aside = 6;
 
     /// <summary>The nearest one that lies in this direction, or null.</summary>
     public static Control? Beside(Control from, FocusMove direction)
