@@ -16,7 +16,7 @@ internal static class FocusSearch
         for (int i = 0; i < controls.Count; i++)
         {
             var control = controls[i];
-            if (control == from || !control.TakesFocus || !control.Interactive)
+            if (control == from || !control.TakesFocus || !control.Interactive || control.Area.Rests)
                 continue;
 
             float way = Way(own, PlaceOf(control), direction);
