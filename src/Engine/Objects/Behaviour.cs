@@ -74,22 +74,72 @@ public abstract class Behaviour : Component
     protected internal virtual void Animated() { }
 
     /// <summary>
-    /// Runs <see cref="Started"/> if it is still to come. Whoever calls a step or contact hook calls this first, and guards both
-    /// against exceptions.
-    /// </summary>
-    internal void EnsureStarted() => throw new NotImplementedException();
-
-    /// <summary>
     /// Starts a task that belongs to this component: it ends with the component, or when the object is switched off.
     /// The routine runs to its first wait before this returns. On an object that is switched off it fails at once.
     /// </summary>
-    public FrameTask RunTask(IEnumerator<Wait> routine) => throw new NotImplementedException();
+    public FrameTask RunTask(IEnumerator<Wait> routine) => TaskRunner.Current.Start(routine, this);
 
     /// <summary>Stops the task that runs this very routine. Does nothing when there is none.</summary>
-    public void StopTask(IEnumerator<Wait>? routine) => throw new NotImplementedException();
+    public void StopTask(IEnumerator<Wait>? routine) => TaskRunner.Current.Stop(routine, this);
 
     /// <summary>Stops all tasks of this component that run the named iterator method.</summary>
-    public void StopTasks(string routine) => throw new NotImplementedException();
+    public void StopTasks(string routine) => TaskRunner.Current.StopAll(this, routine);
 
-    public void StopAllTasks() => throw new NotImplementedException();
+    public void StopAllTasks() => TaskRunner.Current.StopAll(this);
+
+    private bool isStarted;
+
+    /// <summary>
+    /// Runs <see cref="Started"/> if it is still to come. Whoever calls a step or contact hook calls this first, and guards both
+    /// against exceptions.
+    /// </summary>
+    internal void EnsureStarted()
+    {
+        if (isStarted || !IsCreated || !IsAlive)
+            return;
+
+        isStarted = true;
+        try
+        {
+            Started();
+        }
+        catch (Exception exception)
+        {
+            Journal.Error(exception, this);
+        }
+    }
+
+    internal override void OnCreated()
+    {
+        base.OnCreated();
+        try
+        {
+            Created();
+        }
+        catch (Exception exception)
+        {
+            Journal.Error(exception, this);
+        }
+    }
+
+    internal override void OnSwitched(bool on)
+    {
+        base.OnSwitched(on);
+        var behaviours = Behaviours.Current;
+        if (on)
+            behaviours.Join(this);
+        else
+            behaviours.Leave(this);
+
+        Switched(on);
+    }
+
+    internal override void OnDestroyed()
+    {
+        TaskRunner.Current.StopAll(this);
+        if (IsCreated)
+            Destroyed();
+
+        base.OnDestroyed();
+    }
 }

@@ -18,6 +18,9 @@ public static class Simulation
     /// <summary>After solver and contact hooks.</summary>
     public static event Action? StepEnded { add => stepEnded.Value += value; remove => stepEnded.Value -= value; }
 
+    /// <summary>Right before the step hooks.</summary>
+    internal static void BeginStep() => stepBegins.Value?.Invoke();
+
     /// <summary>One step of <see cref="Clock.Step"/>: solver, volume hooks, contact hooks. The step hooks have run before.</summary>
     internal static void Advance() { }
 

@@ -1,0 +1,41 @@
+// The last pass over a picture: smooth edges, a little vignette and colour. Cover below 0.75 marks fine writing, which stays as it is.
+in vec2 T;
+out vec4 result;
+uniform sampler2D picture;
+uniform vec4 pixel; // width and height of one; z: 1 smooths edges; w: 1 keeps the cover
+
+float bright(vec3 c)
+{
+    return dot(c, vec3(0.3, 0.59, 0.11));
+}
+
+void main()
+{
+    vec4 middle = texture(picture, T);
+    vec3 m = middle.rgb;
+    vec3 c = m;
+#ifdef SMOOTH
+    vec2 p = pixel.xy;
+    float a = bright(texture(picture, T + vec2(-0.5, -0.5) * p).rgb);
+    float b = bright(texture(picture, T + vec2(0.5, -0.5) * p).rgb);
+    float d = bright(texture(picture, T + vec2(-0.5, 0.5) * p).rgb);
+    float e = bright(texture(picture, T + vec2(0.5, 0.5) * p).rgb);
+    float k = bright(m);
+    float low = min(k, min(min(a, b), min(d, e)));
+    float high = max(k, max(max(a, b), max(d, e)));
+    vec2 g = vec2((d + e) - (a + b), (a + d) - (b + e));
+    g = clamp(g / (min(abs(g.x), abs(g.y)) + max((a + b + d + e) * 0.03, 0.008)), -6.0, 6.0) * p;
+    vec3 near = 0.5 * (texture(picture, T - g / 6.0).rgb + texture(picture, T + g / 6.0).rgb);
+    vec3 far = near * 0.5 + 0.25 * (texture(picture, T - g * 0.5).rgb + texture(picture, T + g * 0.5).rgb);
+    float f = bright(far);
+    c = f < low || f > high ? near : far;
+    if (high - low < 0.05 || middle.a < 0.75 && middle.a > 0.25)
+        c = m;
+#endif
+#ifdef GRADE
+    vec2 q = T - 0.5;
+    c *= 1.03 - 0.42 * dot(q, q);
+    c = mix(vec3(bright(c)), c, 1.08);
+#endif
+    result = vec4(c, pixel.w > 0.5 ? min(middle.a * 2.0, 1.0) : 1.0);
+}

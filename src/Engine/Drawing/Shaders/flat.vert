@@ -1,0 +1,13 @@
+uniform vec4 pictureFrame; // scale, offset
+out vec4 C;
+out vec2 T;
+
+void main()
+{
+    T = spot * pictureFrame.xy + pictureFrame.zw;
+    C = color * ownColor * vec4(mix(vec3(1.0), tint.rgb, finish.x), tint.a);
+#ifdef ADD
+    C.rgb *= C.a * intensity();
+#endif
+    gl_Position = viewProjection * vec4(worldPlace(), 1.0);
+}

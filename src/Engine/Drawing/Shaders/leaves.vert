@@ -1,0 +1,14 @@
+out vec4 W; // place, daylight
+out vec4 N; // normal, haze
+flat out vec4 C;
+
+void main()
+{
+    vec3 w = worldPlace();
+    vec2 h = hazeAt(w);
+    W = vec4(w, color.a);
+    N = vec4(worldNormal(), h.x);
+    vec3 c = color.rgb * ownColor.rgb;
+    C = vec4(mix(c * c, c * c * tint.rgb * tint.rgb, finish.x), h.y);
+    gl_Position = viewProjection * vec4(w, 1.0);
+}

@@ -1,0 +1,46 @@
+#ifdef SHADOW
+uniform sampler2DShadow shadowMap;
+
+float sunReaches(vec3 place)
+{
+    return texture(shadowMap, (toShadow * vec4(place, 1.0)).xyz);
+}
+
+// Four looks in a turned square: soft edges for large surfaces.
+float sunReachesSoftly(vec3 place)
+{
+    vec3 s = (toShadow * vec4(place, 1.0)).xyz;
+    float t = toSun.w;
+    return (texture(shadowMap, s + vec3(-0.75 * t, -0.35 * t, 0.0)) + texture(shadowMap, s + vec3(0.35 * t, -0.75 * t, 0.0))
+        + texture(shadowMap, s + vec3(0.75 * t, 0.35 * t, 0.0)) + texture(shadowMap, s + vec3(-0.35 * t, 0.75 * t, 0.0))) * 0.25;
+}
+#else
+float sunReaches(vec3 place) { return 1.0; }
+float sunReachesSoftly(vec3 place) { return 1.0; }
+#endif
+
+#ifdef NIGHT
+uniform sampler2D lampLight;
+
+vec3 beam(int i, vec3 place, vec3 n)
+{
+    vec3 d = place - beamPlace[i].xyz;
+    vec3 f = beamAlong[i].xyz;
+    float z = dot(d, f);
+    // Flat above and wide to the sides, like the lamps of a car.
+    float x = dot(d, normalize(vec3(f.z, 0.0, -f.x))) / max(z, 0.001) * beamPlace[i].w;
+    float y = (d.y - f.y * z) / max(z, 0.001);
+    float b = clamp(1.0 - x * x, 0.0, 1.0);
+    b *= b * (1.0 - smoothstep(-0.03, 0.08, y));
+    float facing = max(dot(n, -normalize(d)), 0.0);
+    return beamColor[i].rgb * (b * (0.22 + 0.78 * facing) * clamp(z * 0.3 - 0.06, 0.0, 1.0) / (1.0 + z * z * 0.006));
+}
+
+// All lamps of the town from one picture seen from above, and the two nearest beams.
+vec3 lamps(vec3 place, vec3 n)
+{
+    vec3 l = texture(lampLight, (place.xz - lampMap.xy) * lampMap.z).rgb;
+    l *= clamp(1.25 - (place.y - lampMap.w) * 0.105, 0.02, 1.0) * (0.62 + 0.38 * n.y);
+    return l + beam(0, place, n) + beam(1, place, n);
+}
+#endif

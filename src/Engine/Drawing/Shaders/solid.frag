@@ -1,0 +1,71 @@
+in vec4 W, N;
+flat in vec4 C, E;
+out vec4 result;
+
+// What paint mirrors: the sky, a row of houses, the road. The skyline is what makes paint look like paint.
+vec3 aroundAt(vec3 r)
+{
+    vec3 sky = skyAt(r);
+    float roofs = 0.06 + 0.20 * abs(fract(r.x * 1.9 + r.z * 1.3) - 0.5);
+    float above = smoothstep(roofs, roofs + 0.06, r.y);
+    float ground = smoothstep(-0.06, 0.02, r.y);
+    vec3 houses = (fromAbove.rgb + sun.rgb * 0.22) * vec3(0.30, 0.27, 0.24);
+    vec3 road = (fromAbove.rgb + sun.rgb * 0.55) * vec3(0.10, 0.10, 0.105);
+#ifdef NIGHT
+    float windows = smoothstep(0.30, 0.95, sin(r.x * 13.0 + r.y * 5.0) * sin(r.z * 11.0 - r.y * 23.0));
+    houses += vec3(0.30, 0.186, 0.084) * (windows * sun.w);
+    road += vec3(0.045, 0.037, 0.03) * sun.w;
+#endif
+    return mix(mix(road, houses, ground), sky, above);
+}
+
+void main()
+{
+    vec3 n = normalize(N.xyz);
+    float daylight = W.w;
+#ifdef MATTE
+    float sunny = max(dot(n, toSun.xyz), 0.0) * sunReachesSoftly(W.xyz + n * 0.05);
+    vec3 c = C.rgb * (mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * daylight + sun.rgb * (sunny * (0.5 + 0.5 * daylight)));
+#ifdef NIGHT
+    c += C.rgb * lamps(W.xyz, vec3(n.x, max(n.y, -0.2) * 0.5 + 0.3, n.z)) * 0.85;
+#endif
+#else
+    float reached = sunReaches(W.xyz + n * 0.03);
+    float sunny = max(dot(n, toSun.xyz), 0.0) * reached;
+    vec3 c = C.rgb * (mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * daylight + sun.rgb * sunny);
+#ifdef NIGHT
+    vec3 lit = lamps(W.xyz, n) * 0.75;
+    c += C.rgb * lit * (0.4 + 0.6 * daylight);
+#endif
+    vec3 v = normalize(eye.xyz - W.xyz);
+    float nv = dot(n, v);
+    float f = 1.0 - max(nv, 0.0);
+    f *= f;
+    f *= f;
+    vec3 r = 2.0 * nv * n - v;
+    vec3 around = aroundAt(r);
+    // Coloured paint tints what it mirrors; else a red roof looks pink.
+    float strongest = max(max(C.r, C.g), C.b);
+    around *= mix(vec3(1.0), C.rgb / (strongest + 0.001), 0.42 * min(strongest * 6.0, 1.0));
+    c = mix(c, around * (0.35 + 0.65 * daylight), C.a * (0.11 + 0.65 * f));
+
+    float s = max(dot(r, toSun.xyz), 0.0);
+    s *= s;
+    s *= s;
+    s *= s;
+    float spot = s * s;
+    spot *= spot;
+    spot *= spot;
+    spot *= spot;
+    spot *= spot;
+    c += sun.rgb * (reached * C.a * (s * 0.07 + spot * 2.6));
+#ifdef NIGHT
+    float top = max(r.y, 0.0);
+    top *= top;
+    top *= top;
+    top *= top;
+    c += lit * (C.a * top * top * 0.10);
+#endif
+#endif
+    result = vec4(film(hazed(c + E.rgb, vec2(N.w, max(E.w, 0.0)))), E.w < 0.0 ? 0.5 : 1.0);
+}

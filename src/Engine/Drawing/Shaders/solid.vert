@@ -1,0 +1,18 @@
+out vec4 W;      // place, daylight
+out vec4 N;      // normal, haze
+flat out vec4 C; // colour, gloss
+flat out vec4 E; // light it gives; w: the sun's share in the haze, below 0 for fine writing
+
+void main()
+{
+    vec3 w = worldPlace();
+    vec2 h = hazeAt(w);
+    W = vec4(w, color.a);
+    N = vec4(worldNormal(), h.x);
+    vec3 own = ownColor.rgb * ownColor.rgb;
+    vec3 c = color.rgb * color.rgb;
+    vec3 painted = tint.rgb * tint.rgb * (c * 2.8);
+    C = vec4(mix(c, painted, finish.x) * own, finish.y);
+    E = vec4(c * own * (glowing() * 6.0), finish.w > 0.5 ? -1.0 : h.y);
+    gl_Position = viewProjection * vec4(w, 1.0);
+}

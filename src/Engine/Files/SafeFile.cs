@@ -1,0 +1,46 @@
+namespace Kerbline.Engine;
+
+/// <summary>
+/// Writes a whole file under a new name and lets it take the old one's place. Whatever happens meanwhile, one of the two is there
+/// complete. From any thread.
+/// </summary>
+internal static class SafeFile
+{
+    private const string Mark = ".new";
+
+    public static bool IsUnfinished(string path) => path.EndsWith(Mark);
+
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        // Two games may share one folder: each has its own unfinished file.
+        string unfinished = $"{path}.{Environment.ProcessId}{Mark}";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+
+            File.Move(unfinished, path, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Remove(unfinished);
+            throw new IOException($"{path} was not written, and what was there before is untouched: {error.Message}", error);
+        }
+    }
+
+    private static void Remove(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The fault that brought us here is the one to report.
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using Kerbline.Engine.Hosting;
+
+namespace Kerbline.Engine;
+
+/// <summary>The journal of one run: its last lines, and all of them in a file. The file of the run before stays beside it.</summary>
+internal sealed class JournalBook
+{
+    private const int Remembered = 500;
+
+    private readonly Lock gate = new();
+    private readonly Queue<JournalLine> recent = new();
+    private StreamWriter? file;
+    private bool isClosed;
+
+    public IReadOnlyList<JournalLine> Recent
+    {
+        get
+        {
+            lock (gate)
+                return recent.ToArray();
+        }
+    }
+
+    public void Add(JournalLine line, Host run)
+    {
+        lock (gate)
+        {
+            recent.Enqueue(line);
+            if (recent.Count > Remembered)
+                recent.Dequeue();
+
+            if (isClosed)
+                return;
+
+            try
+            {
+                file ??= Open(run);
+                file.WriteLine($"{line.Time:yyyy-MM-dd HH:mm:ss.fff} {Journal.ForPeople(line)}");
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                isClosed = true;
+                Console.Error.WriteLine($"The journal cannot be written, so only the console has it: {error.Message}");
+            }
+        }
+    }
+
+    private StreamWriter Open(Host run)
+    {
+        string path = Path.Combine(PlayerFolder.Of(run.Options), "journal.txt");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (File.Exists(path))
+            File.Move(path, Path.ChangeExtension(path, "before.txt"), overwrite: true);
+
+        run.Ended += Close;
+        return new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete))
+        {
+            AutoFlush = true // the last lines before a crash are the ones that matter
+        };
+    }
+
+    private void Close()
+    {
+        lock (gate)
+        {
+            isClosed = true;
+            file?.Dispose();
+            file = null;
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using NLayer;
+using NVorbis;
+
+namespace Kerbline.Engine.Sound;
+
+/// <summary>Turns the bytes of a sound file into a clip. On any thread.</summary>
+internal static class SoundFile
+{
+    private const int piece = 1 << 16;
+
+    /// <exception cref="InvalidDataException">Of no known kind, or damaged.</exception>
+    public static SoundClip Decode(string name, byte[] file, CancellationToken cancel)
+    {
+        if (file.AsSpan().StartsWith("RIFF"u8))
+            return Wave(name, file);
+
+        try
+        {
+            return file.AsSpan().StartsWith("OggS"u8) ? Ogg(name, file, cancel) : Mp3(name, file, cancel);
+        }
+        catch (Exception error) when (error is not (OperationCanceledException or InvalidDataException))
+        {
+            throw new InvalidDataException($"The sound \"{name}\" cannot be read.", error);
+        }
+    }
+
+    private static SoundClip Ogg(string name, byte[] file, CancellationToken cancel)
+    {
+        using var reader = new VorbisReader(new MemoryStream(file), true);
+        return Collect(name, reader.Channels, reader.SampleRate, cancel, buffer => reader.ReadSamples(buffer));
+    }
+
+    private static SoundClip Mp3(string name, byte[] file, CancellationToken cancel)
+    {
+        using var reader = new MpegFile(new MemoryStream(file));
+        return Collect(name, reader.Channels, reader.SampleRate, cancel, buffer => reader.ReadSamples(buffer, 0, buffer.Length));
+    }
+
+    private static SoundClip Collect(string name, int channels, int rate, CancellationToken cancel, Func<float[], int> read)
+    {
+        if (channels < 1 || rate < 1)
+            throw new InvalidDataException($"The sound \"{name}\" is of no known kind.");
+
+        var samples = new List<short>();
+        float[] buffer = new float[piece / channels * channels];
+        for (int count = read(buffer); count > 0; count = read(buffer))
+        {
+            cancel.ThrowIfCancellationRequested();
+            foreach (float sample in buffer.AsSpan(0, count))
+                samples.Add((short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
+        }
+
+        return SoundClip.FromSamples(name, samples.ToArray(), channels, rate);
+    }
+
+    private static SoundClip Wave(string name, ReadOnlySpan<byte> file)
+    {
+        ReadOnlySpan<byte> format = default;
+        ReadOnlySpan<byte> data = default;
+        for (var rest = file[Math.Min(12, file.Length)..]; rest.Length >= 8;)
+        {
+            // The length is not trusted: recorders that were cut off write 0 or too much.
+            long length = BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]);
+            var content = rest.Slice(8, (int)Math.Min(length, rest.Length - 8));
+            if (rest.StartsWith("fmt "u8))
+                format = content;
+            else if (rest.StartsWith("data"u8))
+                data = content;
+            rest = rest[(int)Math.Min(8 + length + (length & 1), rest.Length)..];
+        }
+
+        if (format.Length < 16)
+            throw new InvalidDataException($"The sound \"{name}\" has no description of its format.");
+
+        int kind = BinaryPrimitives.ReadUInt16LittleEndian(format);
+        int channels = BinaryPrimitives.ReadUInt16LittleEndian(format[2..]);
+        int rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);
+        int bits = BinaryPrimitives.ReadUInt16LittleEndian(format[14..]);
+        if (kind == 0xFFFE && format.Length >= 26)
+            kind = BinaryPrimitives.ReadUInt16LittleEndian(format[24..]); // the extended form names the kind further behind
+
+        if (channels is < 1 or > 8 || rate < 1 || (kind, bits) is not ((1, 8) or (1, 16) or (1, 24) or (1, 32) or (3, 32)))
+            throw new InvalidDataException($"The sound \"{name}\" has an unknown format ({kind}, {bits} bits).");
+
+        return SoundClip.FromSamples(name, Samples(data, kind == 3, bits / 8), channels, rate);
+    }
+
+    private static short[] Samples(ReadOnlySpan<byte> data, bool isFloat, int size)
+    {
+        short[] samples = new short[data.Length / size];
+        for (int i = 0; i < samples.Length; i++)
+        {
+            var sample = data.Slice(i * size, size);
+            samples[i] = size switch
+            {
+                1 => (short)((sample[0] - 128) << 8),
+                _ when isFloat => (short)MathF.Round(Math.Clamp(MemoryMarshal.Read<float>(sample), -1, 1) * short.MaxValue),
+                _ => BinaryPrimitives.ReadInt16LittleEndian(sample[(size - 2)..]) // the upper 16 bits
+            };
+        }
+
+        return samples;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Kerbline.Engine;
+
+/// <summary>What the clocks of one run show; only the host turns them on.</summary>
+internal sealed class ClockState
+{
+    /// <summary>Seconds. A longer frame counts as one of this length.</summary>
+    private const float longestFrame = 1 / 3f;
+
+    /// <summary>Seconds of steps that one frame may run; what is left over is dropped.</summary>
+    private const double longestCatchUp = 0.1;
+
+    private readonly long began = System.Diagnostics.Stopwatch.GetTimestamp();
+    private double unspent;
+    private double stepTime;
+
+    public double Now { get; private set; }
+
+    public float Delta { get; private set; }
+
+    public float SmoothDelta { get; private set; }
+
+    public double RealNow { get; private set; }
+
+    public float RealDelta { get; private set; }
+
+    public long FrameCount { get; private set; }
+
+    public bool InPhysicsStep { get; private set; }
+
+    public double StepTime => stepTime;
+
+    public double Exact => System.Diagnostics.Stopwatch.GetElapsedTime(began).TotalSeconds;
+
+    /// <summary>Share of a step that has passed since the last one, for drawing.</summary>
+    public float ShareOfStep => (float)(unspent / Clock.Step);
+
+    public void BeginFrame(float seconds)
+    {
+        const float share = 0.2f; // of the new frame in the smooth value
+
+        FrameCount++;
+        RealNow += seconds;
+        RealDelta = Math.Min(seconds, longestFrame);
+        Delta = RealDelta * Clock.Scale;
+        SmoothDelta = FrameCount == 1 ? Delta : SmoothDelta + (Delta - SmoothDelta) * share;
+        Now += Delta;
+        unspent = Math.Min(unspent + Delta, Math.Max(longestCatchUp, Clock.Step));
+    }
+
+    public bool BeginStep()
+    {
+        // The last digit of many added frames must not decide whether a step comes now or a frame later.
+        if (Clock.Scale == 0 || unspent < Clock.Step - 1e-6)
+            return false;
+
+        unspent = Math.Max(0, unspent - Clock.Step);
+        stepTime = Now - unspent;
+        InPhysicsStep = true;
+        return true;
+    }
+
+    public void EndStep() => InPhysicsStep = false;
+}

@@ -1,0 +1,16 @@
+using Velmorin.Events;
+
+namespace FilteredLogger;
+
+/// <summary>Commands that write a line to the log.</summary>
+public static class LogEvents
+{
+    [EventMethod]
+    public static void Info(string message) => Log.Info(message);
+
+    [EventMethod]
+    public static void Warning(string message) => Log.Warning(message);
+
+    [EventMethod]
+    public static void Error(string message) => Log.Error(message);
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using System.Text;
+using Kerbline.Engine.Interface;
+
+namespace Velmorin.Utility;
+
+/// <summary>Letter case, fonts and line preparation of shown texts.</summary>
+public static class TextUtility
+{
+    public static Font DefaultFont => Font.Default;
+
+    public static string ToCase(string item, TextCaseFormat format) => format switch
+    {
+        TextCaseFormat.Upper => item.ToUpper(CultureInfo.CurrentCulture),
+        TextCaseFormat.Lower => item.ToLower(CultureInfo.CurrentCulture),
+        TextCaseFormat.Sentence => ToSentenceCase(item, '.'),
+        TextCaseFormat.Title => CultureInfo.CurrentCulture.TextInfo.ToTitleCase(item.ToLower(CultureInfo.CurrentCulture)),
+        _ => item,
+    };
+
+    /// <summary>
+    /// Small letters, and a capital at the start of each piece between delimiters. A blank after a delimiter is itself the first
+    /// character of its piece.
+    /// </summary>
+    public static string ToSentenceCase(string item, char delimiter)
+    {
+        string text = item.Trim();
+        return text.Contains(delimiter)
+            ? string.Join(delimiter, text.Split(delimiter).Select(Capitalize)).TrimEnd(delimiter)
+            : Capitalize(text);
+    }
+
+    /// <summary>The font itself when it can show the whole text, else the game's own font and a line in the log.</summary>
+    public static Font ValidateText(Font sourceFont, string text) =>
+        FindMissing(text, character => sourceFont.Has(character)) ? DefaultFont : sourceFont;
+
+    /// <summary>Warns of the first character that cannot be shown; true when there is one. Line ends and marks need no picture.</summary>
+    internal static bool FindMissing(string text, Func<int, bool> has)
+    {
+        foreach (var rune in text.EnumerateRunes())
+        {
+            if (Rune.IsControl(rune) || Rune.GetUnicodeCategory(rune) == UnicodeCategory.Format || has(rune.Value))
+                continue;
+
+            Log.WarningFormat("Unsupported character {0} ({1}) in text \"{2}\"", rune, rune.Value, text);
+            return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Right-to-left text loses empty lines at its start; then the letter case is applied.</summary>
+    public static string GetNonWrappedVisualStringFromBdiString(string text, bool rightToLeft, TextCaseFormat caseFormat) =>
+        ToCase(rightToLeft ? FormatArabicText(text) : text, caseFormat);
+
+    private static string FormatArabicText(string text) =>
+        string.Join('\n', text.ReplaceLineEndings("\n").Split('\n').SkipWhile(line => line == ""));
+
+    private static string Capitalize(string piece)
+    {
+        string small = piece.ToLower(CultureInfo.CurrentCulture);
+        return small == "" ? "" : char.ToUpper(small[0], CultureInfo.CurrentCulture) + small[1..];
+    }
+}
