@@ -104,6 +104,13 @@ internal sealed class PhysicsBody
     /// <summary>Whether there is any body that it passes through.</summary>
     public bool HasIgnored { get; set; }
 
+    /// <summary>The mass centre has another place in the body.</summary>
+    public event Action? CentreChanged;
+
+    public Vector3 PointToWorld(Vector3 point) => Position + Vector3.Transform(point, Rotation);
+
+    public Vector3 PointToLocal(Vector3 point) => Vector3.Transform(point - Position, Quaternion.Conjugate(Rotation));
+
     public Vector3 VelocityAt(Vector3 point)
     {
         ref var data = ref library.Data;
@@ -135,7 +142,7 @@ internal sealed class PhysicsBody
         }
 
         library.ClearContactCache();
-        World.CentreMoved(this);
+        CentreChanged?.Invoke();
     }
 
     /// <summary>Moves it without a push; its speed stays.</summary>

@@ -67,9 +67,6 @@ internal sealed class PhysicsWorld : IDisposable
     /// <summary>A body that fell out of the world; it sleeps now.</summary>
     public event Action<PhysicsBody>? Lost;
 
-    /// <summary>The mass centre has another place in its body.</summary>
-    public event Action<PhysicsBody>? CentreChanged;
-
     public PhysicsBody AddBody(Vector3 position, Quaternion rotation, BodyKind kind = BodyKind.Dynamic, Body? owner = null)
     {
         var motion = kind == BodyKind.Dynamic ? MotionType.Dynamic : MotionType.Kinematic;
@@ -212,8 +209,6 @@ internal sealed class PhysicsWorld : IDisposable
     }
 
     public bool Meet(PhysicsShape first, PhysicsShape second) => layers.Meet(first.Layer, second.Layer);
-
-    public void CentreMoved(PhysicsBody body) => CentreChanged?.Invoke(body);
 
     public void Dispose() => Library.Dispose();
 
