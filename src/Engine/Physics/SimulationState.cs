@@ -24,6 +24,13 @@ internal sealed class SimulationState : IDisposable
 
     public MeshForms Forms { get; } = new();
 
+    /// <summary>All working ones.</summary>
+    public List<Joint> Joints { get; } = [];
+
+    public SimpleWheels Wheels { get; } = new();
+
+    public VisitorLists Visitors { get; } = new();
+
     /// <summary>Between the last two steps, which transforms show now; 1 shows the true poses.</summary>
     public float Share { get; private set; } = 1;
 
@@ -94,10 +101,18 @@ internal sealed class SimulationState : IDisposable
         foreach (var body in World.Movers)
             body.Owner?.BeginStep();
 
+        foreach (var joint in Joints)
+            joint.BeginStep(World);
+
+        Wheels.Step(Clock.Step);
         World.Step(Clock.Step);
+        for (int i = Joints.Count - 1; i >= 0; i--)
+            Joints[i].EndStep(Clock.Step); // breaks and leaves the list
+
         ShowPoses(1);
         hooks.TellVolumes();
         hooks.TellContacts();
+        Visitors.Check(World.Volumes);
     }
 
     /// <param name="share">0: poses before the last step, 1: after it.</param>

@@ -221,14 +221,20 @@ internal sealed class PhysicsBody
         AngularVelocity += TurnFrom(Vector3.Cross(point - data.Position.ToEngine(), impulse));
     }
 
+    /// <summary>It stands on wheels: those roll on below the speed at which other things may fall asleep.</summary>
+    public void Rolls() => library.DeactivationThreshold = (0.02f, 0.02f);
+
     public void Wake() => library.SetActivationState(true);
 
+    /// <summary>No speed, and no memory in its joints of what they held against.</summary>
     public void Stop()
     {
         library.Velocity = JVector.Zero;
         library.AngularVelocity = JVector.Zero;
         force = default;
         torque = default;
+        foreach (var constraint in library.Constraints)
+            constraint.ResetWarmStart();
     }
 
     /// <summary>At once when nothing touches it; else as soon as what touches it has come to rest, too.</summary>
