@@ -74,53 +74,30 @@ internal sealed class Caster
         return SortedHits();
     }
 
-    public bool Sweep<T>(in T form, Quaternion turn, Vector3 from, Vector3 direction, float length, in CastQuery query,
-        out CastHit hit) where T : ISupportMappable
+    /// <summary>A ball that moves on a line.</summary>
+    public bool Ball(Vector3 from, float radius, Vector3 direction, float length, in CastQuery query, out CastHit hit)
     {
         hit = default;
-        if (!Begin(from, direction, ref length, query))
-            return false;
-
-        bool isHit = SweepIn(world.Library.DynamicTree, form, turn, length, ref hit);
-        return (query.Volumes && SweepIn(world.Volumes.Tree, form, turn, isHit ? hit.Distance : length, ref hit)) || isHit;
+        return radius > 0 && Sweep(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, from, direction, length, query, out hit);
     }
 
-    public ReadOnlySpan<CastHit> SweepAll<T>(in T form, Quaternion turn, Vector3 from, Vector3 direction, float length,
-        in CastQuery query) where T : ISupportMappable
-    {
-        if (!Begin(from, direction, ref length, query))
-            return [];
+    public ReadOnlySpan<CastHit> BallAll(Vector3 from, float radius, Vector3 direction, float length, in CastQuery query) =>
+        radius > 0
+            ? SweepAll(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, from, direction, length, query)
+            : [];
 
-        var (start, along, rotation) = (this.from.ToLibrary(), this.direction.ToLibrary(), turn.ToLibrary());
-        world.Library.DynamicTree.SweepCast(form, rotation, start, along, length, maySweepHit, takeSweepHit,
-            out _, out _, out _, out _, out _);
-        if (query.Volumes)
-        {
-            world.Volumes.Tree.SweepCast(form, rotation, start, along, length, maySweepHit, takeSweepHit,
-                out _, out _, out _, out _, out _);
-        }
+    /// <summary>A box that moves on a line without turning.</summary>
+    public ReadOnlySpan<CastHit> BoxAll(Bounds box, Quaternion turn, Vector3 direction, float length, in CastQuery query) =>
+        IsSolid(box) && turn.IsFinite()
+            ? SweepAll(SupportPrimitives.CreateBox(box.Extents.ToLibrary()), turn, box.Centre, direction, length, query)
+            : [];
 
-        return SortedHits();
-    }
+    /// <summary>Everything that overlaps a ball now, in no order.</summary>
+    public ReadOnlySpan<PhysicsShape> InBall(Vector3 centre, float radius, in CastQuery query) =>
+        radius > 0 ? Within(SupportPrimitives.CreateSphere(radius), centre, Quaternion.Identity, query) : [];
 
-    /// <summary>Everything that overlaps a form now, in no order.</summary>
-    public ReadOnlySpan<PhysicsShape> Within<T>(in T form, Vector3 place, Quaternion turn, in CastQuery query)
-        where T : ISupportMappable
-    {
-        found.Clear();
-        question++;
-        this.query = query;
-        if (!place.IsFinite() || !turn.IsFinite())
-            return [];
-
-        ShapeHelper.CalculateBoundingBox(form, turn.ToLibrary(), place.ToLibrary(), out var box);
-        var search = new Search<T>(this, form, turn.ToLibrary(), place.ToLibrary());
-        world.Library.DynamicTree.Query(ref search, box);
-        if (query.Volumes)
-            world.Volumes.Tree.Query(ref search, box);
-
-        return CollectionsMarshal.AsSpan(found);
-    }
+    public ReadOnlySpan<PhysicsShape> InBox(Bounds box, Quaternion turn, in CastQuery query) =>
+        IsSolid(box) ? Within(SupportPrimitives.CreateBox(box.Extents.ToLibrary()), box.Centre, turn, query) : [];
 
     /// <summary>Whether two colliders overlap now; both may be meshes or volumes.</summary>
     public bool Overlap(PhysicsShape first, PhysicsShape second)
@@ -151,6 +128,53 @@ internal sealed class Caster
         return false;
     }
 
+    private bool Sweep<T>(T form, Quaternion turn, Vector3 from, Vector3 direction, float length, in CastQuery query,
+        out CastHit hit) where T : ISupportMappable
+    {
+        hit = default;
+        if (!Begin(from, direction, ref length, query))
+            return false;
+
+        bool isHit = SweepIn(world.Library.DynamicTree, form, turn, length, ref hit);
+        return (query.Volumes && SweepIn(world.Volumes.Tree, form, turn, isHit ? hit.Distance : length, ref hit)) || isHit;
+    }
+
+    private ReadOnlySpan<CastHit> SweepAll<T>(T form, Quaternion turn, Vector3 from, Vector3 direction, float length,
+        in CastQuery query) where T : ISupportMappable
+    {
+        if (!Begin(from, direction, ref length, query))
+            return [];
+
+        var (start, along, rotation) = (this.from.ToLibrary(), this.direction.ToLibrary(), turn.ToLibrary());
+        world.Library.DynamicTree.SweepCast(form, rotation, start, along, length, maySweepHit, takeSweepHit,
+            out _, out _, out _, out _, out _);
+        if (query.Volumes)
+        {
+            world.Volumes.Tree.SweepCast(form, rotation, start, along, length, maySweepHit, takeSweepHit,
+                out _, out _, out _, out _, out _);
+        }
+
+        return SortedHits();
+    }
+
+    private ReadOnlySpan<PhysicsShape> Within<T>(T form, Vector3 place, Quaternion turn, in CastQuery query)
+        where T : ISupportMappable
+    {
+        found.Clear();
+        question++;
+        this.query = query;
+        if (!place.IsFinite() || !turn.IsFinite())
+            return [];
+
+        ShapeHelper.CalculateBoundingBox(form, turn.ToLibrary(), place.ToLibrary(), out var box);
+        var search = new Search<T>(this, form, turn.ToLibrary(), place.ToLibrary());
+        world.Library.DynamicTree.Query(ref search, box);
+        if (query.Volumes)
+            world.Volumes.Tree.Query(ref search, box);
+
+        return CollectionsMarshal.AsSpan(found);
+    }
+
     private bool Begin(Vector3 from, Vector3 direction, ref float length, in CastQuery query)
     {
         float size = direction.Length();
@@ -165,6 +189,8 @@ internal sealed class Caster
         hits.Clear();
         return true;
     }
+
+    private static bool IsSolid(Bounds box) => box.Size is { X: > 0, Y: > 0, Z: > 0 } && box.Size.IsFinite();
 
     private bool IsWanted(IDynamicTreeProxy proxy)
     {

@@ -26,9 +26,10 @@ internal sealed class PhysicsBody
         this.library = library;
         library.Tag = this;
         library.MotionType = motion;
+        IsScenery = motion == MotionType.Static;
         library.Damping = (0, 0);
         library.DeactivationThreshold = (0.1f, 0.1f);
-        if (motion == MotionType.Static)
+        if (IsScenery)
             library.Friction = 0; // the pair has the larger value: so the moving body's own counts
 
         Place(position, rotation);
@@ -47,7 +48,7 @@ internal sealed class PhysicsBody
 
     public bool IsInWorld => library.IsValid;
 
-    public bool IsScenery => library.MotionType == MotionType.Static;
+    public bool IsScenery { get; }
 
     public bool IsDynamic => library.MotionType == MotionType.Dynamic;
 
@@ -87,6 +88,12 @@ internal sealed class PhysicsBody
 
     /// <summary>Lost in a second, as shares of velocity and of turning.</summary>
     public (float Velocity, float Turning) Drag { get; set; }
+
+    public bool MaySleep
+    {
+        get => library.DeactivationTime != TimeSpan.MaxValue;
+        set => library.DeactivationTime = value ? TimeSpan.FromSeconds(1) : TimeSpan.MaxValue;
+    }
 
     /// <summary>False: it passes through everything.</summary>
     public bool Touches { get; set; } = true;
@@ -149,8 +156,9 @@ internal sealed class PhysicsBody
     /// <summary>Arrives there at the end of the next step, and pushes what is in the way with a real speed.</summary>
     public void Lead(Vector3 position, Quaternion rotation) => target = (position, rotation);
 
-    public void SetMotion(MotionType motion)
+    public void SetKind(BodyKind kind)
     {
+        var motion = kind == BodyKind.Dynamic ? MotionType.Dynamic : MotionType.Kinematic;
         if (library.MotionType == motion)
             return;
 
@@ -189,9 +197,8 @@ internal sealed class PhysicsBody
             return;
 
         ref var data = ref library.Data;
-        library.Velocity = data.Velocity + impulse.ToLibrary() * (1 / mass);
-        var turn = JVector.Cross(point.ToLibrary() - data.Position, impulse.ToLibrary());
-        library.AngularVelocity = data.AngularVelocity + JVector.Transform(turn, WorldInverseInertia());
+        Velocity += impulse / mass;
+        AngularVelocity += TurnFrom(Vector3.Cross(point - data.Position.ToEngine(), impulse));
     }
 
     public void Wake() => library.SetActivationState(true);
@@ -300,8 +307,9 @@ internal sealed class PhysicsBody
     private JVector LibraryPosition(Vector3 position, Quaternion rotation) =>
         (position + Vector3.Transform(CentreOfMass, rotation)).ToLibrary();
 
-    /// <summary>The library renews its own only in the next step.</summary>
-    private JSymmetricMatrix WorldInverseInertia() => library.Data.InverseInertiaWorld;
+    /// <summary>Of a turning push about the mass centre. The library's own matrix is that of the last step.</summary>
+    private Vector3 TurnFrom(Vector3 push) =>
+        Vector3.Transform(Vector3.Transform(push, Quaternion.Conjugate(Rotation)) / inertia, Rotation);
 
     /// <summary>The shorter way round, as axis times angle.</summary>
     private static Vector3 TurnBetween(Quaternion from, Quaternion to)

@@ -8,14 +8,14 @@ namespace Kerbline.Engine.Physics;
 /// <summary>
 /// Bodies, colliders and the solver, without scene objects. One thread; the same calls give the same result on every run.
 /// </summary>
-internal sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
+internal sealed class PhysicsWorld : IDisposable
 {
     /// <summary>Metres from the middle of the world; beyond it rounding spoils everything, and what falls off ends there.</summary>
     public const float Reach = 20000;
 
     private readonly LayerTable layers;
     private readonly List<PhysicsBody> movers = [];
-    private readonly HashSet<(PhysicsBody, PhysicsBody)> ignored = [];
+    private readonly IgnoredPairs ignored = new();
     private int layerVersion;
     private int bodyCount;
     private int shapeCount;
@@ -25,20 +25,20 @@ internal sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     {
         this.layers = layers;
         layerVersion = layers.Version;
+        Contacts = new ContactWatch(this);
+        Volumes = new VolumeWatch(this);
+        Casts = new Caster(this);
         Library = new Jitter2.World
         {
             SubstepCount = 4,
             SolverIterations = (4, 2),
             SolveMode = SolveMode.Deterministic,
             NarrowPhaseFilter = new SceneryFilter(this),
-            BroadPhaseFilter = this
+            BroadPhaseFilter = ignored
         };
         Library.DynamicTree.Filter = CanMeet;
         Library.PreSubStep += BeginPart;
         Library.PostSubStep += _ => Contacts.AddImpulses();
-        Contacts = new ContactWatch(this);
-        Volumes = new VolumeWatch(this);
-        Casts = new Caster(this);
     }
 
     public Jitter2.World Library { get; }
@@ -56,7 +56,7 @@ internal sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     }
 
     /// <summary>All bodies but scenery, by order of coming.</summary>
-    public IReadOnlyList<PhysicsBody> Movers => movers;
+    public List<PhysicsBody> Movers => movers;
 
     /// <summary>Grows when scenery comes, goes or moves.</summary>
     public int SceneryVersion { get; private set; }
@@ -67,14 +67,17 @@ internal sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     /// <summary>The mass centre has another place in its body.</summary>
     public event Action<PhysicsBody>? CentreChanged;
 
-    public PhysicsBody AddBody(MotionType motion, Vector3 position, Quaternion rotation, Body? owner = null)
+    public PhysicsBody AddBody(Vector3 position, Quaternion rotation, BodyKind kind = BodyKind.Dynamic, Body? owner = null)
     {
+        var motion = kind == BodyKind.Dynamic ? MotionType.Dynamic : MotionType.Kinematic;
         var body = new PhysicsBody(this, Library.CreateRigidBody(), ++bodyCount, motion, position, rotation) { Owner = owner };
-        if (!body.IsScenery)
-            movers.Add(body);
-
+        movers.Add(body);
         return body;
     }
+
+    /// <summary>One for each building or piece of road, so that each gives contacts of its own.</summary>
+    public PhysicsBody AddScenery(Vector3 position, Quaternion rotation) =>
+        new(this, Library.CreateRigidBody(), ++bodyCount, MotionType.Static, position, rotation);
 
     /// <summary>With all its colliders.</summary>
     public void Remove(PhysicsBody body)
@@ -83,9 +86,7 @@ internal sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
             Remove(body.Shapes[i]);
 
         movers.Remove(body);
-        if (body.HasIgnored)
-            ignored.RemoveWhere(pair => pair.Item1 == body || pair.Item2 == body);
-
+        ignored.Forget(body);
         Library.Remove(body.Library);
     }
 
@@ -152,12 +153,9 @@ internal sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
 
     public void Ignore(PhysicsBody first, PhysicsBody second, bool ignore)
     {
-        bool changed = ignore ? ignored.Add(PairOf(first, second)) : ignored.Remove(PairOf(first, second));
-        if (!changed)
+        if (!ignored.Set(first, second, ignore))
             return;
 
-        first.HasIgnored |= ignore;
-        second.HasIgnored |= ignore;
         ContactsChanged(first);
         ContactsChanged(second);
     }
@@ -200,14 +198,6 @@ internal sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     public void CentreMoved(PhysicsBody body) => CentreChanged?.Invoke(body);
 
     public void Dispose() => Library.Dispose();
-
-    /// <summary>Asked in each step, so it may change at any time.</summary>
-    bool IBroadPhaseFilter.Filter(IDynamicTreeProxy proxyA, IDynamicTreeProxy proxyB)
-    {
-        PhysicsBody first = ((IPiece)proxyA).Shape.Body, second = ((IPiece)proxyB).Shape.Body;
-        return first.Touches && second.Touches
-            && !(first.HasIgnored && second.HasIgnored && ignored.Contains(PairOf(first, second)));
-    }
 
     /// <summary>Asked only when two boxes begin to overlap.</summary>
     private bool CanMeet(IDynamicTreeProxy proxyA, IDynamicTreeProxy proxyB)
@@ -270,7 +260,4 @@ internal sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
         if (body.IsAsleep)
             body.Wake();
     }
-
-    private static (PhysicsBody, PhysicsBody) PairOf(PhysicsBody first, PhysicsBody second) =>
-        first.Id < second.Id ? (first, second) : (second, first);
 }

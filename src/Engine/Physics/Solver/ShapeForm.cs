@@ -60,15 +60,9 @@ internal abstract class ShapeForm
         if (MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < 10 * thinnest)
             return Box((min + max) / 2, size);
 
-        try
-        {
-            var hull = new ConvexHullShape(ShapeHelper.MakeHull(corners, 2));
-            return new ConvexForm(hull.Clone);
-        }
-        catch (InvalidOperationException)
-        {
-            return Box((min + max) / 2, size); // all points lie on one slanting plane
-        }
+        // Only the outermost points count for the library; the fewer there are, the faster it is.
+        var cloud = new PointCloudShape(ShapeHelper.SampleHull(corners.AsSpan(), 3));
+        return new ConvexForm(cloud.Clone);
     }
 
     /// <param name="parts">Number of indices of each part; empty: one part.</param>

@@ -18,6 +18,8 @@ internal sealed class VolumeWatch(PhysicsWorld world)
     private readonly List<(int, int)> over = [];
     private int step;
 
+    public PhysicsWorld World => world;
+
     public DynamicTree Tree { get; } = new(static (_, _) => false);
 
     /// <summary>What is to be told after the last step.</summary>
@@ -127,7 +129,7 @@ internal sealed class VolumeWatch(PhysicsWorld world)
         {
             var piece = (ConvexPiece)proxy;
             var volume = piece.Shape;
-            if (volume.Body != visitor.Body && watch.world.Meet(volume, visitor) && piece.Overlaps(visitor.Convex!))
+            if (volume.Body != visitor.Body && watch.World.Meet(volume, visitor) && piece.Overlaps(visitor.Convex!))
                 watch.Found(volume, visitor);
         }
     }
@@ -138,7 +140,7 @@ internal sealed class VolumeWatch(PhysicsWorld world)
         public void Add(in IDynamicTreeProxy proxy)
         {
             var solid = ((IPiece)proxy).Shape;
-            if (solid.Body.IsScenery && watch.world.Meet(volume, solid)
+            if (solid.Body.IsScenery && watch.World.Meet(volume, solid)
                 && volume.Convex!.Overlaps((RigidBodyShape)proxy))
             {
                 watch.Found(volume, solid);
