@@ -49,7 +49,7 @@ internal static class FirstPicture
         float place = 0;
         foreach (char letter in name)
         {
-            canvas.DrawText(letter.ToString(), place, 0, font, paint);
+            canvas.DrawText(letter.ToString(), place, 0, SKTextAlign.Left, font, paint);
             place += font.MeasureText([letter]) + gap;
         }
 
