@@ -5,9 +5,10 @@ namespace Kerbline.Engine.Interface;
 /// <summary>A font file with its cuts, made when first asked for.</summary>
 internal sealed class FontFamily(SKTypeface typeface) : Font
 {
+    private readonly FontFace plain = new(typeface);
     private readonly Dictionary<(int Weight, int Width), FontCut> cuts = [];
 
-    public override bool Has(int character) => typeface.ContainsGlyph(character);
+    public override bool Has(int character) => plain.Glyph(character) != 0;
 
     public override bool CanShow(int character) => Has(character) || SystemFonts.Find(character, bold: false) != null;
 
