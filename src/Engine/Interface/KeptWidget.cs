@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Kerbline.Engine.Interface;
 
 /// <summary>What a kept picture shows of one widget. While these values stay equal, nothing is painted.</summary>
-/// <param name="Look">Stands for version, place, size, cover and clips.</param>
-/// <param name="Pixels">All that it can have painted, in pixels of its panel.</param>
+/// <param name="look">Stands for version, place, size, cover and clips.</param>
+/// <param name="pixels">All that it can have painted, in pixels of its panel.</param>
 internal readonly struct KeptWidget(Widget widget, int number, int look, SKRectI pixels)
 {
     public Widget Widget => widget;

@@ -5,9 +5,11 @@ namespace Kerbline.Engine.Sound;
 /// <summary>A clip whose samples lie in memory, as float or with 16 bits.</summary>
 internal sealed class Recording<T> : SoundClip where T : unmanaged, INumber<T>
 {
-    private readonly T[] samples;
     private readonly float unit;
     private readonly int frames;
+    private T[] samples;
+    private Func<T[]>? make;
+    private bool isReady;
 
     /// <param name="unit">What one step of a sample is worth.</param>
     public Recording(string name, T[] samples, float unit, int channels, int rate)
@@ -20,6 +22,17 @@ internal sealed class Recording<T> : SoundClip where T : unmanaged, INumber<T>
         this.samples = samples;
         this.unit = unit;
         frames = samples.Length / channels;
+        isReady = true;
+    }
+
+    /// <param name="make">Brings the samples when they are wanted.</param>
+    public Recording(string name, int frames, Func<T[]> make, float unit, int channels, int rate)
+        : this(name, [], unit, channels, rate)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(frames, 1);
+        this.frames = frames;
+        this.make = make;
+        isReady = false;
     }
 
     public override float Length => frames / (float)Rate;
@@ -27,6 +40,36 @@ internal sealed class Recording<T> : SoundClip where T : unmanaged, INumber<T>
     public override int Channels { get; }
 
     public override int Rate { get; }
+
+    internal override bool IsReady => Volatile.Read(ref isReady);
+
+    internal override void Want()
+    {
+        if (make is not { } maker)
+            return;
+
+        make = null;
+        Background.Run(_ =>
+        {
+            try
+            {
+                T[] made = maker();
+                if (made.Length != frames * Channels)
+                    throw new InvalidDataException($"\"{Name}\" has {made.Length} samples in place of {frames * Channels}.");
+
+                samples = made;
+            }
+            finally
+            {
+                // A failure is in the journal; the sound is silence then, and ends in time.
+                if (samples.Length == 0)
+                    samples = new T[frames * Channels];
+                Volatile.Write(ref isReady, true);
+            }
+
+            return true;
+        });
+    }
 
     internal override Playhead Open(double seconds) =>
         new() { Position = Math.Clamp(seconds * Rate, 0, Math.Max(0, frames - 1)) };

@@ -39,6 +39,13 @@ public static class SoundOutput
             throw new InvalidOperationException("The sound card fetches the sound already.");
 
         Direct();
+        WantRunning();
+        foreach (var voice in Mixer.Voices)
+        {
+            while (voice is { State: Voice.Stage.Running, Clip.IsReady: false })
+                Thread.Sleep(1);
+        }
+
         Mixer.Mix(samples);
     }
 
@@ -59,7 +66,10 @@ public static class SoundOutput
         Ears.Follow(Clock.Delta);
         Direct();
         if (device.Value != null)
+        {
+            WantRunning();
             return;
+        }
 
         double frames = owed.Value + Clock.RealDelta * (double)Mixer.Rate;
         owed.Value = frames - Math.Floor(frames);
@@ -80,6 +90,15 @@ public static class SoundOutput
         }
 
         mixer.Choose();
+    }
+
+    private static void WantRunning()
+    {
+        foreach (var voice in Mixer.Voices)
+        {
+            if (voice.State == Voice.Stage.Running)
+                voice.Clip?.Want();
+        }
     }
 
     private static void TakeBack(Voice voice)

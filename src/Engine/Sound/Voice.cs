@@ -99,7 +99,7 @@ internal sealed class Voice
         {
             leader.Aim(piece, frames);
             (head.Position, head.Step, head.Bend, pitch) = (leader.head.Position, leader.head.Step, leader.head.Bend, leader.pitch);
-            isStanding = leader.isStanding;
+            isStanding = leader.isStanding || !leader.clip.IsReady;
             return;
         }
 
@@ -125,6 +125,12 @@ internal sealed class Voice
     {
         int frames = heard.Length / 2;
         head.Loop = Loop;
+        if (!clip!.IsReady)
+        {
+            if (Ending)
+                Finish(false);
+            return;
+        }
 
         // At pitch 0 a clip stands still on one value, which would be heard as a knock at its begin and end.
         bool shallBeSilent = Held || Ending || Crowded || isStanding || Math.Abs(pitch) < 0.001f;
@@ -141,7 +147,7 @@ internal sealed class Voice
             return;
         }
 
-        int count = clip!.Read(ref head, scratch[..(2 * frames)]);
+        int count = clip.Read(ref head, scratch[..(2 * frames)]);
         for (int i = 0; i < count; i++)
         {
             float first = scratch[2 * i];
