@@ -1,11 +1,30 @@
+using Kerbline.App;
+using Kerbline.Content;
 using Kerbline.Engine.Hosting;
 
-using var host = WindowHost.Open(new HostOptions(), out string problem);
-if (host == null)
+const int Fine = 0, Failed = 1, Misused = 2;
+
+if (Options.Read(args, out string problem) is not { } options)
+    return Give(up: Misused);
+
+if (options.WantsHelp)
 {
-    Console.Error.WriteLine(problem);
-    return 1;
+    Console.WriteLine(Options.Help);
+    return Fine;
 }
 
+if (GameStart.Refuses(options.Start, out problem))
+    return Give(up: Misused);
+
+using var host = WindowHost.Open(options.Host with { Start = () => GameStart.Begin(options.Start) }, out problem);
+if (host == null)
+    return Give(up: Failed);
+
 host.Run();
-return 0;
+return Fine;
+
+int Give(int up)
+{
+    Console.Error.WriteLine(problem);
+    return up;
+}

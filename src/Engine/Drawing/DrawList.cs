@@ -6,38 +6,235 @@ namespace Kerbline.Engine.Drawing;
 /// </summary>
 internal sealed class DrawList
 {
+    /// <summary>Pictures after which a batch that nobody uses is dropped, with its hold on the mesh.</summary>
+    private const int patience = 300;
+
+    private static readonly Comparison<Batch> byDrawing = Compare;
+
+    private readonly Dictionary<(TriangleMesh, int Part, Material?, SurfaceKind, bool IsMirrored), Batch> known = [];
+    private readonly List<Batch> batches = [];
+    private readonly TriangleMesh square = MakeSquare();
+    private Placing[] copies = new Placing[256];
+    private Viewpoint view;
+    private Material? replacement;
+    private long picture;
+
     /// <summary>The camera's place and axes; also while its shadow map is drawn.</summary>
-    public Vector3 Eye { get; private set; }
+    public Vector3 Eye => view.Eye;
 
-    public Vector3 Right { get; private set; }
+    public Vector3 Right => view.Right;
 
-    public Vector3 Up { get; private set; }
+    public Vector3 Up => view.Up;
 
-    public Vector3 Forward { get; private set; }
+    public Vector3 Forward => view.Forward;
+
+    public DrawPurpose Purpose { get; private set; }
 
     /// <summary>The picture shows only which places the sun reaches. Glows, marks and see-through things stay out.</summary>
-    public bool ForShadow { get; private set; }
+    public bool ForShadow => Purpose == DrawPurpose.Shadow;
+
+    /// <summary>Pixels from the bottom to the top of the picture.</summary>
+    public int PixelHeight { get; private set; }
+
+    /// <summary>Above 1 finer meshes reach farther.</summary>
+    public float Detail { get; private set; } = 1;
+
+    /// <summary>In the order of drawing, after <see cref="End"/>.</summary>
+    public IReadOnlyList<Batch> Batches => batches;
+
+    /// <param name="replacement">In place of all materials, if not null.</param>
+    public void Begin(in Viewpoint view, DrawPurpose purpose, int pixelHeight, float detail, Material? replacement = null)
+    {
+        this.view = view;
+        this.replacement = replacement;
+        (Purpose, PixelHeight, Detail) = (purpose, pixelHeight, detail);
+        batches.Clear();
+        picture++;
+    }
 
     /// <summary>Width of one pixel at a place, in metres.</summary>
-    public float PixelWidth(Vector3 place) => throw new NotImplementedException();
+    public float PixelWidth(Vector3 place)
+    {
+        float half = 1 / Math.Abs(view.Projection.M22);
+        return 2 * half * (view.IsFlat ? 1 : Math.Max(Vector3.Dot(place - Eye, Forward), 0.01f)) / PixelHeight;
+    }
 
     /// <summary>For things that hold many small ones; the box of the whole thing was tested before.</summary>
-    public bool Sees(Vector3 centre, float radius) => throw new NotImplementedException();
+    public bool Sees(Vector3 centre, float radius) => view.Sees(centre, radius);
 
     /// <summary>The mesh for the distance between eye and place, see <see cref="Model.Levels"/>.</summary>
-    public Mesh? Choose(Mesh? finest, IReadOnlyList<DetailLevel> levels, Vector3 place) => throw new NotImplementedException();
+    public Mesh? Choose(Mesh? finest, IReadOnlyList<DetailLevel> levels, Vector3 place)
+    {
+        if (levels.Count == 0)
+            return finest;
 
-    /// <param name="materials">One for each part of the mesh; missing ones repeat the last. The list must be there until the picture is drawn.</param>
-    public void Add(Mesh mesh, IReadOnlyList<Material> materials, in Placing copy) => throw new NotImplementedException();
+        float distance = view.SeemingDistance(place) / Detail;
+        var mesh = finest;
+        for (int i = 0; i < levels.Count && distance >= levels[i].From; i++)
+            mesh = levels[i].Mesh;
 
-    /// <summary>Many copies in one go, drawn in this order.</summary>
-    public void Add(Mesh mesh, IReadOnlyList<Material> materials, ReadOnlySpan<Placing> copies) =>
-        throw new NotImplementedException();
+        return mesh;
+    }
+
+    /// <param name="materials">One for each part of the mesh; missing ones repeat the last.</param>
+    public void Add(Mesh mesh, IReadOnlyList<Material> materials, in Placing copy)
+    {
+        if (materials.Count == 0 || mesh.Indices.IsEmpty)
+            return;
+
+        var triangles = (TriangleMesh)mesh;
+        bool isMirrored = copy.IsMirrored;
+        float distance = Vector3.Distance(copy.Position, Eye);
+        if (ForShadow && materials.Count == 1)
+        {
+            if (KindOf(materials[0], triangles) < SurfaceKind.SoftShadow)
+                Open(triangles, Batch.WholeMesh, null, SurfaceKind.Solid, isMirrored, 0).Add(distance) = copy;
+
+            return;
+        }
+
+        for (int part = 0; part < mesh.PartCount; part++)
+        {
+            var material = replacement ?? materials[Math.Min(part, materials.Count - 1)];
+            var kind = KindOf(material, triangles);
+            if (ForShadow)
+            {
+                if (kind < SurfaceKind.SoftShadow)
+                    Open(triangles, part, null, SurfaceKind.Solid, isMirrored, 0).Add(distance) = copy;
+
+                continue;
+            }
+
+            ref var added = ref Open(triangles, part, material, kind, isMirrored, material.Order).Add(distance);
+            added = copy;
+            added.Wear(material);
+        }
+    }
+
+    /// <summary>Many copies in one go.</summary>
+    public void Add(Mesh mesh, IReadOnlyList<Material> materials, ReadOnlySpan<Placing> copies)
+    {
+        foreach (ref readonly var copy in copies)
+            Add(mesh, materials, copy);
+    }
 
     /// <summary>A soft round shine that faces the camera.</summary>
-    /// <param name="color">Linear light that is added in the middle.</param>
-    public void AddShine(Vector3 place, float radius, Vector3 color) => throw new NotImplementedException();
+    /// <param name="color">What is added in the middle, 1 for a white pixel; more makes the spot broader.</param>
+    public void AddShine(Vector3 place, float radius, Vector3 color)
+    {
+        if (ForShadow)
+            return;
+
+        // A little towards the eye, or the lamp itself would cut the spot in half.
+        var towards = Eye - place;
+        float distance = towards.Length();
+        var front = distance > 0.4f ? place + towards * (0.35f / distance) : place;
+        var toWorld = new Matrix4x4(
+            Right.X * radius, Right.Y * radius, Right.Z * radius, 0, 0, 0, 0, 0,
+            Up.X * radius, Up.Y * radius, Up.Z * radius, 0, front.X, front.Y, front.Z, 1);
+        float strongest = Math.Max(Math.Max(color.X, color.Y), Math.Max(color.Z, 0.001f));
+        Open(square, 0, null, SurfaceKind.Shine, false, Material.Blended).Add(distance) = new Placing(toWorld)
+        {
+            Tint = new Color(color.X / strongest, color.Y / strongest, color.Z / strongest),
+            Intensity = strongest,
+        };
+    }
 
     /// <summary>A dark patch with soft edges, level in the axes of the matrix.</summary>
-    public void AddSoftShadow(in Matrix4x4 toWorld, Vector2 size, float edge, float darkness) => throw new NotImplementedException();
+    /// <param name="size">Metres along x and z, to the middle of the edge.</param>
+    public void AddSoftShadow(in Matrix4x4 toWorld, Vector2 size, float edge, float darkness)
+    {
+        if (Purpose != DrawPurpose.Camera)
+            return;
+
+        var scale = Matrix4x4.CreateScale((size.X + edge) / 2, 1, (size.Y + edge) / 2);
+        Open(square, 0, null, SurfaceKind.SoftShadow, false, 0).Add(Vector3.Distance(toWorld.Translation, Eye)) =
+            new Placing(scale * toWorld)
+            {
+                Glow = default(GlowLevels).With(GlowChannel.Own5, edge / 2.55f).With(GlowChannel.Own6, darkness),
+            };
+    }
+
+    /// <summary>Everything is in: sorts it and returns all copies, as the batches count them.</summary>
+    public ReadOnlySpan<Placing> End()
+    {
+        batches.Sort(byDrawing);
+        int count = 0;
+        foreach (var batch in batches)
+            count += batch.Count;
+        if (count > copies.Length)
+            copies = new Placing[Math.Max(count, copies.Length * 2)];
+
+        int first = 0;
+        foreach (var batch in batches)
+        {
+            batch.CopyTo(copies, first);
+            first += batch.Count;
+        }
+
+        if (picture % patience == 0)
+            DropUnused();
+
+        return copies.AsSpan(0, count);
+    }
+
+    private static SurfaceKind KindOf(Material material, TriangleMesh mesh) => material.Shading switch
+    {
+        Shading.Solid => mesh.IsMatte ? SurfaceKind.Matte : SurfaceKind.Solid,
+        Shading.Textured => material.Order is >= Material.CutOuts and < Material.Blended ? SurfaceKind.CutOut : SurfaceKind.Textured,
+        Shading.Facade => SurfaceKind.Facade,
+        Shading.Ground => SurfaceKind.Ground,
+        Shading.Leaves => SurfaceKind.Leaves,
+        Shading.Flat => SurfaceKind.Flat,
+        Shading.SeeThrough => SurfaceKind.SeeThrough,
+        _ => SurfaceKind.Glow,
+    };
+
+    private Batch Open(TriangleMesh mesh, int part, Material? material, SurfaceKind kind, bool isMirrored, int order)
+    {
+        var key = (mesh, part, material, kind, isMirrored);
+        if (!known.TryGetValue(key, out var batch))
+            known.Add(key, batch = new Batch(mesh, part, material, kind, isMirrored));
+        if (batch.LastUse == picture)
+            return batch;
+
+        batch.LastUse = picture;
+        batch.Begin(order);
+        batches.Add(batch);
+        return batch;
+    }
+
+    private void DropUnused()
+    {
+        foreach (var (key, batch) in known)
+        {
+            if (picture - batch.LastUse >= patience)
+                known.Remove(key);
+        }
+    }
+
+    /// <summary>Solid things first, by order, kind and from near to far; then blended ones, by order and from far to near.</summary>
+    private static int Compare(Batch a, Batch b)
+    {
+        bool isBlended = a.Kind >= SurfaceKind.SoftShadow;
+        if (isBlended != b.Kind >= SurfaceKind.SoftShadow)
+            return isBlended ? 1 : -1;
+        if (a.Order != b.Order)
+            return a.Order.CompareTo(b.Order);
+        if (isBlended)
+            return b.Nearest.CompareTo(a.Nearest);
+
+        return a.Kind != b.Kind ? a.Kind.CompareTo(b.Kind) : a.Nearest.CompareTo(b.Nearest);
+    }
+
+    /// <summary>Level, of side 2.</summary>
+    public static TriangleMesh MakeSquare()
+    {
+        ReadOnlySpan<Vector3> corners = [new(-1, 0, -1), new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1)];
+        var vertices = new Vertex[4];
+        for (int i = 0; i < 4; i++)
+            vertices[i] = new Vertex(corners[i], Vector3.UnitY, new Finish(Color.White));
+
+        return new TriangleMesh("Square", vertices, [0, 1, 2, 0, 2, 3], [], isLive: false);
+    }
 }

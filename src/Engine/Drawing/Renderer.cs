@@ -5,7 +5,6 @@ namespace Kerbline.Engine.Drawing;
 /// <summary>Draws the pictures of all cameras.</summary>
 internal static class Renderer
 {
-    /// <summary>Of the last frame.</summary>
     public static int DrawCalls => 0;
 
     public static int Triangles => 0;

@@ -18,6 +18,7 @@ internal sealed class ShaderProgram
 
     private readonly GL gl;
     private readonly uint program;
+    private readonly Dictionary<string, int> uniforms = [];
 
     /// <param name="vertex">File names without ending; what stands before a "+" comes first.</param>
     /// <param name="switches">Words that the shaders ask for.</param>
@@ -55,7 +56,13 @@ internal sealed class ShaderProgram
     public void Use() => gl.UseProgram(program);
 
     /// <summary>-1 for a name that the shaders do not use; setting that does nothing.</summary>
-    public int Find(string uniform) => gl.GetUniformLocation(program, uniform);
+    public int Find(string uniform)
+    {
+        if (!uniforms.TryGetValue(uniform, out int place))
+            uniforms.Add(uniform, place = gl.GetUniformLocation(program, uniform));
+
+        return place;
+    }
 
     private uint Compile(ShaderType type, string head, string name, string ending)
     {

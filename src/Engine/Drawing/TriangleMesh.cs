@@ -20,11 +20,14 @@ internal sealed class TriangleMesh : Mesh
             return;
 
         (vertexCount, indexCount) = (vertices.Length, indices.Length);
-        MeasureBounds();
+        Measure();
     }
 
     /// <summary>It will change often.</summary>
     public bool IsLive { get; }
+
+    /// <summary>Nothing on it shines, which saves the shaders half the work.</summary>
+    public bool IsMatte { get; private set; }
 
     /// <summary>Grows with every change.</summary>
     public int Version { get; private set; }
@@ -67,7 +70,7 @@ internal sealed class TriangleMesh : Mesh
         (this.vertexCount, this.indexCount) = (vertexCount, indexCount);
         ChangedVertices = 0..vertexCount;
         VersionOfIndices = ++Version;
-        MeasureBounds();
+        Measure();
     }
 
     public override void Changed(Range vertices)
@@ -83,7 +86,7 @@ internal sealed class TriangleMesh : Mesh
             ChangedVertices = start..(start + length);
 
         Version++;
-        MeasureBounds();
+        Measure();
     }
 
     public override void RecomputeNormals()
@@ -117,11 +120,11 @@ internal sealed class TriangleMesh : Mesh
     public override Mesh Copy()
     {
         var copy = new TriangleMesh(Name, [.. vertices], [.. indices], [.. partEnds], IsLive) { Weights = Weights };
-        (copy.vertexCount, copy.indexCount, copy.bounds) = (vertexCount, indexCount, bounds);
+        (copy.vertexCount, copy.indexCount, copy.bounds, copy.IsMatte) = (vertexCount, indexCount, bounds, IsMatte);
         return copy;
     }
 
-    private void MeasureBounds()
+    private void Measure()
     {
         if (vertexCount == 0)
         {
@@ -131,10 +134,12 @@ internal sealed class TriangleMesh : Mesh
 
         var min = vertices[0].Position;
         var max = min;
+        IsMatte = true;
         foreach (ref readonly var vertex in vertices.AsSpan(0, vertexCount))
         {
             min = Vector3.Min(min, vertex.Position);
             max = Vector3.Max(max, vertex.Position);
+            IsMatte &= vertex.Finish.Gloss <= 0;
         }
 
         bounds = Bounds.FromCorners(min, max);

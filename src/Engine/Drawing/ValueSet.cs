@@ -6,6 +6,8 @@ internal sealed class ValueSet
     [Copied]
     private readonly List<KeyValuePair<int, Vector4>> values = [];
 
+    public bool IsEmpty => values.Count == 0;
+
     public Vector4? Get(ValueName name)
     {
         foreach (var value in values)

@@ -26,6 +26,7 @@ internal sealed class LateWrites
             }
             catch (Exception error)
             {
+                Journal.Error(error);
                 run.Posted.Add(() => operation.Fail(error));
             }
         }, TaskScheduler.Default);

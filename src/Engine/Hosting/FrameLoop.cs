@@ -67,10 +67,13 @@ internal sealed class FrameLoop
         Guard.Run(Application.TellQuitting);
         Guard.Run(TaskRunner.Current.StopEverything);
         Guard.Run(Scenes.UnloadAll);
+        Guard.Run(Prefs.Save);
+        Guard.Run(Files.FinishWrites);
     }
 
     private static void TakeInput()
     {
+        Guard.Run(Application.Advance);
         MainThread.Advance();
         InputFeed.BeginFrame();
         InterfaceInput.Advance();

@@ -15,12 +15,11 @@ internal sealed unsafe class GameWindow : IDisposable
 {
     private const string NoOpenGl = "This computer offers no OpenGL 3.3: install its graphics driver";
 
-    private readonly bool visible;
     private SDL_GLContextState* context;
     private GL? gl;
     private GRContext? skia;
 
-    private GameWindow(bool visible) => this.visible = visible;
+    private GameWindow(bool visible) => IsVisible = visible;
 
     /// <summary>The window of the present run; null when it draws nothing.</summary>
     public static GameWindow? Current { get => current.Value; private set => current.Value = value; }
@@ -49,6 +48,11 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public GRContext Skia => skia ?? throw new ObjectDisposedException(nameof(GameWindow));
 
+    /// <summary>False: it is out of sight, and no player sits before it.</summary>
+    public bool IsVisible { get; }
+
+    public bool FillsScreen => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
     /// <summary>The library's own window.</summary>
     public SDL_Window* Handle { get; private set; }
 
@@ -68,12 +72,13 @@ internal sealed unsafe class GameWindow : IDisposable
         PixelHeight = Math.Max(1, height);
     }
 
-    /// <summary>In the window's own units. Visible windows get there some time later, and the system may refuse.</summary>
+    /// <summary>In pixels. Visible windows get there some time later, and the system may refuse.</summary>
     public void Resize(int width, int height)
     {
-        if (visible)
+        if (IsVisible)
         {
-            SDL_SetWindowSize(Handle, width, height);
+            float density = Math.Max(0.1f, SDL_GetWindowPixelDensity(Handle));
+            SDL_SetWindowSize(Handle, (int)MathF.Round(width / density), (int)MathF.Round(height / density));
             return;
         }
 
@@ -146,7 +151,7 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Settings of the library, in the order of trying. The first that shows a picture is taken.</summary>
     private IEnumerable<(string Driver, string Egl)> Ways()
     {
-        if (!visible && OperatingSystem.IsLinux())
+        if (!IsVisible && OperatingSystem.IsLinux())
             return [("offscreen", "0")];
 
         // A display may speak only one of the two ways to OpenGL.
@@ -167,7 +172,7 @@ internal sealed unsafe class GameWindow : IDisposable
             SDL_ResetHint(SDL_HINT_VIDEO_DRIVER); // a later window may want a screen again
 
         if (!started)
-            return visible
+            return IsVisible
                 ? $"No screen found: start the game inside a desktop session. ({SDL_GetError()})"
                 : $"{NoOpenGl}. ({SDL_GetError()})";
 
@@ -193,7 +198,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private SDL_WindowFlags Flags(HostOptions options)
     {
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL;
-        if (!visible)
+        if (!IsVisible)
             return flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
         flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;

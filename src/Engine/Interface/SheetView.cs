@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Kerbline.Engine.Interface;
 
 /// <summary>
@@ -37,6 +39,31 @@ internal readonly record struct SheetView(Vector3 Across, Vector3 Upwards, Vecto
     {
         var point = new Vector3(place, 1);
         return new Vector2(Vector3.Dot(Across, point), Vector3.Dot(Upwards, point)) / Vector3.Dot(Depth, point);
+    }
+
+    /// <summary>
+    /// Pixels for one unit that suit the plate where it is nearest. In steps of two, so that a plate is not painted anew while the
+    /// camera comes closer.
+    /// </summary>
+    public float DensityAt(Vector2 size)
+    {
+        float most = 0.25f;
+        foreach (var corner in (ReadOnlySpan<Vector2>)[Vector2.Zero, new(size.X, 0), new(0, size.Y), size])
+        {
+            var here = Map(corner);
+            most = MathF.Max(most, (Map(corner + Vector2.UnitX) - here).Length());
+            most = MathF.Max(most, (Map(corner + Vector2.UnitY) - here).Length());
+        }
+
+        return MathF.Min(4, MathF.Pow(2, MathF.Ceiling(MathF.Log2(most))));
+    }
+
+    /// <summary>For canvases, where y grows downwards on the plate and in the window.</summary>
+    public SKMatrix ToCanvas(int height)
+    {
+        var down = Depth * height - Upwards;
+        return new SKMatrix(
+            Across.X, -Across.Y, Across.Z, down.X, -down.Y, down.Z, Depth.X, -Depth.Y, Depth.Z);
     }
 
     public bool TryBack(Vector2 screen, out Vector2 place)

@@ -16,7 +16,7 @@ void main()
         // 17 m are the reach of a street lamp.
         float d = dot(Q, Q) * 289.0;
         float r = 1.0 / (1.0 + d / 15.0);
-        light = r * r * clamp((1.0 - dot(Q, Q)) * 2.0, 0.0, 1.0);
+        light = r * r * clamp(1.2 * (1.0 - dot(Q, Q)), 0.0, 1.0);
     }
     result = vec4(C.rgb * light, 0.0);
 }

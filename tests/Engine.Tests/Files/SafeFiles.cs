@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Kerbline.Engine.Tests;
 
-public class FilesTests
+public class SafeFiles
 {
     [Fact]
     public void WritesWholeFilesAndLeavesNothingElse()

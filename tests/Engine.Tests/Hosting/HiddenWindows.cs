@@ -2,16 +2,16 @@ using Kerbline.Engine.Hosting;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
-namespace Kerbline.Engine.Tests.Hosting;
+namespace Kerbline.Engine.Tests;
 
-public class GameWindowTests
+public class HiddenWindows
 {
     [Fact]
     public void DrawsOutOfSightInOneRunAfterAnother()
     {
         for (int round = 0; round < 3; round++)
         {
-            using var run = new Run();
+            using var run = new BareRun();
             using var window = Open(new HostOptions { Width = 64, Height = 32 });
             Assert.Equal((64, 32), (window.PixelWidth, window.PixelHeight));
 
@@ -57,6 +57,4 @@ public class GameWindowTests
         window.Gl.ReadPixels(x, y, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, &pixel);
         return pixel;
     }
-
-    private sealed class Run() : Host(new HostOptions());
 }

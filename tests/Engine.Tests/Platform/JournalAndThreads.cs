@@ -1,8 +1,8 @@
 using System.Threading;
 
-namespace Kerbline.Engine.Tests.Platform;
+namespace Kerbline.Engine.Tests;
 
-public class JournalTests
+public class JournalAndThreads
 {
     [Fact]
     public void KeepsLinesOfEveryThreadInOrderAndInTheFile()

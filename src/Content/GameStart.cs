@@ -1,0 +1,20 @@
+namespace Kerbline.Content;
+
+/// <summary>The first call of every run: makes the content known and opens what the player sees first.</summary>
+public static class GameStart
+{
+    /// <summary>True when there is no such scene or level; the problem is one sentence for the player.</summary>
+    public static bool Refuses(StartChoice choice, out string problem)
+    {
+        problem = choice.Scene != null && !SceneList.All.ContainsKey(choice.Scene)
+            ? $"There is no scene \"{choice.Scene}\"; there are: {string.Join(", ", SceneList.All.Keys)}."
+            : "";
+        return problem != "";
+    }
+
+    public static void Begin(StartChoice choice)
+    {
+        SceneList.Register();
+        Scenes.Load(choice.Scene ?? SceneList.First);
+    }
+}

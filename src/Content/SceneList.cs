@@ -1,0 +1,18 @@
+namespace Kerbline.Content;
+
+/// <summary>All scenes of the game by name. A new one is a line here.</summary>
+public static class SceneList
+{
+    public const string First = "showroom";
+
+    public static IReadOnlyDictionary<string, SceneBuilder> All { get; } = new Dictionary<string, SceneBuilder>
+    {
+        ["showroom"] = Showroom.Showroom.Build
+    }.AsReadOnly();
+
+    public static void Register()
+    {
+        foreach (var (name, build) in All)
+            Scenes.Register(name, build);
+    }
+}

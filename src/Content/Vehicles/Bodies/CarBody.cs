@@ -1,0 +1,256 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Vehicles.Bodies;
+
+/// <summary>Makes the model of a car from its numbers.</summary>
+internal sealed class CarBody
+{
+    /// <summary>Metres from the camera at which the next simpler level begins.</summary>
+    private static readonly float[] levelStarts = [0, 8.5f, 26, 75];
+
+    private readonly CarShape shape;
+
+    private CarBody(CarShape shape) => this.shape = shape;
+
+    public static VehicleModel Build(CarShape shape) => new CarBody(shape).Build();
+
+    private VehicleModel Build()
+    {
+        var lamps = new List<LampPlace>();
+        var bodies = new Mesh[4];
+        for (int level = 0; level < bodies.Length; level++) bodies[level] = BuildLevel(level, level == 0 ? lamps : null);
+        var size = Measure();
+        return new VehicleModel
+        {
+            Name = shape.Name,
+            Paint = shape.Paint,
+            Body = bodies[0],
+            Levels = [.. Enumerable.Range(1, 3).Select(level => new DetailLevel(levelStarts[level], bodies[level]))],
+            Shadow = bodies[3],
+            Materials = VehicleMaterials.Make(),
+            Wheels = Wheels(),
+            Bounds = size,
+            Boxes = Boxes(size),
+            Lamps = lamps,
+            Plates = Plates(),
+            Exhausts = [.. Exhausts()],
+            EnginePlace = new(0, 0.6f, (float)shape.FrontAxle.Z),
+            Coupling = shape.Coupling,
+            Cabin = InteriorKit.Describe(shape)
+        };
+    }
+
+    private Mesh BuildLevel(int level, List<LampPlace>? lamps)
+    {
+        var body = new Bodywork();
+        shape.Tub.AddTo(body, Zone.Tub, Finishes.Paint, level);
+        if (level == 0) OpenDeck(body);
+        shape.Cabin.AddTo(body, Zone.Cabin, Finishes.Paint, level);
+        if (level == 3) DarkenCabin(body);
+        foreach (var patch in shape.Patches) Cut(body, patch, level);
+        if (level == 0) CutSeams(body);
+        if (level < 2) CutSills(body);
+        shape.FrontAxle.Arch.AddTo(body, shape.Tub, level);
+        shape.RearAxle.Arch.AddTo(body, shape.Tub, level);
+        if (level < 2) body.Tidy();
+        if (lamps != null) LampFinder.Find(body, lamps);
+        if (level == 0) AddLining(body);
+        body.Mirror();
+
+        var builder = new MeshBuilder { Daylight = OutsideLight };
+        body.WriteTo(builder, glass: false);
+        CarDetails.Add(builder, shape, level);
+        shape.Extras?.Invoke(builder, level);
+        if (level > 1) AddStillWheels(builder, level);
+        if (level == 0)
+        {
+            builder.Daylight = _ => 0.5f;
+            InteriorKit.Add(builder, shape);
+            builder.Daylight = OutsideLight;
+            builder.NextPart();
+            body.WriteTo(builder, glass: true);
+        }
+
+        builder.Tidy();
+        return builder.Build($"{shape.Name} {level}");
+    }
+
+    /// <summary>Near the road less of the sky is seen.</summary>
+    internal static float OutsideLight(Vector3 place) => Math.Clamp(0.35f + 1.1f * place.Y, 0.35f, 1);
+
+    private void Cut(Bodywork body, Patch patch, int level)
+    {
+        if (level > patch.Until) return;
+        var outline = level == 0 && patch.Round > 0 ? patch.Outline.Rounded(patch.Round, patch.View != View.Side) : patch.Outline;
+        bool isOpen = patch.IsWindow && level == 0;
+        body.Cut(patch.View, outline, facet => Reaches(patch.Side, facet), patch.Finish, isOpen ? Zone.Glass : null,
+            level == 0 ? (float)patch.Depth : 0);
+    }
+
+    private bool Reaches(Side side, in Facet facet)
+    {
+        var facing = facet.Facing;
+        return side switch
+        {
+            Side.Nose => facet.Zone == Zone.Tub && facet.Middle.Z > shape.NoseFrom,
+            Side.Tail => facet.Zone == Zone.Tub && facet.Middle.Z < shape.TailFrom,
+            Side.Flank => facet.Zone == Zone.Tub && facing.X > 0.45f,
+            Side.Top => facet.Zone == Zone.Tub && facing.Y > 0.45f,
+            Side.Windscreen => facet.Zone is Zone.Cabin or Zone.Glass && facing.Z > 0.18f && facet.Middle.Z > -0.2f,
+            Side.RearWindow => facet.Zone is Zone.Cabin or Zone.Glass && facing.Z < -0.15f && facet.Middle.Z < -0.6f,
+            _ => facet.Zone is Zone.Cabin or Zone.Glass && facing.X > 0.42f
+        };
+    }
+
+    private void CutSeams(Bodywork body)
+    {
+        foreach (var (side, points) in shape.Seams)
+        {
+            var view = new Patch(side, default, Outline.Of()).View;
+            foreach (var line in Outline.Along(0.011, points))
+                body.Cut(view, line, facet => facet.Finish.Paint > 0.9f && Reaches(side, facet), Finishes.Shut);
+        }
+    }
+
+    private void CutSills(Bodywork body) => body.Cut(View.Side, Outline.Of(4, -0.1, 4, shape.Sill, -4, shape.Sill, -4, -0.1),
+        facet => facet.Zone == Zone.Tub, Finishes.Plastic);
+
+    /// <summary>Takes the deck out where the cabin stands on it: there one looks into the car.</summary>
+    private void OpenDeck(Bodywork body)
+    {
+        var foot = new List<double> { 0, 0 };
+        foot.Clear();
+        for (float station = 0; station <= 3; station += 0.125f)
+        {
+            var place = FootAt(station);
+            // A little inside, so that the rim of the hole stays hidden.
+            foot.AddRange([station is 0 or 3 ? -0.01 : Math.Max(place.X - 0.02, 0), place.Z + (station < 1 ? -0.02 : station > 2 ? 0.02 : 0)]);
+        }
+
+        body.Cut(View.Top, Outline.Of([.. foot]), facet => facet.Facing.Y > 0.3f, null);
+    }
+
+    /// <summary>Where a line up the cabin's wall leaves the tub.</summary>
+    private Vector3 FootAt(float station)
+    {
+        float low = 0, high = 1;
+        for (int i = 0; i < 12; i++)
+        {
+            float row = (low + high) / 2;
+            var place = shape.Cabin.At(station, row);
+            if (place.Y < shape.Tub.DeckAt(place.X, place.Z)) low = row;
+            else high = row;
+        }
+
+        return shape.Cabin.At(station, high);
+    }
+
+    /// <summary>From far away the cabin is glass with a painted roof.</summary>
+    private static void DarkenCabin(Bodywork body)
+    {
+        float low = float.MaxValue, high = 0;
+        foreach (var facet in body.Facets)
+        {
+            if (facet.Zone != Zone.Cabin) continue;
+            low = MathF.Min(low, facet.Middle.Y);
+            high = MathF.Max(high, facet.Middle.Y);
+        }
+
+        float middle = (low + high) / 2;
+        body.Repaint(facet => facet.Zone == Zone.Cabin && facet.Middle.Y < middle, Finishes.Glass);
+    }
+
+    /// <summary>Roof and pillars have an inner side.</summary>
+    private static void AddLining(Bodywork body)
+    {
+        foreach (var facet in body.Facets.Where(facet => facet.Zone == Zone.Cabin).ToArray())
+            body.Add(Turned(facet.A), Turned(facet.B), Turned(facet.C), Finishes.Lining, Zone.Trim);
+
+        static Corner Turned(in Corner corner) => new(corner.Position - corner.Normal * 0.004f, -corner.Normal);
+    }
+
+    private void AddStillWheels(MeshBuilder builder, int level)
+    {
+        foreach (var axle in new[] { shape.FrontAxle, shape.RearAxle })
+        {
+            foreach (int side in new[] { -1, 1 })
+                StillWheel.Add(builder, HubOf(axle, side), (float)axle.Wheel.Radius, (float)axle.Wheel.Width, axle.Wheel.Finish, level);
+        }
+    }
+
+    private static Vector3 HubOf(Axle axle, int side) => new(side * (float)axle.Track / 2, (float)axle.Wheel.Radius, (float)axle.Z);
+
+    private WheelModel[] Wheels()
+    {
+        var front = AxleWheels(shape.FrontAxle, 'F');
+        var rear = shape.RearAxle.Wheel == shape.FrontAxle.Wheel
+            ? AxleWheels(shape.RearAxle, 'R', front[0])
+            : AxleWheels(shape.RearAxle, 'R');
+        return [.. front, .. rear];
+    }
+
+    /// <param name="same">A wheel whose meshes serve here, too.</param>
+    private WheelModel[] AxleWheels(Axle axle, char end, WheelModel? same = null)
+    {
+        var mesh = same?.Mesh ?? axle.Wheel.Build($"{shape.Name} wheel {end}", fine: true);
+        var levels = same?.Levels ??
+        [
+            new DetailLevel(levelStarts[1], axle.Wheel.Build($"{shape.Name} wheel {end} 1", fine: false)),
+            new DetailLevel(levelStarts[2], null)
+        ];
+        return [.. new[] { -1, 1 }.Select(side => new WheelModel
+        {
+            Name = end + (side < 0 ? "L" : "R"),
+            Mesh = mesh,
+            Levels = levels,
+            Place = HubOf(axle, side),
+            Radius = (float)axle.Wheel.Radius,
+            RimRadius = (float)axle.Wheel.Rim,
+            Width = (float)axle.Wheel.Width,
+            Steers = end == 'F'
+        })];
+    }
+
+    private Bounds Measure()
+    {
+        var tub = new Bodywork();
+        shape.Tub.AddTo(tub, Zone.Tub, Finishes.Paint, 1);
+        shape.Cabin.AddTo(tub, Zone.Cabin, Finishes.Paint, 1);
+        Vector3 min = new(0), max = new(0);
+        foreach (var facet in tub.Facets)
+        {
+            min = Vector3.Min(min, facet.A.Position);
+            max = Vector3.Max(max, facet.A.Position);
+        }
+
+        min.X = -max.X;
+        return Bounds.FromCorners(min, max);
+    }
+
+    private Bounds[] Boxes(Bounds size)
+    {
+        float belt = shape.Tub.Upper[0], front = shape.Cabin.Front[0.5f], rear = shape.Cabin.Rear[0.5f];
+        float width = shape.Cabin.HalfWidth[0] * shape.Cabin.Flank[0.5f];
+        return
+        [
+            Bounds.FromCorners(new(size.Min.X + 0.02f, 0.25f, size.Min.Z + 0.03f), new(size.Max.X - 0.02f, belt - 0.05f, size.Max.Z - 0.03f)),
+            Bounds.FromCorners(new(-width, belt - 0.05f, rear), new(width, size.Max.Y - 0.03f, front))
+        ];
+    }
+
+    private PlatePlace[] Plates()
+    {
+        var size = new Vector2(0.50f, 0.11f);
+        var (frontY, frontZ) = shape.FrontPlate;
+        var (rearY, rearZ) = shape.RearPlate;
+        return
+        [
+            new(shape.PlateText, new(0, (float)frontY, (float)frontZ), Quaternion.Identity, size),
+            new(shape.PlateText, new(0, (float)rearY, (float)rearZ), new Quaternion(0, 1, 0, 0), size)
+        ];
+    }
+
+    private IEnumerable<Vector3> Exhausts() => shape.Exhausts.Length == 1
+        ? shape.Exhausts
+        : shape.Exhausts.SelectMany(place => new[] { place, place with { X = -place.X } });
+}

@@ -1,0 +1,140 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Vehicles.Bodies;
+
+/// <summary>What is screwed onto a body: mirrors, handles, plates, wipers, pipes.</summary>
+internal static class CarDetails
+{
+    public static void Add(MeshBuilder builder, CarShape shape, int level)
+    {
+        AddFloor(builder, shape, level);
+        if (level > 1) return;
+        foreach (int side in new[] { -1, 1 })
+        {
+            AddMirror(builder, shape, side, level);
+            if (level > 0) continue;
+            foreach (var (z, y) in shape.Handles) AddHandle(builder, shape.Tub, side, (float)z, (float)y);
+        }
+
+        var (frontY, frontZ) = shape.FrontPlate;
+        var (rearY, rearZ) = shape.RearPlate;
+        AddPlate(builder, shape.PlateText, new(0, (float)frontY, (float)frontZ), 1, level);
+        AddPlate(builder, shape.PlateText, new(0, (float)rearY, (float)rearZ), -1, level);
+        foreach (var end in shape.Exhausts)
+        {
+            AddPipe(builder, end, level);
+            if (shape.Exhausts.Length > 1) AddPipe(builder, end with { X = -end.X }, level);
+        }
+
+        if (level == 0) AddWipers(builder, shape);
+        if (shape.Coupling is { } ball) AddTowBar(builder, ball);
+    }
+
+    /// <param name="facing">1: to the front, -1: to the rear.</param>
+    public static void AddPlate(MeshBuilder builder, string text, Vector3 middle, int facing, int level, float width = 0.50f,
+        float height = 0.11f)
+    {
+        if (level > 1) return;
+        Vector3 right = new(-facing, 0, 0), up = Vector3.UnitY, forward = new(0, 0, facing);
+        builder.Finish = Finishes.Black;
+        if (level == 0) builder.Box(middle - forward * 0.008f, new(width + 0.02f, height + 0.02f, 0.016f));
+        builder.Finish = Finishes.Plate;
+        Panel(-width / 2, width / 2, 0.002f);
+        if (level > 0) return;
+        builder.Finish = Finishes.PlateBlue;
+        Panel(-width / 2, -width / 2 + 0.04f, 0.003f);
+        builder.Finish = Finishes.PlateInk;
+        Lettering.Add(builder, text, middle + right * 0.018f + forward * 0.004f, right, up, height * 0.70f, 0.95f);
+
+        void Panel(float from, float to, float before)
+        {
+            Vector3 place = middle + forward * before, half = up * (height / 2);
+            builder.Quad(place + right * from - half, place + right * from + half, place + right * to + half, place + right * to - half);
+        }
+    }
+
+    /// <summary>Closes the body from below, for its shadow and low cameras.</summary>
+    private static void AddFloor(MeshBuilder builder, CarShape shape, int level)
+    {
+        int parts = level switch { 0 => 8, 1 => 3, _ => 1 };
+        float from = shape.Tub.Front[0] - 0.1f, to = shape.Tub.Rear[0] + 0.1f;
+        builder.Finish = Finishes.Well;
+        for (int i = 0; i < parts; i++)
+        {
+            float a = from + (to - from) * i / parts, b = from + (to - from) * (i + 1) / parts;
+            float y = shape.Tub.Lower[0] + 0.02f;
+            float widthA = shape.Tub.SideAt(a, y) - 0.03f, widthB = shape.Tub.SideAt(b, y) - 0.03f;
+            builder.Quad(new(-widthA, y, a), new(widthA, y, a), new(widthB, y, b), new(-widthB, y, b));
+        }
+    }
+
+    private static void AddMirror(MeshBuilder builder, CarShape shape, int side, int level)
+    {
+        var middle = shape.Mirror with { X = side * shape.Mirror.X };
+        var size = shape.MirrorSize;
+        builder.Finish = Finishes.Paint;
+        if (level > 0)
+        {
+            builder.Box(middle, size * 0.95f);
+            return;
+        }
+
+        builder.Box(middle, size, size.Z * 0.36f);
+        builder.Finish = Finishes.Black;
+        float foot = middle.X - side * (size.X / 2 + 0.03f);
+        builder.Box(new(foot, middle.Y - size.Y * 0.34f, middle.Z + 0.01f), new(0.11f, 0.035f, 0.07f), 0.012f);
+        float half = size.X * 0.42f, height = size.Y * 0.38f, z = middle.Z - size.Z / 2 - 0.002f;
+        builder.Finish = Finishes.Glass;
+        builder.Quad(new(middle.X - half, middle.Y - height, z), new(middle.X - half, middle.Y + height, z),
+            new(middle.X + half, middle.Y + height, z), new(middle.X + half, middle.Y - height, z));
+        builder.Finish = Finishes.Indicator with { Channel = side > 0 ? VehicleLamps.Right : VehicleLamps.Left };
+        builder.Box(middle + new Vector3(side * size.X * 0.40f, -size.Y * 0.05f, size.Z * 0.36f), new(size.X * 0.24f, 0.014f, 0.02f));
+    }
+
+    private static void AddHandle(MeshBuilder builder, Loft tub, int side, float z, float y)
+    {
+        float x = tub.SideAt(z, y);
+        builder.Finish = Finishes.Gap;
+        builder.Box(new(side * (x - 0.002f), y - 0.004f, z), new(0.008f, 0.05f, 0.15f));
+        builder.Finish = Finishes.Paint;
+        builder.Box(new(side * (x + 0.014f), y + 0.004f, z), new(0.022f, 0.026f, 0.19f), 0.008f);
+    }
+
+    private static void AddPipe(MeshBuilder builder, Vector3 end, int level)
+    {
+        int sides = level == 0 ? 12 : 6;
+        const float Radius = 0.042f;
+        var from = end + new Vector3(0, 0, 0.16f);
+        builder.Finish = Finishes.Chrome;
+        builder.Rod(from, end, Radius, Radius, sides);
+        builder.Finish = Finishes.Gap;
+        builder.Rod(end + new Vector3(0, 0, 0.01f), end - new Vector3(0, 0, 0.001f), Radius * 0.82f, Radius * 0.82f, sides);
+    }
+
+    private static void AddWipers(MeshBuilder builder, CarShape shape)
+    {
+        builder.Finish = Finishes.Black;
+        foreach (float station in new[] { -0.62f, 0.12f })
+        {
+            var foot = Over(station, 0.09f);
+            var elbow = Over(station + 0.26f, 0.18f);
+            builder.Rod(foot, elbow, 0.009f, 0.006f, 4);
+            builder.Rod(Over(station + 0.02f, 0.15f), Over(station + 0.52f, 0.17f), 0.007f, 0.005f, 4);
+        }
+
+        Vector3 Over(float station, float row)
+        {
+            var place = shape.Cabin.At(MathF.Abs(station), row);
+            return place with { X = place.X * MathF.Sign(station) } + new Vector3(0, 0.012f, 0.014f);
+        }
+    }
+
+    private static void AddTowBar(MeshBuilder builder, Vector3 ball)
+    {
+        builder.Finish = Finishes.Frame;
+        builder.Box(ball + new Vector3(0, -0.10f, 0.14f), new(0.05f, 0.05f, 0.30f));
+        builder.Rod(ball + new Vector3(0, -0.12f, 0), ball, 0.018f, 0.015f, 8);
+        builder.Finish = Finishes.Steel;
+        builder.Ball(ball, 0.025f, 1);
+    }
+}

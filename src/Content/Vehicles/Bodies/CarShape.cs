@@ -1,0 +1,59 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Vehicles.Bodies;
+
+/// <summary>All numbers of one passenger car. <see cref="CarBody"/> makes the model from them.</summary>
+internal sealed record CarShape
+{
+    public required string Name { get; init; }
+
+    public required Color Paint { get; init; }
+
+    public required Loft Tub { get; init; }
+
+    /// <summary>Stands in the tub; its lower edge lies below the tub's deck.</summary>
+    public required Loft Cabin { get; init; }
+
+    /// <summary>Patches of the nose reach back to here, those of the tail forward to there.</summary>
+    public required double NoseFrom { get; init; }
+
+    public required double TailFrom { get; init; }
+
+    public required Patch[] Patches { get; init; }
+
+    /// <summary>Gaps between doors, wings and lids: lines of points.</summary>
+    public required (Side Side, double[] Points)[] Seams { get; init; }
+
+    /// <summary>Height up to which the sills are dark.</summary>
+    public double Sill { get; init; } = 0.245;
+
+    public required Axle FrontAxle { get; init; }
+
+    public required Axle RearAxle { get; init; }
+
+    public required string PlateText { get; init; }
+
+    /// <summary>y and z of the middle of the plates; 0: none.</summary>
+    public required (double Y, double Z) FrontPlate { get; init; }
+
+    public required (double Y, double Z) RearPlate { get; init; }
+
+    /// <summary>Middle and size of the right wing mirror.</summary>
+    public required Vector3 Mirror { get; init; }
+
+    public Vector3 MirrorSize { get; init; } = new(0.20f, 0.125f, 0.11f);
+
+    /// <summary>z and y of each door handle.</summary>
+    public (double Z, double Y)[] Handles { get; init; } = [];
+
+    /// <summary>Right ends of the exhausts; mirrored when there are two.</summary>
+    public Vector3[] Exhausts { get; init; } = [];
+
+    public required CarInterior Interior { get; init; }
+
+    /// <summary>Spoilers, rails, racks.</summary>
+    public Action<MeshBuilder, int>? Extras { get; init; }
+
+    /// <summary>Where a trailer hangs; null: no tow bar.</summary>
+    public Vector3? Coupling { get; init; }
+}

@@ -1,0 +1,126 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Vehicles.Bodies;
+
+/// <summary>Dashboard, instruments, console and steering wheel.</summary>
+internal static class DashKit
+{
+    public static void Add(MeshBuilder builder, CarShape shape, float halfWidth)
+    {
+        var inside = shape.Interior;
+        float top = (float)inside.DashTop, rear = (float)inside.DashRear, front = (float)inside.DashFront, floor = (float)inside.Floor;
+        builder.Finish = Finishes.Dash;
+        AddBoard(builder, halfWidth,
+            [new(front + 0.05f, top - 0.05f), new((front + rear) / 2, top), new(rear + 0.03f, top - 0.005f), new(rear, top - 0.03f),
+             new(rear + 0.01f, top - 0.09f), new(rear + 0.07f, top - 0.12f), new(rear + 0.07f, top - 0.26f), new(rear + 0.16f, top - 0.36f),
+             new(rear + 0.34f, floor)]);
+        // A bright strip across, and vents.
+        builder.Finish = Finishes.Steel;
+        builder.Box(new(0, top - 0.105f, rear + 0.035f), new(2 * halfWidth - 0.04f, 0.012f, 0.03f));
+        builder.Finish = Finishes.Gap;
+        foreach (float x in new[] { -halfWidth + 0.10f, halfWidth - 0.10f }) builder.Box(new(x, top - 0.06f, rear + 0.02f), new(0.13f, 0.045f, 0.05f));
+
+        AddInstruments(builder, inside.Driver.X, top, rear);
+        AddScreen(builder, new(0, top + 0.045f, rear - 0.005f));
+        AddConsole(builder, inside, top, rear, floor);
+    }
+
+    public static Vector3 WheelPlace(CarInterior inside) =>
+        new(inside.Driver.X, (float)inside.DashTop - 0.055f, (float)inside.DashRear - 0.15f);
+
+    /// <summary>Lies in the x-y plane; the driver looks along z.</summary>
+    public static Mesh SteeringWheel(string vehicle, float radius)
+    {
+        const int Around = 24, Ring = 8;
+        const float Thickness = 0.0155f;
+        var builder = new MeshBuilder
+        {
+            Finish = Finishes.Black,
+            Place = Matrix4x4.CreateRotationX(-MathF.PI / 2),
+            Daylight = _ => 0.6f
+        };
+        Span<Vector2> circle = stackalloc Vector2[Ring + 1];
+        for (int i = 0; i <= Ring; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Ring);
+            circle[i] = new(radius + Thickness * cos, Thickness * sin);
+        }
+
+        builder.Lathe(circle, Around);
+        builder.Place = Matrix4x4.Identity;
+        builder.Box(new(0, -0.012f, 0.02f), new(0.15f, 0.10f, 0.05f), 0.02f);
+        builder.Finish = Finishes.Plastic;
+        foreach (int side in new[] { -1, 1 }) builder.Box(new(side * radius * 0.68f, 0.0f, 0.012f), new(radius * 0.66f, 0.042f, 0.016f), 0.005f);
+        builder.Box(new(0, -radius * 0.62f, 0.012f), new(0.05f, radius * 0.72f, 0.016f), 0.005f);
+        builder.Finish = Finishes.Steel;
+        builder.Box(new(0, -0.010f, -0.006f), new(0.035f, 0.022f, 0.004f));
+        builder.Tidy();
+        return builder.Build($"{vehicle} steering wheel");
+    }
+
+    /// <param name="profile">z and y from the windscreen to the floor.</param>
+    private static void AddBoard(MeshBuilder builder, float halfWidth, ReadOnlySpan<Vector2> profile)
+    {
+        for (int i = 0; i + 1 < profile.Length; i++)
+        {
+            Vector2 a = profile[i], b = profile[i + 1];
+            builder.Quad(new(-halfWidth, a.Y, a.X), new(halfWidth, a.Y, a.X), new(halfWidth, b.Y, b.X), new(-halfWidth, b.Y, b.X));
+        }
+    }
+
+    private static void AddInstruments(MeshBuilder builder, float x, float top, float rear)
+    {
+        builder.Finish = Finishes.Dash;
+        builder.Box(new(x, top + 0.075f, rear + 0.09f), new(0.38f, 0.018f, 0.17f), 0.007f);
+        foreach (int side in new[] { -1, 1 }) builder.Box(new(x + side * 0.182f, top + 0.025f, rear + 0.10f), new(0.016f, 0.10f, 0.15f), 0.006f);
+        builder.Finish = Finishes.Black;
+        float z = rear + 0.08f;
+        builder.Quad(new(x - 0.175f, top - 0.03f, z - 0.02f), new(x - 0.175f, top + 0.07f, z), new(x + 0.175f, top + 0.07f, z),
+            new(x + 0.175f, top - 0.03f, z - 0.02f));
+        foreach (float dial in new[] { -0.10f, 0.10f }) AddDial(builder, new(x + dial, top + 0.020f, z - 0.014f), 0.042f);
+    }
+
+    private static void AddDial(MeshBuilder builder, Vector3 middle, float radius)
+    {
+        builder.Finish = Finishes.ScreenInk;
+        for (int i = 0; i <= 12; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i / 12f - 0.5f) * 250 * MathF.PI / 180);
+            Vector3 way = new(sin, cos, 0), across = new Vector3(cos, -sin, 0) * (i % 3 == 0 ? 0.0016f : 0.0009f);
+            Vector3 from = middle + way * radius * (i % 3 == 0 ? 0.78f : 0.86f), to = middle + way * radius;
+            builder.Quad(from - across, to - across, to + across, from + across);
+        }
+    }
+
+    private static void AddScreen(MeshBuilder builder, Vector3 middle)
+    {
+        builder.Finish = Finishes.Black;
+        builder.Box(middle, new(0.27f, 0.15f, 0.018f), 0.005f);
+        builder.Finish = Finishes.Screen;
+        float z = middle.Z - 0.0105f;
+        Panel(-0.125f, -0.065f, 0.125f, 0.065f, 0);
+        // The way ahead on its map.
+        builder.Finish = Finishes.ScreenInk;
+        Panel(-0.004f, -0.05f, 0.004f, 0.02f, 0.001f);
+        Panel(-0.004f, 0.014f, 0.07f, 0.022f, 0.001f);
+
+        void Panel(float left, float bottom, float right, float top, float before) => builder.Quad(
+            new(middle.X + left, middle.Y + bottom, z - before), new(middle.X + left, middle.Y + top, z - before),
+            new(middle.X + right, middle.Y + top, z - before), new(middle.X + right, middle.Y + bottom, z - before));
+    }
+
+    private static void AddConsole(MeshBuilder builder, CarInterior inside, float top, float rear, float floor)
+    {
+        float end = inside.Driver.Z - 0.05f, height = inside.Driver.Y - 0.02f;
+        builder.Finish = Finishes.Plastic;
+        builder.Box(new(0, (floor + height) / 2, (rear + 0.15f + end) / 2), new(0.19f, height - floor, rear + 0.15f - end), 0.02f);
+        builder.Finish = Finishes.Seat;
+        builder.Box(new(0, height + 0.06f, end + 0.16f), new(0.16f, 0.10f, 0.30f), 0.03f);
+        builder.Finish = Finishes.Black;
+        var stick = new Vector3(0, height + 0.14f, rear - 0.18f);
+        builder.Rod(stick - new Vector3(0, 0.14f, -0.02f), stick, 0.012f, 0.009f, 6);
+        builder.Ball(stick, 0.026f, 1);
+        builder.Finish = Finishes.Black;
+        builder.Box(new(0, top - 0.20f, rear + 0.06f), new(0.30f, 0.09f, 0.03f), 0.008f);
+    }
+}

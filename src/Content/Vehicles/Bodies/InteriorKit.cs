@@ -1,0 +1,109 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Vehicles.Bodies;
+
+/// <summary>Seats, doors, dashboard and mirrors: seen through the glass, and by the driver.</summary>
+internal static class InteriorKit
+{
+    /// <summary>Between the outer skin and what one sees inside.</summary>
+    private const float DoorThickness = 0.075f;
+
+    /// <summary>Tilt of the steering column.</summary>
+    private const float ColumnTilt = 24 * MathF.PI / 180;
+
+    public static void Add(MeshBuilder builder, CarShape shape)
+    {
+        var inside = shape.Interior;
+        AddDoorsAndFloor(builder, shape);
+        SeatKit.AddSeat(builder, inside.Driver);
+        SeatKit.AddSeat(builder, inside.Driver with { X = -inside.Driver.X });
+        foreach (double row in inside.Rows)
+        {
+            var middle = new Vector3(0, inside.Driver.Y + 0.03f, (float)row);
+            float width = 2 * (shape.Tub.SideAt(middle.Z, middle.Y) - DoorThickness) - 0.22f;
+            SeatKit.AddBench(builder, middle, width, inside.Across);
+        }
+
+        DashKit.Add(builder, shape, WidthAt(shape, (float)inside.DashRear));
+        if (inside.Mirror is { } mirror)
+        {
+            builder.Finish = Finishes.Black;
+            builder.Box(mirror, new(0.25f, 0.07f, 0.03f), 0.01f);
+            builder.Rod(mirror, mirror + new Vector3(0, 0.05f, 0.06f), 0.008f, 0.008f, 4);
+        }
+    }
+
+    public static CabinModel Describe(CarShape shape)
+    {
+        var inside = shape.Interior;
+        var mirrors = new List<MirrorModel>();
+        if (inside.Mirror is { } middle)
+            mirrors.Add(MirrorGlass.Make(MirrorSide.Inside, middle - new Vector3(0, 0, 0.018f), new(0.23f, 0.055f), towards: EyesOf(inside)));
+        var size = shape.MirrorSize;
+        foreach (int side in new[] { -1, 1 })
+        {
+            var place = shape.Mirror with { X = side * shape.Mirror.X, Z = shape.Mirror.Z - size.Z / 2 - 0.004f };
+            mirrors.Add(MirrorGlass.Make(side < 0 ? MirrorSide.Left : MirrorSide.Right, place, new(size.X * 0.84f, size.Y * 0.76f), null));
+        }
+
+        return new CabinModel
+        {
+            Eyes = EyesOf(inside),
+            SteeringWheel = DashKit.SteeringWheel(shape.Name, 0.185f),
+            SteeringWheelPlace = DashKit.WheelPlace(inside),
+            SteeringWheelRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, ColumnTilt),
+            Mirrors = mirrors
+        };
+    }
+
+    private static Vector3 EyesOf(CarInterior inside) => inside.Driver + new Vector3(0, inside.Eyes.X, inside.Eyes.Y);
+
+    private static float WidthAt(CarShape shape, float z) => shape.Tub.SideAt(z, shape.Tub.Upper[z] - 0.15f) - DoorThickness;
+
+    /// <summary>Door cards up to the window sill, a floor, and a shelf over the luggage.</summary>
+    private static void AddDoorsAndFloor(MeshBuilder builder, CarShape shape)
+    {
+        const int Parts = 7;
+        var inside = shape.Interior;
+        float front = (float)inside.DashFront - 0.12f, rear = (float)inside.RearEnd, floor = (float)inside.Floor;
+        for (int i = 0; i < Parts; i++)
+        {
+            float a = front + (rear - front) * i / Parts, b = front + (rear - front) * (i + 1) / Parts;
+            foreach (int side in new[] { -1, 1 })
+            {
+                // Pairs of heights with the way inwards from the skin; the last one is the sill under the glass.
+                builder.Finish = Finishes.DoorCard;
+                Strip(a, b, side, 0.02f, 0.50f, DoorThickness + 0.02f, DoorThickness + 0.05f);
+                Strip(a, b, side, 0.50f, 0.86f, DoorThickness + 0.05f, DoorThickness);
+                builder.Finish = Finishes.Dash;
+                Strip(a, b, side, 0.86f, 0.985f, DoorThickness, 0.045f);
+                Strip(a, b, side, 0.985f, 0.99f, 0.045f, -0.02f);
+            }
+
+            builder.Finish = Finishes.Carpet;
+            float widthA = shape.Tub.SideAt(a, floor + 0.05f) - 0.02f, widthB = shape.Tub.SideAt(b, floor + 0.05f) - 0.02f;
+            builder.Quad(new(-widthA, floor, a), new(widthA, floor, a), new(widthB, floor, b), new(-widthB, floor, b));
+            builder.Quad(new(-widthB, floor, b), new(widthB, floor, b), new(widthA, floor, a), new(-widthA, floor, a));
+        }
+
+        float shelfFrom = (float)(inside.Rows.Length > 0 ? inside.Rows[^1] : inside.Driver.Z) - 0.12f;
+        float y = shape.Tub.Upper[rear] - 0.03f, half = WidthAt(shape, rear) + 0.05f, halfFront = WidthAt(shape, shelfFrom) + 0.05f;
+        builder.Finish = Finishes.Carpet;
+        builder.Quad(new(-halfFront, y - 0.02f, shelfFrom), new(-half, y, rear - 0.1f), new(half, y, rear - 0.1f),
+            new(halfFront, y - 0.02f, shelfFrom));
+        builder.Quad(new(-half, floor, shelfFrom), new(-half, y, shelfFrom), new(half, y, shelfFrom), new(half, floor, shelfFrom));
+
+        void Strip(float a, float b, int side, float fromRow, float toRow, float fromDepth, float toDepth)
+        {
+            Vector3 p = Skin(a, fromRow, fromDepth), q = Skin(a, toRow, toDepth), r = Skin(b, toRow, toDepth), s = Skin(b, fromRow, fromDepth);
+            if (side > 0) builder.Quad(p, q, r, s);
+            else builder.Quad(s, r, q, p);
+
+            Vector3 Skin(float z, float row, float depth)
+            {
+                float height = floor + (shape.Tub.Upper[z] - floor) * row;
+                return new(side * (shape.Tub.SideAt(z, height) - depth), height, z);
+            }
+        }
+    }
+}

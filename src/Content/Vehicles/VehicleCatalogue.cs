@@ -1,0 +1,17 @@
+using Kerbline.Content.Vehicles.Bodies;
+
+namespace Kerbline.Content.Vehicles;
+
+/// <summary>All vehicles of the game by their ids. A new one is a file with its tables and one line here.</summary>
+public static class VehicleCatalogue
+{
+    private static readonly Dictionary<string, Func<VehicleModel>> makers = new()
+    {
+        ["Torvan_T150"] = Torvan.Make
+    };
+
+    public static IReadOnlyCollection<string> Ids => makers.Keys;
+
+    /// <summary>Builds it anew, on any thread; takes about a tenth of a second. Null for an unknown id.</summary>
+    public static VehicleModel? Make(string id) => makers.TryGetValue(id, out var make) ? make() : null;
+}

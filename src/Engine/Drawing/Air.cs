@@ -1,0 +1,14 @@
+namespace Kerbline.Engine.Drawing;
+
+/// <summary>What light and weather ask of the shaders.</summary>
+[Flags]
+internal enum Air
+{
+    Plain = 0,
+    /// <summary>The sun casts shadows.</summary>
+    Shadow = 1,
+    /// <summary>Lamps shine.</summary>
+    Night = 2,
+    /// <summary>The ground mirrors.</summary>
+    Wet = 4
+}

@@ -1,0 +1,326 @@
+using Silk.NET.OpenGL;
+
+namespace Kerbline.Engine.Drawing;
+
+/// <summary>
+/// Draws the world of one frame: first what all cameras share, which is the shadow of the sun, the light of the lamps and the mirror
+/// of a wet road, then picture by picture.
+/// </summary>
+internal sealed class ScenePainter
+{
+    private readonly GraphicsCard card;
+    private readonly GL gl;
+    private readonly ShaderShelf shelf;
+    private readonly Sights sights;
+    private readonly DrawList list = new(), hidden = new();
+    private readonly SunShadow shadow;
+    private readonly LampLight lamps;
+    private readonly Sky sky;
+    private readonly Weather weather;
+    private readonly PictureFinish finish;
+    private CardPicture? ground, leaves, plainStack;
+    private Canvas? mirror;
+    private SceneValues values;
+    private Air air;
+    private Surroundings surroundings = new();
+    private QualityLevel quality = new("");
+
+    public ScenePainter(GL gl, Sights sights)
+    {
+        this.gl = gl;
+        this.sights = sights;
+        card = new GraphicsCard(gl);
+        shelf = new ShaderShelf(gl);
+        shadow = new SunShadow(card);
+        lamps = new LampLight(card);
+        sky = new Sky(card);
+        weather = new Weather(card);
+        finish = new PictureFinish(card);
+    }
+
+    public GraphicsCard Card => card;
+
+    /// <summary>Since the start of the frame.</summary>
+    public int DrawCalls { get; private set; }
+
+    public int Triangles { get; private set; }
+
+    /// <summary>Draws what the pictures of this frame share.</summary>
+    /// <param name="main">The camera for whose surroundings it must be good.</param>
+    /// <param name="ground">Height of the ground near that camera.</param>
+    public void BeginFrame(
+        in Shot main, Surroundings surroundings, QualityLevel quality, ReadOnlySpan<Lamp> shining, float ground, double seconds)
+    {
+        (this.surroundings, this.quality) = (surroundings, quality);
+        (DrawCalls, Triangles) = (0, 0);
+        card.RemoveLeftovers();
+        SetLight(main.View, seconds);
+
+        if (air.HasFlag(Air.Shadow))
+            DrawShadow(main);
+        if (air.HasFlag(Air.Night))
+            lamps.Draw(main.View, shining, ground, ref values);
+        if (air.HasFlag(Air.Wet) && quality.Reflections)
+            DrawMirror(main, ground);
+    }
+
+    /// <param name="target">Null: the window.</param>
+    public void Take(in Shot shot, Canvas? target)
+    {
+        SetView(shot.View, shot.Width, shot.Height);
+        if (!shot.Haze)
+            values.FromBelow.W = 0;
+
+        list.Begin(shot.View, DrawPurpose.Camera, shot.Height, quality.Detail, shot.ReplaceAll);
+        sights.Gather(list, shot, shot.View, quality.SmallThings);
+        bool isFresh = shot.Clearing is Clearing.Sky or Clearing.Color;
+        var canvas = isFresh ? finish.Open(shot.Width, shot.Height, quality.PictureScale) : null;
+        if (canvas == null)
+            Open(target, shot);
+
+        Clear(shot);
+        card.SetScene(values);
+        BindShared();
+        DrawBatches(list, air, shot);
+        gl.Disable(EnableCap.ScissorTest);
+        if (canvas == null)
+            return;
+
+        Open(target, shot);
+        finish.Close(canvas, shot.Effects & quality.Effects, keepCover: shot.Clearing == Clearing.Color && shot.Background.A < 1);
+        gl.Disable(EnableCap.ScissorTest);
+    }
+
+    private void SetLight(in Viewpoint view, double seconds)
+    {
+        var sun = Vector3.Normalize(surroundings.ToSun);
+        bool hasLamps = surroundings.TownLights > 0;
+        air = (surroundings.SunCastsShadows && quality.ShadowDistance > 0 ? Air.Shadow : Air.Plain)
+            | (hasLamps ? Air.Night : Air.Plain) | (surroundings.Wetness > 0 ? Air.Wet : Air.Plain);
+        values = new SceneValues
+        {
+            // The hour keeps the numbers small: drops would stand still in large ones.
+            Eye = new Vector4(view.Eye, (float)(seconds % 3600)),
+            ToSun = new Vector4(sun, 0),
+            Sun = Light(surroundings.Sun, surroundings.TownLights),
+            Zenith = Light(surroundings.Zenith, surroundings.Clouds),
+            Horizon = Light(surroundings.Horizon, surroundings.Wetness),
+            FromAbove = Light(surroundings.LightFromAbove, surroundings.HazeStart),
+            FromBelow = Light(surroundings.LightFromBelow, surroundings.HazeDensity),
+            Haze = Light(surroundings.Haze, surroundings.Exposure),
+            SunGlow = Light(surroundings.SunGlow, 0),
+        };
+    }
+
+    private static Vector4 Light(Color color, float fourth) => new(color.R, color.G, color.B, fourth);
+
+    private void SetView(in Viewpoint view, int width, int height)
+    {
+        values.ViewProjection = view.ToPicture;
+        values.Eye = new Vector4(view.Eye, values.Eye.W);
+        values.Right = new Vector4(view.Right, 1f / width);
+        values.Up = new Vector4(view.Up, 1f / height);
+        values.FromBelow.W = surroundings.HazeDensity;
+    }
+
+    private void DrawShadow(in Shot main)
+    {
+        var toPicture = shadow.Fit(main.View, surroundings.ToSun, quality);
+        values.ToShadow = toPicture * SunShadow.ToTexture;
+        values.ToSun.W = 1f / shadow.Size;
+        values.ViewProjection = toPicture;
+        var view = main.View.Through(toPicture);
+        hidden.Begin(view, DrawPurpose.Shadow, shadow.Size, quality.Detail * 0.3f);
+        sights.Gather(hidden, main, view, quality.SmallThings);
+        card.SetCopies(hidden.End());
+        card.SetScene(values);
+        shadow.Open();
+        shelf.Shadow.Use();
+        foreach (var batch in hidden.Batches)
+            Draw(batch, isMirrored: false);
+
+        shadow.Close();
+    }
+
+    private void DrawMirror(in Shot main, float ground)
+    {
+        int width = Math.Max(main.Width / 2, 1), height = Math.Max(main.Height / 2, 1);
+        if (mirror?.Width != width || mirror.Height != height)
+            mirror = new Canvas(card, width, height, withDepth: true);
+
+        var turn = Matrix4x4.CreateScale(1, -1, 1, new Vector3(0, ground, 0));
+        var view = main.View.Through(turn * main.View.ToPicture);
+        SetView(view, width, height);
+        values.Eye.Y = 2 * ground - values.Eye.Y;
+        hidden.Begin(view, DrawPurpose.Mirror, height, quality.Detail * 0.3f);
+        sights.Gather(hidden, main, view, quality.SmallThings);
+        mirror.Open();
+        Clear(main);
+        card.SetScene(values);
+        BindShared();
+        var shot = main;
+        shot.View = view;
+        DrawBatches(hidden, air & ~Air.Wet, shot, isUpsideDown: true);
+        values.SunGlow.W = 1;
+    }
+
+    private void Open(Canvas? target, in Shot shot)
+    {
+        if (target == null)
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        else
+            target.Open();
+
+        gl.Viewport(shot.X, shot.Y, (uint)shot.Width, (uint)shot.Height);
+        gl.Scissor(shot.X, shot.Y, (uint)shot.Width, (uint)shot.Height);
+        gl.Enable(EnableCap.ScissorTest);
+    }
+
+    private void Clear(in Shot shot)
+    {
+        gl.DepthMask(true);
+        var what = shot.Clearing switch
+        {
+            Clearing.Sky or Clearing.Color => ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit,
+            Clearing.Depth => ClearBufferMask.DepthBufferBit,
+            _ => ClearBufferMask.None,
+        };
+        if (what == ClearBufferMask.None)
+            return;
+
+        var color = shot.Background;
+        gl.ClearColor(color.R, color.G, color.B, color.A);
+        gl.Clear(what);
+    }
+
+    private void BindShared()
+    {
+        if (air.HasFlag(Air.Shadow))
+            shadow.Picture.Bind(TextureSlot.Shadow);
+        if (air.HasFlag(Air.Night))
+            lamps.Picture.Bind(TextureSlot.Lamps);
+
+        (mirror?.Picture ?? card.White).Bind(TextureSlot.Mirrored);
+    }
+
+    private void DrawBatches(DrawList list, Air air, in Shot shot, bool isUpsideDown = false)
+    {
+        card.SetCopies(list.End());
+        gl.Enable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.CullFace);
+        gl.DepthFunc(DepthFunction.Less);
+        bool isMirrored = shot.View.IsMirrored != isUpsideDown;
+        bool isBlending = false;
+        SurfaceKind? kind = null;
+        Material? material = null;
+        var program = shelf.Shadow;
+        foreach (var batch in list.Batches)
+        {
+            if (!isBlending && batch.Kind >= SurfaceKind.SoftShadow)
+            {
+                DrawSky(shot);
+                BeginBlending();
+                isBlending = true;
+                kind = null;
+            }
+
+            if (kind != batch.Kind)
+            {
+                // What is already in goes to work while the rest is prepared.
+                if (kind is SurfaceKind.Solid or SurfaceKind.Facade)
+                    gl.Flush();
+
+                kind = batch.Kind;
+                material = null;
+                program = shelf.Get(batch.Kind, air);
+                program.Use();
+                if (isBlending)
+                    SetBlending(batch.Kind);
+            }
+
+            if (material != batch.Material)
+            {
+                material = batch.Material;
+                Dress(program, batch.Kind, material);
+            }
+
+            Draw(batch, isMirrored);
+        }
+
+        if (!isBlending)
+        {
+            DrawSky(shot);
+            BeginBlending();
+        }
+
+        if (!isUpsideDown && surroundings.Rain + surroundings.Snow > 0 && !shot.View.IsFlat)
+            weather.Draw(surroundings);
+
+        EndBlending();
+    }
+
+    /// <summary>Pictures of a material; the engine has its own for ground and leaves.</summary>
+    private void Dress(ShaderProgram program, SurfaceKind kind, Material? material)
+    {
+        if (kind is SurfaceKind.Solid or SurfaceKind.Matte || material == null)
+            return;
+
+        var picture = material.Picture.Alive() is { } own ? card.Get(own) : kind switch
+        {
+            SurfaceKind.Ground => ground ??= CardPicture.Create(card, Textures.Size, Textures.Size, Textures.Ground(), true, true),
+            SurfaceKind.Leaves => leaves ??= CardPicture.Create(card, Textures.Size, Textures.Size, Textures.Leaves(), true, true),
+            SurfaceKind.Facade => plainStack ??= CardPicture.CreateStack(card, 1, 1, 1, [255, 255, 255, 0], smooth: true),
+            _ => card.White,
+        };
+        picture.Bind(kind == SurfaceKind.Facade ? TextureSlot.Stack : TextureSlot.Picture);
+        int frame = program.Find("pictureFrame");
+        if (frame >= 0)
+            gl.Uniform4(frame, new Vector4(material.PictureScale, material.PictureOffset.X, material.PictureOffset.Y));
+    }
+
+    private void DrawSky(in Shot shot)
+    {
+        if (shot.Clearing == Clearing.Sky && !shot.View.IsFlat)
+            sky.Draw(surroundings.ToSun);
+    }
+
+    private void BeginBlending()
+    {
+        gl.Enable(EnableCap.Blend);
+        gl.DepthMask(false);
+        gl.DepthFunc(DepthFunction.Lequal);
+    }
+
+    /// <summary>The cover of the picture itself stays: it marks what the last pass must leave alone.</summary>
+    private void SetBlending(SurfaceKind kind)
+    {
+        bool isLight = kind is SurfaceKind.Glow or SurfaceKind.Shine;
+        if (isLight)
+            gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.One, BlendingFactor.Zero, BlendingFactor.One);
+        else
+            gl.BlendFuncSeparate(
+                BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+
+        if (kind is SurfaceKind.SeeThrough or SurfaceKind.SoftShadow)
+            gl.Enable(EnableCap.CullFace);
+        else
+            gl.Disable(EnableCap.CullFace);
+    }
+
+    private void EndBlending()
+    {
+        gl.Disable(EnableCap.Blend);
+        gl.DepthMask(true);
+        gl.DepthFunc(DepthFunction.Less);
+        gl.Enable(EnableCap.CullFace);
+    }
+
+    private void Draw(Batch batch, bool isMirrored)
+    {
+        gl.FrontFace(batch.IsMirrored == isMirrored ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
+        var (start, count) = batch.Part == Batch.WholeMesh ? (0, batch.Mesh.Indices.Length) : batch.Mesh.Part(batch.Part);
+        card.Get(batch.Mesh).Draw(start, count, batch.First, batch.Count);
+        DrawCalls++;
+        Triangles += count / 3 * batch.Count;
+    }
+}

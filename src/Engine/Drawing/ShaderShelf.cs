@@ -1,0 +1,55 @@
+using Silk.NET.OpenGL;
+
+namespace Kerbline.Engine.Drawing;
+
+/// <summary>All programs that draw surfaces, each in the versions that weather and time of day need. Compiled at their first use.</summary>
+internal sealed class ShaderShelf(GL gl)
+{
+    private readonly Dictionary<(SurfaceKind, Air), ShaderProgram> programs = [];
+    private readonly ShaderProgram shadow = new(gl, "scene+copy+shadow", "shadow");
+
+    /// <summary>Draws only depth.</summary>
+    public ShaderProgram Shadow => shadow;
+
+    public ShaderProgram Get(SurfaceKind kind, Air air)
+    {
+        if (kind >= SurfaceKind.SoftShadow && kind != SurfaceKind.SeeThrough)
+            air = Air.Plain;
+        else if (kind != SurfaceKind.Ground)
+            air &= ~Air.Wet;
+
+        if (!programs.TryGetValue((kind, air), out var program))
+            programs.Add((kind, air), program = Make(kind, air));
+
+        return program;
+    }
+
+    private ShaderProgram Make(SurfaceKind kind, Air air)
+    {
+        var (name, word) = kind switch
+        {
+            SurfaceKind.Solid => ("solid", ""),
+            SurfaceKind.Matte => ("solid", "MATTE"),
+            SurfaceKind.Textured => ("textured", ""),
+            SurfaceKind.CutOut => ("textured", "CUT"),
+            SurfaceKind.Leaves => ("leaves", ""),
+            SurfaceKind.Facade => ("facade", ""),
+            SurfaceKind.Ground => ("ground", ""),
+            SurfaceKind.SoftShadow => ("patch", ""),
+            SurfaceKind.Flat => ("flat", ""),
+            SurfaceKind.SeeThrough => ("textured", "BLEND"),
+            SurfaceKind.Glow => ("flat", "ADD"),
+            _ => ("shine", ""),
+        };
+        List<string> words = word == "" ? [] : [word];
+        if (air.HasFlag(Air.Shadow))
+            words.Add("SHADOW");
+        if (air.HasFlag(Air.Night))
+            words.Add("NIGHT");
+        if (air.HasFlag(Air.Wet))
+            words.Add("WET");
+
+        bool isLit = kind < SurfaceKind.SoftShadow || kind == SurfaceKind.SeeThrough;
+        return new ShaderProgram(gl, "scene+copy+" + name, isLit ? "scene+light+" + name : name, [.. words]);
+    }
+}

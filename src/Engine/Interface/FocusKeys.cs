@@ -1,0 +1,58 @@
+using Kerbline.Engine.Input;
+
+namespace Kerbline.Engine.Interface;
+
+/// <summary>Keys and pad buttons that move the focus, once for a press and again and again while they are held.</summary>
+internal sealed class FocusKeys
+{
+    private const float FirstWait = 0.4f;
+    private const float NextWait = 0.11f;
+
+    private readonly float[] waits = new float[4];
+
+    /// <summary>By <see cref="FocusMove"/>.</summary>
+    public SourceGroup[] Moves { get; } =
+    [
+        new() { Sources = [Keys.Up, Keys.W, PadButton.Up, InputSource.Of(PadAxis.LeftY, 1)] },
+        new() { Sources = [Keys.Down, Keys.S, PadButton.Down, InputSource.Of(PadAxis.LeftY, -1)] },
+        new() { Sources = [Keys.Left, Keys.A, PadButton.Left, InputSource.Of(PadAxis.LeftX, -1)] },
+        new() { Sources = [Keys.Right, Keys.D, PadButton.Right, InputSource.Of(PadAxis.LeftX, 1)] }
+    ];
+
+    public SourceGroup Submit { get; } = new() { Sources = [Keys.Enter, Keys.Space, PadButton.South] };
+
+    public void Advance(FocusKeeper focus)
+    {
+        for (int i = 0; i < Moves.Length; i++)
+        {
+            if (IsDue(i))
+                focus.Move((FocusMove)i);
+
+            Moves[i].Remember();
+        }
+
+        if (Submit.WentDown && focus.Focused != null)
+        {
+            // Taken first, so that nothing which appears now answers the same press.
+            Submit.Take();
+            focus.Submit();
+        }
+
+        Submit.Remember();
+    }
+
+    private bool IsDue(int move)
+    {
+        if (Moves[move].WentDown)
+        {
+            waits[move] = FirstWait;
+            return true;
+        }
+
+        if (!Moves[move].IsDown || (waits[move] -= Clock.RealDelta) > 0)
+            return false;
+
+        waits[move] = NextWait;
+        return true;
+    }
+}

@@ -1,0 +1,102 @@
+using Kerbline.Engine.Drawing;
+using SkiaSharp;
+
+namespace Kerbline.Engine.Interface;
+
+/// <summary>An outline as the drawing library keeps it, y downwards.</summary>
+/// <param name="lines">Drawn with lines or filled, as wished.</param>
+/// <param name="dots">Always filled; null for none.</param>
+/// <param name="frame">What is fitted into the wanted rectangle: the whole square of an icon, else the shape itself.</param>
+internal sealed class PathOutline(SKPath lines, SKPath? dots, SKRect frame) : Outline
+{
+    public SKPath Lines => lines;
+
+    public SKPath? Dots => dots;
+
+    public SKRect Frame => frame;
+
+    public override Rect Bounds
+    {
+        get
+        {
+            var bounds = lines.TightBounds;
+            if (dots != null)
+                bounds.Union(dots.TightBounds);
+
+            return new Rect(bounds.Left, -bounds.Bottom, bounds.Width, bounds.Height);
+        }
+    }
+
+    public static Outline? Read(string text, float square)
+    {
+        string[] parts = text.Split('|', 2, StringSplitOptions.TrimEntries);
+        var lines = SKPath.ParseSvgPathData(parts[0]);
+        var dots = parts.Length > 1 ? SKPath.ParseSvgPathData(parts[1]) : null;
+        bool isRead = lines != null && (parts.Length == 1 || dots != null);
+        return isRead ? new PathOutline(lines!, dots, new SKRect(0, 0, square, square)) : null;
+    }
+
+    public static Outline Join(ReadOnlySpan<Vector2> points, bool closed)
+    {
+        using var builder = new SKPathBuilder();
+        for (int i = 0; i < points.Length; i++)
+        {
+            if (i == 0)
+                builder.MoveTo(points[i].X, -points[i].Y);
+            else
+                builder.LineTo(points[i].X, -points[i].Y);
+        }
+
+        if (closed && points.Length > 0)
+            builder.Close();
+
+        var path = builder.Detach();
+        return new PathOutline(path, null, path.TightBounds);
+    }
+
+    /// <summary>All triangles as seen from above, x and z.</summary>
+    public static Outline Flatten(Mesh mesh)
+    {
+        using var builder = new SKPathBuilder();
+        var vertices = mesh.Vertices;
+        var indices = mesh.Indices;
+        for (int i = 0; i + 2 < indices.Length; i += 3)
+        {
+            var first = Flat(vertices[indices[i]]);
+            var second = Flat(vertices[indices[i + 1]]);
+            var third = Flat(vertices[indices[i + 2]]);
+            // All the same way round, else neighbours would take away from each other along their common edge.
+            if (Vector2.Cross(second - first, third - first) < 0)
+                (second, third) = (third, second);
+
+            builder.MoveTo(first.X, first.Y);
+            builder.LineTo(second.X, second.Y);
+            builder.LineTo(third.X, third.Y);
+            builder.Close();
+        }
+
+        var path = builder.Detach();
+        return new PathOutline(path, null, path.TightBounds);
+
+        static Vector2 Flat(in Vertex vertex) => new(vertex.Position.X, -vertex.Position.Z);
+    }
+
+    public static Outline Write(string text, TextStyle style)
+    {
+        using var builder = new SKPathBuilder();
+        var letters = new LetterWalk(style.Cut, text, style.Spacing);
+        float scale = style.Size / FontFace.Em;
+        while (letters.MoveNext())
+        {
+            using var letter = letters.Letter.Face.Letters.GetGlyphPath(letters.Letter.Glyph);
+            if (letter == null)
+                continue;
+
+            var place = SKMatrix.CreateScaleTranslation(scale, scale, letters.Start * style.Size, 0);
+            builder.AddPath(letter, in place, SKPathAddMode.Append);
+        }
+
+        var path = builder.Detach();
+        return new PathOutline(path, null, path.TightBounds);
+    }
+}

@@ -1,0 +1,325 @@
+using Jitter2;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Kerbline.Engine.Physics;
+
+/// <summary>
+/// A solid thing in the physical world, measured from its object's origin. The library measures from the mass centre; here the
+/// centre may move in every step without moving the object. Forces act in the very step for which they are given.
+/// </summary>
+internal sealed class PhysicsBody
+{
+    private readonly RigidBody library;
+    private readonly List<PhysicsShape> shapes = [];
+    private Vector3 force;
+    private Vector3 torque; // about the origin, so that forces and mass centre may come in any order
+    private Vector3 inertia = Vector3.One;
+    private float mass = 1;
+    private (Vector3 Position, Quaternion Rotation)? target;
+    private bool isLed;
+
+    public PhysicsBody(PhysicsWorld world, RigidBody library, int id, MotionType motion, Vector3 position, Quaternion rotation)
+    {
+        World = world;
+        Id = id;
+        this.library = library;
+        library.Tag = this;
+        library.MotionType = motion;
+        IsScenery = motion == MotionType.Static;
+        library.Damping = (0, 0);
+        library.DeactivationThreshold = (0.1f, 0.1f);
+        if (IsScenery)
+            library.Friction = 0; // the pair has the larger value: so the moving body's own counts
+
+        Place(position, rotation);
+        ForgetLastPose();
+    }
+
+    public PhysicsWorld World { get; }
+
+    /// <summary>Number within its world, by order of coming.</summary>
+    public int Id { get; }
+
+    /// <summary>The component it stands for; null for scenery.</summary>
+    public Body? Owner { get; init; }
+
+    public RigidBody Library => library;
+
+    public bool IsInWorld => library.IsValid;
+
+    public bool IsScenery { get; }
+
+    public bool IsDynamic => library.MotionType == MotionType.Dynamic;
+
+    public bool IsAsleep => !library.IsActive;
+
+    public List<PhysicsShape> Shapes => shapes;
+
+    /// <summary>Of the object's origin; the true one, after the last step.</summary>
+    public Vector3 Position { get; private set; }
+
+    public Quaternion Rotation { get; private set; }
+
+    /// <summary>The pose before the last step.</summary>
+    public Vector3 LastPosition { get; private set; }
+
+    public Quaternion LastRotation { get; private set; }
+
+    /// <summary>From the origin, in the body's axes.</summary>
+    public Vector3 CentreOfMass { get; private set; }
+
+    /// <summary>Of the mass centre.</summary>
+    public Vector3 Velocity
+    {
+        get => library.Data.Velocity.ToEngine();
+        set => library.Velocity = value.ToLibrary();
+    }
+
+    public Vector3 AngularVelocity
+    {
+        get => library.Data.AngularVelocity.ToEngine();
+        set => library.AngularVelocity = value.ToLibrary();
+    }
+
+    public float Mass => mass;
+
+    public Vector3 Inertia => inertia;
+
+    /// <summary>Lost in a second, as shares of velocity and of turning.</summary>
+    public (float Velocity, float Turning) Drag { get; set; }
+
+    public bool MaySleep
+    {
+        get => library.DeactivationTime != TimeSpan.MaxValue;
+        set => library.DeactivationTime = value ? TimeSpan.FromSeconds(1) : TimeSpan.MaxValue;
+    }
+
+    /// <summary>False: it passes through everything.</summary>
+    public bool Touches { get; set; } = true;
+
+    /// <summary>Whether there is any body that it passes through.</summary>
+    public bool HasIgnored { get; set; }
+
+    public Vector3 VelocityAt(Vector3 point)
+    {
+        ref var data = ref library.Data;
+        return (data.Velocity + JVector.Cross(data.AngularVelocity, point.ToLibrary() - data.Position)).ToEngine();
+    }
+
+    public void SetMass(float mass, Vector3 inertia)
+    {
+        this.mass = mass;
+        this.inertia = inertia;
+        library.SetMassInertia(JSymmetricMatrix.CreateScale(inertia.X, inertia.Y, inertia.Z), mass);
+    }
+
+    /// <summary>The object itself stays where it is and moves on as before.</summary>
+    public void SetCentreOfMass(Vector3 centre)
+    {
+        if (centre == CentreOfMass)
+            return;
+
+        ref var data = ref library.Data;
+        var shift = Vector3.Transform(centre - CentreOfMass, Rotation).ToLibrary();
+        data.Velocity += JVector.Cross(data.AngularVelocity, shift);
+        CentreOfMass = centre;
+        data.Position = LibraryPosition(Position, Rotation);
+        foreach (var shape in shapes)
+        {
+            if (!shape.IsVolume)
+                shape.PutPiece();
+        }
+
+        library.ClearContactCache();
+        World.CentreMoved(this);
+    }
+
+    /// <summary>Moves it without a push; its speed stays.</summary>
+    public void Place(Vector3 position, Quaternion rotation)
+    {
+        Position = position;
+        Rotation = rotation;
+        library.Orientation = rotation.ToLibrary();
+        library.Position = LibraryPosition(position, rotation);
+        target = null;
+        World.Placed(this);
+    }
+
+    /// <summary>The next drawing shows the present pose, not one between the last two.</summary>
+    public void ForgetLastPose()
+    {
+        LastPosition = Position;
+        LastRotation = Rotation;
+    }
+
+    /// <summary>Arrives there at the end of the next step, and pushes what is in the way with a real speed.</summary>
+    public void Lead(Vector3 position, Quaternion rotation) => target = (position, rotation);
+
+    public void SetKind(BodyKind kind)
+    {
+        var motion = kind == BodyKind.Dynamic ? MotionType.Dynamic : MotionType.Kinematic;
+        if (library.MotionType == motion)
+            return;
+
+        library.MotionType = motion;
+        target = null;
+        Stop();
+    }
+
+    public void AddForce(Vector3 force, bool wake)
+    {
+        if (!CanBePushed(wake))
+            return;
+
+        this.force += force;
+        torque += Vector3.Cross(Vector3.Transform(CentreOfMass, Rotation), force);
+    }
+
+    public void AddForceAt(Vector3 force, Vector3 point, bool wake)
+    {
+        if (!CanBePushed(wake))
+            return;
+
+        this.force += force;
+        torque += Vector3.Cross(point - Position, force);
+    }
+
+    public void AddTorque(Vector3 torque, bool wake)
+    {
+        if (CanBePushed(wake))
+            this.torque += torque;
+    }
+
+    public void AddImpulseAt(Vector3 impulse, Vector3 point)
+    {
+        if (!IsDynamic)
+            return;
+
+        ref var data = ref library.Data;
+        Velocity += impulse / mass;
+        AngularVelocity += TurnFrom(Vector3.Cross(point - data.Position.ToEngine(), impulse));
+    }
+
+    public void Wake() => library.SetActivationState(true);
+
+    public void Stop()
+    {
+        library.Velocity = JVector.Zero;
+        library.AngularVelocity = JVector.Zero;
+        force = default;
+        torque = default;
+    }
+
+    /// <summary>At once when nothing touches it; else as soon as what touches it has come to rest, too.</summary>
+    public void Sleep()
+    {
+        Stop();
+        if (library.Island is { Bodies.Count: 1 } island)
+            World.Library.ForceSleepIsland(island);
+        else
+            library.SetActivationState(false);
+    }
+
+    /// <summary>Before the solver: remembers the pose and sets out for where it is led.</summary>
+    public void BeginStep(float time)
+    {
+        ForgetLastPose();
+        library.Damping = (Math.Clamp(Drag.Velocity * time, 0, 1), Math.Clamp(Drag.Turning * time, 0, 1));
+        if (target is not var (position, rotation))
+        {
+            if (isLed && !IsDynamic)
+                Stop();
+
+            isLed = false;
+            return;
+        }
+
+        isLed = true;
+        target = null;
+        ref var data = ref library.Data;
+        library.Velocity = (LibraryPosition(position, rotation) - data.Position) * (1 / time);
+        library.AngularVelocity = TurnBetween(Rotation, rotation).ToLibrary() * (1 / time);
+    }
+
+    /// <summary>In each part of a step, so that a stiff spring is met by its damper at once.</summary>
+    public void Push(float time)
+    {
+        ref var data = ref library.Data;
+        if (!data.IsActive || data.MotionType != MotionType.Dynamic || (force == default && torque == default))
+            return;
+
+        // The data, not the properties: those start the time until sleep anew.
+        var arm = JVector.Transform(CentreOfMass.ToLibrary(), data.Orientation);
+        data.Velocity += force.ToLibrary() * (time / mass);
+        data.AngularVelocity +=
+            JVector.Transform(torque.ToLibrary() - JVector.Cross(arm, force.ToLibrary()), data.InverseInertiaWorld) * time;
+    }
+
+    /// <summary>After the solver. False when the numbers broke: then it stands at its last good place, without speed.</summary>
+    public bool EndStep()
+    {
+        force = default;
+        torque = default;
+        ref var data = ref library.Data;
+        if (!data.IsActive)
+            return true;
+
+        var rotation = data.Orientation.ToEngine();
+        var position = data.Position.ToEngine() - Vector3.Transform(CentreOfMass, rotation);
+        bool isSound = position.IsFinite() && rotation.IsFinite() && position.LengthSquared() < PhysicsWorld.Reach * PhysicsWorld.Reach
+            && float.IsFinite(data.Velocity.LengthSquared() + data.AngularVelocity.LengthSquared());
+        if (!isSound)
+        {
+            Repair();
+            return false;
+        }
+
+        Position = position;
+        Rotation = rotation;
+        return true;
+    }
+
+    private void Repair()
+    {
+        ref var data = ref library.Data;
+        data.Velocity = data.AngularVelocity = data.DeltaVelocity = data.DeltaAngularVelocity = JVector.Zero;
+        library.Force = library.Torque = JVector.Zero;
+        Place(LastPosition, LastRotation);
+        foreach (var constraint in library.Constraints)
+            constraint.ResetWarmStart(); // else the broken numbers come back
+    }
+
+    private bool CanBePushed(bool wake)
+    {
+        if (!IsDynamic)
+            return false;
+
+        if (library.IsActive)
+            return true;
+
+        if (wake)
+            Wake();
+
+        return wake;
+    }
+
+    private JVector LibraryPosition(Vector3 position, Quaternion rotation) =>
+        (position + Vector3.Transform(CentreOfMass, rotation)).ToLibrary();
+
+    /// <summary>Of a turning push about the mass centre. The library's own matrix is that of the last step.</summary>
+    private Vector3 TurnFrom(Vector3 push) =>
+        Vector3.Transform(Vector3.Transform(push, Quaternion.Conjugate(Rotation)) / inertia, Rotation);
+
+    /// <summary>The shorter way round, as axis times angle.</summary>
+    private static Vector3 TurnBetween(Quaternion from, Quaternion to)
+    {
+        var turn = to * Quaternion.Conjugate(from);
+        if (turn.W < 0)
+            turn = -turn;
+
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        float sine = axis.Length();
+        return sine < 1e-7f ? axis * 2 : axis * (2 * MathF.Atan2(sine, turn.W) / sine);
+    }
+}

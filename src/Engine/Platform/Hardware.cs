@@ -1,0 +1,52 @@
+using System.Globalization;
+using Silk.NET.OpenGL;
+
+namespace Kerbline.Engine;
+
+/// <summary>Facts that each system tells in its own way, and some not at all.</summary>
+internal static class Hardware
+{
+    private const GLEnum DedicatedOfNvidia = (GLEnum)0x9047;
+    private const GLEnum FreeOfAmd = (GLEnum)0x87FC;
+
+    public static string SystemVersion()
+    {
+        const string mark = "PRETTY_NAME=";
+        string? line = Lines("/etc/os-release").FirstOrDefault(line => line.StartsWith(mark));
+        return line?[mark.Length..].Trim('"') ?? Environment.OSVersion.Version.ToString();
+    }
+
+    public static string Model() => Lines("/sys/devices/virtual/dmi/id/product_name").FirstOrDefault("").Trim();
+
+    public static int Megahertz()
+    {
+        if (int.TryParse(Lines("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq").FirstOrDefault(), out int kilohertz))
+            return kilohertz / 1000;
+
+        string? line = Lines("/proc/cpuinfo").FirstOrDefault(line => line.StartsWith("cpu MHz"));
+        return float.TryParse(line?.Split(':')[^1], CultureInfo.InvariantCulture, out float megahertz) ? (int)megahertz : 0;
+    }
+
+    public static int GraphicsMegabytes(GL gl)
+    {
+        var kilobytes = new int[4];
+        if (gl.IsExtensionPresent("GL_NVX_gpu_memory_info"))
+            gl.GetInteger(DedicatedOfNvidia, kilobytes);
+        else if (gl.IsExtensionPresent("GL_ATI_meminfo"))
+            gl.GetInteger(FreeOfAmd, kilobytes);
+
+        return kilobytes[0] / 1024;
+    }
+
+    private static string[] Lines(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? File.ReadAllLines(path) : [];
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return []; // unknown
+        }
+    }
+}

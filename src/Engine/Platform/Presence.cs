@@ -1,0 +1,55 @@
+namespace Kerbline.Engine;
+
+/// <summary>Whether the player looks at the game, and what the game has been told of it.</summary>
+internal sealed class Presence
+{
+    private bool toldFocus = true;
+    private bool toldRest;
+
+    public ModalStage Modals { get; } = new();
+
+    public bool HasFocus { get; set; } = true;
+
+    public bool IsMinimized { get; set; }
+
+    /// <summary>Before each frame. True: there is none now, and the game knows it.</summary>
+    /// <param name="seconds">Since the last call.</param>
+    public bool Rests(float seconds)
+    {
+        if (!IsMinimized && !Modals.IsWanted)
+            return false;
+
+        if (!toldRest)
+        {
+            toldRest = true;
+            TellFocus();
+            Application.TellPaused(true);
+        }
+
+        if (!IsMinimized)
+            Modals.Advance(seconds);
+
+        return true;
+    }
+
+    /// <summary>In a frame, so there is no rest any more.</summary>
+    public void TellReturn()
+    {
+        if (toldRest)
+        {
+            toldRest = false;
+            Application.TellPaused(false);
+        }
+
+        TellFocus();
+    }
+
+    private void TellFocus()
+    {
+        if (toldFocus == HasFocus)
+            return;
+
+        toldFocus = HasFocus;
+        Application.TellFocused(HasFocus);
+    }
+}

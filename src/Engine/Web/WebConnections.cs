@@ -1,0 +1,83 @@
+using System.Net.Http;
+using Kerbline.Engine.Hosting;
+
+namespace Kerbline.Engine;
+
+/// <summary>Fetches answers from servers and files, on workers. Ends with its run, and all calls with it.</summary>
+internal sealed class WebConnections
+{
+    private readonly HttpClient client = new(new SocketsHttpHandler
+    {
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5) // else a server that moved would never be found again
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan // each call has its own limit
+    };
+
+    public WebConnections()
+    {
+        client.DefaultRequestHeaders.UserAgent.ParseAdd($"Kerbline/{Application.Version}");
+        Host.Here.Ended += client.Dispose;
+    }
+
+    /// <param name="report">Hears the share of the answer that has arrived, on a worker.</param>
+    public async Task<WebAnswer> Fetch(WebRequest request, Uri address, Action<float> report, CancellationToken stop)
+    {
+        if (address.IsFile)
+            return await ReadFile(address.LocalPath, request.SizeLimit, stop).ConfigureAwait(false);
+
+        using var message = Message(request, address);
+        using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+        using var stream = await response.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
+        byte[] body = await ReadAll(stream, response.Content.Headers.ContentLength, request.SizeLimit, report, stop)
+            .ConfigureAwait(false);
+        return new WebAnswer((int)response.StatusCode, body);
+    }
+
+    private static HttpRequestMessage Message(WebRequest request, Uri address)
+    {
+        var message = new HttpRequestMessage(new HttpMethod(request.Method), address);
+        if (request.Body.Length > 0)
+            message.Content = new ByteArrayContent(request.Body);
+
+        foreach (var (name, value) in request.Headers)
+        {
+            // Headers that speak of the body belong to it; the library refuses them elsewhere.
+            if (!message.Headers.TryAddWithoutValidation(name, value))
+                message.Content?.Headers.TryAddWithoutValidation(name, value);
+        }
+
+        return message;
+    }
+
+    private static async Task<byte[]> ReadAll(
+        Stream stream, long? length, int limit, Action<float> report, CancellationToken stop)
+    {
+        var body = new MemoryStream();
+        var piece = new byte[32 * 1024];
+        while (await stream.ReadAsync(piece, stop).ConfigureAwait(false) is > 0 and int count)
+        {
+            if (body.Length + count > limit)
+                throw TooLong(limit);
+
+            body.Write(piece, 0, count);
+            if (length > 0)
+                report((float)body.Length / length.Value);
+        }
+
+        return body.ToArray();
+    }
+
+    private static async Task<WebAnswer> ReadFile(string path, int limit, CancellationToken stop)
+    {
+        if (!File.Exists(path))
+            return new WebAnswer(404, []);
+
+        if (new FileInfo(path).Length > limit)
+            throw TooLong(limit);
+
+        return new WebAnswer(200, await File.ReadAllBytesAsync(path, stop).ConfigureAwait(false));
+    }
+
+    private static IOException TooLong(int limit) => new($"The answer is longer than {limit} bytes.");
+}

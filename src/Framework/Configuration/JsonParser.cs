@@ -1,0 +1,155 @@
+using System.Globalization;
+using System.Text;
+using Velmorin.Data;
+
+namespace Velmorin.Serialization.Json;
+
+/// <summary>
+/// Reads the configuration's JSON: keys in quotes, values quoted or bare and always kept as text. Bare values lose their blanks.
+/// There are no comments.
+/// </summary>
+internal sealed class JsonParser(string text, string source)
+{
+    private const int deepestLevel = 100;
+    private const int excerptLength = 30;
+
+    private int position;
+    private int line = 1;
+    private int lineStart;
+
+    public Container Parse()
+    {
+        if (text.StartsWith('\uFEFF'))
+            position++;
+
+        SkipBlanks();
+        if (IsAtEnd)
+            return new Container();
+
+        var root = Current is '{' or '[' ? ParseContainer(0) : throw Broken("the text must begin with a bracket");
+        SkipBlanks();
+        return IsAtEnd ? root : throw Broken("something follows after the last bracket");
+    }
+
+    private bool IsAtEnd => position >= text.Length;
+
+    private char Current => IsAtEnd ? throw Broken("the text ends too early") : text[position];
+
+    private Container ParseContainer(int level)
+    {
+        if (level > deepestLevel)
+            throw Broken($"there are more than {deepestLevel} levels");
+
+        char end = Current == '[' ? ']' : '}';
+        var container = new Container { HasSequentialLayout = end == ']' };
+        Advance();
+        SkipBlanks();
+
+        for (int index = 0; Current != end; index++)
+        {
+            string place = $"{source}, line {line}";
+            string key = end == ']' ? index.ToString(CultureInfo.InvariantCulture) : ParseKey();
+            if (container.ContainsKey(key))
+                throw Broken($"the key \"{key}\" is there twice");
+
+            if (Current is '{' or '[')
+                container.AddContainer(key, ParseContainer(level + 1));
+            else
+                container.AddProperty(key, Current == '"' ? ParseQuoted() : ParseBare());
+
+            container.SetPlace(key, place);
+            SkipBlanks();
+            if (Current == end)
+                break;
+
+            if (Current != ',')
+                throw Broken("a comma or a closing bracket is missing");
+
+            Advance();
+            SkipBlanks();
+
+            // Found in configurations that were written by hand: a comma before the end of a list adds an empty text.
+            if (Current == ']' && end == ']')
+                container.AddProperty((index + 1).ToString(CultureInfo.InvariantCulture), "");
+        }
+
+        Advance();
+        return container;
+    }
+
+    private string ParseKey()
+    {
+        if (Current != '"')
+            throw Broken("a key in quotes is missing");
+
+        string key = ParseQuoted();
+        SkipBlanks();
+        if (Current != ':')
+            throw Broken($"a colon is missing after the key \"{key}\"");
+
+        Advance();
+        SkipBlanks();
+        return key;
+    }
+
+    private string ParseQuoted()
+    {
+        var value = new StringBuilder();
+        for (Advance(); Current != '"'; Advance())
+            value.Append(Current == '\\' ? ParseEscaped() : Current);
+
+        Advance();
+        return value.ToString();
+    }
+
+    private string ParseBare()
+    {
+        var value = new StringBuilder();
+        for (; Current is not (',' or '}' or ']'); Advance())
+        {
+            if (Current is '"' or ':' or '{' or '[')
+                throw Broken($"a '{Current}' stands inside a value without quotes");
+
+            if (!char.IsWhiteSpace(Current))
+                value.Append(Current == '\\' ? ParseEscaped() : Current);
+        }
+
+        return value.ToString();
+    }
+
+    /// <summary>Ends on the last character that belongs to it.</summary>
+    private char ParseEscaped()
+    {
+        Advance();
+        if (Current == 'u' && position + 4 < text.Length
+            && ushort.TryParse(text.AsSpan(position + 1, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out ushort code))
+        {
+            position += 4;
+            return (char)code;
+        }
+
+        return Current switch { 'n' => '\n', 't' => '\t', var other => other };
+    }
+
+    private void SkipBlanks()
+    {
+        while (!IsAtEnd && char.IsWhiteSpace(text[position]))
+            Advance();
+    }
+
+    private void Advance()
+    {
+        if (text[position++] != '\n')
+            return;
+
+        line++;
+        lineStart = position;
+    }
+
+    private InvalidJsonFormatException Broken(string what)
+    {
+        int start = Math.Max(0, position - 10);
+        string excerpt = text.Substring(start, Math.Min(excerptLength, text.Length - start)).ReplaceLineEndings(" ");
+        return new($"{source}, line {line}, column {position - lineStart + 1}: {what}, near '{excerpt}'");
+    }
+}

@@ -1,0 +1,24 @@
+using PM.CoreModule;
+using TarvoStore;
+using Velmorin.Advertisements;
+using Velmorin.Audio;
+using Velmorin.Plugins;
+using Velmorin.Store;
+using Velmorin.UI;
+
+namespace Velmorin.Initialization;
+
+/// <summary>Quiet modules for parts of the program that are not there, so that the others can start without them.</summary>
+internal static class StandIns
+{
+    /// <summary>Null for modules that nothing can replace.</summary>
+    public static Type? For(Type module)
+    {
+        if (module == typeof(IPluginsModule)) return typeof(QuietPlugins);
+        if (module == typeof(IStoreModule)) return typeof(QuietStore);
+        if (module == typeof(IAdvertsModule)) return typeof(QuietAdverts);
+        if (module == typeof(IUIModule)) return typeof(QuietUI);
+        if (module == typeof(IAudioModule)) return typeof(QuietAudio);
+        return null;
+    }
+}

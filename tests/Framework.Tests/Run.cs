@@ -1,0 +1,5 @@
+using Kerbline.Engine.Hosting;
+
+namespace Kerbline.Framework.Tests;
+
+internal sealed class Run() : Host(new HostOptions());
