@@ -29,7 +29,7 @@ public static class GameSounds
                 int clip = i;
                 var plan = recipe.Clips[i];
                 Assets.Register(plan.Path, () => SoundClip.FromMaker(
-                    plan.Path, plan.Frames, () => source.Fetch(recipe, clip), plan.Channels));
+                    Path.GetFileName(plan.Path), plan.Frames, () => source.Fetch(recipe, clip), plan.Channels));
             }
         }
     }

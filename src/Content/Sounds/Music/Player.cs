@@ -70,6 +70,7 @@ internal sealed class Player(string name, double loudness)
         if (EchoBeats > 0)
             Repeat(dry, Sound.Frames(EchoBeats * 60 / piece.Tempo), piece.Loops);
 
+        made.Clear(); // they take much memory
         double gain = Sound.Gain(loudness - Loudness.Strongest([dry], 3));
         Spread(dry, gain, left, right, room);
     }

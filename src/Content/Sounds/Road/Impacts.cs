@@ -101,7 +101,9 @@ internal static class Impacts
         var blows = Sound.Silence(seconds);
         for (int i = 0; i < count; i++)
         {
-            double t = Math.Min(-fade * Math.Log(1 - luck.Between(0, 0.98)), seconds - 0.001);
+            // Each has its own share of the row, so that a few always come late.
+            double part = luck.Between(i, i + 1) / count;
+            double t = Math.Min(-fade * Math.Log(1 - 0.98 * part), seconds - 0.001);
             blows.Samples[Sound.Frames(t)] += luck.Side() * Math.Exp(0.8 * luck.Bell() - t / (fade * 2.5));
         }
 

@@ -93,8 +93,8 @@ internal static class Fourier
             return;
 
         var (cosines, sines) = turns[BitOperations.Log2((uint)real.Length)].Value;
-        var (firstReal, secondReal) = (real[..half], real[half..]);
-        var (firstImaginary, secondImaginary) = (imaginary[..half], imaginary[half..]);
+        Span<double> firstReal = real[..half], secondReal = real[half..];
+        Span<double> firstImaginary = imaginary[..half], secondImaginary = imaginary[half..];
         int i = 0;
         for (int width = Vector<double>.Count; i + width <= half; i += width)
         {

@@ -9,20 +9,24 @@ internal static class Mastering
     /// <param name="stretch">Seconds that count for the strongest one.</param>
     public static double[][] Bring(double[][] channels, double loudness, bool loops, double stretch = 0.4)
     {
-        if (loops)
-            channels = [.. channels.Select(WithoutMean)];
+        double[] means = [.. channels.Select(channel => loops ? channel.Average() : 0)];
+        double[][] finished = [.. channels.Select(channel => new double[channel.Length])];
 
         // Bending the peaks costs a little loudness, so the gain is found in a few steps.
         double gain = 1;
-        double[][] finished = channels;
-        for (int step = 0; step < 4; step++)
+        for (int step = 0; step < 5; step++)
         {
+            for (int side = 0; side < channels.Length; side++)
+            {
+                for (int i = 0; i < finished[side].Length; i++)
+                    finished[side][i] = Bend((channels[side][i] - means[side]) * gain);
+            }
+
             double miss = loudness - (loops ? Loudness.Average(finished) : Loudness.Strongest(finished, stretch));
             if (Math.Abs(miss) < 0.05)
                 break;
 
             gain *= Sound.Gain(miss);
-            finished = [.. channels.Select(channel => Array.ConvertAll(channel, sample => Bend(sample * gain)))];
         }
 
         return finished;
@@ -56,11 +60,5 @@ internal static class Mastering
         const double room = ceiling - knee;
         double size = Math.Abs(sample);
         return size <= knee ? sample : Math.Sign(sample) * (knee + room * Math.Tanh((size - knee) / room));
-    }
-
-    private static double[] WithoutMean(double[] samples)
-    {
-        double mean = samples.Average();
-        return Array.ConvertAll(samples, sample => sample - mean);
     }
 }
