@@ -47,6 +47,7 @@ public sealed class InterfaceInput : Component
             return;
 
         working.AdvancePointers();
+        TextEntry.Advance();
         working.focus.Check();
         working.keys.Advance(working.focus);
     }

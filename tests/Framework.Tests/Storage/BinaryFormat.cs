@@ -1,5 +1,6 @@
 using System.Text;
 using DataManagement;
+using Kerbline.Engine.Hosting;
 using Velmorin;
 using Velmorin.Data.Preferences;
 
@@ -7,7 +8,7 @@ namespace Kerbline.Framework.Tests.Storage;
 
 public sealed class BinaryFormat : IDisposable
 {
-    private readonly Run game = new();
+    private readonly HeadlessHost game = new();
 
     public void Dispose() => game.Dispose();
 
