@@ -52,10 +52,10 @@ public sealed class SampleHud : Behaviour
         var distance = list.Text("40 m", TextStyles.Strong(66), Palette.Text, 118, 41, 200);
         distance.Parts = [new TextPart(2, 2, Color.Clear)];
         list.Text("m", TextStyles.Strong(36), Palette.SoftText, 192, 51, 60);
-        list.Text("Turn right, Mill Street", TextStyles.Value(26), Palette.Text, 118, 88, 270);
+        list.Text("Turn right, Mill Street", TextStyles.Text(24), Palette.Text, 118, 88, 270);
         list.Plate("Line", new PlateStyle(Color.White.WithAlpha(0.12f)), 12, 114, 376, 2);
-        AddTurn(list, Icons.TurnLeft, "120 m", "Harbour Road", 144);
-        AddTurn(list, Icons.Destination, "260 m", "Car park", 184);
+        AddTurn(list, Icons.TurnLeft, "120 m", "Harbour Road", 140);
+        AddTurn(list, Icons.Destination, "260 m", "Car park", 180);
     }
 
     private static void AddTurn(Area list, Outline icon, string distance, string street, float middle)
@@ -69,7 +69,7 @@ public sealed class SampleHud : Behaviour
     {
         var bar = part.Plate("Comfort", 28, 608, 32, 704, 56);
         var track = new PlateStyle(Palette.Edge) { Radius = 7 };
-        bar.Plate("Loss", track, 32, 21, 236, 14);
+        bar.Plate("Loss", track, 46, 21, 222, 14);
         bar.Plate("Gain", track, 444, 21, 226, 14);
         gain = bar.Plate("Reached", track with { Fill = Palette.Go }, 444, 21, 98, 14).Object.Get<PlateWidget>()!;
         gain.Live = true;
@@ -77,9 +77,9 @@ public sealed class SampleHud : Behaviour
         gain.Area.Position = new Vector2(444, -28);
         bar.Plate("End", new PlateStyle(Palette.DeepInk) { Radius = 15 }, 33, 13, 30, 30);
         bar.Icon(Icons.No, Palette.Stop, 48, 28, 22, 2.6f);
-        bar.Icon(Icons.Star, Palette.Main, 557, 28, 34, 0);
+        bar.Icon(Icons.Star, Palette.Main, 557, 28, 42, 0);
         bar.Icon(Icons.Comfort, Palette.SoftText, 308, 28, 32);
-        points = bar.Text("+260", TextStyles.Strong(44), Palette.Text, 334, 28, 100);
+        points = bar.Text("+260", TextStyles.Strong(42), Palette.Text, 334, 28, 100);
         points.Live = true;
 
         var clock = part.Plate("Time", 23, 868, 96, 184, 46);
@@ -160,10 +160,10 @@ public sealed class SampleHud : Behaviour
     {
         var dial = part.Add<SpeedDial>("Dial").Area;
         dial.SetFromTop(1716 - 156, 892 - 156, 312, 312);
-        dial.Icon(Icons.BlinkerLeft, Palette.Edge, 52, 143, 40, 0);
+        dial.Icon(Icons.BlinkerLeft, Palette.Edge, 52, 143, 44, 0);
         var glow = new PlateStyle(Color.Clear) { Shadow = Palette.Go.WithAlpha(0.35f), ShadowBlur = 18, Radius = 16 };
         dial.Plate("Glow", glow, 244, 127, 32, 32);
-        dial.Icon(Icons.BlinkerRight, Palette.Go, 260, 143, 40, 0);
+        dial.Icon(Icons.BlinkerRight, Palette.Go, 260, 143, 44, 0);
         hand = dial.Add<SpeedHand>("Hand");
         hand.Area.Fill();
 

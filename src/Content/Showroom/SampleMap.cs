@@ -15,7 +15,7 @@ public sealed class SampleMap : Widget
                 painter.Fill(new Rect(left, low, left < 0 ? 32 : 40, low == 120 ? 66 : 94), Color.Hex(0x23324E), radius: 6);
         }
 
-        var street = Color.Hex(0x3D5080);
+        var street = Color.Hex(0x43587F);
         foreach (var way in (ReadOnlySpan<Rect>)[new(28, 0, 20, 300), new(134, 0, 30, 300), new(244, 0, 30, 300), new(0, 191, 300, 30)])
             painter.Fill(way, street);
 

@@ -32,7 +32,7 @@ public sealed class SpeedDial : Widget
             painter.Back();
         }
 
-        painter.Text("km/h", TextStyles.Value(30), centre + new Vector2(0, -63), Palette.SoftText, TextAlign.Centre);
+        painter.Text("km/h", TextStyles.Value(28), centre + new Vector2(0, -63), Palette.SoftText, TextAlign.Centre);
         for (int i = 0; i < gears.Length; i++)
         {
             var place = centre + new Vector2(44 * i - 66, -108);

@@ -20,13 +20,34 @@ internal static class Arrangement
             top.Place(top.RectAbove);
 
         bool resized = TellSize(top, top.Size);
-        PlaceBelow(top.Transform, top.LaidRect, isShared, resized);
+        PlaceBelow(top.Transform, top.LaidRect, isShared, resized, top.Sight);
     }
 
-    private static void PlaceBelow(Transform parent, in Rect rect, bool isShared, bool resized)
+    private static void PlaceBelow(Transform parent, in Rect rect, bool isShared, bool resized, Rect? sight = null)
     {
         for (int i = 0; i < parent.ChildCount; i++)
-            Place(parent.Child(i), rect, isShared, resized);
+        {
+            var child = parent.Child(i);
+            if (resized || sight == null || !CanRest(child, sight.Value))
+                Place(child, rect, isShared, resized);
+        }
+    }
+
+    /// <summary>True for what lay outside when it was last placed, and was not moved since.</summary>
+    private static bool CanRest(Transform item, Rect sight)
+    {
+        if (item.Object.Get<Area>() is not { } area || float.IsNaN(area.LaidSize.X))
+            return false;
+
+        var place = item.LocalPosition;
+        float reach = area.LaidSize.Length();
+        bool isOutside = !sight.Inset(-reach).Contains(new Vector2(place.X, place.Y));
+        if (isOutside && area.Rests)
+            return true;
+
+        // Once more it is placed; from the next time on it rests.
+        area.Rests = isOutside;
+        return false;
     }
 
     /// <param name="above">The rectangle around it, measured from that one's pivot.</param>
@@ -59,7 +80,7 @@ internal static class Arrangement
         // What is hidden is arranged when it shows; until then only its elements hear of new sizes.
         resized = TellSize(area, area.Place(above));
         if (isSeen || resized)
-            PlaceBelow(item, area.LaidRect, isShared, resized);
+            PlaceBelow(item, area.LaidRect, isShared, resized, area.Sight);
     }
 
     private static void Share(Transform item)
@@ -75,7 +96,7 @@ internal static class Arrangement
         for (int i = 0; i < item.ChildCount; i++)
         {
             var child = item.Child(i);
-            if (!child.Object.Active)
+            if (!child.Object.Active || child.Object.Get<Area>() is { Rests: true })
                 continue;
 
             if (layout == null)
