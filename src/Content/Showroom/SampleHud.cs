@@ -20,6 +20,15 @@ public sealed class SampleHud : Behaviour
 
     public int Comfort { get; set; } = 260;
 
+    /// <summary>The display over the showroom.</summary>
+    public static IEnumerable<float> Build(Scene scene)
+    {
+        foreach (float share in Showroom.Build(scene))
+            yield return share;
+
+        new SceneObject("Driving display").Add<SampleHud>();
+    }
+
     protected override void Created()
     {
         Object.GetOrAdd<Sheet>().Order = 1;
