@@ -27,7 +27,11 @@ public static class GZipFile
     public static Operation DeCompressAsync(string inpath, string outpath, ProgressDelegate? progress = null) =>
         Background.Run(_ => Done(() => DeCompress(inpath, outpath, progress)));
 
-    private static void Convert(string inpath, string outpath, ProgressDelegate? progress, Func<Stream, Stream, (Stream, Stream)> wrap)
+    private static void Convert(
+        string inpath,
+        string outpath,
+        ProgressDelegate? progress,
+        Func<Stream, Stream, (Stream Source, Stream Target)> wrap)
     {
         string unfinished = outpath + ".part";
         try
