@@ -99,8 +99,8 @@ public class PointerTests
     public void AWindowThatClosesUnderThePressKeepsItFromTheWorld()
     {
         using var screen = new Screen();
-        var box = new SceneObject("box") { Transform = { Position = new(0, 0, 10) } };
-        box.Add<BoxShape>(shape => shape.Size = new(20));
+        var box = new SceneObject("box") { Transform = { Position = new(0, 0, 20) } };
+        box.Add<BoxShape>(shape => shape.Size = new(10));
         var thing = box.Add<Thing>();
         new SceneObject("camera").Add<Camera>();
         var button = TestControl.Make(screen.Ground, "close", new(900, 500, 100, 100));
