@@ -128,7 +128,8 @@ public class PointerTests
         screen.Step();
         Drag(new(150, 150), new Vector2(153, 150), new Vector2(180, 150), new Vector2(190, 150));
         Assert.Equal(
-            ["knob entered", "knob pressed", "drag 30", "by 30", "by 10", "knob released", "knob clicked 1", "drag ended"], knob.Told);
+            ["knob entered", "knob pressed", "drag 30", "by 30", "by 10", "knob released", "knob clicked 1", "drag ended"],
+            knob.Told);
 
         knob.Told.Clear();
         drag.StartsAtOnce = true;
