@@ -4,6 +4,7 @@ namespace Kerbline.Engine.Interface;
 internal sealed class CaretWidget : Widget
 {
     private const double BlinkTime = 0.53;
+    private const float Width = 2.5f;
 
     private double shownSince;
 
@@ -31,7 +32,10 @@ internal sealed class CaretWidget : Widget
         }
 
         if ((Clock.RealNow - shownSince) % (2 * BlinkTime) < BlinkTime)
-            painter.Fill(Box(shown, text.Caret, CaretMap.PlaceOf(shown, text.Caret).X + 3), shown.Color, 1.5f);
+        {
+            var box = Box(shown, text.Caret, CaretMap.PlaceOf(shown, text.Caret).X);
+            painter.Fill(box with { X = box.X - Width / 2, Width = Width }, shown.Color, Width / 2);
+        }
     }
 
     /// <summary>From a place in the text to an x on the same line, as high as its letters.</summary>

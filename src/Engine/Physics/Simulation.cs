@@ -12,7 +12,7 @@ public static class Simulation
     /// Drives and crashes some boxes out of sight, so that the first real steps do not stutter. Takes about 0.7 s; for the
     /// first loading screen.
     /// </summary>
-    public static void WarmUp() => throw new NotImplementedException();
+    public static void WarmUp() => Rehearsal.Play();
 
     /// <summary>Before the step hooks of the behaviours.</summary>
     public static event Action? StepBegins { add => stepBegins.Value += value; remove => stepBegins.Value -= value; }
@@ -27,7 +27,8 @@ public static class Simulation
     internal static void Advance()
     {
         State.Advance();
-        stepEnded.Value?.Invoke();
+        if (stepEnded.Value is { } handlers)
+            Guard.Run(handlers);
     }
 
     /// <summary>Transforms of bodies show their true poses, for physics steps.</summary>

@@ -277,9 +277,6 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
             Guard(() => lastState.OnExit(newState));
             yield return Own(lastState.ProcessUnload);
             scenes.Release(lastData.scenes);
-            if (isLast)
-                scenes.ReleaseAll();
-
             if (releaseScenes || lastData.releaseScenesBeforeLoadingNewState)
             {
                 yield return Wait.For(scenes.Update(progress.StartSubprogress(0.3f), lastData.clearMemoryImmediately));
@@ -291,6 +288,9 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
             if (!lastData.reuseInstanceObject)
                 states.Remove(lastState);
         }
+
+        if (isLast)
+            scenes.ReleaseAll();
 
         if (progress.Progress < 0.3f)
             progress.Progress = 0.3f;

@@ -4,6 +4,7 @@ namespace Velmorin.States;
 internal sealed class RequiredScenes(Action scenesWereUpdated)
 {
     private readonly Dictionary<string, SceneLoadData> scenes = [];
+    private Operation? running;
 
     public void Lock(IReadOnlyList<string> names)
     {
@@ -53,6 +54,10 @@ internal sealed class RequiredScenes(Action scenesWereUpdated)
         Scenes.Active = Core.Scene;
         yield return Wait.Frame;
 
+        // A switch that was broken off leaves its last load behind.
+        if (running is { IsDone: false })
+            yield return running;
+
         var leaving = scenes.Values.Where(scene => scene.Semaphore.IsUnlocked)
             .Select(scene => Scenes.Get(scene.Name)).OfType<Scene>().Where(scene => scene != Core.Scene).ToList();
         var unloading = progress.StartSubprogress(0.4f);
@@ -82,8 +87,9 @@ internal sealed class RequiredScenes(Action scenesWereUpdated)
             scenesWereUpdated();
     }
 
-    private static IEnumerator<Wait> Follow(Operation operation, CumulativeProgress whole, int count)
+    private IEnumerator<Wait> Follow(Operation operation, CumulativeProgress whole, int count)
     {
+        running = operation;
         var part = whole.StartSubprogress(1f / count);
         while (!operation.IsDone)
         {
