@@ -14,7 +14,13 @@ public static class GameStart
 
     public static void Begin(StartChoice choice)
     {
-        SceneList.Register();
+        Prepare(choice);
         Scenes.Load(choice.Scene ?? SceneList.First);
+    }
+
+    /// <summary>Everything but the first scene; for tools and tests that open one thing alone.</summary>
+    public static void Prepare(StartChoice choice)
+    {
+        SceneList.Register();
     }
 }

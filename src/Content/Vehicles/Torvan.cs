@@ -7,7 +7,21 @@ namespace Kerbline.Content.Vehicles;
 /// <summary>An honest hatchback with five doors.</summary>
 internal static class Torvan
 {
-    private static readonly WheelShape wheel = new(0.325, 0.21, 0.222) { Spokes = 5, Forked = true };
+    private static readonly WheelShape wheel = new(0.325, 0.21, 0.225) { Spokes = 5, Forked = true };
+
+    private static readonly Loft cabin = new()
+    {
+        Front = new(0, 1.22, .5, .80, .9, .40, 1, .26),
+        Rear = new(0, -1.925, .3, -1.895, .6, -1.83, .88, -1.73, 1, -1.62),
+        HalfWidth = new(1.1, .735, .4, .775, -.5, .782, -1.3, .765, -1.8, .72),
+        Flank = new(0, 1, .3, .965, .6, .90, .85, .83, .95, .78, 1, .72),
+        Lower = new(1.2, .88, 1, .90, 0, .93, -1.2, .975, -2, 1.0),
+        Upper = new(.4, 1.385, .1, 1.415, -.3, 1.43, -.9, 1.415, -1.4, 1.375, -1.7, 1.345),
+        Crown = new(.4, .03, -.4, .04, -1.8, .03),
+        FrontCorner = new(.26, 2.4),
+        RearCorner = new(.17, 3.2),
+        Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .25, .6, 1], 14, [0, .5, .87, 1], [0, 1])
+    };
 
     public static VehicleModel Make() => CarBody.Build(new CarShape
     {
@@ -16,83 +30,83 @@ internal static class Torvan
         PlateText = "HK 150",
         Tub = new Loft
         {
-            Front = new(0, 2.08, .12, 2.16, .3, 2.2, .52, 2.19, .72, 2.15, .9, 2.08, 1, 1.98),
-            Rear = new(0, -1.98, .12, -2.07, .3, -2.1, .46, -2.09, .55, -2.05, .8, -2.035, 1, -1.99),
-            HalfWidth = new(2, .8, 1.75, .85, 1.35, .885, .6, .872, -.5, .875, -1.3, .895, -1.75, .87, -2, .82),
-            Flank = new(0, .935, .08, .975, .2, .985, .42, .972, .6, .985, .7, 1, .74, .995, .9, .955, 1, .905),
-            Lower = new(2.2, .21, 1.8, .18, 0, .165, -1.8, .19, -2.1, .27),
-            Upper = new(2.2, .735, 2, .765, 1.6, .83, 1.3, .885, 1, .925, 0, .955, -1.2, 1, -2.1, 1.03),
-            Crown = new(2.2, .01, 1.95, .03, 1.5, .075, .9, .055, 0, .02, -2.1, .02),
-            FrontCorner = new(.36, 3),
-            RearCorner = new(.25, 3.4),
-            Crease = .7,
-            Grid = new([0, .08, .24, .44, .6, .7, .74, .88, .96, 1], [.045, .18, .4, .7, 1], 18, [0, .24, .44, .7, .88, 1], [0, .3, .7, 1])
+            Front = new(0, 2.02, .1, 2.09, .3, 2.13, .5, 2.125, .68, 2.10, .84, 2.03, 1, 1.90),
+            Rear = new(0, -1.97, .12, -2.05, .3, -2.08, .48, -2.065, .56, -2.025, .8, -2.01, 1, -1.975),
+            HalfWidth = new(1.9, .80, 1.7, .845, 1.35, .875, .7, .872, -.5, .875, -1.3, .888, -1.7, .872, -1.95, .82),
+            Flank = new(0, .93, .08, .97, .2, .985, .42, .98, .62, .992, .72, 1, .76, .993, .88, .968, .95, .945, 1, .915),
+            Lower = new(2.1, .215, 1.8, .18, 0, .165, -1.8, .19, -2.05, .27),
+            Upper = new(2.1, .72, 1.9, .785, 1.6, .865, 1.3, .915, 1, .94, 0, .965, -1.2, 1.01, -2, 1.04),
+            Crown = new(2.1, .02, 1.9, .035, 1.5, .05, 1, .045, 0, .02, -2.1, .02),
+            FrontCorner = new(.40, 2.9),
+            RearCorner = new(.24, 3.4),
+            Crease = .72,
+            Flanks = [new(1.35, .60, .62, .42, .022), new(-1.30, .62, .66, .45, .026), new(.05, .44, 1.05, .26, -.024)],
+            Domes = [new(1.5, .36, .75, .22, .012)],
+            Grid = new([0, .08, .22, .36, .5, .62, .72, .76, .88, .95, 1], [.05, .2, .4, .7, 1], 20, [0, .24, .5, .72, .9, 1], [0, .3, .72, 1])
         },
-        Cabin = new Loft
-        {
-            Front = new(0, 1.1, .5, .72, .92, .34, 1, .22),
-            Rear = new(0, -2.03, .3, -1.95, .9, -1.6, 1, -1.53),
-            HalfWidth = new(1, .765, .3, .8, -.5, .805, -1.45, .775, -1.85, .7),
-            Flank = new(0, 1, .5, .91, .85, .815, .95, .775, 1, .73),
-            Lower = new(1.2, .88, 1, .915, 0, .94, -1.2, .985, -2.1, 1.01),
-            Upper = new(.4, 1.35, .1, 1.39, -.3, 1.405, -.9, 1.38, -1.4, 1.325, -1.6, 1.295),
-            Crown = new(.4, .035, -.4, .05, -1.8, .035),
-            FrontCorner = new(.25, 2.3),
-            RearCorner = new(.2, 2.8),
-            Grid = new([0, .25, .5, .75, .88, .95, 1], [.06, .3, .65, 1], 12, [0, .5, .88, 1], [0, 1])
-        },
-        NoseFrom = 1.66,
-        TailFrom = -1.72,
+        Cabin = cabin,
+        NoseFrom = 1.55,
+        TailFrom = -1.68,
         Patches =
         [
-            Windscreen(Black, 0, .9, .72, .9, .55, 1.37, 0, 1.37) with { Until = 2 },
-            Windscreen(Glass, 0, .955, .68, .955, .535, 1.34, .3, 1.355, 0, 1.355) with { IsWindow = true },
-            RearWindow(Black, 0, 1.045, .69, 1.045, .58, 1.32, 0, 1.32) with { Until = 2 },
-            RearWindow(Glass, 0, 1.07, .63, 1.07, .54, 1.265, 0, 1.265) with { IsWindow = true, Round = .05 },
-            SideWindow(Black, .93, .965, .28, 1.315, -.35, 1.355, -.95, 1.328, -1.2, 1.27, -1.42, 1.115, -1.3, 1.04, -.5, .975) with { Until = 2 },
-            SideWindow(Glass, .8, .985, .6, 1.115, .56, .985) with { IsWindow = true, Round = .02 },
-            SideWindow(Glass, .52, .985, .56, 1.135, .28, 1.285, -.27, 1.328, -.29, .992) with { IsWindow = true, Round = .03 },
-            SideWindow(Glass, -.36, .997, -.34, 1.331, -.92, 1.308, -.98, 1.025) with { IsWindow = true, Round = .03 },
-            SideWindow(Glass, -1.02, 1.035, -.97, 1.3, -1.17, 1.25, -1.35, 1.115, -1.27, 1.06) with { IsWindow = true, Round = .03 },
-            Nose(Gap, 0, .27, .5, .27, .6, .42, .56, .47, 0, .47) with { Until = 2, Depth = .03, Round = .03 },
-            Nose(Black, 0, .575, .46, .575, .5, .68, 0, .68),
-            Nose(Chrome, 0, .6, .46, .6, .47, .615, 0, .615),
-            Nose(LampBowl, .49, .575, .95, .64, .95, .755, .66, .72, .5, .68) with { Until = 2, Round = .02 },
-            Nose(HeadLamp, .53, .6, .64, .614, .645, .69, .54, .655) with { Until = 1, Round = .02 },
-            Nose(HeadLamp, .665, .618, .76, .632, .765, .72, .67, .7) with { Round = .02 },
-            Nose(DayLight, .51, .577, .95, .64, .95, .662, .51, .595) with { Until = 1 },
-            Nose(Gap, .66, .3, .8, .33, .79, .43, .68, .44) with { Round = .02, Depth = .02 },
-            Nose(FogLamp, .7, .35, .76, .355, .755, .4, .7, .4) with { Round = .02 },
-            Tail(TailGlass, .47, .835, .95, .8, .95, .985, .54, .965) with { Until = 2, Round = .02 },
-            Tail(TailLamp, .53, .93, .95, .945, .95, .91, .52, .9) with { Until = 1 },
-            Tail(Indicator, .72, .835, .95, .815, .95, .86, .72, .875),
-            Tail(ReverseLamp, .54, .845, .7, .835, .7, .875, .54, .88),
-            Tail(TailGlass, .62, .45, .8, .46, .8, .49, .62, .48),
-            Tail(Plastic, 0, .1, .8, .1, .68, .42, 0, .42) with { Until = 1 }
+            Windscreen(Black, 0, .9, .72, .9, .575, 1.395, 0, 1.41) with { Until = 2 },
+            Windscreen(Glass, 0, .975, .665, .975, .545, 1.355, .3, 1.375, 0, 1.38) with { IsWindow = true, Round = .03 },
+            RearWindow(Black, 0, 1.045, .66, 1.045, .57, 1.36, 0, 1.365) with { Until = 2 },
+            RearWindow(Glass, 0, 1.085, .60, 1.085, .53, 1.315, 0, 1.325) with { IsWindow = true, Round = .05 },
+            SideWindow(Black, 1.02, .965, .32, 1.36, -.35, 1.385, -.95, 1.365, -1.33, 1.31, -1.44, 1.20, -1.30, 1.035, -.5, .992) with { Until = 2 },
+            SideWindow(Glass, .90, .99, .665, 1.135, .62, .992) with { IsWindow = true, Round = .02 },
+            SideWindow(Glass, .57, .994, .615, 1.165, .315, 1.33, -.27, 1.352, -.29, 1.005) with { IsWindow = true, Round = .025 },
+            SideWindow(Glass, -.37, 1.01, -.35, 1.352, -.90, 1.334, -.97, 1.04) with { IsWindow = true, Round = .025 },
+            SideWindow(Glass, -1.01, 1.045, -.95, 1.33, -1.29, 1.285, -1.38, 1.195, -1.27, 1.065) with { IsWindow = true, Round = .03 },
+            // A slim grille joins the lamps; the big intake lies below the plate.
+            Nose(Black, 0, .625, .50, .64, .56, .715, 0, .705) with { Until = 1 },
+            Nose(Gap, 0, .640, .47, .655, .475, .670, 0, .655) with { Depth = .03 },
+            Nose(Gap, 0, .672, .48, .687, .485, .700, 0, .688) with { Depth = .03 },
+            Nose(LampBowl, .53, .635, .92, .675, .95, .775, .72, .765, .57, .715) with { Until = 2, Round = .025, Depth = .022 },
+            new(Side.Nose, HeadLamp, Outline.Circle(.645, .693, .034, 12)) { Depth = -.012 },
+            new(Side.Nose, HeadLamp, Outline.Circle(.745, .712, .034, 12)) { Depth = -.012 },
+            Nose(HeadLamp, .58, .66, .80, .68, .80, .74, .60, .72) with { From = 1, Until = 2 },
+            Nose(DayLight, .545, .636, .92, .676, .93, .692, .552, .652) with { Until = 1 },
+            Nose(Indicator, .80, .735, .93, .75, .94, .768, .80, .758),
+            Nose(Gap, 0, .265, .50, .27, .57, .40, .50, .455, 0, .455) with { Until = 2, Depth = .045, Round = .03 },
+            Nose(Plastic, 0, .345, .50, .345, .50, .365, 0, .365) with { Depth = -.03 },
+            Nose(Gap, .69, .28, .80, .31, .815, .50, .74, .52) with { Round = .02, Depth = .025 },
+            Nose(FogLamp, .715, .325, .775, .34, .78, .375, .72, .36),
+            // Tail lamps reach round the corner, with a bright hook.
+            Tail(TailGlass, .50, .845, .95, .82, .95, 1.0, .53, .985) with { Until = 2, Round = .025, Depth = -.008 },
+            Tail(TailLamp, .545, .955, .93, .965, .93, .985, .55, .972) with { Until = 1 },
+            Tail(TailLamp, .545, .86, .565, .86, .572, .972, .55, .972),
+            Tail(BrakeLamp, .60, .905, .93, .905, .93, .945, .605, .94) with { Until = 2 },
+            Tail(Indicator, .74, .85, .93, .838, .93, .885, .74, .885),
+            Tail(ReverseLamp, .60, .855, .715, .85, .715, .885, .60, .885),
+            Tail(Plastic, 0, .1, .82, .1, .70, .40, 0, .40) with { Until = 1 },
+            Tail(TailGlass, .64, .43, .80, .44, .80, .465, .64, .455),
+            Tail(Gap, 0, .66, .29, .66, .29, .815, 0, .815) with { Round = .02, Depth = .018 }
         ],
         Seams =
         [
-            (Side.Flank, [.90, .95, .86, .62, .80, .30, .70, .255, -.30, .255, -.33, .55, -.325, .97]),
-            (Side.Flank, [-.30, .255, -.80, .255, -.95, .45, -1.10, .72, -1.07, 1.0]),
-            (Side.Top, [.70, 1.08, .74, 1.5, .66, 1.93, .40, 2.08, 0, 2.12]),
-            (Side.Tail, [.72, 1.03, .71, .80, .62, .555, 0, .555])
+            (Side.Flank, [.93, .96, .90, .62, .82, .32, .72, .26, -.30, .26, -.33, .55, -.325, .98]),
+            (Side.Flank, [-.30, .26, -.78, .26, -.93, .45, -1.06, .72, -1.03, 1.02]),
+            (Side.Top, [.69, 1.12, .73, 1.45, .66, 1.78, .42, 1.915, 0, 1.95]),
+            (Side.Tail, [.66, 1.05, .655, .80, .60, .53, 0, .53])
         ],
-        FrontAxle = new(1.35, 1.55, wheel, new(1.35, .335, .375)),
-        RearAxle = new(-1.30, 1.55, wheel, new(-1.30, .335, .375)),
-        FrontPlate = (.515, 2.205),
-        RearPlate = (.72, -2.062),
-        Mirror = new(.945f, 1.02f, .66f),
-        Handles = [(-.17, .83), (-.93, .86)],
-        Exhausts = [new(.45f, .285f, -2.07f)],
+        FrontAxle = new(1.35, 1.55, wheel, new(1.35, .335, .37)),
+        RearAxle = new(-1.30, 1.55, wheel, new(-1.30, .335, .37)),
+        FrontPlate = .535,
+        RearPlate = .735,
+        Mirror = new(.935f, 1.035f, .70f),
+        Handles = [(-.17, .85), (-.90, .88)],
+        Exhausts = [new(.50f, .275f, -2.07f)],
         Interior = new CarInterior
         {
             Driver = new(-.36f, .50f, -.10f),
             Rows = [-.98],
             DashTop = .97,
-            DashRear = .55,
-            DashFront = 1.02,
-            RearEnd = -1.85,
-            Mirror = new(0, 1.27f, .36f)
-        }
+            DashRear = .58,
+            DashFront = 1.06,
+            RearEnd = -1.80,
+            Mirror = new(0, 1.30f, .42f)
+        },
+        Extras = (builder, level) => RoofSpoiler.Add(builder, cabin, length: .17f, level)
     });
 }

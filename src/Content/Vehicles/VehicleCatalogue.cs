@@ -7,7 +7,10 @@ public static class VehicleCatalogue
 {
     private static readonly Dictionary<string, Func<VehicleModel>> makers = new()
     {
-        ["Torvan_T150"] = Torvan.Make
+        ["Torvan_T150"] = Torvan.Make,
+        ["Marnik_Estate"] = MarnikEstate.Make,
+        ["ArdenVan"] = ArdenVan.Make,
+        ["KestoCX"] = KestoCX.Make
     };
 
     public static IReadOnlyCollection<string> Ids => makers.Keys;

@@ -137,7 +137,7 @@ internal sealed class DrawList
         {
             Tint = new Color(color.X / strongest, color.Y / strongest, color.Z / strongest),
             Intensity = strongest,
-        };
+        }.Bare();
     }
 
     /// <summary>A dark patch with soft edges, level in the axes of the matrix.</summary>
@@ -147,12 +147,13 @@ internal sealed class DrawList
         if (Purpose != DrawPurpose.Camera)
             return;
 
-        var scale = Matrix4x4.CreateScale((size.X + edge) / 2, 1, (size.Y + edge) / 2);
+        const float lift = 0.03f; // above the ground and what is painted on it
+        var scale = Matrix4x4.CreateScale((size.X + edge) / 2, 1, (size.Y + edge) / 2) * Matrix4x4.CreateTranslation(0, lift, 0);
         Open(square, 0, null, SurfaceKind.SoftShadow, false, 0).Add(Vector3.Distance(toWorld.Translation, Eye)) =
             new Placing(scale * toWorld)
             {
                 Glow = default(GlowLevels).With(GlowChannel.Own5, edge / 2.55f).With(GlowChannel.Own6, darkness),
-            };
+            }.Bare();
     }
 
     /// <summary>Everything is in: sorts it and returns all copies, as the batches count them.</summary>

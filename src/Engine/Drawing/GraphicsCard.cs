@@ -82,6 +82,13 @@ internal sealed unsafe class GraphicsCard : IDisposable
         }
     }
 
+    /// <summary>Reads pixels of what is open, rows from the bottom. Slow: waits until everything is drawn.</summary>
+    public void Read(int x, int y, int width, int height, Span<byte> pixels)
+    {
+        fixed (byte* start = pixels)
+            Gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+    }
+
     public void Bind(TextureSlot slot, TextureTarget target, uint texture)
     {
         Gl.ActiveTexture(TextureUnit.Texture0 + (int)slot);

@@ -25,8 +25,30 @@ internal static class Arrangement
 
     private static void PlaceBelow(Transform parent, bool isShared, bool resized)
     {
+        var sight = resized ? null : parent.Object.Get<Area>()?.Sight;
         for (int i = 0; i < parent.ChildCount; i++)
-            Place(parent.Child(i), isShared, resized);
+        {
+            var child = parent.Child(i);
+            if (sight == null || !CanRest(child, sight.Value))
+                Place(child, isShared, resized);
+        }
+    }
+
+    /// <summary>True for what lay outside when it was last placed, and was not moved since.</summary>
+    private static bool CanRest(Transform item, Rect sight)
+    {
+        if (item.Object.Get<Area>() is not { } area || float.IsNaN(area.KnownSize.X))
+            return false;
+
+        var place = item.LocalPosition;
+        float reach = area.KnownSize.Length();
+        bool isOutside = !sight.Inset(-reach).Contains(new Vector2(place.X, place.Y));
+        if (isOutside && area.Rests)
+            return true;
+
+        // Once more it is placed; from the next time on it rests.
+        area.Rests = isOutside;
+        return false;
     }
 
     /// <param name="isShared">A layout further up has already shared out sizes down to here.</param>
@@ -72,7 +94,7 @@ internal static class Arrangement
         for (int i = 0; i < item.ChildCount; i++)
         {
             var child = item.Child(i);
-            if (!child.Object.Active)
+            if (!child.Object.Active || child.Object.Get<Area>() is { Rests: true })
                 continue;
 
             if (layout is not { IsWorking: true })

@@ -147,7 +147,7 @@ internal sealed class DrawingOrder : IDisposable
         for (int i = 0; i < item.ChildCount; i++)
         {
             var child = item.Child(i);
-            if (!child.Object.Active || child.Object.Get<Sheet>() is { Enabled: true })
+            if (!child.Object.Active || child.Object.Get<Area>() is { Rests: true } || child.Object.Get<Sheet>() is { Enabled: true })
                 continue;
 
             var step = child.LocalMatrix();

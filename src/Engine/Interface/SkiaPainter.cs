@@ -43,6 +43,13 @@ internal sealed class SkiaPainter : Painter, IDisposable
         covers.Clear();
     }
 
+    /// <summary>Takes back what was left open.</summary>
+    public void End()
+    {
+        while (covers.Count > 0)
+            Back();
+    }
+
     /// <summary>For copying a finished picture.</summary>
     public SKPaint Copying(float opacity)
     {
@@ -154,7 +161,7 @@ internal sealed class SkiaPainter : Painter, IDisposable
 
     public override void Picture(Picture picture, Rect rect, Color tint)
     {
-        if (PictureImages.Of(picture) is not { } image)
+        if ((picture.Alive() as IHasImage)?.Image is not { } image)
             return;
 
         var color = Mix(tint);

@@ -1,4 +1,4 @@
-using Velmorin.Data.Config;
+using Velmorin.Localization;
 using Velmorin.Serialization.Json;
 using Velmorin.Utility;
 
@@ -11,6 +11,7 @@ namespace Velmorin.Data;
 public static class ConfigTools
 {
     private const string configResource = "Core/config";
+    private const string textFolder = "Texts";
     private const string hashClass = "Velmorin.Data.Config.ConfigHash";
     private const string LastPatchFilename = "lastPatch.json";
     private const string LastCounterPatchFilename = "lastCounterPatch.json";
@@ -30,8 +31,9 @@ public static class ConfigTools
             return new Container();
         }
 
-        isUnchanged.Value = CryptographyUtility.MD5(text) == GetConfigHash();
+        isUnchanged.Value = CryptographyUtility.SHA256(text) == GetConfigHash();
         var config = Parse(text, configResource + ".json") ?? new Container();
+        AddTexts(config);
         if (IsPatchStored && Files.ReadText(LastPatchFilename) is { Length: > 0 } patchText
             && Parse(patchText, LastPatchFilename) is { } patch && CanTake(config, patch))
             config.Update(patch);
@@ -95,6 +97,26 @@ public static class ConfigTools
         }
 
         return merged;
+    }
+
+    /// <summary>
+    /// Texts lie in files of their own, as many as their authors like: "Texts/language/anything", each a list of keys and texts.
+    /// </summary>
+    private static void AddTexts(Container config)
+    {
+        foreach (string path in Assets.FilePaths(textFolder))
+        {
+            if (path.Split('/') is not [_, var language, ..] || Parse(Assets.Text(path) ?? "", path + ".json") is not { } texts)
+                continue;
+
+            var localization = new Container();
+            localization.AddContainer(language.ToLowerInvariant(), texts);
+            var section = new Container();
+            section.AddContainer(LocaleConfigNode.LocalizationKey, localization);
+            var root = new Container();
+            root.AddContainer(LocaleConfigNode.ConfigKey, section);
+            config.Update(root);
+        }
     }
 
     /// <summary>The last patch was made for this very configuration and is complete on disk.</summary>

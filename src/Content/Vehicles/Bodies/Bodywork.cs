@@ -93,40 +93,50 @@ internal sealed class Bodywork
     private List<Facet> Cut(View view, Vector2[] outline, Predicate<Facet> reaches)
     {
         Vector2 min = outline.Aggregate(Vector2.Min), max = outline.Aggregate(Vector2.Max);
-        var kept = new List<Facet>(facets.Count + 64);
         var inside = new List<Facet>();
+        List<Facet> outside = [];
+        List<int> touched = [];
         List<Corner> rest = [], next = [], off = [];
-        foreach (var facet in facets)
+        for (int i = 0; i < facets.Count; i++)
         {
+            ref var facet = ref CollectionsMarshal.AsSpan(facets)[i];
             Vector2 a = Project(facet.A.Position, view), b = Project(facet.B.Position, view), c = Project(facet.C.Position, view);
             Vector2 low = Vector2.Min(a, Vector2.Min(b, c)), high = Vector2.Max(a, Vector2.Max(b, c));
             if (low.X >= max.X || low.Y >= max.Y || high.X <= min.X || high.Y <= min.Y || facet.Zone == Zone.Trim || !reaches(facet))
-            {
-                kept.Add(facet);
                 continue;
-            }
 
-            int mark = kept.Count;
+            int mark = outside.Count, before = inside.Count;
             rest.Clear();
             rest.AddRange([facet.A, facet.B, facet.C]);
-            for (int i = 0; i < outline.Length && rest.Count > 2; i++)
+            for (int k = 0; k < outline.Length && rest.Count > 2; k++)
             {
-                Split(view, rest, outline[i], outline[(i + 1) % outline.Length], next, off);
-                Emit(kept, off, facet);
+                Split(view, rest, outline[k], outline[(k + 1) % outline.Length], next, off);
+                Emit(outside, off, facet);
                 (rest, next) = (next, rest);
             }
 
-            int before = inside.Count;
             Emit(inside, rest, facet);
-            if (inside.Count > before) continue;
-
-            // Nothing lies inside: the pieces together are the old triangle.
-            kept.RemoveRange(mark, kept.Count - mark);
-            kept.Add(facet);
+            if (inside.Count > before) touched.Add(i);
+            // Else nothing lies inside: the pieces together are the old triangle.
+            else outside.RemoveRange(mark, outside.Count - mark);
         }
 
-        facets = kept;
+        Replace(touched, outside);
         return inside;
+    }
+
+    /// <summary>Puts others in the place of the triangles with these numbers, which rise.</summary>
+    private void Replace(List<int> old, List<Facet> others)
+    {
+        int used = Math.Min(old.Count, others.Count);
+        for (int i = 0; i < used; i++) facets[old[i]] = others[i];
+        for (int i = old.Count - 1; i >= used; i--)
+        {
+            facets[old[i]] = facets[^1];
+            facets.RemoveAt(facets.Count - 1);
+        }
+
+        facets.AddRange(CollectionsMarshal.AsSpan(others)[used..]);
     }
 
     /// <summary>Parts a polygon along a line; its left side is the inner one.</summary>

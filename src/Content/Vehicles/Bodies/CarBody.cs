@@ -47,6 +47,7 @@ internal sealed class CarBody
         if (level == 0) OpenDeck(body);
         shape.Cabin.AddTo(body, Zone.Cabin, Finishes.Paint, level);
         if (level == 3) DarkenCabin(body);
+        if (level < 2) Scribe(body);
         foreach (var patch in shape.Patches) Cut(body, patch, level);
         if (level == 0) CutSeams(body);
         if (level < 2) CutSills(body);
@@ -64,7 +65,7 @@ internal sealed class CarBody
         if (level > 1) AddStillWheels(builder, level);
         if (level == 0)
         {
-            builder.Daylight = _ => 0.5f;
+            builder.Daylight = _ => 0.75f;
             InteriorKit.Add(builder, shape);
             builder.Daylight = OutsideLight;
             builder.NextPart();
@@ -78,9 +79,16 @@ internal sealed class CarBody
     /// <summary>Near the road less of the sky is seen.</summary>
     internal static float OutsideLight(Vector3 place) => Math.Clamp(0.35f + 1.1f * place.Y, 0.35f, 1);
 
+    /// <summary>Parts the triangles where nose and tail end, so that lamps reach round the corner up to a clean edge.</summary>
+    private void Scribe(Bodywork body)
+    {
+        body.Cut(View.Side, Outline.Of(shape.NoseFrom, 0, 5, 0, 5, 2, shape.NoseFrom, 2), facet => facet.Zone == Zone.Tub, Finishes.Paint);
+        body.Cut(View.Side, Outline.Of(shape.TailFrom, 0, -5, 0, -5, 2, shape.TailFrom, 2), facet => facet.Zone == Zone.Tub, Finishes.Paint);
+    }
+
     private void Cut(Bodywork body, Patch patch, int level)
     {
-        if (level > patch.Until) return;
+        if (level < patch.From || level > patch.Until) return;
         var outline = level == 0 && patch.Round > 0 ? patch.Outline.Rounded(patch.Round, patch.View != View.Side) : patch.Outline;
         bool isOpen = patch.IsWindow && level == 0;
         body.Cut(patch.View, outline, facet => Reaches(patch.Side, facet), patch.Finish, isOpen ? Zone.Glass : null,
@@ -107,7 +115,7 @@ internal sealed class CarBody
         foreach (var (side, points) in shape.Seams)
         {
             var view = new Patch(side, default, Outline.Of()).View;
-            foreach (var line in Outline.Along(0.011, points))
+            foreach (var line in Outline.Along(0.011, Outline.Soften(0.10, points)))
                 body.Cut(view, line, facet => facet.Finish.Paint > 0.9f && Reaches(side, facet), Finishes.Shut);
         }
     }
@@ -241,12 +249,10 @@ internal sealed class CarBody
     private PlatePlace[] Plates()
     {
         var size = new Vector2(0.50f, 0.11f);
-        var (frontY, frontZ) = shape.FrontPlate;
-        var (rearY, rearZ) = shape.RearPlate;
         return
         [
-            new(shape.PlateText, new(0, (float)frontY, (float)frontZ), Quaternion.Identity, size),
-            new(shape.PlateText, new(0, (float)rearY, (float)rearZ), new Quaternion(0, 1, 0, 0), size)
+            new(shape.PlateText, shape.FrontPlatePlace, Quaternion.Identity, size),
+            new(shape.PlateText, shape.RearPlatePlace, new Quaternion(0, 1, 0, 0), size)
         ];
     }
 

@@ -16,10 +16,8 @@ internal static class CarDetails
             foreach (var (z, y) in shape.Handles) AddHandle(builder, shape.Tub, side, (float)z, (float)y);
         }
 
-        var (frontY, frontZ) = shape.FrontPlate;
-        var (rearY, rearZ) = shape.RearPlate;
-        AddPlate(builder, shape.PlateText, new(0, (float)frontY, (float)frontZ), 1, level);
-        AddPlate(builder, shape.PlateText, new(0, (float)rearY, (float)rearZ), -1, level);
+        AddPlate(builder, shape.PlateText, shape.FrontPlatePlace, 1, level);
+        AddPlate(builder, shape.PlateText, shape.RearPlatePlace, -1, level);
         foreach (var end in shape.Exhausts)
         {
             AddPipe(builder, end, level);

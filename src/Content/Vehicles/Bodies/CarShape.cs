@@ -33,10 +33,10 @@ internal sealed record CarShape
 
     public required string PlateText { get; init; }
 
-    /// <summary>y and z of the middle of the plates; 0: none.</summary>
-    public required (double Y, double Z) FrontPlate { get; init; }
+    /// <summary>Heights of the number plates.</summary>
+    public required double FrontPlate { get; init; }
 
-    public required (double Y, double Z) RearPlate { get; init; }
+    public required double RearPlate { get; init; }
 
     /// <summary>Middle and size of the right wing mirror.</summary>
     public required Vector3 Mirror { get; init; }
@@ -53,6 +53,10 @@ internal sealed record CarShape
 
     /// <summary>Spoilers, rails, racks.</summary>
     public Action<MeshBuilder, int>? Extras { get; init; }
+
+    public Vector3 FrontPlatePlace => new(0, (float)FrontPlate, Tub.EndAt((float)FrontPlate, isFront: true) + 0.016f);
+
+    public Vector3 RearPlatePlace => new(0, (float)RearPlate, Tub.EndAt((float)RearPlate, isFront: false) - 0.016f);
 
     /// <summary>Where a trailer hangs; null: no tow bar.</summary>
     public Vector3? Coupling { get; init; }

@@ -26,7 +26,7 @@ internal static class DashKit
     }
 
     public static Vector3 WheelPlace(CarInterior inside) =>
-        new(inside.Driver.X, (float)inside.DashTop - 0.055f, (float)inside.DashRear - 0.15f);
+        new(inside.Driver.X, (float)inside.DashTop - 0.165f, (float)inside.DashRear - 0.15f);
 
     /// <summary>Lies in the x-y plane; the driver looks along z.</summary>
     public static Mesh SteeringWheel(string vehicle, float radius)

@@ -65,17 +65,17 @@ internal static class Finishes
     public static Finish PlateBlue { get; } = new(new Color(0.12f, 0.25f, 0.62f));
 
     /// <summary>Roof and pillars from inside.</summary>
-    public static Finish Lining { get; } = new(new Color(0.42f, 0.42f, 0.43f));
+    public static Finish Lining { get; } = new(new Color(0.50f, 0.50f, 0.50f));
 
-    public static Finish DoorCard { get; } = new(new Color(0.23f, 0.235f, 0.25f)) { Gloss = 0.03f };
+    public static Finish DoorCard { get; } = new(new Color(0.32f, 0.325f, 0.34f)) { Gloss = 0.03f };
 
     public static Finish Carpet { get; } = new(new Color(0.13f, 0.13f, 0.14f));
 
-    public static Finish Seat { get; } = new(new Color(0.25f, 0.26f, 0.29f)) { Gloss = 0.03f };
+    public static Finish Seat { get; } = new(new Color(0.34f, 0.35f, 0.38f)) { Gloss = 0.03f };
 
-    public static Finish Dash { get; } = new(new Color(0.17f, 0.175f, 0.185f)) { Gloss = 0.04f };
+    public static Finish Dash { get; } = new(new Color(0.25f, 0.255f, 0.265f)) { Gloss = 0.04f };
 
-    public static Finish Screen { get; } = new(new Color(0.10f, 0.22f, 0.34f)) { Gloss = 0.6f, Glow = 0.7f };
+    public static Finish Screen { get; } = new(new Color(0.13f, 0.22f, 0.32f)) { Gloss = 0.5f, Glow = 0.25f };
 
     public static Finish ScreenInk { get; } = new(new Color(0.85f, 0.92f, 0.98f)) { Glow = 0.25f };
 

@@ -29,7 +29,7 @@ internal static class InteriorKit
         {
             builder.Finish = Finishes.Black;
             builder.Box(mirror, new(0.25f, 0.07f, 0.03f), 0.01f);
-            builder.Rod(mirror, mirror + new Vector3(0, 0.05f, 0.06f), 0.008f, 0.008f, 4);
+            builder.Rod(mirror, mirror + new Vector3(0, 0.02f, 0.05f), 0.008f, 0.008f, 4);
         }
     }
 
@@ -49,7 +49,7 @@ internal static class InteriorKit
         return new CabinModel
         {
             Eyes = EyesOf(inside),
-            SteeringWheel = DashKit.SteeringWheel(shape.Name, 0.185f),
+            SteeringWheel = DashKit.SteeringWheel(shape.Name, 0.178f),
             SteeringWheelPlace = DashKit.WheelPlace(inside),
             SteeringWheelRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, ColumnTilt),
             Mirrors = mirrors
@@ -76,8 +76,8 @@ internal static class InteriorKit
                 Strip(a, b, side, 0.02f, 0.50f, DoorThickness + 0.02f, DoorThickness + 0.05f);
                 Strip(a, b, side, 0.50f, 0.86f, DoorThickness + 0.05f, DoorThickness);
                 builder.Finish = Finishes.Dash;
-                Strip(a, b, side, 0.86f, 0.985f, DoorThickness, 0.045f);
-                Strip(a, b, side, 0.985f, 0.99f, 0.045f, -0.02f);
+                Strip(a, b, side, 0.86f, 1.01f, DoorThickness, 0.055f);
+                Ledge(a, b, side);
             }
 
             builder.Finish = Finishes.Carpet;
@@ -92,6 +92,20 @@ internal static class InteriorKit
         builder.Quad(new(-halfFront, y - 0.02f, shelfFrom), new(-half, y, rear - 0.1f), new(half, y, rear - 0.1f),
             new(halfFront, y - 0.02f, shelfFrom));
         builder.Quad(new(-half, floor, shelfFrom), new(-half, y, shelfFrom), new(half, y, shelfFrom), new(half, floor, shelfFrom));
+
+        // Covers the rim of the outer skin below the glass.
+        void Ledge(float a, float b, int side)
+        {
+            Vector3 p = Sill(a, 0.055f), q = Sill(a, 0), r = Sill(b, 0), s = Sill(b, 0.055f);
+            if (side > 0) builder.Quad(p, q, r, s);
+            else builder.Quad(s, r, q, p);
+
+            Vector3 Sill(float z, float depth)
+            {
+                float height = shape.Tub.Upper[z] + 0.012f;
+                return new(side * (depth > 0 ? shape.Tub.SideAt(z, height) - depth : shape.Cabin.SideAt(z, height) - 0.02f), height, z);
+            }
+        }
 
         void Strip(float a, float b, int side, float fromRow, float toRow, float fromDepth, float toDepth)
         {

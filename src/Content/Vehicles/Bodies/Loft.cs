@@ -54,7 +54,21 @@ internal sealed record Loft
         return At(station, row).X;
     }
 
-    /// <summary>Height of the deck at a place, swellings left out.</summary>
+    /// <summary>z of the nose or tail at a height, on the centre line.</summary>
+    public float EndAt(float y, bool isFront)
+    {
+        float low = 0, high = 1, station = isFront ? 0 : 3;
+        for (int i = 0; i < 10; i++)
+        {
+            float row = (low + high) / 2;
+            if (At(station, row).Y < y) low = row;
+            else high = row;
+        }
+
+        return At(station, high).Z;
+    }
+
+    /// <summary>Height of the deck and of its edge at a place, swellings left out.</summary>
     public float DeckAt(float x, float z)
     {
         float share = MathF.Min(MathF.Abs(x) / (HalfWidth[z] * Flank[1]), 1);
@@ -68,14 +82,14 @@ internal sealed record Loft
         if (row > 1)
         {
             var edge = Plan(station, 1);
-            float x = edge.X * (2 - row);
-            float y = Upper[edge.Y] + Crown[edge.Y] * (1 - (2 - row) * (2 - row));
+            float x = edge.X * (2 - row), y = DeckAt(x, edge.Y);
             foreach (var dome in Domes) y += dome.At(edge.Y, MathF.Abs(x));
             return new(x, y, edge.Y);
         }
 
         var place = Plan(station, row);
-        float lower = Lower[Plan(station, 0).Y], height = lower + row * (Upper[Plan(station, 1).Y] - lower);
+        var top = Plan(station, 1);
+        float lower = Lower[Plan(station, 0).Y], height = lower + row * (DeckAt(top.X, top.Y) - lower);
         if (Flanks.Length > 0)
         {
             // Swellings belong to the side; they fade out where the surface turns to the front.
@@ -89,17 +103,24 @@ internal sealed record Loft
     public void AddTo(Bodywork body, Zone zone, Finish finish, int level)
     {
         var (rows, stations) = Grid.At(level, Crease);
-        var points = new Vector3[rows.Length, stations.Length];
+        // At the crease the normals below and above differ.
+        Corner[,] lower = new Corner[rows.Length, stations.Length], upper = new Corner[rows.Length, stations.Length];
         for (int r = 0; r < rows.Length; r++)
         {
-            for (int s = 0; s < stations.Length; s++) points[r, s] = At(stations[s], rows[r]);
+            bool isCrease = MathF.Abs(rows[r] - (float)Crease) < 1e-4f;
+            for (int s = 0; s < stations.Length; s++)
+            {
+                var place = At(stations[s], rows[r]);
+                lower[r, s] = new(place, Normal(stations[s], isCrease ? rows[r] - 2 * Near : rows[r]));
+                upper[r, s] = isCrease ? new(place, Normal(stations[s], rows[r] + 2 * Near)) : lower[r, s];
+            }
         }
 
         for (int r = 0; r + 1 < rows.Length; r++)
         {
             for (int s = 0; s + 1 < stations.Length; s++)
             {
-                Corner a = Make(r, s, 1), b = Make(r + 1, s, -1), c = Make(r + 1, s + 1, -1), d = Make(r, s + 1, 1);
+                Corner a = upper[r, s], b = lower[r + 1, s], c = lower[r + 1, s + 1], d = upper[r, s + 1];
                 if (Vector3.DistanceSquared(a.Position, c.Position) < Vector3.DistanceSquared(b.Position, d.Position))
                 {
                     body.Add(a, b, c, finish, zone);
@@ -112,9 +133,6 @@ internal sealed record Loft
                 }
             }
         }
-
-        Corner Make(int r, int s, int towards) =>
-            new(points[r, s], Normal(stations[s], rows[r] + (MathF.Abs(rows[r] - (float)Crease) < 1e-4f ? towards * 2 * Near : 0)));
     }
 
     private Vector3 Normal(float station, float row)

@@ -41,6 +41,30 @@ internal sealed class Outline
         }
     }
 
+    /// <summary>The same line of points with soft bends.</summary>
+    public static double[] Soften(double radius, params double[] pairs)
+    {
+        const int Steps = 3;
+        var soft = new List<double> { pairs[0], pairs[1] };
+        for (int i = 2; i + 3 < pairs.Length; i += 2)
+        {
+            Vector2 corner = At(i), before = At(i - 2) - corner, after = At(i + 2) - corner;
+            float cut = MathF.Min((float)radius, MathF.Min(before.Length(), after.Length()) * 0.45f);
+            Vector2 from = corner + Vector2.Normalize(before) * cut, to = corner + Vector2.Normalize(after) * cut;
+            for (int k = 0; k <= Steps; k++)
+            {
+                float s = (float)k / Steps;
+                var point = from * (1 - s) * (1 - s) + corner * 2 * s * (1 - s) + to * s * s;
+                soft.AddRange([point.X, point.Y]);
+            }
+        }
+
+        soft.AddRange(pairs[^2..]);
+        return [.. soft];
+
+        Vector2 At(int i) => new((float)pairs[i], (float)pairs[i + 1]);
+    }
+
     /// <summary>With soft corners.</summary>
     /// <param name="keepCentre">Those on the centre line stay sharp: there the mirrored half goes on.</param>
     public Outline Rounded(double radius, bool keepCentre, int steps = 3)

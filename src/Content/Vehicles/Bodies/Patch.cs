@@ -11,10 +11,13 @@ internal enum Side { Nose, Tail, Flank, Top, Windscreen, RearWindow, SideWindow 
 /// </summary>
 internal sealed record Patch(Side Side, Finish Finish, Outline Outline)
 {
+    /// <summary>The first detail level that has it, for simple stand-ins of finer ones.</summary>
+    public int From { get; init; }
+
     /// <summary>The last detail level that has it.</summary>
     public int Until { get; init; }
 
-    /// <summary>Metres that it is set back.</summary>
+    /// <summary>Metres that it is set back; below 0 it stands out.</summary>
     public double Depth { get; init; }
 
     /// <summary>Radius of its corners, in the finest level.</summary>

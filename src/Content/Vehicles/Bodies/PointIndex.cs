@@ -1,11 +1,11 @@
 namespace Kerbline.Content.Vehicles.Bodies;
 
-/// <summary>Numbers for points; those closer than a tenth of a millimetre are one.</summary>
+/// <summary>Numbers for points; those closer than a third of a millimetre are one.</summary>
 internal sealed class PointIndex
 {
-    private const float Reach = 1e-4f, Cell = 2e-3f;
+    private const float Reach = 3e-4f, Cell = 2e-3f;
 
-    private readonly Dictionary<(int, int, int), int> first = [];
+    private readonly Dictionary<long, int> first = [];
     private readonly List<int> next = [];
 
     public List<Vector3> Points { get; } = [];
@@ -20,7 +20,7 @@ internal sealed class PointIndex
             {
                 for (int z = lowZ; z <= highZ; z++)
                 {
-                    if (!first.TryGetValue((x, y, z), out int id)) continue;
+                    if (!first.TryGetValue(Key(x, y, z), out int id)) continue;
                     for (; id >= 0; id = next[id])
                     {
                         if (Vector3.DistanceSquared(Points[id], point) < Reach * Reach) return id;
@@ -29,11 +29,14 @@ internal sealed class PointIndex
             }
         }
 
-        var cell = CellOf(point);
+        var (ownX, ownY, ownZ) = CellOf(point);
+        long cell = Key(ownX, ownY, ownZ);
         next.Add(first.TryGetValue(cell, out int older) ? older : -1);
         Points.Add(point);
         return first[cell] = Points.Count - 1;
     }
+
+    private static long Key(int x, int y, int z) => (long)x << 42 ^ (long)y << 21 ^ z;
 
     private static (int, int, int) CellOf(Vector3 point) =>
         ((int)MathF.Floor(point.X / Cell), (int)MathF.Floor(point.Y / Cell), (int)MathF.Floor(point.Z / Cell));

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles.Bodies;
 
@@ -9,14 +10,17 @@ namespace Kerbline.Content.Vehicles.Bodies;
 internal sealed class Thinner
 {
     /// <summary>Cosine of the largest bend that counts as flat.</summary>
-    private const float Flat = 0.99995f;
+    private const float Flat = 0.9996f;
 
     /// <summary>Cosine between normals that shade alike.</summary>
-    private const float Alike = 0.995f;
+    private const float Alike = 0.985f;
 
     private readonly Facet[] facets;
     private readonly (int A, int B, int C)[] corners;
+    private readonly Vector3[] normals;
+    private readonly int[] looks;
     private readonly bool[] gone;
+    private readonly bool[] isWaiting;
     private readonly List<Vector3> points;
     private readonly List<int>[] around;
     private readonly List<(int Point, int First, int Second)> neighbours = [];
@@ -31,6 +35,18 @@ internal sealed class Thinner
         for (int i = 0; i < facets.Length; i++)
             corners[i] = (index.Of(facets[i].A.Position), index.Of(facets[i].B.Position), index.Of(facets[i].C.Position));
 
+        normals = new Vector3[facets.Length];
+        looks = new int[facets.Length];
+        var known = new Dictionary<(Finish, Zone), int>();
+        for (int i = 0; i < facets.Length; i++)
+        {
+            normals[i] = Normal(i);
+            var look = (facets[i].Finish, facets[i].Zone);
+            if (!known.TryGetValue(look, out looks[i])) known[look] = looks[i] = known.Count;
+        }
+
+        isWaiting = new bool[points.Count];
+        Array.Fill(isWaiting, true);
         around = new List<int>[points.Count];
         for (int i = 0; i < around.Length; i++) around[i] = new List<int>(8);
         for (int i = 0; i < facets.Length; i++)
@@ -49,6 +65,8 @@ internal sealed class Thinner
             int removed = 0;
             for (int point = 0; point < thinner.points.Count; point++)
             {
+                if (!thinner.isWaiting[point]) continue;
+                thinner.isWaiting[point] = false;
                 if (thinner.TryRemove(point)) removed++;
             }
 
@@ -68,6 +86,8 @@ internal sealed class Thinner
         foreach (var neighbour in neighbours)
         {
             if (!IsEdge(point, neighbour.First, neighbour.Second)) continue;
+            // Rims stay: what they touch could gape. At the centre line the other half changes alike.
+            if (neighbour.Second < 0 && points[point].X > 1e-5f) return false;
             if (++edges > 2) return false;
             if (first < 0) first = neighbour.Point;
             else second = neighbour.Point;
@@ -120,9 +140,7 @@ internal sealed class Thinner
     private bool IsEdge(int point, int first, int second)
     {
         if (second < 0) return true;
-        ref var a = ref facets[first];
-        ref var b = ref facets[second];
-        return a.Zone != b.Zone || a.Finish != b.Finish || Vector3.Dot(Normal(first), Normal(second)) < Flat ||
+        return looks[first] != looks[second] || Vector3.Dot(normals[first], normals[second]) < Flat ||
             Vector3.Dot(At(first, point).Normal, At(second, point).Normal) < Alike;
     }
 
@@ -138,7 +156,7 @@ internal sealed class Thinner
             float area = cross.Length();
             float longest = MathF.Max(Vector3.DistanceSquared(from, to),
                 MathF.Max(Vector3.DistanceSquared(to, third), Vector3.DistanceSquared(third, from)));
-            if (area < longest * 0.004f || Vector3.Dot(cross / area, Normal(facet)) < Flat) return false;
+            if (area < longest * 0.004f || Vector3.Dot(cross / area, normals[facet]) < Flat) return false;
         }
 
         foreach (int facet in around[point])
@@ -155,9 +173,11 @@ internal sealed class Thinner
 
             At(facet, point) = new Corner(points[target], NormalFor(facet, point, target));
             corners[facet] = (a == point ? target : a, b == point ? target : b, c == point ? target : c);
+            normals[facet] = Normal(facet);
             around[target].Add(facet);
         }
 
+        foreach (var neighbour in neighbours) isWaiting[neighbour.Point] = true;
         around[point].Clear();
         return true;
     }

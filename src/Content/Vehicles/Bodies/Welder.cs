@@ -11,6 +11,7 @@ internal sealed class Welder
     private readonly PointIndex index = new();
     private readonly Dictionary<(int, int, int), List<int>> near = [];
     private readonly Dictionary<(int, int), int> onEdge = [];
+    private readonly HashSet<(int, int)> edges = [];
     private readonly List<Facet> welded = [];
 
     public static List<Facet> Weld(IReadOnlyList<Facet> facets)
@@ -18,7 +19,13 @@ internal sealed class Welder
         var welder = new Welder();
         var corners = new (int A, int B, int C)[facets.Count];
         for (int i = 0; i < corners.Length; i++)
-            corners[i] = (welder.Enter(facets[i].A), welder.Enter(facets[i].B), welder.Enter(facets[i].C));
+        {
+            var (a, b, c) = corners[i] = (welder.Enter(facets[i].A), welder.Enter(facets[i].B), welder.Enter(facets[i].C));
+            welder.edges.Add((a, b));
+            welder.edges.Add((b, c));
+            welder.edges.Add((c, a));
+        }
+
         for (int i = 0; i < corners.Length; i++) welder.Split(facets[i], corners[i].A, corners[i].B, corners[i].C);
         return welder.welded;
     }
@@ -36,7 +43,7 @@ internal sealed class Welder
     /// <param name="open">Bits for the edges AB, BC and CA that neighbours may touch; the others lie inside the old triangle.</param>
     private void Split(Facet facet, int a, int b, int c, int open = 7)
     {
-        if (a == b || b == c || c == a || IsSliver(index.Points[a], index.Points[b], index.Points[c])) return;
+        if (a == b || b == c || c == a) return;
         for (int edge = 0; edge < 3; edge++)
         {
             int point = (open & 1) != 0 ? PointOn(a, b) : -1;
@@ -60,13 +67,6 @@ internal sealed class Welder
         welded.Add(facet);
     }
 
-    /// <summary>So narrow that its neighbours meet without it: they are split at its corners, too.</summary>
-    private static bool IsSliver(Vector3 a, Vector3 b, Vector3 c)
-    {
-        float longest = MathF.Max(Vector3.DistanceSquared(a, b), MathF.Max(Vector3.DistanceSquared(b, c), Vector3.DistanceSquared(c, a)));
-        return Vector3.Cross(b - a, c - a).LengthSquared() < longest * Reach * Reach;
-    }
-
     private Corner At(in Corner from, in Corner to, int point)
     {
         var place = index.Points[point];
@@ -77,6 +77,8 @@ internal sealed class Welder
     /// <summary>The point nearest to the middle of an edge; -1 when it has none.</summary>
     private int PointOn(int a, int b)
     {
+        // Where a neighbour has the same edge nothing lies between them.
+        if (edges.Contains((b, a))) return -1;
         var key = a < b ? (a, b) : (b, a);
         if (onEdge.TryGetValue(key, out int found)) return found;
         return onEdge[key] = Search(index.Points[key.Item1], index.Points[key.Item2]);

@@ -66,6 +66,9 @@ internal sealed class PhysicsBody
 
     public Quaternion LastRotation { get; private set; }
 
+    /// <summary>The last step brought it elsewhere.</summary>
+    public bool HasMoved => Position != LastPosition || Rotation != LastRotation;
+
     /// <summary>From the origin, in the body's axes.</summary>
     public Vector3 CentreOfMass { get; private set; }
 
@@ -101,6 +104,13 @@ internal sealed class PhysicsBody
     /// <summary>Whether there is any body that it passes through.</summary>
     public bool HasIgnored { get; set; }
 
+    /// <summary>The mass centre has another place in the body.</summary>
+    public event Action? CentreChanged;
+
+    public Vector3 PointToWorld(Vector3 point) => Position + Vector3.Transform(point, Rotation);
+
+    public Vector3 PointToLocal(Vector3 point) => Vector3.Transform(point - Position, Quaternion.Conjugate(Rotation));
+
     public Vector3 VelocityAt(Vector3 point)
     {
         ref var data = ref library.Data;
@@ -132,7 +142,7 @@ internal sealed class PhysicsBody
         }
 
         library.ClearContactCache();
-        World.CentreMoved(this);
+        CentreChanged?.Invoke();
     }
 
     /// <summary>Moves it without a push; its speed stays.</summary>
@@ -144,6 +154,16 @@ internal sealed class PhysicsBody
         library.Position = LibraryPosition(position, rotation);
         target = null;
         World.Placed(this);
+    }
+
+    /// <summary>Only of what was written.</summary>
+    public void ForgetLastPose(bool position, bool rotation)
+    {
+        if (position)
+            LastPosition = Position;
+
+        if (rotation)
+            LastRotation = Rotation;
     }
 
     /// <summary>The next drawing shows the present pose, not one between the last two.</summary>
@@ -201,14 +221,20 @@ internal sealed class PhysicsBody
         AngularVelocity += TurnFrom(Vector3.Cross(point - data.Position.ToEngine(), impulse));
     }
 
+    /// <summary>It stands on wheels: those roll on below the speed at which other things may fall asleep.</summary>
+    public void Rolls() => library.DeactivationThreshold = (0.02f, 0.02f);
+
     public void Wake() => library.SetActivationState(true);
 
+    /// <summary>No speed, and no memory in its joints of what they held against.</summary>
     public void Stop()
     {
         library.Velocity = JVector.Zero;
         library.AngularVelocity = JVector.Zero;
         force = default;
         torque = default;
+        foreach (var constraint in library.Constraints)
+            constraint.ResetWarmStart();
     }
 
     /// <summary>At once when nothing touches it; else as soon as what touches it has come to rest, too.</summary>
@@ -256,27 +282,59 @@ internal sealed class PhysicsBody
             JVector.Transform(torque.ToLibrary() - JVector.Cross(arm, force.ToLibrary()), data.InverseInertiaWorld) * time;
     }
 
-    /// <summary>After the solver. False when the numbers broke: then it stands at its last good place, without speed.</summary>
-    public bool EndStep()
+    /// <summary>After the solver. When something went wrong, it stands at its last good place, without speed.</summary>
+    public StepResult EndStep()
     {
         force = default;
         torque = default;
         ref var data = ref library.Data;
-        if (!data.IsActive)
-            return true;
+        if (!data.IsActive || (!IsDynamic && !isLed))
+            return StepResult.Sound;
 
         var rotation = data.Orientation.ToEngine();
         var position = data.Position.ToEngine() - Vector3.Transform(CentreOfMass, rotation);
-        bool isSound = position.IsFinite() && rotation.IsFinite() && position.LengthSquared() < PhysicsWorld.Reach * PhysicsWorld.Reach
-            && float.IsFinite(data.Velocity.LengthSquared() + data.AngularVelocity.LengthSquared());
-        if (!isSound)
+        if (!position.IsFinite() || !rotation.IsFinite() || !Velocity.IsFinite() || !AngularVelocity.IsFinite())
         {
             Repair();
-            return false;
+            return StepResult.Broken;
+        }
+
+        if (position.LengthSquared() > PhysicsWorld.Reach * PhysicsWorld.Reach)
+        {
+            Repair();
+            Sleep();
+            return StepResult.Lost;
         }
 
         Position = position;
         Rotation = rotation;
+        return StepResult.Sound;
+    }
+
+    /// <summary>Mass centre and inertia of a kilogram, as if all solid colliders were of one stuff. False when there are none.</summary>
+    public bool Measure(out Vector3 centre, out Vector3 inertia)
+    {
+        var moment = Vector3.Zero;
+        centre = inertia = Vector3.Zero;
+        float total = 0;
+        foreach (var shape in shapes)
+        {
+            if (shape.IsVolume || shape.Convex is not { } piece)
+                continue;
+
+            piece.CalculateMassInertia(out var own, out var middle, out float weight);
+            centre += middle.ToEngine() * weight;
+            moment += new Vector3(own.M11, own.M22, own.M33);
+            total += weight;
+        }
+
+        if (!(total > 0))
+            return false;
+
+        centre /= total; // from the present mass centre, as the library sees it
+        var square = centre * centre;
+        inertia = moment / total - new Vector3(square.Y + square.Z, square.X + square.Z, square.X + square.Y);
+        centre += CentreOfMass;
         return true;
     }
 

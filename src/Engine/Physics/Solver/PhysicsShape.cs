@@ -32,8 +32,7 @@ internal sealed class PhysicsShape
 
     public int Layer { get; set; }
 
-    public Surface? Surface { get; set; }
-
+    /// <summary>Share of the load; plain scenery has none of its own.</summary>
     public float Friction { get; set; } = 0.6f;
 
     public float Bounce { get; set; }

@@ -64,8 +64,8 @@ internal sealed class PhysicsWorld : IDisposable
     /// <summary>A body whose numbers broke in the last step; it stands still now.</summary>
     public event Action<PhysicsBody>? Broken;
 
-    /// <summary>The mass centre has another place in its body.</summary>
-    public event Action<PhysicsBody>? CentreChanged;
+    /// <summary>A body that fell out of the world; it sleeps now.</summary>
+    public event Action<PhysicsBody>? Lost;
 
     public PhysicsBody AddBody(Vector3 position, Quaternion rotation, BodyKind kind = BodyKind.Dynamic, Body? owner = null)
     {
@@ -142,6 +142,20 @@ internal sealed class PhysicsWorld : IDisposable
         shape.Body.Library.ClearContactCache();
     }
 
+    /// <param name="friction">Share of the load.</param>
+    /// <param name="bounce">Share of the speed that comes back. Works for the whole body: the library asks before it knows more.</param>
+    public void SetSurface(PhysicsShape shape, float friction, float bounce)
+    {
+        shape.Friction = friction;
+        shape.Bounce = bounce;
+        float highest = 0;
+        foreach (var each in shape.Body.Shapes)
+            highest = MathF.Max(highest, each.IsVolume ? 0 : each.Bounce);
+
+        if (shape.Body.Library.Restitution != highest)
+            shape.Body.Library.Restitution = highest;
+    }
+
     public void SetTouches(PhysicsBody body, bool touches)
     {
         if (body.Touches == touches)
@@ -172,8 +186,9 @@ internal sealed class PhysicsWorld : IDisposable
         Library.Step(time, false);
         foreach (var body in movers)
         {
-            if (!body.EndStep())
-                Broken?.Invoke(body);
+            var result = body.EndStep();
+            if (result != StepResult.Sound)
+                (result == StepResult.Broken ? Broken : Lost)?.Invoke(body);
         }
 
         Contacts.EndStep();
@@ -194,8 +209,6 @@ internal sealed class PhysicsWorld : IDisposable
     }
 
     public bool Meet(PhysicsShape first, PhysicsShape second) => layers.Meet(first.Layer, second.Layer);
-
-    public void CentreMoved(PhysicsBody body) => CentreChanged?.Invoke(body);
 
     public void Dispose() => Library.Dispose();
 

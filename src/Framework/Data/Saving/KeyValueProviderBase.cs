@@ -27,6 +27,10 @@ public abstract class KeyValueProviderBase : ISaveLoadProvider
             SetDataChunk(Key(count), dataValue.Substring(start, Math.Min(MaxStringLength, dataValue.Length - start)));
 
         SetDataChunk(Key(count), "");
+
+        // Pieces of a longer text from before: nobody reads them, but a full disk would stay full.
+        for (count++; GetDataChunk(Key(count)) != ""; count++)
+            SetDataChunk(Key(count), "");
     }
 
     /// <summary>Changes nothing, also when a piece is missing: whether the text makes sense is for its reader to say.</summary>

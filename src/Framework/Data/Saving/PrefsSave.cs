@@ -239,8 +239,9 @@ public sealed class PrefsSave(Prefs prefs)
             info.Provider.Save();
             return true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
+            // Whatever it was: the caller is leaving the program, and the next save tries again.
             Log.ErrorFormat("The values of '{0}' could not be saved: {1}", info.DefinedPersistence, e.Message);
             return false;
         }
