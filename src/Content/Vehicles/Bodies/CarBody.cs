@@ -45,6 +45,11 @@ internal sealed class CarBody
         var body = new Bodywork();
         shape.Tub.AddTo(body, Zone.Tub, Finishes.Paint, level);
         if (level == 0) OpenDeck(body);
+        foreach (var cut in shape.Cuts)
+        {
+            if (level < 3) body.Cut(View.Top, cut, facet => facet.Facing.Y > 0.3f, null);
+        }
+
         shape.Cabin.AddTo(body, Zone.Cabin, Finishes.Paint, level);
         if (level == 3) DarkenCabin(body);
         if (level < 2) Scribe(body);
