@@ -98,9 +98,9 @@ internal static class BoatHull
         builder.Box(new(0, 1.42f, -2.42f), new(.36f, .50f, .30f), level == 0 ? .08f : 0);
         builder.Box(new(0, .98f, -2.44f), new(.13f, .60f, .16f), level == 0 ? .03f : 0);
         if (level > 0) return;
-        SeatKit.AddBench(builder, new(0, 1.12f, -1.55f), 1.3f, 0);
-        SeatKit.AddSeat(builder, new(.36f, 1.14f, -.50f), .94f);
-        SeatKit.AddSeat(builder, new(-.36f, 1.14f, -.50f), .94f);
+        SeatKit.AddBench(builder, new(0, 1.02f, -1.55f), 1.3f, 0);
+        SeatKit.AddSeat(builder, new(.36f, 1.06f, -.50f), .94f);
+        SeatKit.AddSeat(builder, new(-.36f, 1.06f, -.50f), .94f);
         builder.Finish = Chrome;
         foreach (int side in new[] { -1, 1 })
         {

@@ -49,7 +49,7 @@ internal static class CarTrailers
     public static VehicleModel Boat() => new TrailerKit
     {
         Name = "Boat trailer",
-        Paint = Color.Hex(0xF1EFE8),
+        Paint = Color.Hex(0x2F7F93),
         Load = Bounds.FromCorners(new(-1.0f, .45f, -2.35f), new(1.0f, 1.95f, 2.45f)),
         Axles = [.1f, -.6f],
         Track = 1.86f,
@@ -61,7 +61,7 @@ internal static class CarTrailers
     public static VehicleModel Caravan() => new TrailerKit
     {
         Name = "Caravan",
-        Paint = Color.Hex(0xF1EFE8),
+        Paint = Color.Hex(0xE98A1F),
         Load = Bounds.FromCorners(new(-1.1f, .42f, -2.5f), new(1.1f, 2.58f, 2.5f)),
         Axles = [-.1f],
         Track = 1.92f,

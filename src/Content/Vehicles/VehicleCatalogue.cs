@@ -17,7 +17,8 @@ public static class VehicleCatalogue
         ["Zerith"] = Zerith.Make,
         ["Orvik_P4_Box"] = OrvikP4.MakeWithBox,
         ["Orvik_P4_Boat"] = OrvikP4.MakeWithBoat,
-        ["Marnik_Caravan"] = MarnikEstate.MakeWithCaravan
+        ["Marnik_Caravan"] = MarnikEstate.MakeWithCaravan,
+        ["Hollin_C12"] = HollinC12.Make
     };
 
     public static IReadOnlyCollection<string> Ids => makers.Keys;

@@ -119,9 +119,8 @@ internal sealed class CarBody
     {
         foreach (var (side, points) in shape.Seams)
         {
-            var view = new Patch(side, default, Outline.Of()).View;
             foreach (var line in Outline.Along(0.011, Outline.Soften(0.10, points)))
-                body.Cut(view, line, facet => facet.Finish.Paint > 0.9f && Reaches(side, facet), Finishes.Shut);
+                body.Cut(Patch.ViewOf(side), line, facet => facet.Finish.Paint > 0.9f && Reaches(side, facet), Finishes.Shut);
         }
     }
 
