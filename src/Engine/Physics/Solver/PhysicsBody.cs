@@ -216,9 +216,8 @@ internal sealed class PhysicsBody
         if (!IsDynamic)
             return;
 
-        ref var data = ref library.Data;
         Velocity += impulse / mass;
-        AngularVelocity += TurnFrom(Vector3.Cross(point - data.Position.ToEngine(), impulse));
+        AngularVelocity += TurnFrom(Vector3.Cross(point - PointToWorld(CentreOfMass), impulse));
     }
 
     /// <summary>It stands on wheels: those roll on below the speed at which other things may fall asleep.</summary>
@@ -318,7 +317,9 @@ internal sealed class PhysicsBody
         return StepResult.Sound;
     }
 
-    /// <summary>Mass centre and inertia of a kilogram, as if all solid colliders were of one stuff. False when there are none.</summary>
+    /// <summary>
+    /// Mass centre and inertia of a kilogram, as if all solid colliders were of one stuff. False when there are none.
+    /// </summary>
     public bool Measure(out Vector3 centre, out Vector3 inertia)
     {
         var moment = Vector3.Zero;
