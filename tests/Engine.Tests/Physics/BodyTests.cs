@@ -163,6 +163,24 @@ public class BodyTests
     }
 
     [Fact]
+    public void WhatSleptInTheAirFallsWhenItIsLetGo()
+    {
+        using var game = new Playground(ground: false);
+        var frozen = game.AddBox(Vector3.Zero, Vector3.One, prepare: body => body.IsKinematic = true);
+        var floating = game.AddBox(new(5, 0, 0), Vector3.One, prepare: body => body.HasGravity = false);
+        var shelf = game.Add("Shelf", new(10, -1, 0)).Add<BoxShape>();
+        var resting = game.AddBox(new(10, 0, 0), Vector3.One);
+        game.Run(4);
+        Assert.True(frozen.IsAsleep && floating.IsAsleep && resting.IsAsleep);
+        frozen.IsKinematic = false;
+        floating.HasGravity = true;
+        shelf.Enabled = false;
+        game.Run(1);
+        foreach (var body in (Body[])[frozen, floating, resting])
+            Assert.InRange(body.Position.Y, -6, -4);
+    }
+
+    [Fact]
     public void SmallFastThingsDoNotPassThinWalls()
     {
         using var game = new Playground(ground: false);

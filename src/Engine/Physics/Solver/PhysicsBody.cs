@@ -95,6 +95,19 @@ internal sealed class PhysicsBody
     /// <summary>Lost in a second, as shares of velocity and of turning.</summary>
     public (float Velocity, float Turning) Drag { get; set; }
 
+    public bool HasGravity
+    {
+        get => library.AffectedByGravity;
+        set
+        {
+            if (library.AffectedByGravity == value)
+                return;
+
+            library.AffectedByGravity = value;
+            Wake();
+        }
+    }
+
     public bool MaySleep
     {
         get => library.DeactivationTime != TimeSpan.MaxValue;
@@ -188,6 +201,7 @@ internal sealed class PhysicsBody
         library.MotionType = motion;
         target = null;
         Stop();
+        Wake();
     }
 
     public void AddForce(Vector3 force, bool wake)
