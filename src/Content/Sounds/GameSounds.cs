@@ -22,7 +22,7 @@ public static class GameSounds
     public static void Register()
     {
         var source = store.Value;
-        foreach (var recipe in SoundCatalogue.Recipes)
+        foreach (var recipe in source.Recipes)
         {
             for (int i = 0; i < recipe.Clips.Count; i++)
             {
@@ -42,7 +42,7 @@ public static class GameSounds
     {
         var progress = new Pending<bool>();
         var source = store.Value;
-        SoundRecipe[] missing = SoundOutput.IsAudible ? [.. SoundCatalogue.Recipes.Where(recipe => !source.IsKept(recipe))] : [];
+        SoundRecipe[] missing = SoundOutput.IsAudible ? [.. source.Recipes.Where(recipe => !source.IsKept(recipe))] : [];
         if (missing.Length == 0)
         {
             progress.Finish(true);

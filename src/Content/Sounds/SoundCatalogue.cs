@@ -13,7 +13,7 @@ namespace Kerbline.Content.Sounds;
 /// </summary>
 internal static class SoundCatalogue
 {
-    public static IReadOnlyList<SoundRecipe> Recipes { get; } =
+    public static IReadOnlyList<SoundRecipe> Recipes =>
     [
         // Interface.
         Once("button_move", 0.1, -31, Buttons.Move),

@@ -13,7 +13,11 @@ internal sealed class SoundStore(string folder)
     /// <summary>A minute of music needs some 200 MB while it is made.</summary>
     private readonly SemaphoreSlim musicians = new(2);
 
-    private readonly Dictionary<SoundRecipe, Shelf> shelves = SoundCatalogue.Recipes.ToDictionary(recipe => recipe, _ => new Shelf());
+    private readonly OrderedDictionary<SoundRecipe, Shelf> shelves =
+        new(SoundCatalogue.Recipes.Select(recipe => KeyValuePair.Create(recipe, new Shelf())));
+
+    /// <summary>All there are, in the order in which a player needs them.</summary>
+    public IReadOnlyCollection<SoundRecipe> Recipes => shelves.Keys;
 
     /// <summary>The samples of one clip, made now if need be.</summary>
     public short[] Fetch(SoundRecipe recipe, int clip)
