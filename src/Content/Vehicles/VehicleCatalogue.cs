@@ -10,7 +10,10 @@ public static class VehicleCatalogue
         ["Torvan_T150"] = Torvan.Make,
         ["Marnik_Estate"] = MarnikEstate.Make,
         ["ArdenVan"] = ArdenVan.Make,
-        ["KestoCX"] = KestoCX.Make
+        ["KestoCX"] = KestoCX.Make,
+        ["LindenMS"] = LindenMS.Make,
+        ["Pelka_S"] = Pelka.Make,
+        ["BraxtonV8"] = BraxtonV8.Make
     };
 
     public static IReadOnlyCollection<string> Ids => makers.Keys;

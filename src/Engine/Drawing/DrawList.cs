@@ -11,7 +11,7 @@ internal sealed class DrawList
 
     private static readonly Comparison<Batch> byDrawing = Compare;
 
-    private readonly Dictionary<(TriangleMesh, int Part, Material?, SurfaceKind, bool IsMirrored), Batch> known = [];
+    private readonly Dictionary<Key, Batch> known = [];
     private readonly List<Batch> batches = [];
     private readonly TriangleMesh square = MakeSquare();
     private Placing[] copies = new Placing[256];
@@ -193,7 +193,7 @@ internal sealed class DrawList
 
     private Batch Open(TriangleMesh mesh, int part, Material? material, SurfaceKind kind, bool isMirrored, int order)
     {
-        var key = (mesh, part, material, kind, isMirrored);
+        var key = new Key(mesh, part, material, kind, isMirrored);
         if (!known.TryGetValue(key, out var batch))
             known.Add(key, batch = new Batch(mesh, part, material, kind, isMirrored));
         if (batch.LastUse == picture)
@@ -225,7 +225,7 @@ internal sealed class DrawList
         if (isBlended)
             return b.Nearest.CompareTo(a.Nearest);
 
-        return a.Kind != b.Kind ? a.Kind.CompareTo(b.Kind) : a.Nearest.CompareTo(b.Nearest);
+        return a.Kind != b.Kind ? a.Kind - b.Kind : a.Nearest.CompareTo(b.Nearest);
     }
 
     /// <summary>Level, of side 2.</summary>
@@ -238,4 +238,6 @@ internal sealed class DrawList
 
         return new TriangleMesh("Square", vertices, [0, 1, 2, 0, 2, 3], [], isLive: false);
     }
+
+    private readonly record struct Key(TriangleMesh Mesh, int Part, Material? Material, SurfaceKind Kind, bool IsMirrored);
 }

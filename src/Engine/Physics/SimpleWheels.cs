@@ -24,6 +24,12 @@ internal sealed class SimpleWheels
 
     public void Step(float time)
     {
+        foreach (var wheel in wheels)
+        {
+            if (wheel.MotorTorque != 0)
+                wheel.Body?.Wake();
+        }
+
         carriers.Clear();
         foreach (var wheel in wheels)
         {
@@ -32,9 +38,7 @@ internal sealed class SimpleWheels
             if (wheel.Body is not { Solid: { IsDynamic: true } solid } body)
                 continue;
 
-            if (wheel.MotorTorque != 0 && body.IsAsleep)
-                body.Wake();
-            else if (body.IsAsleep)
+            if (body.IsAsleep)
                 continue;
 
             solid.Rolls();
@@ -47,7 +51,7 @@ internal sealed class SimpleWheels
         {
             if (wheel.Body is not { Solid.IsDynamic: true } body)
                 wheel.State.Turning = 0;
-            else if (!body.IsAsleep || wheel.MotorTorque != 0)
+            else if (!body.IsAsleep)
                 Turn(wheel, body, time);
         }
     }
@@ -106,7 +110,7 @@ internal sealed class SimpleWheels
         if (slip.LengthSquared() < holdSpeed * holdSpeed)
         {
             // Else a parked car would creep down the slope by what the springs give way in each step.
-            var weight = Simulation.Gravity * (state.Load / MathF.Max(0.3f, hit.Normal.Y) / Simulation.Gravity.Length());
+            var weight = Maths.Normalized(Simulation.Gravity) * (state.Load / MathF.Max(0.3f, hit.Normal.Y));
             across -= Vector3.Dot(weight, right);
             along -= Vector3.Dot(weight, forward);
         }

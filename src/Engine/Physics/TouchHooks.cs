@@ -141,10 +141,12 @@ internal sealed class TouchHooks(PhysicsWorld world)
 
         var type = behaviour.GetType();
         if (!knownTypes.TryGetValue(type, out bool[]? hooks))
-            knownTypes[type] = hooks = [.. Enum.GetNames<Hook>().Select(name => Overrides(type, name))];
+            knownTypes[type] = hooks = HooksOf(type);
 
         return hooks[(int)hook];
     }
+
+    private static bool[] HooksOf(Type type) => [.. Enum.GetNames<Hook>().Select(name => Overrides(type, name))];
 
     private static bool Overrides(Type type, string hook)
     {

@@ -116,7 +116,7 @@ public class VehicleTests
         Assert.Null(hitch.Alive());
     }
 
-    private static (Body Body, List<SimpleWheel> Wheels) AddCar(Playground game, Vector3 place, Quaternion turn, float spring,
+    internal static (Body Body, List<SimpleWheel> Wheels) AddCar(Playground game, Vector3 place, Quaternion turn, float spring,
         float damper, float mass = 1200, float frontAxle = 1.4f)
     {
         var car = game.Add("Car", place);

@@ -103,10 +103,10 @@ internal sealed class CarBody
             Side.Nose => facet.Zone == Zone.Tub && facet.Middle.Z > shape.NoseFrom,
             Side.Tail => facet.Zone == Zone.Tub && facet.Middle.Z < shape.TailFrom,
             Side.Flank => facet.Zone == Zone.Tub && facing.X > 0.45f,
-            Side.Top => facet.Zone == Zone.Tub && facing.Y > 0.45f,
-            Side.Windscreen => facet.Zone is Zone.Cabin or Zone.Glass && facing.Z > 0.18f && facet.Middle.Z > -0.2f,
+            Side.Top => facet.Zone == Zone.Tub && facing.Y > 0.45f && facet.Middle.Y > shape.Tub.Upper[facet.Middle.Z] - 0.10f,
+            Side.Windscreen => facet.Zone is Zone.Cabin or Zone.Glass && facing.Z > 0.15f && facet.Middle.Z > -0.2f,
             Side.RearWindow => facet.Zone is Zone.Cabin or Zone.Glass && facing.Z < -0.15f && facet.Middle.Z < -0.6f,
-            _ => facet.Zone is Zone.Cabin or Zone.Glass && facing.X > 0.42f
+            _ => facet.Zone is Zone.Cabin or Zone.Glass && facing.X > 0.25f
         };
     }
 

@@ -92,10 +92,10 @@ internal sealed class PhysicsWorld : IDisposable
 
     public void Add(PhysicsShape shape)
     {
+        Register(shape);
         shape.Id = ++shapeCount;
         shape.IsInWorld = true;
         shape.Body.Shapes.Add(shape);
-        Register(shape);
     }
 
     public void Remove(PhysicsShape shape)
@@ -184,11 +184,11 @@ internal sealed class PhysicsWorld : IDisposable
 
         isFirstPart = true;
         Library.Step(time, false);
-        foreach (var body in movers)
+        for (int i = 0; i < movers.Count; i++)
         {
-            var result = body.EndStep();
+            var result = movers[i].EndStep();
             if (result != StepResult.Sound)
-                (result == StepResult.Broken ? Broken : Lost)?.Invoke(body);
+                (result == StepResult.Broken ? Broken : Lost)?.Invoke(movers[i]);
         }
 
         Contacts.EndStep();
