@@ -9,6 +9,7 @@ internal sealed class DrawingOrder : IDisposable
     private readonly List<DrawnClip> clips = [];
     private readonly List<DrawnPanel> panels = [];
     private readonly PanelPicture ground = new();
+    private Sheet? sheet;
 
     public ReadOnlySpan<DrawnWidget> Widgets => CollectionsMarshal.AsSpan(widgets);
 
@@ -19,6 +20,7 @@ internal sealed class DrawingOrder : IDisposable
 
     public void Collect(Sheet sheet)
     {
+        this.sheet = sheet;
         widgets.Clear();
         clips.Clear();
         panels.Clear();
@@ -80,6 +82,9 @@ internal sealed class DrawingOrder : IDisposable
             switch (components[i])
             {
                 case Area found:
+                    if (found.Rests || found.Ground is { } other && other != sheet)
+                        return;
+
                     area = found;
                     own = own with { Rect = found.LaidRect };
                     break;
@@ -147,7 +152,7 @@ internal sealed class DrawingOrder : IDisposable
         for (int i = 0; i < item.ChildCount; i++)
         {
             var child = item.Child(i);
-            if (!child.Object.Active || child.Object.Get<Area>() is { Rests: true } || child.Object.Get<Sheet>() is { Enabled: true })
+            if (!child.Object.Active)
                 continue;
 
             var step = child.LocalMatrix();

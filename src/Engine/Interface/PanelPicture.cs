@@ -111,7 +111,7 @@ internal sealed class PanelPicture : IDisposable
         if (pixels.Width <= 0 || pixels.Height <= 0)
             return SKRectI.Empty;
 
-        bool isLive = widget.Live || pixels.Width > mostPixels || pixels.Height > mostPixels;
+        bool isLive = widget.IsLive || pixels.Width > mostPixels || pixels.Height > mostPixels;
         int level = LevelFor(pixels, isLive);
         if (isLive)
         {
@@ -185,7 +185,7 @@ internal sealed class PanelPicture : IDisposable
             matrix = SKMatrix.CreateTranslation(basis.TransX, basis.TransY);
 
         canvas.SetMatrix(in matrix);
-        layer.Draw(canvas, round.Painter.Copying(opacity), isExact ? SkiaPainter.Hard : SkiaPainter.Smooth);
+        layer.Draw(canvas, round.Painter.Copying(opacity), isExact ? SkiaPainter.Hard : SkiaPainter.Soft);
         canvas.Restore();
     }
 

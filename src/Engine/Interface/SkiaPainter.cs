@@ -29,7 +29,11 @@ internal sealed class SkiaPainter : Painter, IDisposable
     private bool isGrey;
     private float cover;
 
+    /// <summary>Also for pictures that are shown much smaller than they are; these get smaller copies, once.</summary>
     public static SKSamplingOptions Smooth => new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>For what changes all the time, so that making smaller copies would not pay.</summary>
+    public static SKSamplingOptions Soft => new(SKFilterMode.Linear);
 
     public static SKSamplingOptions Hard => new(SKFilterMode.Nearest);
 
@@ -175,7 +179,7 @@ internal sealed class SkiaPainter : Painter, IDisposable
         var color = Mix(tint);
         printing.Color = SKColors.White.WithAlpha(color.Alpha);
         printing.ColorFilter = isGrey || color.WithAlpha(255) != SKColors.White ? store.Tint(color.WithAlpha(255), isGrey) : null;
-        var sampling = picture.Smooth ? Smooth : Hard;
+        var sampling = !picture.Smooth ? Hard : picture is RenderTarget ? Soft : Smooth;
         var border = picture.StretchBorder;
         if (border == default)
             canvas.DrawImage(image, Turn(rect), sampling, printing);
