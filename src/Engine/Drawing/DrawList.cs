@@ -187,7 +187,7 @@ internal sealed class DrawList
         Shading.Ground => SurfaceKind.Ground,
         Shading.Leaves => SurfaceKind.Leaves,
         Shading.Flat => SurfaceKind.Flat,
-        Shading.SeeThrough => SurfaceKind.SeeThrough,
+        Shading.SeeThrough => material.Picture == null ? SurfaceKind.Glass : SurfaceKind.SeeThrough,
         _ => SurfaceKind.Glow,
     };
 

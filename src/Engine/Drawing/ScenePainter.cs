@@ -274,7 +274,7 @@ internal sealed class ScenePainter
     /// <summary>Pictures of a material; the engine has its own for ground and leaves.</summary>
     private void Dress(ShaderProgram program, SurfaceKind kind, Material? material)
     {
-        if (kind is SurfaceKind.Solid or SurfaceKind.Matte || material == null)
+        if (kind is SurfaceKind.Solid or SurfaceKind.Matte or SurfaceKind.Glass || material == null)
             return;
 
         var picture = material.Picture.Alive() is { } own ? card.Get(own) : kind switch
@@ -313,7 +313,7 @@ internal sealed class ScenePainter
             gl.BlendFuncSeparate(
                 BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
 
-        if (kind is SurfaceKind.SeeThrough or SurfaceKind.SoftShadow)
+        if (kind is SurfaceKind.Glass or SurfaceKind.SeeThrough or SurfaceKind.SoftShadow)
             gl.Enable(EnableCap.CullFace);
         else
             gl.Disable(EnableCap.CullFace);
