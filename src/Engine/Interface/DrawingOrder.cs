@@ -15,7 +15,7 @@ internal sealed class DrawingOrder : IDisposable
 
     public ReadOnlySpan<DrawnClip> Clips => CollectionsMarshal.AsSpan(clips);
 
-    /// <summary>By their first widget; outer ones before the inner ones that begin with the same. The first is the whole sheet.</summary>
+    /// <summary>By their first widget, outer ones before inner ones. The first is the whole sheet.</summary>
     public ReadOnlySpan<DrawnPanel> Panels => CollectionsMarshal.AsSpan(panels);
 
     public void Collect(Sheet sheet)
@@ -110,8 +110,8 @@ internal sealed class DrawingOrder : IDisposable
         {
             if (area is { Clips: true, Enabled: true })
             {
-                clips.Add(new DrawnClip(
-                    corner * own.ToSheet.Flat(), corner * own.ToPanel.Flat(), own.Rect.Size, area.ClipRadius, own.Panel, own.Clip));
+                var (toSheet, toPanel) = (corner * own.ToSheet.Flat(), corner * own.ToPanel.Flat());
+                clips.Add(new DrawnClip(toSheet, toPanel, own.Rect.Size, area.ClipRadius, own.Panel, own.Clip));
                 own = own with { Clip = clips.Count - 1 };
             }
 

@@ -187,7 +187,8 @@ internal sealed class SkiaPainter : Painter, IDisposable
             DrawStretched(image, rect, border, sampling);
     }
 
-    public override void Text(ReadOnlySpan<char> text, TextStyle style, Vector2 place, Color color, TextAlign align = TextAlign.Left)
+    public override void Text(
+        ReadOnlySpan<char> text, TextStyle style, Vector2 place, Color color, TextAlign align = TextAlign.Left)
     {
         var cut = style.Cut;
         if (TextSigns.IsNumber(text))
@@ -282,7 +283,7 @@ internal sealed class SkiaPainter : Painter, IDisposable
         covers.Add(cover);
     }
 
-    /// <summary>Where parts may overlap unseen, they are: the graphics card draws rods and discs ten times as fast as paths.</summary>
+    /// <summary>For colours that may overlap unseen: rods and discs are drawn many times as fast as paths.</summary>
     private bool IsSolid(Color color) => color.A * tint.A * cover >= 1;
 
     private void DrawSolid(ReadOnlySpan<Vector2> points, float width)
