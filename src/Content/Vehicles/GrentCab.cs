@@ -10,7 +10,7 @@ internal static class GrentCab
 {
     private const float Floor = 1.22f;
 
-    private static readonly Vector3 wheel = new(-.60f, 2.02f, 2.44f);
+    private static readonly Vector3 wheel = new(-.60f, 1.84f, 2.46f);
     private static readonly HeavyWheel front = new(.50, .315, .30, IsTwin: false), rear = new(.50, .60, .30, IsTwin: true);
 
     private static readonly Loft cab = new()
@@ -66,7 +66,7 @@ internal static class GrentCab
         Mirror = new(1.46f, 2.20f, 2.84f),
         MirrorSize = new(.24f, .62f, .13f),
         SteeringWheel = wheel,
-        Eyes = new(-.60f, 2.52f, 1.98f),
+        Eyes = new(-.60f, 2.33f, 1.96f),
         Engine = new(0, 1.0f, 2.2f),
         Exhausts = [new(.95f, .42f, -.62f)],
         Coupling = new Vector3(0, 1.15f, -1.2f),
@@ -110,8 +110,8 @@ internal static class GrentCab
     {
         builder.Finish = LitFloor;
         builder.Box(new(0, Floor - .02f, 2.0f), new(2.2f, .04f, 1.9f));
-        DriverPlace.Add(builder, wheel, 1.08f, 2.96f, 1.72f, Floor);
-        SeatKit.AddSeat(builder, new(.62f, 1.76f, 1.82f), Floor, .54f);
+        DriverPlace.Add(builder, wheel, 1.08f, 2.96f, 1.66f, Floor);
+        SeatKit.AddSeat(builder, new(.62f, 1.60f, 1.82f), Floor, .54f);
         // The bunk behind, with curtains.
         builder.Finish = LitSeat;
         builder.Box(new(0, 1.72f, 1.30f), new(2.1f, .16f, .62f), .05f);
@@ -160,12 +160,12 @@ internal static class GrentCab
         AddDeflectors(builder, level);
         if (level > 1) return;
         builder.Finish = Black;
-        builder.Box(new(0, 2.80f, 3.04f), new(2.05f, .10f, .30f), level == 0 ? .03f : 0);
+        builder.Box(new(0, 2.79f, 3.03f), new(2.05f, .09f, .27f), level == 0 ? .03f : 0);
         if (level > 0) return;
         builder.Finish = Amber;
         foreach (float x in new[] { -.8f, 0, .8f }) builder.Box(new(x, 3.42f, 2.46f - .05f * MathF.Abs(x)), new(.16f, .05f, .08f), .015f);
         builder.Finish = White;
-        Lettering.Add(builder, "GRENT", new(0, 1.705f, 3.175f), -Vector3.UnitX, Vector3.UnitY, .09f, 1.3f);
+        Lettering.Add(builder, "GRENT", new(0, 1.70f, cab.EndAt(1.70f, isFront: true) + .018f), -Vector3.UnitX, Vector3.UnitY, .09f, 1.3f);
         builder.Finish = Plastic;
         foreach (int side in new[] { -1, 1 })
         {

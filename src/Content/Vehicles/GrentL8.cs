@@ -10,7 +10,7 @@ internal static class GrentL8
 {
     private const float Floor = .98f;
 
-    private static readonly Vector3 wheel = new(-.56f, 1.68f, 2.98f);
+    private static readonly Vector3 wheel = new(-.56f, 1.50f, 2.98f);
     private static readonly HeavyWheel front = new(.45, .27, .27, IsTwin: false), rear = new(.45, .50, .27, IsTwin: true);
 
     public static VehicleModel Make() => CoachBody.Build(new CoachShape
@@ -45,7 +45,7 @@ internal static class GrentL8
             Nose(White, 0, 1.10, .58, 1.10, .59, 1.135, 0, 1.135) with { Depth = -.022 },
             Nose(LampBowl, .66, .64, 1.2, .66, 1.2, .92, .70, .90) with { Until = 2, Round = .05, Depth = .02 },
             new(Side.Nose, HeadLamp, Outline.Circle(.81, .775, .082, 16)) { Until = 2, Depth = -.012 },
-            Nose(Indicator, .93, .70, 1.06, .705, 1.06, .85, .93, .845) with { Until = 1 },
+            Nose(Indicator, .925, .72, 1.02, .725, 1.02, .83, .925, .825) with { Until = 1 },
             Nose(DayLight, .70, .645, 1.2, .662, 1.2, .68, .70, .663) with { Until = 1 },
             Nose(Gap, 0, .44, .56, .44, .58, .55, 0, .55) with { Depth = .03, Round = .02 }
         ],
@@ -61,7 +61,7 @@ internal static class GrentL8
         Mirror = new(1.36f, 1.92f, 3.24f),
         MirrorSize = new(.20f, .46f, .12f),
         SteeringWheel = wheel,
-        Eyes = new(-.56f, 2.14f, 2.50f),
+        Eyes = new(-.56f, 1.97f, 2.48f),
         Engine = new(0, .9f, 2.6f),
         Exhausts = [new(.90f, .40f, -.3f)],
         MoreLamps = [.. GrentCab.RearLamps(.85f, .80f, -4.52f)],
@@ -75,8 +75,8 @@ internal static class GrentL8
         {
             builder.Finish = LitFloor;
             builder.Box(new(0, Floor - .02f, 2.6f), new(2.0f, .04f, 1.6f));
-            DriverPlace.Add(builder, wheel, .98f, 3.34f, 1.36f, Floor);
-            SeatKit.AddSeat(builder, new(.56f, 1.42f, 2.36f), Floor, .54f);
+            DriverPlace.Add(builder, wheel, .98f, 3.34f, 1.32f, Floor);
+            SeatKit.AddSeat(builder, new(.56f, 1.26f, 2.36f), Floor, .54f);
         },
         Extras = AddBox
     });
@@ -104,12 +104,12 @@ internal static class GrentL8
         GrentCab.AddMudguards(builder, -2.2f, level);
         // The air runs over a spoiler on the cab.
         builder.Finish = Paint;
-        Vector3 left = new(-.92f, 2.54f, 2.75f), right = new(.92f, 2.54f, 2.75f), up = new(0, .70f, -.95f);
+        Vector3 left = new(-.90f, 2.49f, 2.70f), right = new(.90f, 2.49f, 2.70f), up = new(0, .78f, -.92f);
         builder.Quad(right, right + up, left + up, left);
         builder.Quad(left, left + up, right + up, right);
         foreach (int side in new[] { -1, 1 })
         {
-            Vector3 p = new(side * .92f, 2.54f, 2.75f), q = p + up, r = new(side * .92f, 2.54f, 1.80f);
+            Vector3 p = new(side * .90f, 2.49f, 2.70f), q = p + up, r = new(side * .90f, 2.49f, 1.78f);
             builder.Quad(p, q, r, p);
             builder.Quad(r, q, p, r);
         }

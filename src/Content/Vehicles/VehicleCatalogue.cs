@@ -23,7 +23,8 @@ public static class VehicleCatalogue
         ["Hollin_Tour"] = HollinTour.Make,
         ["Grent_L8"] = GrentL8.Make,
         ["Grent_R460"] = GrentR460.MakeWithBox,
-        ["Grent_Tank"] = GrentR460.MakeWithTank
+        ["Grent_Tank"] = GrentR460.MakeWithTank,
+        ["Pelka_Gelato"] = PelkaGelato.Make
     };
 
     public static IReadOnlyCollection<string> Ids => makers.Keys;
