@@ -22,7 +22,7 @@ public static class Showroom
         eye.LookAt(Vector3.UnitY);
     }
 
-    private static void AddFloor()
+    internal static void AddFloor()
     {
         var size = new Vector3(FloorSize, 1, FloorSize);
         var floor = new SceneObject("Floor") { Fixed = true };

@@ -11,7 +11,7 @@ internal sealed class DrawList
 
     private static readonly Comparison<Batch> byDrawing = Compare;
 
-    private readonly Dictionary<(TriangleMesh, int Part, Material?, SurfaceKind, bool IsMirrored), Batch> known = [];
+    private readonly Dictionary<Key, Batch> known = [];
     private readonly List<Batch> batches = [];
     private readonly TriangleMesh square = MakeSquare();
     private Placing[] copies = new Placing[256];
@@ -137,7 +137,7 @@ internal sealed class DrawList
         {
             Tint = new Color(color.X / strongest, color.Y / strongest, color.Z / strongest),
             Intensity = strongest,
-        };
+        }.Bare();
     }
 
     /// <summary>A dark patch with soft edges, level in the axes of the matrix.</summary>
@@ -147,12 +147,13 @@ internal sealed class DrawList
         if (Purpose != DrawPurpose.Camera)
             return;
 
-        var scale = Matrix4x4.CreateScale((size.X + edge) / 2, 1, (size.Y + edge) / 2);
+        const float lift = 0.03f; // above the ground and what is painted on it
+        var scale = Matrix4x4.CreateScale((size.X + edge) / 2, 1, (size.Y + edge) / 2) * Matrix4x4.CreateTranslation(0, lift, 0);
         Open(square, 0, null, SurfaceKind.SoftShadow, false, 0).Add(Vector3.Distance(toWorld.Translation, Eye)) =
             new Placing(scale * toWorld)
             {
                 Glow = default(GlowLevels).With(GlowChannel.Own5, edge / 2.55f).With(GlowChannel.Own6, darkness),
-            };
+            }.Bare();
     }
 
     /// <summary>Everything is in: sorts it and returns all copies, as the batches count them.</summary>
@@ -186,13 +187,13 @@ internal sealed class DrawList
         Shading.Ground => SurfaceKind.Ground,
         Shading.Leaves => SurfaceKind.Leaves,
         Shading.Flat => SurfaceKind.Flat,
-        Shading.SeeThrough => SurfaceKind.SeeThrough,
+        Shading.SeeThrough => material.Picture == null ? SurfaceKind.Glass : SurfaceKind.SeeThrough,
         _ => SurfaceKind.Glow,
     };
 
     private Batch Open(TriangleMesh mesh, int part, Material? material, SurfaceKind kind, bool isMirrored, int order)
     {
-        var key = (mesh, part, material, kind, isMirrored);
+        var key = new Key(mesh, part, material, kind, isMirrored);
         if (!known.TryGetValue(key, out var batch))
             known.Add(key, batch = new Batch(mesh, part, material, kind, isMirrored));
         if (batch.LastUse == picture)
@@ -224,7 +225,7 @@ internal sealed class DrawList
         if (isBlended)
             return b.Nearest.CompareTo(a.Nearest);
 
-        return a.Kind != b.Kind ? a.Kind.CompareTo(b.Kind) : a.Nearest.CompareTo(b.Nearest);
+        return a.Kind != b.Kind ? a.Kind - b.Kind : a.Nearest.CompareTo(b.Nearest);
     }
 
     /// <summary>Level, of side 2.</summary>
@@ -237,4 +238,6 @@ internal sealed class DrawList
 
         return new TriangleMesh("Square", vertices, [0, 1, 2, 0, 2, 3], [], isLive: false);
     }
+
+    private readonly record struct Key(TriangleMesh Mesh, int Part, Material? Material, SurfaceKind Kind, bool IsMirrored);
 }

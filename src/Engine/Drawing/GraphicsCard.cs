@@ -18,6 +18,7 @@ internal sealed unsafe class GraphicsCard : IDisposable
     public GraphicsCard(GL gl)
     {
         Gl = gl;
+        SoftwareDriver.KeepItsMemory(gl);
         HasFirstCopy = gl.IsExtensionPresent("GL_ARB_base_instance");
         sceneBuffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.UniformBuffer, sceneBuffer);
@@ -80,6 +81,13 @@ internal sealed unsafe class GraphicsCard : IDisposable
             nuint size = (nuint)(Math.Max(copies.Length, 1) * sizeof(Placing));
             Gl.BufferData(BufferTargetARB.ArrayBuffer, size, first, BufferUsageARB.StreamDraw);
         }
+    }
+
+    /// <summary>Reads pixels of what is open, rows from the bottom. Slow: waits until everything is drawn.</summary>
+    public void Read(int x, int y, int width, int height, Span<byte> pixels)
+    {
+        fixed (byte* start = pixels)
+            Gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
     }
 
     public void Bind(TextureSlot slot, TextureTarget target, uint texture)

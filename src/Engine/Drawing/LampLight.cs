@@ -47,7 +47,7 @@ internal sealed class LampLight(GraphicsCard card)
             var place = new Vector2(lamps[i].Place.X, lamps[i].Place.Z) - corner;
             float reach = lamps[i].Range;
             if (place.X > -reach && place.Y > -reach && place.X < extent + reach && place.Y < extent + reach)
-                copies[count++] = Paint(lamps[i]);
+                copies[count++] = Paint(lamps[i]).Bare();
         }
 
         Draw(copies.AsSpan(0, count), values);

@@ -70,6 +70,9 @@ internal struct Placing
     public readonly bool IsMirrored =>
         Vector3.Dot(Vector3.Cross(new Vector3(x.X, y.X, z.X), new Vector3(x.Y, y.Y, z.Y)), new Vector3(x.Z, y.Z, z.Z)) < 0;
 
+    /// <summary>Ready for the graphics card, without a material.</summary>
+    public readonly Placing Bare() => this with { lamps = lamps & (~freeBits | intensityBits) };
+
     /// <summary>Takes from the material what the copy has not set itself. Only then it may go to the graphics card.</summary>
     public void Wear(Material material)
     {
@@ -81,7 +84,7 @@ internal struct Placing
 
         if (!material.HasValues)
         {
-            lamps &= ~(freeBits & ~intensityBits);
+            lamps &= ~freeBits | intensityBits;
             return;
         }
 
@@ -90,7 +93,7 @@ internal struct Placing
         if ((lamps & ownIntensity) == 0 && material.Has(ValueName.Intensity))
             Intensity = material.GetFloat(ValueName.Intensity);
 
-        lamps &= ~(freeBits & ~intensityBits);
+        lamps &= ~freeBits | intensityBits;
     }
 
     private static uint Pack(Color value) => Share(value.R) | Share(value.G) << 8 | Share(value.B) << 16 | Share(value.A) << 24;

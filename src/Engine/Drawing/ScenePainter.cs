@@ -24,6 +24,7 @@ internal sealed class ScenePainter
     private Air air;
     private Surroundings surroundings = new();
     private QualityLevel quality = new("");
+    private bool isMirrorFresh;
 
     public ScenePainter(GL gl, Sights sights)
     {
@@ -51,10 +52,13 @@ internal sealed class ScenePainter
     public void BeginFrame(
         in Shot main, Surroundings surroundings, QualityLevel quality, ReadOnlySpan<Lamp> shining, float ground, double seconds)
     {
-        (this.surroundings, this.quality) = (surroundings, quality);
+        this.quality = quality;
         (DrawCalls, Triangles) = (0, 0);
         card.RemoveLeftovers();
-        SetLight(main.View, seconds);
+        // The hour keeps the number small: drops would stand still in a large one.
+        values = new SceneValues { Eye = new Vector4(0, 0, 0, (float)(seconds % 3600)) };
+        isMirrorFresh = false;
+        SetAir(surroundings);
 
         if (air.HasFlag(Air.Shadow))
             DrawShadow(main);
@@ -64,9 +68,11 @@ internal sealed class ScenePainter
             DrawMirror(main, ground);
     }
 
+    /// <param name="surroundings">May differ a little from those of the whole frame.</param>
     /// <param name="target">Null: the window.</param>
-    public void Take(in Shot shot, Canvas? target)
+    public void Take(in Shot shot, Surroundings surroundings, Canvas? target)
     {
+        SetAir(surroundings);
         SetView(shot.View, shot.Width, shot.Height);
         if (!shot.Haze)
             values.FromBelow.W = 0;
@@ -91,25 +97,19 @@ internal sealed class ScenePainter
         gl.Disable(EnableCap.ScissorTest);
     }
 
-    private void SetLight(in Viewpoint view, double seconds)
+    private void SetAir(Surroundings surroundings)
     {
-        var sun = Vector3.Normalize(surroundings.ToSun);
-        bool hasLamps = surroundings.TownLights > 0;
+        this.surroundings = surroundings;
         air = (surroundings.SunCastsShadows && quality.ShadowDistance > 0 ? Air.Shadow : Air.Plain)
-            | (hasLamps ? Air.Night : Air.Plain) | (surroundings.Wetness > 0 ? Air.Wet : Air.Plain);
-        values = new SceneValues
-        {
-            // The hour keeps the numbers small: drops would stand still in large ones.
-            Eye = new Vector4(view.Eye, (float)(seconds % 3600)),
-            ToSun = new Vector4(sun, 0),
-            Sun = Light(surroundings.Sun, surroundings.TownLights),
-            Zenith = Light(surroundings.Zenith, surroundings.Clouds),
-            Horizon = Light(surroundings.Horizon, surroundings.Wetness),
-            FromAbove = Light(surroundings.LightFromAbove, surroundings.HazeStart),
-            FromBelow = Light(surroundings.LightFromBelow, surroundings.HazeDensity),
-            Haze = Light(surroundings.Haze, surroundings.Exposure),
-            SunGlow = Light(surroundings.SunGlow, 0),
-        };
+            | (surroundings.TownLights > 0 ? Air.Night : Air.Plain) | (surroundings.Wetness > 0 ? Air.Wet : Air.Plain);
+        values.ToSun = new Vector4(Vector3.Normalize(surroundings.ToSun), 1f / shadow.Size);
+        values.Sun = Light(surroundings.Sun, surroundings.TownLights);
+        values.Zenith = Light(surroundings.Zenith, surroundings.Clouds);
+        values.Horizon = Light(surroundings.Horizon, surroundings.Wetness);
+        values.FromAbove = Light(surroundings.LightFromAbove, surroundings.HazeStart);
+        values.FromBelow = Light(surroundings.LightFromBelow, surroundings.HazeDensity);
+        values.Haze = Light(surroundings.Haze, surroundings.Exposure);
+        values.SunGlow = Light(surroundings.SunGlow, isMirrorFresh ? 1 : 0);
     }
 
     private static Vector4 Light(Color color, float fourth) => new(color.R, color.G, color.B, fourth);
@@ -127,7 +127,6 @@ internal sealed class ScenePainter
     {
         var toPicture = shadow.Fit(main.View, surroundings.ToSun, quality);
         values.ToShadow = toPicture * SunShadow.ToTexture;
-        values.ToSun.W = 1f / shadow.Size;
         values.ViewProjection = toPicture;
         var view = main.View.Through(toPicture);
         hidden.Begin(view, DrawPurpose.Shadow, shadow.Size, quality.Detail * 0.3f);
@@ -161,7 +160,7 @@ internal sealed class ScenePainter
         var shot = main;
         shot.View = view;
         DrawBatches(hidden, air & ~Air.Wet, shot, isUpsideDown: true);
-        values.SunGlow.W = 1;
+        isMirrorFresh = true;
     }
 
     private void Open(Canvas? target, in Shot shot)
@@ -188,9 +187,22 @@ internal sealed class ScenePainter
         if (what == ClearBufferMask.None)
             return;
 
-        var color = shot.Background;
+        // Below the horizon there is no sky, only haze.
+        var color = shot.Clearing == Clearing.Sky ? OnScreen(surroundings.Haze) : shot.Background;
         gl.ClearColor(color.R, color.G, color.B, color.A);
         gl.Clear(what);
+    }
+
+    /// <summary>The film curve of Shaders/scene.glsl.</summary>
+    private Color OnScreen(Color light)
+    {
+        return new Color(Film(light.R), Film(light.G), Film(light.B));
+
+        float Film(float value)
+        {
+            float c = Math.Max(value * surroundings.Exposure - 0.002f, 0);
+            return c * (6.2f * c + 0.5f) / (c * (6.2f * c + 1.7f) + 0.06f) * 1.05f;
+        }
     }
 
     private void BindShared()
@@ -262,7 +274,7 @@ internal sealed class ScenePainter
     /// <summary>Pictures of a material; the engine has its own for ground and leaves.</summary>
     private void Dress(ShaderProgram program, SurfaceKind kind, Material? material)
     {
-        if (kind is SurfaceKind.Solid or SurfaceKind.Matte || material == null)
+        if (kind is SurfaceKind.Solid or SurfaceKind.Matte or SurfaceKind.Glass || material == null)
             return;
 
         var picture = material.Picture.Alive() is { } own ? card.Get(own) : kind switch
@@ -301,7 +313,7 @@ internal sealed class ScenePainter
             gl.BlendFuncSeparate(
                 BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
 
-        if (kind is SurfaceKind.SeeThrough or SurfaceKind.SoftShadow)
+        if (kind is SurfaceKind.Glass or SurfaceKind.SeeThrough or SurfaceKind.SoftShadow)
             gl.Enable(EnableCap.CullFace);
         else
             gl.Disable(EnableCap.CullFace);

@@ -1,4 +1,7 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using Collider = Kerbline.Engine.Physics.Collider;
 
 namespace Kerbline.Engine.Hosting;
 
@@ -39,7 +42,17 @@ internal sealed class FeedRobot : InputRobot
     public override void TurnWheel(float notches) =>
         InputFeed.Write(new(InputEventKind.WheelTurned) { Movement = new(0, notches) });
 
-    public override bool Click(SceneObject target) => throw new NotImplementedException();
+    public override bool Click(SceneObject target)
+    {
+        SheetRenderer.Layout(); // what was made or moved in this frame counts
+        if (!target.ActiveInScene || PlaceOf(target) is not { } place || !PointerTargets.IsMet(target, place))
+            return false;
+
+        MoveMouse(place);
+        Press(MouseButton.Left);
+        Release(MouseButton.Left);
+        return true;
+    }
 
     public override void Touch(int finger, Vector2 place, TouchPhase phase)
     {
@@ -63,7 +76,29 @@ internal sealed class FeedRobot : InputRobot
     public override void Set(Pad pad, PadButton button, bool down) =>
         InputFeed.Write(new(down ? InputEventKind.Down : InputEventKind.Up) { Pad = (PadState)pad, Source = button });
 
-    public override void Focus(bool focused) => throw new NotImplementedException();
+    public override void Focus(bool focused)
+    {
+        Application.Presence.HasFocus = focused;
+        if (!focused)
+            InputFeed.Write(new(InputEventKind.AllReleased));
+    }
 
-    public override void Minimize(bool minimized) => throw new NotImplementedException();
+    public override void Minimize(bool minimized)
+    {
+        Focus(!minimized);
+        Application.Presence.IsMinimized = minimized;
+    }
+
+    private static Vector2? PlaceOf(SceneObject target)
+    {
+        if (target.Get<Area>() is { Sheet: not null } area)
+            return area.ToScreen(area.Rect.Centre);
+
+        if (Camera.Main is not { } camera)
+            return null;
+
+        var middle = target.GetInChildren<Collider>()?.Bounds.Centre ?? target.Transform.Position;
+        var seen = camera.PointToScreen(middle);
+        return seen.Z > 0 ? new Vector2(seen.X, seen.Y) : null;
+    }
 }

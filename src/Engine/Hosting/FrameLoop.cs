@@ -106,6 +106,7 @@ internal sealed class FrameLoop
 
     private static void RunFrameHooks()
     {
+        Guard.Run(Renderer.TellSeen);
         Behaviours.Current.StartNew();
         Behaviours.Current.Frame();
     }
@@ -119,10 +120,17 @@ internal sealed class FrameLoop
     private static void Draw()
     {
         if (GameWindow.Current is not { } window)
+        {
+            Renderer.Look();
+            Screenshots.Serve(isComplete: false);
+            Screenshots.Serve(isComplete: true);
             return;
+        }
 
         Renderer.Draw(window);
+        Screenshots.Serve(isComplete: false);
         SheetRenderer.Draw(window);
+        Screenshots.Serve(isComplete: true);
         DeveloperPanels.Draw(window);
     }
 }

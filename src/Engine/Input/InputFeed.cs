@@ -51,7 +51,6 @@ internal static class InputFeed
         }
 
         InputDevices.EndFrame();
-        SdlInput.Follow();
     }
 
     /// <summary>

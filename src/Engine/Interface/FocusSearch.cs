@@ -4,7 +4,7 @@ namespace Kerbline.Engine.Interface;
 internal static class FocusSearch
 {
     /// <summary>A step aside counts this much more than one ahead.</summary>
-    private const float Aside = 3;
+    private const float Aside = 6;
 
     /// <summary>The nearest one that lies in this direction, or null.</summary>
     public static Control? Beside(Control from, FocusMove direction)
@@ -16,7 +16,7 @@ internal static class FocusSearch
         for (int i = 0; i < controls.Count; i++)
         {
             var control = controls[i];
-            if (control == from || !control.TakesFocus || !control.Interactive)
+            if (control == from || !control.TakesFocus || !control.Interactive || control.Area.Rests)
                 continue;
 
             float way = Way(own, PlaceOf(control), direction);

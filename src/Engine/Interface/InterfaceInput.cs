@@ -47,6 +47,7 @@ public sealed class InterfaceInput : Component
             return;
 
         working.AdvancePointers();
+        TextEntry.Advance();
         working.focus.Check();
         working.keys.Advance(working.focus);
     }
@@ -87,6 +88,9 @@ public sealed class InterfaceInput : Component
         for (int i = 0; i < pointers.Count; i++)
         {
             var pointer = pointers[i];
+            if (pointer.IsHeld && !IsReallyHeld(pointer))
+                pointer.Cancel();
+
             if (pointer.Id == 0 ? Mouse.Visible && !Mouse.Locked || pointer.IsHeld : pointer.IsHeld)
                 pointer.Look();
             else
@@ -96,6 +100,21 @@ public sealed class InterfaceInput : Component
         // While the player writes, a nudge of the mouse must not end it.
         if (hasMoved && !pointers[0].IsHeld && !Keyboard.Typing)
             focus.Follow(pointers[0]);
+    }
+
+    /// <summary>Frames may have passed without this component, for instance below a modal surface, and the release with them.</summary>
+    private static bool IsReallyHeld(TrackedPointer pointer)
+    {
+        if (pointer.Id == 0)
+            return Mouse.IsDown(pointer.Button);
+
+        foreach (var touch in TouchScreen.Touches)
+        {
+            if (touch.Id == pointer.Id)
+                return true;
+        }
+
+        return false;
     }
 
     private void Apply(in InputEvent news)

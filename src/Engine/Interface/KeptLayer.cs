@@ -114,7 +114,7 @@ internal sealed class KeptLayer : IDisposable
 
     private void Compare(in KeptWidget before, in KeptWidget now)
     {
-        if (before == now)
+        if (now.LooksLike(before))
             return;
 
         changed.Add(before.Pixels);

@@ -2,26 +2,11 @@ using SkiaSharp;
 
 namespace Kerbline.Engine.Interface;
 
-/// <summary>What a kept picture shows of one widget. While these values stay equal, nothing is painted.</summary>
-/// <param name="look">Stands for version, place, size, cover and clips.</param>
-/// <param name="pixels">All that it can have painted, in pixels of its panel.</param>
-internal readonly struct KeptWidget(Widget widget, int number, int look, SKRectI pixels)
+/// <summary>What a kept picture shows of one widget.</summary>
+/// <param name="Number">In the drawing order of this frame; means nothing later.</param>
+/// <param name="Look">Stands for version, place, size, cover and clips.</param>
+/// <param name="Pixels">All that it can have painted, in pixels of its panel.</param>
+internal readonly record struct KeptWidget(Widget Widget, int Number, int Look, SKRectI Pixels)
 {
-    public Widget Widget => widget;
-
-    /// <summary>In the drawing order of this frame; means nothing later.</summary>
-    public int Number => number;
-
-    public SKRectI Pixels => pixels;
-
-    public static bool operator ==(in KeptWidget first, in KeptWidget second) =>
-        first.Widget == second.Widget && first.Look == second.Look && first.Pixels == second.Pixels;
-
-    public static bool operator !=(in KeptWidget first, in KeptWidget second) => !(first == second);
-
-    public override bool Equals(object? other) => other is KeptWidget kept && this == kept;
-
-    public override int GetHashCode() => Look;
-
-    private int Look => look;
+    public bool LooksLike(in KeptWidget other) => Widget == other.Widget && Look == other.Look && Pixels == other.Pixels;
 }

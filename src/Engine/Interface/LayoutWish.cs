@@ -6,6 +6,15 @@ internal readonly record struct LayoutWish(float Least, float Preferred, float G
 {
     public static LayoutWish Of(Area area, int axis)
     {
+        var known = area.KnownWish;
+        if (!area.Rests)
+            area.KnownWish = known = axis == 0 ? known with { X = Ask(area, axis) } : known with { Y = Ask(area, axis) };
+
+        return axis == 0 ? known.X : known.Y;
+    }
+
+    private static LayoutWish Ask(Area area, int axis)
+    {
         var asked = area.Object.Get<LayoutSize>() is { Enabled: true } size ? size : null;
         float least = asked?.Least[axis] ?? -1;
         float preferred = asked?.Preferred[axis] ?? -1;

@@ -15,7 +15,7 @@ internal sealed class TrackedPointer(int id) : Pointer
     private SceneObject? clickTarget;
     private SceneObject? dragTarget;
     private SceneObject? lastClicked;
-    private Vector2 position;
+    private Vector2 position = -Vector2.One; // over nothing until it is known
     private Vector2 movement;
     private Vector2 pressPosition;
     private MouseButton button;

@@ -45,30 +45,8 @@ internal sealed class Recording<T> : SoundClip where T : unmanaged, INumber<T>
 
     internal override void Want()
     {
-        if (make is not { } maker)
-            return;
-
-        make = null;
-        Background.Run(_ =>
-        {
-            try
-            {
-                T[] made = maker();
-                if (made.Length != frames * Channels)
-                    throw new InvalidDataException($"\"{Name}\" has {made.Length} samples in place of {frames * Channels}.");
-
-                samples = made;
-            }
-            finally
-            {
-                // A failure is in the journal; the sound is silence then, and ends in time.
-                if (samples.Length == 0)
-                    samples = new T[frames * Channels];
-                Volatile.Write(ref isReady, true);
-            }
-
-            return true;
-        });
+        if (make is { } maker)
+            Fetch(maker);
     }
 
     internal override Playhead Open(double seconds) =>
@@ -115,6 +93,31 @@ internal sealed class Recording<T> : SoundClip where T : unmanaged, INumber<T>
         head.Position += count * (head.Step + head.Bend * (count - 1) / 2);
         head.Step += head.Bend * count;
         return Wrap(ref head);
+    }
+
+    private void Fetch(Func<T[]> maker)
+    {
+        make = null;
+        Background.Run(_ =>
+        {
+            try
+            {
+                T[] made = maker();
+                if (made.Length != frames * Channels)
+                    throw new InvalidDataException($"\"{Name}\" has {made.Length} samples in place of {frames * Channels}.");
+
+                samples = made;
+            }
+            finally
+            {
+                // A failure is in the journal; the sound is silence then, and ends in time.
+                if (samples.Length == 0)
+                    samples = new T[frames * Channels];
+                Volatile.Write(ref isReady, true);
+            }
+
+            return true;
+        });
     }
 
     /// <summary>Back into the clip when it loops. False when it is over.</summary>

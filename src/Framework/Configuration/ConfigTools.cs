@@ -1,4 +1,4 @@
-using Velmorin.Data.Config;
+using Velmorin.Localization;
 using Velmorin.Serialization.Json;
 using Velmorin.Utility;
 
@@ -11,6 +11,7 @@ namespace Velmorin.Data;
 public static class ConfigTools
 {
     private const string configResource = "Core/config";
+    private const string textFolder = "Texts";
     private const string hashClass = "Velmorin.Data.Config.ConfigHash";
     private const string LastPatchFilename = "lastPatch.json";
     private const string LastCounterPatchFilename = "lastCounterPatch.json";
@@ -20,7 +21,9 @@ public static class ConfigTools
     /// <summary>False when somebody has changed the packaged text after the build.</summary>
     public static bool IsConfigFileUnchanged => isUnchanged.Value;
 
-    /// <summary>A missing or broken text gives an empty tree and a line in the log: all sections have their defaults then.</summary>
+    /// <summary>
+    /// A missing or broken text gives an empty tree and a line in the log: all sections have their defaults then.
+    /// </summary>
     public static Container LoadConfig()
     {
         string? text = Assets.Text(configResource);
@@ -30,8 +33,9 @@ public static class ConfigTools
             return new Container();
         }
 
-        isUnchanged.Value = CryptographyUtility.MD5(text) == GetConfigHash();
+        isUnchanged.Value = CryptographyUtility.SHA256(text) == GetConfigHash();
         var config = Parse(text, configResource + ".json") ?? new Container();
+        AddTexts(config);
         if (IsPatchStored && Files.ReadText(LastPatchFilename) is { Length: > 0 } patchText
             && Parse(patchText, LastPatchFilename) is { } patch && CanTake(config, patch))
             config.Update(patch);
@@ -59,7 +63,8 @@ public static class ConfigTools
         var counter = new Container();
         if (IsPatchStored)
         {
-            if (Files.ReadText(LastCounterPatchFilename) is not { Length: > 0 } text || Parse(text, LastCounterPatchFilename) is not { } last)
+            string text = Files.ReadText(LastCounterPatchFilename) ?? "";
+            if (text == "" || Parse(text, LastCounterPatchFilename) is not { } last)
             {
                 Log.Error("Can't load last patch's counterpatch. To prevent data corruption, merge won't happen!");
                 return;
@@ -95,6 +100,26 @@ public static class ConfigTools
         }
 
         return merged;
+    }
+
+    /// <summary>
+    /// Texts lie in files of their own, as many as their authors like: "Texts/language/anything", each a list of keys and texts.
+    /// </summary>
+    private static void AddTexts(Container config)
+    {
+        foreach (string path in Assets.FilePaths(textFolder))
+        {
+            if (path.Split('/') is not [_, var language, ..] || Parse(Assets.Text(path) ?? "", path + ".json") is not { } texts)
+                continue;
+
+            var localization = new Container();
+            localization.AddContainer(language.ToLowerInvariant(), texts);
+            var section = new Container();
+            section.AddContainer(LocaleConfigNode.LocalizationKey, localization);
+            var root = new Container();
+            root.AddContainer(LocaleConfigNode.ConfigKey, section);
+            config.Update(root);
+        }
     }
 
     /// <summary>The last patch was made for this very configuration and is complete on disk.</summary>
@@ -149,11 +174,12 @@ public static class ConfigTools
             ?? patch.Containers.Keys.FirstOrDefault(tree.ContainsPropertyKey);
         if (misfit != null)
         {
-            Log.ErrorFormat("{0}: '{1}' does not fit the configuration. The patch is not applied.", patch.PlaceOf(misfit), misfit);
+            Log.ErrorFormat("{0}: '{1}' does not fit the configuration. No patch is applied.", patch.PlaceOf(misfit), misfit);
             return false;
         }
 
-        return patch.Containers.All(child => !tree.Containers.TryGetValue(child.Key, out var branch) || CanTake(branch, child.Value));
+        return patch.Containers.All(child =>
+            !tree.Containers.TryGetValue(child.Key, out var branch) || CanTake(branch, child.Value));
     }
 
     private static readonly PerRun<bool> isUnchanged = new();

@@ -1,5 +1,6 @@
 using System.Text;
 using DataManagement;
+using Kerbline.Engine.Hosting;
 using Velmorin;
 using Velmorin.Data.Preferences;
 
@@ -7,7 +8,7 @@ namespace Kerbline.Framework.Tests.Storage;
 
 public sealed class BinaryFormat : IDisposable
 {
-    private readonly Run game = new();
+    private readonly HeadlessHost game = new();
 
     public void Dispose() => game.Dispose();
 
@@ -70,8 +71,7 @@ public sealed class BinaryFormat : IDisposable
         var read = Serializer.Deserialize<Whole>(Serializer.Serialize(written))!;
 
         Assert.Equal(written.Numbers, read.Numbers);
-        Assert.Equal(written.Anything.Where(entry => entry.Value is not float[]), read.Anything.Where(entry => entry.Value is not float[]));
-        Assert.Equal(new[] { 1f, 2f }, read.Anything["float[]"]);
+        Assert.Equal(written.Anything, read.Anything);
         Assert.Equal(written.Grid, read.Grid);
         Assert.Equal("shared", read.First!.Name);
         Assert.Same(read.First, read.Second);
@@ -80,6 +80,85 @@ public sealed class BinaryFormat : IDisposable
         Assert.Equal(written.Tags, read.Tags);
         Assert.Equal(written.Bytes, read.Bytes);
     }
+
+    /// <summary>
+    /// Every cut, every growth and many changed bytes: null or a sound object, never an exception or much memory.
+    /// </summary>
+    [Fact]
+    public void HostileBytesEndInOneCleanFailure()
+    {
+        var whole = new Whole { Numbers = [1, 2], Tags = ["a"], First = new Part { Name = "x" }, Grid = new int[2, 2] };
+        byte[] good = Serializer.Serialize(whole)!;
+        Assert.NotNull(Serializer.Deserialize<Whole>(good));
+        for (int length = 0; length < good.Length; length++)
+            Assert.Null(Serializer.Deserialize<Whole>(good[..length]));
+
+        Assert.Null(Serializer.Deserialize<Whole>([.. good, 0]));
+        Assert.Null(Serializer.Deserialize<Part>(good));
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        var chance = new Random(1);
+        for (int i = 0; i < 3000; i++)
+        {
+            byte[] bad = [.. good];
+            bad[chance.Next(bad.Length)] = (byte)chance.Next(256);
+            bad[chance.Next(bad.Length)] = (byte)chance.Next(256);
+            Serializer.Deserialize<Whole>(bad);
+        }
+
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 3000, 0, 2_000_000);
+    }
+
+    [Fact]
+    public void UnknownClassesAndBottomlessDepthAreRefused()
+    {
+        byte[] Text(string name, string type) => [1, 1, .. Entry(name), 1, 1, .. Entry(type)];
+        Assert.Null(Serializer.Deserialize<object>([.. Text("Root", "System.IO.FileInfo, System.Private.CoreLib"), 2, 0, 0, 0]));
+        Assert.Null(Serializer.Deserialize<object>([.. Text("Root", string.Concat(Enumerable.Repeat("A[[", 500))), 2, 0, 0, 0]));
+
+        // A list that says it holds two thousand million items, and one that holds a list that holds a list ...
+        string list = StoredTypes.NameOf(typeof(List<object>));
+        Assert.Null(Serializer.Deserialize<object>([.. Text("Root", list), 1, 0, 0, 0, 0, 4, 255, 255, 255, 127]));
+        byte[] deep = [.. Enumerable.Repeat<byte[]>([1, 0, 0, 0, 0, 1, 1], 100_000).SelectMany(level => level)];
+        Assert.Null(Serializer.Deserialize<object>([.. Text("Root", list), .. deep]));
+
+        var chain = new Whole();
+        for (int i = 0; i < 10_000; i++)
+            chain = new Whole { Itself = chain };
+
+        Assert.Null(Serializer.Serialize(chain));
+        Assert.All(game.Errors, error => Assert.Contains("cannot be", error.Text));
+    }
+
+    /// <summary>The format does not say how long such a value is when the class no longer knows it.</summary>
+    [Fact]
+    public void MembersThatAClassNoLongerHasAreReadOver()
+    {
+        StoredTypes.Allow(typeof(New));
+        byte[] old = Serializer.Serialize(new List<Old>
+        {
+            new() { Kept = "a", Count = 5, Note = "gone", Place = new Vector3(1, 2, 3), Last = 3 },
+            new() { Kept = "b", Count = 300, Note = "", Big = 1L << 40, Last = 4 },
+        })!;
+        byte[] renamed = Replace(old, "BinaryFormat+Old", "BinaryFormat+Ago");
+
+        var read = Serializer.Deserialize<List<New>>(renamed)!;
+        Assert.Equal([("a", 3), ("b", 4)], read.Select(item => (item.Kept, item.Last)));
+    }
+
+    [Fact]
+    public void XmlHasOneElementPerPropertyAndNoOutsideEntities()
+    {
+        string text = Encoding.UTF8.GetString(Serializer.SerializeXML(new Part { Name = "Vera" })!);
+        Assert.Contains("<Name>Vera</Name>", text);
+        Assert.Equal("Vera", Serializer.DeserializeXML<Part>(Encoding.UTF8.GetBytes(text))!.Name);
+
+        const string attack = "<!DOCTYPE a [<!ENTITY x SYSTEM \"file:///etc/hostname\">]><Part><Name>&x;</Name></Part>";
+        Assert.Null(Serializer.DeserializeXML<Part>(Encoding.UTF8.GetBytes(attack)));
+    }
+
+    private static byte[] Replace(byte[] bytes, string old, string replacement) =>
+        Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace(old, replacement));
 
     private static byte[] Entry(string text) => [1, .. Length(Encoding.UTF8.GetByteCount(text)), .. Encoding.UTF8.GetBytes(text)];
 
@@ -90,6 +169,24 @@ public sealed class BinaryFormat : IDisposable
     public class Part
     {
         public string Name { get; set; } = "";
+    }
+
+    public class Old
+    {
+        public string Kept { get; set; } = "";
+        public int Count { get; set; }
+        public string Note { get; set; } = "";
+        public bool Flag { get; set; } = true;
+        public Vector3 Place { get; set; }
+        public long Big { get; set; }
+        public int Last { get; set; }
+    }
+
+    [FormerlyKnownAs("Kerbline.Framework.Tests.Storage.BinaryFormat+Ago")]
+    public class New
+    {
+        public string Kept { get; set; } = "";
+        public int Last { get; set; }
     }
 
     public class Whole

@@ -12,12 +12,15 @@ internal sealed class PhysicsBody
 {
     private readonly RigidBody library;
     private readonly List<PhysicsShape> shapes = [];
+    private Vector3 centralForce;
     private Vector3 force;
-    private Vector3 torque; // about the origin, so that forces and mass centre may come in any order
+    private Vector3 torque; // of that force, about the origin, so that forces and mass centre may come in any order
     private Vector3 inertia = Vector3.One;
     private float mass = 1;
     private (Vector3 Position, Quaternion Rotation)? target;
     private bool isLed;
+    private bool isWaking;
+    private bool hasForces;
 
     public PhysicsBody(PhysicsWorld world, RigidBody library, int id, MotionType motion, Vector3 position, Quaternion rotation)
     {
@@ -52,7 +55,7 @@ internal sealed class PhysicsBody
 
     public bool IsDynamic => library.MotionType == MotionType.Dynamic;
 
-    public bool IsAsleep => !library.IsActive;
+    public bool IsAsleep => !library.IsActive && !isWaking;
 
     public List<PhysicsShape> Shapes => shapes;
 
@@ -65,6 +68,9 @@ internal sealed class PhysicsBody
     public Vector3 LastPosition { get; private set; }
 
     public Quaternion LastRotation { get; private set; }
+
+    /// <summary>The last step brought it elsewhere.</summary>
+    public bool HasMoved => Position != LastPosition || Rotation != LastRotation;
 
     /// <summary>From the origin, in the body's axes.</summary>
     public Vector3 CentreOfMass { get; private set; }
@@ -89,6 +95,19 @@ internal sealed class PhysicsBody
     /// <summary>Lost in a second, as shares of velocity and of turning.</summary>
     public (float Velocity, float Turning) Drag { get; set; }
 
+    public bool HasGravity
+    {
+        get => library.AffectedByGravity;
+        set
+        {
+            if (library.AffectedByGravity == value)
+                return;
+
+            library.AffectedByGravity = value;
+            Wake();
+        }
+    }
+
     public bool MaySleep
     {
         get => library.DeactivationTime != TimeSpan.MaxValue;
@@ -100,6 +119,13 @@ internal sealed class PhysicsBody
 
     /// <summary>Whether there is any body that it passes through.</summary>
     public bool HasIgnored { get; set; }
+
+    /// <summary>The mass centre has another place in the body.</summary>
+    public event Action? CentreChanged;
+
+    public Vector3 PointToWorld(Vector3 point) => Position + Vector3.Transform(point, Rotation);
+
+    public Vector3 PointToLocal(Vector3 point) => Vector3.Transform(point - Position, Quaternion.Conjugate(Rotation));
 
     public Vector3 VelocityAt(Vector3 point)
     {
@@ -132,7 +158,7 @@ internal sealed class PhysicsBody
         }
 
         library.ClearContactCache();
-        World.CentreMoved(this);
+        CentreChanged?.Invoke();
     }
 
     /// <summary>Moves it without a push; its speed stays.</summary>
@@ -144,6 +170,16 @@ internal sealed class PhysicsBody
         library.Position = LibraryPosition(position, rotation);
         target = null;
         World.Placed(this);
+    }
+
+    /// <summary>Only of what was written.</summary>
+    public void ForgetLastPose(bool position, bool rotation)
+    {
+        if (position)
+            LastPosition = Position;
+
+        if (rotation)
+            LastRotation = Rotation;
     }
 
     /// <summary>The next drawing shows the present pose, not one between the last two.</summary>
@@ -165,15 +201,13 @@ internal sealed class PhysicsBody
         library.MotionType = motion;
         target = null;
         Stop();
+        Wake();
     }
 
     public void AddForce(Vector3 force, bool wake)
     {
-        if (!CanBePushed(wake))
-            return;
-
-        this.force += force;
-        torque += Vector3.Cross(Vector3.Transform(CentreOfMass, Rotation), force);
+        if (CanBePushed(wake))
+            centralForce += force;
     }
 
     public void AddForceAt(Vector3 force, Vector3 point, bool wake)
@@ -196,19 +230,31 @@ internal sealed class PhysicsBody
         if (!IsDynamic)
             return;
 
-        ref var data = ref library.Data;
         Velocity += impulse / mass;
-        AngularVelocity += TurnFrom(Vector3.Cross(point - data.Position.ToEngine(), impulse));
+        AngularVelocity += TurnFrom(Vector3.Cross(point - PointToWorld(CentreOfMass), impulse));
     }
 
-    public void Wake() => library.SetActivationState(true);
+    /// <summary>It stands on wheels: those roll on below the speed at which other things may fall asleep.</summary>
+    public void Rolls() => library.DeactivationThreshold = (0.02f, 0.02f);
 
+    /// <summary>The library wakes it at the beginning of the next step; forces given until then count already.</summary>
+    public void Wake()
+    {
+        if (IsScenery || !IsAsleep)
+            return;
+
+        isWaking = true;
+        library.SetActivationState(true);
+    }
+
+    /// <summary>No speed, and no memory in its joints of what they held against.</summary>
     public void Stop()
     {
         library.Velocity = JVector.Zero;
         library.AngularVelocity = JVector.Zero;
-        force = default;
-        torque = default;
+        ForgetForces();
+        foreach (var constraint in library.Constraints)
+            constraint.ResetWarmStart();
     }
 
     /// <summary>At once when nothing touches it; else as soon as what touches it has come to rest, too.</summary>
@@ -246,37 +292,71 @@ internal sealed class PhysicsBody
     public void Push(float time)
     {
         ref var data = ref library.Data;
-        if (!data.IsActive || data.MotionType != MotionType.Dynamic || (force == default && torque == default))
+        if (!hasForces || !data.IsActive || data.MotionType != MotionType.Dynamic)
             return;
 
         // The data, not the properties: those start the time until sleep anew.
         var arm = JVector.Transform(CentreOfMass.ToLibrary(), data.Orientation);
-        data.Velocity += force.ToLibrary() * (time / mass);
+        data.Velocity += (centralForce + force).ToLibrary() * (time / mass);
         data.AngularVelocity +=
             JVector.Transform(torque.ToLibrary() - JVector.Cross(arm, force.ToLibrary()), data.InverseInertiaWorld) * time;
     }
 
-    /// <summary>After the solver. False when the numbers broke: then it stands at its last good place, without speed.</summary>
-    public bool EndStep()
+    /// <summary>After the solver. When something went wrong, it stands at its last good place, without speed.</summary>
+    public StepResult EndStep()
     {
-        force = default;
-        torque = default;
+        ForgetForces();
+        isWaking = false;
         ref var data = ref library.Data;
-        if (!data.IsActive)
-            return true;
+        if (!data.IsActive || (!IsDynamic && !isLed))
+            return StepResult.Sound;
 
         var rotation = data.Orientation.ToEngine();
         var position = data.Position.ToEngine() - Vector3.Transform(CentreOfMass, rotation);
-        bool isSound = position.IsFinite() && rotation.IsFinite() && position.LengthSquared() < PhysicsWorld.Reach * PhysicsWorld.Reach
-            && float.IsFinite(data.Velocity.LengthSquared() + data.AngularVelocity.LengthSquared());
-        if (!isSound)
+        if (!position.IsFinite() || !rotation.IsFinite() || !Velocity.IsFinite() || !AngularVelocity.IsFinite())
         {
             Repair();
-            return false;
+            return StepResult.Broken;
+        }
+
+        if (position.LengthSquared() > PhysicsWorld.Reach * PhysicsWorld.Reach)
+        {
+            Repair();
+            Sleep();
+            return StepResult.Lost;
         }
 
         Position = position;
         Rotation = rotation;
+        return StepResult.Sound;
+    }
+
+    /// <summary>
+    /// Mass centre and inertia of a kilogram, as if all solid colliders were of one stuff. False when there are none.
+    /// </summary>
+    public bool Measure(out Vector3 centre, out Vector3 inertia)
+    {
+        var moment = Vector3.Zero;
+        centre = inertia = Vector3.Zero;
+        float total = 0;
+        foreach (var shape in shapes)
+        {
+            if (shape.IsVolume || shape.Convex is not { } piece)
+                continue;
+
+            piece.CalculateMassInertia(out var own, out var middle, out float weight);
+            centre += middle.ToEngine() * weight;
+            moment += new Vector3(own.M11, own.M22, own.M33);
+            total += weight;
+        }
+
+        if (!(total > 0))
+            return false;
+
+        centre /= total; // from the present mass centre, as the library sees it
+        var square = centre * centre;
+        inertia = moment / total - new Vector3(square.Y + square.Z, square.X + square.Z, square.X + square.Y);
+        centre += CentreOfMass;
         return true;
     }
 
@@ -295,13 +375,16 @@ internal sealed class PhysicsBody
         if (!IsDynamic)
             return false;
 
-        if (library.IsActive)
-            return true;
-
         if (wake)
             Wake();
 
-        return wake;
+        return hasForces = !IsAsleep;
+    }
+
+    private void ForgetForces()
+    {
+        centralForce = force = torque = Vector3.Zero;
+        hasForces = false;
     }
 
     private JVector LibraryPosition(Vector3 position, Quaternion rotation) =>

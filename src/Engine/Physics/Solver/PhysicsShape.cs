@@ -32,8 +32,7 @@ internal sealed class PhysicsShape
 
     public int Layer { get; set; }
 
-    public Surface? Surface { get; set; }
-
+    /// <summary>Share of the load; plain scenery has none of its own.</summary>
     public float Friction { get; set; } = 0.6f;
 
     public float Bounce { get; set; }
@@ -91,7 +90,7 @@ internal sealed class PhysicsShape
         return true;
     }
 
-    /// <summary>Measures its place anew from the mass centre of the body, or, for a volume, from the middle of the world.</summary>
+    /// <summary>Measures its place anew from the body's mass centre, or, for a volume, from the middle of the world.</summary>
     public void PutPiece()
     {
         if (Convex is not { } piece)

@@ -10,7 +10,7 @@ namespace Kerbline.Engine.Physics;
 /// </summary>
 internal sealed class PhysicsWorld : IDisposable
 {
-    /// <summary>Metres from the middle of the world; beyond it rounding spoils everything, and what falls off ends there.</summary>
+    /// <summary>Metres from the middle of the world. Beyond it rounding spoils everything; what falls off ends there.</summary>
     public const float Reach = 20000;
 
     private readonly LayerTable layers;
@@ -64,8 +64,8 @@ internal sealed class PhysicsWorld : IDisposable
     /// <summary>A body whose numbers broke in the last step; it stands still now.</summary>
     public event Action<PhysicsBody>? Broken;
 
-    /// <summary>The mass centre has another place in its body.</summary>
-    public event Action<PhysicsBody>? CentreChanged;
+    /// <summary>A body that fell out of the world; it sleeps now.</summary>
+    public event Action<PhysicsBody>? Lost;
 
     public PhysicsBody AddBody(Vector3 position, Quaternion rotation, BodyKind kind = BodyKind.Dynamic, Body? owner = null)
     {
@@ -92,10 +92,10 @@ internal sealed class PhysicsWorld : IDisposable
 
     public void Add(PhysicsShape shape)
     {
+        Register(shape);
         shape.Id = ++shapeCount;
         shape.IsInWorld = true;
         shape.Body.Shapes.Add(shape);
-        Register(shape);
     }
 
     public void Remove(PhysicsShape shape)
@@ -142,6 +142,20 @@ internal sealed class PhysicsWorld : IDisposable
         shape.Body.Library.ClearContactCache();
     }
 
+    /// <param name="friction">Share of the load.</param>
+    /// <param name="bounce">Share of the speed that comes back. The highest works for the whole body.</param>
+    public void SetSurface(PhysicsShape shape, float friction, float bounce)
+    {
+        shape.Friction = friction;
+        shape.Bounce = bounce;
+        float highest = 0;
+        foreach (var each in shape.Body.Shapes)
+            highest = MathF.Max(highest, each.IsVolume ? 0 : each.Bounce);
+
+        if (shape.Body.Library.Restitution != highest)
+            shape.Body.Library.Restitution = highest;
+    }
+
     public void SetTouches(PhysicsBody body, bool touches)
     {
         if (body.Touches == touches)
@@ -170,10 +184,11 @@ internal sealed class PhysicsWorld : IDisposable
 
         isFirstPart = true;
         Library.Step(time, false);
-        foreach (var body in movers)
+        for (int i = 0; i < movers.Count; i++)
         {
-            if (!body.EndStep())
-                Broken?.Invoke(body);
+            var result = movers[i].EndStep();
+            if (result != StepResult.Sound)
+                (result == StepResult.Broken ? Broken : Lost)?.Invoke(movers[i]);
         }
 
         Contacts.EndStep();
@@ -194,8 +209,6 @@ internal sealed class PhysicsWorld : IDisposable
     }
 
     public bool Meet(PhysicsShape first, PhysicsShape second) => layers.Meet(first.Layer, second.Layer);
-
-    public void CentreMoved(PhysicsBody body) => CentreChanged?.Invoke(body);
 
     public void Dispose() => Library.Dispose();
 

@@ -14,6 +14,9 @@ internal abstract class ShapeForm
     /// <summary>Thinner things are no solids for the library.</summary>
     private const float thinnest = 0.001f;
 
+    /// <summary>Nothing that anybody could touch, such as a mesh that is not there yet.</summary>
+    public static ShapeForm None { get; } = new NoForm();
+
     /// <summary>In the collider's own axes.</summary>
     public Vector3 Centre { get; private init; }
 
@@ -54,7 +57,7 @@ internal abstract class ShapeForm
         }
 
         if (points.Length == 0 || !(max - min).IsFinite())
-            return Box(Vector3.Zero, Vector3.Zero);
+            return None;
 
         var size = max - min;
         if (MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < 10 * thinnest)
@@ -66,10 +69,15 @@ internal abstract class ShapeForm
     }
 
     /// <param name="parts">Number of indices of each part; empty: one part.</param>
-    public static ShapeForm Mesh(ReadOnlySpan<Vector3> points, ReadOnlySpan<int> indices, ReadOnlySpan<int> parts = default) =>
-        new MeshForm(points, indices, parts);
+    public static ShapeForm Mesh(ReadOnlySpan<Vector3> points, ReadOnlySpan<int> indices, ReadOnlySpan<int> parts = default)
+    {
+        var mesh = new MeshForm(points, indices, parts);
+        return mesh.Triangles.Indices.Length == 0 ? None : mesh;
+    }
 
     private static float Thick(float size) => MathF.Max(MathF.Abs(size), thinnest);
 
     private static Vector3 Thick(Vector3 size) => Vector3.Max(Vector3.Abs(size), new Vector3(thinnest));
+
+    private sealed class NoForm : ShapeForm;
 }

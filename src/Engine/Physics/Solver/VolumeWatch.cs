@@ -63,6 +63,12 @@ internal sealed class VolumeWatch(PhysicsWorld world)
         TellWhoLeft();
     }
 
+    /// <summary>Whether one was inside the other after the last step.</summary>
+    public bool AreTogether(PhysicsShape first, PhysicsShape second) => visits.ContainsKey(KeyOf(first, second));
+
+    private static (int, int) KeyOf(PhysicsShape first, PhysicsShape second) =>
+        first.Id < second.Id ? (first.Id, second.Id) : (second.Id, first.Id);
+
     private void Search(PhysicsShape shape)
     {
         if (shape.Convex is not { } piece)
@@ -88,8 +94,7 @@ internal sealed class VolumeWatch(PhysicsWorld world)
 
     private void Found(PhysicsShape volume, PhysicsShape visitor)
     {
-        var key = volume.Id < visitor.Id ? (volume.Id, visitor.Id) : (visitor.Id, volume.Id);
-        ref var visit = ref CollectionsMarshal.GetValueRefOrAddDefault(visits, key, out bool isKnown);
+        ref var visit = ref CollectionsMarshal.GetValueRefOrAddDefault(visits, KeyOf(volume, visitor), out bool isKnown);
         if (isKnown && visit.Step == step)
             return; // two moving volumes find each other twice
 

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Velmorin.Data.Save.Providers;
 
-/// <summary>Base of places that keep short texts by key: cuts the long text into numbered pieces with an empty one at the end.</summary>
+/// <summary>
+/// Base of places that keep short texts by key: cuts the long text into numbered pieces with an empty one at the end.
+/// </summary>
 public abstract class KeyValueProviderBase : ISaveLoadProvider
 {
     /// <summary>Characters of one piece.</summary>
@@ -27,6 +29,10 @@ public abstract class KeyValueProviderBase : ISaveLoadProvider
             SetDataChunk(Key(count), dataValue.Substring(start, Math.Min(MaxStringLength, dataValue.Length - start)));
 
         SetDataChunk(Key(count), "");
+
+        // Pieces of a longer text from before: nobody reads them, but a full disk would stay full.
+        for (count++; GetDataChunk(Key(count)) != ""; count++)
+            SetDataChunk(Key(count), "");
     }
 
     /// <summary>Changes nothing, also when a piece is missing: whether the text makes sense is for its reader to say.</summary>

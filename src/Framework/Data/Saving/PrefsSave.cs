@@ -123,7 +123,8 @@ public sealed class PrefsSave(Prefs prefs)
         bool isConfigured = Core.Config?.ContainsContainerKey(SaveConfigNode.ConfigKey) == true;
         saveLoadConfig = isConfigured ? Core.Config!.GetDeserializedContainer<SaveConfigNode>(SaveConfigNode.ConfigKey) : null;
 
-        var local = GetProviderInfo(saveLoadConfig?.localProvider, Persistence.LocalName) ?? GetProviderInfo(standard, Persistence.LocalName);
+        var local = GetProviderInfo(saveLoadConfig?.localProvider, Persistence.LocalName)
+            ?? GetProviderInfo(standard, Persistence.LocalName);
         var cloud = GetProviderInfo(saveLoadConfig?.cloudProvider, Persistence.CloudName);
         if (cloud?.Provider.IsAvailable() != true && providerInfos.Find(info => info.Provider.IsAvailable()) is { } substitute)
         {
@@ -239,8 +240,9 @@ public sealed class PrefsSave(Prefs prefs)
             info.Provider.Save();
             return true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
+            // Whatever it was: the caller is leaving the program, and the next save tries again.
             Log.ErrorFormat("The values of '{0}' could not be saved: {1}", info.DefinedPersistence, e.Message);
             return false;
         }

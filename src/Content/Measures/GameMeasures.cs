@@ -1,0 +1,11 @@
+namespace Kerbline.Content.Measures;
+
+/// <summary>
+/// Measurements that need the game's rules, by name; they get the name of the thing to measure. Those of the engine alone are in
+/// the tool itself.
+/// </summary>
+public static class GameMeasures
+{
+    public static IReadOnlyDictionary<string, Func<string, IEnumerable<Figure>>> All { get; } =
+        new Dictionary<string, Func<string, IEnumerable<Figure>>>().AsReadOnly();
+}

@@ -1,0 +1,55 @@
+using System.Text.RegularExpressions;
+using Kerbline.Engine.Hosting;
+using Velmorin.Data;
+using Velmorin.Localization;
+using Velmorin.States;
+using Velmorin.Utility;
+
+namespace Kerbline.Content.Tests;
+
+public sealed partial class ShippedTexts : IDisposable
+{
+    private readonly HeadlessHost game = new();
+    private readonly Container config;
+
+    public ShippedTexts()
+    {
+        ReflectionUtility.Include(typeof(GameStart).Assembly);
+        config = ConfigTools.LoadConfig();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ConfigurationIsTheOneThatTheProgramWasBuiltWith()
+    {
+        Assert.True(ConfigTools.IsConfigFileUnchanged);
+        Assert.Equal("init", config.GetDeserializedContainer<StateConfig>(StateConfig.ConfigKey).initialState);
+        Assert.Empty(game.Errors);
+        Assert.Equal(3, Velmorin.Platform.Current);
+    }
+
+    [Fact]
+    public void EveryLanguageHasEveryTextWithTheSameValues()
+    {
+        var languages = config.GetDeserializedContainer<LocaleConfigNode>(LocaleConfigNode.ConfigKey).languages;
+        var texts = languages.ToDictionary(language => language.Name, language => Texts(language.Name));
+        Assert.Equal(["English", "ChineseSimplified"], texts.Keys);
+        Assert.NotEmpty(texts["English"]);
+        foreach (var (language, translated) in texts)
+        {
+            Assert.Equal(texts["English"].Keys.Order(), translated.Keys.Order());
+            Assert.All(translated, text => Assert.Equal(Values(texts["English"][text.Key]), Values(text.Value)));
+            Assert.All(translated, text => Assert.False(string.IsNullOrWhiteSpace(text.Value), $"{language}: {text.Key}"));
+        }
+    }
+
+    private Dictionary<string, string> Texts(string language) =>
+        config.GetContainer($"localeConfig/localization/{language.ToLowerInvariant()}")!.Properties
+            .ToDictionary(text => text.Key, text => text.Value.Value);
+
+    private static IEnumerable<string> Values(string text) => Value.Matches(text).Select(match => match.Value).Order();
+
+    [GeneratedRegex(@"\{\d\}")]
+    private static partial Regex Value { get; }
+}

@@ -1,0 +1,83 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Engine.Tests.Drawing;
+
+/// <summary>Sun, lamps, wetness and materials change what is seen.</summary>
+public class LightAndShade
+{
+    private static readonly Color grey = new(0.5f, 0.5f, 0.5f);
+
+    [Fact]
+    public void TheSunThrowsAShadow()
+    {
+        using var studio = new Studio();
+        studio.Air.ToSun = new Vector3(1, 2, 0);
+        LookDown(studio);
+        Studio.Put("Ground", new Vector3(0, -0.5f, 0), new Vector3(60, 1, 60), grey, Shading.Ground);
+        var box = Studio.Put("Box", new Vector3(0, 3, 0), new Vector3(2), grey);
+
+        var picture = studio.Shoot();
+        picture.Save("shadow");
+        var shaded = At(studio, new Vector3(-1.5f, 0, 0));
+        var sunny = At(studio, new Vector3(4, 0, 4));
+        Assert.True(picture.Light(shaded) < picture.Light(sunny) * 0.7f);
+
+        box.CastsShadow = false;
+        Assert.True(studio.Shoot().Light(shaded) > picture.Light(sunny) * 0.9f);
+    }
+
+    [Fact]
+    public void LampsShineOnlyInTheDark()
+    {
+        using var studio = new Studio();
+        LookDown(studio);
+        Studio.Put("Ground", new Vector3(0, -0.5f, 0), new Vector3(60, 1, 60), grey, Shading.Ground);
+        var lamp = new SceneObject("Lamp") { Transform = { Position = new Vector3(0, 6, 0) } }.Add<Light>();
+        var air = studio.Air;
+        air.Sun = air.LightFromAbove = new Color(0.03f, 0.04f, 0.08f);
+        air.SunCastsShadows = false;
+        air.TownLights = 1;
+
+        var picture = studio.Shoot();
+        picture.Save("lamp");
+        Vector2 below = At(studio, Vector3.Zero), aside = At(studio, new Vector3(8, 0, 0));
+        Assert.True(picture.Light(below) > picture.Light(aside) * 1.5f);
+
+        lamp.Enabled = false;
+        picture = studio.Shoot();
+        Assert.True(picture.Light(below) < picture.Light(aside) * 1.2f);
+    }
+
+    [Fact]
+    public void ValuesOfOneObjectLeaveTheOthersAlone()
+    {
+        using var studio = new Studio();
+        var first = Studio.Put("First", new Vector3(-1, 0, 6), Vector3.One, grey);
+        var second = Studio.Put("Second", new Vector3(1, 0, 6), Vector3.One, grey);
+        (second.Mesh, second.Materials) = (first.Mesh, first.Materials);
+        second.Set(ValueName.Color, new Color(1, 0, 0));
+
+        var picture = studio.Shoot();
+        picture.Save("values");
+        var (left, right) = (picture[At(studio, first.Transform.Position)], picture[At(studio, second.Transform.Position)]);
+        Assert.True(right.R > 2 * right.B);
+        Assert.True(left.R < 1.5f * left.B);
+        Assert.Equal(grey, first.GetColor(ValueName.Color));
+
+        second.ClearValues();
+        second.OwnMaterials[0].Color = new Color(0, 0, 1);
+        Assert.Equal(grey, first.Material!.Color);
+        var copy = World.Copy(second);
+        copy.Transform.Position = new Vector3(0, 1.5f, 6);
+        Assert.True(studio.Shoot()[At(studio, copy.Transform.Position)] is var blue && blue.B > 2 * blue.R);
+    }
+
+    private static void LookDown(Studio studio) =>
+        studio.Camera.Transform.Place(new Vector3(0, 20, 0), Maths.FromAngles(new Vector3(90, 0, 0)));
+
+    private static Vector2 At(Studio studio, Vector3 place)
+    {
+        var screen = studio.Camera.PointToScreen(place);
+        return new Vector2(screen.X, screen.Y);
+    }
+}

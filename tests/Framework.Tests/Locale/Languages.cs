@@ -1,0 +1,153 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
+using Velmorin.Localization;
+using Velmorin.Localization.Internal;
+using Velmorin.Utility;
+
+namespace Kerbline.Framework.Tests.Locale;
+
+public sealed class Languages : IDisposable
+{
+    private const string config =
+        """
+        {
+          'localeConfig': {
+            'overrideSystemLanguage': true,
+            'languages': [
+              { 'name': 'English', 'translatedName': 'English' },
+              { 'name': 'ChineseSimplified', 'translatedName': '简体中文' },
+              { 'name': 'Arabic', 'translatedName': 'العربية', 'rightToLeft': true }
+            ],
+            'localization': {
+              'english': { 'go': 'Drive to {0}', 'long': 'First the gates, then the space', 'tall': 'one two three four five six seven' },
+              'chinesesimplified': { 'go': '开往{0}' },
+              'arabic': { 'go': 'سلام' }
+            }
+          }
+        }
+        """;
+
+    private readonly FrameworkRun run = new(config);
+
+    public void Dispose() => run.Dispose();
+
+    [Fact]
+    public void TextsFollowTheLanguageAndTheChoiceIsKept()
+    {
+        var changes = new List<string>();
+        Core.Locale.LanguageChanged += changes.Add;
+        var label = new FakeLabel();
+        label.Controller.SetText("go", "Halvesk");
+        Assert.Equal("Drive to Halvesk", label.Text);
+
+        Core.Locale.SetActiveLanguage("english");
+        Core.Locale.SetActiveLanguage("Chinese");
+        Assert.Equal(["ChineseSimplified"], changes);
+        Assert.Equal("开往Halvesk", label.Text);
+        Assert.Equal("ChineseSimplified", Core.Data.GetProperty("localeLang", defaultValue: "", "Local").Value);
+
+        Assert.False(Core.Locale.TryGetString("nothing", out string text));
+        Assert.Equal("nothing", text);
+        Core.Locale.SetActiveLanguage("Klingon");
+        Assert.Equal("English", Core.Locale.ActiveLanguage.Name);
+    }
+
+    /// <summary>Capital letters stand for nothing here: all samples are real Hebrew and Arabic.</summary>
+    [Theory]
+    [InlineData("abc 123", "abc 123")]
+    [InlineData("שלום", "םולש")]
+    [InlineData("שלום abc 123!", "!abc 123 םולש")]
+    [InlineData("מחיר: 12.50 (נטו)", "(וטנ) 12.50 :ריחמ")]
+    [InlineData("סיבוב 3/5, 40%", "40% ,3/5 בוביס")]
+    [InlineData("שורה\nשנייה", "הרוש\nהיינש")]
+    [InlineData("سلام", "\uFEE1\uFEFC\uFEB3")]
+    [InlineData("بيت", "\uFE96\uFEF4\uFE91")]
+    public void RightToLeftTextIsPutIntoDrawingOrder(string read, string drawn)
+    {
+        Core.Locale.SetActiveLanguage("Arabic");
+        Assert.Equal(drawn, Core.Locale.ApplyBiDi(read).Replace("\u200E", "").Replace("\u200F", ""));
+    }
+
+    [Theory]
+    [InlineData(1000, 100, WrapMode.Allowed, 1, 1)]
+    [InlineData(120, 100, WrapMode.Allowed, 2, 0.95)]
+    [InlineData(120, 100, WrapMode.NotAllowed, 1, 0)]
+    public void TextFitsItsRoomWithFewLinesAndLargeLetters(float width, float height, WrapMode wrap, int fewestLines, float smallestScale)
+    {
+        var label = new FakeLabel { Width = width, Height = height };
+        label.Controller.wrapMode = wrap;
+        label.Controller.SetText("tall");
+
+        var size = label.Style.Measure(label.Text) * label.Scale;
+        Assert.InRange(size.X, 1, width + 0.1f);
+        Assert.InRange(size.Y, 1, height + 0.1f);
+        Assert.True(label.Text.Split('\n').Length >= fewestLines);
+        Assert.InRange(label.Scale, smallestScale, 1);
+        Assert.Equal("one two three four five six seven", label.Text.Replace('\n', ' '));
+    }
+
+    [Fact]
+    public void SignsInTheWorldFollowTheLanguageToo()
+    {
+        var sign = new SceneObject("Sign").Add<SignText>();
+        sign.Object.Add<LocalizedTextMesh>(text => (text.LocaleKey, text.MaxWidth) = ("long", 1));
+        Assert.Equal("First the gates, then the space", sign.Text);
+        Assert.InRange(sign.Size.X, 0.9f, 1.001f);
+
+        sign.Object.Get<LocalizedTextMesh>()!.SetText("go", "A");
+        Core.Locale.SetActiveLanguage("Chinese");
+        Assert.Equal("开往A", sign.Text);
+        Assert.Empty(run.Errors);
+    }
+
+    [Theory]
+    [InlineData("HELLO. WORLD", TextCaseFormat.Sentence, "Hello. world")]
+    [InlineData("hello world", TextCaseFormat.Title, "Hello World")]
+    [InlineData("Hello", TextCaseFormat.Upper, "HELLO")]
+    public void LetterCase(string text, TextCaseFormat format, string expected) => Assert.Equal(expected, TextUtility.ToCase(text, format));
+
+    private sealed class FakeLabel : ILocalizedLabel
+    {
+        public FakeLabel() => Controller.Initialize(this);
+
+        public LocalizedLabelController Controller { get; } = new();
+
+        public string Text { get; private set; } = "";
+
+        public float Scale { get; private set; }
+
+        public float Width { get; init; } = 1000;
+
+        public float Height { get; init; } = 100;
+
+        public TextStyle Style { get; } = new(20);
+
+        public float MaximumWidth => Width;
+
+        public float MaximumHeight => Height;
+
+        public float LineSpacing => 1;
+
+        public int FontSize => 20;
+
+        public bool Resize => true;
+
+        public bool IsActive => true;
+
+        public bool SupportRichText => false;
+
+        public bool AlwaysApplyBiDi { get; set; }
+
+        public Font? Font { get; set; }
+
+        public SceneObject Context { get; } = new("Label");
+
+        public float FontPixelScale => 1;
+
+        public void ApplyScale(float scale) => Scale = scale;
+
+        public void SetText(string text) => Text = text;
+
+        public void Updated() { }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Diagnostics;
+using Kerbline.Content.Measures;
+using Kerbline.Engine.Hosting;
+
+namespace Kerbline.Measure;
+
+/// <summary>What a frame of a scene costs, drawn at 1280 x 720.</summary>
+internal static class Frames
+{
+    private const int WarmUp = 120, Counted = 600;
+
+    public static IEnumerable<Figure> Measure(string name)
+    {
+        using var game = Stage.Open(name, pictures: true);
+        game.Step(WarmUp);
+
+        var frames = new List<float>(Counted);
+        var stages = new double[Enum.GetValues<FrameStage>().Length];
+        long garbage = 0;
+        var clock = Stopwatch.StartNew();
+        for (int frame = 0; frame < Counted; frame++)
+        {
+            game.Step();
+            var report = game.LastFrame;
+            frames.Add(report.Milliseconds);
+            garbage += report.GarbageBytes;
+            for (int stage = 0; stage < stages.Length; stage++)
+                stages[stage] += report[(FrameStage)stage];
+        }
+
+        yield return new Figure("frame", clock.Elapsed.TotalMilliseconds / Counted, "ms");
+        frames.Sort();
+        yield return new Figure("frame.median", frames[Counted / 2], "ms");
+        yield return new Figure("frame.slowest-of-100", frames[Counted * 99 / 100], "ms");
+        foreach (var stage in Enum.GetValues<FrameStage>())
+            yield return new Figure($"frame.{stage.ToString().ToLowerInvariant()}", stages[(int)stage] / Counted, "ms");
+
+        yield return new Figure("draw-calls", game.LastFrame.DrawCalls, "calls");
+        yield return new Figure("triangles", game.LastFrame.Triangles, "triangles");
+        yield return new Figure("garbage", garbage / (double)Counted, "bytes/frame");
+    }
+}

@@ -1,0 +1,53 @@
+using Kerbline.Content;
+using Kerbline.Content.Showroom;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Hosting;
+using Kerbline.Shots;
+
+if (args is ["--list"])
+{
+    foreach (var known in Showpieces.All)
+        Console.WriteLine($"{known.Kind}/{known.Name}");
+
+    return 0;
+}
+
+if (Wish.Read(args) is not { } wish)
+    return Refuse(Wish.Help);
+
+if (Showpieces.Find(wish.Name) is not { } piece)
+    return Refuse($"There is nothing called \"{wish.Name}\": --list shows all names.");
+
+using var game = new HeadlessHost(new HostOptions
+{
+    Width = wish.Width,
+    Height = wish.Height,
+    Start = () => GameStart.Prepare(new StartChoice { Language = wish.Language })
+}, pictures: true);
+
+var showing = FrameTasks.Run(piece.Show());
+if (!game.StepUntil(() => showing.IsDone))
+    return Refuse($"{wish.Name} did not come up within a minute.");
+
+game.StageBegins += PlaceCamera;
+game.StepSeconds(wish.After);
+var picture = Screenshots.Take();
+game.Step();
+File.WriteAllBytes(wish.File, picture.Result!.ToPng());
+return game.Errors.Count == 0 ? 0 : 1;
+
+void PlaceCamera(FrameStage stage)
+{
+    if (stage != FrameStage.Drawing || wish.Eye is not { } eye || Camera.Main is not { } camera)
+        return;
+
+    camera.Transform.Position = eye;
+    if (wish.Target is { } target)
+        camera.Transform.LookAt(target);
+}
+
+int Refuse(string reason)
+{
+    Console.Error.WriteLine(reason);
+    return 2;
+}

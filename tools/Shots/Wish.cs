@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Kerbline.Shots;
+
+/// <summary>Which picture is wanted.</summary>
+public sealed record Wish
+{
+    public const string Help = """
+        Draws a scene, vehicle, screen or level into a PNG file, without any display.
+
+          Shots NAME FILE.png [options]
+          Shots --list                 names of everything that can be drawn
+
+          --size 1920x1080
+          --language zh                two letters
+          --camera X,Y,Z[,X,Y,Z]       where it stands, and the point it looks at; metres
+          --after SECONDS              of the game, before the picture is taken; 0.5 without it
+        """;
+
+    public string Name { get; private init; } = "";
+
+    public string File { get; private init; } = "";
+
+    public int Width { get; private init; } = 1920;
+
+    public int Height { get; private init; } = 1080;
+
+    public string? Language { get; private init; }
+
+    public Vector3? Eye { get; private init; }
+
+    public Vector3? Target { get; private init; }
+
+    public float After { get; private init; } = 0.5f;
+
+    /// <summary>Null when they make no sense.</summary>
+    public static Wish? Read(string[] words)
+    {
+        if (words.Length < 2 || words.Length % 2 != 0)
+            return null;
+
+        Wish? wish = new() { Name = words[0], File = words[1] };
+        for (int index = 2; index < words.Length; index += 2)
+            wish = wish?.With(words[index], words[index + 1]);
+
+        return wish;
+    }
+
+    private Wish? With(string option, string value)
+    {
+        switch (option, Numbers(value))
+        {
+            case ("--size", [>= 1 and <= 16384 and var width, >= 1 and <= 16384 and var height]):
+                return this with { Width = (int)width, Height = (int)height };
+            case ("--language", _):
+                return this with { Language = value };
+            case ("--camera", [var x, var y, var z]):
+                return this with { Eye = new Vector3(x, y, z) };
+            case ("--camera", [var x, var y, var z, var toX, var toY, var toZ]):
+                return this with { Eye = new Vector3(x, y, z), Target = new Vector3(toX, toY, toZ) };
+            case ("--after", [>= 0 and var seconds]):
+                return this with { After = seconds };
+            default:
+                return null;
+        }
+    }
+
+    private static float[] Numbers(string text)
+    {
+        var numbers = new List<float>();
+        foreach (string part in text.Split(',', 'x'))
+        {
+            if (!float.TryParse(part, CultureInfo.InvariantCulture, out float number))
+                return [];
+
+            numbers.Add(number);
+        }
+
+        return [.. numbers];
+    }
+}

@@ -1,0 +1,68 @@
+# What the game needs from the system. The scripts at the top of the repository source this file.
+
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
+export HOME="${HOME:-/tmp}"
+PATH="$PATH:/usr/sbin:/sbin:$HOME/.dotnet"
+
+stop() {
+  echo "$1" >&2
+  exit 1
+}
+
+need_dotnet() {
+  local where="get it from https://dot.net and start this again."
+  command -v dotnet > /dev/null || stop "Kerbline needs the .NET 10 SDK: $where"
+  [[ $(dotnet --list-sdks) =~ (^|$'\n')[1-9][0-9]\. ]] || stop "Kerbline needs the .NET 10 SDK, not an older one: $where"
+}
+
+# Window, 3D picture and texts need these libraries, also for pictures without a screen.
+need_libraries() {
+  [ "$(uname)" = Linux ] || return 0
+  local missing=()
+  has_library libGL.so.1 || missing+=(libgl1)
+  has_library libEGL.so.1 || missing+=(libegl1)
+  has_library libfontconfig.so.1 || missing+=(libfontconfig1)
+  has_library libicuuc.so || missing+=('libicu[0-9]+')
+  if ! command -v apt-get > /dev/null; then
+    [ ${#missing[@]} = 0 ] || stop "Please install OpenGL (libGL and libEGL), fontconfig and ICU with your system's package manager."
+    return 0
+  fi
+
+  # Sound and Chinese letters alone are not worth asking for a password.
+  [ ${#missing[@]} != 0 ] || [ "$(id -u)" = 0 ] || return 0
+  has_library libasound.so.2 || missing+=('libasound2(t64)?')
+  has_chinese || missing+=(fonts-droid-fallback)
+  [ ${#missing[@]} = 0 ] || install "${missing[@]}"
+}
+
+has_library() { [[ $(ldconfig -p) == *"$1"* ]]; }
+
+has_chinese() {
+  [ -n "$(find /usr/share/fonts /usr/local/share/fonts "$HOME/.local/share/fonts" -type f 2> /dev/null |
+    grep -iE 'cjk|fallback|wqy|uming|ukai|hans|chinese')" ]
+}
+
+# Debian packages. Names may be patterns, because some change with every release.
+install() {
+  local names
+  names=$(present_names "$@") || { as_root update; names=$(present_names "$@"); } ||
+    stop "This system does not offer what Kerbline needs: $*"
+  echo "Installing what Kerbline needs from the system:" $names
+  as_root install --no-install-recommends $names || { as_root update && as_root install --no-install-recommends $names; } ||
+    stop "Please install these packages as root, then start this again: $(echo $names)"
+}
+
+present_names() {
+  local pattern name
+  for pattern; do
+    name=$(apt-cache search --names-only "^$pattern\$" 2> /dev/null | cut -d' ' -f1 | sort -V | tail -n1)
+    [ -n "$name" ] || return 1
+    echo "$name"
+  done
+}
+
+as_root() {
+  local command=(env DEBIAN_FRONTEND=noninteractive apt-get -qq -y "$@")
+  [ "$(id -u)" = 0 ] || command=(sudo "${command[@]}")
+  command -v "${command[0]}" > /dev/null && "${command[@]}" > /dev/null
+}
