@@ -125,20 +125,26 @@ internal sealed class ScenePainter
 
     private void DrawShadow(in Shot main)
     {
-        var toPicture = shadow.Fit(main.View, surroundings.ToSun, quality);
-        values.ToShadow = toPicture * SunShadow.ToTexture;
+        shadow.Fit(main.View, surroundings.ToSun, quality, ref values);
+        values.ToSun.W = 1f / shadow.Size;
+        shadow.Open();
+        DrawShadow(main, shadow.ToFar, near: false);
+        DrawShadow(main, shadow.ToNear, near: true);
+        shadow.Close();
+    }
+
+    private void DrawShadow(in Shot main, in Matrix4x4 toPicture, bool near)
+    {
         values.ViewProjection = toPicture;
         var view = main.View.Through(toPicture);
-        hidden.Begin(view, DrawPurpose.Shadow, shadow.Size, quality.Detail * 0.3f);
+        hidden.Begin(view, DrawPurpose.Shadow, shadow.Size, quality.Detail * (near ? 0.6f : 0.3f));
         sights.Gather(hidden, main, view, quality.SmallThings);
         card.SetCopies(hidden.End());
         card.SetScene(values);
-        shadow.Open();
+        shadow.Choose(near);
         shelf.Shadow.Use();
         foreach (var batch in hidden.Batches)
             Draw(batch, isMirrored: false);
-
-        shadow.Close();
     }
 
     private void DrawMirror(in Shot main, float ground)
