@@ -1,3 +1,5 @@
+using Kerbline.Content.Sounds;
+
 namespace Kerbline.Content;
 
 /// <summary>The first call of every run: makes the content known and opens what the player sees first.</summary>
@@ -15,6 +17,7 @@ public static class GameStart
     public static void Begin(StartChoice choice)
     {
         Prepare(choice);
+        GameSounds.Prepare();
         Scenes.Load(choice.Scene ?? SceneList.First);
     }
 
@@ -22,5 +25,6 @@ public static class GameStart
     public static void Prepare(StartChoice choice)
     {
         SceneList.Register();
+        GameSounds.Register();
     }
 }

@@ -1,12 +1,10 @@
 using System.Diagnostics;
-using System.Globalization;
-using System.Text.RegularExpressions;
 using Kerbline.Content.Measures;
 
 namespace Kerbline.Measure;
 
 /// <summary>Starts the built program, without a display, and waits for its first picture.</summary>
-internal static partial class ProgramStart
+internal static class ProgramStart
 {
     private const int Rounds = 5;
 
@@ -24,16 +22,14 @@ internal static partial class ProgramStart
         string program = Path.Combine(AppContext.BaseDirectory, "../../App/release/Kerbline.App");
         var how = new ProcessStartInfo(program, ["--no-sound", "--user-folder", folder]) { RedirectStandardOutput = true };
         how.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        long began = Stopwatch.GetTimestamp();
         using var process = Process.Start(how)!;
         try
         {
-            while (process.StandardOutput.ReadLine() is { } line)
-            {
-                if (Report().Match(line) is { Success: true } match)
-                    return double.Parse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture);
-            }
-
-            throw new InvalidOperationException("The program ended without a picture.");
+            // The program says its name as soon as its first picture stands.
+            return process.StandardOutput.ReadLine() != null
+                ? Stopwatch.GetElapsedTime(began).TotalSeconds
+                : throw new InvalidOperationException("The program ended without a picture.");
         }
         finally
         {
@@ -41,7 +37,4 @@ internal static partial class ProgramStart
             process.WaitForExit();
         }
     }
-
-    [GeneratedRegex(@"First picture after ([\d.]+) s")]
-    private static partial Regex Report();
 }

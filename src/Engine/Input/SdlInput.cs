@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text;
+using Kerbline.Engine.Developer;
 using Kerbline.Engine.Hosting;
 using SDL;
 using static SDL.SDL3;
@@ -130,8 +131,9 @@ internal static unsafe class SdlInput
         if (Mouse.Locked != SDL_GetWindowRelativeMouseMode(window.Handle))
             SDL_SetWindowRelativeMouseMode(window.Handle, Mouse.Locked);
 
-        if (Keyboard.Typing != SDL_TextInputActive(window.Handle))
-            _ = Keyboard.Typing ? SDL_StartTextInput(window.Handle) : SDL_StopTextInput(window.Handle);
+        bool writes = Keyboard.Typing || DeveloperPanels.WantText;
+        if (writes != SDL_TextInputActive(window.Handle))
+            _ = writes ? SDL_StartTextInput(window.Handle) : SDL_StopTextInput(window.Handle);
     }
 
     /// <summary>What the player's keyboard writes with a key; 0 when it is not known.</summary>

@@ -22,7 +22,7 @@ internal sealed class DrawingOrder : IDisposable
         widgets.Clear();
         clips.Clear();
         panels.Clear();
-        var rect = sheet.Area.Rect;
+        var rect = sheet.Area.LaidRect;
         var start = Matrix4x4.CreateTranslation(-rect.X, -rect.Y, 0);
         panels.Add(new DrawnPanel(ground, Matrix3x2.Identity, 1, 0, 0, -1));
         Add(sheet.Transform, new Above(start, start, rect, 1, -1, 0, sheet.TakesPointers));
@@ -81,7 +81,7 @@ internal sealed class DrawingOrder : IDisposable
             {
                 case Area found:
                     area = found;
-                    own = own with { Rect = found.Rect };
+                    own = own with { Rect = found.LaidRect };
                     break;
                 case ElementGroup { Enabled: true } found:
                     group = found;

@@ -106,9 +106,12 @@ internal sealed class SkiaPainter : Painter, IDisposable
 
     public override void Line(Vector2 from, Vector2 to, Color color, float width)
     {
-        line.Color = Mix(color);
         line.StrokeWidth = width;
-        canvas.DrawLine(from.X, -from.Y, to.X, -to.Y, line);
+        line.Color = filling.Color = Mix(color);
+        if (IsSolid(color))
+            DrawSolid([from, to], width);
+        else
+            canvas.DrawLine(from.X, -from.Y, to.X, -to.Y, line);
     }
 
     public override void Lines(ReadOnlySpan<Vector2> points, Color color, float width)
@@ -116,9 +119,12 @@ internal sealed class SkiaPainter : Painter, IDisposable
         if (points.Length < 2)
             return;
 
-        line.Color = Mix(color);
         line.StrokeWidth = width;
-        canvas.DrawPath(store.Course(points), line);
+        line.Color = filling.Color = Mix(color);
+        if (IsSolid(color))
+            DrawSolid(points, width);
+        else
+            canvas.DrawPath(store.Course(points), line);
     }
 
     public override void Circle(Vector2 centre, float radius, Color color)
@@ -134,7 +140,9 @@ internal sealed class SkiaPainter : Painter, IDisposable
         paint.Color = Mix(color);
         paint.StrokeWidth = width;
         var square = new SKRect(centre.X - radius, -centre.Y - radius, centre.X + radius, -centre.Y + radius);
+        line.StrokeCap = SKStrokeCap.Butt;
         canvas.DrawArc(square, start + topOfLibrary, sweep, isFilled, paint);
+        line.StrokeCap = SKStrokeCap.Round;
     }
 
     public override void Shape(Outline outline, Rect rect, Color color, float lineWidth = 0)
@@ -268,6 +276,20 @@ internal sealed class SkiaPainter : Painter, IDisposable
     {
         canvas.Save();
         covers.Add(cover);
+    }
+
+    /// <summary>Where parts may overlap unseen, they are: the graphics card draws rods and discs ten times as fast as paths.</summary>
+    private bool IsSolid(Color color) => color.A * tint.A * cover >= 1;
+
+    private void DrawSolid(ReadOnlySpan<Vector2> points, float width)
+    {
+        line.StrokeCap = SKStrokeCap.Butt;
+        for (int i = 1; i < points.Length; i++)
+            canvas.DrawLine(points[i - 1].X, -points[i - 1].Y, points[i].X, -points[i].Y, line);
+
+        line.StrokeCap = SKStrokeCap.Round;
+        foreach (var point in points)
+            canvas.DrawCircle(point.X, -point.Y, width / 2, filling);
     }
 
     private void DrawRect(Rect rect, float radius, SKPaint paint)

@@ -1,5 +1,7 @@
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using SkiaSharp;
 
 namespace Kerbline.Engine;
 
@@ -51,8 +53,25 @@ internal sealed class ModalStage
         }
     }
 
-    /// <summary>False while there is nothing to see.</summary>
-    public bool Draw(GameWindow window) => false;
+    /// <summary>The present surface alone, over the whole window.</summary>
+    public void Draw(GameWindow window)
+    {
+        if (!isOpen)
+            return;
+
+        var target = WindowCanvas.Current;
+        var canvas = target.Begin(window);
+        float scale = window.PixelHeight / ModalSurface.Height;
+        canvas.Clear(SKColors.Black);
+        canvas.Save();
+        canvas.Translate(0, window.PixelHeight);
+        canvas.Scale(scale);
+        target.Painter.Begin(canvas, Color.White);
+        Guard.Run(() => waiting.Peek().Surface.Paint(target.Painter, new Vector2(window.PixelWidth / scale, ModalSurface.Height)));
+        target.Painter.End();
+        canvas.Restore();
+        target.End(window);
+    }
 
     private void Leave()
     {
