@@ -92,8 +92,13 @@ internal sealed class ScenePainter
         if (canvas == null)
             return;
 
+        var effects = shot.Effects & quality.Effects;
+        if (shot.View.IsFlat)
+            effects &= PictureEffects.SmoothEdges;
+
+        finish.Prepare(canvas, shot.View, effects, surroundings);
         Open(target, shot);
-        finish.Close(canvas, shot.Effects & quality.Effects, keepCover: shot.Clearing == Clearing.Color && shot.Background.A < 1);
+        finish.Close(canvas, shot.View, effects, surroundings, keepCover: shot.Clearing == Clearing.Color && shot.Background.A < 1);
         gl.Disable(EnableCap.ScissorTest);
     }
 
