@@ -13,6 +13,7 @@ internal sealed class ScenePainter
     private readonly ShaderShelf shelf;
     private readonly Sights sights;
     private readonly DrawList list = new(), hidden = new();
+    private readonly HashSet<Air> known = [];
     private readonly SunShadow shadow;
     private readonly LampLight lamps;
     private readonly Sky sky;
@@ -79,6 +80,9 @@ internal sealed class ScenePainter
 
         list.Begin(shot.View, DrawPurpose.Camera, shot.Height, quality.Detail, shot.ReplaceAll);
         sights.Gather(list, shot, shot.View, quality.SmallThings);
+        if (known.Add(air))
+            list.AddOneOfEach();
+
         bool isFresh = shot.Clearing is Clearing.Sky or Clearing.Color;
         var canvas = isFresh ? finish.Open(shot.Width, shot.Height, quality.PictureScale) : null;
         if (canvas == null)
