@@ -19,6 +19,9 @@ public sealed class Node(string id, Vector2 at, float height)
     /// <summary>Metres from the middle to where the lanes end and begin.</summary>
     public float Reach { get; internal set; }
 
+    /// <summary>Of the kerbs that go round its corners.</summary>
+    public float CornerRadius { get; internal set; }
+
     /// <summary>Of its main road, from -45 to 45 degrees; the sides of its arms count from there.</summary>
     public float Yaw { get; internal set; }
 

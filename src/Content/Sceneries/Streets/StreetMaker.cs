@@ -53,6 +53,7 @@ public static class StreetMaker
     {
         node.Arms.Sort((a, b) => a.Bearing.CompareTo(b.Bearing));
         node.Reach = node.Arms.Max(arm => arm.Road.HalfWidth) + plan.Corner;
+        node.CornerRadius = plan.Corner - 1;
         if (node.Arms.Count > 2)
         {
             bool meetsAvenue = node.Arms.Any(arm => arm.Road.Form.Forward + arm.Road.Form.Backward > 2);
