@@ -1,3 +1,6 @@
+using Kerbline.Content.Sounds;
+using VirovovIror;
+
 namespace Kerbline.Content;
 
 /// <summary>The first call of every run: makes the content known and opens what the player sees first.</summary>
@@ -15,12 +18,15 @@ public static class GameStart
     public static void Begin(StartChoice choice)
     {
         Prepare(choice);
+        GameSounds.Prepare();
         Scenes.Load(choice.Scene ?? SceneList.First);
     }
 
     /// <summary>Everything but the first scene; for tools and tests that open one thing alone.</summary>
     public static void Prepare(StartChoice choice)
     {
+        LayerNames.Define();
         SceneList.Register();
+        GameSounds.Register();
     }
 }

@@ -9,8 +9,8 @@ using Kerbline.Engine.Sound;
 namespace Kerbline.Content.Sounds;
 
 /// <summary>
-/// All sounds and music. Code makes them: each when it is first heard, or all ahead by <see cref="Prepare"/>. They are kept in the
-/// player's folder, so the second start has them at once.
+/// All sounds and music. Code makes them: each when it is first heard, or all ahead by <see cref="Prepare"/>. They are kept in
+/// the player's folder, so the second start has them at once.
 /// </summary>
 public static class GameSounds
 {
@@ -22,7 +22,7 @@ public static class GameSounds
     public static void Register()
     {
         var source = store.Value;
-        foreach (var recipe in SoundCatalogue.Recipes)
+        foreach (var recipe in source.Recipes)
         {
             for (int i = 0; i < recipe.Clips.Count; i++)
             {
@@ -35,14 +35,14 @@ public static class GameSounds
     }
 
     /// <summary>
-    /// Makes what is missing, on half of the processor's cores and in the order in which a player needs it. Nobody has to wait for
-    /// the end: a sound that is wanted earlier is made at once. Without a sound card there is nothing to do.
+    /// Makes what is missing, on half of the processor's cores and in the order in which a player needs it. Nobody has to wait
+    /// for the end: a sound that is wanted earlier is made at once. Without a sound card there is nothing to do.
     /// </summary>
     public static Operation Prepare()
     {
         var progress = new Pending<bool>();
         var source = store.Value;
-        SoundRecipe[] missing = SoundOutput.IsAudible ? [.. SoundCatalogue.Recipes.Where(recipe => !source.IsKept(recipe))] : [];
+        SoundRecipe[] missing = SoundOutput.IsAudible ? [.. source.Recipes.Where(recipe => !source.IsKept(recipe))] : [];
         if (missing.Length == 0)
         {
             progress.Finish(true);

@@ -11,7 +11,7 @@ internal sealed class DrawList
 
     private static readonly Comparison<Batch> byDrawing = Compare;
 
-    private readonly Dictionary<(TriangleMesh, int Part, Material?, SurfaceKind, bool IsMirrored), Batch> known = [];
+    private readonly Dictionary<Key, Batch> known = [];
     private readonly List<Batch> batches = [];
     private readonly TriangleMesh square = MakeSquare();
     private Placing[] copies = new Placing[256];
@@ -156,6 +156,20 @@ internal sealed class DrawList
             }.Bare();
     }
 
+    /// <summary>
+    /// One invisible copy of every kind of surface. A program is only really compiled when it first draws, which would make the game
+    /// stumble at the first spark.
+    /// </summary>
+    public void AddOneOfEach()
+    {
+        foreach (var shading in Enum.GetValues<Shading>())
+            Add(square, [new Material(shading)], default);
+
+        Add(square, [new Material(Shading.Textured) { Order = Material.CutOuts }], default);
+        AddShine(Eye, 0, Vector3.One);
+        AddSoftShadow(default, Vector2.Zero, 0, 0);
+    }
+
     /// <summary>Everything is in: sorts it and returns all copies, as the batches count them.</summary>
     public ReadOnlySpan<Placing> End()
     {
@@ -187,13 +201,13 @@ internal sealed class DrawList
         Shading.Ground => SurfaceKind.Ground,
         Shading.Leaves => SurfaceKind.Leaves,
         Shading.Flat => SurfaceKind.Flat,
-        Shading.SeeThrough => SurfaceKind.SeeThrough,
+        Shading.SeeThrough => material.Picture == null ? SurfaceKind.Glass : SurfaceKind.SeeThrough,
         _ => SurfaceKind.Glow,
     };
 
     private Batch Open(TriangleMesh mesh, int part, Material? material, SurfaceKind kind, bool isMirrored, int order)
     {
-        var key = (mesh, part, material, kind, isMirrored);
+        var key = new Key(mesh, part, material, kind, isMirrored);
         if (!known.TryGetValue(key, out var batch))
             known.Add(key, batch = new Batch(mesh, part, material, kind, isMirrored));
         if (batch.LastUse == picture)
@@ -225,7 +239,7 @@ internal sealed class DrawList
         if (isBlended)
             return b.Nearest.CompareTo(a.Nearest);
 
-        return a.Kind != b.Kind ? a.Kind.CompareTo(b.Kind) : a.Nearest.CompareTo(b.Nearest);
+        return a.Kind != b.Kind ? a.Kind - b.Kind : a.Nearest.CompareTo(b.Nearest);
     }
 
     /// <summary>Level, of side 2.</summary>
@@ -238,4 +252,6 @@ internal sealed class DrawList
 
         return new TriangleMesh("Square", vertices, [0, 1, 2, 0, 2, 3], [], isLive: false);
     }
+
+    private readonly record struct Key(TriangleMesh Mesh, int Part, Material? Material, SurfaceKind Kind, bool IsMirrored);
 }

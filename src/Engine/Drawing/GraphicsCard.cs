@@ -18,6 +18,7 @@ internal sealed unsafe class GraphicsCard : IDisposable
     public GraphicsCard(GL gl)
     {
         Gl = gl;
+        SoftwareDriver.KeepItsMemory(gl);
         HasFirstCopy = gl.IsExtensionPresent("GL_ARB_base_instance");
         sceneBuffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.UniformBuffer, sceneBuffer);

@@ -8,40 +8,39 @@ internal static class Arrangement
 {
     public static void Run(Area top)
     {
+        var (_, layout) = PartsOf(top.Object);
         bool isShared = top.IsGiven;
-        if (!isShared && top.Object.Get<Layout>() is { IsWorking: true })
+        if (!isShared && layout != null)
         {
-            Share(top.Transform, 0);
-            Share(top.Transform, 1);
+            Share(top.Transform);
             isShared = true;
         }
 
         if (top.Ground == null)
-            top.Place();
+            top.Place(top.RectAbove);
 
-        bool resized = TellSize(top);
-        PlaceBelow(top.Transform, isShared, resized);
+        bool resized = TellSize(top, top.Size);
+        PlaceBelow(top.Transform, top.LaidRect, isShared, resized, top.Sight);
     }
 
-    private static void PlaceBelow(Transform parent, bool isShared, bool resized)
+    private static void PlaceBelow(Transform parent, in Rect rect, bool isShared, bool resized, Rect? sight = null)
     {
-        var sight = resized ? null : parent.Object.Get<Area>()?.Sight;
         for (int i = 0; i < parent.ChildCount; i++)
         {
             var child = parent.Child(i);
-            if (sight == null || !CanRest(child, sight.Value))
-                Place(child, isShared, resized);
+            if (resized || sight == null || !CanRest(child, sight.Value))
+                Place(child, rect, isShared, resized);
         }
     }
 
     /// <summary>True for what lay outside when it was last placed, and was not moved since.</summary>
     private static bool CanRest(Transform item, Rect sight)
     {
-        if (item.Object.Get<Area>() is not { } area || float.IsNaN(area.KnownSize.X))
+        if (item.Object.Get<Area>() is not { } area || float.IsNaN(area.LaidSize.X))
             return false;
 
         var place = item.LocalPosition;
-        float reach = area.KnownSize.Length();
+        float reach = area.LaidSize.Length();
         bool isOutside = !sight.Inset(-reach).Contains(new Vector2(place.X, place.Y));
         if (isOutside && area.Rests)
             return true;
@@ -51,16 +50,17 @@ internal static class Arrangement
         return false;
     }
 
+    /// <param name="above">The rectangle around it, measured from that one's pivot.</param>
     /// <param name="isShared">A layout further up has already shared out sizes down to here.</param>
-    /// <param name="resized">The parent has another size than before.</param>
-    private static void Place(Transform item, bool isShared, bool resized)
+    /// <param name="resized">The rectangle above has another size than before.</param>
+    private static void Place(Transform item, in Rect above, bool isShared, bool resized)
     {
-        var area = item.Object.Get<Area>();
         bool isSeen = item.Object.Active;
+        var (area, layout) = PartsOf(item.Object);
         if (area == null)
         {
             if (isSeen || resized)
-                PlaceBelow(item, isShared, resized);
+                PlaceBelow(item, above, isShared, resized);
             return;
         }
 
@@ -70,47 +70,66 @@ internal static class Arrangement
         if (!isShared)
         {
             area.TakeBack();
-            if (isSeen && item.Object.Get<Layout>() is { IsWorking: true })
+            if (isSeen && layout != null)
             {
-                Share(item, 0);
-                Share(item, 1);
+                Share(item);
                 isShared = true;
             }
         }
 
-        area.Place();
-        resized = TellSize(area);
         // What is hidden is arranged when it shows; until then only its elements hear of new sizes.
+        resized = TellSize(area, area.Place(above));
         if (isSeen || resized)
-            PlaceBelow(item, isShared, resized);
+            PlaceBelow(item, area.LaidRect, isShared, resized, area.Sight);
+    }
+
+    private static void Share(Transform item)
+    {
+        Share(item, 0);
+        Share(item, 1);
     }
 
     private static void Share(Transform item, int axis)
     {
-        var layout = item.Object.Get<Layout>();
-        if (layout is { IsWorking: true })
-            layout.Share(axis);
-
+        var (_, layout) = PartsOf(item.Object);
+        layout?.Share(axis);
         for (int i = 0; i < item.ChildCount; i++)
         {
             var child = item.Child(i);
             if (!child.Object.Active || child.Object.Get<Area>() is { Rests: true })
                 continue;
 
-            if (layout is not { IsWorking: true })
+            if (layout == null)
                 child.Object.Get<Area>()?.TakeBack();
 
             Share(child, axis);
         }
     }
 
-    private static bool TellSize(Area area)
+    /// <summary>The area and the working layout, if any. By hand, because every object is asked in every frame.</summary>
+    private static (Area? Area, Layout? Layout) PartsOf(SceneObject item)
     {
-        var size = area.Size;
-        if (size == area.KnownSize)
+        Area? area = null;
+        Layout? layout = null;
+        var components = item.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            var component = components[i];
+            if (component is Area found)
+                area = found;
+            else if (component is Layout { Enabled: true } other)
+                layout = other;
+        }
+
+        return (area, layout);
+    }
+
+    private static bool TellSize(Area area, Vector2 size)
+    {
+        if (size == area.LaidSize)
             return false;
 
-        area.KnownSize = size;
+        area.LaidSize = size;
         var components = area.Object.Components;
         for (int i = 0; i < components.Count; i++)
         {

@@ -35,8 +35,8 @@ internal sealed class FocusKeeper(Action<SceneObject?> tell)
     }
 
     /// <summary>
-    /// Once a frame. A control that can no longer be used gives the focus to the next one beside it; when its whole window has gone,
-    /// the one that had the focus before gets it back, as soon as it can be used.
+    /// Once a frame. A control that can no longer be used gives the focus to the next one beside it; when its whole window has
+    /// gone, the one that had the focus before gets it back, as soon as it can be used.
     /// </summary>
     public void Check()
     {

@@ -43,12 +43,14 @@ internal static class PointerTargets
         if (Find(place, out _, out _) is not { } met)
             return false;
 
-        return met.Transform.IsBelow(target.Transform) || Answering<IClickTarget>(met) is { } answering && answering == Answering<IClickTarget>(target);
+        return met.Transform.IsBelow(target.Transform) ||
+            Answering<IClickTarget>(met) is { } answering && answering == Answering<IClickTarget>(target);
     }
 
     /// <summary>Calls all components of this kind on the object.</summary>
     /// <param name="hiddenToo">For ends: who was told of a beginning must not wait for ever.</param>
-    public static void Tell<T, TNews>(SceneObject? target, TNews news, Action<T, TNews> call, bool hiddenToo = false) where T : class
+    public static void Tell<T, TNews>(SceneObject? target, TNews news, Action<T, TNews> call, bool hiddenToo = false)
+        where T : class
     {
         if (target.Alive() is not { } alive)
             return;

@@ -29,7 +29,11 @@ internal sealed class SkiaPainter : Painter, IDisposable
     private bool isGrey;
     private float cover;
 
+    /// <summary>Also for pictures that are shown much smaller than they are; these get smaller copies, once.</summary>
     public static SKSamplingOptions Smooth => new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>For what changes all the time, so that making smaller copies would not pay.</summary>
+    public static SKSamplingOptions Soft => new(SKFilterMode.Linear);
 
     public static SKSamplingOptions Hard => new(SKFilterMode.Nearest);
 
@@ -106,9 +110,12 @@ internal sealed class SkiaPainter : Painter, IDisposable
 
     public override void Line(Vector2 from, Vector2 to, Color color, float width)
     {
-        line.Color = Mix(color);
         line.StrokeWidth = width;
-        canvas.DrawLine(from.X, -from.Y, to.X, -to.Y, line);
+        line.Color = filling.Color = Mix(color);
+        if (IsSolid(color))
+            DrawSolid([from, to], width);
+        else
+            canvas.DrawLine(from.X, -from.Y, to.X, -to.Y, line);
     }
 
     public override void Lines(ReadOnlySpan<Vector2> points, Color color, float width)
@@ -116,9 +123,12 @@ internal sealed class SkiaPainter : Painter, IDisposable
         if (points.Length < 2)
             return;
 
-        line.Color = Mix(color);
         line.StrokeWidth = width;
-        canvas.DrawPath(store.Course(points), line);
+        line.Color = filling.Color = Mix(color);
+        if (IsSolid(color))
+            DrawSolid(points, width);
+        else
+            canvas.DrawPath(store.Course(points), line);
     }
 
     public override void Circle(Vector2 centre, float radius, Color color)
@@ -134,7 +144,9 @@ internal sealed class SkiaPainter : Painter, IDisposable
         paint.Color = Mix(color);
         paint.StrokeWidth = width;
         var square = new SKRect(centre.X - radius, -centre.Y - radius, centre.X + radius, -centre.Y + radius);
+        line.StrokeCap = SKStrokeCap.Butt;
         canvas.DrawArc(square, start + topOfLibrary, sweep, isFilled, paint);
+        line.StrokeCap = SKStrokeCap.Round;
     }
 
     public override void Shape(Outline outline, Rect rect, Color color, float lineWidth = 0)
@@ -167,7 +179,7 @@ internal sealed class SkiaPainter : Painter, IDisposable
         var color = Mix(tint);
         printing.Color = SKColors.White.WithAlpha(color.Alpha);
         printing.ColorFilter = isGrey || color.WithAlpha(255) != SKColors.White ? store.Tint(color.WithAlpha(255), isGrey) : null;
-        var sampling = picture.Smooth ? Smooth : Hard;
+        var sampling = !picture.Smooth ? Hard : picture is RenderTarget ? Soft : Smooth;
         var border = picture.StretchBorder;
         if (border == default)
             canvas.DrawImage(image, Turn(rect), sampling, printing);
@@ -175,7 +187,8 @@ internal sealed class SkiaPainter : Painter, IDisposable
             DrawStretched(image, rect, border, sampling);
     }
 
-    public override void Text(ReadOnlySpan<char> text, TextStyle style, Vector2 place, Color color, TextAlign align = TextAlign.Left)
+    public override void Text(
+        ReadOnlySpan<char> text, TextStyle style, Vector2 place, Color color, TextAlign align = TextAlign.Left)
     {
         var cut = style.Cut;
         if (TextSigns.IsNumber(text))
@@ -268,6 +281,20 @@ internal sealed class SkiaPainter : Painter, IDisposable
     {
         canvas.Save();
         covers.Add(cover);
+    }
+
+    /// <summary>For colours that may overlap unseen: rods and discs are drawn many times as fast as paths.</summary>
+    private bool IsSolid(Color color) => color.A * tint.A * cover >= 1;
+
+    private void DrawSolid(ReadOnlySpan<Vector2> points, float width)
+    {
+        line.StrokeCap = SKStrokeCap.Butt;
+        for (int i = 1; i < points.Length; i++)
+            canvas.DrawLine(points[i - 1].X, -points[i - 1].Y, points[i].X, -points[i].Y, line);
+
+        line.StrokeCap = SKStrokeCap.Round;
+        foreach (var point in points)
+            canvas.DrawCircle(point.X, -point.Y, width / 2, filling);
     }
 
     private void DrawRect(Rect rect, float radius, SKPaint paint)

@@ -1,8 +1,8 @@
 namespace Kerbline.Engine.Physics;
 
 /// <summary>
-/// Works through all simple wheels of a run, right before the solver: first the springs, which tell how many wheels carry each body,
-/// then the tyres.
+/// Works through all simple wheels of a run, right before the solver: first the springs, which tell how many wheels carry each
+/// body, then the tyres.
 /// </summary>
 internal sealed class SimpleWheels
 {
@@ -24,6 +24,12 @@ internal sealed class SimpleWheels
 
     public void Step(float time)
     {
+        foreach (var wheel in wheels)
+        {
+            if (wheel.MotorTorque != 0)
+                wheel.Body?.Wake();
+        }
+
         carriers.Clear();
         foreach (var wheel in wheels)
         {
@@ -32,9 +38,7 @@ internal sealed class SimpleWheels
             if (wheel.Body is not { Solid: { IsDynamic: true } solid } body)
                 continue;
 
-            if (wheel.MotorTorque != 0 && body.IsAsleep)
-                body.Wake();
-            else if (body.IsAsleep)
+            if (body.IsAsleep)
                 continue;
 
             solid.Rolls();
@@ -47,7 +51,7 @@ internal sealed class SimpleWheels
         {
             if (wheel.Body is not { Solid.IsDynamic: true } body)
                 wheel.State.Turning = 0;
-            else if (!body.IsAsleep || wheel.MotorTorque != 0)
+            else if (!body.IsAsleep)
                 Turn(wheel, body, time);
         }
     }
@@ -94,7 +98,8 @@ internal sealed class SimpleWheels
         }
 
         var hit = state.Contact;
-        var forward = wheel.Transform.DirectionToWorld(Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(new(0, wheel.SteerAngle, 0))));
+        var steered = Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(new(0, wheel.SteerAngle, 0)));
+        var forward = wheel.Transform.DirectionToWorld(steered);
         var right = Maths.Normalized(Vector3.Cross(hit.Normal, forward));
         forward = Vector3.Cross(right, hit.Normal);
 
@@ -106,7 +111,7 @@ internal sealed class SimpleWheels
         if (slip.LengthSquared() < holdSpeed * holdSpeed)
         {
             // Else a parked car would creep down the slope by what the springs give way in each step.
-            var weight = Simulation.Gravity * (state.Load / MathF.Max(0.3f, hit.Normal.Y) / Simulation.Gravity.Length());
+            var weight = Maths.Normalized(Simulation.Gravity) * (state.Load / MathF.Max(0.3f, hit.Normal.Y));
             across -= Vector3.Dot(weight, right);
             along -= Vector3.Dot(weight, forward);
         }

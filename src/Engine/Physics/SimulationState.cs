@@ -15,7 +15,8 @@ internal sealed class SimulationState : IDisposable
     public SimulationState()
     {
         World = new PhysicsWorld(Layers.Table);
-        World.Broken += static body => Journal.Error("The physics of this body broke; it was stopped at its last good place.", body.Owner);
+        World.Broken += static body =>
+            Journal.Error("The physics of this body broke; it was stopped at its last good place.", body.Owner);
         World.Lost += static body => Journal.Warning("This body fell out of the world and rests now.", body.Owner);
         hooks = new TouchHooks(World);
     }
@@ -66,11 +67,11 @@ internal sealed class SimulationState : IDisposable
 
         if (changed.Count > 0)
         {
-            foreach (var collider in changed)
+            for (int i = 0; i < changed.Count; i++)
             {
-                collider.IsNoted = false;
-                if (collider.IsWorking)
-                    Take(collider);
+                changed[i].IsNoted = false;
+                if (changed[i].IsWorking)
+                    TakeOver(changed[i]);
             }
 
             changed.Clear();
@@ -129,6 +130,19 @@ internal sealed class SimulationState : IDisposable
 
     public void Dispose() => World.Dispose();
 
+    /// <summary>One that cannot be, such as a box as large as the world, is left out and does not stop the others.</summary>
+    private void TakeOver(Collider collider)
+    {
+        try
+        {
+            Take(collider);
+        }
+        catch (ArgumentException exception)
+        {
+            Journal.Error(exception, collider);
+        }
+    }
+
     private void Take(Collider collider)
     {
         var body = collider.Body;
@@ -153,13 +167,14 @@ internal sealed class SimulationState : IDisposable
     private void Join(Collider collider, PhysicsBody home, ShapeForm form, Vector3 place, Quaternion turn)
     {
         var old = collider.Shape;
-        collider.Shape = new PhysicsShape(home, form, place, turn, collider.IsVolume)
+        var shape = new PhysicsShape(home, form, place, turn, collider.IsVolume)
         {
             Owner = collider,
             Layer = collider.Object.Layer
         };
-        World.Add(collider.Shape);
-        SetSurface(collider.Shape, collider);
+        World.Add(shape);
+        collider.Shape = shape;
+        SetSurface(shape, collider);
         home.Owner?.CollidersChanged();
         if (old != null)
             Leave(collider, old);

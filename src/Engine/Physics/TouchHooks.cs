@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Kerbline.Engine.Physics;
 
 /// <summary>
-/// Tells behaviours of visits and contacts, also switched-off ones of active objects. Classes without such a hook are passed over.
+/// Tells behaviours of visits and contacts, also switched-off ones of active objects. Classes without the hook are passed over.
 /// </summary>
 internal sealed class TouchHooks(PhysicsWorld world)
 {
@@ -141,10 +141,12 @@ internal sealed class TouchHooks(PhysicsWorld world)
 
         var type = behaviour.GetType();
         if (!knownTypes.TryGetValue(type, out bool[]? hooks))
-            knownTypes[type] = hooks = [.. Enum.GetNames<Hook>().Select(name => Overrides(type, name))];
+            knownTypes[type] = hooks = HooksOf(type);
 
         return hooks[(int)hook];
     }
+
+    private static bool[] HooksOf(Type type) => [.. Enum.GetNames<Hook>().Select(name => Overrides(type, name))];
 
     private static bool Overrides(Type type, string hook)
     {

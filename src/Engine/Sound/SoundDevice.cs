@@ -8,6 +8,9 @@ namespace Kerbline.Engine.Sound;
 /// <summary>The player's sound card. It fetches from the mixer on its own thread until it is disposed.</summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
+    /// <summary>Longer than what the card holds in its buffer.</summary>
+    private const uint fadeMilliseconds = 60;
+
     private readonly Mixer mixer;
     private readonly float[] buffer = new float[4096];
     private GCHandle self;
@@ -45,14 +48,19 @@ internal sealed unsafe class SoundDevice : IDisposable
         return null;
     }
 
-    /// <summary>Waits for the sound thread to leave the mixer.</summary>
+    /// <summary>Fades out, then waits for the sound thread to leave the mixer.</summary>
     public void Dispose()
     {
         if (!self.IsAllocated)
             return;
 
         if (stream != null)
+        {
+            mixer.Volume = 0;
+            SDL_Delay(fadeMilliseconds);
             SDL_DestroyAudioStream(stream);
+        }
+
         stream = null;
         self.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);

@@ -21,7 +21,9 @@ public static class ConfigTools
     /// <summary>False when somebody has changed the packaged text after the build.</summary>
     public static bool IsConfigFileUnchanged => isUnchanged.Value;
 
-    /// <summary>A missing or broken text gives an empty tree and a line in the log: all sections have their defaults then.</summary>
+    /// <summary>
+    /// A missing or broken text gives an empty tree and a line in the log: all sections have their defaults then.
+    /// </summary>
     public static Container LoadConfig()
     {
         string? text = Assets.Text(configResource);
@@ -61,7 +63,8 @@ public static class ConfigTools
         var counter = new Container();
         if (IsPatchStored)
         {
-            if (Files.ReadText(LastCounterPatchFilename) is not { Length: > 0 } text || Parse(text, LastCounterPatchFilename) is not { } last)
+            string text = Files.ReadText(LastCounterPatchFilename) ?? "";
+            if (text == "" || Parse(text, LastCounterPatchFilename) is not { } last)
             {
                 Log.Error("Can't load last patch's counterpatch. To prevent data corruption, merge won't happen!");
                 return;
@@ -171,11 +174,12 @@ public static class ConfigTools
             ?? patch.Containers.Keys.FirstOrDefault(tree.ContainsPropertyKey);
         if (misfit != null)
         {
-            Log.ErrorFormat("{0}: '{1}' does not fit the configuration. The patch is not applied.", patch.PlaceOf(misfit), misfit);
+            Log.ErrorFormat("{0}: '{1}' does not fit the configuration. No patch is applied.", patch.PlaceOf(misfit), misfit);
             return false;
         }
 
-        return patch.Containers.All(child => !tree.Containers.TryGetValue(child.Key, out var branch) || CanTake(branch, child.Value));
+        return patch.Containers.All(child =>
+            !tree.Containers.TryGetValue(child.Key, out var branch) || CanTake(branch, child.Value));
     }
 
     private static readonly PerRun<bool> isUnchanged = new();

@@ -8,7 +8,9 @@ using Velmorin.Utility;
 
 namespace Velmorin.Serialization.Json;
 
-/// <summary>Fills plain objects from the configuration tree: a key names a field, a field without data keeps its default.</summary>
+/// <summary>
+/// Fills plain objects from the configuration tree: a key names a field, a field without data keeps its default.
+/// </summary>
 internal static class JsonDeserializer
 {
     /// <summary>Names the class to make where a field is declared as its base.</summary>
@@ -49,7 +51,8 @@ internal static class JsonDeserializer
                 return direct;
         }
 
-        return type.GetFields(fields).LastOrDefault(field => field.GetCustomAttribute<SerializeToJsonAsAttribute>()?.Alias == key);
+        return type.GetFields(fields)
+            .LastOrDefault(field => field.GetCustomAttribute<SerializeToJsonAsAttribute>()?.Alias == key);
     }
 
     /// <summary>The value of a key as the field needs it. "null" gives none.</summary>
@@ -69,7 +72,8 @@ internal static class JsonDeserializer
         if (ReflectionUtility.GetType(name) is { IsAbstract: false } named && declared.IsAssignableFrom(named))
             return DeserializeFromContainer(named, child);
 
-        Log.ErrorFormat("{0}: there is no class '{1}' that can stand for {2}.", child.PlaceOf(instanceTypeKey), name, declared.Name);
+        string place = child.PlaceOf(instanceTypeKey);
+        Log.ErrorFormat("{0}: there is no class '{1}' that can stand for {2}.", place, name, declared.Name);
         return declared.IsAbstract ? null : DeserializeFromContainer(declared, child);
     }
 

@@ -121,14 +121,16 @@ internal sealed class JsonParser(string text, string source)
     private char ParseEscaped()
     {
         Advance();
-        if (Current == 'u' && position + 4 < text.Length
-            && ushort.TryParse(text.AsSpan(position + 1, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out ushort code))
-        {
-            position += 4;
-            return (char)code;
-        }
+        if (Current != 'u')
+            return Current switch { 'n' => '\n', 't' => '\t', var other => other };
 
-        return Current switch { 'n' => '\n', 't' => '\t', var other => other };
+        var digits = text.AsSpan(position + 1, Math.Min(4, text.Length - position - 1));
+        if (digits.Length < 4
+            || !ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out ushort code))
+            return 'u';
+
+        position += 4;
+        return (char)code;
     }
 
     private void SkipBlanks()

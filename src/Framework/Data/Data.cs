@@ -92,7 +92,8 @@ public sealed class Data : IDataModule
 
     public SmartProperty<T> GetProperty<T>(string key) => GetProperty<T>(key, default!, Persistence.CloudName);
 
-    public SmartProperty<T> GetProperty<T>(string key, string dataContainerKey) => GetProperty<T>(key, default!, dataContainerKey);
+    public SmartProperty<T> GetProperty<T>(string key, string dataContainerKey) =>
+        GetProperty<T>(key, default!, dataContainerKey);
 
     public SmartProperty<T> GetProperty<T>(string key, T defaultValue) => GetProperty(key, defaultValue, Persistence.CloudName);
 

@@ -5,7 +5,9 @@ public sealed class Pref
 {
     public ISmartProperty? property;
 
-    /// <summary>Place in <see cref="Persistence.Persistences"/>, counted from 1; 0 belongs to no container and is never saved.</summary>
+    /// <summary>
+    /// Place in <see cref="Persistence.Persistences"/>, counted from 1; 0 belongs to no container and is never saved.
+    /// </summary>
     public int persistence;
     public bool allowPersistanceUpgrades = true;
 

@@ -24,7 +24,7 @@ public sealed class Prefs
     public Pref CreatePref<T>(string key, string persistence, T defaultValue)
     {
         if (persistence != Persistence.VolatileName && !StoredTypes.IsAllowed(typeof(T)))
-            Log.ErrorFormat("The value '{0}' will not be saved: {1} must be named with StoredTypes.Allow at start.", key, typeof(T));
+            Log.ErrorFormat("The value '{0}' will not be saved: name {1} with StoredTypes.Allow at start.", key, typeof(T));
 
         var pref = new Pref { property = new SmartProperty<T>(defaultValue) };
         pref.UpdatePersistence(persistence);

@@ -9,7 +9,8 @@ namespace Velmorin.Events;
 /// </summary>
 internal static class ActionCall
 {
-    private const BindingFlags anywhere = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
+    private const BindingFlags anywhere =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
 
     /// <summary>Null, and an error line, when there is no such method.</summary>
     /// <param name="action">The call as data.</param>
@@ -33,7 +34,8 @@ internal static class ActionCall
         return value =>
         {
             object?[]? arguments = argumentType == null ? null : [takesEventValue ? value : argument];
-            method.Invoke(method.IsStatic ? null : action.actionComponent, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+            object? target = method.IsStatic ? null : action.actionComponent;
+            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         };
     }
 

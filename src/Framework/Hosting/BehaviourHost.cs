@@ -21,7 +21,11 @@ public sealed class BehaviourHost : CoreModule, IBehaviourHostModule
         remove => Host.ApplicationFocusEvent -= value;
     }
 
-    public event Action? ApplicationQuit { add => Host.ApplicationQuitEvent += value; remove => Host.ApplicationQuitEvent -= value; }
+    public event Action? ApplicationQuit
+    {
+        add => Host.ApplicationQuitEvent += value;
+        remove => Host.ApplicationQuitEvent -= value;
+    }
 
     public event Action? Disable { add => Host.DisableEvent += value; remove => Host.DisableEvent -= value; }
 

@@ -29,7 +29,8 @@ public sealed class Locale : AsyncCoreModule, ILocaleModule
 
     public bool TryGetString(string key, out string stringValue) => TryGetString(key, ActiveLanguage.Name, out stringValue);
 
-    public bool TryGetString(string key, string language, out string stringValue) => IsFound(key, GetString(key, language), out stringValue);
+    public bool TryGetString(string key, string language, out string stringValue) =>
+        IsFound(key, GetString(key, language), out stringValue);
 
     public bool TryGetStringFormat(string key, out string stringValue, params string[] values) =>
         IsFound(key, GetStringFormat(key, values), out stringValue);
@@ -48,7 +49,8 @@ public sealed class Locale : AsyncCoreModule, ILocaleModule
         if (ActiveLanguage.Name.Equals(language, StringComparison.InvariantCultureIgnoreCase))
             return;
 
-        ActiveLanguage = data.Languages.FirstOrDefault(known => known.Name.StartsWith(language, StringComparison.InvariantCultureIgnoreCase))
+        ActiveLanguage = data.Languages
+            .FirstOrDefault(known => known.Name.StartsWith(language, StringComparison.InvariantCultureIgnoreCase))
             ?? new Language { name = fallbackLanguage, translatedName = fallbackLanguage };
         activeLanguageProperty.Value = ActiveLanguage.Name;
         foreach (var controller in localizedLabelControllers.ToArray())
@@ -65,9 +67,11 @@ public sealed class Locale : AsyncCoreModule, ILocaleModule
 
     public string[] GetAllLocales(string language) => data.GetAllLocales(language);
 
-    public void RegisterILocalizedLabelController(LocalizedLabelController controller) => localizedLabelControllers.Add(controller);
+    public void RegisterILocalizedLabelController(LocalizedLabelController controller) =>
+        localizedLabelControllers.Add(controller);
 
-    public void UnregisterILocalizedLabelController(LocalizedLabelController controller) => localizedLabelControllers.Remove(controller);
+    public void UnregisterILocalizedLabelController(LocalizedLabelController controller) =>
+        localizedLabelControllers.Remove(controller);
 
     public bool ValidateFont(Font font, string language)
     {

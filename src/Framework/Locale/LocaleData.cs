@@ -10,7 +10,8 @@ internal sealed class LocaleData
     public LocaleData()
     {
         Config = Core.Config.GetDeserializedContainer<LocaleConfigNode>(LocaleConfigNode.ConfigKey);
-        localizationContainer = Core.Config.GetContainer(LocaleConfigNode.ConfigKey)?.GetContainer(LocaleConfigNode.LocalizationKey);
+        localizationContainer = Core.Config.GetContainer(LocaleConfigNode.ConfigKey)?
+            .GetContainer(LocaleConfigNode.LocalizationKey);
     }
 
     public LocaleConfigNode Config { get; }
@@ -31,7 +32,8 @@ internal sealed class LocaleData
     }
 
     /// <exception cref="FormatException">The text wants more values than there are.</exception>
-    public string GetStringFormat(string key, string language, string[] values) => string.Format(GetString(key, language), values);
+    public string GetStringFormat(string key, string language, string[] values) =>
+        string.Format(GetString(key, language), values);
 
     public string[] GetAllLocales(string language) => [.. Texts(language)?.Properties.Values.Select(text => text.Value) ?? []];
 

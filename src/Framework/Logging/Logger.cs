@@ -43,7 +43,7 @@ public sealed class Logger(ILoggerOutput loggerOutput, ILoggerConfig loggerConfi
     }
 
     private static bool Covers(string category, string caller) =>
-        caller.StartsWith(category, StringComparison.Ordinal) && (caller.Length == category.Length || caller[category.Length] == '.');
+        caller == category || caller.StartsWith(category + ".", StringComparison.Ordinal);
 
     /// <summary>Namespace, class and method of the first caller that is not the log itself.</summary>
     private static string CallingCode()

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Velmorin.Initialization;
 
-/// <summary>The place of one module in the start-up: its class, what it waits for, and the module itself once it is made.</summary>
+/// <summary>
+/// The place of one module in the start-up: its class, what it waits for, and the module itself once it is made.
+/// </summary>
 internal abstract class CoreModuleInitializer
 {
     private Action<bool>? initializeCallback;

@@ -3,7 +3,9 @@ using Velmorin.UI.DefinedWindows;
 
 namespace Velmorin.UI;
 
-/// <summary>Stands in for the window system: no windows, and the ones that the framework needs itself come and go unseen.</summary>
+/// <summary>
+/// Stands in for the window system: no windows, and the ones that the framework needs itself come and go unseen.
+/// </summary>
 [RequiredModules]
 public sealed class QuietUI : QuietModule, IUIModule, IDefinedWindows
 {

@@ -74,7 +74,9 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
         LoadingWindowBehaviour loadingWindowBehaviour = LoadingWindowBehaviour.Default) =>
         TrySwitch(stateKey, state => enterStateCallback?.Invoke(state), loadingWindowBehaviour);
 
-    public T? SwitchState<T>(Action<T>? enterStateCallback = null, LoadingWindowBehaviour loadingWindowBehaviour = LoadingWindowBehaviour.Default)
+    public T? SwitchState<T>(
+        Action<T>? enterStateCallback = null,
+        LoadingWindowBehaviour loadingWindowBehaviour = LoadingWindowBehaviour.Default)
         where T : State
     {
         string key = configReader.GetStateKeyForType(typeof(T), false);
@@ -264,9 +266,9 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
         bool showsWindow = behaviour == LoadingWindowBehaviour.ForceShow
             || behaviour == LoadingWindowBehaviour.Default && data.showLoadingWindow;
         if (showsWindow && isFirst)
-            Core.UI?.DefinedWindows.LoadingWindow.ShowWithoutTransition();
-        else if (showsWindow && Core.UI != null)
-            yield return new WaitForWindowShow(Core.UI.DefinedWindows.LoadingWindow);
+            Guard(() => Core.UI.DefinedWindows.LoadingWindow.ShowWithoutTransition());
+        else if (showsWindow)
+            yield return Own(ShowLoadingWindow);
 
         EachHandler.Call(ActiveStateWillChange, handler => handler(lastState, newState));
         bool isUnloaded = false;
@@ -306,7 +308,7 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
         progress.FinishSubprogress();
 
         if (showsWindow && (data.automaticallyHideLoadingWindow || behaviour == LoadingWindowBehaviour.ForceShow))
-            Core.UI?.DefinedWindows.LoadingWindow.Hide();
+            Guard(() => Core.UI.DefinedWindows.LoadingWindow.Hide());
 
         // Closed before the state becomes active: it may ask for the next switch right there.
         progressTracker.UnregisterOperation(progress);
@@ -316,9 +318,8 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
 
     private IEnumerator<Wait> ProcessEnterSubstate(SubState substate, SubStateData data, CumulativeProgress progress)
     {
-        bool showsWindow = data.showLoadingWindow && Core.UI != null;
-        if (showsWindow)
-            yield return new WaitForWindowShow(Core.UI!.DefinedWindows.LoadingWindow);
+        if (data.showLoadingWindow)
+            yield return Own(ShowLoadingWindow);
 
         if (!substate.HasResourcesLoaded)
         {
@@ -327,8 +328,8 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
             yield return Wait.For(ProcessStateLoad(substate));
         }
 
-        if (showsWindow)
-            Core.UI!.DefinedWindows.LoadingWindow.Hide();
+        if (data.showLoadingWindow)
+            Guard(() => Core.UI.DefinedWindows.LoadingWindow.Hide());
 
         progressTracker.UnregisterOperation(progress);
         SwitchActiveState(Active, substate, deactivateLast: true, callEnter: true);
@@ -444,10 +445,15 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
         Log.InfoFormat("Switched active state to {0}", newState.Key);
     }
 
+    private static IEnumerator<Wait> ShowLoadingWindow()
+    {
+        yield return new WaitForWindowShow(Core.UI.DefinedWindows.LoadingWindow);
+    }
+
     private static bool IsKeptBy(StateData data, string substateKey) =>
         data.substatesConfig.Exists(substate => substate.key == substateKey);
 
-    /// <summary>A state's own task. It ends alone when it fails.</summary>
+    /// <summary>A task that others have written, such as a state's own. It ends alone when it fails.</summary>
     private static FrameTask Own(Func<IEnumerator<Wait>> routine)
     {
         return Core.BehaviourHost.StartTask(Run());

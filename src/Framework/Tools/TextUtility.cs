@@ -30,10 +30,15 @@ public static class TextUtility
             : Capitalize(text);
     }
 
-    /// <summary>The font itself when the whole text can be shown with it, else the game's own font and a line in the log.</summary>
-    public static Font ValidateText(Font sourceFont, string text) => FindMissing(text, sourceFont.CanShow) ? DefaultFont : sourceFont;
+    /// <summary>
+    /// The font itself when the whole text can be shown with it, else the game's own font and a line in the log.
+    /// </summary>
+    public static Font ValidateText(Font sourceFont, string text) =>
+        FindMissing(text, sourceFont.CanShow) ? DefaultFont : sourceFont;
 
-    /// <summary>Warns of the first character that cannot be shown; true when there is one. Line ends and marks need no picture.</summary>
+    /// <summary>
+    /// Warns of the first character that cannot be shown; true when there is one. Line ends and marks need no picture.
+    /// </summary>
     internal static bool FindMissing(string text, Func<int, bool> has)
     {
         foreach (var rune in text.EnumerateRunes())

@@ -26,9 +26,10 @@ public class CatalogueTests
     [Fact]
     public void NamesAreUnique()
     {
-        string[] paths = [.. SoundCatalogue.Recipes.SelectMany(recipe => recipe.Clips).Select(clip => clip.Path)];
+        var recipes = SoundCatalogue.Recipes;
+        string[] paths = [.. recipes.SelectMany(recipe => recipe.Clips).Select(clip => clip.Path)];
         Assert.Equal(paths.Length, paths.Distinct().Count());
-        Assert.Equal(SoundCatalogue.Recipes.Count, SoundCatalogue.Recipes.Select(recipe => recipe.Name).Distinct().Count());
+        Assert.Equal(recipes.Count, recipes.Select(recipe => recipe.Name).Distinct().Count());
     }
 
     private static IEnumerable<string> FaultsOf(ClipPlan plan, short[] samples)

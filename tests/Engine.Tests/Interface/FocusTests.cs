@@ -50,8 +50,9 @@ public class FocusTests
         for (int place = 0; place < 48; place++)
         {
             var corner = new Vector2(place % 8 * 230 + chance.Range(0f, 60), place / 8 * 170 + chance.Range(0f, 60));
+            var size = new Vector2(chance.Range(40f, 160), chance.Range(30f, 100));
             if (chance.Range(0f, 1) < 0.5f)
-                controls.Add(TestControl.Make(screen.Ground, $"{place}", new(corner.X, corner.Y, chance.Range(40f, 160), chance.Range(30f, 100))));
+                controls.Add(TestControl.Make(screen.Ground, $"{place}", new(corner.X, corner.Y, size.X, size.Y)));
         }
 
         screen.Step();
@@ -130,7 +131,10 @@ public class FocusTests
     public void AHeldStickGoesOnAndTheMouseTakesOver()
     {
         using var screen = new Screen();
-        var list = Enumerable.Range(0, 10).Select(i => TestControl.Make(screen.Ground, $"{i}", new(100, 1000 - i * 60, 200, 50))).ToList();
+        var list = new TestControl[10];
+        for (int i = 0; i < list.Length; i++)
+            list[i] = TestControl.Make(screen.Ground, $"{i}", new(100, 1000 - i * 60, 200, 50));
+
         list[0].Focus();
         screen.Step();
         var pad = screen.Hands.PlugPad();

@@ -99,8 +99,8 @@ public class PointerTests
     public void AWindowThatClosesUnderThePressKeepsItFromTheWorld()
     {
         using var screen = new Screen();
-        var box = new SceneObject("box") { Transform = { Position = new(0, 0, 10) } };
-        box.Add<BoxShape>(shape => shape.Size = new(20));
+        var box = new SceneObject("box") { Transform = { Position = new(0, 0, 20) } };
+        box.Add<BoxShape>(shape => shape.Size = new(10));
         var thing = box.Add<Thing>();
         new SceneObject("camera").Add<Camera>();
         var button = TestControl.Make(screen.Ground, "close", new(900, 500, 100, 100));
@@ -128,7 +128,8 @@ public class PointerTests
         screen.Step();
         Drag(new(150, 150), new Vector2(153, 150), new Vector2(180, 150), new Vector2(190, 150));
         Assert.Equal(
-            ["knob entered", "knob pressed", "drag 30", "by 30", "by 10", "knob released", "knob clicked 1", "drag ended"], knob.Told);
+            ["knob entered", "knob pressed", "drag 30", "by 30", "by 10", "knob released", "knob clicked 1", "drag ended"],
+            knob.Told);
 
         knob.Told.Clear();
         drag.StartsAtOnce = true;

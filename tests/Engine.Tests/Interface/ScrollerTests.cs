@@ -77,7 +77,7 @@ public class ScrollerTests
 
         list.Content.Size = new(500, 5 * 60);
         screen.Step(2);
-        Assert.Equal(list.Area.ToScreen(new(0, list.Area.Rect.Max.Y)).Y, list.Content.ToScreen(new(0, list.Content.Rect.Max.Y)).Y, 0.1f);
+        Assert.Equal(TopOf(list.Area), TopOf(list.Content), 0.1f);
     }
 
     [Theory]
@@ -110,6 +110,8 @@ public class ScrollerTests
         screen.Step(2);
         Assert.True(screen.Hands.Click(last.Object));
     }
+
+    private static float TopOf(Area area) => area.ToScreen(area.Rect.Max).Y;
 
     private static Scroller MakeList(Screen screen, int count)
     {

@@ -5,7 +5,7 @@ namespace Kerbline.Engine.Tests.Interface;
 
 public class TextEntryTests
 {
-    /// <summary>Keys as a player presses them: "+" holds one down for those that follow, "|" shows the caret, "[]" the selection.</summary>
+    /// <summary>"+" holds a key down for all that follow; "|" shows the caret, "[]" the selection.</summary>
     [Theory]
     [InlineData("one two", "", "one two|")]
     [InlineData("one two", "Home Delete", "|ne two")]
@@ -62,6 +62,19 @@ public class TextEntryTests
         screen.Step(60);
         Assert.Equal(("Anna", false), (entry.Text, entry.IsWriting));
         Assert.Equal([false, true], entry.Ends);
+    }
+
+    [Fact]
+    public void ACopyHasTheTextAndIsWrittenAlone()
+    {
+        using var screen = new Screen();
+        var entry = Make(screen, "Ann");
+        var copy = World.Copy(entry, screen.Ground.Transform);
+        Assert.Equal("Ann", copy.Text);
+        copy.Begin();
+        screen.Hands.Type("a");
+        screen.Step();
+        Assert.Equal(("Ann", "Anna", "Anna"), (entry.Text, copy.Text, copy.Shown!.Text));
     }
 
     [Fact]

@@ -95,4 +95,63 @@ public class TouchTests
         game.Run(1);
         Assert.InRange(box.Position.Y, -10, -2);
     }
+
+    [Fact]
+    public void VisitorsCountPeopleNotColliders()
+    {
+        using var game = new Playground(ground: false);
+        var gate = game.Add("Gate", Vector3.Zero);
+        gate.Add<BoxShape>(box => (box.Size, box.IsVolume) = (new(6), true));
+        var guard = gate.Add<Guard>();
+        SceneObject Car(Vector3 place)
+        {
+            var car = game.Add("Car", place);
+            car.Add<BoxShape>();
+            car.Add<BoxShape>(box => box.Centre = new(0, 0, 1));
+            car.Add<Body>(body => body.HasGravity = false);
+            return car;
+        }
+
+        var first = Car(new(0, 0, -20));
+        var second = Car(Vector3.Zero);
+        first.Get<Body>()!.Velocity = new(0, 0, 20);
+        game.Run(1);
+        Assert.Equal((4, "+"), (guard.Visitors.Count, guard.Log));
+        Assert.True(guard.Visitors.Contains(first.Get<Body>()!));
+
+        first.Get<Body>()!.Teleport(new(50, 0, 0), Quaternion.Identity);
+        game.Run(0.1f);
+        Assert.Equal((2, "+"), (guard.Visitors.Count, guard.Log));
+
+        second.Active = false; // no leaving is told
+        game.Run(0.1f);
+        Assert.Equal((0, "+-"), (guard.Visitors.Count, guard.Log));
+
+        // The volume itself goes away from them.
+        second.Active = true;
+        game.Run(0.1f);
+        gate.Active = false;
+        gate.Transform.Position = new(0, 50, 0);
+        gate.Active = true;
+        game.Run(0.1f);
+        Assert.Equal((0, "+-+-"), (guard.Visitors.Count, guard.Log));
+    }
+
+    private sealed class Guard : Behaviour
+    {
+        public Guard()
+        {
+            Visitors = new(this);
+            Visitors.FirstCame += () => Log += "+";
+            Visitors.LastLeft += () => Log += "-";
+        }
+
+        public Visitors Visitors { get; }
+
+        public string Log { get; private set; } = "";
+
+        protected internal override void VolumeEntered(Collider own, Collider other) => Visitors.Enter(other);
+
+        protected internal override void VolumeLeft(Collider own, Collider other) => Visitors.Leave(other);
+    }
 }

@@ -29,9 +29,13 @@ public sealed class ConfigurationTree : IDisposable
     [InlineData("{ \"a\": 1", "line 1, column 9")]
     [InlineData("{ \"a\": 1,\n \"a\": 2 }", "line 2")]
     [InlineData("{ a: 1 }", "line 1, column 3")]
+    [InlineData("{\"a\":\"\\", "line 1, column 8")]
     [InlineData("{} {}", "line 1, column 4")]
-    public void BrokenTextNamesItsPlace(string text, string place) =>
-        Assert.Contains($"my.json, {place}", Assert.ThrowsAny<FormatException>(() => Json.GetContainerFromJson(text, "my.json")).Message);
+    public void BrokenTextNamesItsPlace(string text, string place)
+    {
+        var broken = Assert.ThrowsAny<FormatException>(() => Json.GetContainerFromJson(text, "my.json"));
+        Assert.Contains($"my.json, {place}", broken.Message);
+    }
 
     [Fact]
     public void BottomlessTextIsRefused() =>
@@ -74,7 +78,8 @@ public sealed class ConfigurationTree : IDisposable
         string told = "";
         tree.GetProperty("s/speed")!.ValueChangedFrom += (now, before) => told = $"{before} {now} {tree.GetProperty("s/title")}";
 
-        tree.Update(Json.GetContainerFromJson("""{"s": {"speed": 2, "title": "new", "names": {"1": "b"}, "inner": {"count": 5}}, "t": {}}"""));
+        tree.Update(Json.GetContainerFromJson(
+            """{"s": {"speed": 2, "title": "new", "names": {"1": "b"}, "inner": {"count": 5}}, "t": {}}"""));
 
         Assert.Equal("1 2 new", told);
         Assert.Equal((2, "new", 5, 1), (section.speed, section.title, section.inner.count, updates));

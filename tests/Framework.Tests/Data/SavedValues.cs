@@ -22,7 +22,7 @@ public sealed class SavedValues : IDisposable
             StoredTypes.Allow(typeof(Medal));
             Core.Data.GetProperty("local", 1, "Local").Value = 2;
             Core.Data.GetProperty("volatile", 1, "Volatile").Value = 2;
-            Core.Data.GetProperty<List<Medal>>("medals", [], "Cloud").Value = [new Medal { Name = "gold", Won = new DateTime(2026, 1, 2) }];
+            Core.Data.GetProperty<List<Medal>>("medals", [], "Cloud").Value = [new Medal { Name = "gold" }];
             Assert.Empty(run.Errors);
         }
 
@@ -91,7 +91,8 @@ public sealed class SavedValues : IDisposable
             return;
 
         // Files may not grow beyond 100 kB: writing fails as on a full disk. The runtime itself wants a bigger one otherwise.
-        using (var player = SavingPlayer.Start(SavingPlayer.FullDisk, folder, "trap '' XFSZ; ulimit -f 200; export DOTNET_EnableWriteXorExecute=0"))
+        const string limits = "trap '' XFSZ; ulimit -f 200; export DOTNET_EnableWriteXorExecute=0";
+        using (var player = SavingPlayer.Start(SavingPlayer.FullDisk, folder, limits))
             Assert.Equal(["0", "True", "False", "True", null], Enumerable.Range(0, 5).Select(_ => SavingPlayer.Listen(player)));
 
         using var run = new FrameworkRun(userFolder: folder);
@@ -119,7 +120,8 @@ public sealed class SavedValues : IDisposable
         using var later = new FrameworkRun(userFolder: folder);
         Assert.Equal(100, Core.Data.GetProperty("coins", 0, "Local").Value);
         Core.Data.SaveAll();
-        string kept = Assert.Single(Directory.GetFiles(folder, wholeFile ? "*.damaged" : "*unreadable*", SearchOption.AllDirectories));
+        string pattern = wholeFile ? "*.damaged" : "*unreadable*";
+        string kept = Assert.Single(Directory.GetFiles(folder, pattern, SearchOption.AllDirectories));
         Assert.Equal(wholeFile ? content[..50] : damaged, File.ReadAllText(kept));
         Assert.Contains(later.Errors, error => error.Contains(Path.GetFileName(kept)));
     }

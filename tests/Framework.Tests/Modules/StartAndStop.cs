@@ -55,6 +55,15 @@ public sealed class StartAndStop
         Assert.NotNull(Core.UI.DefinedWindows.LoadingWindow);
     }
 
+    [Fact]
+    public void ActivityWithoutItsSubStateAnswersAtOnce()
+    {
+        using var run = new FrameworkRun();
+        bool? answer = null;
+        Core.Activity.Enter(callback: result => answer = result);
+        Assert.False(answer);
+    }
+
     private static string Modules(string key, string value) => $"{{'modulesFacade': {{'modulesConfig': {{'{key}': '{value}'}}}}}}";
 
     public sealed class GameModule : CoreModule

@@ -71,8 +71,7 @@ public sealed class BinaryFormat : IDisposable
         var read = Serializer.Deserialize<Whole>(Serializer.Serialize(written))!;
 
         Assert.Equal(written.Numbers, read.Numbers);
-        Assert.Equal(written.Anything.Where(entry => entry.Value is not float[]), read.Anything.Where(entry => entry.Value is not float[]));
-        Assert.Equal(new[] { 1f, 2f }, read.Anything["float[]"]);
+        Assert.Equal(written.Anything, read.Anything);
         Assert.Equal(written.Grid, read.Grid);
         Assert.Equal("shared", read.First!.Name);
         Assert.Same(read.First, read.Second);
@@ -82,11 +81,14 @@ public sealed class BinaryFormat : IDisposable
         Assert.Equal(written.Bytes, read.Bytes);
     }
 
-    /// <summary>Every cut, every growth and many changed bytes: null or a sound object, never an exception or much memory.</summary>
+    /// <summary>
+    /// Every cut, every growth and many changed bytes: null or a sound object, never an exception or much memory.
+    /// </summary>
     [Fact]
     public void HostileBytesEndInOneCleanFailure()
     {
-        byte[] good = Serializer.Serialize(new Whole { Numbers = [1, 2], Tags = ["a"], First = new Part { Name = "x" }, Grid = new int[2, 2] })!;
+        var whole = new Whole { Numbers = [1, 2], Tags = ["a"], First = new Part { Name = "x" }, Grid = new int[2, 2] };
+        byte[] good = Serializer.Serialize(whole)!;
         Assert.NotNull(Serializer.Deserialize<Whole>(good));
         for (int length = 0; length < good.Length; length++)
             Assert.Null(Serializer.Deserialize<Whole>(good[..length]));
@@ -138,7 +140,7 @@ public sealed class BinaryFormat : IDisposable
             new() { Kept = "a", Count = 5, Note = "gone", Place = new Vector3(1, 2, 3), Last = 3 },
             new() { Kept = "b", Count = 300, Note = "", Big = 1L << 40, Last = 4 },
         })!;
-        byte[] renamed = Replace(old, "BinaryFormat+Old", "BinaryFormat+New");
+        byte[] renamed = Replace(old, "BinaryFormat+Old", "BinaryFormat+Ago");
 
         var read = Serializer.Deserialize<List<New>>(renamed)!;
         Assert.Equal([("a", 3), ("b", 4)], read.Select(item => (item.Kept, item.Last)));
@@ -180,6 +182,7 @@ public sealed class BinaryFormat : IDisposable
         public int Last { get; set; }
     }
 
+    [FormerlyKnownAs("Kerbline.Framework.Tests.Storage.BinaryFormat+Ago")]
     public class New
     {
         public string Kept { get; set; } = "";

@@ -45,6 +45,11 @@ internal sealed class CarBody
         var body = new Bodywork();
         shape.Tub.AddTo(body, Zone.Tub, Finishes.Paint, level);
         if (level == 0) OpenDeck(body);
+        foreach (var cut in shape.Cuts)
+        {
+            if (level < 3) body.Cut(View.Top, cut, facet => facet.Facing.Y > 0.3f, null);
+        }
+
         shape.Cabin.AddTo(body, Zone.Cabin, Finishes.Paint, level);
         if (level == 3) DarkenCabin(body);
         if (level < 2) Scribe(body);
@@ -103,10 +108,10 @@ internal sealed class CarBody
             Side.Nose => facet.Zone == Zone.Tub && facet.Middle.Z > shape.NoseFrom,
             Side.Tail => facet.Zone == Zone.Tub && facet.Middle.Z < shape.TailFrom,
             Side.Flank => facet.Zone == Zone.Tub && facing.X > 0.45f,
-            Side.Top => facet.Zone == Zone.Tub && facing.Y > 0.45f,
-            Side.Windscreen => facet.Zone is Zone.Cabin or Zone.Glass && facing.Z > 0.18f && facet.Middle.Z > -0.2f,
+            Side.Top => facet.Zone == Zone.Tub && facing.Y > 0.45f && facet.Middle.Y > shape.Tub.Upper[facet.Middle.Z] - 0.10f,
+            Side.Windscreen => facet.Zone is Zone.Cabin or Zone.Glass && facing.Z > 0.15f && facet.Middle.Z > -0.2f,
             Side.RearWindow => facet.Zone is Zone.Cabin or Zone.Glass && facing.Z < -0.15f && facet.Middle.Z < -0.6f,
-            _ => facet.Zone is Zone.Cabin or Zone.Glass && facing.X > 0.42f
+            _ => facet.Zone is Zone.Cabin or Zone.Glass && facing.X > 0.25f
         };
     }
 
@@ -114,9 +119,8 @@ internal sealed class CarBody
     {
         foreach (var (side, points) in shape.Seams)
         {
-            var view = new Patch(side, default, Outline.Of()).View;
             foreach (var line in Outline.Along(0.011, Outline.Soften(0.10, points)))
-                body.Cut(view, line, facet => facet.Finish.Paint > 0.9f && Reaches(side, facet), Finishes.Shut);
+                body.Cut(Patch.ViewOf(side), line, facet => facet.Finish.Paint > 0.9f && Reaches(side, facet), Finishes.Shut);
         }
     }
 
@@ -174,7 +178,7 @@ internal sealed class CarBody
         foreach (var facet in body.Facets.Where(facet => facet.Zone == Zone.Cabin).ToArray())
             body.Add(Turned(facet.A), Turned(facet.B), Turned(facet.C), Finishes.Lining, Zone.Trim);
 
-        static Corner Turned(in Corner corner) => new(corner.Position - corner.Normal * 0.004f, -corner.Normal);
+        static Corner Turned(in Corner corner) => new(corner.Position, -corner.Normal);
     }
 
     private void AddStillWheels(MeshBuilder builder, int level)

@@ -54,16 +54,17 @@ internal static class CarDetails
     /// <summary>Closes the body from below, for its shadow and low cameras.</summary>
     private static void AddFloor(MeshBuilder builder, CarShape shape, int level)
     {
-        int parts = level switch { 0 => 8, 1 => 3, _ => 1 };
-        float from = shape.Tub.Front[0] - 0.1f, to = shape.Tub.Rear[0] + 0.1f;
+        float from = shape.Tub.Front[0] - 0.1f, to = shape.Tub.Rear[0] + 0.1f, y = shape.Tub.Lower[0] + 0.02f;
         builder.Finish = Finishes.Well;
-        for (int i = 0; i < parts; i++)
+        if (level > 1)
         {
-            float a = from + (to - from) * i / parts, b = from + (to - from) * (i + 1) / parts;
-            float y = shape.Tub.Lower[0] + 0.02f;
-            float widthA = shape.Tub.SideAt(a, y) - 0.03f, widthB = shape.Tub.SideAt(b, y) - 0.03f;
-            builder.Quad(new(-widthA, y, a), new(widthA, y, a), new(widthB, y, b), new(-widthB, y, b));
+            float half = shape.Tub.SideAt(0, y) - 0.05f;
+            builder.Quad(new(-half, y, from), new(half, y, from), new(half, y, to), new(-half, y, to));
+            return;
         }
+
+        foreach (var (a, b, start, end) in shape.Floor(from, to, y, 0.03f))
+            builder.Quad(new(-start, y, a), new(start, y, a), new(end, y, b), new(-end, y, b));
     }
 
     private static void AddMirror(MeshBuilder builder, CarShape shape, int side, int level)

@@ -51,12 +51,46 @@ internal sealed record CarShape
 
     public required CarInterior Interior { get; init; }
 
+    /// <summary>Openings in the deck, seen from above.</summary>
+    public Outline[] Cuts { get; init; } = [];
+
     /// <summary>Spoilers, rails, racks.</summary>
     public Action<MeshBuilder, int>? Extras { get; init; }
 
     public Vector3 FrontPlatePlace => new(0, (float)FrontPlate, Tub.EndAt((float)FrontPlate, isFront: true) + 0.016f);
 
     public Vector3 RearPlatePlace => new(0, (float)RearPlate, Tub.EndAt((float)RearPlate, isFront: false) - 0.016f);
+
+    /// <summary>
+    /// Stretches of the floor from front to rear with the half width that is free there: the wheels need their room.
+    /// </summary>
+    /// <param name="inset">From the skin inwards.</param>
+    public IEnumerable<(float From, float To, float Start, float End)> Floor(float from, float to, float y, float inset)
+    {
+        var breaks = new List<float> { from };
+        foreach (var axle in new[] { FrontAxle, RearAxle })
+        {
+            foreach (int side in new[] { 1, -1 }) breaks.Add((float)(axle.Z + side * (axle.Arch.Radius + 0.01)));
+        }
+
+        breaks.Add(to);
+        breaks = [.. breaks.Where(z => z <= from && z >= to).OrderDescending()];
+        for (int i = 0; i + 1 < breaks.Count; i++)
+        {
+            float middle = (breaks[i] + breaks[i + 1]) / 2;
+            var wheel = new[] { FrontAxle, RearAxle }.FirstOrDefault(axle => Math.Abs(axle.Z - middle) < axle.Arch.Radius);
+            const int Parts = 3;
+            for (int k = 0; k < Parts; k++)
+            {
+                float a = breaks[i] + (breaks[i + 1] - breaks[i]) * k / Parts, b = breaks[i] + (breaks[i + 1] - breaks[i]) * (k + 1) / Parts;
+                yield return (a, b, Free(a), Free(b));
+            }
+
+            float Free(float z) => wheel == null
+                ? Tub.SideAt(z, y) - inset
+                : (float)(wheel.Track / 2 - wheel.Wheel.Width / 2 - 0.06);
+        }
+    }
 
     /// <summary>Where a trailer hangs; null: no tow bar.</summary>
     public Vector3? Coupling { get; init; }

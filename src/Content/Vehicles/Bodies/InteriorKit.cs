@@ -15,12 +15,16 @@ internal static class InteriorKit
     {
         var inside = shape.Interior;
         AddDoorsAndFloor(builder, shape);
-        SeatKit.AddSeat(builder, inside.Driver);
-        SeatKit.AddSeat(builder, inside.Driver with { X = -inside.Driver.X });
+        SeatKit.AddSeat(builder, inside.Driver, (float)inside.Floor);
+        SeatKit.AddSeat(builder, inside.Driver with { X = -inside.Driver.X }, (float)inside.Floor);
         foreach (double row in inside.Rows)
         {
             var middle = new Vector3(0, inside.Driver.Y + 0.03f, (float)row);
-            float width = 2 * (shape.Tub.SideAt(middle.Z, middle.Y) - DoorThickness) - 0.22f;
+            // Its backrest stands between the wheel arches.
+            bool isAtWheels = middle.Z - 0.15f < shape.RearAxle.Z + shape.RearAxle.Arch.Radius;
+            float width = isAtWheels
+                ? (float)(shape.RearAxle.Track - shape.RearAxle.Wheel.Width) - 0.12f
+                : 2 * (shape.Tub.SideAt(middle.Z, middle.Y) - DoorThickness) - 0.22f;
             SeatKit.AddBench(builder, middle, width, inside.Across);
         }
 
@@ -63,8 +67,10 @@ internal static class InteriorKit
     /// <summary>Door cards up to the window sill, a floor, and a shelf over the luggage.</summary>
     private static void AddDoorsAndFloor(MeshBuilder builder, CarShape shape)
     {
-        const int Parts = 7;
+        const int Parts = 12;
         var inside = shape.Interior;
+        // Before it the windscreen bends round.
+        float glassFront = shape.Cabin.Front[0.15f] - shape.Cabin.FrontCorner.Reach;
         float front = (float)inside.DashFront - 0.12f, rear = (float)inside.RearEnd, floor = (float)inside.Floor;
         for (int i = 0; i < Parts; i++)
         {
@@ -77,32 +83,32 @@ internal static class InteriorKit
                 Strip(a, b, side, 0.50f, 0.86f, DoorThickness + 0.05f, DoorThickness);
                 builder.Finish = Finishes.Dash;
                 Strip(a, b, side, 0.86f, 1.01f, DoorThickness, 0.055f);
-                Ledge(a, b, side);
+                if (a < glassFront) Ledge(a, b, side);
             }
-
-            builder.Finish = Finishes.Carpet;
-            float widthA = shape.Tub.SideAt(a, floor + 0.05f) - 0.02f, widthB = shape.Tub.SideAt(b, floor + 0.05f) - 0.02f;
-            builder.Quad(new(-widthA, floor, a), new(widthA, floor, a), new(widthB, floor, b), new(-widthB, floor, b));
-            builder.Quad(new(-widthB, floor, b), new(widthB, floor, b), new(widthA, floor, a), new(-widthA, floor, a));
         }
 
+        builder.Finish = Finishes.Carpet;
+        foreach (var (a, b, start, end) in shape.Floor(front, rear, floor + 0.05f, 0.05f))
+            builder.Quad(new(-end, floor, b), new(end, floor, b), new(start, floor, a), new(-start, floor, a));
+
         float shelfFrom = (float)(inside.Rows.Length > 0 ? inside.Rows[^1] : inside.Driver.Z) - 0.12f;
-        float y = shape.Tub.Upper[rear] - 0.03f, half = WidthAt(shape, rear) + 0.05f, halfFront = WidthAt(shape, shelfFrom) + 0.05f;
+        float y = shape.Tub.Upper[rear] - 0.03f, half = WidthAt(shape, rear) + 0.02f, halfFront = WidthAt(shape, shelfFrom) + 0.02f;
         builder.Finish = Finishes.Carpet;
         builder.Quad(new(-halfFront, y - 0.02f, shelfFrom), new(-half, y, rear - 0.1f), new(half, y, rear - 0.1f),
             new(halfFront, y - 0.02f, shelfFrom));
-        builder.Quad(new(-half, floor, shelfFrom), new(-half, y, shelfFrom), new(half, y, shelfFrom), new(half, floor, shelfFrom));
+        float foot = shape.Tub.SideAt(shelfFrom, floor + 0.05f) - DoorThickness;
+        builder.Quad(new(-foot, floor, shelfFrom), new(-halfFront, y, shelfFrom), new(halfFront, y, shelfFrom), new(foot, floor, shelfFrom));
 
         // Covers the rim of the outer skin below the glass.
         void Ledge(float a, float b, int side)
         {
-            Vector3 p = Sill(a, 0.055f), q = Sill(a, 0), r = Sill(b, 0), s = Sill(b, 0.055f);
+            Vector3 p = Sill(a, 0.075f), q = Sill(a, 0), r = Sill(b, 0), s = Sill(b, 0.075f);
             if (side > 0) builder.Quad(p, q, r, s);
             else builder.Quad(s, r, q, p);
 
             Vector3 Sill(float z, float depth)
             {
-                float height = shape.Tub.Upper[z] + 0.012f;
+                float height = shape.Tub.Upper[z] + 0.015f;
                 return new(side * (depth > 0 ? shape.Tub.SideAt(z, height) - depth : shape.Cabin.SideAt(z, height) - 0.02f), height, z);
             }
         }

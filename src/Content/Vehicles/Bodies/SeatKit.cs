@@ -8,7 +8,8 @@ internal static class SeatKit
     private const float Recline = 13 * MathF.PI / 180;
 
     /// <param name="hips">Middle of the rear edge of the cushion's top.</param>
-    public static void AddSeat(MeshBuilder builder, Vector3 hips, float width = 0.50f)
+    /// <param name="floor">Height on which it stands.</param>
+    public static void AddSeat(MeshBuilder builder, Vector3 hips, float floor, float width = 0.50f)
     {
         var place = builder.Place;
         builder.Finish = Finishes.Seat;
@@ -16,7 +17,8 @@ internal static class SeatKit
         builder.Box(new(0, -0.09f, 0.24f), new(width - 0.10f, 0.16f, 0.50f), 0.045f);
         foreach (int side in new[] { -1, 1 }) builder.Box(new(side * (width / 2 - 0.04f), -0.08f, 0.24f), new(0.09f, 0.19f, 0.48f), 0.035f);
         builder.Finish = Finishes.Plastic;
-        builder.Box(new(0, -0.22f, 0.22f), new(width - 0.06f, 0.12f, 0.42f));
+        float under = hips.Y - 0.16f - floor;
+        if (under > 0.02f) builder.Box(new(0, -0.16f - under / 2, 0.22f), new(width - 0.08f, under, 0.40f));
         builder.Place = Matrix4x4.CreateRotationX(-Recline) * Matrix4x4.CreateTranslation(hips) * place;
         AddBack(builder, 0, width);
         AddHeadRest(builder, 0);

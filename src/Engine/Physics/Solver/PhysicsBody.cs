@@ -12,12 +12,15 @@ internal sealed class PhysicsBody
 {
     private readonly RigidBody library;
     private readonly List<PhysicsShape> shapes = [];
+    private Vector3 centralForce;
     private Vector3 force;
-    private Vector3 torque; // about the origin, so that forces and mass centre may come in any order
+    private Vector3 torque; // of that force, about the origin, so that forces and mass centre may come in any order
     private Vector3 inertia = Vector3.One;
     private float mass = 1;
     private (Vector3 Position, Quaternion Rotation)? target;
     private bool isLed;
+    private bool isWaking;
+    private bool hasForces;
 
     public PhysicsBody(PhysicsWorld world, RigidBody library, int id, MotionType motion, Vector3 position, Quaternion rotation)
     {
@@ -52,7 +55,7 @@ internal sealed class PhysicsBody
 
     public bool IsDynamic => library.MotionType == MotionType.Dynamic;
 
-    public bool IsAsleep => !library.IsActive;
+    public bool IsAsleep => !library.IsActive && !isWaking;
 
     public List<PhysicsShape> Shapes => shapes;
 
@@ -91,6 +94,19 @@ internal sealed class PhysicsBody
 
     /// <summary>Lost in a second, as shares of velocity and of turning.</summary>
     public (float Velocity, float Turning) Drag { get; set; }
+
+    public bool HasGravity
+    {
+        get => library.AffectedByGravity;
+        set
+        {
+            if (library.AffectedByGravity == value)
+                return;
+
+            library.AffectedByGravity = value;
+            Wake();
+        }
+    }
 
     public bool MaySleep
     {
@@ -185,15 +201,13 @@ internal sealed class PhysicsBody
         library.MotionType = motion;
         target = null;
         Stop();
+        Wake();
     }
 
     public void AddForce(Vector3 force, bool wake)
     {
-        if (!CanBePushed(wake))
-            return;
-
-        this.force += force;
-        torque += Vector3.Cross(Vector3.Transform(CentreOfMass, Rotation), force);
+        if (CanBePushed(wake))
+            centralForce += force;
     }
 
     public void AddForceAt(Vector3 force, Vector3 point, bool wake)
@@ -216,23 +230,29 @@ internal sealed class PhysicsBody
         if (!IsDynamic)
             return;
 
-        ref var data = ref library.Data;
         Velocity += impulse / mass;
-        AngularVelocity += TurnFrom(Vector3.Cross(point - data.Position.ToEngine(), impulse));
+        AngularVelocity += TurnFrom(Vector3.Cross(point - PointToWorld(CentreOfMass), impulse));
     }
 
     /// <summary>It stands on wheels: those roll on below the speed at which other things may fall asleep.</summary>
     public void Rolls() => library.DeactivationThreshold = (0.02f, 0.02f);
 
-    public void Wake() => library.SetActivationState(true);
+    /// <summary>The library wakes it at the beginning of the next step; forces given until then count already.</summary>
+    public void Wake()
+    {
+        if (IsScenery || !IsAsleep)
+            return;
+
+        isWaking = true;
+        library.SetActivationState(true);
+    }
 
     /// <summary>No speed, and no memory in its joints of what they held against.</summary>
     public void Stop()
     {
         library.Velocity = JVector.Zero;
         library.AngularVelocity = JVector.Zero;
-        force = default;
-        torque = default;
+        ForgetForces();
         foreach (var constraint in library.Constraints)
             constraint.ResetWarmStart();
     }
@@ -272,12 +292,12 @@ internal sealed class PhysicsBody
     public void Push(float time)
     {
         ref var data = ref library.Data;
-        if (!data.IsActive || data.MotionType != MotionType.Dynamic || (force == default && torque == default))
+        if (!hasForces || !data.IsActive || data.MotionType != MotionType.Dynamic)
             return;
 
         // The data, not the properties: those start the time until sleep anew.
         var arm = JVector.Transform(CentreOfMass.ToLibrary(), data.Orientation);
-        data.Velocity += force.ToLibrary() * (time / mass);
+        data.Velocity += (centralForce + force).ToLibrary() * (time / mass);
         data.AngularVelocity +=
             JVector.Transform(torque.ToLibrary() - JVector.Cross(arm, force.ToLibrary()), data.InverseInertiaWorld) * time;
     }
@@ -285,8 +305,8 @@ internal sealed class PhysicsBody
     /// <summary>After the solver. When something went wrong, it stands at its last good place, without speed.</summary>
     public StepResult EndStep()
     {
-        force = default;
-        torque = default;
+        ForgetForces();
+        isWaking = false;
         ref var data = ref library.Data;
         if (!data.IsActive || (!IsDynamic && !isLed))
             return StepResult.Sound;
@@ -311,7 +331,9 @@ internal sealed class PhysicsBody
         return StepResult.Sound;
     }
 
-    /// <summary>Mass centre and inertia of a kilogram, as if all solid colliders were of one stuff. False when there are none.</summary>
+    /// <summary>
+    /// Mass centre and inertia of a kilogram, as if all solid colliders were of one stuff. False when there are none.
+    /// </summary>
     public bool Measure(out Vector3 centre, out Vector3 inertia)
     {
         var moment = Vector3.Zero;
@@ -353,13 +375,16 @@ internal sealed class PhysicsBody
         if (!IsDynamic)
             return false;
 
-        if (library.IsActive)
-            return true;
-
         if (wake)
             Wake();
 
-        return wake;
+        return hasForces = !IsAsleep;
+    }
+
+    private void ForgetForces()
+    {
+        centralForce = force = torque = Vector3.Zero;
+        hasForces = false;
     }
 
     private JVector LibraryPosition(Vector3 position, Quaternion rotation) =>

@@ -10,7 +10,7 @@ namespace Kerbline.Engine.Physics;
 /// </summary>
 internal sealed class PhysicsWorld : IDisposable
 {
-    /// <summary>Metres from the middle of the world; beyond it rounding spoils everything, and what falls off ends there.</summary>
+    /// <summary>Metres from the middle of the world. Beyond it rounding spoils everything; what falls off ends there.</summary>
     public const float Reach = 20000;
 
     private readonly LayerTable layers;
@@ -92,10 +92,10 @@ internal sealed class PhysicsWorld : IDisposable
 
     public void Add(PhysicsShape shape)
     {
+        Register(shape);
         shape.Id = ++shapeCount;
         shape.IsInWorld = true;
         shape.Body.Shapes.Add(shape);
-        Register(shape);
     }
 
     public void Remove(PhysicsShape shape)
@@ -143,7 +143,7 @@ internal sealed class PhysicsWorld : IDisposable
     }
 
     /// <param name="friction">Share of the load.</param>
-    /// <param name="bounce">Share of the speed that comes back. Works for the whole body: the library asks before it knows more.</param>
+    /// <param name="bounce">Share of the speed that comes back. The highest works for the whole body.</param>
     public void SetSurface(PhysicsShape shape, float friction, float bounce)
     {
         shape.Friction = friction;
@@ -184,11 +184,11 @@ internal sealed class PhysicsWorld : IDisposable
 
         isFirstPart = true;
         Library.Step(time, false);
-        foreach (var body in movers)
+        for (int i = 0; i < movers.Count; i++)
         {
-            var result = body.EndStep();
+            var result = movers[i].EndStep();
             if (result != StepResult.Sound)
-                (result == StepResult.Broken ? Broken : Lost)?.Invoke(body);
+                (result == StepResult.Broken ? Broken : Lost)?.Invoke(movers[i]);
         }
 
         Contacts.EndStep();

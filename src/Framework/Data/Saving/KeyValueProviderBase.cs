@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Velmorin.Data.Save.Providers;
 
-/// <summary>Base of places that keep short texts by key: cuts the long text into numbered pieces with an empty one at the end.</summary>
+/// <summary>
+/// Base of places that keep short texts by key: cuts the long text into numbered pieces with an empty one at the end.
+/// </summary>
 public abstract class KeyValueProviderBase : ISaveLoadProvider
 {
     /// <summary>Characters of one piece.</summary>

@@ -8,7 +8,9 @@ internal sealed class PersistenceProviderInfo(string definedPersistence, int han
     /// <summary>The container it was made for.</summary>
     public string DefinedPersistence { get; } = definedPersistence;
 
-    /// <summary>Bits of <see cref="Velmorin.Data.Preferences.Persistence"/>; containers without a place of their own join another's.</summary>
+    /// <summary>
+    /// Bits of <see cref="Velmorin.Data.Preferences.Persistence"/>; containers without a place of their own join another's.
+    /// </summary>
     public int HandledPersistences { get; set; } = handledPersistences;
 
     public ISaveLoadProvider Provider { get; } = provider;

@@ -123,7 +123,8 @@ public sealed class PrefsSave(Prefs prefs)
         bool isConfigured = Core.Config?.ContainsContainerKey(SaveConfigNode.ConfigKey) == true;
         saveLoadConfig = isConfigured ? Core.Config!.GetDeserializedContainer<SaveConfigNode>(SaveConfigNode.ConfigKey) : null;
 
-        var local = GetProviderInfo(saveLoadConfig?.localProvider, Persistence.LocalName) ?? GetProviderInfo(standard, Persistence.LocalName);
+        var local = GetProviderInfo(saveLoadConfig?.localProvider, Persistence.LocalName)
+            ?? GetProviderInfo(standard, Persistence.LocalName);
         var cloud = GetProviderInfo(saveLoadConfig?.cloudProvider, Persistence.CloudName);
         if (cloud?.Provider.IsAvailable() != true && providerInfos.Find(info => info.Provider.IsAvailable()) is { } substitute)
         {

@@ -8,7 +8,9 @@ namespace Velmorin.DataLegacy.Save;
 /// <summary>The stored text is the binary form of the values in Base64.</summary>
 internal sealed class SaveLoadDirectFormatter : ISaveLoadFormatter
 {
-    /// <summary>A value that cannot be written is left out with an error line; it must not keep the others from being saved.</summary>
+    /// <summary>
+    /// A value that cannot be written is left out with an error line; it must not keep the others from being saved.
+    /// </summary>
     public void SetData(Dictionary<string, Pref> preferences, ISaveLoadProvider provider)
     {
         byte[] bytes;

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace NBidi;
 
-/// <summary>Gives Arabic letters the form that fits their neighbours: alone, at the end, at the beginning, in the middle.</summary>
+/// <summary>
+/// Gives Arabic letters the form that fits their neighbours: alone, at the end, at the beginning, in the middle.
+/// </summary>
 internal static class ArabicShaping
 {
     private const int lam = 0x0644;
@@ -54,7 +56,7 @@ internal static class ArabicShaping
 
             bool joinsAfter = found.Length > initial && NextJoins(text, last + 1);
             bool isJoined = joinsBefore && found.Length > final;
-            int form = (isJoined, joinsAfter) switch { (true, true) => medial, (false, true) => initial, (true, false) => final, _ => 0 };
+            int form = joinsAfter ? isJoined ? medial : initial : isJoined ? final : 0;
             shaped.Add(new Rune(found[form]));
             joinsBefore = found.Length > initial;
             i = last;
@@ -68,7 +70,10 @@ internal static class ArabicShaping
         while (from < text.Count && BidiClasses.Of(text[from]) == BidiClass.NSM)
             from++;
 
-        return from < text.Count
-            && (text[from].Value is tatweel or joiner || forms.TryGetValue(text[from].ToString(), out int[]? next) && next.Length > final);
+        if (from == text.Count)
+            return false;
+
+        return text[from].Value is tatweel or joiner
+            || forms.TryGetValue(text[from].ToString(), out int[]? next) && next.Length > final;
     }
 }

@@ -79,7 +79,7 @@ internal sealed class BidiLine
                     outer.Push((level, forced));
                     int next = kind is BidiClass.RLE or BidiClass.RLO ? level + 1 | 1 : level + 2 & ~1;
                     if (next <= deepestLevel)
-                        (level, forced) = (next, kind switch { BidiClass.RLO => BidiClass.R, BidiClass.LRO => BidiClass.L, _ => null });
+                        (level, forced) = (next, Forced(kind));
                     break;
 
                 case BidiClass.PDF:
@@ -224,6 +224,13 @@ internal sealed class BidiLine
             i = last;
         }
     }
+
+    private static BidiClass? Forced(BidiClass kind) => kind switch
+    {
+        BidiClass.RLO => BidiClass.R,
+        BidiClass.LRO => BidiClass.L,
+        _ => null,
+    };
 
     private static BidiClass Direction(int level) => (level & 1) == 1 ? BidiClass.R : BidiClass.L;
 

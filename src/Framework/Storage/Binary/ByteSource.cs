@@ -59,6 +59,8 @@ internal sealed class ByteSource(byte[] bytes)
         byte first = Byte();
         int more = first switch { < 128 => 0, < 224 => 1, _ => 2 };
         Span<byte> all = [first, .. Take(more)];
-        return strictText.GetString(all) is [var character] ? character : throw new StoredDataException("A character is unreadable.");
+        return strictText.GetString(all) is [var character]
+            ? character
+            : throw new StoredDataException("A character is unreadable.");
     }
 }

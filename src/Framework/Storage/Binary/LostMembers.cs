@@ -8,7 +8,9 @@ internal sealed class LostMembers
 {
     private const int mostAttempts = 100;
 
-    /// <summary>Numbers and enumerations first, they are the most frequent. The last ones: a text, and bytes with their count.</summary>
+    /// <summary>
+    /// Numbers and enumerations first, they are the most frequent. The last ones: a text, and bytes with their count.
+    /// </summary>
     private static readonly IReadOnlyList<Type> candidates =
         [typeof(int), typeof(string), typeof(bool), typeof(long), typeof(short), typeof(decimal), typeof(byte[])];
 

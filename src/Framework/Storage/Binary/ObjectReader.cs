@@ -262,7 +262,9 @@ internal sealed class ObjectReader
     private T Entry<T>(T[] table)
     {
         int number = Number();
-        return number >= 0 && number < table.Length ? table[number] : throw new StoredDataException($"There is no entry {number}.");
+        return number >= 0 && number < table.Length
+            ? table[number]
+            : throw new StoredDataException($"There is no entry {number}.");
     }
 
     private readonly record struct Head(ElementCode Code, string Name, StoredType Type);

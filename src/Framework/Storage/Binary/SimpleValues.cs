@@ -62,7 +62,7 @@ internal static class SimpleValues
         if (type == typeof(Guid)) return new Guid(source.Take(16));
         if (type == typeof(byte[])) return source.Take(source.Count(itemSize: 1)).ToArray();
         if (type.IsEnum) return Enum.ToObject(type, BitConverter.ToInt32(source.Take(4)));
-        if (type == typeof(Type)) return StoredTypes.Find(source.Text()) ?? throw new StoredDataException("A stored class is unknown.");
+        if (type == typeof(Type)) return StoredTypes.Find(source.Text()) ?? throw new StoredDataException("A class is unknown.");
         throw new StoredDataException($"{type} is no simple value.");
     }
 

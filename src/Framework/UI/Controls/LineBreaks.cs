@@ -26,7 +26,10 @@ internal sealed partial class LineBreaks(string text, bool hasMarks)
         int longest = lines.Select((line, i) => Plain(line).Length / (breaks[i] + 1)).Max();
         float limit = (1 + (count - 1) * 0.05f) * longest;
 
-        return Join(line => breaks[line], (placed, length) => placed <= longest && placed + length <= limit, piece => piece.Length);
+        return Join(
+            line => breaks[line],
+            (placed, length) => placed <= longest && placed + length <= limit,
+            piece => piece.Length);
     }
 
     /// <summary>Begins a new line where the next word would be too wide.</summary>

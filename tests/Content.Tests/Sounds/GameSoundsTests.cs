@@ -1,0 +1,81 @@
+using System.Threading;
+using Kerbline.Content.Sounds;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Sound;
+
+namespace Kerbline.Content.Tests.Sounds;
+
+public class GameSoundsTests
+{
+    [Fact]
+    public void SoundsAreMadeOnceForEachPlayer()
+    {
+        string folder = Directory.CreateTempSubdirectory("kerbline-").FullName;
+        try
+        {
+            float[] first = Hear(folder);
+            string file = Directory.GetFiles(folder, "button_click.pcm", SearchOption.AllDirectories).Single();
+            var written = File.GetLastWriteTimeUtc(file);
+            Assert.Equal(first, Hear(folder));
+            Assert.Equal(written, File.GetLastWriteTimeUtc(file));
+
+            File.WriteAllBytes(file, [1, 2, 3]);
+            Assert.Equal(first, Hear(folder));
+            Assert.True(new FileInfo(file).Length > 3);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void ARunInSilenceMakesNothing()
+    {
+        using var game = new HeadlessHost();
+        GameSounds.Register();
+        Assert.True(GameSounds.Prepare().IsDone);
+        var music = Assets.Load<SoundClip>("Music/menu_music");
+        Assert.Equal(85.33f, music!.Length, 2);
+        var speaker = new SceneObject("Radio").Add<Speaker>(speaker => speaker.Clip = music);
+        speaker.Play();
+        game.StepSeconds(1);
+        Assert.Equal(1, speaker.Time, 1);
+        Assert.False(Directory.Exists(Files.CacheFolder));
+    }
+
+    /// <summary>One at a time may make a sound; the others get the same.</summary>
+    [Fact]
+    public void ManyMayWantTheSameSound()
+    {
+        string folder = Directory.CreateTempSubdirectory("kerbline-").FullName;
+        try
+        {
+            var store = new SoundStore(folder);
+            var recipe = store.Recipes.Single(recipe => recipe.Name == "kerb");
+            short[][] found = new short[4][];
+            Thread[] players = [.. Enumerable.Range(0, 4).Select(i => new Thread(() => found[i] = store.Fetch(recipe, 0)))];
+            Array.ForEach(players, player => player.Start());
+            Array.ForEach(players, player => player.Join());
+            Assert.All(found, samples => Assert.Equal(found[0], samples));
+            Assert.True(store.IsKept(recipe));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static float[] Hear(string folder)
+    {
+        using var game = new HeadlessHost(new HostOptions { UserFolder = folder });
+        GameSounds.Register();
+        var click = Assets.Load<SoundClip>("Sounds/button_click");
+        new SceneObject("Button").Add<Speaker>(speaker => speaker.Clip = click).Play();
+        float[] heard = new float[12000];
+        SoundOutput.Render(heard);
+        Assert.InRange(heard.Max(), 0.1f, 0.3f);
+        Assert.Empty(game.Errors);
+        return heard;
+    }
+}
