@@ -18,7 +18,13 @@ public static class VehicleCatalogue
         ["Orvik_P4_Box"] = OrvikP4.MakeWithBox,
         ["Orvik_P4_Boat"] = OrvikP4.MakeWithBoat,
         ["Marnik_Caravan"] = MarnikEstate.MakeWithCaravan,
-        ["Hollin_C12"] = HollinC12.Make
+        ["Hollin_M8"] = HollinM8.Make,
+        ["Hollin_C12"] = HollinC12.Make,
+        ["Hollin_Tour"] = HollinTour.Make,
+        ["Grent_L8"] = GrentL8.Make,
+        ["Grent_R460"] = GrentR460.MakeWithBox,
+        ["Grent_Tank"] = GrentR460.MakeWithTank,
+        ["Pelka_Gelato"] = PelkaGelato.Make
     };
 
     public static IReadOnlyCollection<string> Ids => makers.Keys;
