@@ -7,6 +7,7 @@ public static class SceneList
 
     public static IReadOnlyDictionary<string, SceneBuilder> All { get; } = new Dictionary<string, SceneBuilder>
     {
+        ["hud"] = Showroom.SampleHud.Build,
         ["showroom"] = Showroom.Showroom.Build
     }.AsReadOnly();
 

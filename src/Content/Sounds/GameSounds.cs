@@ -9,8 +9,8 @@ using Kerbline.Engine.Sound;
 namespace Kerbline.Content.Sounds;
 
 /// <summary>
-/// All sounds and music. Code makes them: each when it is first heard, or all ahead by <see cref="Prepare"/>. They are kept in the
-/// player's folder, so the second start has them at once.
+/// All sounds and music. Code makes them: each when it is first heard, or all ahead by <see cref="Prepare"/>. They are kept in
+/// the player's folder, so the second start has them at once.
 /// </summary>
 public static class GameSounds
 {
@@ -35,8 +35,8 @@ public static class GameSounds
     }
 
     /// <summary>
-    /// Makes what is missing, on half of the processor's cores and in the order in which a player needs it. Nobody has to wait for
-    /// the end: a sound that is wanted earlier is made at once. Without a sound card there is nothing to do.
+    /// Makes what is missing, on half of the processor's cores and in the order in which a player needs it. Nobody has to wait
+    /// for the end: a sound that is wanted earlier is made at once. Without a sound card there is nothing to do.
     /// </summary>
     public static Operation Prepare()
     {

@@ -8,8 +8,8 @@ using Kerbline.Content.Sounds.Vehicles;
 namespace Kerbline.Content.Sounds;
 
 /// <summary>
-/// Every sound of the game with its length in seconds and its loudness in LUFS at volume 1. What is needed first stands first. A new
-/// sound is one line here.
+/// Every sound of the game with its length in seconds and its loudness in LUFS at volume 1. What is needed first stands first.
+/// A new sound is one line here.
 /// </summary>
 internal static class SoundCatalogue
 {
@@ -113,7 +113,8 @@ internal static class SoundCatalogue
     private static SoundRecipe WideLoop(string name, double loudness, Func<Sound[]> make, int frames) =>
         Plan(name, frames, loudness, loops: true, 2, make);
 
-    private static SoundRecipe Plan(string name, int frames, double loudness, bool loops, int channels, Func<Sound[]> make) => new(
+    private static SoundRecipe Plan(
+        string name, int frames, double loudness, bool loops, int channels, Func<Sound[]> make) => new(
         name,
         [new ClipPlan($"Sounds/{name}", frames, channels, loops)],
         () => [Mastering.Bring([.. make().Select(side => Mastering.Cut(side.Samples, frames))], loudness, loops)]);

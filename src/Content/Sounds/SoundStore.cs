@@ -4,8 +4,8 @@ using System.Threading;
 namespace Kerbline.Content.Sounds;
 
 /// <summary>
-/// Keeps made sounds as files, so that they are made only once on each computer. From any thread: two who want the same sound wait
-/// for one that makes it.
+/// Keeps made sounds as files, so that they are made only once on each computer. From any thread: when two want the same sound, one
+/// makes it and the other waits.
 /// </summary>
 /// <param name="folder">May be emptied at any time.</param>
 internal sealed class SoundStore(string folder)
@@ -36,9 +36,14 @@ internal sealed class SoundStore(string folder)
         }
     }
 
-    public bool IsKept(SoundRecipe recipe) => new FileInfo(PathOf(recipe)) is { Exists: true } file && file.Length == SizeOf(recipe.Clips);
+    public bool IsKept(SoundRecipe recipe)
+    {
+        var file = new FileInfo(PathOf(recipe));
+        return file.Exists && file.Length == SizeOf(recipe.Clips);
+    }
 
-    private static long SizeOf(IEnumerable<ClipPlan> clips) => clips.Sum(clip => (long)clip.Frames * clip.Channels * sizeof(short));
+    private static long SizeOf(IEnumerable<ClipPlan> clips) =>
+        clips.Sum(clip => (long)clip.Frames * clip.Channels * sizeof(short));
 
     private string PathOf(SoundRecipe recipe) => Path.Combine(folder, recipe.Name + ".pcm");
 

@@ -23,13 +23,16 @@ internal static class MarnikEstate
         Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .25, .6, 1], 15, [0, .5, .87, 1], [0, 1])
     };
 
-    public static VehicleModel Make() => CarBody.Build(Shape("Marnik_Estate", null));
+    public static VehicleModel Make() => CarBody.Build(Shape("Marnik_Estate", Color.Hex(0x5E7F4B), coupling: null));
+
+    public static VehicleModel MakeWithCaravan() =>
+        CarBody.Build(Shape("Marnik_Caravan", Color.Hex(0xF1EFE8), new Vector3(0, .46f, -2.55f))) with { Trailer = CarTrailers.Caravan() };
 
     /// <param name="coupling">Ball of a tow bar; null: none.</param>
-    public static CarShape Shape(string name, Vector3? coupling) => new()
+    private static CarShape Shape(string name, Color paint, Vector3? coupling) => new()
     {
         Name = name,
-        Paint = Color.Hex(0x5E7F4B),
+        Paint = paint,
         PlateText = "MK 481",
         Coupling = coupling,
         Tub = new Loft

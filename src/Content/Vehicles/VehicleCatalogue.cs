@@ -13,7 +13,18 @@ public static class VehicleCatalogue
         ["KestoCX"] = KestoCX.Make,
         ["LindenMS"] = LindenMS.Make,
         ["Pelka_S"] = Pelka.Make,
-        ["BraxtonV8"] = BraxtonV8.Make
+        ["BraxtonV8"] = BraxtonV8.Make,
+        ["Zerith"] = Zerith.Make,
+        ["Orvik_P4_Box"] = OrvikP4.MakeWithBox,
+        ["Orvik_P4_Boat"] = OrvikP4.MakeWithBoat,
+        ["Marnik_Caravan"] = MarnikEstate.MakeWithCaravan,
+        ["Hollin_M8"] = HollinM8.Make,
+        ["Hollin_C12"] = HollinC12.Make,
+        ["Hollin_Tour"] = HollinTour.Make,
+        ["Grent_L8"] = GrentL8.Make,
+        ["Grent_R460"] = GrentR460.MakeWithBox,
+        ["Grent_Tank"] = GrentR460.MakeWithTank,
+        ["Pelka_Gelato"] = PelkaGelato.Make
     };
 
     public static IReadOnlyCollection<string> Ids => makers.Keys;

@@ -40,18 +40,24 @@ internal sealed class ChangedValue
         string[] names = track.Member.Split('.');
         var component = place.Components.FirstOrDefault(component => component.GetType().Name == names[0]);
         var member = names.Length == 2 ? component?.GetType().GetMember(names[1]).FirstOrDefault() : null;
-        if (component == null || member is not (PropertyInfo { CanRead: true, CanWrite: true } or FieldInfo { IsInitOnly: false }))
+        var kind = member switch
+        {
+            PropertyInfo { CanRead: true, CanWrite: true } property => property.PropertyType,
+            FieldInfo { IsInitOnly: false } field => field.FieldType,
+            _ => null
+        };
+        if (kind != typeof(float))
         {
             Journal.Warning($"A motion finds no number \"{track.Member}\".", place);
             return null;
         }
 
         // Compiled once: writing by reflection would make garbage in every frame.
-        var access = Expression.MakeMemberAccess(Expression.Constant(component), member);
+        var access = Expression.MakeMemberAccess(Expression.Constant(component), member!);
         var input = Expression.Parameter(typeof(float));
         return new ChangedValue(
             track,
-            component,
+            component!,
             Expression.Lambda<Func<float>>(access).Compile(),
             Expression.Lambda<Action<float>>(Expression.Assign(access, input), input).Compile());
     }

@@ -56,7 +56,7 @@ internal sealed class Batch(TriangleMesh mesh, int part, Material? material, Sur
     /// <summary>Blended copies go from far to near.</summary>
     public void CopyTo(Span<Placing> buffer, int first)
     {
-        if (kind is SurfaceKind.Flat or SurfaceKind.SeeThrough && Count > 1)
+        if (kind is SurfaceKind.Flat or SurfaceKind.Glass or SurfaceKind.SeeThrough && Count > 1)
             Array.Sort(distances, copies, 0, Count);
 
         First = first;

@@ -13,7 +13,7 @@ internal sealed class ShaderShelf(GL gl)
 
     public ShaderProgram Get(SurfaceKind kind, Air air)
     {
-        if (kind >= SurfaceKind.SoftShadow && kind != SurfaceKind.SeeThrough)
+        if (!IsLit(kind))
             air = Air.Plain;
         else if (kind != SurfaceKind.Ground)
             air &= ~Air.Wet;
@@ -37,6 +37,7 @@ internal sealed class ShaderShelf(GL gl)
             SurfaceKind.Ground => ("ground", ""),
             SurfaceKind.SoftShadow => ("patch", ""),
             SurfaceKind.Flat => ("flat", ""),
+            SurfaceKind.Glass => ("solid", "BLEND"),
             SurfaceKind.SeeThrough => ("textured", "BLEND"),
             SurfaceKind.Glow => ("flat", "ADD"),
             _ => ("shine", ""),
@@ -49,7 +50,8 @@ internal sealed class ShaderShelf(GL gl)
         if (air.HasFlag(Air.Wet))
             words.Add("WET");
 
-        bool isLit = kind < SurfaceKind.SoftShadow || kind == SurfaceKind.SeeThrough;
-        return new ShaderProgram(gl, "scene+copy+" + name, isLit ? "scene+light+" + name : name, [.. words]);
+        return new ShaderProgram(gl, "scene+copy+" + name, IsLit(kind) ? "scene+light+" + name : name, [.. words]);
     }
+
+    private static bool IsLit(SurfaceKind kind) => kind is < SurfaceKind.SoftShadow or SurfaceKind.Glass or SurfaceKind.SeeThrough;
 }

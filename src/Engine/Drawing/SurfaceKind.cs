@@ -6,7 +6,10 @@ internal enum SurfaceKind
     Solid, Matte, Textured, CutOut, Leaves, Facade, Ground,
     /// <summary>From here on surfaces are blended with what lies behind, after the sky.</summary>
     SoftShadow,
-    Flat, SeeThrough, Glow,
+    Flat,
+    /// <summary>See-through without a picture: it mirrors like paint.</summary>
+    Glass,
+    SeeThrough, Glow,
     /// <summary>The shine round a lamp.</summary>
     Shine
 }

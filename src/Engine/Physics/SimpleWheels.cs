@@ -1,8 +1,8 @@
 namespace Kerbline.Engine.Physics;
 
 /// <summary>
-/// Works through all simple wheels of a run, right before the solver: first the springs, which tell how many wheels carry each body,
-/// then the tyres.
+/// Works through all simple wheels of a run, right before the solver: first the springs, which tell how many wheels carry each
+/// body, then the tyres.
 /// </summary>
 internal sealed class SimpleWheels
 {
@@ -98,7 +98,8 @@ internal sealed class SimpleWheels
         }
 
         var hit = state.Contact;
-        var forward = wheel.Transform.DirectionToWorld(Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(new(0, wheel.SteerAngle, 0))));
+        var steered = Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(new(0, wheel.SteerAngle, 0)));
+        var forward = wheel.Transform.DirectionToWorld(steered);
         var right = Maths.Normalized(Vector3.Cross(hit.Normal, forward));
         forward = Vector3.Cross(right, hit.Normal);
 

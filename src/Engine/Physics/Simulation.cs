@@ -23,7 +23,9 @@ public static class Simulation
     /// <summary>Right before the step hooks.</summary>
     internal static void BeginStep() => stepBegins.Value?.Invoke();
 
-    /// <summary>One step of <see cref="Clock.Step"/>: solver, volume hooks, contact hooks. The step hooks have run before.</summary>
+    /// <summary>
+    /// One step of <see cref="Clock.Step"/>: solver, volume hooks, contact hooks. The step hooks have run before.
+    /// </summary>
     internal static void Advance()
     {
         State.Advance();

@@ -15,7 +15,8 @@ internal sealed class SimulationState : IDisposable
     public SimulationState()
     {
         World = new PhysicsWorld(Layers.Table);
-        World.Broken += static body => Journal.Error("The physics of this body broke; it was stopped at its last good place.", body.Owner);
+        World.Broken += static body =>
+            Journal.Error("The physics of this body broke; it was stopped at its last good place.", body.Owner);
         World.Lost += static body => Journal.Warning("This body fell out of the world and rests now.", body.Owner);
         hooks = new TouchHooks(World);
     }
@@ -166,7 +167,11 @@ internal sealed class SimulationState : IDisposable
     private void Join(Collider collider, PhysicsBody home, ShapeForm form, Vector3 place, Quaternion turn)
     {
         var old = collider.Shape;
-        var shape = new PhysicsShape(home, form, place, turn, collider.IsVolume) { Owner = collider, Layer = collider.Object.Layer };
+        var shape = new PhysicsShape(home, form, place, turn, collider.IsVolume)
+        {
+            Owner = collider,
+            Layer = collider.Object.Layer
+        };
         World.Add(shape);
         collider.Shape = shape;
         SetSurface(shape, collider);

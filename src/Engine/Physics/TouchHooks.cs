@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Kerbline.Engine.Physics;
 
 /// <summary>
-/// Tells behaviours of visits and contacts, also switched-off ones of active objects. Classes without such a hook are passed over.
+/// Tells behaviours of visits and contacts, also switched-off ones of active objects. Classes without the hook are passed over.
 /// </summary>
 internal sealed class TouchHooks(PhysicsWorld world)
 {

@@ -1,6 +1,6 @@
 namespace Kerbline.Engine.Physics;
 
-/// <summary>All lists of visitors that are not empty; an error in one handler does not keep the others from being checked.</summary>
+/// <summary>All lists of visitors that are not empty; an error in one handler does not stop the others.</summary>
 internal sealed class VisitorLists
 {
     private readonly List<Visitors> lists = [];

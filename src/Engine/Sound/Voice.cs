@@ -98,7 +98,8 @@ internal sealed class Voice
         if (Leader is { State: Stage.Running } leader && leader.clip != null)
         {
             leader.Aim(piece, frames);
-            (head.Position, head.Step, head.Bend, pitch) = (leader.head.Position, leader.head.Step, leader.head.Bend, leader.pitch);
+            head = leader.head;
+            pitch = leader.pitch;
             isStanding = leader.isStanding || !leader.clip.IsReady;
             return;
         }

@@ -20,7 +20,7 @@ public class BodyTests
     public void FramesShowItBetweenTheStepsAndStepsShowItTruly()
     {
         using var game = new Playground(ground: false);
-        var box = game.AddBox(Vector3.Zero, Vector3.One, prepare: body => (body.HasGravity, body.Velocity) = (false, new(0, 0, 10)));
+        var box = game.AddBox(Vector3.Zero, Vector3.One, prepare: Drift);
         var seen = new List<float>();
         var steps = new List<float>();
         Simulation.StepBegins += () => steps.Add(box.Transform.Position.Z - box.Position.Z);
@@ -39,7 +39,7 @@ public class BodyTests
     public void WritingTheTransformMovesOnlyWhatIsWritten()
     {
         using var game = new Playground(ground: false);
-        var box = game.AddBox(Vector3.Zero, Vector3.One, prepare: body => (body.HasGravity, body.Velocity) = (false, new(0, 0, 10)));
+        var box = game.AddBox(Vector3.Zero, Vector3.One, prepare: Drift);
         for (int i = 0; i < 60; i++)
         {
             game.Host.Step(1, 1 / 60f);
@@ -138,6 +138,60 @@ public class BodyTests
     }
 
     [Fact]
+    public void ASleepingBodyWakesForAPushUnlessToldOtherwise()
+    {
+        using var game = new Playground();
+        var box = game.AddBox(new(0, 0.5f, 0), Vector3.One);
+        game.Run(3);
+        Assert.True(box.IsAsleep);
+        box.AddForce(new(0, 500, 0), wake: false);
+        game.Run(0.1f);
+        Assert.True(box.IsAsleep);
+
+        box.AddForce(new(0, 5000, 0));
+        Assert.False(box.IsAsleep);
+        game.Run(0.02f);
+        Assert.InRange(box.Velocity.Y, 9, 10.1f);
+
+        game.Run(6);
+        Assert.True(box.IsAsleep);
+        box.AddImpulseAt(new(0, 50, 0), box.Position);
+        game.Run(0.02f);
+        Assert.InRange(box.Velocity.Y, 4, 5.1f);
+        box.Sleep();
+        Assert.Equal((true, Vector3.Zero), (box.IsAsleep, box.Velocity));
+    }
+
+    [Fact]
+    public void WhatSleptInTheAirFallsWhenItIsLetGo()
+    {
+        using var game = new Playground(ground: false);
+        var frozen = game.AddBox(Vector3.Zero, Vector3.One, prepare: body => body.IsKinematic = true);
+        var floating = game.AddBox(new(5, 0, 0), Vector3.One, prepare: body => body.HasGravity = false);
+        var shelf = game.Add("Shelf", new(10, -1, 0)).Add<BoxShape>();
+        var resting = game.AddBox(new(10, 0, 0), Vector3.One);
+        game.Run(4);
+        Assert.True(frozen.IsAsleep && floating.IsAsleep && resting.IsAsleep);
+        frozen.IsKinematic = false;
+        floating.HasGravity = true;
+        shelf.Enabled = false;
+        game.Run(1);
+        foreach (var body in (Body[])[frozen, floating, resting])
+            Assert.InRange(body.Position.Y, -6, -4);
+    }
+
+    [Fact]
+    public void SmallFastThingsDoNotPassThinWalls()
+    {
+        using var game = new Playground(ground: false);
+        game.Add("Wall", new(0, 0, 20)).Add<BoxShape>(box => box.Size = new(30, 5, 0.1f));
+        var parts = Enumerable.Range(0, 20).Select(i => game.AddBox(new(i - 10, 0, i * 0.05f), new(0.3f), 1, body =>
+            (body.HasGravity, body.Continuous, body.Velocity) = (false, true, new(0, 0, 40)))).ToList();
+        game.Run(1);
+        Assert.All(parts, part => Assert.InRange(part.Position.Z, -30, 20));
+    }
+
+    [Fact]
     public void WhatIsNoNumberIsRefused()
     {
         using var game = new Playground();
@@ -148,6 +202,8 @@ public class BodyTests
         game.Run(0.2f);
         Assert.InRange(box.Position.Y, 0.48f, 0.52f);
     }
+
+    private static void Drift(Body body) => (body.HasGravity, body.Velocity) = (false, new(0, 0, 10));
 
     private static Vector3 Round(Vector3 value) => new(MathF.Round(value.X, 2), MathF.Round(value.Y, 2), MathF.Round(value.Z, 2));
 }

@@ -105,7 +105,8 @@ public class CastTests
 
         // Flat triangles for most, a smooth bend for wheels.
         Assert.True(Casts.Ray(new(100.01f, 5, 0.3f), -Vector3.UnitY, 10, LayerSet.All, out var flat));
-        Assert.True(Casts.Ray(new(100.01f, 5, 0.3f), -Vector3.UnitY, 10, new CastFilter(LayerSet.All) { SmoothNormals = true }, out var smooth));
+        var forWheels = new CastFilter(LayerSet.All) { SmoothNormals = true };
+        Assert.True(Casts.Ray(new(100.01f, 5, 0.3f), -Vector3.UnitY, 10, forWheels, out var smooth));
         Assert.InRange(Maths.Angle(flat.Normal, Vector3.UnitY), 11.2f, 11.4f);
         Assert.InRange(Maths.Angle(smooth.Normal, Vector3.UnitY), 5, 6.5f);
 

@@ -33,19 +33,23 @@ public class LoadTests(Xunit.Abstractions.ITestOutputHelper output)
             game.Add("House", new(i % 40 * 12 + 5, 10, i / 40 * 19 + 9)).Add<BoxShape>(box => box.Size = new(6, 20, 6));
 
         for (int i = 0; i < 300; i++)
-            game.Add("Sign", new(i % 20 * 24, 2, i / 20 * 32)).Add<BoxShape>(box => (box.Size, box.IsVolume) = (new(12, 4, 12), true));
+        {
+            var sign = game.Add("Sign", new(i % 20 * 24, 2, i / 20 * 32));
+            sign.Add<BoxShape>(box => (box.Size, box.IsVolume) = (new(12, 4, 12), true));
+        }
 
-        var cars = new List<Body>();
         for (int i = 0; i < 24; i++)
         {
-            var (car, wheels) = VehicleTests.AddCar(game, new(i % 6 * 72 + 35, 0.6f, i / 6 * 95 + 30), Quaternion.Identity, 35000, 4500);
-            wheels[0].MotorTorque = 60;
-            cars.Add(car);
+            var place = new Vector3(i % 6 * 72 + 35, 0.6f, i / 6 * 95 + 30);
+            VehicleTests.AddCar(game, place, Quaternion.Identity, 35000, 4500).Wheels[0].MotorTorque = 60;
         }
 
         var led = new List<Body>();
         for (int i = 0; i < 140; i++)
-            led.Add(game.AddBox(new(i % 14 * 30 + 11, 1, i / 14 * 40 + 2), new(1.8f, 1.4f, 4.4f), prepare: body => body.IsKinematic = true));
+        {
+            var place = new Vector3(i % 14 * 30 + 11, 1, i / 14 * 40 + 2);
+            led.Add(game.AddBox(place, new(1.8f, 1.4f, 4.4f), prepare: body => body.IsKinematic = true));
+        }
 
         Simulation.StepBegins += () =>
         {

@@ -52,6 +52,20 @@ public class RagdollTests
         Assert.True(figure.Get<CapsuleShape>()!.Enabled);
     }
 
+    [Fact]
+    public void ACopyFallsWithItsOwnLimbs()
+    {
+        using var game = new Playground();
+        var figure = AddFigure(game);
+        var copy = World.Copy(figure, new(5, 0, 0), Quaternion.Identity);
+        copy.Get<Ragdoll>()!.IsLimp = true;
+        game.Run(2);
+        Assert.InRange(copy.Get<Ragdoll>()!.Limbs[0].Part.Position.Y, 0, 0.6f);
+        Assert.Equal(new(0, 0.95f, 0), figure.Get<Ragdoll>()!.Limbs[0].Part.Position);
+        World.DestroyNow(copy);
+        game.Run(0.1f);
+    }
+
     private static SceneObject AddFigure(Playground game)
     {
         var figure = game.Add("Person", Vector3.Zero);

@@ -103,7 +103,8 @@ public class VehicleTests
         Simulation.StepEnded += () =>
         {
             truck.CentreOfMass = new(0, 0.1f + 0.1f * MathF.Sin(truck.Position.Z), 0);
-            gap = MathF.Max(gap, Vector3.Distance(trailer.Transform.PointToWorld(new(0, 0, 3)), truck.Transform.PointToWorld(new(0, 0, -3))));
+            Vector3 eye = trailer.Transform.PointToWorld(new(0, 0, 3)), hook = truck.Transform.PointToWorld(new(0, 0, -3));
+            gap = MathF.Max(gap, Vector3.Distance(eye, hook));
         };
         game.Run(4);
         wheels[0].SteerAngle = wheels[1].SteerAngle = 8;

@@ -216,7 +216,8 @@ public class SpeakerTests
     public void WaveFilesAreRead()
     {
         using var game = new HeadlessHost();
-        byte[] file = [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 2, 0, 0x44, 0xAC, 0, 0, 0, 0, 0, 0, 4, 0, 16, 0,
+        byte[] file =
+            [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 2, 0, 0x44, 0xAC, 0, 0, 0, 0, 0, 0, 4, 0, 16, 0,
             .. "data"u8, 0xFF, 0xFF, 0, 0, 0, 0x40, 0, 0xC0, 0, 0x40, 0, 0xC0];
         var loading = SoundClip.Decode("tone", file);
         Assert.True(game.StepUntil(() => loading.IsDone));

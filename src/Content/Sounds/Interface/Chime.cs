@@ -4,8 +4,8 @@ using Kerbline.Content.Sounds.Signal;
 namespace Kerbline.Content.Sounds.Interface;
 
 /// <summary>
-/// What the sounds of the interface are put together from. All tones are F, G, A, C or D, the scale of the menu music, so that none
-/// can clash with it. "Fade" is the time to a third.
+/// What the sounds of the interface are put together from. All tones are F, G, A, C or D, the scale of the menu music, so that
+/// none can clash with it. "Fade" is the time to a third.
 /// </summary>
 internal static class Chime
 {
@@ -61,7 +61,8 @@ internal static class Chime
     }
 
     /// <summary>Tones one after the other, each a little stronger.</summary>
-    public static IEnumerable<(Sound, double, double)> Row(Instrument instrument, double gap, double gain, params string[] tones) =>
+    public static IEnumerable<(Sound, double, double)> Row(
+        Instrument instrument, double gap, double gain, params string[] tones) =>
         tones.Select((tone, i) => (new Sound(instrument(Pitch.Hertz(tone), 0.3, 0.4 + 0.03 * i)), gap * i, gain));
 
     public static IEnumerable<(Sound, double, double)> Together(

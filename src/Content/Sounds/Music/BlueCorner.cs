@@ -49,7 +49,8 @@ internal sealed class BlueCorner : RadioPiece
             for (int i = 0; i < bar.Chords.Length; i++)
             {
                 double beat = i * (double)Beats / bar.Chords.Length;
-                piano.Play(Playing.Strike(bar.Number, bar.Voices[i], luck.Happens(0.6) ? (beat + 0.5, 0.4, 0.45) : (beat, 0.9, 0.4)));
+                var hit = luck.Happens(0.6) ? (beat + 0.5, 0.4, 0.45) : (beat, 0.9, 0.4);
+                piano.Play(Playing.Strike(bar.Number, bar.Voices[i], hit));
                 bass.Play(Playing.Bass(bar.Number, bar.Chords[i], bar.After(i), 34, Walk(beat, bar.Chords.Length, luck)));
             }
 

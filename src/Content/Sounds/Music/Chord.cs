@@ -40,7 +40,9 @@ internal sealed class Chord
 
     public bool Has(int key) => Tones.Contains(key % 12);
 
-    /// <summary>The key lies a semitone, or that and some octaves, above one of the tones: held, it always seems a mistake.</summary>
+    /// <summary>
+    /// The key lies a semitone, or that and some octaves, above one of the tones: held, it always seems a mistake.
+    /// </summary>
     public bool RubsWith(int key) => Tones.Contains((key + 11) % 12);
 
     /// <summary>One entry for each bar; chords joined by "," share one.</summary>

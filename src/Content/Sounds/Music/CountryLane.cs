@@ -24,7 +24,7 @@ internal sealed class CountryLane : RadioPiece
         var strummed = Add(new("strummed", -22) { Instrument = Instruments.Guitar(0.75, 2.5), Pan = -0.35, Looseness = 0.003 });
         var picked = Add(new("picked", -24) { Instrument = Instruments.Guitar(0.9, 2.2), Pan = 0.4 });
         var bass = Add(new("bass", -22) { Instrument = Instruments.DoubleBass, Room = 0.03 });
-        var lead = Add(new("lead guitar", -21) { Instrument = Instruments.Guitar(0.55, 4), Pan = 0.1, Room = 0.4, EchoBeats = 1 });
+        var lead = Add(new("lead", -21) { Instrument = Instruments.Guitar(0.55, 4), Pan = 0.1, Room = 0.4, EchoBeats = 1 });
         var drums = Add(new("drums", -24.5) { Room = 0.15 });
         var bars = Arrange(lead, new Composer(MajorScale(7), 67, 83, rhythms, 4404),
             ('i', "G Cadd9 G D"),

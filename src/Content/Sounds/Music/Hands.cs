@@ -1,8 +1,8 @@
 namespace Kerbline.Content.Sounds.Music;
 
 /// <summary>
-/// Spreads chords over four voices as a good pianist does: each voice moves as little as it can, nothing rubs, and the root is left
-/// to the bass.
+/// Spreads chords over four voices as a good pianist does: each voice moves as little as it can, nothing rubs, and the root is
+/// left to the bass.
 /// </summary>
 internal sealed class Hands(int lowest, int highest)
 {

@@ -89,7 +89,8 @@ internal sealed class MenuMusic : Piece
         bool isLast = bar % 8 == 7;
         if (IsBridge(bar))
         {
-            drums.Beat(Drums.Kick, bar, "7...............").Beat(Drums.Rim, bar, isLast ? "........3....343" : "............3...");
+            drums.Beat(Drums.Kick, bar, "7...............")
+                .Beat(Drums.Rim, bar, isLast ? "........3....343" : "............3...");
             tops.Beat(Drums.Shaker, bar, "5.3.7.3.");
             return;
         }

@@ -9,8 +9,8 @@ namespace Kerbline.Content.Sounds.Music;
 internal readonly record struct Note(double Beat, double Length, int Key, double Strength)
 {
     /// <summary>
-    /// Reads a tune: "C5:0.5 D5 -:1 F5:2" are tones with their lengths in beats. A length holds until the next one; "-" is a rest,
-    /// "|" only helps the eye.
+    /// Reads a tune: "C5:0.5 D5 -:1 F5:2" are tones with their lengths in beats. A length holds until the next one; "-" is a
+    /// rest, "|" only helps the eye.
     /// </summary>
     public static IReadOnlyList<Note> Read(double beat, double strength, string text)
     {

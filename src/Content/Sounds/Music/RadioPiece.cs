@@ -11,8 +11,8 @@ internal abstract class RadioPiece(string name, double tempo, int bars, int low,
     private static readonly int[] steps = [0, 2, 4, 5, 7, 9, 11];
 
     /// <summary>
-    /// Lays out the parts one after the other. A and B get a tune, which returns whenever the part does; then the hands find their
-    /// voices below it.
+    /// Lays out the parts one after the other. A and B get a tune, which returns whenever the part does; then the hands find
+    /// their voices below it.
     /// </summary>
     /// <param name="parts">'i' begins, 'e' ends; chords as in <see cref="Chord.Bars"/>.</param>
     protected IReadOnlyList<RadioBar> Arrange(Player lead, Composer composer, params (char Part, string Chords)[] parts)

@@ -17,7 +17,13 @@ internal sealed class RingRoad : RadioPiece
 
     public override void Write()
     {
-        var runs = Add(new("runs", -24) { Instrument = Instruments.Pluck(0.5, 4200), Sway = 0.35, EchoBeats = 0.75, Looseness = 0.001 });
+        var runs = Add(new("runs", -24)
+        {
+            Instrument = Instruments.Pluck(0.5, 4200),
+            Sway = 0.35,
+            EchoBeats = 0.75,
+            Looseness = 0.001
+        });
         var bass = Add(new("bass", -21.5) { Instrument = Instruments.Pluck(1.2, 500), Room = 0, Looseness = 0.001 });
         var lead = Add(new("lead", -22) { Instrument = Instruments.Pluck(2.4, 2600), Room = 0.45, EchoBeats = 0.75 });
         var padLeft = Add(new("pad left", -26) { Instrument = Instruments.Pad(2200, 5), Pan = -0.7 });

@@ -43,11 +43,9 @@ internal static class Impacts
         for (int bounce = 0; bounce < 6; bounce++)
         {
             double pitch = 1 + 0.07 * Math.Sin(bounce * 2.6);
-            sound.Add(
-                Strike.Ring((168 * pitch, 0.034, 1), (405 * pitch, 0.02, 0.75), (730 * pitch, 0.012, 0.45), (1240 * pitch, 0.006, 0.25)),
-                at,
-                size);
-            sound.Add(Strike.Click(1100, 0.006, 85 + bounce), at, 0.3 * size);
+            var body = Strike.Ring(
+                (168 * pitch, 0.034, 1), (405 * pitch, 0.02, 0.75), (730 * pitch, 0.012, 0.45), (1240 * pitch, 0.006, 0.25));
+            sound.Add(body, at, size).Add(Strike.Click(1100, 0.006, 85 + bounce), at, 0.3 * size);
             at += gap;
             gap *= 0.72;
             size *= 0.6;

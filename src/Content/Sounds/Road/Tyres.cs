@@ -26,7 +26,7 @@ internal static class Tyres
             .Render();
     }
 
-    /// <summary>Paving stones of 11 cm at 30 km/h. Pitched down with the speed, each stone is heard when the car creeps.</summary>
+    /// <summary>Paving stones at 30 km/h. Pitched down with the speed, each stone is heard when the car creeps.</summary>
     public static Sound Cobbles()
     {
         var road = new RoadLoop(63);
@@ -103,7 +103,8 @@ internal static class Tyres
         var road = new RoadLoop(69);
         var (first, second) = road.Plates();
         return RoadLoop.Mix()
-            .Add(0, first, Filter.Body((540, 9, 0.8), (905, 12, 1), (1490, 16, 1), (2210, 20, 0.9), (3170, 22, 0.7), (4620, 25, 0.4)))
+            .Add(0, first,
+                Filter.Body((540, 9, 0.8), (905, 12, 1), (1490, 16, 1), (2210, 20, 0.9), (3170, 22, 0.7), (4620, 25, 0.4)))
             .Add(-1, second,
                 Filter.Body((610, 9, 0.8), (1040, 12, 1), (1660, 16, 1), (2580, 20, 0.9), (3640, 22, 0.6), (5200, 25, 0.3)))
             .Add(-3, first, Filter.Band(1500, 0.5).Below(7000))

@@ -30,8 +30,8 @@ internal sealed class Luck(int seed)
     }
 
     /// <summary>
-    /// Values like <see cref="Bell"/>, dealt like cards: each hand of sixteen holds small and large ones evenly. So no single event
-    /// sticks out and gives a loop's repetition away.
+    /// Values like <see cref="Bell"/>, dealt like cards: each hand of sixteen holds small and large ones evenly. So no single
+    /// event sticks out and gives a loop's repetition away.
     /// </summary>
     public double[] Deal(int count)
     {

@@ -3,8 +3,8 @@ using Kerbline.Content.Sounds.Signal;
 namespace Kerbline.Content.Sounds.Vehicles;
 
 /// <summary>
-/// What a vehicle's drive sounds like: two loops for the running engine, its start, its stop and a gear change, at levels that fit
-/// each other. The loops are "pull" (pedal down) and "free" (pedal up, also at rest); they turn equally fast for equally long, so
+/// What a vehicle's drive sounds like: two loops for the running engine, its start, its stop and a gear change, at levels that
+/// fit each other. The loops are "pull" (pedal down) and "free" (pedal up, also at rest); they turn equally fast for equally long, so
 /// that the game can fade between them.
 /// </summary>
 internal sealed record VehicleVoice

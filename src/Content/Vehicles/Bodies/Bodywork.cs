@@ -42,7 +42,13 @@ internal sealed class Bodywork
                 facet.Zone = zone ?? facet.Zone;
             }
 
-            if (depth != 0) Sink(view, inside, depth);
+            if (depth != 0)
+            {
+                // Older cuts may have left points on one side of an edge only; walls must stand nowhere but at the rim.
+                inside = Welder.Weld(inside);
+                Sink(view, inside, depth);
+            }
+
             facets.AddRange(inside);
         }
     }
@@ -55,15 +61,18 @@ internal sealed class Bodywork
     }
 
     /// <summary>Adds the left half. Lamps of the right side become lamps of the left one.</summary>
-    public void Mirror()
+    /// <param name="keepOriginal">False: the left half takes the place of the right one.</param>
+    public void Mirror(bool keepOriginal = true)
     {
         int count = facets.Count;
-        facets.EnsureCapacity(2 * count);
+        if (keepOriginal) facets.EnsureCapacity(2 * count);
         for (int i = 0; i < count; i++)
         {
             var facet = facets[i];
             var finish = facet.Finish.Channel == VehicleLamps.Right ? facet.Finish with { Channel = VehicleLamps.Left } : facet.Finish;
-            facets.Add(new Facet(facet.A.Mirrored, facet.C.Mirrored, facet.B.Mirrored, finish, facet.Zone));
+            var mirrored = new Facet(facet.A.Mirrored, facet.C.Mirrored, facet.B.Mirrored, finish, facet.Zone);
+            if (keepOriginal) facets.Add(mirrored);
+            else facets[i] = mirrored;
         }
     }
 

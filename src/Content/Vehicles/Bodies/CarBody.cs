@@ -45,6 +45,11 @@ internal sealed class CarBody
         var body = new Bodywork();
         shape.Tub.AddTo(body, Zone.Tub, Finishes.Paint, level);
         if (level == 0) OpenDeck(body);
+        foreach (var cut in shape.Cuts)
+        {
+            if (level < 3) body.Cut(View.Top, cut, facet => facet.Facing.Y > 0.3f, null);
+        }
+
         shape.Cabin.AddTo(body, Zone.Cabin, Finishes.Paint, level);
         if (level == 3) DarkenCabin(body);
         if (level < 2) Scribe(body);
@@ -114,9 +119,8 @@ internal sealed class CarBody
     {
         foreach (var (side, points) in shape.Seams)
         {
-            var view = new Patch(side, default, Outline.Of()).View;
             foreach (var line in Outline.Along(0.011, Outline.Soften(0.10, points)))
-                body.Cut(view, line, facet => facet.Finish.Paint > 0.9f && Reaches(side, facet), Finishes.Shut);
+                body.Cut(Patch.ViewOf(side), line, facet => facet.Finish.Paint > 0.9f && Reaches(side, facet), Finishes.Shut);
         }
     }
 
@@ -174,7 +178,7 @@ internal sealed class CarBody
         foreach (var facet in body.Facets.Where(facet => facet.Zone == Zone.Cabin).ToArray())
             body.Add(Turned(facet.A), Turned(facet.B), Turned(facet.C), Finishes.Lining, Zone.Trim);
 
-        static Corner Turned(in Corner corner) => new(corner.Position - corner.Normal * 0.004f, -corner.Normal);
+        static Corner Turned(in Corner corner) => new(corner.Position, -corner.Normal);
     }
 
     private void AddStillWheels(MeshBuilder builder, int level)

@@ -51,6 +51,9 @@ internal sealed record CarShape
 
     public required CarInterior Interior { get; init; }
 
+    /// <summary>Openings in the deck, seen from above.</summary>
+    public Outline[] Cuts { get; init; } = [];
+
     /// <summary>Spoilers, rails, racks.</summary>
     public Action<MeshBuilder, int>? Extras { get; init; }
 

@@ -80,7 +80,7 @@ internal static class DashKit
         foreach (float dial in new[] { -0.10f, 0.10f }) AddDial(builder, new(x + dial, top + 0.020f, z - 0.014f), 0.042f);
     }
 
-    private static void AddDial(MeshBuilder builder, Vector3 middle, float radius)
+    public static void AddDial(MeshBuilder builder, Vector3 middle, float radius)
     {
         builder.Finish = Finishes.ScreenInk;
         for (int i = 0; i <= 12; i++)

@@ -67,6 +67,18 @@ internal static class Finishes
     /// <summary>Roof and pillars from inside.</summary>
     public static Finish Lining { get; } = new(new Color(0.50f, 0.50f, 0.50f));
 
+    /// <summary>The same in buses and lorries, with a little lamp light.</summary>
+    public static Finish LitLining { get; } = new(new Color(0.58f, 0.58f, 0.57f)) { Glow = 0.10f, Channel = GlowChannel.AtNight };
+
+    public static Finish LitFloor { get; } = new(new Color(0.30f, 0.31f, 0.33f)) { Glow = 0.08f, Channel = GlowChannel.AtNight };
+
+    public static Finish LitSeat { get; } = new(new Color(0.24f, 0.32f, 0.50f)) { Glow = 0.08f, Channel = GlowChannel.AtNight };
+
+    public static Finish CeilingLamp { get; } = new(new Color(0.95f, 0.95f, 0.90f)) { Glow = 0.6f, Channel = GlowChannel.AtNight };
+
+    /// <summary>Panes of a bus from farther away, lit at night.</summary>
+    public static Finish BusGlass { get; } = new(new Color(0.13f, 0.155f, 0.175f)) { Gloss = 1, Glow = 0.40f, Channel = GlowChannel.AtNight };
+
     public static Finish DoorCard { get; } = new(new Color(0.32f, 0.325f, 0.34f)) { Gloss = 0.03f };
 
     public static Finish Carpet { get; } = new(new Color(0.13f, 0.13f, 0.14f));

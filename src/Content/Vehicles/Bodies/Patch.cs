@@ -26,7 +26,9 @@ internal sealed record Patch(Side Side, Finish Finish, Outline Outline)
     /// <summary>In the finest level one looks through it.</summary>
     public bool IsWindow { get; init; }
 
-    public View View => Side switch
+    public View View => ViewOf(Side);
+
+    public static View ViewOf(Side side) => side switch
     {
         Side.Flank or Side.SideWindow => View.Side,
         Side.Top => View.Top,

@@ -1,5 +1,8 @@
 in vec4 W, N;
 flat in vec4 C, E;
+#ifdef BLEND
+flat in float A;
+#endif
 out vec4 result;
 
 // What paint mirrors: the sky, a row of houses, the road. The skyline is what makes paint look like paint.
@@ -47,7 +50,8 @@ void main()
     // Coloured paint tints what it mirrors; else a red roof looks pink.
     float strongest = max(max(C.r, C.g), C.b);
     around *= mix(vec3(1.0), C.rgb / (strongest + 0.001), 0.42 * min(strongest * 6.0, 1.0));
-    c = mix(c, around * (0.35 + 0.65 * daylight), C.a * (0.11 + 0.65 * f));
+    float mirroring = C.a * (0.11 + 0.65 * f);
+    c = mix(c, around * (0.35 + 0.65 * daylight), mirroring);
 
     float s = max(dot(r, toSun.xyz), 0.0);
     s *= s;
@@ -67,5 +71,11 @@ void main()
     c += lit * (C.a * top * top * 0.10);
 #endif
 #endif
-    result = vec4(film(hazed(c + E.rgb, vec2(N.w, max(E.w, 0.0)))), E.w < 0.0 ? 0.5 : 1.0);
+    c = film(hazed(c + E.rgb, vec2(N.w, max(E.w, 0.0))));
+#ifdef BLEND
+    // What a pane mirrors hides what lies behind it.
+    result = vec4(c, A > 0.0 ? clamp(A + mirroring * 1.1, 0.0, 1.0) : 0.0);
+#else
+    result = vec4(c, E.w < 0.0 ? 0.5 : 1.0);
+#endif
 }

@@ -2,6 +2,9 @@ out vec4 W;      // place, daylight
 out vec4 N;      // normal, haze
 flat out vec4 C; // colour, gloss
 flat out vec4 E; // light it gives; w: the sun's share in the haze, below 0 for fine writing
+#ifdef BLEND
+flat out float A;
+#endif
 
 void main()
 {
@@ -14,5 +17,8 @@ void main()
     vec3 painted = tint.rgb * tint.rgb * (c * 2.8);
     C = vec4(mix(c, painted, finish.x) * own, finish.y);
     E = vec4(c * own * (glowing() * 6.0), finish.w > 0.5 ? -1.0 : h.y);
+#ifdef BLEND
+    A = ownColor.a;
+#endif
     gl_Position = viewProjection * vec4(w, 1.0);
 }

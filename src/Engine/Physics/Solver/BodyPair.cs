@@ -36,9 +36,9 @@ internal sealed class BodyPair
     /// <summary>Sleeping bodies lie on each other without being looked at.</summary>
     public bool CanPart => First is { IsDynamic: true, IsAsleep: false } || Second is { IsDynamic: true, IsAsleep: false };
 
-    public void Begin(PhysicsBody first, PhysicsBody second, PhysicsShape firstShape, PhysicsShape secondShape, int step, bool isNew)
+    public void Begin(PhysicsShape first, PhysicsShape second, int step, bool isNew)
     {
-        (First, Second, FirstShape, SecondShape, Step) = (first, second, firstShape, secondShape, step);
+        (First, Second, FirstShape, SecondShape, Step) = (first.Body, second.Body, first, second, step);
         Phase = isNew ? TouchPhase.Began : TouchPhase.Lasted;
         Impulse = 0;
         points.Clear();

@@ -78,7 +78,8 @@ internal sealed class Caster
     public bool Ball(Vector3 from, float radius, Vector3 direction, float length, in CastQuery query, out CastHit hit)
     {
         hit = default;
-        return radius > 0 && Sweep(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, from, direction, length, query, out hit);
+        return radius > 0
+            && Sweep(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, from, direction, length, query, out hit);
     }
 
     public ReadOnlySpan<CastHit> BallAll(Vector3 from, float radius, Vector3 direction, float length, in CastQuery query) =>
@@ -210,7 +211,8 @@ internal sealed class Caster
         return true;
     }
 
-    private bool SweepIn<T>(DynamicTree tree, in T form, Quaternion turn, float length, ref CastHit hit) where T : ISupportMappable
+    private bool SweepIn<T>(DynamicTree tree, in T form, Quaternion turn, float length, ref CastHit hit)
+        where T : ISupportMappable
     {
         if (!tree.SweepCast(form, turn.ToLibrary(), from.ToLibrary(), direction.ToLibrary(), length, maySweepHit, isSweepHit,
             out var proxy, out _, out var point, out var normal, out float distance))
@@ -266,7 +268,9 @@ internal sealed class Caster
     private ReadOnlySpan<CastHit> SortedHits()
     {
         var sorted = CollectionsMarshal.AsSpan(hits);
-        sorted.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Shape.Id.CompareTo(b.Shape.Id));
+        sorted.Sort(static (first, second) => first.Distance != second.Distance
+            ? first.Distance.CompareTo(second.Distance)
+            : first.Shape.Id.CompareTo(second.Shape.Id));
         return sorted;
     }
 

@@ -96,7 +96,7 @@ internal sealed class ContactWatch(PhysicsWorld world)
             pair = unused.TryPop(out var old) ? old : new BodyPair();
 
         if (!isKnown || pair!.Step != step)
-            pair!.Begin(first, second, firstShape, secondShape, step, !isKnown);
+            pair!.Begin(firstShape, secondShape, step, !isKnown);
 
         pair.Add(ref data, firstShape, secondShape);
         touching.Add((arbiter, pair));

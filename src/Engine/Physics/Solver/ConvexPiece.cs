@@ -3,7 +3,7 @@ using Jitter2.LinearMath;
 
 namespace Kerbline.Engine.Physics;
 
-/// <summary>A box, ball, rod or hull at its place in a body; a volume has no body there, its place is that in the world.</summary>
+/// <summary>A box, ball, rod or hull at its place in a body. A volume has none there, so its place is in the world.</summary>
 internal sealed class ConvexPiece(PhysicsShape shape, RigidBodyShape form, JVector place, JMatrix turn)
     : TransformedShape(form, in place, in turn), IPiece
 {
@@ -15,7 +15,7 @@ internal sealed class ConvexPiece(PhysicsShape shape, RigidBodyShape form, JVect
     /// <summary>State of the scenery for which <see cref="Covered"/> holds.</summary>
     public int CoveredVersion { get; set; } = -1;
 
-    /// <summary>The form's own exact test, where the general one of the library only comes near. Turns and moves, no scale.</summary>
+    /// <summary>The form's own exact test, where the library's general one only comes near. Turns and moves, no scale.</summary>
     public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
     {
         var turn = Transformation;

@@ -3,7 +3,7 @@ using Jitter2.LinearMath;
 
 namespace Kerbline.Engine.Physics;
 
-/// <summary>Between the engine's vectors and those of the physics library; both hold the same numbers in the same order.</summary>
+/// <summary>Between the engine's vectors and those of the physics library; both hold the same numbers in one order.</summary>
 internal static class LibraryValues
 {
     public static JVector ToLibrary(this Vector3 value) => Unsafe.BitCast<Vector3, JVector>(value);

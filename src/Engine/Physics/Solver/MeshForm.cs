@@ -46,7 +46,7 @@ internal sealed class MeshForm : ShapeForm
 
     public int PartOf(int triangle) => partOf.Length == 0 ? 0 : partOf[triangle];
 
-    /// <summary>The normal at a point of a triangle, blended over neighbours that bend only a little: sharp kerbs stay sharp.</summary>
+    /// <summary>The normal at a point of a triangle, blended over neighbours that bend only a little: kerbs stay sharp.</summary>
     public JVector SmoothNormal(SceneryTriangle triangle, JVector point)
     {
         ref readonly var corners = ref Triangles.Indices[triangle.Index];
@@ -57,7 +57,7 @@ internal sealed class MeshForm : ShapeForm
         return JVector.NormalizeSafe(normal);
     }
 
-    /// <summary>Mean of the triangles round a corner, each by its angle there, so that the way a square is cut does not matter.</summary>
+    /// <summary>Mean of the triangles round a corner, by their angles there: it does not matter how a square is cut.</summary>
     private JVector CornerNormal(int corner, JVector face)
     {
         var sum = JVector.Zero;

@@ -95,6 +95,19 @@ internal sealed class PhysicsBody
     /// <summary>Lost in a second, as shares of velocity and of turning.</summary>
     public (float Velocity, float Turning) Drag { get; set; }
 
+    public bool HasGravity
+    {
+        get => library.AffectedByGravity;
+        set
+        {
+            if (library.AffectedByGravity == value)
+                return;
+
+            library.AffectedByGravity = value;
+            Wake();
+        }
+    }
+
     public bool MaySleep
     {
         get => library.DeactivationTime != TimeSpan.MaxValue;
@@ -188,6 +201,7 @@ internal sealed class PhysicsBody
         library.MotionType = motion;
         target = null;
         Stop();
+        Wake();
     }
 
     public void AddForce(Vector3 force, bool wake)
@@ -216,9 +230,8 @@ internal sealed class PhysicsBody
         if (!IsDynamic)
             return;
 
-        ref var data = ref library.Data;
         Velocity += impulse / mass;
-        AngularVelocity += TurnFrom(Vector3.Cross(point - data.Position.ToEngine(), impulse));
+        AngularVelocity += TurnFrom(Vector3.Cross(point - PointToWorld(CentreOfMass), impulse));
     }
 
     /// <summary>It stands on wheels: those roll on below the speed at which other things may fall asleep.</summary>
@@ -318,7 +331,9 @@ internal sealed class PhysicsBody
         return StepResult.Sound;
     }
 
-    /// <summary>Mass centre and inertia of a kilogram, as if all solid colliders were of one stuff. False when there are none.</summary>
+    /// <summary>
+    /// Mass centre and inertia of a kilogram, as if all solid colliders were of one stuff. False when there are none.
+    /// </summary>
     public bool Measure(out Vector3 centre, out Vector3 inertia)
     {
         var moment = Vector3.Zero;

@@ -4,8 +4,8 @@ using Jitter2.LinearMath;
 namespace Kerbline.Engine.Physics;
 
 /// <summary>
-/// Holds a point of one body to a point of another, or of the world, and limits how the two may turn. The pose in which they stand
-/// when a limit is added is its zero.
+/// Holds a point of one body to a point of another, or of the world, and limits how the two may turn. The pose in which they
+/// stand when a limit is added is its zero.
 /// </summary>
 internal sealed class PhysicsJoint
 {

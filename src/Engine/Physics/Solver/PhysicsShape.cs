@@ -90,7 +90,7 @@ internal sealed class PhysicsShape
         return true;
     }
 
-    /// <summary>Measures its place anew from the mass centre of the body, or, for a volume, from the middle of the world.</summary>
+    /// <summary>Measures its place anew from the body's mass centre, or, for a volume, from the middle of the world.</summary>
     public void PutPiece()
     {
         if (Convex is not { } piece)

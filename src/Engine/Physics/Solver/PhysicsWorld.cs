@@ -10,7 +10,7 @@ namespace Kerbline.Engine.Physics;
 /// </summary>
 internal sealed class PhysicsWorld : IDisposable
 {
-    /// <summary>Metres from the middle of the world; beyond it rounding spoils everything, and what falls off ends there.</summary>
+    /// <summary>Metres from the middle of the world. Beyond it rounding spoils everything; what falls off ends there.</summary>
     public const float Reach = 20000;
 
     private readonly LayerTable layers;
@@ -143,7 +143,7 @@ internal sealed class PhysicsWorld : IDisposable
     }
 
     /// <param name="friction">Share of the load.</param>
-    /// <param name="bounce">Share of the speed that comes back. Works for the whole body: the library asks before it knows more.</param>
+    /// <param name="bounce">Share of the speed that comes back. The highest works for the whole body.</param>
     public void SetSurface(PhysicsShape shape, float friction, float bounce)
     {
         shape.Friction = friction;

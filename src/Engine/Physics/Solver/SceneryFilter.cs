@@ -105,7 +105,10 @@ internal sealed class SceneryFilter(PhysicsWorld world) : INarrowPhaseFilter
 
         public void Add(in IDynamicTreeProxy proxy)
         {
-            if (IsFound || proxy == self || proxy is not ConvexPiece { OriginalShape: LibraryBox form, Shape.Body.IsScenery: true } box)
+            if (IsFound || proxy == self || proxy is not ConvexPiece { OriginalShape: LibraryBox form } box)
+                return;
+
+            if (!box.Shape.Body.IsScenery)
                 return;
 
             var inBody = JVector.ConjugatedTransform(place - box.RigidBody!.Position, box.RigidBody.Orientation);

@@ -44,6 +44,8 @@ internal sealed class SceneryTriangle(PhysicsShape shape, TriangleMesh mesh, int
         float across = JVector.Dot(toSecond, toThird);
         float alongSecond = JVector.Dot(toPoint, toSecond), alongThird = JVector.Dot(toPoint, toThird);
         float scale = 1 / (secondSquare * thirdSquare - across * across);
-        return ((thirdSquare * alongSecond - across * alongThird) * scale, (secondSquare * alongThird - across * alongSecond) * scale);
+        return (
+            (thirdSquare * alongSecond - across * alongThird) * scale,
+            (secondSquare * alongThird - across * alongSecond) * scale);
     }
 }

@@ -40,7 +40,7 @@ public class JointTests
         world.Run(60, () =>
         {
             trailer.AddTorque(Vector3.Transform(new(0, 0, 250000), trailer.Rotation), true);
-            var right = Vector3.Transform(Vector3.Transform(Vector3.UnitX, trailer.Rotation), Quaternion.Conjugate(truck.Rotation));
+            var right = Vector3.Transform(Vector3.UnitX, Quaternion.Conjugate(truck.Rotation) * trailer.Rotation);
             roll = MathF.Max(roll, MathF.Asin(right.Y) * 180 / MathF.PI);
         });
         Assert.InRange(roll, 4, 6);

@@ -1,0 +1,209 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Vehicles.Bodies;
+
+/// <summary>Makes the model of a bus or lorry from its numbers.</summary>
+internal sealed class CoachBody
+{
+    /// <summary>Metres from the camera to the middle of the vehicle at which the next simpler level begins.</summary>
+    private static readonly float[] levelStarts = [0, 14, 40, 110];
+
+    private readonly CoachShape shape;
+
+    private CoachBody(CoachShape shape) => this.shape = shape;
+
+    public static VehicleModel Build(CoachShape shape) => new CoachBody(shape).Build();
+
+    private VehicleModel Build()
+    {
+        var lamps = new List<LampPlace>();
+        var bodies = new Mesh[4];
+        for (int level = 0; level < bodies.Length; level++) bodies[level] = BuildLevel(level, level == 0 ? lamps : null);
+        foreach (var lamp in shape.MoreLamps)
+        {
+            var left = lamp.Channel == VehicleLamps.Right ? VehicleLamps.Left : lamp.Channel;
+            lamps.Add(lamp with { Channel = left, Position = lamp.Position with { X = -lamp.Position.X } });
+            lamps.Add(lamp);
+        }
+
+        return new VehicleModel
+        {
+            Name = shape.Name,
+            Paint = shape.Paint,
+            Body = bodies[0],
+            Levels = [.. Enumerable.Range(1, 3).Select(level => new DetailLevel(levelStarts[level], bodies[level]))],
+            Shadow = bodies[3],
+            Materials = VehicleMaterials.Make(),
+            Wheels = [.. Wheels()],
+            Bounds = shape.Boxes.Aggregate((all, box) => all.Including(box)),
+            Boxes = shape.Boxes,
+            Lamps = lamps,
+            Plates =
+            [
+                new(shape.PlateText, Place(shape.FrontPlate), Quaternion.Identity, new(0.5f, 0.11f)),
+                new(shape.PlateText, Place(shape.RearPlate), new Quaternion(0, 1, 0, 0), new(0.5f, 0.11f))
+            ],
+            Exhausts = shape.Exhausts,
+            EnginePlace = shape.Engine,
+            Coupling = shape.Coupling,
+            Cabin = Cabin()
+        };
+    }
+
+    private static Vector3 Place((double Y, double Z) place) => new(0, (float)place.Y, (float)place.Z);
+
+    private Mesh BuildLevel(int level, List<LampPlace>? lamps)
+    {
+        var body = Half(level, shape.RightPatches);
+        if (lamps != null) LampFinder.Find(body, lamps);
+        if (shape.RightPatches.Length == 0 && shape.LeftPatches.Length == 0)
+        {
+            body.Mirror();
+        }
+        else
+        {
+            var left = Half(level, shape.LeftPatches);
+            left.Mirror(keepOriginal: false);
+            body.Append(left);
+        }
+
+        var builder = new MeshBuilder { Daylight = CarBody.OutsideLight };
+        body.WriteTo(builder, glass: false);
+        AddDetails(builder, level);
+        shape.Extras(builder, level);
+        if (level == 0)
+        {
+            builder.Daylight = _ => 0.75f;
+            shape.Inside(builder);
+            builder.Daylight = CarBody.OutsideLight;
+            builder.NextPart();
+            body.WriteTo(builder, glass: true);
+        }
+
+        builder.Tidy();
+        return builder.Build($"{shape.Name} {level}");
+    }
+
+    private Bodywork Half(int level, Patch[] ownPatches)
+    {
+        var body = new Bodywork();
+        shape.Body.AddTo(body, Zone.Tub, Finishes.Paint, level);
+        foreach (var patch in shape.Patches.Concat(ownPatches)) Cut(body, patch, level);
+        if (level == 0)
+        {
+            foreach (var (side, points) in shape.Seams)
+            {
+                foreach (var line in Outline.Along(0.014, points))
+                    body.Cut(Patch.ViewOf(side), line, facet => facet.Finish.Paint > 0.9f && Reaches(side, facet), Finishes.Shut);
+            }
+        }
+
+        foreach (var arch in shape.Arches) arch.AddTo(body, shape.Body, level);
+        if (level < 2) body.Tidy();
+        if (level == 0) AddLining(body);
+        return body;
+    }
+
+    private void Cut(Bodywork body, Patch patch, int level)
+    {
+        if (level < patch.From || level > patch.Until) return;
+        var outline = level == 0 && patch.Round > 0 ? patch.Outline.Rounded(patch.Round, patch.View != View.Side) : patch.Outline;
+        bool isOpen = patch.IsWindow && level == 0;
+        body.Cut(patch.View, outline, facet => Reaches(patch.Side, facet), isOpen ? Finishes.Glass : patch.Finish,
+            isOpen ? Zone.Glass : null, level == 0 ? (float)patch.Depth : 0);
+    }
+
+    private static bool Reaches(Side side, in Facet facet)
+    {
+        var facing = facet.Facing;
+        return facet.Zone != Zone.Trim && side switch
+        {
+            Side.Nose or Side.Windscreen => facing.Z > 0.25f,
+            Side.Tail or Side.RearWindow => facing.Z < -0.4f,
+            Side.Top => facing.Y > 0.4f,
+            _ => facing.X > 0.55f
+        };
+    }
+
+    /// <summary>Walls and ceiling have an inner side.</summary>
+    private static void AddLining(Bodywork body)
+    {
+        foreach (var facet in body.Facets.Where(facet => facet.Zone == Zone.Tub).ToArray())
+            body.Add(Turned(facet.A), Turned(facet.B), Turned(facet.C), Finishes.LitLining, Zone.Trim);
+
+        static Corner Turned(in Corner corner) => new(corner.Position, -corner.Normal);
+    }
+
+    private void AddDetails(MeshBuilder builder, int level)
+    {
+        foreach (var axle in shape.Axles)
+        {
+            foreach (int side in new[] { -1, 1 })
+            {
+                if (level > 1)
+                    StillWheel.Add(builder, HubOf(axle, side), (float)axle.Wheel.Radius, (float)axle.Wheel.Width, Finishes.Rim, level);
+            }
+        }
+
+        if (level > 1) return;
+        CarDetails.AddPlate(builder, shape.PlateText, Place(shape.FrontPlate), 1, level);
+        CarDetails.AddPlate(builder, shape.PlateText, Place(shape.RearPlate), -1, level);
+        foreach (int side in new[] { -1, 1 })
+        {
+            var place = shape.Mirror with { X = side * shape.Mirror.X };
+            var size = shape.MirrorSize;
+            builder.Finish = Finishes.Black;
+            builder.Box(place, size, level == 0 ? size.Z * 0.32f : 0);
+            if (level > 0) continue;
+            float arm = place.Y + size.Y * 0.62f, back = MathF.Min(place.Z - 0.28f, shape.Body.EndAt(arm, isFront: true) - 0.22f);
+            Vector3 root = new(side * (shape.Body.SideAt(back, arm) - 0.012f), arm, back);
+            builder.Rod(root, place + new Vector3(0, size.Y * 0.45f, 0), 0.022f, 0.022f, 6);
+            builder.Finish = Finishes.Glass;
+            float half = size.X * 0.42f, height = size.Y * 0.44f, z = place.Z - size.Z / 2 - 0.002f;
+            builder.Quad(new(place.X - half, place.Y - height, z), new(place.X - half, place.Y + height, z),
+                new(place.X + half, place.Y + height, z), new(place.X + half, place.Y - height, z));
+        }
+    }
+
+    private static Vector3 HubOf(HeavyAxle axle, int side) => new(side * (float)axle.Across, (float)axle.Wheel.Radius, (float)axle.Z);
+
+    private IEnumerable<WheelModel> Wheels()
+    {
+        var meshes = new Dictionary<HeavyWheel, (Mesh Fine, Mesh Simple)>();
+        int rear = 0;
+        foreach (var axle in shape.Axles)
+        {
+            if (!meshes.TryGetValue(axle.Wheel, out var pair))
+                meshes[axle.Wheel] = pair = (axle.Wheel.Build($"{shape.Name} wheel", fine: true), axle.Wheel.Build($"{shape.Name} wheel 1", fine: false));
+            string end = axle.Steers ? "" : ++rear > 1 ? $"{rear}" : "";
+            foreach (int side in new[] { -1, 1 })
+            {
+                yield return new WheelModel
+                {
+                    Name = $"{(axle.Steers ? 'F' : 'R')}{(side < 0 ? 'L' : 'R')}{end}",
+                    Mesh = pair.Fine,
+                    Levels = [new DetailLevel(levelStarts[1], pair.Simple), new DetailLevel(levelStarts[2], null)],
+                    Place = HubOf(axle, side),
+                    Radius = (float)axle.Wheel.Radius,
+                    RimRadius = (float)axle.Wheel.Rim,
+                    Width = (float)axle.Wheel.Width,
+                    Steers = axle.Steers
+                };
+            }
+        }
+    }
+
+    private CabinModel Cabin()
+    {
+        var size = shape.MirrorSize;
+        return new CabinModel
+        {
+            Eyes = shape.Eyes,
+            SteeringWheel = DashKit.SteeringWheel(shape.Name, 0.235f),
+            SteeringWheelPlace = shape.SteeringWheel,
+            SteeringWheelRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, DriverPlace.ColumnTilt),
+            Mirrors = [.. new[] { -1, 1 }.Select(side => MirrorGlass.Make(side < 0 ? MirrorSide.Left : MirrorSide.Right,
+                shape.Mirror with { X = side * shape.Mirror.X, Z = shape.Mirror.Z - size.Z / 2 - 0.004f }, new(size.X * 0.84f, size.Y * 0.88f), null))]
+        };
+    }
+}
