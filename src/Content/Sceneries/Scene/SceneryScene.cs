@@ -19,6 +19,8 @@ internal static class SceneryScene
         var parts = making.Result!;
         AddGround(parts);
         yield return 0.5f;
+        HouseObjects.Add(parts);
+        yield return 0.6f;
         RoadGraph.Add(parts.City);
         yield return 0.7f;
     }
@@ -27,9 +29,8 @@ internal static class SceneryScene
     {
         var root = new SceneObject("Ground").Transform;
         var material = new Material(Shading.Ground);
-        // Not fixed: they are merged already.
-        foreach (var mesh in parts.Ground)
-            new SceneObject("Ground", root).Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (mesh, material, false));
+        foreach (var cell in parts.Ground)
+            cell.Show("Ground", root, material, castsShadow: false);
         foreach (var (mesh, kinds) in parts.SolidGround)
         {
             var solid = new SceneObject("Solid ground", root) { Fixed = true };
