@@ -1,3 +1,4 @@
+using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Houses;
 using Kerbline.Engine.Drawing;
@@ -17,16 +18,20 @@ internal sealed record SceneryParts
 
     public required Picture Facades { get; init; }
 
+    public required FurnitureModels Furniture { get; init; }
+
     public static SceneryParts Make(Scenery scenery)
     {
         var facades = System.Threading.Tasks.Task.Run(FacadePictures.Make);
         var city = CityMaker.Make(scenery.Plan);
+        var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(city.Things));
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
         var houses = System.Threading.Tasks.Task.Run(() => HouseMaker.Make(city, terrain));
         var ground = GroundMaker.Make(city, terrain);
         return new SceneryParts
         {
-            City = city, Ground = ground.SeenMeshes(), SolidGround = [.. ground.SolidMeshes()], Houses = houses.Result, Facades = facades.Result
+            City = city, Ground = ground.SeenMeshes(), SolidGround = [.. ground.SolidMeshes()], Houses = houses.Result, Facades = facades.Result,
+            Furniture = furniture.Result
         };
     }
 }

@@ -21,8 +21,11 @@ internal static class SceneryScene
         yield return 0.5f;
         HouseObjects.Add(parts);
         yield return 0.6f;
-        RoadGraph.Add(parts.City);
+        var crossings = RoadGraph.Add(parts.City);
         yield return 0.7f;
+        SignalObjects.Add(parts.City.TrafficLights, crossings);
+        FurnitureObjects.Add(parts.City.Things, scene.Surroundings, parts.Furniture);
+        yield return 0.9f;
     }
 
     private static void AddGround(SceneryParts parts)
