@@ -7,5 +7,5 @@ namespace Kerbline.Content.Measures;
 public static class GameMeasures
 {
     public static IReadOnlyDictionary<string, Func<string, IEnumerable<Figure>>> All { get; } =
-        new Dictionary<string, Func<string, IEnumerable<Figure>>>().AsReadOnly();
+        new Dictionary<string, Func<string, IEnumerable<Figure>>> { ["load"] = SceneLoad.Measure }.AsReadOnly();
 }

@@ -1,6 +1,7 @@
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Houses;
+using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Sceneries.Scene;
@@ -20,18 +21,22 @@ internal sealed record SceneryParts
 
     public required FurnitureModels Furniture { get; init; }
 
-    public static SceneryParts Make(Scenery scenery)
+    /// <summary>New kinds among the parked ones.</summary>
+    public required Dictionary<string, VehicleModel> Vehicles { get; init; }
+
+    public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> knownVehicles)
     {
         var facades = System.Threading.Tasks.Task.Run(FacadePictures.Make);
         var city = CityMaker.Make(scenery.Plan);
         var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(city.Things));
+        var vehicles = System.Threading.Tasks.Task.Run(() => ParkedCars.Make(city.Things, knownVehicles));
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
         var houses = System.Threading.Tasks.Task.Run(() => HouseMaker.Make(city, terrain));
         var ground = GroundMaker.Make(city, terrain);
         return new SceneryParts
         {
             City = city, Ground = ground.SeenMeshes(), SolidGround = [.. ground.SolidMeshes()], Houses = houses.Result, Facades = facades.Result,
-            Furniture = furniture.Result
+            Furniture = furniture.Result, Vehicles = vehicles.Result
         };
     }
 }

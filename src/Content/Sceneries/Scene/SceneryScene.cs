@@ -10,7 +10,8 @@ internal static class SceneryScene
     public static IEnumerable<float> Build(Engine.Scene scene, Scenery scenery)
     {
         scene.Surroundings = scenery.Sky();
-        var making = Background.Run(_ => SceneryParts.Make(scenery));
+        string[] knownVehicles = ParkedCars.Known;
+        var making = Background.Run(_ => SceneryParts.Make(scenery, knownVehicles));
         while (!making.IsDone)
             yield return 0.1f;
         if (making.Error != null)
@@ -25,6 +26,7 @@ internal static class SceneryScene
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.City.Things, scene.Surroundings, parts.Furniture);
+        ParkedCars.Add(parts.City.Things, parts.Vehicles);
         yield return 0.9f;
     }
 
