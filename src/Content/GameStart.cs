@@ -1,4 +1,5 @@
 using Kerbline.Content.Sounds;
+using VirovovIror;
 
 namespace Kerbline.Content;
 
@@ -24,6 +25,7 @@ public static class GameStart
     /// <summary>Everything but the first scene; for tools and tests that open one thing alone.</summary>
     public static void Prepare(StartChoice choice)
     {
+        LayerNames.Define();
         SceneList.Register();
         GameSounds.Register();
     }

@@ -10,9 +10,7 @@ internal static class HollinC12
 {
     private const float Floor = .36f;
 
-    private static readonly HeavyWheel front = new(.478, .275, .30, IsTwin: false), rear = new(.478, .55, .30, IsTwin: true);
-
-    private static readonly Vector3 wheel = new(-.70f, 1.22f, 5.02f);
+    private static readonly Vector3 wheel = new(-.70f, 1.40f, 5.04f);
 
     /// <summary>Middle and width of the doors, all on the right.</summary>
     private static readonly (double Z, double Width)[] doors = [(4.72, 1.15), (.35, 1.30), (-4.55, 1.15)];
@@ -56,12 +54,7 @@ internal static class HollinC12
             Nose(HeadLamp, .78, .72, 1.12, .74, 1.12, .88, .80, .87) with { From = 2, Until = 2 },
             Nose(DayLight, .72, .68, 1.3, .715, 1.3, .735, .72, .70) with { Until = 1 },
             Nose(Indicator, 1.115, .76, 1.22, .77, 1.22, .87, 1.12, .865),
-            Tail(Black, 1.02, .85, 1.19, .85, 1.19, 1.55, 1.02, 1.55) with { Until = 1, Round = .02 },
-            new(Side.Tail, BrakeLamp, Outline.Circle(1.105, 1.445, .064, 14)) { Until = 1, Depth = -.008 },
-            new(Side.Tail, TailLamp, Outline.Circle(1.105, 1.275, .064, 14)) { Until = 1, Depth = -.008 },
-            new(Side.Tail, Indicator, Outline.Circle(1.105, 1.105, .064, 14)) { Until = 1, Depth = -.008 },
-            new(Side.Tail, ReverseLamp, Outline.Circle(1.105, .945, .056, 14)) { Depth = -.008 },
-            Tail(BrakeLamp, 1.02, 1.2, 1.19, 1.2, 1.19, 1.55, 1.02, 1.55) with { From = 2, Until = 2 },
+            .. HollinParts.RearLamps(1.105, 1.55),
             Tail(BrakeLamp, 1.04, 2.66, 1.16, 2.66, 1.16, 2.72, 1.04, 2.72),
             Tail(Black, 0, 1.72, 1.0, 1.72, .97, 2.52, 0, 2.52) with { Until = 1, Round = .05 },
             Tail(BusGlass, 0, 1.78, .94, 1.78, .91, 2.22, 0, 2.22) with { IsWindow = true, Until = 2, Round = .05 },
@@ -70,9 +63,7 @@ internal static class HollinC12
         ],
         RightPatches =
         [
-            .. doors.Select(door => Flank(Black, door.Z - door.Width / 2 - .06, .36, door.Z + door.Width / 2 + .06, .36,
-                door.Z + door.Width / 2 + .06, 2.54, door.Z - door.Width / 2 - .06, 2.54) with { Until = 2 }),
-            .. doors.SelectMany(door => new[] { -1, 1 }.Select(wing => Pane(door.Z + wing * .035, door.Z + wing * (door.Width / 2 - .03), .46, 2.44, .05))),
+            .. doors.SelectMany(door => HollinParts.Door(door.Z, door.Width, .36, 2.54)),
             Pane(4.03, 2.62, 1.08), Pane(2.56, 1.12, 1.08), Pane(-.42, -1.72, 1.08), Pane(-1.78, -3.72, 1.08), Pane(-5.25, -5.80, 1.36)
         ],
         LeftPatches =
@@ -81,7 +72,7 @@ internal static class HollinC12
             Pane(-1.78, -3.72, 1.08), Pane(-3.98, -4.85, 1.36), Pane(-4.91, -5.80, 1.36)
         ],
         Seams = [(Side.Tail, [.92, .62, .92, 1.60, 0, 1.60]), (Side.Tail, [.92, .62, 0, .62])],
-        Axles = [new(2.95, 1.075, front, Steers: true), new(-3.0, .955, rear, Steers: false)],
+        Axles = [new(2.95, 1.075, HollinParts.FrontWheel, Steers: true), new(-3.0, .955, HollinParts.RearWheel, Steers: false)],
         Arches =
         [
             new(2.95, .48, .57) { Moulding = Plastic, Lip = .06, From = .3, Depth = .55 },
@@ -92,7 +83,7 @@ internal static class HollinC12
         Mirror = new(1.44f, 2.30f, 5.86f),
         MirrorSize = new(.22f, .46f, .13f),
         SteeringWheel = wheel,
-        Eyes = new(-.70f, 1.86f, 4.58f),
+        Eyes = new(-.70f, 1.93f, 4.56f),
         Engine = new(0, .9f, -5.4f),
         Exhausts = [new(-.95f, .36f, -6.2f)],
         Boxes = [Bounds.FromCorners(new(-1.27f, .28f, -6.18f), new(1.27f, 3.0f, 5.68f))],
@@ -100,8 +91,7 @@ internal static class HollinC12
         Extras = AddExtras
     });
 
-    private static Patch Pane(double from, double to, double bottom, double top = 2.52, double round = .06) =>
-        Flank(BusGlass, from, bottom, to, bottom, to, top, from, top) with { IsWindow = true, Round = round };
+    private static Patch Pane(double from, double to, double bottom) => HollinParts.Pane(from, to, bottom, 2.52);
 
     private static void Furnish(MeshBuilder builder)
     {
@@ -118,9 +108,7 @@ internal static class HollinC12
         DriverPlace.Add(builder, wheel, 1.14f, 5.55f, .98f, Floor);
         builder.Finish = Plastic;
         builder.Box(new(-.66f, 1.02f, 4.02f), new(1.10f, 1.30f, .04f));
-        builder.Finish = CeilingLamp;
-        foreach (int side in new[] { -1, 1 }) builder.Box(new(side * .52f, 2.84f, -.4f), new(.10f, .02f, 10.4f));
-
+        HollinParts.AddCeilingLamps(builder, 2.84f, 4.8f, -5.6f);
         int passenger = 0;
         for (int row = 0; row < 11; row++)
         {
@@ -165,11 +153,6 @@ internal static class HollinC12
         DotLetters.Add(builder, "12 CENTRAL", new(0, 2.57f, 5.62f), -Vector3.UnitX, .026f);
         DotLetters.Add(builder, "12", new(0, 2.38f, -6.20f), Vector3.UnitX, .030f);
         DotLetters.Add(builder, "12 CENTRAL", new(1.274f, 2.40f, 3.33f), Vector3.UnitZ, .019f);
-        builder.Finish = Black;
-        foreach (float x in new[] { -.85f, .15f })
-        {
-            builder.Rod(new(x + .35f, 1.02f, 5.735f), new(x, 1.22f, 5.72f), .014f, .012f, 5);
-            builder.Rod(new(x - .30f, 1.12f, 5.725f), new(x + .36f, 1.34f, 5.70f), .011f, .009f, 5);
-        }
+        HollinParts.AddWipers(builder, 1.02f, 5.735f);
     }
 }

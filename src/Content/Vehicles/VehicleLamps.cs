@@ -7,7 +7,7 @@ public static class VehicleLamps
 {
     public const GlowChannel Head = GlowChannel.Own1;
 
-    /// <summary>With the head lamps, at about a third. Full when braking, too, so that small cars far away show it.</summary>
+    /// <summary>On with the head lamps; the mesh makes it weaker than the brake lamps.</summary>
     public const GlowChannel Tail = GlowChannel.Own2;
 
     public const GlowChannel Brake = GlowChannel.Own3;

@@ -126,6 +126,7 @@ internal sealed unsafe class GameWindow : IDisposable
         if (Current == this)
             Current = null;
 
+        skia?.AbandonContext(releaseResources: true); // what still holds a picture on the card may go later, without a context
         skia?.Dispose();
         skia = null;
         gl?.Dispose();

@@ -42,7 +42,13 @@ internal sealed class Bodywork
                 facet.Zone = zone ?? facet.Zone;
             }
 
-            if (depth != 0) Sink(view, inside, depth);
+            if (depth != 0)
+            {
+                // Older cuts may have left points on one side of an edge only; walls must stand nowhere but at the rim.
+                inside = Welder.Weld(inside);
+                Sink(view, inside, depth);
+            }
+
             facets.AddRange(inside);
         }
     }

@@ -178,7 +178,7 @@ internal sealed class CarBody
         foreach (var facet in body.Facets.Where(facet => facet.Zone == Zone.Cabin).ToArray())
             body.Add(Turned(facet.A), Turned(facet.B), Turned(facet.C), Finishes.Lining, Zone.Trim);
 
-        static Corner Turned(in Corner corner) => new(corner.Position - corner.Normal * 0.004f, -corner.Normal);
+        static Corner Turned(in Corner corner) => new(corner.Position, -corner.Normal);
     }
 
     private void AddStillWheels(MeshBuilder builder, int level)

@@ -131,7 +131,7 @@ internal sealed class CoachBody
         foreach (var facet in body.Facets.Where(facet => facet.Zone == Zone.Tub).ToArray())
             body.Add(Turned(facet.A), Turned(facet.B), Turned(facet.C), Finishes.LitLining, Zone.Trim);
 
-        static Corner Turned(in Corner corner) => new(corner.Position - corner.Normal * 0.012f, -corner.Normal);
+        static Corner Turned(in Corner corner) => new(corner.Position, -corner.Normal);
     }
 
     private void AddDetails(MeshBuilder builder, int level)
@@ -155,7 +155,8 @@ internal sealed class CoachBody
             builder.Finish = Finishes.Black;
             builder.Box(place, size, level == 0 ? size.Z * 0.32f : 0);
             if (level > 0) continue;
-            Vector3 root = new(side * (shape.Body.SideAt(place.Z - 0.3f, place.Y + size.Y * 0.6f) - 0.08f), place.Y + size.Y * 0.62f, place.Z - 0.28f);
+            float arm = place.Y + size.Y * 0.62f, back = MathF.Min(place.Z - 0.28f, shape.Body.EndAt(arm, isFront: true) - 0.22f);
+            Vector3 root = new(side * (shape.Body.SideAt(back, arm) - 0.012f), arm, back);
             builder.Rod(root, place + new Vector3(0, size.Y * 0.45f, 0), 0.022f, 0.022f, 6);
             builder.Finish = Finishes.Glass;
             float half = size.X * 0.42f, height = size.Y * 0.44f, z = place.Z - size.Z / 2 - 0.002f;

@@ -3,7 +3,7 @@ using Kerbline.Engine.Drawing;
 namespace Kerbline.Content.Vehicles.Bodies;
 
 /// <summary>A steel wheel of buses and lorries; twins stand side by side in one mesh. Its outside looks to the right.</summary>
-internal sealed record HeavyWheel(double Radius, double Width, double Rim, bool IsTwin)
+internal sealed record HeavyWheel(double Radius, double Width, double Rim, bool IsTwin) : IWheelShape
 {
     private float R => (float)Radius;
 

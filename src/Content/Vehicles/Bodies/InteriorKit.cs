@@ -69,6 +69,8 @@ internal static class InteriorKit
     {
         const int Parts = 12;
         var inside = shape.Interior;
+        // Before it the windscreen bends round.
+        float glassFront = shape.Cabin.Front[0.15f] - shape.Cabin.FrontCorner.Reach;
         float front = (float)inside.DashFront - 0.12f, rear = (float)inside.RearEnd, floor = (float)inside.Floor;
         for (int i = 0; i < Parts; i++)
         {
@@ -81,7 +83,7 @@ internal static class InteriorKit
                 Strip(a, b, side, 0.50f, 0.86f, DoorThickness + 0.05f, DoorThickness);
                 builder.Finish = Finishes.Dash;
                 Strip(a, b, side, 0.86f, 1.01f, DoorThickness, 0.055f);
-                Ledge(a, b, side);
+                if (a < glassFront) Ledge(a, b, side);
             }
         }
 

@@ -2,11 +2,19 @@ using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles.Bodies;
 
-/// <summary>What all small trailers share: wheels, lamps, draw bar, detail levels.</summary>
+/// <summary>What all trailers share: wheels, lamps, draw bar, detail levels.</summary>
 internal sealed class TrailerKit
 {
-    private static readonly float[] levelStarts = [0, 9, 26, 75];
-    private static readonly WheelShape wheel = new(0.30, 0.17, 0.185) { Spokes = 6, Fill = 0.5 };
+    /// <summary>Metres from the camera at which the next simpler level begins.</summary>
+    public float[] LevelStarts { get; init; } = [0, 9, 26, 75];
+
+    public IWheelShape Wheel { get; init; } = new WheelShape(0.30, 0.17, 0.185) { Spokes = 6, Fill = 0.5 };
+
+    /// <summary>False for semi-trailers: they lie on the lorry.</summary>
+    public bool HasDrawBar { get; init; } = true;
+
+    /// <summary>Solid parts; by default one box round the load.</summary>
+    public Bounds[]? Boxes { get; init; }
 
     public required string Name { get; init; }
 
@@ -33,17 +41,17 @@ internal sealed class TrailerKit
     public VehicleModel Make()
     {
         var bodies = Enumerable.Range(0, 4).Select(BuildLevel).ToArray();
-        Mesh fine = wheel.Build($"{Name} wheel", fine: true), simple = wheel.Build($"{Name} wheel 1", fine: false);
+        Mesh fine = Wheel.Build($"{Name} wheel", fine: true), simple = Wheel.Build($"{Name} wheel 1", fine: false);
         return new VehicleModel
         {
             Name = Name,
             Paint = Paint,
             Body = bodies[0],
-            Levels = [.. Enumerable.Range(1, 3).Select(level => new DetailLevel(levelStarts[level], bodies[level]))],
+            Levels = [.. Enumerable.Range(1, 3).Select(level => new DetailLevel(LevelStarts[level], bodies[level]))],
             Shadow = bodies[3],
             Materials = VehicleMaterials.Make(),
             Bounds = Load.Including(Coupling),
-            Boxes = [Load],
+            Boxes = Boxes ?? [Load],
             Coupling = Coupling,
             Plates = [new(PlateText, PlatePlace, new Quaternion(0, 1, 0, 0), new(0.5f, 0.11f))],
             Lamps = [.. Lamps()],
@@ -51,11 +59,11 @@ internal sealed class TrailerKit
             {
                 Name = $"R{(side < 0 ? 'L' : 'R')}{(axle == 0 ? "" : axle + 1)}",
                 Mesh = fine,
-                Levels = [new DetailLevel(levelStarts[1], simple), new DetailLevel(levelStarts[2], null)],
-                Place = new(side * Track / 2, (float)wheel.Radius, z),
-                Radius = (float)wheel.Radius,
-                RimRadius = (float)wheel.Rim,
-                Width = (float)wheel.Width
+                Levels = [new DetailLevel(LevelStarts[1], simple), new DetailLevel(LevelStarts[2], null)],
+                Place = new(side * Track / 2, (float)Wheel.Radius, z),
+                Radius = (float)Wheel.Radius,
+                RimRadius = (float)Wheel.Rim,
+                Width = (float)Wheel.Width
             }))]
         };
     }
@@ -66,18 +74,18 @@ internal sealed class TrailerKit
     {
         var builder = new MeshBuilder { Daylight = CarBody.OutsideLight };
         Build(builder, level);
-        AddDrawBar(builder, level);
+        if (HasDrawBar) AddDrawBar(builder, level);
         if (level < 3) AddRearLamps(builder, level);
         foreach (float z in Axles)
         {
             foreach (int side in new[] { -1, 1 })
             {
-                var hub = new Vector3(side * Track / 2, (float)wheel.Radius, z);
-                if (level > 1) StillWheel.Add(builder, hub, (float)wheel.Radius, (float)wheel.Width, Finishes.Rim, level);
+                var hub = new Vector3(side * Track / 2, (float)Wheel.Radius, z);
+                if (level > 1) StillWheel.Add(builder, hub, (float)Wheel.Radius, (float)Wheel.Width, Finishes.Rim, level);
             }
 
             builder.Finish = Finishes.Frame;
-            if (level < 2) builder.Box(new(0, (float)wheel.Radius, z), new(Track, 0.05f, 0.06f));
+            if (level < 2) builder.Box(new(0, (float)Wheel.Radius, z), new(Track, 0.05f, 0.06f));
         }
 
         builder.Tidy();

@@ -3,7 +3,7 @@ using Kerbline.Engine.Drawing;
 namespace Kerbline.Content.Vehicles.Bodies;
 
 /// <summary>A car's wheel with a cast rim. Its outside looks to the right.</summary>
-internal sealed record WheelShape(double Radius, double Width, double Rim)
+internal sealed record WheelShape(double Radius, double Width, double Rim) : IWheelShape
 {
     public int Spokes { get; init; } = 5;
 

@@ -1,0 +1,146 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Vehicles;
+
+/// <summary>
+/// A vehicle as it is seen: body, wheels, steering wheel, shine of the lamps and the dark patch on the ground. Objects below this
+/// one are called "Body", "Wheel_FL" and so on, each wheel with a child "model"; whoever moves the wheels moves these objects.
+/// </summary>
+public sealed class VehicleFigure : Behaviour
+{
+    private readonly List<Model> models = [];
+    private readonly List<(GlowSpot Spot, GlowChannel Channel)> spots = [];
+    private GlowLevels lamps;
+
+    /// <summary>Set right after adding; it cannot change later.</summary>
+    public VehicleModel? Vehicle
+    {
+        get;
+        set
+        {
+            if (field != null || value == null)
+                return;
+
+            field = value;
+            Build(value);
+            Paint = value.Paint;
+        }
+    }
+
+    /// <summary>Null for trailers. Turn it about its z axis.</summary>
+    public Transform? SteeringWheel { get; private set; }
+
+    /// <summary>In the order of <see cref="VehicleModel.Wheels"/>.</summary>
+    public IReadOnlyList<Transform> Wheels { get; private set; } = [];
+
+    /// <summary>Colour of the painted parts.</summary>
+    public Color Paint
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var model in models)
+                model.Tint = value;
+        }
+    }
+
+    /// <summary>The player's own vehicle keeps its finest level at any distance.</summary>
+    public bool FullDetail
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var model in models)
+                model.FullDetail = value;
+        }
+    }
+
+    /// <param name="lamp">See <see cref="VehicleLamps"/>.</param>
+    /// <param name="strength">0 to 1.</param>
+    public void SetLamp(GlowChannel lamp, float strength)
+    {
+        if (lamps[lamp] == strength)
+            return;
+
+        lamps = lamps.With(lamp, strength);
+        foreach (var model in models)
+            model.Glow = lamps;
+
+        foreach (var (spot, channel) in spots)
+        {
+            if (channel == lamp)
+                spot.Brightness = strength * BrightnessOf(lamp);
+        }
+    }
+
+    /// <summary>A new object with the figure of a vehicle, and behind it the trailer that belongs to it.</summary>
+    public static VehicleFigure Place(VehicleModel vehicle, Transform? parent = null)
+    {
+        var figure = new SceneObject(vehicle.Name, parent).Add<VehicleFigure>();
+        figure.Vehicle = vehicle;
+        if (vehicle is { Trailer: { } trailer, Coupling: { } ball })
+        {
+            var behind = Place(trailer, figure.Transform);
+            behind.Transform.LocalPosition = ball - (trailer.Coupling ?? Vector3.Zero);
+        }
+
+        return figure;
+    }
+
+    private static float BrightnessOf(GlowChannel lamp) => lamp == VehicleLamps.Head ? 1 : lamp == VehicleLamps.Tail ? 0.35f : 0.7f;
+
+    private void Build(VehicleModel vehicle)
+    {
+        AddModel("Body", Transform, vehicle, vehicle.Body, vehicle.Levels).ShadowMesh = vehicle.Shadow;
+        Wheels = [.. vehicle.Wheels.Select(wheel => AddWheel(vehicle, wheel))];
+        if (vehicle.Cabin is { } cabin)
+        {
+            // Gone where the body's own glass becomes dark.
+            var model = AddModel("Steering wheel", Transform, vehicle, cabin.SteeringWheel, [new DetailLevel(vehicle.Levels[0].From, null)]);
+            model.CastsShadow = false;
+            SteeringWheel = model.Transform;
+            (SteeringWheel.LocalPosition, SteeringWheel.LocalRotation) = (cabin.SteeringWheelPlace, cabin.SteeringWheelRotation);
+        }
+
+        foreach (var lamp in vehicle.Lamps)
+            AddShine(lamp);
+
+        var size = vehicle.Bounds.Size;
+        var ground = new SceneObject("Soft shadow", Transform);
+        ground.Transform.LocalPosition = vehicle.Bounds.Centre with { Y = 0.02f };
+        ground.Add<SoftShadow>(shadow => shadow.Size = new Vector2(size.X - 0.1f, size.Z - 0.2f));
+    }
+
+    private Transform AddWheel(VehicleModel vehicle, WheelModel wheel)
+    {
+        var hub = new SceneObject($"Wheel_{wheel.Name}", Transform).Transform;
+        hub.LocalPosition = wheel.Place;
+        var model = AddModel("model", hub, vehicle, wheel.Mesh, wheel.Levels);
+        model.Transform.LocalRotation = wheel.MeshRotation;
+        // The body's shadow holds the wheels, too.
+        model.CastsShadow = false;
+        return hub;
+    }
+
+    private Model AddModel(string name, Transform parent, VehicleModel vehicle, Mesh mesh, IReadOnlyList<DetailLevel> levels)
+    {
+        var model = new SceneObject(name, parent).Add<Model>();
+        (model.Mesh, model.Levels, model.Materials) = (mesh, levels, vehicle.Materials);
+        models.Add(model);
+        return model;
+    }
+
+    private void AddShine(LampPlace lamp)
+    {
+        var place = new SceneObject("Lamp", Transform).Transform;
+        place.LocalPosition = lamp.Position;
+        if (lamp.Direction.Z < 0)
+            place.LocalRotation = new Quaternion(0, 1, 0, 0);
+
+        var spot = place.Object.Add<GlowSpot>();
+        (spot.Color, spot.Radius, spot.Brightness) = (lamp.Color, lamp.Size, 0);
+        spots.Add((spot, lamp.Channel));
+    }
+}
