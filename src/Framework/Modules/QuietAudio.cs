@@ -64,4 +64,11 @@ public sealed class QuietAudio : QuietModule, IAudioModule, IPredefinedSounds, I
     public float GetVolume(AudioType audioType) => 0;
 
     public float GetVolume(string tag) => 0;
+
+    public List<string>? LoadAssetBundleSounds(AssetBundle? bundle) => null;
+
+    public void LoadAssetBundleSoundsAsync(AssetBundle? bundle, Action<List<string>?>? audioAssetsLoaded) =>
+        audioAssetsLoaded?.Invoke(null);
+
+    public void UnloadAssetBundleSounds(List<string>? loadedSoundsKeys) { }
 }
