@@ -9,9 +9,12 @@ public static class GameStart
     /// <summary>True when there is no such scene or level; the problem is one sentence for the player.</summary>
     public static bool Refuses(StartChoice choice, out string problem)
     {
-        problem = choice.Scene != null && !SceneList.All.ContainsKey(choice.Scene)
-            ? $"There is no scene \"{choice.Scene}\"; there are: {string.Join(", ", SceneList.All.Keys)}."
-            : "";
+        problem = "";
+        if (choice.Scene != null && !SceneList.All.ContainsKey(choice.Scene))
+            problem = $"There is no scene \"{choice.Scene}\"; there are: {string.Join(", ", SceneList.All.Keys)}.";
+        else if (choice.Mission != null)
+            problem = $"There is no mission \"{choice.Mission}\".";
+
         return problem != "";
     }
 
