@@ -1,4 +1,5 @@
 using Kerbline.Content.Sounds;
+using Kerbline.Content.Vehicles.Driving;
 using VirovovIror;
 
 namespace Kerbline.Content;
@@ -31,5 +32,6 @@ public static class GameStart
         LayerNames.Define();
         SceneList.Register();
         GameSounds.Register();
+        VehicleTemplates.Register();
     }
 }
