@@ -1,8 +1,10 @@
+using DataManagement;
 using Kerbline.Engine.Hosting;
 using Velmorin.Serialization.Json;
 using Velmorin.UI.DefinedWindows;
 using Velmorin.Utility;
 using VirovovIror;
+using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Missions;
@@ -15,6 +17,7 @@ internal sealed class LevelRun : IDisposable
     private const string config =
         """
         {
+          'modulesFacade': { 'modulesConfig': { 'audioModuleType': 'Velmorin.Audio.QuietAudio' } },
           'states': {
             'initialState': 'menu',
             'states': [
@@ -35,9 +38,14 @@ internal sealed class LevelRun : IDisposable
         }
         """;
 
-    public LevelRun()
+    /// <param name="rules">Null: the clock counts up and ends nothing.</param>
+    /// <param name="userFolder">Null: a fresh one.</param>
+    public LevelRun(GameConfig? rules = null, string? userFolder = null)
     {
-        Host = new HeadlessHost();
+        Host = new HeadlessHost(new HostOptions { UserFolder = userFolder });
+        if (rules != null)
+            Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(rules)!);
+
         LayerNames.Define();
         ReflectionUtility.Include(typeof(GameManager).Assembly);
         TestContent.Register();
