@@ -138,7 +138,8 @@ public sealed class SampleHud : Behaviour
         frame.Add<SampleWay>("Way").Area.Fill();
         var north = frame.Plate("North", new PlateStyle(Palette.DeepInk) { Radius = 18 }, 13, 14, 36, 36);
         north.Text("N", TextStyles.Strong(25), Palette.Text, 0, 18, 36, TextAlign.Centre);
-        frame.Plate("Edge", new PlateStyle(Color.Clear) { Edge = Color.Hex(0x8FA3CC, 0.45f), EdgeWidth = 2, Radius = 20 }, 0, 0, 300, 300);
+        var edge = new PlateStyle(Color.Clear) { Edge = Color.Hex(0x8FA3CC, 0.45f), EdgeWidth = 2, Radius = 20 };
+        frame.Plate("Edge", edge, 0, 0, 300, 300);
     }
 
     private static void AddSwitches(Area part)

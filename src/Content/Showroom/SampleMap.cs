@@ -16,7 +16,8 @@ public sealed class SampleMap : Widget
         }
 
         var street = Color.Hex(0x43587F);
-        foreach (var way in (ReadOnlySpan<Rect>)[new(28, 0, 20, 300), new(134, 0, 30, 300), new(244, 0, 30, 300), new(0, 191, 300, 30)])
+        ReadOnlySpan<Rect> streets = [new(28, 0, 20, 300), new(134, 0, 30, 300), new(244, 0, 30, 300), new(0, 191, 300, 30)];
+        foreach (var way in streets)
             painter.Fill(way, street);
 
         var dash = Color.Hex(0x8FA3CC);

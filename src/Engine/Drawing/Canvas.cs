@@ -6,7 +6,7 @@ namespace Kerbline.Engine.Drawing;
 internal sealed class Canvas
 {
     private readonly GraphicsCard card;
-    private readonly uint frame, depth;
+    private readonly uint frame;
 
     public Canvas(GraphicsCard card, int width, int height, bool withDepth, InternalFormat format = InternalFormat.Rgba8)
     {
@@ -30,21 +30,15 @@ internal sealed class Canvas
         if (!withDepth)
             return;
 
-        depth = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+        Depth = CardPicture.CreateEmpty(card, width, height, InternalFormat.DepthComponent24);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Depth.Texture, 0);
     }
 
     ~Canvas()
     {
-        var (frame, depth) = (this.frame, this.depth);
-        card.RemoveLater(gl =>
-        {
-            gl.DeleteFramebuffer(frame);
-            if (depth != 0)
-                gl.DeleteRenderbuffer(depth);
-        });
+        uint frame = this.frame;
+        card.RemoveLater(gl => gl.DeleteFramebuffer(frame));
     }
 
     public int Width { get; }
@@ -52,6 +46,8 @@ internal sealed class Canvas
     public int Height { get; }
 
     public CardPicture Picture { get; }
+
+    public CardPicture? Depth { get; }
 
     /// <summary>What follows is drawn here.</summary>
     public void Open()

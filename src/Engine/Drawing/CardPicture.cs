@@ -12,7 +12,7 @@ internal sealed unsafe class CardPicture
         this.card = card;
         Target = target;
         Texture = card.Gl.GenTexture();
-        Bind(TextureSlot.More);
+        Bind(TextureSlot.Work);
     }
 
     ~CardPicture()

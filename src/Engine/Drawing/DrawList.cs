@@ -156,6 +156,20 @@ internal sealed class DrawList
             }.Bare();
     }
 
+    /// <summary>
+    /// One invisible copy of every kind of surface. A program is only really compiled when it first draws, which would make the game
+    /// stumble at the first spark.
+    /// </summary>
+    public void AddOneOfEach()
+    {
+        foreach (var shading in Enum.GetValues<Shading>())
+            Add(square, [new Material(shading)], default);
+
+        Add(square, [new Material(Shading.Textured) { Order = Material.CutOuts }], default);
+        AddShine(Eye, 0, Vector3.One);
+        AddSoftShadow(default, Vector2.Zero, 0, 0);
+    }
+
     /// <summary>Everything is in: sorts it and returns all copies, as the batches count them.</summary>
     public ReadOnlySpan<Placing> End()
     {

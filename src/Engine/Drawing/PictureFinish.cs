@@ -2,45 +2,132 @@ using Silk.NET.OpenGL;
 
 namespace Kerbline.Engine.Drawing;
 
-/// <summary>Holds the raw picture of a camera and brings it to its target, with smooth edges.</summary>
+/// <summary>Holds the raw picture of a camera and brings it to its target: smooth edges, bloom, shafts of the sun, focus.</summary>
 internal sealed class PictureFinish(GraphicsCard card)
 {
-    private readonly Dictionary<(int Width, int Height), Canvas> canvases = [];
+    private const PictureEffects shining = PictureEffects.Bloom | PictureEffects.SunShafts;
+
+    private readonly Dictionary<(int Width, int Height, Use), Canvas> canvases = [];
+    private readonly Dictionary<PictureEffects, ShaderProgram> programs = [];
     private readonly uint nothing = card.Gl.GenVertexArray();
-    private readonly ShaderProgram smooth = new(card.Gl, "screen", "finish", "SMOOTH", "GRADE");
-    private readonly ShaderProgram plain = new(card.Gl, "screen", "finish", "GRADE");
+    private readonly ShaderProgram bright = new(card.Gl, "screen", "bright");
+    private readonly ShaderProgram blur = new(card.Gl, "screen", "blur");
+    private readonly ShaderProgram shafts = new(card.Gl, "screen", "blur", "SHAFTS");
 
     /// <summary>A raw picture to draw into; its content is old.</summary>
     public Canvas Open(int width, int height, float scale)
     {
-        var size = (Math.Max((int)(width * scale), 1), Math.Max((int)(height * scale), 1));
-        if (!canvases.TryGetValue(size, out var canvas))
-        {
-            // Windows that are being resized would leave one of each size.
-            if (canvases.Count > 8)
-                canvases.Clear();
-
-            canvases.Add(size, canvas = new Canvas(card, size.Item1, size.Item2, withDepth: true));
-        }
-
+        var canvas = Get(Math.Max((int)(width * scale), 1), Math.Max((int)(height * scale), 1), Use.Raw);
         canvas.Open();
         return canvas;
     }
 
-    /// <summary>Into what is open now.</summary>
-    /// <param name="keepCover">The target shows what lies behind it where nothing was drawn.</param>
-    public void Close(Canvas canvas, PictureEffects effects, bool keepCover)
+    /// <summary>Works out what needs pictures of its own. Then the target must be opened for <see cref="Close"/>.</summary>
+    public void Prepare(Canvas canvas, in Viewpoint view, PictureEffects effects, Surroundings air)
     {
         var gl = card.Gl;
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
+        gl.BindVertexArray(nothing);
+        canvas.Depth!.Bind(TextureSlot.Depths);
+        if ((effects & shining) != 0)
+            DrawShine(canvas, view, effects, air).Bind(TextureSlot.Shine);
+        if ((effects & PictureEffects.DepthOfField) != 0)
+            DrawSoft(canvas).Bind(TextureSlot.Soft);
+    }
+
+    /// <param name="keepCover">The target shows what lies behind it where nothing was drawn.</param>
+    public void Close(Canvas canvas, in Viewpoint view, PictureEffects effects, Surroundings air, bool keepCover)
+    {
+        var gl = card.Gl;
         canvas.Picture.Bind(TextureSlot.Picture);
-        var program = effects.HasFlag(PictureEffects.SmoothEdges) ? smooth : plain;
+        var program = Find(effects);
         program.Use();
         gl.Uniform4(program.Find("pixel"), new Vector4(1f / canvas.Width, 1f / canvas.Height, 0, keepCover ? 1 : 0));
-        gl.BindVertexArray(nothing);
-        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        gl.Uniform4(program.Find("lens"), new Vector4(view.Projection.M33, view.Projection.M43, 0, 0));
+        gl.Uniform4(program.Find("sunlight"), new Vector4(air.Sun.R, air.Sun.G, air.Sun.B, 0) * 0.2f);
+        DrawScreen();
         gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
     }
+
+    /// <summary>Small: it is soft anyway.</summary>
+    private CardPicture DrawShine(Canvas canvas, in Viewpoint view, PictureEffects effects, Surroundings air)
+    {
+        var (first, second) = (GetSmall(canvas, Use.Shine), GetSmall(canvas, Use.HalfShine));
+        var sun = Vector4.Transform(new Vector4(view.Eye + Vector3.Normalize(air.ToSun) * 1000, 1), view.ToPicture);
+        bool hasShafts = (effects & PictureEffects.SunShafts) != 0 && sun.W > 0 && air.SunCastsShadows;
+        var light = new Vector4(
+            (effects & PictureEffects.Bloom) != 0 ? 0.5f : 0,
+            sun.X / Math.Max(sun.W, 1) * 0.5f + 0.5f, sun.Y / Math.Max(sun.W, 1) * 0.5f + 0.5f, hasShafts ? 1 : 0);
+
+        first.Open();
+        Draw(bright, canvas.Picture, new Vector4(1f / canvas.Width, 1f / canvas.Height, 0, 0), light);
+        second.Open();
+        light.W = 0.7f;
+        Draw(hasShafts ? shafts : blur, first.Picture, new Vector4(1f / first.Width, 0, 0, 0), light);
+        first.Open();
+        light.W = 0.09f;
+        Draw(hasShafts ? shafts : blur, second.Picture, new Vector4(0, 1f / first.Height, 0, 0), light);
+        return first.Picture;
+    }
+
+    private CardPicture DrawSoft(Canvas canvas)
+    {
+        var (first, second) = (GetSmall(canvas, Use.Soft), GetSmall(canvas, Use.HalfSoft));
+        first.Open();
+        Draw(blur, canvas.Picture, new Vector4(2f / canvas.Width, 0, 0, 0), default);
+        second.Open();
+        Draw(blur, first.Picture, new Vector4(0, 1f / first.Height, 0, 0), default);
+        first.Open();
+        Draw(blur, second.Picture, new Vector4(1f / first.Width, 0, 0, 0), default);
+        return first.Picture;
+    }
+
+    private void Draw(ShaderProgram program, CardPicture from, Vector4 pixel, Vector4 light)
+    {
+        from.Bind(TextureSlot.Picture);
+        program.Use();
+        card.Gl.Uniform4(program.Find("pixel"), pixel);
+        card.Gl.Uniform4(program.Find("light"), light);
+        DrawScreen();
+    }
+
+    private void DrawScreen() => card.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+
+    private ShaderProgram Find(PictureEffects effects)
+    {
+        if ((effects & shining) != 0)
+            effects |= shining;
+        if (programs.TryGetValue(effects, out var program))
+            return program;
+
+        List<string> words = ["GRADE"];
+        if (effects.HasFlag(PictureEffects.SmoothEdges))
+            words.Add("SMOOTH");
+        if (effects.HasFlag(PictureEffects.Bloom))
+            words.Add("SHINE");
+        if (effects.HasFlag(PictureEffects.DepthOfField))
+            words.Add("FOCUS");
+
+        program = new ShaderProgram(card.Gl, "screen", "finish", [.. words]);
+        programs.Add(effects, program);
+        return program;
+    }
+
+    private Canvas GetSmall(Canvas canvas, Use use) => Get(Math.Max(canvas.Width / 4, 1), Math.Max(canvas.Height / 4, 1), use);
+
+    private Canvas Get(int width, int height, Use use)
+    {
+        if (canvases.TryGetValue((width, height, use), out var canvas))
+            return canvas;
+
+        // Windows that are being resized would leave one of each size.
+        if (canvases.Count > 24)
+            canvases.Clear();
+
+        return canvases[(width, height, use)] = new Canvas(card, width, height, withDepth: use == Use.Raw);
+    }
+
+    private enum Use { Raw, Shine, HalfShine, Soft, HalfSoft }
 }

@@ -10,6 +10,7 @@ internal static class Renderer
     private static readonly PerRun<Sights> sights = new(() => new());
     private static readonly PerRun<ScenePainter?> painter = new();
     private static readonly PerRun<List<Lamp>> lamps = new(() => []);
+    private static readonly PerRun<GroundLevel> ground = new(() => new());
     private static readonly PerRun<Surroundings> plainDay = new(() => new());
 
     /// <summary>Null in runs that draw nothing.</summary>
@@ -93,7 +94,9 @@ internal static class Renderer
             }
         }
 
-        painter.BeginFrame(camera.Shot, Air, Quality.Current, CollectionsMarshal.AsSpan(shining), ground: 0, Clock.Now);
+        var shot = camera.Shot;
+        float height = Air.TownLights > 0 || Air.Wetness > 0 ? ground.Value.Below(shot.View.Eye) : 0;
+        painter.BeginFrame(shot, Air, Quality.Current, CollectionsMarshal.AsSpan(shining), height, Clock.Now);
     }
 
     private static Surroundings Air => Scenes.Active.Surroundings ?? plainDay.Value;

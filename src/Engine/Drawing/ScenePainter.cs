@@ -13,6 +13,7 @@ internal sealed class ScenePainter
     private readonly ShaderShelf shelf;
     private readonly Sights sights;
     private readonly DrawList list = new(), hidden = new();
+    private readonly HashSet<Air> known = [];
     private readonly SunShadow shadow;
     private readonly LampLight lamps;
     private readonly Sky sky;
@@ -79,6 +80,9 @@ internal sealed class ScenePainter
 
         list.Begin(shot.View, DrawPurpose.Camera, shot.Height, quality.Detail, shot.ReplaceAll);
         sights.Gather(list, shot, shot.View, quality.SmallThings);
+        if (known.Add(air))
+            list.AddOneOfEach();
+
         bool isFresh = shot.Clearing is Clearing.Sky or Clearing.Color;
         var canvas = isFresh ? finish.Open(shot.Width, shot.Height, quality.PictureScale) : null;
         if (canvas == null)
@@ -92,8 +96,13 @@ internal sealed class ScenePainter
         if (canvas == null)
             return;
 
+        var effects = shot.Effects & quality.Effects;
+        if (shot.View.IsFlat)
+            effects &= PictureEffects.SmoothEdges;
+
+        finish.Prepare(canvas, shot.View, effects, surroundings);
         Open(target, shot);
-        finish.Close(canvas, shot.Effects & quality.Effects, keepCover: shot.Clearing == Clearing.Color && shot.Background.A < 1);
+        finish.Close(canvas, shot.View, effects, surroundings, keepCover: shot.Clearing == Clearing.Color && shot.Background.A < 1);
         gl.Disable(EnableCap.ScissorTest);
     }
 
@@ -125,20 +134,26 @@ internal sealed class ScenePainter
 
     private void DrawShadow(in Shot main)
     {
-        var toPicture = shadow.Fit(main.View, surroundings.ToSun, quality);
-        values.ToShadow = toPicture * SunShadow.ToTexture;
+        shadow.Fit(main.View, surroundings.ToSun, quality, ref values);
+        values.ToSun.W = 1f / shadow.Size;
+        shadow.Open();
+        DrawShadow(main, shadow.ToFar, near: false);
+        DrawShadow(main, shadow.ToNear, near: true);
+        shadow.Close();
+    }
+
+    private void DrawShadow(in Shot main, in Matrix4x4 toPicture, bool near)
+    {
         values.ViewProjection = toPicture;
         var view = main.View.Through(toPicture);
-        hidden.Begin(view, DrawPurpose.Shadow, shadow.Size, quality.Detail * 0.3f);
+        hidden.Begin(view, DrawPurpose.Shadow, shadow.Size, quality.Detail * (near ? 0.6f : 0.3f));
         sights.Gather(hidden, main, view, quality.SmallThings);
         card.SetCopies(hidden.End());
         card.SetScene(values);
-        shadow.Open();
+        shadow.Choose(near);
         shelf.Shadow.Use();
         foreach (var batch in hidden.Batches)
             Draw(batch, isMirrored: false);
-
-        shadow.Close();
     }
 
     private void DrawMirror(in Shot main, float ground)

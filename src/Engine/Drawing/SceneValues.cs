@@ -7,6 +7,6 @@ namespace Kerbline.Engine.Drawing;
 internal struct SceneValues
 {
     public Matrix4x4 ViewProjection, ToShadow;
-    public Vector4 Eye, Right, Up, ToSun, Sun, Zenith, Horizon, FromAbove, FromBelow, Haze, SunGlow, LampMap;
+    public Vector4 Eye, Right, Up, ToSun, Sun, Zenith, Horizon, FromAbove, FromBelow, Haze, SunGlow, LampMap, FarShadow;
     public Vector4 BeamPlace0, BeamPlace1, BeamAlong0, BeamAlong1, BeamColor0, BeamColor1;
 }

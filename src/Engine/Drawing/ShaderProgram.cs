@@ -13,7 +13,9 @@ internal sealed class ShaderProgram
         ("shadowMap", TextureSlot.Shadow),
         ("lampLight", TextureSlot.Lamps),
         ("mirrored", TextureSlot.Mirrored),
-        ("more", TextureSlot.More),
+        ("shine", TextureSlot.Shine),
+        ("soft", TextureSlot.Soft),
+        ("depths", TextureSlot.Depths),
     ];
 
     private readonly GL gl;

@@ -8,31 +8,40 @@ internal sealed class SunShadow(GraphicsCard card)
     /// <summary>Metres before and behind the middle that can cast or catch a shadow.</summary>
     private const float depth = 130;
 
+    /// <summary>Metres across the fine square.</summary>
+    private const float nearExtent = 32;
+
     private Canvas? canvas;
 
-    /// <summary>From -1..1 to 0..1.</summary>
-    public static Matrix4x4 ToTexture => new(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
-
-    /// <summary>Pixels along one side.</summary>
-    public int Size => canvas?.Width ?? 1;
+    /// <summary>Pixels along the large square; the fine one has half as many.</summary>
+    public int Size => canvas?.Height ?? 1;
 
     public CardPicture Picture => canvas!.Picture;
 
-    /// <summary>World to shadow picture, -1 to 1.</summary>
-    public Matrix4x4 Fit(in Viewpoint view, Vector3 toSun, QualityLevel quality)
+    /// <summary>World to the squares, -1 to 1.</summary>
+    public Matrix4x4 ToNear { get; private set; }
+
+    public Matrix4x4 ToFar { get; private set; }
+
+    /// <summary>Makes both squares for a camera.</summary>
+    public void Fit(in Viewpoint view, Vector3 toSun, QualityLevel quality, ref SceneValues values)
     {
-        int size = Math.Clamp(quality.ShadowPixels, 64, 8192);
-        if (canvas?.Width != size)
+        int size = Math.Clamp(quality.ShadowPixels, 64, 4096);
+        if (canvas?.Height != size)
             canvas = Make(size);
 
-        float extent = quality.ShadowDistance;
-        float texel = extent / size;
         var toLight = Turn(-Vector3.Normalize(toSun));
-        var centre = Vector3.Transform(Centre(view, extent), toLight);
-        // Only whole texels: else the edges of all shadows crawl while the camera moves.
-        centre.X = MathF.Round(centre.X / texel) * texel;
-        centre.Y = MathF.Round(centre.Y / texel) * texel;
-        return toLight * Matrix4x4.CreateTranslation(-centre) * Viewpoint.Flat(extent / 2, 1, -depth, depth);
+        float extent = Math.Max(quality.ShadowDistance, nearExtent);
+        var far = Centre(view, toLight, extent, size);
+        var near = Centre(view, toLight, nearExtent, size / 2);
+        near.Z = far.Z; // one depth for both
+        ToFar = toLight * Matrix4x4.CreateTranslation(-far) * Viewpoint.Flat(extent / 2, 1, -depth, depth);
+        ToNear = toLight * Matrix4x4.CreateTranslation(-near) * Viewpoint.Flat(nearExtent / 2, 1, -depth, depth);
+
+        float scale = nearExtent / extent;
+        values.ToShadow = ToNear * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
+        values.FarShadow = new Vector4(
+            scale, (near.X - far.X) / extent + (1 - scale) / 2, (near.Y - far.Y) / extent + (1 - scale) / 2, 0);
     }
 
     public void Open()
@@ -49,17 +58,29 @@ internal sealed class SunShadow(GraphicsCard card)
         gl.Clear(ClearBufferMask.DepthBufferBit);
     }
 
+    /// <summary>Where what follows is drawn. The places stand in Shaders/light.glsl, too.</summary>
+    public void Choose(bool near)
+    {
+        if (near)
+            card.Gl.Viewport(Size, 0, (uint)Size / 2, (uint)Size / 2);
+        else
+            card.Gl.Viewport(0, 0, (uint)Size, (uint)Size);
+    }
+
     public void Close() => card.Gl.Disable(EnableCap.PolygonOffsetFill);
 
-    /// <summary>What matters lies before the camera; seen from high above, where it looks.</summary>
-    private static Vector3 Centre(in Viewpoint view, float extent)
+    /// <summary>In the axes of the light. What matters lies before the camera; seen from high above, where it looks.</summary>
+    private static Vector3 Centre(in Viewpoint view, in Matrix4x4 toLight, float extent, int pixels)
     {
         float ahead = extent * 0.4f;
-        if (view.Forward.Y < -0.3f)
-            return view.Eye + view.Forward * Math.Max(ahead, view.Eye.Y / -view.Forward.Y);
-
-        var level = new Vector3(view.Forward.X, 0, view.Forward.Z);
-        return view.Eye + Vector3.Normalize(level + new Vector3(0, 0, 1e-6f)) * ahead;
+        var level = Vector3.Normalize(new Vector3(view.Forward.X, 0, view.Forward.Z) + new Vector3(0, 0, 1e-6f));
+        var centre = view.Forward.Y < -0.3f
+            ? view.Eye + view.Forward * Math.Max(ahead, view.Eye.Y / -view.Forward.Y)
+            : view.Eye + level * ahead;
+        centre = Vector3.Transform(centre, toLight);
+        // Only whole texels: else the edges of all shadows crawl while the camera moves.
+        float texel = extent / pixels;
+        return new Vector3(MathF.Round(centre.X / texel) * texel, MathF.Round(centre.Y / texel) * texel, centre.Z);
     }
 
     private static Matrix4x4 Turn(Vector3 forward)
@@ -76,7 +97,7 @@ internal sealed class SunShadow(GraphicsCard card)
 
     private unsafe Canvas Make(int size)
     {
-        var made = new Canvas(card, size, size, withDepth: false, InternalFormat.DepthComponent16);
+        var made = new Canvas(card, size * 3 / 2, size, withDepth: false, InternalFormat.DepthComponent16);
         made.Picture.Bind(TextureSlot.Shadow);
         made.Picture.Set(TextureParameterName.TextureCompareMode, GLEnum.CompareRefToTexture);
         made.Picture.Set(TextureParameterName.TextureCompareFunc, GLEnum.Lequal);

@@ -106,7 +106,7 @@ internal static class Arrangement
         }
     }
 
-    /// <summary>The area and the working layout, if any. Searched by hand because it happens for every object in every frame.</summary>
+    /// <summary>The area and the working layout, if any. By hand, because every object is asked in every frame.</summary>
     private static (Area? Area, Layout? Layout) PartsOf(SceneObject item)
     {
         Area? area = null;

@@ -9,16 +9,18 @@ internal sealed class DrawingOrder : IDisposable
     private readonly List<DrawnClip> clips = [];
     private readonly List<DrawnPanel> panels = [];
     private readonly PanelPicture ground = new();
+    private Sheet? sheet;
 
     public ReadOnlySpan<DrawnWidget> Widgets => CollectionsMarshal.AsSpan(widgets);
 
     public ReadOnlySpan<DrawnClip> Clips => CollectionsMarshal.AsSpan(clips);
 
-    /// <summary>By their first widget; outer ones before the inner ones that begin with the same. The first is the whole sheet.</summary>
+    /// <summary>By their first widget, outer ones before inner ones. The first is the whole sheet.</summary>
     public ReadOnlySpan<DrawnPanel> Panels => CollectionsMarshal.AsSpan(panels);
 
     public void Collect(Sheet sheet)
     {
+        this.sheet = sheet;
         widgets.Clear();
         clips.Clear();
         panels.Clear();
@@ -80,6 +82,9 @@ internal sealed class DrawingOrder : IDisposable
             switch (components[i])
             {
                 case Area found:
+                    if (found.Rests || found.Ground is { } other && other != sheet)
+                        return;
+
                     area = found;
                     own = own with { Rect = found.LaidRect };
                     break;
@@ -105,8 +110,8 @@ internal sealed class DrawingOrder : IDisposable
         {
             if (area is { Clips: true, Enabled: true })
             {
-                clips.Add(new DrawnClip(
-                    corner * own.ToSheet.Flat(), corner * own.ToPanel.Flat(), own.Rect.Size, area.ClipRadius, own.Panel, own.Clip));
+                var (toSheet, toPanel) = (corner * own.ToSheet.Flat(), corner * own.ToPanel.Flat());
+                clips.Add(new DrawnClip(toSheet, toPanel, own.Rect.Size, area.ClipRadius, own.Panel, own.Clip));
                 own = own with { Clip = clips.Count - 1 };
             }
 
@@ -147,7 +152,7 @@ internal sealed class DrawingOrder : IDisposable
         for (int i = 0; i < item.ChildCount; i++)
         {
             var child = item.Child(i);
-            if (!child.Object.Active || child.Object.Get<Area>() is { Rests: true } || child.Object.Get<Sheet>() is { Enabled: true })
+            if (!child.Object.Active)
                 continue;
 
             var step = child.LocalMatrix();

@@ -52,8 +52,9 @@ internal static class FirstStrokes
         painter.Back();
         using var image = surface.Snapshot();
         using var other = SKSurface.Create(card, true, new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        other?.Canvas.DrawImage(image, new SKRect(0, 0, size, size), new SKRect(0, 0, size, size), SkiaPainter.Hard, painter.Copying(1));
-        other?.Canvas.DrawImage(image, new SKRect(0, 0, size, size), new SKRect(0, 0, 300, 300), SkiaPainter.Smooth, painter.Copying(0.5f));
+        var all = new SKRect(0, 0, size, size);
+        other?.Canvas.DrawImage(image, all, all, SkiaPainter.Hard, painter.Copying(1));
+        other?.Canvas.DrawImage(image, all, new SKRect(0, 0, 300, 300), SkiaPainter.Soft, painter.Copying(0.5f));
         card.Flush();
     }
 }

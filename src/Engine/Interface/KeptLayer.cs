@@ -32,9 +32,11 @@ internal sealed class KeptLayer : IDisposable
     {
         changed.Clear();
         if (density != round.Density)
-            former.Clear();
+        {
+            density = round.Density;
+            Forget();
+        }
 
-        density = round.Density;
         Compare();
         if (changed.IsEmpty)
             return;
@@ -84,12 +86,17 @@ internal sealed class KeptLayer : IDisposable
 
     public void Dispose()
     {
+        Forget();
+        present.Clear();
+        used.Clear();
+    }
+
+    private void Forget()
+    {
         image?.Dispose();
         surface?.Dispose();
         (image, surface) = (null, null);
         former.Clear();
-        present.Clear();
-        used.Clear();
     }
 
     /// <summary>

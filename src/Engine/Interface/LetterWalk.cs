@@ -1,6 +1,8 @@
 namespace Kerbline.Engine.Interface;
 
-/// <summary>Goes along one line of text, letter by letter, with places as parts of the size. Measuring and drawing both use it.</summary>
+/// <summary>
+/// Goes along one line of text, letter by letter, with places as parts of the size. Measuring and drawing both use it.
+/// </summary>
 internal ref struct LetterWalk(FontCut cut, ReadOnlySpan<char> text, float spacing)
 {
     private readonly ReadOnlySpan<char> text = text;

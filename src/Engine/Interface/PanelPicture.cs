@@ -9,7 +9,7 @@ namespace Kerbline.Engine.Interface;
 /// </summary>
 internal sealed class PanelPicture : IDisposable
 {
-    private const int mostPixels = 4096; // a long list without a clip around it is painted directly
+    private const int region = 2048; // pixels; parts of an inner panel come and go in steps of this
 
     private readonly List<KeptLayer> layers = [];
     private readonly List<Live> live = [];
@@ -23,8 +23,9 @@ internal sealed class PanelPicture : IDisposable
     private readonly record struct Covering(SKRectI Pixels, int StillLevel, int LiveLevel);
 
     /// <summary>Sorts the widgets into layers and paints what is new. Afterwards it knows its size.</summary>
-    /// <returns>All pixels that it may touch, from its own origin.</returns>
-    public SKRectI Prepare(in PaintRound round, int panel)
+    /// <param name="seen">Pixels from its own origin that can be seen at all.</param>
+    /// <returns>All pixels of these that it may touch.</returns>
+    public SKRectI Prepare(in PaintRound round, int panel, SKRectI seen)
     {
         live.Clear();
         covering.Clear();
@@ -36,19 +37,21 @@ internal sealed class PanelPicture : IDisposable
         int inner = panel + 1;
         for (int i = panels[panel].First; i < panels[panel].End;)
         {
-            if (inner < panels.Length && panels[inner].First == i)
+            if (inner == panels.Length || panels[inner].First > i)
             {
-                all = Join(all, AddPanel(round, inner, panel));
-                int end = panels[inner].End;
-                while (inner < panels.Length && panels[inner].First < end)
-                    inner++;
-
-                i = end;
+                all = Join(all, AddWidget(round, i++, panel, seen));
                 continue;
             }
 
-            all = Join(all, AddWidget(round, i, panel));
-            i++;
+            int end = panels[inner].End;
+            if (end > i)
+                all = Join(all, AddPanel(round, inner, panel, seen));
+
+            inner++; // and past those inside of it
+            while (inner < panels.Length && panels[inner].First < end)
+                inner++;
+
+            i = end;
         }
 
         for (int i = 0; i < layers.Count; i++)
@@ -97,7 +100,7 @@ internal sealed class PanelPicture : IDisposable
 
     private static SKRectI Join(SKRectI all, SKRectI more) => more.IsEmpty ? all : all.IsEmpty ? more : SKRectI.Union(all, more);
 
-    private SKRectI AddWidget(in PaintRound round, int number, int panel)
+    private SKRectI AddWidget(in PaintRound round, int number, int panel, SKRectI seen)
     {
         var drawn = round.Order.Widgets[number];
         var widget = drawn.Widget;
@@ -107,13 +110,13 @@ internal sealed class PanelPicture : IDisposable
         var look = new HashCode();
         float reach = widget.Overhang;
         var rect = new Rect(0, 0, drawn.Size.X, drawn.Size.Y).Inset(-reach);
-        var pixels = round.Cut(drawn.ToPanel.PixelsOf(rect, round.Density), drawn.Clip, panel, ref look);
+        var pixels = SKRectI.Intersect(seen, drawn.ToPanel.PixelsOf(rect, round.Density));
+        pixels = round.Cut(pixels, drawn.Clip, panel, ref look);
         if (pixels.Width <= 0 || pixels.Height <= 0)
             return SKRectI.Empty;
 
-        bool isLive = widget.Live || pixels.Width > mostPixels || pixels.Height > mostPixels;
-        int level = LevelFor(pixels, isLive);
-        if (isLive)
+        int level = LevelFor(pixels, widget.IsLive);
+        if (widget.IsLive)
         {
             AddLive(new Live(level, number, -1), pixels);
             return pixels;
@@ -133,23 +136,39 @@ internal sealed class PanelPicture : IDisposable
         return pixels;
     }
 
-    private SKRectI AddPanel(in PaintRound round, int number, int panel)
+    private SKRectI AddPanel(in PaintRound round, int number, int panel, SKRectI seen)
     {
         var inner = round.Order.Panels[number];
-        var own = inner.Picture.Prepare(round, number);
-        if (own.IsEmpty || inner.Opacity <= 0)
+        if (inner.Opacity <= 0 || !Matrix3x2.Invert(inner.ToOuter, out var toInner))
             return SKRectI.Empty;
 
         float density = round.Density;
-        var rect = new Rect(own.Left / density, -own.Bottom / density, own.Width / density, own.Height / density);
+        var own = inner.Picture.Prepare(round, number, Widen(toInner.PixelsOf(UnitsOf(seen, density), density)));
+        if (own.IsEmpty)
+            return SKRectI.Empty;
+
         var look = new HashCode();
-        var pixels = round.Cut(inner.ToOuter.PixelsOf(rect, density), inner.Clip, panel, ref look);
+        var pixels = round.Cut(inner.ToOuter.PixelsOf(UnitsOf(own, density), density), inner.Clip, panel, ref look);
         if (pixels.Width <= 0 || pixels.Height <= 0)
             return SKRectI.Empty;
 
         pixels.Inflate(1, 1); // it may move to the next whole pixel
         AddLive(new Live(LevelFor(pixels, isLive: true), -1, number), pixels);
         return pixels;
+    }
+
+    private static Rect UnitsOf(SKRectI pixels, float density) =>
+        new(pixels.Left / density, -pixels.Bottom / density, pixels.Width / density, pixels.Height / density);
+
+    /// <summary>In steps, so that a panel that moves paints little anew; no wider than a picture can be.</summary>
+    private static SKRectI Widen(SKRectI seen)
+    {
+        const int most = 4 * region;
+        int left = Down(seen.Left), top = Down(seen.Top);
+        int width = Math.Min(most, Down(seen.Right - left) + region), height = Math.Min(most, Down(seen.Bottom - top) + region);
+        return SKRectI.Create(left, top, width, height);
+
+        static int Down(int value) => (int)MathF.Floor((float)value / region) * region;
     }
 
     private void AddLive(Live item, SKRectI pixels)
@@ -185,7 +204,7 @@ internal sealed class PanelPicture : IDisposable
             matrix = SKMatrix.CreateTranslation(basis.TransX, basis.TransY);
 
         canvas.SetMatrix(in matrix);
-        layer.Draw(canvas, round.Painter.Copying(opacity), isExact ? SkiaPainter.Hard : SkiaPainter.Smooth);
+        layer.Draw(canvas, round.Painter.Copying(opacity), isExact ? SkiaPainter.Hard : SkiaPainter.Soft);
         canvas.Restore();
     }
 

@@ -69,7 +69,8 @@ internal static class SheetRenderer
 
             var round = new PaintRound(sheet.Drawn, painter, card, density);
             var ground = sheet.Drawn.Panels[0].Picture;
-            ground.Prepare(round, 0);
+            var size = sheet.Size * density;
+            ground.Prepare(round, 0, new SKRectI(0, -(int)MathF.Ceiling(size.Y), (int)MathF.Ceiling(size.X), 0));
             canvas.Save();
             ground.Draw(canvas, basis, round, 0, 1);
             canvas.Restore();

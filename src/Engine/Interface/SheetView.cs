@@ -42,7 +42,7 @@ internal readonly record struct SheetView(Vector3 Across, Vector3 Upwards, Vecto
     }
 
     /// <summary>
-    /// Pixels for one unit that suit the plate where it is nearest. In steps of two, so that a plate is not painted anew while the
+    /// Pixels for one unit that suit the plate where it is nearest. In steps, so that it is not always painted anew while the
     /// camera comes closer.
     /// </summary>
     public float DensityAt(Vector2 size)

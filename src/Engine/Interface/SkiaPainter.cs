@@ -29,7 +29,11 @@ internal sealed class SkiaPainter : Painter, IDisposable
     private bool isGrey;
     private float cover;
 
+    /// <summary>Also for pictures that are shown much smaller than they are; these get smaller copies, once.</summary>
     public static SKSamplingOptions Smooth => new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>For what changes all the time, so that making smaller copies would not pay.</summary>
+    public static SKSamplingOptions Soft => new(SKFilterMode.Linear);
 
     public static SKSamplingOptions Hard => new(SKFilterMode.Nearest);
 
@@ -175,7 +179,7 @@ internal sealed class SkiaPainter : Painter, IDisposable
         var color = Mix(tint);
         printing.Color = SKColors.White.WithAlpha(color.Alpha);
         printing.ColorFilter = isGrey || color.WithAlpha(255) != SKColors.White ? store.Tint(color.WithAlpha(255), isGrey) : null;
-        var sampling = picture.Smooth ? Smooth : Hard;
+        var sampling = !picture.Smooth ? Hard : picture is RenderTarget ? Soft : Smooth;
         var border = picture.StretchBorder;
         if (border == default)
             canvas.DrawImage(image, Turn(rect), sampling, printing);
@@ -183,7 +187,8 @@ internal sealed class SkiaPainter : Painter, IDisposable
             DrawStretched(image, rect, border, sampling);
     }
 
-    public override void Text(ReadOnlySpan<char> text, TextStyle style, Vector2 place, Color color, TextAlign align = TextAlign.Left)
+    public override void Text(
+        ReadOnlySpan<char> text, TextStyle style, Vector2 place, Color color, TextAlign align = TextAlign.Left)
     {
         var cut = style.Cut;
         if (TextSigns.IsNumber(text))
@@ -278,7 +283,7 @@ internal sealed class SkiaPainter : Painter, IDisposable
         covers.Add(cover);
     }
 
-    /// <summary>Where parts may overlap unseen, they are: the graphics card draws rods and discs ten times as fast as paths.</summary>
+    /// <summary>For colours that may overlap unseen: rods and discs are drawn many times as fast as paths.</summary>
     private bool IsSolid(Color color) => color.A * tint.A * cover >= 1;
 
     private void DrawSolid(ReadOnlySpan<Vector2> points, float width)

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Kerbline.Engine.Interface;
 
 /// <summary>
-/// Fonts of this computer, for characters that the game's own font lacks: Chinese, Arabic forms, arrows. Answers are kept, because
-/// the first question for a script takes some milliseconds.
+/// Fonts of this computer, for characters that the game's own font lacks: Chinese, Arabic forms, arrows. Answers are kept,
+/// because the first question for a script takes some milliseconds.
 /// </summary>
 internal static class SystemFonts
 {

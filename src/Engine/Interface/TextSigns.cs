@@ -54,7 +54,7 @@ internal static class TextSigns
         return (IsSquare(before) || IsSquare(after)) && after != ' ' && !ClosesSomething(after) && !OpensSomething(before);
     }
 
-    /// <summary>Digits and what stands between them: such texts change often and are put together from single characters.</summary>
+    /// <summary>Digits and what stands between them: such texts change often, so they are put together from single signs.</summary>
     public static bool IsNumber(ReadOnlySpan<char> text)
     {
         const int longest = 16;

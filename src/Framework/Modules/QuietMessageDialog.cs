@@ -5,7 +5,23 @@ namespace Velmorin.UI;
 /// <summary>Answers nothing: there is nobody who could press a button.</summary>
 internal sealed class QuietMessageDialog : IMessageDialog
 {
+    public bool IsEnabled => false;
+
+    public bool IsDisabled => false;
+
+    public bool IsShowing => false;
+
+    public bool IsHiding => false;
+
     public bool IsVisible => false;
+
+    public bool IsHidden => false;
+
+    public bool IsInTransition => false;
+
+    public bool IsRegisteredInShowQueue => false;
+
+    public bool IsRegisteredInHideQueue => false;
 
     public event Action<int>? ButtonPressed;
 

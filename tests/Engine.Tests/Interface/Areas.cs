@@ -124,6 +124,9 @@ public class Areas
         return found;
     }
 
-    private static void Near(Vector2 expected, Vector2 actual) =>
-        Assert.True((expected - actual).Length() < 0.01f * MathF.Max(1, expected.Length() / 100), $"{expected} expected, not {actual}");
+    private static void Near(Vector2 expected, Vector2 actual)
+    {
+        float tolerance = MathF.Max(0.01f, expected.Length() / 10_000);
+        Assert.True((expected - actual).Length() < tolerance, $"{expected} expected, not {actual}");
+    }
 }

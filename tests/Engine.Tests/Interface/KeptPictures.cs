@@ -63,6 +63,7 @@ public class KeptPictures
         var window = Areas.MakeSheet().Add<ElementGroup>("Window");
         var area = window.Object.Get<Area>()!;
         var plate = Plate(area, red, 300, 300);
+        area.Add<ElementGroup>("Empty").Opacity = 0.5f;
         var label = Plate(area, green, 100, 100);
         for (int i = 1; i <= 10; i++)
         {
@@ -77,6 +78,27 @@ public class KeptPictures
     }
 
     [Fact]
+    public void WhatLiesFarOutsideCostsNothing()
+    {
+        using var game = new HeadlessHost();
+        using var paper = new Paper();
+        var window = Areas.MakeSheet().Add<ElementGroup>("Window");
+        window.Opacity = 0.5f;
+        var area = window.Object.Get<Area>()!;
+        var far = Plate(area, red, 100, 100);
+        far.Area.Position = new Vector2(900_000, -900_000);
+        var endless = Plate(area, green, 1_000_000, 100);
+        Show(game, paper);
+        Assert.Equal((0, 1), (far.Count, endless.Count));
+        Assert.True(paper.At(5, 360).G > 0.4f && paper.At(1275, 360).G > 0.4f);
+
+        area.Transform.LocalScale = Vector3.Zero;
+        Show(game, paper);
+        Assert.Equal(Color.Black, paper.At(640, 360));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void ClipsCutWithRoundCorners()
     {
         using var game = new HeadlessHost();
@@ -88,6 +110,23 @@ public class KeptPictures
         Show(game, paper);
         Assert.Equal((red, green), (paper.At(640, 300), paper.At(545, 360)));
         Assert.Equal((Color.Black, Color.Black), (paper.At(545, 265), paper.At(760, 360)));
+    }
+
+    [Fact]
+    public void AMeshLiesWhereItsCornersSay()
+    {
+        using var game = new HeadlessHost();
+        using var paper = new Paper();
+        var way = Areas.MakeSheet().Add<MeshWidget>("Way");
+        (way.Scale, way.Color) = (2, red);
+        var corners = new[] { new Vector3(100, 9, 0), new(100, 9, 50), new(150, 9, 50), new(150, 9, 0) };
+        var vertices = corners.Select(corner => new Vertex(corner, Vector3.UnitY, new Finish(green))).ToArray();
+        way.Mesh = Mesh.Create("Square", vertices, [0, 1, 2, 3, 2, 0]); // one of them the wrong way round
+        Show(game, paper);
+
+        var middle = way.Area.ToScreen(way.Area.Rect.Min + new Vector2(250, 50));
+        Assert.Equal(red, paper.At((int)middle.X, 720 - (int)middle.Y));
+        Assert.Equal(Color.Black, paper.At((int)middle.X - 50, 720 - (int)middle.Y));
     }
 
     [Fact]

@@ -2,7 +2,12 @@
 in vec2 T;
 out vec4 result;
 uniform sampler2D picture;
-uniform vec4 pixel; // width and height of one; z: 1 smooths edges; w: 1 keeps the cover
+uniform sampler2D shine;  // bloom; cover: shafts of the sun
+uniform sampler2D soft;   // the same picture, blurred
+uniform sampler2D depths;
+uniform vec4 pixel; // width and height of one; w: 1 keeps the cover
+uniform vec4 lens;  // two values of the projection that turn depth into metres
+uniform vec4 sunlight;
 
 float bright(vec3 c)
 {
@@ -31,6 +36,17 @@ void main()
     c = f < low || f > high ? near : far;
     if (high - low < 0.05 || middle.a < 0.75 && middle.a > 0.25)
         c = m;
+#endif
+#ifdef FOCUS
+    // Sharp is what stands in the middle of the picture.
+    float here = lens.y / (texture(depths, T).r * 2.0 - 1.0 - lens.x);
+    float sharp = min(lens.y / (texture(depths, vec2(0.5, 0.42)).r * 2.0 - 1.0 - lens.x), 60.0);
+    c = mix(c, texture(soft, T).rgb, clamp(abs(here - sharp) / max(here, 0.1) * 1.6 - 0.35, 0.0, 1.0));
+#endif
+#ifdef SHINE
+    vec4 added = texture(shine, T);
+    added.rgb += sunlight.rgb * added.a;
+    c += added.rgb * (1.0 - c);
 #endif
 #ifdef GRADE
     vec2 q = T - 0.5;

@@ -1,18 +1,31 @@
 #ifdef SHADOW
 uniform sampler2DShadow shadowMap;
 
+// Two squares lie side by side: a fine one round the camera, a large one for the rest. Both look along the sun, so that
+// one follows from the other.
+vec3 shadowSpot(vec3 place)
+{
+    vec3 s = (toShadow * vec4(place, 1.0)).xyz;
+    vec2 edge = abs(s.xy - 0.5);
+    vec2 f = s.xy * farShadow.x + farShadow.yz;
+    vec2 end = abs(f - 0.5);
+    bool near = max(edge.x, edge.y) < 0.49;
+    // Beyond both there is sun.
+    return vec3(near ? vec2(0.66667 + s.x * 0.33333, s.y * 0.5) : vec2(f.x * 0.66667, f.y), near || max(end.x, end.y) < 0.499 ? s.z : 0.0);
+}
+
 float sunReaches(vec3 place)
 {
-    return texture(shadowMap, (toShadow * vec4(place, 1.0)).xyz);
+    return texture(shadowMap, shadowSpot(place));
 }
 
 // Four looks in a turned square: soft edges for large surfaces.
 float sunReachesSoftly(vec3 place)
 {
-    vec3 s = (toShadow * vec4(place, 1.0)).xyz;
-    float t = toSun.w;
-    return (texture(shadowMap, s + vec3(-0.75 * t, -0.35 * t, 0.0)) + texture(shadowMap, s + vec3(0.35 * t, -0.75 * t, 0.0))
-        + texture(shadowMap, s + vec3(0.75 * t, 0.35 * t, 0.0)) + texture(shadowMap, s + vec3(-0.35 * t, 0.75 * t, 0.0))) * 0.25;
+    vec3 s = shadowSpot(place);
+    vec2 t = toSun.w * vec2(0.66667, 1.0);
+    return (texture(shadowMap, s + vec3(vec2(-1.05, -0.45) * t, 0.0)) + texture(shadowMap, s + vec3(vec2(0.45, -1.05) * t, 0.0))
+        + texture(shadowMap, s + vec3(vec2(1.05, 0.45) * t, 0.0)) + texture(shadowMap, s + vec3(vec2(-0.45, 1.05) * t, 0.0))) * 0.25;
 }
 #else
 float sunReaches(vec3 place) { return 1.0; }

@@ -2,7 +2,7 @@
 layout(std140) uniform Scene
 {
     mat4 viewProjection;
-    mat4 toShadow;      // world to the sun's shadow map, 0 to 1
+    mat4 toShadow;      // world to the near square of the sun's shadow map, 0 to 1
     vec4 eye;           // w: seconds, for what moves by itself
     vec4 right;         // of the camera; w: width of one pixel of the picture, in parts
     vec4 up;            // w: height of one pixel
@@ -15,6 +15,7 @@ layout(std140) uniform Scene
     vec4 haze;          // w: exposure
     vec4 sunGlow;       // w: 1 with a mirror picture of the world, else 0
     vec4 lampMap;       // x and z of its corner, 1 / its size, height of the ground
+    vec4 farShadow;     // from the near square to the far one: factor, then x and y to add
     vec4 beamPlace[2];  // w: 1 / tangent of half the opening
     vec4 beamAlong[2];
     vec4 beamColor[2];

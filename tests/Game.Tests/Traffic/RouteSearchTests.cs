@@ -1,0 +1,52 @@
+using Kerbline.Engine.Hosting;
+using VirovovIror.Traffic;
+
+namespace Kerbline.Game.Tests.Traffic;
+
+public class RouteSearchTests
+{
+    [Fact]
+    public void TakesTheShortestWayAndMayChangeLanes()
+    {
+        using var game = new HeadlessHost();
+        new SceneObject("Traffic").Add<TrafficManager>();
+        var road = new SceneObject("Road").Transform;
+        var (start, detour, kerb, middle) = (Lane("start", 100), Lane("detour", 300), Lane("kerb", 50, road), Lane("middle", 70, road));
+        var (goal, island) = (Lane("goal", 10), Lane("island", 10));
+        Join(start, detour, kerb);
+        Join(detour, goal);
+        Join(middle, goal);
+        Join(goal, start);
+        game.Step();
+
+        var search = new TrafficAStar();
+        var path = new List<TrafficLineGroup>();
+        search.GetPathToTarget(path, start, goal, firstMatchEnds: true, 0);
+        Assert.Equal([start, kerb, middle, goal], path);
+        Assert.Equal(100 + 50 + 1 + 10, goal.AStarCost);
+        search.GetPathToTarget(path, start, start, firstMatchEnds: false, 0);
+        Assert.Equal([start], path);
+        search.GetPathToTarget(path, start, island, firstMatchEnds: true, 0);
+        Assert.Empty(path);
+
+        middle.Disabled = true;
+        search.GetPathToTarget(path, start, goal, firstMatchEnds: false, 0);
+        Assert.Equal([start, detour, goal], path);
+        middle.Disabled = false;
+        Assert.Equal(goal, search.CalculatePathToTarget(kerb, goal, firstMatchEnds: true, neightbours: true, 0));
+        Assert.Equal(middle, goal.AStarParent);
+    }
+
+    private static void Join(TrafficLineGroup from, params TrafficLineGroup[] to)
+    {
+        foreach (var lane in to)
+            from.AddNextGroupConnection(new(lane, Direction.Straight));
+    }
+
+    private static TrafficLineGroup Lane(string guid, float length, Transform? road = null) =>
+        new SceneObject(guid, road ?? new SceneObject("Road").Transform).Add<TrafficLineGroup>(lane =>
+        {
+            (lane.GUID, lane.lineDistance) = (guid, length);
+            lane.points = [new(Vector3.Zero, Vector3.Zero), new(new(0, 0, length), Vector3.Zero)];
+        });
+}
