@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Hosting;
 
 namespace Kerbline.Engine.Tests.Drawing;
 
@@ -43,6 +44,24 @@ public class MergedScenery
         Assert.True(IsWall(studio.Shoot()[studio.At(houses[2].Transform.Position)]));
         World.DestroyNow(street);
         Assert.False(IsWall(studio.Shoot()[studio.At(new Vector3(-6, 0, 12))]));
+    }
+
+    [Fact]
+    public void ALoadedSceneIsMergedByItself()
+    {
+        using var studio = new Studio();
+        Scenes.Register("town", Town);
+        Assert.NotNull(Scenes.LoadNow("town"));
+
+        studio.Step();
+        Assert.InRange(Host.Current!.LastFrame.DrawCalls, 1, 15);
+
+        static IEnumerable<float> Town(Scene scene)
+        {
+            var material = new Material(Shading.Solid);
+            for (int i = 0; i < 60; i++) House(new SceneObject("Plot"), i % 10 - 5, material);
+            yield return 1;
+        }
     }
 
     private static Model House(SceneObject street, float x, Material material)
