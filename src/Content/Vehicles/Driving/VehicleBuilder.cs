@@ -51,9 +51,8 @@ internal static class VehicleBuilder
         parts.AddWheels();
         parts.AddBody(bodywork.Value);
         parts.Dynamics.skidmarks = marks;
-        parts.Object.Add<TrailerBrakes>().puller = car;
-
         bool isHeavy = figures.Weight > 5000;
+        parts.Object.Add<TrailerBrakes>(brakes => (brakes.puller, brakes.calm) = (car, isHeavy ? 0 : brakes.calm));
         parts.Object.Add<Swivel>(joint =>
         {
             (joint.Other, joint.Anchor, joint.OtherAnchor) = (car.Object.Get<Body>(), eye, ball);

@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles.Driving.Models;
 using VirovovIror.Levels;
 using VirovovIror.Vehicles;
 
@@ -8,7 +9,24 @@ public static class VehicleTemplates
 {
     private static readonly IReadOnlyDictionary<string, DriveFigures> figures = new Dictionary<string, DriveFigures>
     {
-        ["Torvan_T150"] = Presets.Family
+        ["Torvan_T150"] = TorvanT150Drive.Figures,
+        ["Pelka_S"] = PelkaSDrive.Figures,
+        ["Marnik_Estate"] = MarnikEstateDrive.Figures,
+        ["ArdenVan"] = ArdenVanDrive.Figures,
+        ["LindenMS"] = LindenMSDrive.Figures,
+        ["KestoCX"] = KestoCXDrive.Figures,
+        ["BraxtonV8"] = BraxtonV8Drive.Figures,
+        ["Zerith"] = ZerithDrive.Figures,
+        ["Orvik_P4_Box"] = OrvikP4Drive.WithBox,
+        ["Orvik_P4_Boat"] = OrvikP4Drive.WithBoat,
+        ["Marnik_Caravan"] = MarnikCaravanDrive.Figures,
+        ["Hollin_M8"] = HollinM8Drive.Figures,
+        ["Hollin_C12"] = HollinC12Drive.Figures,
+        ["Hollin_Tour"] = HollinTourDrive.Figures,
+        ["Grent_L8"] = GrentL8Drive.Figures,
+        ["Grent_R460"] = GrentR460Drive.Figures,
+        ["Grent_Tank"] = GrentTankDrive.Figures,
+        ["Pelka_Gelato"] = PelkaGelatoDrive.Figures
     }.AsReadOnly();
 
     public static IEnumerable<string> Ids => figures.Keys;
