@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens;
 using Kerbline.Content.Sounds;
 using VirovovIror;
 
@@ -28,5 +29,6 @@ public static class GameStart
         LayerNames.Define();
         SceneList.Register();
         GameSounds.Register();
+        ScreenList.Register();
     }
 }
