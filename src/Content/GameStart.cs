@@ -1,5 +1,6 @@
 using Kerbline.Content.Screens;
 using Kerbline.Content.Sounds;
+using Kerbline.Content.Vehicles.Driving;
 using VirovovIror;
 
 namespace Kerbline.Content;
@@ -10,9 +11,12 @@ public static class GameStart
     /// <summary>True when there is no such scene or level; the problem is one sentence for the player.</summary>
     public static bool Refuses(StartChoice choice, out string problem)
     {
-        problem = choice.Scene != null && !SceneList.All.ContainsKey(choice.Scene)
-            ? $"There is no scene \"{choice.Scene}\"; there are: {string.Join(", ", SceneList.All.Keys)}."
-            : "";
+        problem = "";
+        if (choice.Scene != null && !SceneList.All.ContainsKey(choice.Scene))
+            problem = $"There is no scene \"{choice.Scene}\"; there are: {string.Join(", ", SceneList.All.Keys)}.";
+        else if (choice.Mission != null)
+            problem = $"There is no mission \"{choice.Mission}\".";
+
         return problem != "";
     }
 
@@ -30,5 +34,6 @@ public static class GameStart
         SceneList.Register();
         GameSounds.Register();
         ScreenList.Register();
+        VehicleTemplates.Register();
     }
 }

@@ -1,3 +1,5 @@
+using Kerbline.Content.Sceneries;
+
 namespace Kerbline.Content;
 
 /// <summary>All scenes of the game by name. A new one is a line here.</summary>
@@ -5,7 +7,7 @@ public static class SceneList
 {
     public const string First = "showroom";
 
-    public static IReadOnlyDictionary<string, SceneBuilder> All { get; } = new Dictionary<string, SceneBuilder>
+    public static IReadOnlyDictionary<string, SceneBuilder> All => new Dictionary<string, SceneBuilder>(SceneryCatalogue.Scenes)
     {
         ["hud"] = Showroom.SampleHud.Build,
         ["showroom"] = Showroom.Showroom.Build

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Kerbline.Content.Vehicles.Bodies;
 
 namespace Kerbline.Content.Vehicles;
@@ -5,7 +6,7 @@ namespace Kerbline.Content.Vehicles;
 /// <summary>All vehicles of the game by their ids. A new one is a file with its tables and one line here.</summary>
 public static class VehicleCatalogue
 {
-    private static readonly Dictionary<string, Func<VehicleModel>> makers = new()
+    private static readonly FrozenDictionary<string, Func<VehicleModel>> makers = new Dictionary<string, Func<VehicleModel>>
     {
         ["Torvan_T150"] = Torvan.Make,
         ["Marnik_Estate"] = MarnikEstate.Make,
@@ -25,7 +26,7 @@ public static class VehicleCatalogue
         ["Grent_R460"] = GrentR460.MakeWithBox,
         ["Grent_Tank"] = GrentR460.MakeWithTank,
         ["Pelka_Gelato"] = PelkaGelato.Make
-    };
+    }.ToFrozenDictionary();
 
     public static IReadOnlyCollection<string> Ids => makers.Keys;
 

@@ -23,15 +23,18 @@ internal sealed class CameraTarget : RenderTarget
 
     public override int Height { get; }
 
-    /// <summary>Always shows the newest picture, though the library takes it for a still one.</summary>
+    /// <summary>
+    /// Always shows the newest picture, though the library takes it for a still one. Null until a camera has drawn: to make the
+    /// memory here would disturb the interface, which is drawing.
+    /// </summary>
     internal override SKImage? Image
     {
         get
         {
-            if (image != null || GameWindow.Current is not { } window || Renderer.Card is not { } card)
+            if (image != null || canvas == null || GameWindow.Current is not { } window)
                 return image;
 
-            var texture = new GRGlTextureInfo((uint)TextureTarget.Texture2D, GetCanvas(card).Picture.Texture, eightBitColours);
+            var texture = new GRGlTextureInfo((uint)TextureTarget.Texture2D, canvas.Picture.Texture, eightBitColours);
             using var wrapped = new GRBackendTexture(Width, Height, false, texture);
             return image = SKImage.FromTexture(window.Skia, wrapped, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }

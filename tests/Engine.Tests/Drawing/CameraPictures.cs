@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
 
 namespace Kerbline.Engine.Tests.Drawing;
 
@@ -83,6 +84,32 @@ public class CameraPictures
         picture.Save("target");
         Assert.True(IsRed(picture[Studio.Width / 2, Studio.Height / 2]));
         Assert.True(IsRed(new Pixels(Picture.Decode(target.ToPng())!)[32, 32]));
+    }
+
+    [Fact]
+    public void AMapOnTheScreenShowsWhatItsCameraSeesNow()
+    {
+        using var studio = new Studio();
+        studio.Camera.Sees = LayerSet.None;
+        var map = new SceneObject("Map") { Transform = { Position = new Vector3(0, 20, 0) } }.Add<Camera>();
+        map.Transform.Angles = new Vector3(90, 0, 0);
+        (map.Flat, map.HalfHeight, map.Target) = (true, 4, RenderTarget.Create(64, 64));
+        var box = Studio.Put("Box", new Vector3(-2, 0, 2), new Vector3(3), red);
+        var widget = new SceneObject("Screen").Add<Sheet>().Area.Add<PictureWidget>("Map");
+        widget.Picture = map.Target;
+        widget.Area.Fill();
+        studio.Step();
+
+        var picture = studio.Shoot();
+        picture.Save("map");
+        Assert.True(IsRed(picture[Studio.Width / 4, Studio.Height * 3 / 4]));
+        Assert.False(IsRed(picture[Studio.Width * 3 / 4, Studio.Height / 4]));
+
+        box.Transform.Position = new Vector3(2, 0, -2);
+        studio.Step();
+        picture = studio.Shoot();
+        Assert.False(IsRed(picture[Studio.Width / 4, Studio.Height * 3 / 4]));
+        Assert.True(IsRed(picture[Studio.Width * 3 / 4, Studio.Height / 4]));
     }
 
     [Fact]

@@ -18,8 +18,8 @@ public class LightAndShade
 
         var picture = studio.Shoot();
         picture.Save("shadow");
-        var shaded = At(studio, new Vector3(-1.5f, 0, 0));
-        var sunny = At(studio, new Vector3(4, 0, 4));
+        var shaded = studio.At(new Vector3(-1.5f, 0, 0));
+        var sunny = studio.At(new Vector3(4, 0, 4));
         Assert.True(picture.Light(shaded) < picture.Light(sunny) * 0.7f);
 
         box.CastsShadow = false;
@@ -40,7 +40,7 @@ public class LightAndShade
 
         var picture = studio.Shoot();
         picture.Save("lamp");
-        Vector2 below = At(studio, Vector3.Zero), aside = At(studio, new Vector3(8, 0, 0));
+        Vector2 below = studio.At(Vector3.Zero), aside = studio.At(new Vector3(8, 0, 0));
         Assert.True(picture.Light(below) > picture.Light(aside) * 1.5f);
 
         lamp.Enabled = false;
@@ -59,7 +59,7 @@ public class LightAndShade
 
         var picture = studio.Shoot();
         picture.Save("values");
-        var (left, right) = (picture[At(studio, first.Transform.Position)], picture[At(studio, second.Transform.Position)]);
+        var (left, right) = (picture[studio.At(first.Transform.Position)], picture[studio.At(second.Transform.Position)]);
         Assert.True(right.R > 2 * right.B);
         Assert.True(left.R < 1.5f * left.B);
         Assert.Equal(grey, first.GetColor(ValueName.Color));
@@ -69,15 +69,9 @@ public class LightAndShade
         Assert.Equal(grey, first.Material!.Color);
         var copy = World.Copy(second);
         copy.Transform.Position = new Vector3(0, 1.5f, 6);
-        Assert.True(studio.Shoot()[At(studio, copy.Transform.Position)] is var blue && blue.B > 2 * blue.R);
+        Assert.True(studio.Shoot()[studio.At(copy.Transform.Position)] is var blue && blue.B > 2 * blue.R);
     }
 
     private static void LookDown(Studio studio) =>
         studio.Camera.Transform.Place(new Vector3(0, 20, 0), Maths.FromAngles(new Vector3(90, 0, 0)));
-
-    private static Vector2 At(Studio studio, Vector3 place)
-    {
-        var screen = studio.Camera.PointToScreen(place);
-        return new Vector2(screen.X, screen.Y);
-    }
 }

@@ -38,5 +38,12 @@ internal sealed class Studio : IDisposable
         return new Pixels(shot.Result!);
     }
 
+    /// <summary>The pixel that shows a place.</summary>
+    public Vector2 At(Vector3 place)
+    {
+        var screen = Camera.PointToScreen(place);
+        return new Vector2(screen.X, screen.Y);
+    }
+
     public void Dispose() => host.Dispose();
 }

@@ -59,12 +59,12 @@ internal static class CarDetails
         if (level > 1)
         {
             float half = shape.Tub.SideAt(0, y) - 0.05f;
-            builder.Quad(new(-half, y, from), new(half, y, from), new(half, y, to), new(-half, y, to));
+            builder.Quad(new(-half, y, to), new(half, y, to), new(half, y, from), new(-half, y, from));
             return;
         }
 
         foreach (var (a, b, start, end) in shape.Floor(from, to, y, 0.03f))
-            builder.Quad(new(-start, y, a), new(start, y, a), new(end, y, b), new(-end, y, b));
+            builder.Quad(new(-end, y, b), new(end, y, b), new(start, y, a), new(-start, y, a));
     }
 
     private static void AddMirror(MeshBuilder builder, CarShape shape, int side, int level)
@@ -78,11 +78,11 @@ internal static class CarDetails
             return;
         }
 
-        builder.Box(middle, size, size.Z * 0.36f);
+        builder.Box(middle, size, shape.MirrorBevel);
         builder.Finish = Finishes.Black;
         float foot = middle.X - side * (size.X / 2 + 0.03f);
         builder.Box(new(foot, middle.Y - size.Y * 0.34f, middle.Z + 0.01f), new(0.11f, 0.035f, 0.07f), 0.012f);
-        float half = size.X * 0.42f, height = size.Y * 0.38f, z = middle.Z - size.Z / 2 - 0.002f;
+        float half = shape.MirrorGlass.X / 2, height = shape.MirrorGlass.Y / 2, z = middle.Z - size.Z / 2 - 0.001f;
         builder.Finish = Finishes.Glass;
         builder.Quad(new(middle.X - half, middle.Y - height, z), new(middle.X - half, middle.Y + height, z),
             new(middle.X + half, middle.Y + height, z), new(middle.X + half, middle.Y - height, z));

@@ -5,6 +5,11 @@ uniform sampler2D picture;
 
 void main()
 {
+    // A crown right before the camera would hide the road: it thins out there, in a fine grain.
+    float near = distance(eye.xyz, W.xyz);
+    if (near < 6.5 && fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) > (near - 4.0) / 2.5)
+        discard;
+
     vec3 n = normalize(N.xyz);
     vec3 a = abs(n);
     vec2 spot = a.y > 0.62 ? W.xz : a.x > a.z ? W.zy : W.xy;

@@ -24,8 +24,8 @@ float sunReachesSoftly(vec3 place)
 {
     vec3 s = shadowSpot(place);
     vec2 t = toSun.w * vec2(0.66667, 1.0);
-    return (texture(shadowMap, s + vec3(vec2(-0.75, -0.35) * t, 0.0)) + texture(shadowMap, s + vec3(vec2(0.35, -0.75) * t, 0.0))
-        + texture(shadowMap, s + vec3(vec2(0.75, 0.35) * t, 0.0)) + texture(shadowMap, s + vec3(vec2(-0.35, 0.75) * t, 0.0))) * 0.25;
+    return (texture(shadowMap, s + vec3(vec2(-1.05, -0.45) * t, 0.0)) + texture(shadowMap, s + vec3(vec2(0.45, -1.05) * t, 0.0))
+        + texture(shadowMap, s + vec3(vec2(1.05, 0.45) * t, 0.0)) + texture(shadowMap, s + vec3(vec2(-0.45, 1.05) * t, 0.0))) * 0.25;
 }
 #else
 float sunReaches(vec3 place) { return 1.0; }
