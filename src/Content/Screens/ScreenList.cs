@@ -14,6 +14,7 @@ public static class ScreenList
         },
         new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "showroom" },
         new("Blocks", ScreenHome.Tools, BlocksScreen.Build),
+        new("MenuBlocks", ScreenHome.Tools, MenuBlocksScreen.Build) { LiesOver = "showroom" },
     ];
 
     /// <summary>Makes all templates known.</summary>

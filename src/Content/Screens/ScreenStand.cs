@@ -1,3 +1,4 @@
+using System.Globalization;
 using Velmorin;
 using Velmorin.Data;
 using Velmorin.UI;
@@ -25,6 +26,21 @@ public static class ScreenStand
         Core.Initialize(_ => isStarted = true);
         yield return Wait.Until(() => isStarted);
         ScreenList.LoadKept();
+    }
+
+    /// <summary>Changes the language of all texts; nothing while the framework does not run.</summary>
+    /// <param name="language">Two letters.</param>
+    public static void Speak(string language)
+    {
+        if (Core.IsInitialized)
+            Core.Locale.SetActiveLanguage(CultureInfo.GetCultureInfo(language).EnglishName);
+    }
+
+    /// <summary>Takes away what was shown.</summary>
+    public static void Clear()
+    {
+        foreach (var window in Core.UI.GetWindows<Window>().Where(window => window.IsVisible))
+            Core.UI.UnloadRegisteredWindow(window);
     }
 
     public static IEnumerator<Wait> Show(ScreenPlan plan)

@@ -38,7 +38,7 @@ public sealed class ScreenTests : IDisposable
             if (window is FocusableWindow)
                 Assert.True(Engine.Interface.InterfaceInput.Current!.Focused?.Transform.IsBelow(window.Transform), plan.Name);
 
-            Core.UI.UnloadRegisteredWindow(window);
+            ScreenStand.Clear();
             game.Step(2);
         }
 

@@ -8,12 +8,32 @@ namespace Kerbline.Content.Screens.Kit;
 public static class Buttons
 {
     private const float gap = 20;
-    private const float rowStart = 28;
+    private const float rowStart = 32;
+    private const float rowGap = 32; // captions of a menu begin 104 from its edge
 
     /// <summary>The screen's own action. Enter and the pad's main button press it when the focused control has no use for them.</summary>
-    public static PlateButton MainButton(this Area parent, Caption caption, Outline? icon = null)
+    public static PlateButton MainButton(this Area parent, Caption caption, Outline? icon = null) =>
+        parent.MakeMain(parent.Button(ButtonLook.Main, caption, Style.MainCaption, icon, isCentred: true));
+
+    /// <summary>The same as the first line of a menu, with room for what it leads to.</summary>
+    /// <param name="parent">The menu's column, or the page.</param>
+    /// <param name="caption">Large.</param>
+    /// <param name="icon">At the left, above those of the other lines.</param>
+    /// <param name="note">Small, below the caption; null: none.</param>
+    public static PlateButton MainRow(this Area parent, Caption caption, Outline icon, Caption? note = null)
     {
-        var button = parent.Button(ButtonLook.Main, caption, Style.MainCaption, icon, isCentred: true);
+        var button = parent.MakeMain(parent.Button(ButtonLook.Main, caption, Style.MainCaption with { Size = 46 }, icon, isCentred: false));
+        if (note == null)
+            return button;
+
+        var lines = button.Area.Column(2).Wish(least: 0);
+        button.caption!.Transform.SetParent(lines.Transform, keepWorldPlace: false);
+        lines.Text(note.Value, Style.Bold with { Size = 25 }, Palette.Ink.WithAlpha(0.78f)).Wish(least: 0);
+        return button;
+    }
+
+    private static PlateButton MakeMain(this Area parent, PlateButton button)
+    {
         if (parent.Object.GetInParents<FocusableWindow>(inactiveToo: true) is { firstControl: null } window)
         {
             window.firstControl = button;
@@ -95,6 +115,9 @@ public static class Buttons
         Part(button);
         var sign = button.Area.Add<KeySign>("Key");
         sign.Shortcut = shortcut;
+        if (shortcut == Shortcut.Back)
+            button.soundKey = ScreenSounds.Back;
+
         (sign.Look, sign.Height) = button.look switch
         {
             ButtonLook.Main => (KeySignLook.OnMain, 38),
@@ -111,16 +134,16 @@ public static class Buttons
         this Area parent, ButtonLook look, Caption caption, TextStyle style, Outline? icon, bool isCentred)
     {
         var button = parent.Plate(look, caption.Text);
-        float start = look == ButtonLook.Row ? rowStart : gap;
+        bool isRow = look != ButtonLook.ListRow && !isCentred;
         button.Object.Add<StackLayout>(stack =>
         {
             (stack.IsRow, stack.StretchesAcross, stack.VerticalAlign) = (true, false, VerticalAlign.Middle);
             stack.Align = isCentred ? TextAlign.Centre : TextAlign.Left;
-            (stack.Gap, stack.Padding) = (gap, new Margins(start, 0, gap, 0));
+            (stack.Gap, stack.Padding) = (isRow ? rowGap : gap, new Margins(isRow ? rowStart : gap, 0, gap, 0));
         });
         if (icon != null)
         {
-            float size = look == ButtonLook.ListRow ? 30 : MathF.Round(style.Size * 1.15f);
+            float size = isRow ? 40 : look == ButtonLook.ListRow ? 30 : MathF.Round(style.Size * 1.15f);
             button.icon = button.Area.Icon(icon, lineWidth: look == ButtonLook.Main ? 2.3f : 2).Wish(size, size);
         }
 

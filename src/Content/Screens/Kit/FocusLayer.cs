@@ -11,6 +11,7 @@ public sealed class FocusLayer : Behaviour
     private Rect place;
     private Vector2 lowSpeed;
     private Vector2 highSpeed;
+    private Control? former;
     private bool isShown;
 
     /// <summary>One for the whole run; a second call changes nothing.</summary>
@@ -41,7 +42,11 @@ public sealed class FocusLayer : Behaviour
         if (isSeen)
             Follow(shape?.MarkedArea ?? control!.Area, shape?.MarkGap ?? 9, shape?.MarkRadius ?? Style.ButtonRadius);
 
-        isShown = isSeen;
+        bool isByMouse = Kerbline.Engine.Input.InputDevices.Last is Kerbline.Engine.Input.InputDevice.Mouse or Kerbline.Engine.Input.InputDevice.Touch;
+        if (isSeen && isShown && control != former && !isByMouse)
+            ScreenSounds.Play(ScreenSounds.Move);
+
+        (isShown, former) = (isSeen, control);
         marks.Object.Active = isSeen;
     }
 

@@ -48,11 +48,19 @@ public static class Frames
 
     /// <summary>Second buttons at the lower left, as wide as their words.</summary>
     public static Area BottomBar(this Area page) =>
-        page.Held(0, 0).Row(Style.BottomGap).At(Style.SideMargin, Style.BottomBar, 1200, Style.SecondHeight);
+        page.Held(0, 0).ButtonRow().At(Style.SideMargin, Style.BottomBar, 1200, Style.SecondHeight);
+
+    /// <summary>Buttons side by side: as wide as their words, as high as the row.</summary>
+    public static Area ButtonRow(this Area parent, TextAlign align = TextAlign.Left)
+    {
+        var row = parent.Row(Style.BottomGap, align);
+        row.Object.Get<StackLayout>()!.StretchesAcross = true;
+        return row;
+    }
 
     /// <summary>Room for the main button at the lower right; it grows to the left with its words.</summary>
     public static Area MainCorner(this Area page) =>
-        page.Held(1, 0).Row(0, TextAlign.Right).At(Style.Right - 560, 944, 560, Style.MainButton.Y);
+        page.Held(1, 0).ButtonRow(TextAlign.Right).At(Style.Right - 560, 944, 560, Style.MainButton.Y);
 
     public static Area Dashes(this Area parent, float left, float middle, float width)
     {

@@ -19,6 +19,8 @@ public sealed class Choice : Toggle, IFocusShape
 
     protected override void MarkChanged(bool isOn, bool atOnce) => Dress(State);
 
+    protected override void Flipped() => ScreenSounds.Play(ScreenSounds.Click);
+
     protected override void StateChanged(ControlState state, bool atOnce) => Dress(state);
 
     private void Dress(ControlState state)

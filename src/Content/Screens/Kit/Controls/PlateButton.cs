@@ -1,5 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Engine.Interface;
+using Velmorin;
 using Velmorin.UI;
 
 namespace Kerbline.Content.Screens.Kit;
@@ -11,6 +12,10 @@ public class PlateButton : Button, IFocusShape
     public PlateWidget plate = null!;
     public Label? caption;
     public IconWidget? icon;
+
+    /// <summary>Empty: it stays silent.</summary>
+    [KeyOf(KeyKind.Sound)]
+    public string soundKey = ScreenSounds.Click;
 
     /// <summary>Chosen, for instance the page that is open.</summary>
     public bool IsChosen
@@ -34,6 +39,12 @@ public class PlateButton : Button, IFocusShape
 
     /// <summary>After its parts were added.</summary>
     public void Dress() => Dress(ShownState ?? ControlState.Normal);
+
+    protected override void OnClick()
+    {
+        ScreenSounds.Play(soundKey);
+        base.OnClick();
+    }
 
     protected override void StateChanged(ControlState state, bool atOnce) => Dress(ShownState ?? state);
 

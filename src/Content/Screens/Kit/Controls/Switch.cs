@@ -26,6 +26,8 @@ public sealed class Switch : Toggle, IFocusShape
             face.Place = isOn ? 1 : 0;
     }
 
+    protected override void Flipped() => ScreenSounds.Play(isOn ? ScreenSounds.SwitchOn : ScreenSounds.SwitchOff);
+
     protected override void StateChanged(ControlState state, bool atOnce)
     {
         state = ShownState ?? state;

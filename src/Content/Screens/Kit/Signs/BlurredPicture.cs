@@ -18,6 +18,7 @@ public sealed class BlurredPicture : Sign
 
     protected override void Switched(bool on)
     {
+        ScreenSounds.Play(on ? ScreenSounds.WindowOpens : ScreenSounds.WindowCloses);
         if (!on)
         {
             World.Destroy(picture);
