@@ -15,7 +15,7 @@ public partial class Wheel
     private float deltaVelocity;
     private float roadDistance;
     private float sidewallHeight;
-    private float verticalTireStiffness;
+    public float verticalTireStiffness;
     private float tireDampingRate;
     private float tireForce;
 
