@@ -17,7 +17,7 @@ internal static class VehicleBuilder
     /// <exception cref="ArgumentException">There is no such vehicle.</exception>
     public static Car Build<TDriver>(SceneObject root, string id) where TDriver : CarController, new()
     {
-        if (VehicleTemplates.Figures(id) is not { } figures || VehicleCatalogue.Make(id) is not { } model)
+        if (VehicleTemplates.Figures(id) is not { } figures || VehicleCatalogue.Find(id) is not { } model)
             throw new ArgumentException($"There is no vehicle \"{id}\" to drive.");
 
         var parts = new VehicleParts(root, "Car", figures, model, AxleLoads.Of(figures, model));
