@@ -33,5 +33,6 @@ public static class GameStart
         SceneList.Register();
         GameSounds.Register();
         VehicleTemplates.Register();
+        GameCatalogue.Register();
     }
 }
