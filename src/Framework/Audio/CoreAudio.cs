@@ -1,3 +1,4 @@
+using Kerbline.Engine.Sound;
 using Velmorin.Audio.Config;
 using Velmorin.Data;
 
@@ -19,6 +20,7 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
     private readonly Dictionary<string, MixLevel> tags = [];
     private readonly Semaphore temporaryMuteSemaphore = new();
     private readonly Glide temporaryMute = new(1);
+    private readonly AssetBundleSoundLoader packSounds = new();
     private AudioConfig config = new();
     private AudioLibrary library = null!;
     private MixLevel master = null!;
@@ -63,7 +65,8 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
 
     public ICoreAudioSource? GetAudioSource(string key) => Make(key, isManaged: false, null);
 
-    public ICoreAudioSource? GetAudioSource(string key, SceneObject gameObject) => Make(key, isManaged: false, gameObject.Alive());
+    public ICoreAudioSource? GetAudioSource(string key, SceneObject gameObject) =>
+        Make(key, isManaged: false, gameObject.Alive());
 
     public void DeleteCoreAudioSource(ref ICoreAudioSource? coreAudioSource)
     {
@@ -126,6 +129,19 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
 
     public float GetVolume(string tag) => Level(tag).Volume;
 
+    public List<string>? LoadAssetBundleSounds(AssetBundle? bundle) =>
+        IsThere(bundle) ? packSounds.Load(config.audioData, bundle!) : null;
+
+    public void LoadAssetBundleSoundsAsync(AssetBundle? bundle, Action<List<string>?>? audioAssetsLoaded)
+    {
+        if (IsThere(bundle))
+            packSounds.LoadAsync(config.audioData, bundle!, audioAssetsLoaded);
+    }
+
+    public void UnloadAssetBundleSounds(List<string>? loadedSoundsKeys) => packSounds.Unload(loadedSoundsKeys);
+
+    internal SoundClip? FindPackSound(string key) => packSounds.LoadedSounds.GetValueOrDefault(key);
+
     internal AudioComponentObjectPool Speakers => speakers ??= new AudioComponentObjectPool(config.audioSourcePoolSize);
 
     internal AudioGameobjectObjectPool PlacedSpeakers => placedSpeakers ??= new AudioGameobjectObjectPool(config.audio3DPoolSize);
@@ -174,6 +190,14 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
         (speakers, placedSpeakers) = (null, null);
         (MutedAudioWithTag, MutedAudioType, MutedAllAudio) = (null, null, null);
         callback();
+    }
+
+    private static bool IsThere(AssetBundle? bundle)
+    {
+        if (bundle == null)
+            Log.Error("Unable to load audio assets from given AssetBundle.");
+
+        return bundle != null;
     }
 
     private CoreAudioSource? Start(string key, SceneObject? host, Action? callback)
