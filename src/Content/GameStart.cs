@@ -1,4 +1,5 @@
 using Kerbline.Content.Levels;
+using Kerbline.Content.Screens;
 using Kerbline.Content.Sounds;
 using Kerbline.Content.Vehicles.Driving;
 using Velmorin.Utility;
@@ -38,6 +39,7 @@ public static class GameStart
         LayerNames.Define();
         SceneList.Register();
         GameSounds.Register();
+        ScreenList.Register();
         VehicleTemplates.Register();
         ElementTemplates.Register();
         LevelList.Register();

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Screens;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 
@@ -10,7 +11,8 @@ public static class Showpieces
     public static IEnumerable<Showpiece> All =>
     [
         .. SceneList.All.Keys.Select(name => new Showpiece("scene", name, () => LoadScene(name))),
-        .. VehicleCatalogue.Ids.Select(id => new Showpiece("vehicle", id, () => VehicleStand.Show(id)))
+        .. VehicleCatalogue.Ids.Select(id => new Showpiece("vehicle", id, () => VehicleStand.Show(id))),
+        .. ScreenList.All.Select(plan => new Showpiece("screen", plan.Name, () => ScreenStand.Show(plan)))
     ];
 
     /// <summary>By name, or by "kind/name" where several kinds have one of that name. Null when there is none.</summary>
