@@ -2,7 +2,9 @@ using DataManagement;
 using GameStateRecording;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using Kerbline.Engine.Sound;
 using VirovovIror;
+using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Vehicles;
 
@@ -13,6 +15,7 @@ internal static class TestContent
 {
     public static void Register()
     {
+        Assets.Register("music", () => SoundClip.FromSamples("music", new float[4800]));
         Scenes.Register("menu", Empty);
         Scenes.Register("garage", Empty);
         Scenes.Register("game", BuildGame);
@@ -79,7 +82,7 @@ internal static class TestContent
 
     private static IEnumerable<float> BuildGame(Scene scene)
     {
-        new SceneObject("Level").Add<TestLevel>();
+        new SceneObject("Level").Add<GameManager>();
         new SceneObject("Recorder").Add<GameStateRecorder>();
         new SceneObject("Judge").Add<TestJudge>();
         new SceneObject("End").Add<TestEndAnimation>();
