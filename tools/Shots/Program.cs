@@ -1,4 +1,5 @@
 using Kerbline.Content;
+using Kerbline.Content.Screens;
 using Kerbline.Content.Showroom;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
@@ -11,6 +12,9 @@ if (args is ["--list"])
 
     return 0;
 }
+
+if (args is ["--screens", var folder])
+    return ScreenPictures.Draw(folder);
 
 if (Wish.Read(args) is not { } wish)
     return Refuse(Wish.Help);
@@ -28,6 +32,9 @@ using var game = new HeadlessHost(new HostOptions
 var showing = FrameTasks.Run(piece.Show());
 if (!game.StepUntil(() => showing.IsDone))
     return Refuse($"{wish.Name} did not come up within a minute.");
+
+if (wish.Language != null)
+    ScreenStand.Speak(wish.Language);
 
 game.StageBegins += PlaceCamera;
 game.StepSeconds(wish.After);

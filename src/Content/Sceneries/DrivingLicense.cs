@@ -1,3 +1,5 @@
+using Kerbline.Content.Sceneries.Ground;
+
 namespace Kerbline.Content.Sceneries;
 
 /// <summary>The practice ground of the driving school and the four blocks round it.</summary>
@@ -10,4 +12,6 @@ internal static class DrivingLicense
         road 1,0-1,1 limit 30   road 0,1-1,1 limit 30
         block 0,0 yard   block 1,0 park   block 0,1 housing   block 1,1 downtown
         """;
+
+    public static Landscape Land { get; } = new(Level: 70, Slope: 240, Hills: 30, Reach: 560);
 }

@@ -1,3 +1,5 @@
+using Kerbline.Content.Sceneries.Ground;
+
 namespace Kerbline.Content.Sceneries;
 
 /// <summary>The town: an old quarter in the west, shops along Main Street, works in the south, a park in the east.</summary>
@@ -37,4 +39,6 @@ internal static class Halvesk
         spot Bell4 strip Bell bay 4          spot Elm5 strip Elm bay 5            spot Mill3 strip Mill bay 3
         spot Lake3 strip Lake bay 3
         """;
+
+    public static Landscape Land { get; } = new(Level: 90, Slope: 260, Hills: 34, Reach: 620);
 }

@@ -1,3 +1,5 @@
+using Kerbline.Content.Sceneries.Ground;
+
 namespace Kerbline.Content.Sceneries;
 
 /// <summary>Country roads round a lake, a village in the west, hills and a quarry in the east.</summary>
@@ -33,4 +35,6 @@ internal static class LakeSide
         spot Forest road r9 B0 at 0.2    spot Orchard road r10 B0 at 0.5 spot Shore road r8 F0 at 0.5
         spot Boathouse road r12 F0 at 0.3   spot Summit road r10 F0 at 0.3   spot Dam road r11 F0 at 0.5
         """;
+
+    public static Landscape Land { get; } = new(Level: 16, Slope: 110, Hills: 16, Reach: 420) { LakeFrom = 46, Lake = new(760, 640) };
 }
