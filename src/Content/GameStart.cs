@@ -1,7 +1,10 @@
+using Kerbline.Content.Levels;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Sounds;
 using Kerbline.Content.Vehicles.Driving;
+using Velmorin.Utility;
 using VirovovIror;
+using VirovovIror.Gameplay;
 
 namespace Kerbline.Content;
 
@@ -14,8 +17,8 @@ public static class GameStart
         problem = "";
         if (choice.Scene != null && !SceneList.All.ContainsKey(choice.Scene))
             problem = $"There is no scene \"{choice.Scene}\"; there are: {string.Join(", ", SceneList.All.Keys)}.";
-        else if (choice.Mission != null)
-            problem = $"There is no mission \"{choice.Mission}\".";
+        else if (choice.Mission != null && !LevelList.Names.Contains(choice.Mission))
+            problem = $"There is no mission \"{choice.Mission}\"; there are: {string.Join(", ", LevelList.Names)}.";
 
         return problem != "";
     }
@@ -24,7 +27,10 @@ public static class GameStart
     {
         Prepare(choice);
         GameSounds.Prepare();
-        Scenes.Load(choice.Scene ?? SceneList.First);
+        if (choice.Scene != null)
+            Scenes.Load(choice.Scene);
+        else
+            StartFramework(choice);
     }
 
     /// <summary>Everything but the first scene; for tools and tests that open one thing alone.</summary>
@@ -35,5 +41,26 @@ public static class GameStart
         GameSounds.Register();
         ScreenList.Register();
         VehicleTemplates.Register();
+        ElementTemplates.Register();
+        LevelList.Register();
+    }
+
+    /// <summary>Its first state opens the menu, or the level that was chosen before.</summary>
+    private static void StartFramework(StartChoice choice)
+    {
+        ReflectionUtility.Include(typeof(GameManager).Assembly);
+        Core.Initialize(isStarted =>
+        {
+            if (!isStarted)
+            {
+                Application.Quit(); // the log says which part has failed
+                return;
+            }
+
+            Languages.Choose(choice.Language);
+            ScreenList.LoadKept();
+            if (choice.Mission?.Split('/') is [var pack, var mission])
+                GameplaySettings.Choose(pack, mission);
+        });
     }
 }

@@ -73,8 +73,11 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
 
         foreach (var (spot, channel) in spots)
         {
-            if (channel == lamp)
-                spot.Brightness = strength * BrightnessOf(lamp);
+            if (channel != lamp)
+                continue;
+
+            spot.Brightness = strength * BrightnessOf(lamp);
+            spot.Enabled = strength > 0;
         }
     }
 
@@ -144,8 +147,8 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         if (lamp.Direction.Z < 0)
             place.LocalRotation = new Quaternion(0, 1, 0, 0);
 
-        var spot = place.Object.Add<GlowSpot>();
-        (spot.Color, spot.Radius, spot.Brightness) = (lamp.Color, lamp.Size, 0);
+        var spot = place.Object.Add<GlowSpot>(spot => spot.Enabled = false);
+        (spot.Color, spot.Radius) = (lamp.Color, lamp.Size);
         spots.Add(new Shine(spot, lamp.Channel));
     }
 }

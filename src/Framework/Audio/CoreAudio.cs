@@ -1,3 +1,4 @@
+using Kerbline.Engine.Sound;
 using Velmorin.Audio.Config;
 using Velmorin.Data;
 
@@ -19,6 +20,7 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
     private readonly Dictionary<string, MixLevel> tags = [];
     private readonly Semaphore temporaryMuteSemaphore = new();
     private readonly Glide temporaryMute = new(1);
+    private readonly AssetBundleSoundLoader packSounds = new();
     private AudioConfig config = new();
     private AudioLibrary library = null!;
     private MixLevel master = null!;
@@ -126,6 +128,19 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
 
     public float GetVolume(string tag) => Level(tag).Volume;
 
+    public List<string>? LoadAssetBundleSounds(AssetBundle? bundle) =>
+        IsThere(bundle) ? packSounds.Load(config.audioData, bundle!) : null;
+
+    public void LoadAssetBundleSoundsAsync(AssetBundle? bundle, Action<List<string>?>? audioAssetsLoaded)
+    {
+        if (IsThere(bundle))
+            packSounds.LoadAsync(config.audioData, bundle!, audioAssetsLoaded);
+    }
+
+    public void UnloadAssetBundleSounds(List<string>? loadedSoundsKeys) => packSounds.Unload(loadedSoundsKeys);
+
+    internal SoundClip? FindPackSound(string key) => packSounds.LoadedSounds.GetValueOrDefault(key);
+
     internal AudioComponentObjectPool Speakers => speakers ??= new AudioComponentObjectPool(config.audioSourcePoolSize);
 
     internal AudioGameobjectObjectPool PlacedSpeakers => placedSpeakers ??= new AudioGameobjectObjectPool(config.audio3DPoolSize);
@@ -174,6 +189,14 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
         (speakers, placedSpeakers) = (null, null);
         (MutedAudioWithTag, MutedAudioType, MutedAllAudio) = (null, null, null);
         callback();
+    }
+
+    private static bool IsThere(AssetBundle? bundle)
+    {
+        if (bundle == null)
+            Log.Error("Unable to load audio assets from given AssetBundle.");
+
+        return bundle != null;
     }
 
     private CoreAudioSource? Start(string key, SceneObject? host, Action? callback)

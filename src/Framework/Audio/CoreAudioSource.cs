@@ -197,7 +197,9 @@ internal sealed class CoreAudioSource : ICoreAudioSource
     {
         if (data.soundSource != SoundSource.StreamingAssets)
         {
-            Take(data.soundSource == SoundSource.Resources ? Assets.Load<SoundClip>(data.pathToAudioFile) : null);
+            Take(data.soundSource == SoundSource.AssetBundle
+                ? module.FindPackSound(data.key)
+                : Assets.Load<SoundClip>(data.pathToAudioFile));
             return;
         }
 

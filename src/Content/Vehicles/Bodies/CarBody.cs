@@ -94,10 +94,12 @@ internal sealed class CarBody
 
     private void Cut(Bodywork body, Patch patch, int level)
     {
-        if (level < patch.From || level > patch.Until) return;
-        var outline = level == 0 && patch.Round > 0 ? patch.Outline.Rounded(patch.Round, patch.View != View.Side) : patch.Outline;
+        // From some metres away the panes still stand apart, but nobody looks through them.
+        int until = patch.IsWindow ? Math.Max(patch.Until, 1) : patch.Until;
+        if (level < patch.From || level > until) return;
+        var outline = level > 0 ? patch.Outline.Simpler : patch.Outline.Rounded(patch.Round, patch.View != View.Side);
         bool isOpen = patch.IsWindow && level == 0;
-        body.Cut(patch.View, outline, facet => Reaches(patch.Side, facet), patch.Finish, isOpen ? Zone.Glass : null,
+        body.Cut(patch.View, outline, facet => Reaches(patch.Side, facet), patch.IsWindow && !isOpen ? Finishes.FarGlass : patch.Finish, isOpen ? Zone.Glass : null,
             level == 0 ? (float)patch.Depth : 0);
     }
 

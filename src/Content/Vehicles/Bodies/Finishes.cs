@@ -13,6 +13,9 @@ internal static class Finishes
     /// <summary>Its cover comes from the material.</summary>
     public static Finish Glass { get; } = new(new Color(0.07f, 0.085f, 0.10f)) { Gloss = 1 };
 
+    /// <summary>As bright as glass with seats and daylight behind it.</summary>
+    public static Finish FarGlass { get; } = new(new Color(0.19f, 0.215f, 0.24f)) { Gloss = 1 };
+
     public static Finish Black { get; } = new(new Color(0.10f, 0.10f, 0.11f)) { Gloss = 0.35f };
 
     public static Finish Plastic { get; } = new(new Color(0.14f, 0.14f, 0.15f)) { Gloss = 0.08f };

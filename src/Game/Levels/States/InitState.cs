@@ -8,7 +8,10 @@ using VirovovIror.Scoring;
 
 namespace VirovovIror.States;
 
-/// <summary>The first moment of the game: makes it ready, goes on to the menu, and gives the player what the rank has earned.</summary>
+/// <summary>
+/// The first moment of the game: makes it ready, gives the player what the rank has earned, and goes on to the menu, or straight into
+/// the level that was chosen at the program's start.
+/// </summary>
 public class InitState : State
 {
     private const string wereLevelsUnlockedKey = "FrozenLakeLevelsChecked";
@@ -20,7 +23,7 @@ public class InitState : State
     {
         base.BecameActive(previousActiveState);
         ApplicationInitialization.Instance.InitializeComponents();
-        Core.States.SwitchState(StateKeys.Menu);
+        Core.States.SwitchState(GameplaySettings.Mission.Value == null ? StateKeys.Menu : StateKeys.Gameplay);
     }
 
     public override void BecameInactive(State? currentActiveState)

@@ -1,10 +1,12 @@
 using Velmorin.UI.DefinedWindows;
 
-namespace Velmorin.UI;
+namespace Kerbline.Game.Tests.Levels;
 
-/// <summary>Answers nothing: there is nobody who could press a button.</summary>
-internal sealed class QuietMessageDialog : IMessageDialog
+/// <summary>Keeps what the player would read.</summary>
+internal sealed class TestDialog : IMessageDialog
 {
+    public List<string> Told { get; } = [];
+
     public bool IsEnabled => false;
 
     public bool IsDisabled => false;
@@ -27,11 +29,9 @@ internal sealed class QuietMessageDialog : IMessageDialog
 
     public void Initialize(string messageDialogWindowPrefabPath, uint poolSize) { }
 
-    public void Show(string title, string text, string[] buttons, Action<int>? dialogPressCallback = null) =>
-        Log.InfoFormat("Message without a window: {0}: {1}", title, text);
+    public void Show(string title, string text, string[] buttons, Action<int>? dialogPressCallback = null) => Told.Add(text);
 
-    public void Show(MessageDialogContent content, Action<int>? dialogPressCallback = null) =>
-        Show(content.titleContent.labelText.localeKey, content.textContent.labelText.localeKey, [], dialogPressCallback);
+    public void Show(MessageDialogContent content, Action<int>? dialogPressCallback = null) => Told.Add(content.textContent.labelText.localeKey);
 
     public void Hide() { }
 }
