@@ -11,6 +11,7 @@ public static class GameMeasures
     public static IReadOnlyDictionary<string, Func<string, IEnumerable<Figure>>> All { get; } =
         new Dictionary<string, Func<string, IEnumerable<Figure>>>
         {
-            ["drive"] = DriveMeasure.Measure
+            ["drive"] = DriveMeasure.Measure,
+            ["load"] = SceneLoad.Measure
         }.AsReadOnly();
 }

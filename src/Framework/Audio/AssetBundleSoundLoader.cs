@@ -99,7 +99,8 @@ internal sealed class AssetBundleSoundLoader
             return sounds;
 
         Log.ErrorFormat(
-            "You are trying to load sound(s) with which are already loaded. Please check your configuration. Duplicated keys: {0}",
+            "You are trying to load sound(s) with which are already loaded. Please check your configuration. " +
+            "Duplicated keys: {0}",
             string.Join(", ", duplicates));
         return null;
     }

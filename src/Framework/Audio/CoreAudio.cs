@@ -65,7 +65,8 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
 
     public ICoreAudioSource? GetAudioSource(string key) => Make(key, isManaged: false, null);
 
-    public ICoreAudioSource? GetAudioSource(string key, SceneObject gameObject) => Make(key, isManaged: false, gameObject.Alive());
+    public ICoreAudioSource? GetAudioSource(string key, SceneObject gameObject) =>
+        Make(key, isManaged: false, gameObject.Alive());
 
     public void DeleteCoreAudioSource(ref ICoreAudioSource? coreAudioSource)
     {

@@ -4,8 +4,8 @@ using Velmorin.Audio.Config;
 namespace Velmorin.Audio;
 
 /// <summary>
-/// One request for a sound: its recordings one after another, on a speaker that is borrowed until the end or, for callers who want
-/// a source of their own, kept until <see cref="Destroy"/>.
+/// One request for a sound: its recordings one after another, on a speaker that is borrowed until the end or, for callers who
+/// want a source of their own, kept until <see cref="Destroy"/>.
 /// </summary>
 internal sealed class CoreAudioSource : ICoreAudioSource
 {

@@ -20,7 +20,8 @@ public abstract class TransformEffector : Effector
             if (effectorTransform != null)
                 return effectorTransform;
 
-            effectorTransform = Object.Get<TransformationsController>() ?? Object.Add<TransformationsController>(each => each.Initialize());
+            effectorTransform = Object.Get<TransformationsController>()
+                ?? Object.Add<TransformationsController>(each => each.Initialize());
             TransformationId = effectorTransform.Register(this);
             return effectorTransform;
         }

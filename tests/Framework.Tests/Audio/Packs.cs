@@ -10,8 +10,10 @@ public sealed class Packs : IDisposable
         {
           'AudioNode': {
             'audioData': [
-              { 'key': 'horn', 'pathToAudioFile': 'Sounds/Horn.wav', 'soundSource': 'AssetBundle', 'additionalData': { 'defaultPitch': 1 } },
-              { 'key': 'bell', 'pathToAudioFile': 'Sounds/Bell.wav', 'soundSource': 'AssetBundle', 'additionalData': { 'defaultPitch': 1 } }
+              { 'key': 'horn', 'pathToAudioFile': 'Sounds/Horn.wav', 'soundSource': 'AssetBundle',
+                'additionalData': { 'defaultPitch': 1 } },
+              { 'key': 'bell', 'pathToAudioFile': 'Sounds/Bell.wav', 'soundSource': 'AssetBundle',
+                'additionalData': { 'defaultPitch': 1 } }
             ]
           }
         }

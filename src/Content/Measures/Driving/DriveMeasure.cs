@@ -8,8 +8,6 @@ namespace Kerbline.Content.Measures.Driving;
 /// <summary>Drives a vehicle through all checks that its figures must pass. Speeds in true km/h: metres a second times 3.6.</summary>
 public static class DriveMeasure
 {
-    private const float FullTurn = 360;
-
     /// <param name="vehicle">Id.</param>
     /// <exception cref="ArgumentException">There is no such vehicle.</exception>
     public static IEnumerable<Figure> Measure(string vehicle)
@@ -98,7 +96,13 @@ public static class DriveMeasure
             yield return new Figure($"0-{speed}", time, "s");
         }
 
-        ground.Run(110);
+        float top = 0;
+        while (ground.KilometresPerHour > top + 0.2f)
+        {
+            top = ground.KilometresPerHour;
+            ground.Run(5);
+        }
+
         yield return new Figure("top-speed", ground.KilometresPerHour, "km/h");
         ground.Leave();
     }
@@ -118,27 +122,32 @@ public static class DriveMeasure
         }
     }
 
-    /// <summary>At walking pace with full lock; measured at the outer front wheel.</summary>
+    /// <summary>
+    /// At walking pace with full lock, from wall to wall of the outer front wheel's track. A quarter turn tells: on a full one a long
+    /// trailer would stand across and push.
+    /// </summary>
     public static IEnumerable<Figure> TurningCircle(HeadlessHost game, string vehicle)
     {
         var ground = new ProvingGround(game, vehicle);
         ground.Settle();
         ground.Driver.Steer = 1;
         var outer = ground.Car.Axles.frontAxle.leftWheel!.Transform;
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        float turned = 0;
-        float limit = ground.Time + 90;
-        while (turned < 2 * FullTurn && ground.Time < limit)
+        float turned = 0, way = 0, circling = 0;
+        float limit = ground.Time + 60;
+        while (turned < MathF.PI / 2 && ground.Time < limit)
         {
+            var from = outer.Position;
             HoldSpeed(ground, 8);
-            turned += ground.Body.AngularVelocity.Y * Clock.Step * 180 / MathF.PI;
-            if (turned < FullTurn)
+            float turn = ground.Body.AngularVelocity.Y * Clock.Step;
+            turned += turn;
+            if (turned < MathF.PI / 4)
                 continue;
 
-            (min, max) = (Vector3.Min(min, outer.Position), Vector3.Max(max, outer.Position));
+            way += Vector3.Distance(from, outer.Position);
+            circling += turn;
         }
 
-        yield return new Figure("turning-circle", (max.X - min.X + max.Z - min.Z) / 2, "m");
+        yield return new Figure("turning-circle", 2 * way / circling, "m");
         ground.Leave();
     }
 
@@ -148,12 +157,15 @@ public static class DriveMeasure
         var ground = new ProvingGround(game, vehicle);
         ground.Settle();
         ground.Reach(60);
-        float most = 0, lean = 0;
+        float pull = 0, most = 0, lean = 0;
         for (int i = 0; i < 12 * 50; i++)
         {
             ground.Driver.Steer = MathF.Min(1, i / 400f);
+            var before = ground.Body.Velocity;
             HoldSpeed(ground, 60);
-            most = MathF.Max(most, ground.Body.AngularVelocity.Y * ground.Body.Velocity.Length() / 9.81f);
+            float now = Vector3.Dot(ground.Body.Velocity - before, ground.Car.Transform.Right) / Clock.Step / 9.81f;
+            pull += (now - pull) * 0.1f; // over a fifth of a second
+            most = MathF.Max(most, pull);
             lean = MathF.Max(lean, 90 - Maths.Angle(ground.Car.Transform.Right, Vector3.UnitY));
         }
 
@@ -310,16 +322,17 @@ public static class DriveMeasure
         ground.Driver.Throttle = 0.6f;
         ground.Driver.Steer = 0.1f;
         ground.Run(10);
-        double milliseconds = 0;
+        var times = new List<float>(steps);
         long garbage = 0;
         for (int i = 0; i < steps; i++)
         {
             ground.Step();
-            milliseconds += game.LastFrame[FrameStage.Physics];
+            times.Add(game.LastFrame[FrameStage.Physics]);
             garbage += game.LastFrame.GarbageBytes;
         }
 
-        yield return new Figure("cost.step", milliseconds * 1000 / steps, "us");
+        times.Sort();
+        yield return new Figure("cost.step", times[steps / 2] * 1000, "us");
         yield return new Figure("cost.garbage", garbage / (double)steps, "bytes");
         ground.Leave();
     }

@@ -15,6 +15,7 @@ public enum ThingKind
     /// <summary>With a bed in the pavement.</summary>
     StreetTree,
     Tree,
+    Fir,
     Bush,
     /// <summary>Runs across its front.</summary>
     Hedge,

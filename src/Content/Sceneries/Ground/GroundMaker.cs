@@ -6,9 +6,11 @@ namespace Kerbline.Content.Sceneries.Ground;
 /// <summary>Everything that one drives or walks on.</summary>
 internal static class GroundMaker
 {
-    public static GroundMesh Make(City city, Landscape land)
+    public static Terrain MakeTerrain(City city, Landscape land) =>
+        new(city.Streets, LevelPlaces(city), Prepare(city, land), city.Plan.Seed);
+
+    public static GroundMesh Make(City city, Terrain terrain)
     {
-        var terrain = new Terrain(city.Streets, LevelPlaces(city), Prepare(city, land), city.Plan.Seed);
         var ground = new GroundMesh(terrain);
         AddRoads(ground, city);
         var rims = new RimMaker(ground);

@@ -1,3 +1,4 @@
+using Kerbline.Content.Sceneries.Scene;
 using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Sceneries.Ground;
@@ -11,7 +12,7 @@ internal sealed class GroundMesh(Terrain terrain)
     /// <summary>Metres. Haze is worked out at the corners, so triangles must not be long.</summary>
     private const float SeenCell = 90, SolidCell = 180, LongestEdge = 30;
 
-    private readonly Dictionary<(int, int), MeshBuilder> seen = [];
+    private readonly MeshCells seen = new(SeenCell);
     private readonly Dictionary<(int, int), MeshBuilder[]> solid = [];
 
     public Terrain Terrain => terrain;
@@ -80,7 +81,7 @@ internal sealed class GroundMesh(Terrain terrain)
         }
     }
 
-    public IEnumerable<Mesh> SeenMeshes() => seen.Values.Select(builder => builder.Build("Ground"));
+    public IReadOnlyList<CellMeshes> SeenMeshes() => seen.Build("Ground");
 
     /// <summary>With a part for each kind of ground.</summary>
     public IEnumerable<(Mesh Mesh, GroundKind[] Kinds)> SolidMeshes()
@@ -105,11 +106,7 @@ internal sealed class GroundMesh(Terrain terrain)
         }
     }
 
-    private MeshBuilder Cell(Vector3 at)
-    {
-        var key = ((int)MathF.Floor(at.X / SeenCell), (int)MathF.Floor(at.Z / SeenCell));
-        return seen.TryGetValue(key, out var builder) ? builder : seen[key] = new MeshBuilder();
-    }
+    private MeshBuilder Cell(Vector3 at) => seen.At(new Vector2(at.X, at.Z)).Plain;
 
     private MeshBuilder[] SolidCellAt(Vector3 at)
     {

@@ -6,7 +6,7 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// <summary>Puts the lanes and crossings of a city into the scene, for traffic, people and the guide.</summary>
 internal static class RoadGraph
 {
-    public static void Add(City city)
+    public static IReadOnlyList<TrafficCrossing> Add(City city)
     {
         var streets = city.Streets;
         var traffic = new SceneObject("Traffic");
@@ -20,7 +20,7 @@ internal static class RoadGraph
         var pavements = new SceneObject("Pavements").Transform;
         var lanes = AddLanes(streets.Lanes, lane => roads[lane.Road]);
         var walks = AddLanes(streets.Walks, _ => pavements);
-        AddCrossings(city, lanes, walks);
+        return AddCrossings(city, lanes, walks);
     }
 
     private static TrafficLineGroup[] AddLanes(LaneNet net, Func<Lane, Transform> parentOf)
@@ -76,7 +76,7 @@ internal static class RoadGraph
         return made;
     }
 
-    private static void AddCrossings(City city, TrafficLineGroup[] lanes, TrafficLineGroup[] walks)
+    private static List<TrafficCrossing> AddCrossings(City city, TrafficLineGroup[] lanes, TrafficLineGroup[] walks)
     {
         var root = new SceneObject("Crossings").Transform;
         var crossings = new List<TrafficCrossing>();
@@ -89,6 +89,7 @@ internal static class RoadGraph
             crossings.Add(home.Add<TrafficCrossing>(made =>
             {
                 made.allwaysGreen = !crossing.HasLights;
+                made.pavementConnectionType = PavementConnectionType.FourSide;
                 for (int side = 0; side < 4; side++)
                 {
                     made.IncommingGroups((CrossroadSide)side).AddRange(crossing.Incoming[side].Select(lane => lanes[lane]));
@@ -99,6 +100,7 @@ internal static class RoadGraph
 
         Join(city.Streets.Lanes, lanes);
         Join(city.Streets.Walks, walks);
+        return crossings;
 
         void Join(LaneNet net, TrafficLineGroup[] groups)
         {

@@ -10,7 +10,8 @@ internal static class SceneryScene
     public static IEnumerable<float> Build(Engine.Scene scene, Scenery scenery)
     {
         scene.Surroundings = scenery.Sky();
-        var making = Background.Run(_ => SceneryParts.Make(scenery));
+        string[] knownVehicles = ParkedCars.Known;
+        var making = Background.Run(_ => SceneryParts.Make(scenery, knownVehicles));
         while (!making.IsDone)
             yield return 0.1f;
         if (making.Error != null)
@@ -19,17 +20,22 @@ internal static class SceneryScene
         var parts = making.Result!;
         AddGround(parts);
         yield return 0.5f;
-        RoadGraph.Add(parts.City);
+        HouseObjects.Add(parts);
+        yield return 0.6f;
+        var crossings = RoadGraph.Add(parts.City);
         yield return 0.7f;
+        SignalObjects.Add(parts.City.TrafficLights, crossings);
+        FurnitureObjects.Add(parts.City.Things, scene.Surroundings, parts.Furniture);
+        ParkedCars.Add(parts.City.Things, parts.Vehicles);
+        yield return 0.9f;
     }
 
     private static void AddGround(SceneryParts parts)
     {
         var root = new SceneObject("Ground").Transform;
         var material = new Material(Shading.Ground);
-        // Not fixed: they are merged already.
-        foreach (var mesh in parts.Ground)
-            new SceneObject("Ground", root).Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (mesh, material, false));
+        foreach (var cell in parts.Ground)
+            cell.Show("Ground", root, material, castsShadow: false);
         foreach (var (mesh, kinds) in parts.SolidGround)
         {
             var solid = new SceneObject("Solid ground", root) { Fixed = true };

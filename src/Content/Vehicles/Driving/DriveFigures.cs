@@ -1,3 +1,5 @@
+using VirovovIror.Vehicles;
+
 namespace Kerbline.Content.Vehicles.Driving;
 
 /// <summary>
@@ -51,6 +53,15 @@ public sealed record DriveFigures
     /// <summary>Another engine in the same car; it turns as fast as the old one.</summary>
     public DriveFigures Powered(float power, float torque) => this with { Engine = Engine! with { Power = power, Torque = torque } };
 
-    /// <summary>Degrees of the front wheels.</summary>
-    public DriveFigures Steering(float lock_) => this with { Front = Front with { Steering = lock_ } };
+    /// <param name="angle">Most that the front wheels turn, in degrees.</param>
+    public DriveFigures Steering(float angle) => this with { Front = Front with { Steering = angle } };
+
+    public DriveFigures On(CarDynamics.Tires front, CarDynamics.Tires rear) => this with
+    {
+        Front = Front with { Tyre = front },
+        Rear = Rear with { Tyre = rear }
+    };
+
+    /// <summary>The weight of a trailer spread over several axles instead of one.</summary>
+    public DriveFigures OnAxles(int count) => this with { Front = Front.For(1f / count), Rear = Rear.For(1f / count) };
 }

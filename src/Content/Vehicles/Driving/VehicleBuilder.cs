@@ -1,3 +1,4 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Cameras;
@@ -8,6 +9,12 @@ namespace Kerbline.Content.Vehicles.Driving;
 /// <summary>Puts a vehicle together from its figures and its body.</summary>
 internal static class VehicleBuilder
 {
+    // Dipped head lamps: degrees down, metres, degrees across, strength.
+    private const float BeamTilt = 4;
+    private const float BeamRange = 40;
+    private const float BeamAngle = 60;
+    private const float BeamBrightness = 2;
+
     /// <summary>Slippery, so that it slides along kerbs and walls and does not climb them.</summary>
     private static readonly PerRun<Surface> bodywork = new(() => new Surface("Bodywork") { Friction = 0.2f });
 
@@ -17,7 +24,7 @@ internal static class VehicleBuilder
     /// <exception cref="ArgumentException">There is no such vehicle.</exception>
     public static Car Build<TDriver>(SceneObject root, string id) where TDriver : CarController, new()
     {
-        if (VehicleTemplates.Figures(id) is not { } figures || VehicleCatalogue.Make(id) is not { } model)
+        if (VehicleTemplates.Figures(id) is not { } figures || VehicleTemplates.Model(id) is not { } model)
             throw new ArgumentException($"There is no vehicle \"{id}\" to drive.");
 
         var parts = new VehicleParts(root, "Car", figures, model, AxleLoads.Of(figures, model));
@@ -28,7 +35,7 @@ internal static class VehicleBuilder
         parts.AddWheels();
         parts.AddBody(bodywork.Value);
         AddMarkers(car.Transform, model);
-        car.Object.Add<CarLights>();
+        AddLights(car, model);
         car.Object.Add<BrakeLights>();
 
         var marks = new SceneObject("Skidmarks", root.Transform).Add<Skidmarks>();
@@ -37,6 +44,23 @@ internal static class VehicleBuilder
             AddTrailer(root, car, figures, model, trailerFigures, trailer, marks);
 
         return car;
+    }
+
+    /// <summary>Two beams on the road; they are there only when the lamps are lit.</summary>
+    private static void AddLights(Car car, VehicleModel model)
+    {
+        var holder = new SceneObject("HeadLights", car.Transform) { Active = false };
+        var lights = new List<Light>();
+        foreach (var lamp in model.Lamps.Where(lamp => lamp.Channel == VehicleLamps.Head))
+        {
+            var place = new SceneObject("Beam", holder.Transform);
+            place.Transform.LocalPosition = lamp.Position;
+            place.Transform.LocalAngles = new Vector3(BeamTilt, 0, 0);
+            lights.Add(place.Add<Light>(light =>
+                (light.Kind, light.Range, light.Angle, light.Brightness) = (LightKind.Beam, BeamRange, BeamAngle, BeamBrightness)));
+        }
+
+        car.Object.Add<CarLights>(lamps => (lamps.realtimeLight, lamps.frontLights) = (holder, [.. lights]));
     }
 
     private static void AddTrailer(
@@ -51,9 +75,8 @@ internal static class VehicleBuilder
         parts.AddWheels();
         parts.AddBody(bodywork.Value);
         parts.Dynamics.skidmarks = marks;
-        parts.Object.Add<TrailerBrakes>().puller = car;
-
         bool isHeavy = figures.Weight > 5000;
+        parts.Object.Add<TrailerBrakes>(brakes => (brakes.puller, brakes.calm) = (car, isHeavy ? 0 : brakes.calm));
         parts.Object.Add<Swivel>(joint =>
         {
             (joint.Other, joint.Anchor, joint.OtherAnchor) = (car.Object.Get<Body>(), eye, ball);

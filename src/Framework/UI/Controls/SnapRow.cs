@@ -3,8 +3,8 @@ using Kerbline.Engine.Interface;
 namespace Velmorin.UI;
 
 /// <summary>
-/// The elements of a scrolled row or column and their ways to the point where they snap. Places are those of the last layout, with
-/// the scroller's movement since.
+/// The elements of a scrolled row or column and their ways to the point where they snap. Places are those of the last layout,
+/// with the scroller's movement since.
 /// </summary>
 internal sealed class SnapRow(Scroller scroller, Area content)
 {
@@ -92,7 +92,7 @@ internal sealed class SnapRow(Scroller scroller, Area content)
         content.Position = position;
     }
 
-    /// <summary>Takes elements from one end to the other until this one stands at the slot; nothing moves on the screen.</summary>
+    /// <summary>Takes elements from one end to the other until this one stands at the slot; nobody sees it.</summary>
     public void Turn(Area current, int slot)
     {
         int index = IndexOf(current);

@@ -60,6 +60,9 @@ public partial class Drivetrain
     /// <summary>Seconds that closing takes at the present pace.</summary>
     private float clutchEngageSpeed = 0.1f;
     private bool shiftImmediately;
+
+    /// <summary>The last value that followed from the engine: a new engine makes a new one.</summary>
+    private float reckonedClutchTorque;
     private double lastShiftTime;
 
     /// <param name="gear">Index of <see cref="gearRatios"/>; ignored when there is none or a shift is going on.</param>
@@ -77,7 +80,7 @@ public partial class Drivetrain
     public virtual void CalcClutchTorque()
     {
         clutchMaxTorque = MathF.Round(1.6f * maxNetTorque, MidpointRounding.ToEven) * powerMultiplier;
-        clutch.maxTorque = clutchMaxTorque;
+        clutch.maxTorque = reckonedClutchTorque = clutchMaxTorque;
     }
 
     /// <summary>One step of closing, faster at high speed.</summary>
@@ -107,7 +110,8 @@ public partial class Drivetrain
 
     private bool HasClutchInput => carController.Alive() is { clutchInput: not 0 };
 
-    private void ReadValues()
+    /// <summary>Works out what follows from the values of engine and gearbox; needed after each change of them.</summary>
+    internal void ReadValues()
     {
         CalcValues(1, engineTorqueFromFile);
         if (shiftUpRPM == 0)
@@ -115,7 +119,7 @@ public partial class Drivetrain
 
         FindNeutral();
         SetTransmission(transmission);
-        if (clutchMaxTorque == 0)
+        if (clutchMaxTorque == 0 || clutchMaxTorque == reckonedClutchTorque)
             CalcClutchTorque();
         else
             clutch.maxTorque = clutchMaxTorque;
