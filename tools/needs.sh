@@ -28,11 +28,12 @@ need_libraries() {
     return 0
   fi
 
-  # Sound and Chinese letters alone are not worth asking for a password.
-  [ ${#missing[@]} != 0 ] || [ "$(id -u)" = 0 ] || return 0
+  # Sound and Chinese letters alone are not worth asking for a password, and the game starts without them.
+  local needed=${#missing[@]}
+  [ "$needed" != 0 ] || [ "$(id -u)" = 0 ] || return 0
   has_library libasound.so.2 || missing+=('libasound2(t64)?')
   has_chinese || missing+=(fonts-droid-fallback)
-  [ ${#missing[@]} = 0 ] || install "${missing[@]}"
+  [ ${#missing[@]} = 0 ] || (install "${missing[@]}") || [ "$needed" = 0 ] || exit 1
 }
 
 has_library() { [[ $(ldconfig -p) == *"$1"* ]]; }

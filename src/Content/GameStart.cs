@@ -1,5 +1,10 @@
+using Kerbline.Content.Levels;
+using Kerbline.Content.Screens;
 using Kerbline.Content.Sounds;
+using Kerbline.Content.Vehicles.Driving;
+using Velmorin.Utility;
 using VirovovIror;
+using VirovovIror.Gameplay;
 
 namespace Kerbline.Content;
 
@@ -9,9 +14,12 @@ public static class GameStart
     /// <summary>True when there is no such scene or level; the problem is one sentence for the player.</summary>
     public static bool Refuses(StartChoice choice, out string problem)
     {
-        problem = choice.Scene != null && !SceneList.All.ContainsKey(choice.Scene)
-            ? $"There is no scene \"{choice.Scene}\"; there are: {string.Join(", ", SceneList.All.Keys)}."
-            : "";
+        problem = "";
+        if (choice.Scene != null && !SceneList.All.ContainsKey(choice.Scene))
+            problem = $"There is no scene \"{choice.Scene}\"; there are: {string.Join(", ", SceneList.All.Keys)}.";
+        else if (choice.Mission != null && !LevelList.Names.Contains(choice.Mission))
+            problem = $"There is no mission \"{choice.Mission}\"; there are: {string.Join(", ", LevelList.Names)}.";
+
         return problem != "";
     }
 
@@ -19,7 +27,10 @@ public static class GameStart
     {
         Prepare(choice);
         GameSounds.Prepare();
-        Scenes.Load(choice.Scene ?? SceneList.First);
+        if (choice.Scene != null)
+            Scenes.Load(choice.Scene);
+        else
+            StartFramework(choice);
     }
 
     /// <summary>Everything but the first scene; for tools and tests that open one thing alone.</summary>
@@ -28,5 +39,29 @@ public static class GameStart
         LayerNames.Define();
         SceneList.Register();
         GameSounds.Register();
+        ScreenList.Register();
+        VehicleTemplates.Register();
+        ElementTemplates.Register();
+        LevelList.Register();
+        GameCatalogue.Register();
+    }
+
+    /// <summary>Its first state opens the menu, or the level that was chosen before.</summary>
+    private static void StartFramework(StartChoice choice)
+    {
+        ReflectionUtility.Include(typeof(GameManager).Assembly);
+        Core.Initialize(isStarted =>
+        {
+            if (!isStarted)
+            {
+                Application.Quit(); // the log says which part has failed
+                return;
+            }
+
+            Languages.Choose(choice.Language);
+            ScreenList.LoadKept();
+            if (choice.Mission?.Split('/') is [var pack, var mission])
+                GameplaySettings.Choose(pack, mission);
+        });
     }
 }

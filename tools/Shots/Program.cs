@@ -12,6 +12,9 @@ if (args is ["--list"])
     return 0;
 }
 
+if (args is ["--screens", var folder])
+    return ScreenPictures.Draw(folder);
+
 if (Wish.Read(args) is not { } wish)
     return Refuse(Wish.Help);
 
@@ -29,6 +32,7 @@ var showing = FrameTasks.Run(piece.Show());
 if (!game.StepUntil(() => showing.IsDone))
     return Refuse($"{wish.Name} did not come up within a minute.");
 
+Languages.Choose(wish.Language);
 game.StageBegins += PlaceCamera;
 game.StepSeconds(wish.After);
 var picture = Screenshots.Take();

@@ -10,6 +10,7 @@ public sealed record Wish
 
           Shots NAME FILE.png [options]
           Shots --list                 names of everything that can be drawn
+          Shots --screens FOLDER       all screens in three shapes and two languages
 
           --size 1920x1080
           --language zh                two letters

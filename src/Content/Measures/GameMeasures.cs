@@ -1,3 +1,5 @@
+using Kerbline.Content.Measures.Driving;
+
 namespace Kerbline.Content.Measures;
 
 /// <summary>
@@ -7,5 +9,9 @@ namespace Kerbline.Content.Measures;
 public static class GameMeasures
 {
     public static IReadOnlyDictionary<string, Func<string, IEnumerable<Figure>>> All { get; } =
-        new Dictionary<string, Func<string, IEnumerable<Figure>>>().AsReadOnly();
+        new Dictionary<string, Func<string, IEnumerable<Figure>>>
+        {
+            ["drive"] = DriveMeasure.Measure,
+            ["load"] = SceneLoad.Measure
+        }.AsReadOnly();
 }

@@ -1,4 +1,8 @@
+using Kerbline.Content.Levels;
+using Kerbline.Content.Sceneries;
+using Kerbline.Content.Screens;
 using Kerbline.Content.Vehicles;
+using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Showroom;
 
@@ -8,7 +12,9 @@ public static class Showpieces
     public static IEnumerable<Showpiece> All =>
     [
         .. SceneList.All.Keys.Select(name => new Showpiece("scene", name, () => LoadScene(name))),
-        .. VehicleCatalogue.Ids.Select(id => new Showpiece("vehicle", id, () => VehicleStand.Show(id)))
+        .. VehicleCatalogue.Ids.Select(id => new Showpiece("vehicle", id, () => VehicleStand.Show(id))),
+        .. LevelList.Names.Select(name => new Showpiece("level", name, () => LevelStand.Show(name))),
+        .. ScreenList.All.Select(plan => new Showpiece("screen", plan.Name, () => ScreenStand.Show(plan)))
     ];
 
     /// <summary>By name, or by "kind/name" where several kinds have one of that name. Null when there is none.</summary>
@@ -18,5 +24,14 @@ public static class Showpieces
     private static IEnumerator<Wait> LoadScene(string name)
     {
         yield return Scenes.Load(name, additive: false);
+        if (Camera.Main != null)
+            yield break;
+
+        // Levels bring their own; a scenery alone is seen from where a driver starts.
+        var city = SceneryCatalogue.City(name[SceneryCatalogue.ScenePrefix.Length..]);
+        var start = city?.Spots.OrderBy(spot => spot.Key, StringComparer.Ordinal).FirstOrDefault(spot => spot.Value.Lane != null).Value ?? default;
+        var eye = new SceneObject("Camera").Add<Camera>().Transform;
+        eye.LocalAngles = new Vector3(8, start.Yaw, 0);
+        eye.LocalPosition = start.At + new Vector3(0, 3.4f, 0) - 6 * eye.Forward;
     }
 }

@@ -1,12 +1,18 @@
+using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Showroom;
 
-/// <summary>A plain floor under the sun, to look at single things and to see whether the engine works at all.</summary>
+/// <summary>
+/// A plain floor under the sun, some boxes and a car to drive about with the arrow keys; Space holds the handbrake. To see whether
+/// the engine works at all.
+/// </summary>
 public static class Showroom
 {
-    private const float FloorSize = 60;
+    private const float FloorSize = 240;
 
     public static IEnumerable<float> Build(Scene scene)
     {
@@ -17,9 +23,27 @@ public static class Showroom
         for (int index = 0; index < 12; index++)
             AddBox(new Vector3(index % 3 * 0.7f - 0.7f, 1 + index * 1.1f, index % 2 * 0.5f), index);
 
-        var eye = new SceneObject("Camera").Add<Camera>().Transform;
-        eye.LocalPosition = new Vector3(4, 3, -8);
-        eye.LookAt(Vector3.UnitY);
+        yield return 0.7f;
+
+        var car = AddCar("Torvan_T150", new Vector3(2.5f, 0, -7));
+        new SceneObject("Camera").Add<ChaseEye>(eye => eye.target = car);
+    }
+
+    /// <summary>Runs, and listens to the arrow keys.</summary>
+    private static SceneObject AddCar(string vehicle, Vector3 place)
+    {
+        Bindings.Add("Throttle", Keys.Up);
+        Bindings.Add("Brake", Keys.Down);
+        Bindings.Add("Horizontal", Keys.Right);
+        Bindings.Add("HorizontalLeft", Keys.Left);
+        Bindings.Add("Handbrake", Keys.Space);
+        var root = new SceneObject(vehicle) { Active = false };
+        root.Transform.Position = place;
+        var car = VehicleBuilder.Build<AxisCarController>(root, vehicle);
+        car.Object.Get<CarDynamics>()!.controller = CarDynamics.Controller.axis;
+        root.Active = true;
+        car.CanDriveProperty.Value = true;
+        return car.Object;
     }
 
     internal static void AddFloor()

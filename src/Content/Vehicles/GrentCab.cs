@@ -155,7 +155,7 @@ internal static class GrentCab
     public static void AddCabParts(MeshBuilder builder, int level)
     {
         builder.Finish = Well;
-        builder.Quad(new(-1.18f, .48f, 3.0f), new(1.18f, .48f, 3.0f), new(1.18f, .95f, 1.0f), new(-1.18f, .95f, 1.0f));
+        builder.Quad(new(-1.18f, .95f, 1.0f), new(1.18f, .95f, 1.0f), new(1.18f, .48f, 3.0f), new(-1.18f, .48f, 3.0f));
         if (level > 2) return;
         AddDeflectors(builder, level);
         if (level > 1) return;
@@ -212,9 +212,8 @@ internal static class GrentCab
                 Vector3 a = Place(i, 1.02f), b = Place(i + 1, 1.02f), c = Place(i + 1, .48f), d = Place(i, .48f);
                 if (side > 0) builder.Quad(d, c, b, a);
                 else builder.Quad(a, b, c, d);
-                Vector3 inwards = new(-side * .02f, 0, 0);
-                if (side > 0) builder.Quad(a + inwards, b + inwards, c + inwards, d + inwards);
-                else builder.Quad(d + inwards, c + inwards, b + inwards, a + inwards);
+                if (side > 0) builder.Quad(a, b, c, d);
+                else builder.Quad(d, c, b, a);
             }
 
             Vector3 Place(int i, float z)

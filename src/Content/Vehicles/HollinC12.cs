@@ -132,7 +132,7 @@ internal static class HollinC12
     private static void AddExtras(MeshBuilder builder, int level)
     {
         builder.Finish = Well;
-        builder.Quad(new(-1.2f, .30f, 5.4f), new(1.2f, .30f, 5.4f), new(1.2f, .30f, -6.0f), new(-1.2f, .30f, -6.0f));
+        builder.Quad(new(-1.2f, .30f, -6.0f), new(1.2f, .30f, -6.0f), new(1.2f, .30f, 5.4f), new(-1.2f, .30f, 5.4f));
         if (level > 2) return;
         builder.Finish = White;
         builder.Box(new(0, 3.06f, 2.6f), new(1.75f, .22f, 2.4f), level == 0 ? .07f : 0);

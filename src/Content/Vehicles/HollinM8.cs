@@ -119,7 +119,7 @@ internal static class HollinM8
     private static void AddExtras(MeshBuilder builder, int level)
     {
         builder.Finish = Well;
-        builder.Quad(new(-1.08f, .34f, 3.9f), new(1.08f, .34f, 3.9f), new(1.08f, .34f, -4.2f), new(-1.08f, .34f, -4.2f));
+        builder.Quad(new(-1.08f, .34f, -4.2f), new(1.08f, .34f, -4.2f), new(1.08f, .34f, 3.9f), new(-1.08f, .34f, 3.9f));
         if (level > 1) return;
         builder.Finish = Chrome;
         builder.Box(new(0, .40f, 4.20f), new(1.70f, .10f, .12f), level == 0 ? .035f : 0);

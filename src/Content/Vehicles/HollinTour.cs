@@ -116,7 +116,7 @@ internal static class HollinTour
     private static void AddExtras(MeshBuilder builder, int level)
     {
         builder.Finish = Well;
-        builder.Quad(new(-1.2f, .34f, 5.6f), new(1.2f, .34f, 5.6f), new(1.2f, .34f, -6.6f), new(-1.2f, .34f, -6.6f));
+        builder.Quad(new(-1.2f, .34f, -6.6f), new(1.2f, .34f, -6.6f), new(1.2f, .34f, 5.6f), new(-1.2f, .34f, 5.6f));
         if (level > 1) return;
         builder.Finish = Paint;
         builder.Box(new(0, 3.66f, -1.4f), new(1.6f, .16f, 2.6f), level == 0 ? .06f : 0);

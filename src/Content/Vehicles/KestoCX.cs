@@ -44,7 +44,7 @@ internal static class KestoCX
             RearCorner = new(.2, 2.4),
             Grid = new([0, .25, .5, .75, .88, .95, 1], [.07, .35, .67, 1], 14, [0, .5, .88, 1], [0, 1])
         },
-        NoseFrom = 1.56,
+        NoseFrom = 1.66,
         TailFrom = -1.84,
         Sill = .195,
         Patches =
@@ -99,7 +99,7 @@ internal static class KestoCX
             DashTop = .785,
             DashRear = .32,
             DashFront = .86,
-            RearEnd = -1.0,
+            RearEnd = -1.74,
             Floor = .20,
             Eyes = new(.665f, .12f),
             Mirror = new(0, 1.07f, .17f)

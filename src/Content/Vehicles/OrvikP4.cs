@@ -131,13 +131,14 @@ internal static class OrvikP4
         builder.Quad(b + up, c + up, c, b);
         builder.Quad(c + up, d + up, d, c);
         builder.Quad(d + up, a + up, a, d);
+        // Room for the wheels.
+        foreach (int side in new[] { -1, 1 }) builder.Box(new(side * .61f, .80f, -1.30f), new(.28f, .24f, .92f), level == 0 ? .03f : 0);
         if (level > 0) return;
         builder.Finish = Black;
         for (int i = -4; i <= 4; i++) builder.Box(new(i * .15f, BedFloor + .008f, (BedFront + BedRear) / 2), new(.05f, .016f, 1.46f));
         foreach (int side in new[] { -1, 1 })
         {
             builder.Finish = Plastic;
-            builder.Box(new(side * .62f, .86f, -1.30f), new(.24f, .32f, .90f), .04f);
             builder.Box(new(side * .795f, BedRim + .012f, -1.77f), new(.11f, .024f, 1.50f), .008f);
             // Bar behind the cab.
             builder.Finish = Black;

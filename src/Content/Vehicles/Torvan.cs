@@ -53,11 +53,10 @@ internal static class Torvan
             Windscreen(Glass, 0, .975, .665, .975, .545, 1.355, .3, 1.375, 0, 1.38) with { IsWindow = true, Round = .03 },
             RearWindow(Black, 0, 1.045, .66, 1.045, .57, 1.36, 0, 1.365) with { Until = 2 },
             RearWindow(Glass, 0, 1.085, .60, 1.085, .53, 1.315, 0, 1.325) with { IsWindow = true, Round = .05 },
-            SideWindow(Black, 1.02, .965, .32, 1.36, -.35, 1.385, -.95, 1.365, -1.33, 1.31, -1.44, 1.20, -1.30, 1.035, -.5, .992) with { Until = 2 },
+            SideWindow(Black, 1.02, .965, .32, 1.36, -.35, 1.385, -.86, 1.37, -1.13, 1.27, -1.20, 1.12, -1.14, 1.03, -.5, .992) with { Until = 2 },
             SideWindow(Glass, .90, .99, .665, 1.135, .62, .992) with { IsWindow = true, Round = .02 },
             SideWindow(Glass, .57, .994, .615, 1.165, .315, 1.33, -.27, 1.352, -.29, 1.005) with { IsWindow = true, Round = .025 },
-            SideWindow(Glass, -.37, 1.01, -.35, 1.352, -.90, 1.334, -.97, 1.04) with { IsWindow = true, Round = .025 },
-            SideWindow(Glass, -1.01, 1.045, -.95, 1.33, -1.29, 1.285, -1.38, 1.195, -1.27, 1.065) with { IsWindow = true, Round = .03 },
+            SideWindow(Glass, -.37, 1.01, -.35, 1.352, -.83, 1.336, -1.06, 1.245, -1.12, 1.12, -1.08, 1.05) with { IsWindow = true, Round = .03 },
             // A slim grille joins the lamps; the big intake lies below the plate.
             Nose(Black, 0, .625, .50, .64, .56, .715, 0, .705) with { Until = 1 },
             Nose(Gap, 0, .640, .47, .655, .475, .670, 0, .655) with { Depth = .03 },
@@ -86,7 +85,7 @@ internal static class Torvan
         Seams =
         [
             (Side.Flank, [.93, .96, .90, .62, .82, .32, .72, .26, -.30, .26, -.33, .55, -.325, .98]),
-            (Side.Flank, [-.30, .26, -.78, .26, -.93, .45, -1.06, .72, -1.03, 1.02]),
+            (Side.Flank, [-.30, .26, -.78, .26, -.93, .45, -1.10, .72, -1.15, 1.02]),
             (Side.Top, [.69, 1.12, .73, 1.45, .66, 1.78, .42, 1.915, 0, 1.95]),
             (Side.Tail, [.66, 1.05, .655, .80, .60, .53, 0, .53])
         ],

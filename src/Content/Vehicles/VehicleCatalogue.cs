@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Kerbline.Content.Vehicles.Bodies;
 
 namespace Kerbline.Content.Vehicles;
@@ -5,7 +6,7 @@ namespace Kerbline.Content.Vehicles;
 /// <summary>All vehicles of the game by their ids. A new one is a file with its tables and one line here.</summary>
 public static class VehicleCatalogue
 {
-    private static readonly Dictionary<string, Func<VehicleModel>> makers = new()
+    private static readonly FrozenDictionary<string, Func<VehicleModel>> makers = new Dictionary<string, Func<VehicleModel>>
     {
         ["Torvan_T150"] = Torvan.Make,
         ["Marnik_Estate"] = MarnikEstate.Make,
@@ -25,9 +26,30 @@ public static class VehicleCatalogue
         ["Grent_R460"] = GrentR460.MakeWithBox,
         ["Grent_Tank"] = GrentR460.MakeWithTank,
         ["Pelka_Gelato"] = PelkaGelato.Make
-    };
+    }.ToFrozenDictionary();
+
+    private static readonly PerRun<Dictionary<string, VehicleModel>> known = new(() => []);
 
     public static IReadOnlyCollection<string> Ids => makers.Keys;
+
+    /// <summary>
+    /// The model that all vehicles of this kind share in one run, so that they are drawn together. Built on first use; a loading
+    /// scene builds several at once with <see cref="Make"/> on other threads and hands them over with <see cref="Keep"/>.
+    /// </summary>
+    public static VehicleModel? Find(string id)
+    {
+        if (known.Value.TryGetValue(id, out var model))
+            return model;
+
+        model = Make(id);
+        if (model != null)
+            Keep(model);
+
+        return model;
+    }
+
+    /// <summary>For <see cref="Find"/>; the first one stays.</summary>
+    public static void Keep(VehicleModel model) => known.Value.TryAdd(model.Name, model);
 
     /// <summary>Builds it anew, on any thread; takes about a tenth of a second. Null for an unknown id.</summary>
     public static VehicleModel? Make(string id) => makers.TryGetValue(id, out var make) ? make() : null;

@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Vehicles;
 
@@ -6,10 +7,12 @@ namespace Kerbline.Content.Vehicles;
 /// A vehicle as it is seen: body, wheels, steering wheel, shine of the lamps and the dark patch on the ground. Objects below this
 /// one are called "Body", "Wheel_FL" and so on, each wheel with a child "model"; whoever moves the wheels moves these objects.
 /// </summary>
-public sealed class VehicleFigure : Behaviour
+public sealed class VehicleFigure : Behaviour, IVehicleLamps
 {
-    private readonly List<Model> models = [];
-    private readonly List<(GlowSpot Spot, GlowChannel Channel)> spots = [];
+    private readonly record struct Shine(GlowSpot Spot, GlowChannel Channel);
+
+    [Copied] private readonly List<Model> models = [];
+    [Copied] private readonly List<Shine> spots = [];
     private GlowLevels lamps;
 
     /// <summary>Set right after adding; it cannot change later.</summary>
@@ -70,10 +73,15 @@ public sealed class VehicleFigure : Behaviour
 
         foreach (var (spot, channel) in spots)
         {
-            if (channel == lamp)
-                spot.Brightness = strength * BrightnessOf(lamp);
+            if (channel != lamp)
+                continue;
+
+            spot.Brightness = strength * BrightnessOf(lamp);
+            spot.Enabled = strength > 0;
         }
     }
+
+    public void SetLamp(VehicleLamp lamp, float strength) => SetLamp(VehicleLamps.ChannelOf(lamp), strength);
 
     /// <summary>A new object with the figure of a vehicle, and behind it the trailer that belongs to it.</summary>
     public static VehicleFigure Place(VehicleModel vehicle, Transform? parent = null)
@@ -139,8 +147,8 @@ public sealed class VehicleFigure : Behaviour
         if (lamp.Direction.Z < 0)
             place.LocalRotation = new Quaternion(0, 1, 0, 0);
 
-        var spot = place.Object.Add<GlowSpot>();
-        (spot.Color, spot.Radius, spot.Brightness) = (lamp.Color, lamp.Size, 0);
-        spots.Add((spot, lamp.Channel));
+        var spot = place.Object.Add<GlowSpot>(spot => spot.Enabled = false);
+        (spot.Color, spot.Radius) = (lamp.Color, lamp.Size);
+        spots.Add(new Shine(spot, lamp.Channel));
     }
 }

@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Vehicles;
 
@@ -17,4 +18,14 @@ public static class VehicleLamps
     public const GlowChannel Left = GlowChannel.Own5;
 
     public const GlowChannel Right = GlowChannel.Own6;
+
+    public static GlowChannel ChannelOf(VehicleLamp lamp) => lamp switch
+    {
+        VehicleLamp.Head => Head,
+        VehicleLamp.Tail => Tail,
+        VehicleLamp.Brake => Brake,
+        VehicleLamp.Reverse => Reverse,
+        VehicleLamp.Left => Left,
+        _ => Right
+    };
 }

@@ -88,7 +88,7 @@ internal static class Zerith
         ],
         FrontAxle = new(1.3, 1.62, front, new(1.3, .345, .37) { From = .19, Lip = .03 }),
         RearAxle = new(-1.3, 1.60, rear, new(-1.3, .36, .40) { From = .19, Lip = .03 }),
-        FrontPlate = .345,
+        FrontPlate = .295,
         RearPlate = .495,
         Mirror = new(.975f, .845f, .74f),
         MirrorSize = new(.18f, .085f, .12f),

@@ -31,7 +31,8 @@ internal static class FlatPiece
         for (int i = 0; i < 8; i++)
         {
             var place = new Vector2(i & 1, i >> 1 & 1);
-            corners[i] = new Vertex(new(place.X - 0.5f, place.Y - 0.5f, 0), i < 4 ? -Vector3.UnitZ : Vector3.UnitZ, finish)
+            // Both sides are lit alike: what is made of many pieces has no back.
+            corners[i] = new Vertex(new(place.X - 0.5f, place.Y - 0.5f, 0), -Vector3.UnitZ, finish)
             {
                 Place = place
             };

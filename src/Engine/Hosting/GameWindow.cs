@@ -189,6 +189,7 @@ internal sealed unsafe class GameWindow : IDisposable
         if (context == null)
             return $"{NoOpenGl}{(OperatingSystem.IsLinux() ? " (on Debian: libgl1 libegl1 libgl1-mesa-dri)" : "")}. ({SDL_GetError()})";
 
+        SDL_GL_SetSwapInterval(IsVisible ? 1 : 0); // some drivers cannot, and some only say that they do
         gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         // The system names functions for EGL also where there is none; calling them ends the process.
         var functions = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));

@@ -27,6 +27,19 @@ internal sealed class PathOutline(SKPath lines, SKPath? dots, SKRect frame) : Ou
         }
     }
 
+    public override Outline Changed(in Matrix3x2 change)
+    {
+        // Here y counts downwards.
+        var matrix = new SKMatrix(change.M11, -change.M21, change.M31, -change.M12, change.M22, -change.M32, 0, 0, 1);
+        var changed = new SKPath();
+        lines.Transform(matrix, changed);
+        SKPath? changedDots = null;
+        if (dots != null)
+            dots.Transform(matrix, changedDots = new SKPath());
+
+        return new PathOutline(changed, changedDots, changed.TightBounds);
+    }
+
     public static Outline? Read(string text, float square)
     {
         string[] parts = text.Split('|', 2, StringSplitOptions.TrimEntries);

@@ -14,6 +14,7 @@ public static class SoundOutput
 
     /// <summary>Frames that the silent run still owes, less than one.</summary>
     private static readonly PerRun<double> owed = new();
+    private static readonly PerRun<Action<ReadOnlySpan<float>>?> recorder = new();
 
     /// <summary>0 to 1, over everything.</summary>
     public static float Volume { get => volume.Value; set => volume.Value = value; }
@@ -23,6 +24,11 @@ public static class SoundOutput
 
     /// <summary>False without a sound card.</summary>
     public static bool IsAudible => device.Value is { IsReal: true };
+
+    /// <summary>
+    /// In a run without a sound card: gets what would have been heard in each frame, left and right in turn. For tests and tools.
+    /// </summary>
+    public static Action<ReadOnlySpan<float>>? Recorder { get => recorder.Value; set => recorder.Value = value; }
 
     internal static Mixer Mixer => mixer.Value;
 
@@ -73,8 +79,18 @@ public static class SoundOutput
 
         double frames = owed.Value + Clock.RealDelta * (double)Mixer.Rate;
         owed.Value = frames - Math.Floor(frames);
-        if (frames >= 1)
+        if (frames < 1)
+            return;
+
+        if (Recorder is not { } hear)
+        {
             Mixer.Pass((int)frames);
+            return;
+        }
+
+        float[] samples = new float[2 * (int)frames];
+        Render(samples);
+        hear(samples);
     }
 
     private static void Direct()

@@ -1,7 +1,7 @@
 namespace Velmorin.Hosting;
 
 /// <summary>Calls all handlers of an event. One that fails is logged and keeps no other from being called.</summary>
-internal static class EachHandler
+public static class EachHandler
 {
     public static void Call(Action? handlers) => Call(handlers, static handler => handler());
 

@@ -32,7 +32,7 @@ internal sealed class PropertyCoreModuleInitializer(PropertyInfo propertyInfo, C
                 property.PropertyType.Name);
         }
 
-        return type ?? StandIns.For(property.PropertyType);
+        return type ?? FindClass(key.DefaultType, property.PropertyType) ?? StandIns.For(property.PropertyType);
     }
 
     private static Type? FindClass(string name, Type wanted) =>

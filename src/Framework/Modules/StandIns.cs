@@ -1,10 +1,8 @@
 using PM.CoreModule;
 using TarvoStore;
 using Velmorin.Advertisements;
-using Velmorin.Audio;
 using Velmorin.Plugins;
 using Velmorin.Store;
-using Velmorin.UI;
 
 namespace Velmorin.Initialization;
 
@@ -17,8 +15,6 @@ internal static class StandIns
         if (module == typeof(IPluginsModule)) return typeof(QuietPlugins);
         if (module == typeof(IStoreModule)) return typeof(QuietStore);
         if (module == typeof(IAdvertsModule)) return typeof(QuietAdverts);
-        if (module == typeof(IUIModule)) return typeof(QuietUI);
-        if (module == typeof(IAudioModule)) return typeof(QuietAudio);
         return null;
     }
 }

@@ -57,7 +57,8 @@ internal sealed class CarBody
         if (level == 0) CutSeams(body);
         if (level < 2) CutSills(body);
         shape.FrontAxle.Arch.AddTo(body, shape.Tub, level);
-        shape.RearAxle.Arch.AddTo(body, shape.Tub, level);
+        // Only steered wheels need much room.
+        (shape.RearAxle.Arch with { Depth = shape.Tub.SideAt((float)shape.RearAxle.Z, 0.7f) - shape.BetweenRearWheels - 0.03 }).AddTo(body, shape.Tub, level);
         if (level < 2) body.Tidy();
         if (lamps != null) LampFinder.Find(body, lamps);
         if (level == 0) AddLining(body);
@@ -93,10 +94,12 @@ internal sealed class CarBody
 
     private void Cut(Bodywork body, Patch patch, int level)
     {
-        if (level < patch.From || level > patch.Until) return;
-        var outline = level == 0 && patch.Round > 0 ? patch.Outline.Rounded(patch.Round, patch.View != View.Side) : patch.Outline;
+        // From some metres away the panes still stand apart, but nobody looks through them.
+        int until = patch.IsWindow ? Math.Max(patch.Until, 1) : patch.Until;
+        if (level < patch.From || level > until) return;
+        var outline = level > 0 ? patch.Outline.Simpler : patch.Outline.Rounded(patch.Round, patch.View != View.Side);
         bool isOpen = patch.IsWindow && level == 0;
-        body.Cut(patch.View, outline, facet => Reaches(patch.Side, facet), patch.Finish, isOpen ? Zone.Glass : null,
+        body.Cut(patch.View, outline, facet => Reaches(patch.Side, facet), patch.IsWindow && !isOpen ? Finishes.FarGlass : patch.Finish, isOpen ? Zone.Glass : null,
             level == 0 ? (float)patch.Depth : 0);
     }
 
@@ -130,13 +133,13 @@ internal sealed class CarBody
     /// <summary>Takes the deck out where the cabin stands on it: there one looks into the car.</summary>
     private void OpenDeck(Bodywork body)
     {
-        var foot = new List<double> { 0, 0 };
-        foot.Clear();
+        const double Rim = 0.035;
+        var foot = new List<double>();
         for (float station = 0; station <= 3; station += 0.125f)
         {
             var place = FootAt(station);
             // A little inside, so that the rim of the hole stays hidden.
-            foot.AddRange([station is 0 or 3 ? -0.01 : Math.Max(place.X - 0.02, 0), place.Z + (station < 1 ? -0.02 : station > 2 ? 0.02 : 0)]);
+            foot.AddRange([station is 0 or 3 ? -0.01 : Math.Max(place.X - Rim, 0), place.Z + (station < 1 ? -Rim : station > 2 ? Rim : 0)]);
         }
 
         body.Cut(View.Top, Outline.Of([.. foot]), facet => facet.Facing.Y > 0.3f, null);

@@ -36,17 +36,26 @@ internal static class CarDetails
         Vector3 right = new(-facing, 0, 0), up = Vector3.UnitY, forward = new(0, 0, facing);
         builder.Finish = Finishes.Black;
         if (level == 0) builder.Box(middle - forward * 0.008f, new(width + 0.02f, height + 0.02f, 0.016f));
+        else Panel(-width / 2 - 0.015f, width / 2 + 0.015f, 0.008f, 0.03f);
         builder.Finish = Finishes.Plate;
-        Panel(-width / 2, width / 2, 0.002f);
-        if (level > 0) return;
+        Panel(-width / 2, width / 2, level == 0 ? 0.002f : 0.012f);
+        if (level > 0)
+        {
+            // The letters melt into one grey bar.
+            builder.Finish = new Finish(new Color(0.42f, 0.43f, 0.46f));
+            height *= 0.55f;
+            Panel(-width * 0.28f, width * 0.34f, 0.016f);
+            return;
+        }
+
         builder.Finish = Finishes.PlateBlue;
         Panel(-width / 2, -width / 2 + 0.04f, 0.003f);
         builder.Finish = Finishes.PlateInk;
         Lettering.Add(builder, text, middle + right * 0.018f + forward * 0.004f, right, up, height * 0.70f, 0.95f);
 
-        void Panel(float from, float to, float before)
+        void Panel(float from, float to, float before, float rim = 0)
         {
-            Vector3 place = middle + forward * before, half = up * (height / 2);
+            Vector3 place = middle + forward * before, half = up * ((height + rim) / 2);
             builder.Quad(place + right * from - half, place + right * from + half, place + right * to + half, place + right * to - half);
         }
     }
@@ -59,12 +68,12 @@ internal static class CarDetails
         if (level > 1)
         {
             float half = shape.Tub.SideAt(0, y) - 0.05f;
-            builder.Quad(new(-half, y, from), new(half, y, from), new(half, y, to), new(-half, y, to));
+            builder.Quad(new(-half, y, to), new(half, y, to), new(half, y, from), new(-half, y, from));
             return;
         }
 
         foreach (var (a, b, start, end) in shape.Floor(from, to, y, 0.03f))
-            builder.Quad(new(-start, y, a), new(start, y, a), new(end, y, b), new(-end, y, b));
+            builder.Quad(new(-end, y, b), new(end, y, b), new(start, y, a), new(-start, y, a));
     }
 
     private static void AddMirror(MeshBuilder builder, CarShape shape, int side, int level)
@@ -78,11 +87,11 @@ internal static class CarDetails
             return;
         }
 
-        builder.Box(middle, size, size.Z * 0.36f);
+        builder.Box(middle, size, shape.MirrorBevel);
         builder.Finish = Finishes.Black;
         float foot = middle.X - side * (size.X / 2 + 0.03f);
         builder.Box(new(foot, middle.Y - size.Y * 0.34f, middle.Z + 0.01f), new(0.11f, 0.035f, 0.07f), 0.012f);
-        float half = size.X * 0.42f, height = size.Y * 0.38f, z = middle.Z - size.Z / 2 - 0.002f;
+        float half = shape.MirrorGlass.X / 2, height = shape.MirrorGlass.Y / 2, z = middle.Z - size.Z / 2 - 0.001f;
         builder.Finish = Finishes.Glass;
         builder.Quad(new(middle.X - half, middle.Y - height, z), new(middle.X - half, middle.Y + height, z),
             new(middle.X + half, middle.Y + height, z), new(middle.X + half, middle.Y - height, z));

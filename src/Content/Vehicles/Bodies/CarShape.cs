@@ -43,6 +43,11 @@ internal sealed record CarShape
 
     public Vector3 MirrorSize { get; init; } = new(0.20f, 0.125f, 0.11f);
 
+    /// <summary>Width of the mirror's rounded edges, and the flat part of its back that holds the glass.</summary>
+    public float MirrorBevel => MirrorSize.Z * 0.3f;
+
+    public Vector2 MirrorGlass => new(MirrorSize.X - 1.9f * MirrorBevel, MirrorSize.Y - 1.9f * MirrorBevel);
+
     /// <summary>z and y of each door handle.</summary>
     public (double Z, double Y)[] Handles { get; init; } = [];
 
@@ -91,6 +96,9 @@ internal sealed record CarShape
                 : (float)(wheel.Track / 2 - wheel.Wheel.Width / 2 - 0.06);
         }
     }
+
+    /// <summary>Half width between the rear wheels' tubs.</summary>
+    public float BetweenRearWheels => (float)(RearAxle.Track / 2 - RearAxle.Wheel.Width / 2 - 0.06);
 
     /// <summary>Where a trailer hangs; null: no tow bar.</summary>
     public Vector3? Coupling { get; init; }

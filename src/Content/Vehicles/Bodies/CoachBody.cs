@@ -107,7 +107,7 @@ internal sealed class CoachBody
     private void Cut(Bodywork body, Patch patch, int level)
     {
         if (level < patch.From || level > patch.Until) return;
-        var outline = level == 0 && patch.Round > 0 ? patch.Outline.Rounded(patch.Round, patch.View != View.Side) : patch.Outline;
+        var outline = level > 0 ? patch.Outline.Simpler : patch.Outline.Rounded(patch.Round, patch.View != View.Side);
         bool isOpen = patch.IsWindow && level == 0;
         body.Cut(patch.View, outline, facet => Reaches(patch.Side, facet), isOpen ? Finishes.Glass : patch.Finish,
             isOpen ? Zone.Glass : null, level == 0 ? (float)patch.Depth : 0);

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles.Bodies;
@@ -6,7 +7,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 internal static class DotLetters
 {
     /// <summary>Seven rows of five dots, the first one on top; the highest bit is on the left.</summary>
-    private static readonly Dictionary<char, byte[]> rows = new()
+    private static readonly FrozenDictionary<char, byte[]> rows = new Dictionary<char, byte[]>
     {
         ['A'] = [14, 17, 17, 31, 17, 17, 17], ['B'] = [30, 17, 17, 30, 17, 17, 30], ['C'] = [14, 17, 16, 16, 16, 17, 14],
         ['D'] = [30, 17, 17, 17, 17, 17, 30], ['E'] = [31, 16, 16, 30, 16, 16, 31], ['F'] = [31, 16, 16, 30, 16, 16, 16],
@@ -20,7 +21,7 @@ internal static class DotLetters
         ['3'] = [30, 1, 1, 14, 1, 1, 30], ['4'] = [2, 6, 10, 18, 31, 2, 2], ['5'] = [31, 16, 30, 1, 1, 17, 14],
         ['6'] = [14, 16, 16, 30, 17, 17, 14], ['7'] = [31, 1, 2, 4, 4, 4, 4], ['8'] = [14, 17, 17, 14, 17, 17, 14],
         ['9'] = [14, 17, 17, 15, 1, 1, 14]
-    };
+    }.ToFrozenDictionary();
 
     /// <param name="right">Unit vector along the line, as the reader sees it.</param>
     /// <param name="dot">Distance of two dots.</param>

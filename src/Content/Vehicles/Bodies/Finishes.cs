@@ -13,6 +13,9 @@ internal static class Finishes
     /// <summary>Its cover comes from the material.</summary>
     public static Finish Glass { get; } = new(new Color(0.07f, 0.085f, 0.10f)) { Gloss = 1 };
 
+    /// <summary>As bright as glass with seats and daylight behind it.</summary>
+    public static Finish FarGlass { get; } = new(new Color(0.19f, 0.215f, 0.24f)) { Gloss = 1 };
+
     public static Finish Black { get; } = new(new Color(0.10f, 0.10f, 0.11f)) { Gloss = 0.35f };
 
     public static Finish Plastic { get; } = new(new Color(0.14f, 0.14f, 0.15f)) { Gloss = 0.08f };
@@ -90,6 +93,8 @@ internal static class Finishes
     public static Finish Screen { get; } = new(new Color(0.13f, 0.22f, 0.32f)) { Gloss = 0.5f, Glow = 0.25f };
 
     public static Finish ScreenInk { get; } = new(new Color(0.85f, 0.92f, 0.98f)) { Glow = 0.25f };
+
+    public static Finish ScreenRed { get; } = new(new Color(0.90f, 0.16f, 0.10f)) { Glow = 0.25f };
 
     private static Finish Lamp(float r, float g, float b, float glow, GlowChannel channel) =>
         new(new Color(r, g, b)) { Gloss = 0.7f, Glow = glow, Channel = channel };

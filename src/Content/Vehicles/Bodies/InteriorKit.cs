@@ -47,7 +47,7 @@ internal static class InteriorKit
         foreach (int side in new[] { -1, 1 })
         {
             var place = shape.Mirror with { X = side * shape.Mirror.X, Z = shape.Mirror.Z - size.Z / 2 - 0.004f };
-            mirrors.Add(MirrorGlass.Make(side < 0 ? MirrorSide.Left : MirrorSide.Right, place, new(size.X * 0.84f, size.Y * 0.76f), null));
+            mirrors.Add(MirrorGlass.Make(side < 0 ? MirrorSide.Left : MirrorSide.Right, place, shape.MirrorGlass, null));
         }
 
         return new CabinModel
@@ -69,52 +69,74 @@ internal static class InteriorKit
     {
         const int Parts = 12;
         var inside = shape.Interior;
-        // Before it the windscreen bends round.
-        float glassFront = shape.Cabin.Front[0.15f] - shape.Cabin.FrontCorner.Reach;
+        // Beyond them windscreen and rear window bend round.
+        float glassFront = shape.Cabin.Front[0.15f] - shape.Cabin.FrontCorner.Reach,
+            glassRear = shape.Cabin.Rear[0.15f] + shape.Cabin.RearCorner.Reach;
         float front = (float)inside.DashFront - 0.12f, rear = (float)inside.RearEnd, floor = (float)inside.Floor;
+        float archTop = (float)(shape.RearAxle.Arch.Y + shape.RearAxle.Arch.Radius) + 0.02f, archHalf = (float)shape.RearAxle.Arch.Radius + 0.02f,
+            archFront = (float)shape.RearAxle.Z + archHalf;
         for (int i = 0; i < Parts; i++)
         {
-            float a = front + (rear - front) * i / Parts, b = front + (rear - front) * (i + 1) / Parts;
+            // Parts meet where the wheel's tub begins.
+            float a = Divide(i), b = Divide(i + 1);
             foreach (int side in new[] { -1, 1 })
             {
-                // Pairs of heights with the way inwards from the skin; the last one is the sill under the glass.
                 builder.Finish = Finishes.DoorCard;
                 Strip(a, b, side, 0.02f, 0.50f, DoorThickness + 0.02f, DoorThickness + 0.05f);
                 Strip(a, b, side, 0.50f, 0.86f, DoorThickness + 0.05f, DoorThickness);
                 builder.Finish = Finishes.Dash;
                 Strip(a, b, side, 0.86f, 1.01f, DoorThickness, 0.055f);
-                if (a < glassFront) Ledge(a, b, side);
+                if (a < glassFront && b > glassRear) Ledge(a, b, side);
             }
+        }
+
+        foreach (int side in new[] { -1, 1 })
+        {
+            CoachSeats.AddWheelBox(builder, side, (float)shape.RearAxle.Z, archHalf, shape.BetweenRearWheels,
+                shape.Tub.SideAt((float)shape.RearAxle.Z, archTop) - DoorThickness, floor, archTop);
         }
 
         builder.Finish = Finishes.Carpet;
         foreach (var (a, b, start, end) in shape.Floor(front, rear, floor + 0.05f, 0.05f))
-            builder.Quad(new(-end, floor, b), new(end, floor, b), new(start, floor, a), new(-start, floor, a));
+            builder.Quad(new(-start, floor, a), new(start, floor, a), new(end, floor, b), new(-end, floor, b));
 
         float shelfFrom = (float)(inside.Rows.Length > 0 ? inside.Rows[^1] : inside.Driver.Z) - 0.12f;
-        float y = shape.Tub.Upper[rear] - 0.03f, half = WidthAt(shape, rear) + 0.02f, halfFront = WidthAt(shape, shelfFrom) + 0.02f;
+        float y = shape.Tub.Upper[rear] - 0.03f, half = WidthAt(shape, rear), halfFront = WidthAt(shape, shelfFrom);
         builder.Finish = Finishes.Carpet;
-        builder.Quad(new(-halfFront, y - 0.02f, shelfFrom), new(-half, y, rear - 0.1f), new(half, y, rear - 0.1f),
-            new(halfFront, y - 0.02f, shelfFrom));
-        float foot = shape.Tub.SideAt(shelfFrom, floor + 0.05f) - DoorThickness;
-        builder.Quad(new(-foot, floor, shelfFrom), new(-halfFront, y, shelfFrom), new(halfFront, y, shelfFrom), new(foot, floor, shelfFrom));
+        builder.Quad(new(-halfFront, y - 0.02f, shelfFrom), new(halfFront, y - 0.02f, shelfFrom), new(half, y, rear), new(-half, y, rear));
+        // The wall behind the last seats is narrower between the wheels.
+        bool isBetween = shelfFrom < archFront;
+        float foot = isBetween ? shape.BetweenRearWheels : shape.Tub.SideAt(shelfFrom, floor + 0.05f) - DoorThickness, step = isBetween ? archTop : floor;
+        builder.Quad(new(-foot, floor, shelfFrom), new(-foot, step, shelfFrom), new(foot, step, shelfFrom), new(foot, floor, shelfFrom));
+        builder.Quad(new(-halfFront, step, shelfFrom), new(-halfFront, y, shelfFrom), new(halfFront, y, shelfFrom), new(halfFront, step, shelfFrom));
+
+        float Divide(int i) => i <= Parts * 2 / 3
+            ? front + (archFront - front) * i / (Parts * 2 / 3)
+            : archFront + (rear - archFront) * (i - Parts * 2 / 3) / (Parts - Parts * 2 / 3);
 
         // Covers the rim of the outer skin below the glass.
         void Ledge(float a, float b, int side)
         {
-            Vector3 p = Sill(a, 0.075f), q = Sill(a, 0), r = Sill(b, 0), s = Sill(b, 0.075f);
+            Vector3 p = Sill(a, 0.055f), q = Sill(a, 0), r = Sill(b, 0), s = Sill(b, 0.055f);
             if (side > 0) builder.Quad(p, q, r, s);
             else builder.Quad(s, r, q, p);
 
             Vector3 Sill(float z, float depth)
             {
                 float height = shape.Tub.Upper[z] + 0.015f;
-                return new(side * (depth > 0 ? shape.Tub.SideAt(z, height) - depth : shape.Cabin.SideAt(z, height) - 0.02f), height, z);
+                return new(side * (MathF.Min(shape.Tub.SideAt(z, height) - depth, shape.Cabin.SideAt(z, height) - (depth > 0 ? 0.05f : 0.02f))), height, z);
             }
         }
 
         void Strip(float a, float b, int side, float fromRow, float toRow, float fromDepth, float toDepth)
         {
+            bool isAtWheel = a <= archFront + 0.001f && a > archFront - 2 * archHalf;
+            if (isAtWheel)
+            {
+                fromRow = MathF.Max(fromRow, (archTop - floor) / (shape.Tub.Upper[a] - floor));
+                if (fromRow >= toRow) return;
+            }
+
             Vector3 p = Skin(a, fromRow, fromDepth), q = Skin(a, toRow, toDepth), r = Skin(b, toRow, toDepth), s = Skin(b, fromRow, fromDepth);
             if (side > 0) builder.Quad(p, q, r, s);
             else builder.Quad(s, r, q, p);
@@ -122,7 +144,10 @@ internal static class InteriorKit
             Vector3 Skin(float z, float row, float depth)
             {
                 float height = floor + (shape.Tub.Upper[z] - floor) * row;
-                return new(side * (shape.Tub.SideAt(z, height) - depth), height, z);
+                float x = shape.Tub.SideAt(z, height) - depth;
+                // Above the belt it must stay within the cabin.
+                if (row > 0.8f && z < glassFront) x = MathF.Min(x, shape.Cabin.SideAt(z, height) - 0.05f);
+                return new(side * x, height, z);
             }
         }
     }

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles.Bodies;
@@ -9,7 +10,7 @@ internal static class Lettering
     private const float FieldWidth = 4, FieldHeight = 6, Step = 5.4f;
 
     /// <summary>Lines of points "xy xy …", separated by commas. x from 0 to 4, y from 0 to 6.</summary>
-    private static readonly Dictionary<char, string> strokes = new()
+    private static readonly FrozenDictionary<char, string> strokes = new Dictionary<char, string>
     {
         ['A'] = "00 03 26 43 40,02 42", ['B'] = "00 06 36 45 44 33 42 41 30 00,03 33", ['C'] = "45 36 16 05 01 10 30 41",
         ['D'] = "00 06 26 44 42 20 00", ['E'] = "46 06 00 40,03 33", ['F'] = "46 06 00,03 33", ['G'] = "45 36 16 05 01 10 30 41 43 23",
@@ -21,7 +22,7 @@ internal static class Lettering
         ['3'] = "06 46 23 33 42 41 30 10 01", ['4'] = "30 36 02 42", ['5'] = "46 06 04 34 43 41 30 00", ['6'] = "36 03 01 10 30 41 42 33 03",
         ['7'] = "06 46 10", ['8'] = "13 04 05 16 36 45 44 33 13 02 01 10 30 41 42 33", ['9'] = "10 43 45 36 16 05 04 13 43", ['-'] = "13 33",
         ['.'] = "20 21", ['&'] = "40 05 16 25 02 01 10 20 42"
-    };
+    }.ToFrozenDictionary();
 
     /// <param name="middle">Of the whole text.</param>
     /// <param name="right">Unit vector along the line, as the reader sees it.</param>

@@ -68,11 +68,13 @@ internal sealed record Loft
         return At(station, high).Z;
     }
 
-    /// <summary>Height of the deck and of its edge at a place, swellings left out.</summary>
+    /// <summary>Height of the deck and of its edge at a place.</summary>
     public float DeckAt(float x, float z)
     {
         float share = MathF.Min(MathF.Abs(x) / (HalfWidth[z] * Flank[1]), 1);
-        return Upper[z] + Crown[z] * (1 - share * share);
+        float y = Upper[z] + Crown[z] * (1 - share * share);
+        foreach (var dome in Domes) y += dome.At(z, MathF.Abs(x));
+        return y;
     }
 
     /// <param name="station">0 to 1 along the front, to 2 along the side, to 3 along the rear.</param>
@@ -82,9 +84,8 @@ internal sealed record Loft
         if (row > 1)
         {
             var edge = Plan(station, 1);
-            float x = edge.X * (2 - row), y = DeckAt(x, edge.Y);
-            foreach (var dome in Domes) y += dome.At(edge.Y, MathF.Abs(x));
-            return new(x, y, edge.Y);
+            float x = edge.X * (2 - row);
+            return new(x, DeckAt(x, edge.Y), edge.Y);
         }
 
         var place = Plan(station, row);

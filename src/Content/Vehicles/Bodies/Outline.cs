@@ -65,6 +65,9 @@ internal sealed class Outline
         Vector2 At(int i) => new((float)pairs[i], (float)pairs[i + 1]);
     }
 
+    /// <summary>Round ones with half their corners, for distant levels.</summary>
+    public Outline Simpler => points.Length < 12 ? this : new Outline([.. points.Where((_, i) => i % 2 == 0)]);
+
     /// <summary>With soft corners.</summary>
     /// <param name="keepCentre">Those on the centre line stay sharp: there the mirrored half goes on.</param>
     public Outline Rounded(double radius, bool keepCentre, int steps = 3)

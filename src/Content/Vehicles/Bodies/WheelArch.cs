@@ -74,7 +74,7 @@ internal sealed record WheelArch(double Z, double Y, double Radius)
                     outside + a * 0.6f, outside + b * 0.6f);
             }
 
-            Band(Finishes.Well, Edge(i, 0.002f, -0.03f), -a, -b, Back(i), -a, -b);
+            Band(Finishes.Well, Edge(i, 0.002f, level == 0 && lip > 0 ? -0.03f : 0), -a, -b, Back(i), -a, -b);
             Corner middle = new(centre with { X = back }, outside);
             var (from, to) = Back(i);
             body.Add(middle, new(from, outside), new(to, outside), Finishes.Well, Zone.Trim);

@@ -10,6 +10,7 @@ public sealed class LongPropertyValueBinding : Behaviour
 
     /// <summary>Null: the label beside this component.</summary>
     public ILabel? labelToChange;
+    [KeyOf(KeyKind.Property)]
     public string propertyName = "";
     public string persistance = Persistence.CloudName;
     public long defaultValue;

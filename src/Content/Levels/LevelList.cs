@@ -1,0 +1,30 @@
+using DataManagement;
+using VirovovIror.Levels;
+
+namespace Kerbline.Content.Levels;
+
+/// <summary>
+/// All missions by pack and name. A new pack is a file with its missions and one line here; its rewards stand in
+/// <see cref="Missions.PackList"/>.
+/// </summary>
+internal static class LevelList
+{
+    public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, LevelPlan>> Packs =>
+        new Dictionary<string, IReadOnlyDictionary<string, LevelPlan>>
+        {
+            ["DrivingLicense"] = DrivingLicense.Levels
+        }.AsReadOnly();
+
+    /// <summary>"pack/mission" of each.</summary>
+    public static IEnumerable<string> Names => Packs.SelectMany(pack => pack.Value.Keys.Select(mission => $"{pack.Key}/{mission}"));
+
+    /// <summary>Makes them known; each is written in the stored form when it is first wanted.</summary>
+    public static void Register()
+    {
+        foreach (var (pack, levels) in Packs)
+        {
+            foreach (var (mission, plan) in levels)
+                Assets.Register(LevelDataManager.CreateDataPath(mission, pack), () => Serializer.Serialize(plan.Make(mission))!);
+        }
+    }
+}

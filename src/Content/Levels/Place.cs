@@ -1,0 +1,22 @@
+using Kerbline.Content.Sceneries.Blocks;
+
+namespace Kerbline.Content.Levels;
+
+/// <summary>Where something stands: metres east and north, and degrees from north; 90 looks east.</summary>
+/// <param name="Height">Of the ground, in metres.</param>
+internal readonly record struct Place(float East, float North, float Yaw = 0, float Height = 0)
+{
+    public Vector3 Position => new(East, Height, North);
+
+    /// <summary>Another place, seen from this one.</summary>
+    /// <param name="right">Metres.</param>
+    /// <param name="ahead">Metres.</param>
+    public Place Beside(float right, float ahead = 0)
+    {
+        var at = Position + Vector3.Transform(new Vector3(right, 0, ahead), Maths.FromAngles(new Vector3(0, Yaw, 0)));
+        return new Place(at.X, at.Z, Yaw, at.Y);
+    }
+
+    /// <summary>A named place of a scenery.</summary>
+    public static implicit operator Place(Spot spot) => new(spot.At.X, spot.At.Z, spot.Yaw, spot.At.Y);
+}

@@ -1,0 +1,127 @@
+using System.Collections.Frozen;
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Furniture;
+using Kerbline.Content.Sceneries.Plans;
+using Kerbline.Content.Sceneries.Plots;
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Sceneries;
+
+/// <summary>Makes a city from its plan, in some milliseconds and on any thread.</summary>
+public sealed class CityMaker
+{
+    private readonly CityPlan plan;
+    private readonly StreetNet streets;
+    private readonly List<Block> blocks;
+
+    private CityMaker(CityPlan plan)
+    {
+        this.plan = plan;
+        streets = StreetMaker.Make(plan);
+        blocks = BlockFinder.Find(streets, plan);
+    }
+
+    public static City Make(string plan) => new CityMaker(PlanReader.Read(plan)).Make();
+
+    private City Make()
+    {
+        var lots = plan.Lots.Select(lot => new LotMaker(lot, SideOf(lot.Side), FreeBays(lot.Name)).Make()).ToList();
+        var strips = plan.Strips.SelectMany(strip => StripMaker.Make(SideOf(strip.Side), strip, FreeBays(strip.Name)));
+        Bay[] bays = [.. lots.SelectMany(lot => lot.Bays), .. strips, .. plan.Rows.SelectMany(RowBays)];
+        var gates = plan.Gates.Select(gate => (Side: SideOf(gate.Side), gate.At, gate.Width)).Select(gate => new Entry(gate.Side, gate.Side.WayOf(gate.At), gate.Width));
+        Entry[] entries = [.. lots.Select(lot => new Entry(lot.Side, lot.Way, lot.EntryWidth)), .. gates];
+        var plots = MakePlots(lots);
+        return new City
+        {
+            Plan = plan, Streets = streets, Blocks = blocks, Lots = lots, Bays = bays, Plots = plots, Things = MakeThings(lots, plots, bays, entries), Entries = entries,
+            TrafficLights = [.. streets.Crossings.SelectMany(FurnitureMaker.LightsAt)], Spots = MakeSpots(lots, bays)
+        };
+    }
+
+    private List<Plot> MakePlots(List<Lot> lots)
+    {
+        var plots = new List<Plot>();
+        for (int i = 0; i < blocks.Count; i++)
+            plots.AddRange(PlotMaker.Make(blocks[i], ZoneBeside, lots, ChanceFor(i, 1)));
+
+        return plots;
+    }
+
+    private List<Thing> MakeThings(List<Lot> lots, List<Plot> plots, Bay[] bays, Entry[] entries)
+    {
+        var maker = new FurnitureMaker(streets, entries, plan);
+        var landscapes = new LandscapeMaker(plots, lots, entries);
+        var things = new List<Thing>();
+        for (int i = 0; i < blocks.Count; i++)
+        {
+            things.AddRange(landscapes.In(blocks[i], ChanceFor(i, 5)));
+            var chance = ChanceFor(i, 2);
+            foreach (var side in blocks[i].Sides.Where(side => side.Depth > 0))
+                things.AddRange(maker.Along(side, ZoneBeside(side), chance));
+        }
+
+        things.AddRange(plots.Where(plot => plot.Zone == Zone.Housing).SelectMany(LandscapeMaker.Garden));
+        for (int i = 0; i < lots.Count; i++)
+            things.AddRange(FurnitureMaker.On(lots[i], ChanceFor(i, 3)));
+        for (int i = 0; i < plan.Strips.Count; i++)
+            things.AddRange(FurnitureMaker.Cars(bays.Where(bay => bay.Place == plan.Strips[i].Name), plan.Strips[i].Fill, ChanceFor(i, 4)));
+
+        return things;
+    }
+
+    /// <summary>One for each matter, so that a change in one place leaves the rest of the town as it is.</summary>
+    private Chance ChanceFor(int index, int matter) => new(plan.Seed * 100003 + index * 31 + matter);
+
+    /// <summary>Along a road without a zone of its own it looks as on the other side. In the country only villages have pavements.</summary>
+    private Zone ZoneBeside(BlockSide side)
+    {
+        var own = BlockOf(side).Zone;
+        var other = own == Zone.Country ? BlockOf(side with { Backward = !side.Backward }).Zone : own;
+        return other is Zone.Country or Zone.Park or Zone.Yard && own == Zone.Country ? Zone.Housing : other;
+    }
+
+    private Block BlockOf(BlockSide side) => blocks.First(block => block.Sides.Contains(side));
+
+    private static IEnumerable<Bay> RowBays(PlannedRow row)
+    {
+        for (int i = 0; i < row.Bays; i++)
+        {
+            var at = row.At + row.Step * i;
+            yield return new Bay(row.Name, i + 1, new Vector3(at.X, Kerb.Height, at.Y), row.Yaw, row.BaySize.X, row.BaySize.Y, KeepFree: true);
+        }
+    }
+
+    private BlockSide SideOf(RoadSide side) => blocks.SelectMany(block => block.Sides).First(candidate => candidate.Side == side);
+
+    /// <summary>A mission's bay stays free, and so do its neighbours: it places those cars itself.</summary>
+    private Func<int, bool> FreeBays(string place) =>
+        number => plan.Spots.Any(spot => spot.On == place && Math.Abs(spot.Bay - number) <= 1);
+
+    private FrozenDictionary<string, Spot> MakeSpots(List<Lot> lots, Bay[] bays)
+    {
+        var spots = new Dictionary<string, Spot>();
+        foreach (var spot in plan.Spots)
+            spots.Add(spot.Name, spot.Bay == 0 ? OnLane(spot.On, spot.At) : InBay(spot, bays));
+        foreach (var lot in lots)
+            spots.Add($"{lot.Name}.In", OnLane($"r{lot.Plan.Side.Road}.{(lot.Plan.Side.Backward ? 'B' : 'F')}0", lot.Plan.At));
+
+        return spots.ToFrozenDictionary();
+    }
+
+    private Spot OnLane(string name, float share)
+    {
+        int lane = streets.Lanes.Find(name);
+        if (lane < 0)
+            throw new FormatException($"There is no lane \"{name}\" in {plan.Name}.");
+
+        var (at, yaw) = streets.Lanes.Along(lane, share);
+        return new Spot(at, yaw, name);
+    }
+
+    private Spot InBay(PlannedSpot spot, Bay[] bays)
+    {
+        int index = Array.FindIndex(bays, bay => bay.Place == spot.On && bay.Number == spot.Bay);
+        return index >= 0 ? new Spot(bays[index].At, bays[index].Yaw, null)
+            : throw new FormatException($"\"{spot.On}\" in {plan.Name} has no bay {spot.Bay}.");
+    }
+}

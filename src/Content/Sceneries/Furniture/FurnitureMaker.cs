@@ -1,0 +1,127 @@
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Plans;
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Sceneries.Furniture;
+
+/// <summary>Finds places for lamps, trees, signs and all that makes a street look used.</summary>
+internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> entries, CityPlan plan)
+{
+    private const float LampDistance = 28, AvenueTreeDistance = 12, StreetTreeDistance = 24;
+
+    /// <summary>From where the lanes end to the stop line.</summary>
+    private const float StopLine = 7;
+
+    public IEnumerable<Thing> Along(BlockSide side, Zone zone, Chance chance)
+    {
+        var pavement = new Pavement(side, entries);
+        bool isAvenue = side.Road.Form.Forward + side.Road.Form.Backward > 2;
+        foreach (var sign in Signs(side, pavement))
+            yield return sign;
+
+        foreach (float way in BusStops(side))
+        {
+            if (pavement.Take(way, 5))
+                yield return pavement.InMiddle(ThingKind.BusStop, way);
+        }
+
+        for (float way = LampDistance / 2; way < side.Length; way += LampDistance)
+        {
+            if (pavement.Take(way, 1))
+                yield return pavement.AtKerb(ThingKind.StreetLamp, way);
+        }
+
+        if (zone == Zone.Industry && !isAvenue)
+            yield break;
+
+        float step = isAvenue ? AvenueTreeDistance : StreetTreeDistance;
+        for (float way = 9; way < side.Length; way += step)
+        {
+            if (pavement.Take(way, 2))
+                yield return pavement.InMiddle(ThingKind.StreetTree, way, MathF.Round(chance.Range(5.5f, isAvenue ? 8.5f : 7f), 1));
+        }
+
+        for (float way = chance.Range(12f, 24f); way < side.Length; way += chance.Range(26f, 40f))
+        {
+            if (!pavement.Take(way, 4))
+                continue;
+
+            yield return pavement.InMiddle(ThingKind.Bench, way - 0.6f);
+            yield return pavement.InMiddle(ThingKind.Bin, way + 1.2f);
+        }
+
+        float hydrant = chance.Range(10f, side.Length);
+        if (pavement.Take(hydrant, 1))
+            yield return pavement.AtKerb(ThingKind.Hydrant, hydrant);
+    }
+
+    /// <summary>Lamps over the rows, hedges round them, and cars in the bays that nobody needs.</summary>
+    public static IEnumerable<Thing> On(Lot lot, Chance chance)
+    {
+        float inwards = Bearings.Of(lot.Inwards);
+        foreach (var (from, to) in lot.Aisles)
+        {
+            for (float y = 12; y < to.Y; y += 24)
+                yield return Place(ThingKind.SquareLamp, new(from.X < 0 ? lot.Left + 0.5f : lot.Right - 0.5f, y), 90);
+        }
+
+        yield return Place(ThingKind.Hedge, new((lot.Left - lot.EntryWidth / 2) / 2 - 0.5f, 0.5f), 0, -lot.EntryWidth / 2 - lot.Left - 1);
+        yield return Place(ThingKind.Hedge, new((lot.Right + lot.EntryWidth / 2) / 2 + 0.5f, 0.5f), 0, lot.Right - lot.EntryWidth / 2 - 1);
+        yield return Place(ThingKind.ParkingSign, new(lot.EntryWidth / 2 + 0.8f, -0.6f), 180);
+        foreach (var car in Cars(lot.Bays, lot.Plan.Fill, chance))
+            yield return car;
+
+        Thing Place(ThingKind kind, Vector2 own, float turn, float size = 0)
+        {
+            var at = lot.At(own);
+            return new Thing(kind, new Vector3(at.X, lot.Height, at.Y), Bearings.Wrap(inwards + turn), size);
+        }
+    }
+
+    /// <summary>Most stand nose first, none quite straight.</summary>
+    public static IEnumerable<Thing> Cars(IEnumerable<Bay> bays, float fill, Chance chance)
+    {
+        foreach (var bay in bays)
+        {
+            bool isTaken = chance.Happens(fill), isTurned = chance.Happens(0.3f) && bay.Length > bay.Width && bay.Width > 2.5f;
+            var shift = new Vector3(chance.Range(-0.12f, 0.12f), 0, chance.Range(-0.15f, 0.15f));
+            float yaw = bay.Yaw + chance.Range(-1.5f, 1.5f) + (isTurned ? 180 : 0);
+            if (isTaken && !bay.KeepFree)
+                yield return new Thing(ThingKind.ParkedCar, bay.At + shift, Bearings.Wrap(yaw), bay.Length);
+        }
+    }
+
+    public static IEnumerable<TrafficLight> LightsAt(Crossing crossing)
+    {
+        if (!crossing.HasLights)
+            yield break;
+
+        foreach (var arm in crossing.Node.Arms)
+        {
+            // Drivers come towards the node, so their right is the arm's left.
+            var at = arm.At(crossing.Node.Reach + StopLine + 0.2f, -arm.Road.HalfWidth - 0.6f);
+            yield return new TrafficLight(crossing.Node.Crossing, arm.Side, new Vector3(at.X, crossing.Node.Height + Kerb.Height, at.Y),
+                arm.Bearing, arm.Road.HalfWidth - 1.5f);
+        }
+    }
+
+    /// <summary>Where the limit changes behind a junction, and where drivers have to stop.</summary>
+    private IEnumerable<Thing> Signs(BlockSide side, Pavement pavement)
+    {
+        var road = side.Road;
+        // They drive against the way along the block.
+        string lane = $"{road.Name}.{(side.Backward ? 'F' : 'B')}0";
+        var (start, end) = (side.End, side.Start);
+        if (streets.Lanes.Lanes[streets.Lanes.Find(lane)].StopSign)
+            yield return pavement.ForDrivers(ThingKind.StopSign, StopLine + 0.2f);
+        if (start.Arms.Exists(arm => arm.Road.Form.Limit != road.Form.Limit))
+            yield return pavement.ForDrivers(ThingKind.SpeedSign, side.Length - StopLine - 2, road.Form.Limit);
+    }
+
+    private IEnumerable<float> BusStops(BlockSide side)
+    {
+        string lane = $"{side.Road.Name}.{(side.Backward ? 'F' : 'B')}0";
+        return plan.Spots.Where(spot => spot.On == lane && spot.Name.StartsWith("Stop", StringComparison.Ordinal))
+            .Select(spot => side.WayOf(spot.At));
+    }
+}

@@ -1,0 +1,50 @@
+namespace Kerbline.Content.Sceneries.Furniture.Models;
+
+/// <summary>The shapes of all furniture that a city needs. Made on any thread.</summary>
+internal sealed class FurnitureModels
+{
+    private FurnitureModels(IReadOnlyDictionary<(ThingKind, int), Prop> props) => Props = props;
+
+    /// <summary>By kind and variant.</summary>
+    public IReadOnlyDictionary<(ThingKind, int), Prop> Props { get; }
+
+    public static FurnitureModels Make(IEnumerable<Thing> things)
+    {
+        var keys = things.Where(thing => Maker(thing.Kind) != null).Select(Key).Distinct().ToArray();
+        var props = new Prop[keys.Length];
+        System.Threading.Tasks.Parallel.For(0, keys.Length, i => props[i] = Maker(keys[i].Kind)!(keys[i].Variant));
+        return new FurnitureModels(keys.Zip(props).ToDictionary(pair => pair.First, pair => pair.Second));
+    }
+
+    public static bool IsScaled(ThingKind kind) => kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush;
+
+    public bool Has(Thing thing) => Maker(thing.Kind) != null;
+
+    public (ThingKind, int) KeyOf(Thing thing) => Key(thing);
+
+    /// <summary>Trees of several kinds stand mixed; a sign is one for its number.</summary>
+    private static (ThingKind Kind, int Variant) Key(Thing thing) => (thing.Kind, thing.Kind switch
+    {
+        ThingKind.SpeedSign => (int)thing.Size,
+        _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
+        _ => 0
+    });
+
+    private static Func<int, Prop>? Maker(ThingKind kind) => kind switch
+    {
+        ThingKind.StreetLamp => _ => Lamps.Street,
+        ThingKind.SquareLamp => _ => Lamps.Square,
+        ThingKind.StreetTree or ThingKind.Tree => Trees.Broad,
+        ThingKind.Fir => Trees.Fir,
+        ThingKind.Bush => Trees.Bush,
+        ThingKind.Bench => _ => StreetThings.Bench,
+        ThingKind.Fountain => _ => StreetThings.Fountain,
+        ThingKind.Bin => _ => StreetThings.Bin,
+        ThingKind.Hydrant => _ => StreetThings.Hydrant,
+        ThingKind.BusStop => _ => StreetThings.BusStop,
+        ThingKind.ParkingSign => _ => StreetThings.ParkingSign,
+        ThingKind.StopSign => _ => StreetThings.StopSign,
+        ThingKind.SpeedSign => StreetThings.SpeedSign,
+        _ => null
+    };
+}

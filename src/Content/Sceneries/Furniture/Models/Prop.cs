@@ -1,0 +1,18 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries.Furniture.Models;
+
+/// <summary>The shape of one kind of thing. It stands on the ground at the origin and looks forward.</summary>
+/// <param name="Near">The first part is solid, the second leaves.</param>
+/// <param name="Far">The same for greater distances.</param>
+/// <param name="FarFrom">Metres.</param>
+/// <param name="Solid">Half width and height of what vehicles hit; null: they may drive through.</param>
+internal sealed record Prop(Mesh Near, Mesh Far, float FarFrom, Vector2? Solid = null)
+{
+    /// <summary>From here on it is not drawn; 0: always.</summary>
+    public float GoneFrom { get; init; }
+
+    public Mesh? Middle { get; init; }
+
+    public float MiddleFrom { get; init; }
+}

@@ -1,0 +1,46 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries.Furniture.Models;
+
+/// <summary>A traffic light: pole, arm over the road, two heads. The lamps themselves are things of their own, switched by the crossing.</summary>
+internal static class SignalModel
+{
+    /// <summary>Distance between lamps of a head.</summary>
+    public const float LampStep = 0.31f;
+
+    private const float UpperHeight = 5.45f, LowerHeight = 2.95f;
+
+    /// <summary>Middles of both heads, on their front.</summary>
+    public static Vector3[] Heads(float arm) => [new(0, LowerHeight, 0.36f), new(arm, UpperHeight, 0.29f)];
+
+    /// <summary>It looks at the drivers; the arm reaches to its own right.</summary>
+    public static Mesh Make(float arm)
+    {
+        var mesh = new MeshBuilder { Finish = Colors.Iron };
+        mesh.Rod(Vector3.Zero, new Vector3(0, 5.7f, 0), 0.09f, 0.07f, 8);
+        mesh.Rod(new Vector3(0, 5.4f, 0), new Vector3(arm + 0.2f, 5.7f, 0), 0.06f, 0.045f, 6);
+        foreach (var head in Heads(arm))
+        {
+            var middle = head - new Vector3(0, 0, 0.14f);
+            mesh.Finish = Colors.Make(0x24272A);
+            mesh.Box(middle, new Vector3(0.34f, 1, 0.26f), 0.04f);
+            mesh.Box(middle - new Vector3(0, 0, 0.12f), new Vector3(0.58f, 1.26f, 0.03f));
+            for (int i = -1; i <= 1; i++)
+            {
+                mesh.Box(head + new Vector3(0, i * LampStep + 0.125f, 0.07f), new Vector3(0.26f, 0.02f, 0.18f));
+                mesh.Finish = Colors.Make(i == 1 ? 0x46100C : i == 0 ? 0x4A3208 : 0x0F3A1C);
+                mesh.Rod(head + new Vector3(0, i * LampStep, -0.02f), head + new Vector3(0, i * LampStep, -0.005f), 0.115f, 0.115f, 12);
+                mesh.Finish = Colors.Make(0x24272A);
+            }
+        }
+
+        return mesh.Build("Traffic light");
+    }
+
+    public static Mesh Lamp(int color)
+    {
+        var mesh = new MeshBuilder { Finish = new Finish(Color.Hex(color)) { Glow = 0.85f, Channel = GlowChannel.Always } };
+        mesh.Rod(new Vector3(0, 0, -0.01f), new Vector3(0, 0, 0.005f), 0.11f, 0.11f, 12);
+        return mesh.Build("Lamp of a traffic light");
+    }
+}

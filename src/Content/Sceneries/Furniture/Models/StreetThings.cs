@@ -1,0 +1,124 @@
+using Kerbline.Content.Vehicles.Bodies;
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries.Furniture.Models;
+
+/// <summary>The small things on pavements.</summary>
+internal static class StreetThings
+{
+    private const float SignHeight = 2.4f;
+
+    public static Prop Bench => Small(mesh =>
+    {
+        mesh.Finish = Colors.Make(0x4A4D50);
+        foreach (float side in (ReadOnlySpan<float>)[-0.75f, 0.75f])
+            mesh.Box(new Vector3(side, 0.21f, 0), new Vector3(0.14f, 0.42f, 0.42f), 0.02f);
+        mesh.Finish = Colors.Make(0xB07A45);
+        for (int i = 0; i < 3; i++)
+            mesh.Box(new Vector3(0, 0.45f, -0.15f + i * 0.15f), new Vector3(1.9f, 0.05f, 0.12f), 0.012f);
+        for (int i = 0; i < 2; i++)
+            mesh.Box(new Vector3(0, 0.66f + i * 0.17f, -0.25f - i * 0.04f), new Vector3(1.9f, 0.13f, 0.045f), 0.012f);
+    }, new Vector2(0.5f, 0.8f));
+
+    public static Prop Fountain => Large(mesh =>
+    {
+        mesh.Finish = Colors.Make(0xD0C8B8);
+        mesh.Lathe([new(5.5f, 0), new(5.5f, 0.5f), new(5.05f, 0.5f), new(5, 0.2f)], 32);
+        mesh.Lathe([new(0.5f, 0.2f), new(0.3f, 0.9f), new(0.3f, 1.5f), new(1.4f, 1.8f), new(1.4f, 1.9f), new(0.3f, 1.75f), new(0.14f, 2.4f), new(0, 2.5f)], 16);
+        mesh.Finish = new Finish(Color.Hex(0x5F9FB5)) { Gloss = 0.9f };
+        mesh.Lathe([new(5.1f, 0.34f), new(0, 0.35f)], 32);
+    }, new Vector2(3.9f, 0.5f));
+
+    public static Prop Bin => Small(mesh =>
+    {
+        mesh.Finish = Colors.Make(0x3F5E4A);
+        mesh.Lathe([new(0, 0.04f), new(0.24f, 0.04f), new(0.27f, 0.8f), new(0.28f, 0.8f)], 14);
+        mesh.Finish = Colors.Make(0x2C3330);
+        mesh.Lathe([new(0.29f, 0.8f), new(0.3f, 0.88f), new(0.18f, 0.98f), new(0, 1)], 14);
+    }, new Vector2(0.25f, 1));
+
+    public static Prop Hydrant => Small(mesh =>
+    {
+        mesh.Finish = new Finish(Color.Hex(0xC23A2B)) { Gloss = 0.4f };
+        mesh.Lathe([new(0.17f, 0), new(0.17f, 0.06f), new(0.11f, 0.1f), new(0.11f, 0.5f), new(0.15f, 0.52f), new(0.13f, 0.62f), new(0.04f, 0.7f), new(0, 0.74f)], 12);
+        mesh.Rod(new Vector3(-0.2f, 0.4f, 0), new Vector3(0.2f, 0.4f, 0), 0.055f, 0.055f, 8);
+        mesh.Rod(Vector3.Zero + new Vector3(0, 0.36f, 0), new Vector3(0, 0.36f, 0.19f), 0.07f, 0.07f, 8);
+    }, new Vector2(0.15f, 0.7f));
+
+    public static Prop BusStop => Small(mesh =>
+    {
+        mesh.Finish = Colors.Make(0x3D4650);
+        mesh.Box(new Vector3(0, 2.45f, 0), new Vector3(4.2f, 0.1f, 1.5f), 0.02f);
+        foreach (float side in (ReadOnlySpan<float>)[-1.95f, 0, 1.95f])
+            mesh.Box(new Vector3(side, 1.2f, -0.62f), new Vector3(0.08f, 2.4f, 0.08f));
+        mesh.Finish = new Finish(Color.Hex(0xA9C2CF)) { Gloss = 0.9f };
+        mesh.Box(new Vector3(0, 1.3f, -0.62f), new Vector3(3.8f, 1.9f, 0.03f));
+        mesh.Finish = Colors.Make(0xB07A45);
+        mesh.Box(new Vector3(-0.3f, 0.48f, -0.38f), new Vector3(2.6f, 0.06f, 0.36f));
+        mesh.Finish = new Finish(new Color(0.95f, 0.75f, 0.35f)) { Glow = 0.25f, Channel = GlowChannel.AtNight };
+        mesh.Box(new Vector3(1.95f, 1.3f, 0), new Vector3(0.1f, 1.7f, 1.05f));
+        mesh.Finish = Colors.Make(0x2F5F9E);
+        mesh.Box(new Vector3(1.9f, 1.45f, 0), new Vector3(0.12f, 0.5f, 0.8f));
+        // The pole with its round sign.
+        mesh.Finish = Colors.Steel;
+        mesh.Rod(new Vector3(-2.5f, 0, 0.4f), new Vector3(-2.5f, 2.9f, 0.4f), 0.035f, 0.035f, 6);
+        Disc(mesh, new Vector3(-2.5f, 2.7f, 0.4f), 0.3f, 0xE0B23A, 24, side: true);
+    }, new Vector2(0.6f, 2.4f));
+
+    public static Prop ParkingSign => Small(mesh =>
+    {
+        Post(mesh);
+        Plate(mesh, 0x1F5FB0, 0.35f);
+        mesh.Finish = Colors.Make(0xF4F4F4);
+        Lettering.Add(mesh, "P", new Vector3(0, SignHeight, 0.062f), -Vector3.UnitX, Vector3.UnitY, 0.5f, 1.3f);
+    }, new Vector2(0.05f, 2.4f));
+
+    public static Prop StopSign => Small(mesh =>
+    {
+        Post(mesh);
+        Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.42f, 0xF4F4F4, 8);
+        Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.385f, 0xC0281E, 8);
+        mesh.Finish = Colors.Make(0xF8F8F8);
+        Lettering.Add(mesh, "STOP", new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.24f, 1.1f);
+    }, new Vector2(0.05f, 2.4f));
+
+    public static Prop SpeedSign(int limit) => Small(mesh =>
+    {
+        Post(mesh);
+        Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.4f, 0xC0281E, 24);
+        Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.31f, 0xF6F6F4, 24);
+        mesh.Finish = Colors.Make(0x1B1C1E);
+        Lettering.Add(mesh, limit.ToString(System.Globalization.CultureInfo.InvariantCulture), new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.34f, 1.25f);
+    }, new Vector2(0.05f, 2.4f));
+
+    private static Prop Large(Action<MeshBuilder> build, Vector2 solid) => Small(build, solid) with { GoneFrom = 0 };
+
+    private static Prop Small(Action<MeshBuilder> build, Vector2 solid)
+    {
+        var mesh = new MeshBuilder();
+        build(mesh);
+        var made = mesh.Build("Street thing");
+        return new Prop(made, made, 0, solid) { GoneFrom = 110 };
+    }
+
+    private static void Post(MeshBuilder mesh)
+    {
+        mesh.Finish = Colors.Steel;
+        mesh.Rod(Vector3.Zero, new Vector3(0, SignHeight + 0.35f, 0), 0.032f, 0.032f, 6);
+    }
+
+    private static void Plate(MeshBuilder mesh, int color, float half)
+    {
+        mesh.Finish = Colors.Make(color);
+        mesh.Box(new Vector3(0, SignHeight, 0.045f), new Vector3(2 * half, 2 * half, 0.03f));
+    }
+
+    private static void Disc(MeshBuilder mesh, Vector3 middle, float radius, int color, int corners, bool side = false)
+    {
+        mesh.Finish = Colors.Make(color);
+        var along = side ? Vector3.UnitX : Vector3.UnitZ;
+        mesh.Place = Matrix4x4.CreateRotationZ(MathF.PI / corners) * Matrix4x4.CreateTranslation(middle);
+        mesh.Rod(-along * 0.008f, along * 0.008f, radius, radius, corners);
+        mesh.Place = Matrix4x4.Identity;
+    }
+}

@@ -1,0 +1,123 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries.Furniture.Models;
+
+/// <summary>Broad-leaved trees, firs and bushes, one metre high: copies are scaled.</summary>
+internal static class Trees
+{
+    private const float CrownHeight = 0.68f, CrownRadius = 0.29f;
+
+    private static readonly int[] leaves = [0x5F8240, 0x52783E, 0x6D8A42, 0x48703C, 0x7A8F3E];
+
+    public static int Kinds => leaves.Length;
+
+    public static Prop Broad(int kind) => new(Make(kind, detail: 2), MakeFar(kind), 60, new Vector2(0.03f, 0.5f))
+    {
+        Middle = Make(kind, detail: 1), MiddleFrom = 20
+    };
+
+    public static Prop Fir(int kind) => new(MakeFir(kind, sides: 12, rings: 7), MakeFir(kind, sides: 6, rings: 3), 55, new Vector2(0.03f, 0.5f));
+
+    public static Prop Bush(int kind)
+    {
+        var near = new MeshBuilder();
+        near.NextPart();
+        var chance = new Chance(100 + kind);
+        for (int i = 0; i < 3; i++)
+            Ball(near, new Vector3(chance.Range(-0.4f, 0.4f), 0.42f, chance.Range(-0.4f, 0.4f)), new Vector3(0.5f, 0.46f, 0.5f), leaves[kind], chance, 1, new(0, 0.4f, 0), 0.9f);
+        var far = new MeshBuilder();
+        far.NextPart();
+        Ball(far, new Vector3(0, 0.4f, 0), new Vector3(0.75f, 0.5f, 0.75f), leaves[kind], chance, 0, new(0, 0.4f, 0), 0.9f);
+        return new Prop(near.Build("Bush"), far.Build("Bush"), 45) { GoneFrom = 220 };
+    }
+
+    private static Mesh Make(int kind, int detail)
+    {
+        var chance = new Chance(7 * kind + 1);
+        var mesh = new MeshBuilder();
+        var middle = new Vector3(0, CrownHeight, 0);
+        var fork = new Vector3(0.012f, 0.44f, 0.008f);
+        mesh.Finish = Colors.Bark;
+        mesh.Rod(Vector3.Zero, fork, 0.026f, 0.017f, detail > 1 ? 8 : 5);
+        for (int i = 0; i < 4; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / 4 + 1 + kind);
+            mesh.Rod(fork, middle + new Vector3(cos, -0.2f, sin) * (CrownRadius * 0.5f), 0.013f, 0.005f, detail > 1 ? 5 : 3);
+        }
+
+        mesh.NextPart();
+        int count = 6 + kind % 2;
+        float turn = chance.Range(0, 6f);
+        for (int i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(turn + MathF.Tau * i / count);
+            float radius = CrownRadius * chance.Range(0.48f, 0.64f), height = i % 2 == 0 ? -0.30f : 0.18f;
+            var at = middle + new Vector3(cos * 0.64f, height, sin * 0.64f) * CrownRadius;
+            Ball(mesh, at, new Vector3(radius, radius * 0.82f, radius), leaves[kind], chance, detail, middle, CrownRadius * 1.2f);
+        }
+
+        var top = middle + new Vector3(chance.Range(-0.05f, 0.05f), CrownRadius * 0.6f, chance.Range(-0.05f, 0.05f));
+        Ball(mesh, top, new Vector3(0.62f, 0.54f, 0.62f) * CrownRadius, leaves[kind], chance, detail, middle, CrownRadius * 1.2f);
+        return mesh.Build("Tree");
+    }
+
+    private static Mesh MakeFar(int kind)
+    {
+        var mesh = new MeshBuilder { Finish = Colors.Bark };
+        mesh.Rod(Vector3.Zero, new Vector3(0, 0.5f, 0), 0.028f, 0.02f, 3);
+        mesh.NextPart();
+        var middle = new Vector3(0, CrownHeight + CrownRadius * 0.1f, 0);
+        Ball(mesh, middle, new Vector3(1.08f, 0.98f, 1.08f) * CrownRadius, leaves[kind], new Chance(kind), 1, middle, CrownRadius * 1.2f);
+        return mesh.Build("Far tree");
+    }
+
+    private static Mesh MakeFir(int kind, int sides, int rings)
+    {
+        var mesh = new MeshBuilder { Finish = Colors.Bark };
+        mesh.Rod(Vector3.Zero, new Vector3(0, 0.2f, 0), 0.02f, 0.017f, Math.Max(3, sides / 2));
+        mesh.NextPart();
+        var chance = new Chance(kind + 50);
+        var color = Color.Hex(kind % 2 == 0 ? 0x3C5E3A : 0x476A3C);
+        for (int ring = 0; ring < rings; ring++)
+        {
+            float share = (float)ring / rings, bottom = 0.1f + 0.85f * share, top = MathF.Min(1, bottom + 1.5f / rings), radius = 0.2f * (1 - share) + 0.02f;
+            int tip = mesh.Vertex(new Vertex(new Vector3(0, top, 0), Vector3.UnitY, new Finish(color)));
+            for (int side = 0; side <= sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides);
+                float reach = radius * (side % 2 == 0 ? 1 : 0.78f) * chance.Range(0.92f, 1.06f);
+                var normal = Vector3.Normalize(new Vector3(cos, 0.5f, sin));
+                int corner = mesh.Vertex(new Vertex(new Vector3(cos * reach, bottom - (side % 2) * 0.015f, sin * reach), normal, new Finish(color)) { Daylight = 0.62f });
+                if (side > 0)
+                    mesh.Triangle(corner - 1, tip, corner);
+            }
+        }
+
+        return mesh.Build("Fir");
+    }
+
+    /// <summary>A lump of leaves. Its light follows from its place in the whole crown.</summary>
+    private static void Ball(MeshBuilder mesh, Vector3 centre, Vector3 size, int color, Chance chance, int detail, Vector3 crown, float crownRadius)
+    {
+        var ball = new MeshBuilder();
+        ball.Ball(Vector3.Zero, 1, detail);
+        var finish = new Finish(Color.Hex(color)) { Paint = 1 };
+        float shift = chance.Range(0, 10f);
+        int first = mesh.Vertices.Length;
+        foreach (var vertex in ball.Vertices)
+        {
+            var way = vertex.Position;
+            float lumps = MathF.Sin(way.X * 5 + shift) * MathF.Sin(way.Y * 6 + shift * 2) + MathF.Sin(way.Z * 5.5f - shift);
+            var place = centre + way * size * (0.96f + 0.09f * lumps + chance.Range(-0.07f, 0.07f));
+            var inCrown = (place - crown) / crownRadius;
+            mesh.Vertex(new Vertex(place, Vector3.Normalize(way * 0.75f + inCrown * 0.45f + new Vector3(0, 0.2f, 0)), finish)
+            {
+                Daylight = Math.Clamp(0.5f + 0.34f * inCrown.Y + 0.3f * inCrown.Length(), 0.3f, 1)
+            });
+        }
+
+        var triangles = ball.Indices;
+        for (int i = 0; i < triangles.Length; i += 3)
+            mesh.Triangle(first + triangles[i], first + triangles[i + 1], first + triangles[i + 2]);
+    }
+}

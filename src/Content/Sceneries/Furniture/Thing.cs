@@ -1,0 +1,35 @@
+namespace Kerbline.Content.Sceneries.Furniture;
+
+/// <summary>A place for something that stands about.</summary>
+/// <param name="At">On the ground.</param>
+/// <param name="Yaw">Direction of its front: towards the road, for signs towards those who read them.</param>
+/// <param name="Size">Height of plants, length of hedges and parked cars, number on a speed sign; else 0.</param>
+public readonly record struct Thing(ThingKind Kind, Vector3 At, float Yaw, float Size = 0);
+
+public enum ThingKind
+{
+    /// <summary>Its arm reaches over the road.</summary>
+    StreetLamp,
+    /// <summary>Two arms, for car parks.</summary>
+    SquareLamp,
+    /// <summary>With a bed in the pavement.</summary>
+    StreetTree,
+    Tree,
+    Fir,
+    Bush,
+    /// <summary>Runs across its front.</summary>
+    Hedge,
+    /// <summary>Runs across its front.</summary>
+    Fence,
+    Bench,
+    /// <summary>With a round pond.</summary>
+    Fountain,
+    Bin,
+    Hydrant,
+    BusStop,
+    ParkingSign,
+    StopSign,
+    SpeedSign,
+    /// <summary>A vehicle that fits its length.</summary>
+    ParkedCar
+}

@@ -1,0 +1,31 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries.Ground;
+
+/// <summary>A kind of ground: how it looks and what it is for wheels.</summary>
+internal sealed record Cover(Finish Finish, GroundKind Kind)
+{
+    public static readonly Cover
+        Road = Make(0x66686D, GroundCover.Asphalt, GroundKind.Asphalt),
+        Lot = Make(0x5D5F64, GroundCover.Asphalt, GroundKind.Asphalt),
+        Yard = Make(0x8B8A84, GroundCover.Asphalt, GroundKind.Asphalt),
+        Kerb = Make(0xB9B6AE, GroundCover.Plain, GroundKind.Concrete),
+        Slabs = Make(0x9F998F, GroundCover.Slabs, GroundKind.Concrete),
+        Path = Make(0xCBB994, GroundCover.Asphalt, GroundKind.Gravel, 0.6f),
+        Gravel = Make(0xA3977F, GroundCover.Asphalt, GroundKind.Gravel),
+        Lawn = Make(0x5E743C, GroundCover.Grass, GroundKind.Grass),
+        Meadow = Make(0x6E8146, GroundCover.Grass, GroundKind.Grass),
+        Field = Make(0xA89A55, GroundCover.Grass, GroundKind.Grass),
+        Soil = Make(0x6B5A41, GroundCover.Grass, GroundKind.Sand),
+        Sand = Make(0xBFAE85, GroundCover.Asphalt, GroundKind.Sand, 0.5f),
+        Paint = Make(0xE6E5DF, GroundCover.Asphalt, GroundKind.Asphalt, 0.25f),
+        Repair = Make(0x55575C, GroundCover.Asphalt, GroundKind.Asphalt),
+        OldRepair = Make(0x72747A, GroundCover.Asphalt, GroundKind.Asphalt),
+        Iron = Make(0x45474A, GroundCover.Asphalt, GroundKind.Asphalt, 0.3f);
+
+    private static Cover Make(int color, GroundCover cover, GroundKind kind, float grain = 1) =>
+        new(new Finish(Color.Hex(color)) { Layer = (int)cover, Gloss = grain }, kind);
+}
+
+/// <summary>Parts of the solid ground, in their order.</summary>
+internal enum GroundKind { Asphalt, Concrete, Gravel, Grass, Sand }

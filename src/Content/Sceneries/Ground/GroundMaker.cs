@@ -1,0 +1,85 @@
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Plans;
+
+namespace Kerbline.Content.Sceneries.Ground;
+
+/// <summary>Everything that one drives or walks on.</summary>
+internal static class GroundMaker
+{
+    public static Terrain MakeTerrain(City city, Landscape land) =>
+        new(city.Streets, LevelPlaces(city), Prepare(city, land), city.Plan.Seed);
+
+    public static GroundMesh Make(City city, Terrain terrain)
+    {
+        var ground = new GroundMesh(terrain);
+        AddRoads(ground, city);
+        var rims = new RimMaker(ground);
+        var lands = new LandMaker(ground, city);
+        foreach (var block in city.Blocks)
+        {
+            var rim = new Rim(block, city.Entries);
+            rims.Make(rim, index => block.Zone == Zone.Downtown);
+            lands.Add(block, rim);
+        }
+
+        foreach (var lot in city.Lots)
+            lands.Add(lot);
+        return ground;
+    }
+
+    private static void AddRoads(GroundMesh ground, City city)
+    {
+        var surface = new RoadSurface(ground);
+        var markings = new Markings(ground, city);
+        var chance = new Chance(city.Plan.Seed);
+        foreach (var road in city.Streets.Roads)
+        {
+            surface.Add(road);
+            markings.Add(road);
+            markings.AddWear(road, chance);
+        }
+
+        foreach (var node in city.Streets.Nodes)
+            surface.Add(node);
+        foreach (var crossing in city.Streets.Crossings)
+            markings.Add(crossing);
+        foreach (var lot in city.Lots)
+            markings.Add(lot);
+        markings.AddRows(city.Bays.Where(bay => city.Plan.Rows.Any(row => row.Name == bay.Place)));
+        markings.AddStrip(city.Bays.Where(bay => city.Plan.Strips.Any(strip => strip.Name == bay.Place)));
+    }
+
+    /// <summary>Car parks and building land.</summary>
+    private static IEnumerable<Vector3> LevelPlaces(City city)
+    {
+        const float step = 10;
+        foreach (var lot in city.Lots)
+        {
+            for (float x = lot.Left; x <= lot.Right; x += step)
+            {
+                for (float y = 0; y <= lot.Depth; y += step)
+                {
+                    var at = lot.At(new Vector2(x, y));
+                    yield return new Vector3(at.X, lot.Height - (lot.Side.Depth > 0 ? Streets.Kerb.Height : 0), at.Y);
+                }
+            }
+        }
+
+        foreach (var plot in city.Plots)
+        {
+            foreach (var corner in plot.Corners)
+                yield return new Vector3(corner.X, plot.Height - Streets.Kerb.Height, corner.Y);
+        }
+    }
+
+    private static Landscape Prepare(City city, Landscape land)
+    {
+        if (land.LakeFrom <= 0)
+            return land;
+
+        var shores = city.Blocks.Where(block => !block.IsOutside)
+            .Select(block => block.Sides.SelectMany(side => Enumerable.Range(0, 12).Select(i => side.At(side.Length * i / 12, 0))).ToArray())
+            .First(outline => Polygon.Contains(outline, land.Lake));
+        return land with { IsInLake = at => Polygon.Contains(shores, at) };
+    }
+}

@@ -1,0 +1,117 @@
+using Kerbline.Content.Sceneries.Scene;
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries.Ground;
+
+/// <summary>
+/// Collects the triangles of the ground: what is seen in cells that cameras can leave out, what is solid in larger ones. Usable on any
+/// thread until the objects are made.
+/// </summary>
+internal sealed class GroundMesh(Terrain terrain)
+{
+    /// <summary>Metres. Haze is worked out at the corners, so triangles must not be long.</summary>
+    private const float SeenCell = 90, SolidCell = 180, LongestEdge = 30;
+
+    private readonly MeshCells seen = new(SeenCell);
+    private readonly Dictionary<(int, int), MeshBuilder[]> solid = [];
+
+    public Terrain Terrain => terrain;
+
+    /// <summary>Corners anticlockwise from above.</summary>
+    /// <param name="light">Brightness at each corner.</param>
+    public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 light)
+    {
+        var builder = Cell((a + b + c) / 3);
+        var normal = Vector3.Normalize(Vector3.Cross(c - a, b - a));
+        int first = Corner(a, light.X);
+        Corner(b, light.Y);
+        Corner(c, light.Z);
+        builder.Triangle(first, first + 2, first + 1);
+
+        int Corner(Vector3 at, float brightness) => builder.Vertex(new Vertex(at, normal, cover.Finish) { Daylight = brightness });
+    }
+
+    public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 light)
+    {
+        var builder = Cell((a + c) / 2);
+        var normal = Vector3.Normalize(Vector3.Cross(d - b, c - a));
+        int first = Corner(a, light.X);
+        Corner(b, light.Y);
+        Corner(c, light.Z);
+        Corner(d, light.W);
+        builder.Triangle(first, first + 2, first + 1);
+        builder.Triangle(first, first + 3, first + 2);
+
+        int Corner(Vector3 at, float brightness) => builder.Vertex(new Vertex(at, normal, cover.Finish) { Daylight = brightness });
+    }
+
+    /// <summary>Corners anticlockwise from above.</summary>
+    public void Solid(GroundKind kind, Vector3 a, Vector3 b, Vector3 c)
+    {
+        var builder = SolidCellAt((a + b + c) / 3)[(int)kind];
+        int first = builder.Vertex(new Vertex(a, Vector3.UnitY, default));
+        builder.Vertex(new Vertex(b, Vector3.UnitY, default));
+        builder.Vertex(new Vertex(c, Vector3.UnitY, default));
+        builder.Triangle(first, first + 2, first + 1);
+    }
+
+    public void Solid(GroundKind kind, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    {
+        Solid(kind, a, b, c);
+        Solid(kind, a, c, d);
+    }
+
+    /// <summary>Covers an area that may have holes, laid on the land.</summary>
+    /// <param name="lift">Metres above it.</param>
+    /// <param name="isSolid">False for what only lies on other ground.</param>
+    public void Fill(Cover cover, Region region, float lift, float cell = LongestEdge, bool isSolid = true, float light = 1)
+    {
+        var corners = new List<Vector3>();
+        foreach (var piece in region.Pieces(cell))
+        {
+            corners.Clear();
+            foreach (var corner in piece)
+                corners.Add(new Vector3(corner.X, terrain.HeightAt(corner) + lift, corner.Y));
+            foreach (var (a, b, c) in Triangles.Of(piece))
+            {
+                Show(cover, corners[a], corners[b], corners[c], new Vector3(light));
+                if (isSolid)
+                    Solid(cover.Kind, corners[a], corners[b], corners[c]);
+            }
+        }
+    }
+
+    public IReadOnlyList<CellMeshes> SeenMeshes() => seen.Build("Ground");
+
+    /// <summary>With a part for each kind of ground.</summary>
+    public IEnumerable<(Mesh Mesh, GroundKind[] Kinds)> SolidMeshes()
+    {
+        foreach (var parts in solid.Values)
+        {
+            var used = new List<GroundKind>();
+            var joined = new MeshBuilder();
+            for (int i = 0; i < parts.Length; i++)
+            {
+                if (parts[i].Indices.Length == 0)
+                    continue;
+
+                if (used.Count > 0)
+                    joined.NextPart();
+                joined.Add(parts[i].Vertices, parts[i].Indices);
+                used.Add((GroundKind)i);
+            }
+
+            joined.Tidy();
+            yield return (joined.Build("Solid ground"), [.. used]);
+        }
+    }
+
+    private MeshBuilder Cell(Vector3 at) => seen.At(new Vector2(at.X, at.Z)).Plain;
+
+    private MeshBuilder[] SolidCellAt(Vector3 at)
+    {
+        var key = ((int)MathF.Floor(at.X / SolidCell), (int)MathF.Floor(at.Z / SolidCell));
+        return solid.TryGetValue(key, out var parts) ? parts
+            : solid[key] = [.. Enum.GetValues<GroundKind>().Select(_ => new MeshBuilder())];
+    }
+}

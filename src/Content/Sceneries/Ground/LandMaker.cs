@@ -1,0 +1,109 @@
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Plans;
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Sceneries.Ground;
+
+/// <summary>What lies behind the pavements: yards, lawns, parks, car parks, open country.</summary>
+internal sealed class LandMaker(GroundMesh ground, City city)
+{
+    /// <summary>Land beside country roads lies a little lower, so that their edges cover its seam.</summary>
+    private const float Lower = -0.14f, Verge = 3;
+
+    private const float CountryCell = 24;
+
+    public void Add(Block block, Rim rim)
+    {
+        var land = LandOf(block, rim);
+        foreach (var lot in city.Lots)
+        {
+            if (block.Sides.Contains(lot.Side))
+                land -= Region.Of(lot.Corners);
+        }
+
+        bool isCountry = block.Zone == Zone.Country;
+        float lift = block.Sides.All(side => side.Depth > 0) ? Kerb.Height - 0.005f : Lower;
+        switch (block.Zone)
+        {
+            case Zone.Park:
+                var paths = ParkPaths.Of(land);
+                ground.Fill(Cover.Lawn, land - paths, lift);
+                ground.Fill(Cover.Path, land & paths, lift);
+                break;
+            default:
+                ground.Fill(CoverOf(block.Zone), land, lift, isCountry ? CountryCell : 30);
+                break;
+        }
+    }
+
+    public void Add(Lot lot)
+    {
+        var outline = lot.Corners;
+        var cover = lot.Side.Road.Form.Gravel ? Cover.Gravel : Cover.Lot;
+        for (float x = lot.Left; x < lot.Right - 0.01f; x += 20)
+        {
+            for (float y = 0; y < lot.Depth - 0.01f; y += 20)
+            {
+                float right = MathF.Min(x + 20, lot.Right), back = MathF.Min(y + 20, lot.Depth);
+                Plate(lot, cover, x, right, y, back);
+            }
+        }
+
+        if (lot.Side.Depth > 0)
+            return;
+
+        // In the country a drive leads there, and the ground falls off round it.
+        float half = lot.EntryWidth / 2;
+        Plate(lot, cover, -half, half, -lot.SetBack - 0.2f, 0);
+        Skirt(lot, new(-half, 0), new(-half, -lot.SetBack));
+        Skirt(lot, new(half, -lot.SetBack), new(half, 0));
+        Skirt(lot, new(lot.Left, 0), new(-half, 0));
+        Skirt(lot, new(half, 0), new(lot.Right, 0));
+        Skirt(lot, new(lot.Right, 0), new(lot.Right, lot.Depth));
+        Skirt(lot, new(lot.Right, lot.Depth), new(lot.Left, lot.Depth));
+        Skirt(lot, new(lot.Left, lot.Depth), new(lot.Left, 0));
+    }
+
+    private Region LandOf(Block block, Rim rim)
+    {
+        var edge = new Vector2[rim.Count];
+        for (int i = 0; i < edge.Length; i++)
+            edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, rim.Bays(i) > 0 ? Verge : Verge);
+        if (!block.IsOutside)
+            return Region.Of(edge);
+
+        var (min, max) = ground.Terrain.Bounds;
+        return Region.Of([min, new(max.X, min.Y), max, new(min.X, max.Y)]) - Region.Of(edge);
+    }
+
+    private static Cover CoverOf(Zone zone) => zone switch
+    {
+        Zone.Downtown => Cover.Yard,
+        Zone.Industry or Zone.Yard => Cover.Lot,
+        Zone.Country => Cover.Meadow,
+        _ => Cover.Lawn
+    };
+
+    private void Plate(Lot lot, Cover cover, float left, float right, float front, float back)
+    {
+        Vector3 a = At(lot, new(left, front), 0), b = At(lot, new(right, front), 0), c = At(lot, new(right, back), 0), d = At(lot, new(left, back), 0);
+        ground.Show(cover, a, b, c, d, Vector4.One);
+        ground.Solid(cover.Kind, a, b, c, d);
+    }
+
+    /// <summary>Corners with the lot on the left.</summary>
+    private void Skirt(Lot lot, Vector2 from, Vector2 to)
+    {
+        const float width = 3, drop = 0.9f;
+        var out_ = Vector2.Normalize(new Vector2(to.Y - from.Y, from.X - to.X)) * width;
+        Vector3 a = At(lot, from, 0), b = At(lot, to, 0), c = At(lot, to + out_, -drop), d = At(lot, from + out_, -drop);
+        ground.Show(Cover.Meadow, b, a, d, c, Vector4.One);
+        ground.Solid(GroundKind.Grass, b, a, d, c);
+    }
+
+    private static Vector3 At(Lot lot, Vector2 own, float lift)
+    {
+        var at = lot.At(own);
+        return new Vector3(at.X, lot.Height + lift, at.Y);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Kerbline.Content.Sceneries.Ground;
+
+/// <summary>What the land does beside the roads. Metres.</summary>
+/// <param name="Level">Beside a road it stays as high as the road.</param>
+/// <param name="Slope">Over this width it changes into hills.</param>
+/// <param name="Hills">Height of the hills.</param>
+/// <param name="Reach">How far the land goes on beyond the last road.</param>
+public sealed record Landscape(float Level, float Slope, float Hills, float Reach)
+{
+    /// <summary>Between the roads that go round it, from this distance on; 0: none.</summary>
+    public float LakeFrom { get; init; }
+
+    /// <summary>Some point in the lake.</summary>
+    public Vector2 Lake { get; init; }
+
+    public const float WaterLevel = -1.1f;
+
+    private const float HillWidth = 170, ShoreWidth = 14, Depth = 4;
+
+    /// <param name="distance">From the nearest road.</param>
+    public float Rise(Vector2 at, float distance, int seed)
+    {
+        float share = Smooth((distance - Level) / Slope);
+        float hill = share <= 0 ? 0 : Hills * share * (0.25f + 1.1f * Noise(at / HillWidth, seed) + 0.25f * Noise(at / 45, seed + 1));
+        if (LakeFrom <= 0)
+            return hill;
+
+        float wet = Smooth((distance - LakeFrom + 14 * Noise(at / 60, seed + 2)) / ShoreWidth);
+        return IsInLake(at) ? hill * 0.1f - Depth * wet : hill;
+    }
+
+    /// <summary>Set by the maker: whether the place belongs to the land round the lake.</summary>
+    public Func<Vector2, bool> IsInLake { get; init; } = _ => false;
+
+    private static float Smooth(float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
+    /// <summary>0 to 1, the same for the same place.</summary>
+    public static float Noise(Vector2 at, int seed)
+    {
+        int left = (int)MathF.Floor(at.X), bottom = (int)MathF.Floor(at.Y);
+        float u = Smooth(at.X - left), v = Smooth(at.Y - bottom);
+        float a = Dice(left, bottom), b = Dice(left + 1, bottom), c = Dice(left, bottom + 1), d = Dice(left + 1, bottom + 1);
+        return a + (b - a) * u + (c - a) * v + (a - b - c + d) * u * v;
+
+        float Dice(int x, int y)
+        {
+            uint mix = (uint)(x * 374761393 + y * 668265263 + seed * 1274126177);
+            mix = (mix ^ mix >> 13) * 1274126177u;
+            return ((mix ^ mix >> 16) & 0xFFFFFF) / 16777216f;
+        }
+    }
+}

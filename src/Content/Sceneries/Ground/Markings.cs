@@ -1,0 +1,274 @@
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Streets;
+using VirovovIror.Traffic;
+
+namespace Kerbline.Content.Sceneries.Ground;
+
+/// <summary>Paint on the roads: lines, crosswalks, arrows, bays.</summary>
+internal sealed class Markings(GroundMesh ground, City city)
+{
+    /// <summary>Above the road, so that the paint shows.</summary>
+    private const float Lift = 0.015f;
+
+    private const float LineWidth = 0.14f, Dash = 3, Space = 6, SolidBeforeStop = 25, LongestPiece = 20;
+
+    private const float ZebraFrom = 1.5f, ZebraTo = 5, StopLine = 7, StopLineWidth = 0.4f;
+
+    public void Add(Road road)
+    {
+        if (road.Form.Gravel)
+            return;
+
+        var form = road.Form;
+        bool isAvenue = form.Forward + form.Backward > 2;
+        float start = road.Begin + ClearOf(road.From), end = road.End - ClearOf(road.To), drawn = start;
+        foreach (var (from, to) in SolidLines.Of(city, road))
+        {
+            if (isAvenue)
+            {
+                Line(road, from, to, -0.35f);
+                Line(road, from, to, 0.35f);
+                continue;
+            }
+
+            Dashes(road, drawn + Space, from, 0);
+            Line(road, from, to, 0);
+            drawn = to;
+        }
+
+        if (!isAvenue)
+            Dashes(road, drawn, end, 0);
+
+        for (int lane = 1; lane < form.Forward; lane++)
+            LaneLine(road, form.Gap / 2 + lane * form.LaneWidth, start, end, solidFrom: end - SolidBeforeStop, solidTo: end);
+        for (int lane = 1; lane < form.Backward; lane++)
+            LaneLine(road, -form.Gap / 2 - lane * form.LaneWidth, start, end, solidFrom: start, solidTo: start + SolidBeforeStop);
+        if (form.Pavement > 0)
+            return;
+
+        // Without a kerb a line shows where the road ends.
+        Line(road, road.Begin, road.End, road.HalfWidth - 0.25f);
+        Line(road, road.Begin, road.End, -road.HalfWidth + 0.25f);
+    }
+
+    public void Add(Crossing crossing)
+    {
+        var node = crossing.Node;
+        foreach (var arm in node.Arms)
+        {
+            float half = arm.Road.HalfWidth;
+            if (arm.Road.Form.Pavement > 0)
+            {
+                for (float side = -half + 0.55f; side < half - 0.4f; side += 1)
+                    Mark(arm, ZebraFrom, ZebraTo, side, side + 0.5f);
+            }
+
+            var lanes = crossing.Incoming[arm.Side];
+            var first = city.Streets.Lanes.Lanes[lanes[0]];
+            // Drivers come towards the node on its left, seen from there.
+            if (crossing.HasLights || first.StopSign)
+                Mark(arm, StopLine, StopLine + StopLineWidth, -half + 0.3f, -0.25f);
+            if (crossing.HasLights || arm.Road.Form.Forward > 1)
+            {
+                foreach (int lane in lanes)
+                    AddArrows(arm, lane);
+            }
+        }
+    }
+
+    public void Add(Lot lot)
+    {
+        foreach (var bay in lot.Bays)
+            AddBay(bay);
+        foreach (var (start, end) in lot.Aisles)
+        {
+            for (float way = 6; way < end.Y - 6; way += 18)
+                AddArrow(lot.At(new Vector2(start.X, way)), lot.Inwards, lot.Height, length: 3, Direction.Straight);
+        }
+    }
+
+    public void AddRows(IEnumerable<Bay> bays)
+    {
+        foreach (var bay in bays)
+            AddBay(bay);
+    }
+
+    /// <summary>Bays along a kerb are open to the lane.</summary>
+    public void AddStrip(IEnumerable<Bay> bays)
+    {
+        foreach (var bay in bays)
+        {
+            var frame = new Frame(bay, Lift);
+            float x = bay.Width / 2, y = bay.Length / 2;
+            frame.Mark(ground, -x, x, y - 0.06f, y + 0.06f);
+            frame.Mark(ground, -x, x, -y - 0.06f, -y + 0.06f);
+            frame.Mark(ground, -x - 0.06f, -x + 0.06f, -y, -y + 1);
+            frame.Mark(ground, -x - 0.06f, -x + 0.06f, y - 1, y);
+        }
+    }
+
+    /// <summary>Repairs, manholes and gullies.</summary>
+    public void AddWear(Road road, Chance chance)
+    {
+        if (road.Form.Gravel)
+            return;
+
+        for (float way = road.Begin + 4; way < road.End - 8; way += chance.Range(15f, 34f))
+        {
+            float side = chance.Range(-road.HalfWidth + 2.4f, road.HalfWidth - 2.4f);
+            if (chance.Happens(0.35f))
+                AddManhole(road, way, side);
+            else
+                Quad(road, way, way + chance.Range(1.5f, 6f), side - chance.Range(0.4f, 1f), side + chance.Range(0.4f, 1f),
+                    chance.Happens(0.5f) ? Cover.Repair : Cover.OldRepair, 0.006f);
+            if (road.Form.Pavement <= 0)
+                continue;
+
+            foreach (float edge in (ReadOnlySpan<float>)[-road.HalfWidth + 0.22f, road.HalfWidth - 0.22f])
+                Quad(road, way + 5, way + 5.5f, edge - 0.2f, edge + 0.2f, Cover.Iron, 0.012f);
+        }
+    }
+
+    private void AddManhole(Road road, float way, float side)
+    {
+        const int corners = 10;
+        const float radius = 0.34f;
+        var middle = road.Place(way, side) + new Vector3(0, 0.012f, 0);
+        for (int i = 0; i < corners; i++)
+            ground.Show(Cover.Iron, middle, Edge(i), Edge(i + 1), Vector3.One);
+
+        Vector3 Edge(int i)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / corners);
+            return middle + new Vector3(cos, 0, sin) * radius;
+        }
+    }
+
+    private void AddBay(Bay bay)
+    {
+        var frame = new Frame(bay, Lift);
+        float x = bay.Width / 2, y = bay.Length / 2;
+        frame.Mark(ground, -x - 0.06f, -x + 0.06f, -y, y + 0.06f);
+        frame.Mark(ground, x - 0.06f, x + 0.06f, -y, y + 0.06f);
+        frame.Mark(ground, -x, x, y - 0.06f, y + 0.06f);
+    }
+
+    private void AddArrows(Arm arm, int lane)
+    {
+        bool left = false, right = false, ahead = false;
+        foreach (var link in city.Streets.Lanes.LinksOf(lane))
+        {
+            left |= link.Turn == Direction.Left;
+            right |= link.Turn == Direction.Right;
+            ahead |= link.Turn == Direction.Straight;
+        }
+
+        var form = arm.Road.Form;
+        int count = arm.AtStart ? form.Backward : form.Forward;
+        float side = -form.Gap / 2 - (count - city.Streets.Lanes.Lanes[lane].Number - 0.5f) * form.LaneWidth;
+        float reach = arm.Road.Line.Length / 2 - 6;
+        foreach (float way in (ReadOnlySpan<float>)[11, 26])
+        {
+            float from = (arm.AtStart ? arm.Road.From : arm.Road.To).Reach + way;
+            if (from > reach)
+                continue;
+
+            Vector2 tail = arm.At(from + 4, side), head = arm.At(from, side);
+            float height = (arm.AtStart ? arm.Road.From : arm.Road.To).Height;
+            var direction = Vector2.Normalize(head - tail);
+            if (ahead)
+                AddArrow(tail, direction, height, 4, Direction.Straight);
+            if (left)
+                AddArrow(tail, direction, height, 4, Direction.Left);
+            if (right)
+                AddArrow(tail, direction, height, 4, Direction.Right);
+        }
+    }
+
+    /// <summary>An arrow on the lane, from its tail on.</summary>
+    private void AddArrow(Vector2 tail, Vector2 ahead, float height, float length, Direction turn)
+    {
+        var frame = new Frame(tail, ahead, height + Lift);
+        if (turn == Direction.Straight)
+        {
+            frame.Mark(ground, -0.08f, 0.08f, 0, length - 1);
+            frame.Mark(ground, new(-0.32f, length - 1.1f), new(0.32f, length - 1.1f), new(0, length));
+            return;
+        }
+
+        float side = turn == Direction.Right ? 1 : -1, bend = length * 0.4f;
+        frame.Mark(ground, -0.08f, 0.08f, 0, bend);
+        frame.Mark(ground, MathF.Min(0, side * 0.6f), MathF.Max(0, side * 0.6f), bend - 0.2f, bend);
+        Vector2 low = new(side * 0.55f, bend - 0.5f), high = new(side * 0.55f, bend + 0.3f), tip = new(side * 1.1f, bend - 0.1f);
+        if (side > 0)
+            frame.Mark(ground, low, tip, high);
+        else
+            frame.Mark(ground, high, tip, low);
+    }
+
+    private static float ClearOf(Node node) => node.Crossing >= 0 ? StopLine + StopLineWidth : 0;
+
+    private void LaneLine(Road road, float side, float start, float end, float solidFrom, float solidTo)
+    {
+        Line(road, solidFrom, solidTo, side);
+        Dashes(road, start, solidFrom, side);
+        Dashes(road, solidTo + Space, end, side);
+    }
+
+    private void Dashes(Road road, float from, float to, float side)
+    {
+        for (float way = from; way + Dash < to; way += Dash + Space)
+            Line(road, way, way + Dash, side);
+    }
+
+    private void Line(Road road, float from, float to, float side) =>
+        Quad(road, from, to, side - LineWidth / 2, side + LineWidth / 2, Cover.Paint, Lift);
+
+    /// <param name="from">Metres beyond the end of the lanes.</param>
+    private void Mark(Arm arm, float from, float to, float left, float right)
+    {
+        var road = arm.Road;
+        if (arm.AtStart)
+            Quad(road, road.Begin + from, road.Begin + to, left, right, Cover.Paint, Lift);
+        else
+            Quad(road, road.End - to, road.End - from, -right, -left, Cover.Paint, Lift);
+    }
+
+    private void Quad(Road road, float from, float to, float left, float right, Cover cover, float lift)
+    {
+        int pieces = (int)MathF.Ceiling((to - from) / (road.Line.IsCurved ? 4 : LongestPiece));
+        for (int i = 0; i < pieces; i++)
+        {
+            float a = from + (to - from) * i / pieces, b = from + (to - from) * (i + 1) / pieces;
+            var up = new Vector3(0, lift, 0);
+            ground.Show(cover, road.Place(a, left) + up, road.Place(a, right) + up, road.Place(b, right) + up, road.Place(b, left) + up, Vector4.One);
+        }
+    }
+
+    /// <summary>Paint in a frame of its own: x to the right, y ahead.</summary>
+    private readonly struct Frame(Vector2 at, Vector2 ahead, float height)
+    {
+        public Frame(in Bay bay, float lift) : this(new(bay.At.X, bay.At.Z), Heading(bay.Yaw), bay.At.Y + lift)
+        {
+        }
+
+        public void Mark(GroundMesh ground, float left, float right, float from, float to) => ground.Show(Cover.Paint,
+            Place(new(left, from)), Place(new(right, from)), Place(new(right, to)), Place(new(left, to)), Vector4.One);
+
+        /// <summary>Corners anticlockwise.</summary>
+        public void Mark(GroundMesh ground, Vector2 a, Vector2 b, Vector2 c) =>
+            ground.Show(Cover.Paint, Place(a), Place(b), Place(c), Vector3.One);
+
+        private Vector3 Place(Vector2 own)
+        {
+            var place = at + new Vector2(ahead.Y, -ahead.X) * own.X + ahead * own.Y;
+            return new Vector3(place.X, height, place.Y);
+        }
+
+        private static Vector2 Heading(float yaw)
+        {
+            var (sin, cos) = MathF.SinCos(yaw * MathF.PI / 180);
+            return new Vector2(sin, cos);
+        }
+    }
+}

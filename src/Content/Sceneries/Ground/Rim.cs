@@ -1,0 +1,94 @@
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Sceneries.Ground;
+
+/// <summary>
+/// The whole edge of a block, as places one after the other at which the cross-section of its pavement is known. A place in the
+/// cross-section is given by metres from the kerb or, with <c>fromBack</c>, from where the pavement ends.
+/// </summary>
+internal sealed class Rim
+{
+    private const float LongestStep = 25, LongestInBend = 6, RampSide = 0.6f;
+
+    /// <summary>Points of a corner, both ends included.</summary>
+    private const int CornerPoints = 8;
+
+    private readonly Block block;
+    private readonly List<Station> stations = [];
+
+    public Rim(Block block, IEnumerable<Entry> entries)
+    {
+        this.block = block;
+        foreach (var side in block.Sides)
+        {
+            AddSide(side, [.. entries.Where(entry => entry.Side == side)]);
+            var next = block.Next(side);
+            for (int i = 0; i < CornerPoints; i++)
+                stations.Add(new Station(side, side.Length, next, (float)i / (CornerPoints - 1), 0, false));
+        }
+    }
+
+    public int Count => stations.Count;
+
+    /// <summary>Cars cross the pavement here.</summary>
+    public bool IsEntry(int index) => this[index].IsEntry;
+
+    public bool HasPavement(int index) => this[index].Side.Depth > 0 && (this[index].Next?.Depth ?? 1) > 0;
+
+    /// <summary>Room that kerb bays take there.</summary>
+    public float Bays(int index) => this[index].Bays;
+
+    /// <summary>On a straight or bent side, not at a corner.</summary>
+    public bool IsAlong(int index) => this[index].Next == null;
+
+    public BlockSide SideAt(int index) => this[index].Side;
+
+    public float HeightAt(int index)
+    {
+        var station = this[index];
+        return station.Next == null ? station.Side.HeightAt(station.Way) : station.Side.End.Height;
+    }
+
+    public Vector2 At(int index, float metres, bool fromBack = false)
+    {
+        var station = this[index];
+        if (station.Next is not { } next)
+            return station.Side.At(station.Way, metres + (fromBack ? station.Side.Depth : station.Bays));
+
+        float before = metres + (fromBack ? station.Side.Depth : 0), after = metres + (fromBack ? next.Depth : 0);
+        return Corner.At(station.Side, next, before, after, station.Turn, isCut: fromBack && !block.IsOutside);
+    }
+
+    /// <summary>The line where pavements end.</summary>
+    public Vector2[] Back(float metres = 0) => [.. Enumerable.Range(0, Count).Select(i => At(i, metres, fromBack: true))];
+
+    private Station this[int index] => stations[index % stations.Count];
+
+    private void AddSide(BlockSide side, Entry[] entries)
+    {
+        var ways = new SortedSet<float> { 0, side.Length };
+        int steps = (int)MathF.Ceiling(side.Length / (side.Road.Line.IsCurved ? LongestInBend : LongestStep));
+        for (int i = 1; i < steps; i++)
+            ways.Add(side.Length * i / steps);
+        foreach (var entry in entries)
+        {
+            ways.RemoveWhere(way => way > entry.From - RampSide && way < entry.To + RampSide);
+            ways.UnionWith([entry.From - RampSide, entry.From, entry.To, entry.To + RampSide]);
+        }
+
+        (float from, float to, int _) bays = side.Strip is { } strip ? StripMaker.Extent(side, strip) : default;
+        if (side.Strip != null)
+            ways.UnionWith([bays.from - StripMaker.Taper, bays.from, bays.to, bays.to + StripMaker.Taper]);
+        foreach (float way in ways)
+        {
+            bool isEntry = entries.Any(entry => way >= entry.From && way <= entry.To);
+            float inBays = side.Strip != null && way >= bays.from && way <= bays.to ? Road.StripWidth : 0;
+            stations.Add(new Station(side, way, null, 0, inBays, isEntry));
+        }
+    }
+
+    /// <param name="Next">At a corner the side after it.</param>
+    /// <param name="Turn">Share of the corner.</param>
+    private readonly record struct Station(BlockSide Side, float Way, BlockSide? Next, float Turn, float Bays, bool IsEntry);
+}

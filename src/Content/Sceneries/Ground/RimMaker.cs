@@ -1,0 +1,83 @@
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Sceneries.Ground;
+
+/// <summary>Kerbs and pavements round a block; in the country the grassy edges of the roads.</summary>
+internal sealed class RimMaker(GroundMesh ground)
+{
+    /// <summary>From the kerb, with heights; wheels need a gentler edge than eyes.</summary>
+    private const float SeenEdge = 0.04f, SolidEdge = 0.2f, RampDepth = 0.9f, RampFoot = 0.015f;
+
+    private const float WallShade = 1.2f;
+
+    /// <param name="isBuilt">Walls stand behind the pavement.</param>
+    public void Make(Rim rim, Func<int, bool> isBuilt)
+    {
+        for (int i = 0; i < rim.Count; i++)
+        {
+            int next = (i + 1) % rim.Count;
+            if (rim.HasPavement(i) && rim.HasPavement(next))
+                AddPavement(rim, i, next, isBuilt(i) ? 0.62f : 0.95f);
+            else
+                AddVerge(rim, i, next);
+            if (rim.Bays(i) > 0 || rim.Bays(next) > 0)
+                AddBays(rim, i, next);
+        }
+    }
+
+    private void AddPavement(Rim rim, int i, int next, float shade)
+    {
+        bool isEntry = rim.IsEntry(i) && rim.IsEntry(next);
+        Vector3 foot = Foot(i), nextFoot = Foot(next), edge = Edge(i, SeenEdge), nextEdge = Edge(next, SeenEdge);
+        Vector3 top = Top(i), nextTop = Top(next), far = Far(i, -WallShade), nextFar = Far(next, -WallShade), back = Far(i, 0), nextBack = Far(next, 0);
+        var (kerb, slabs) = isEntry ? (Cover.Lot, Cover.Lot) : (Cover.Kerb, Cover.Slabs);
+        // The block lies on the left, so from the kerb inwards corners run anticlockwise.
+        ground.Show(kerb, foot, nextFoot, nextEdge, edge, new(0.7f, 0.7f, 1, 1));
+        ground.Show(kerb, edge, nextEdge, nextTop, top, new(1, 1, 0.96f, 0.96f));
+        ground.Show(slabs, top, nextTop, nextFar, far, Vector4.One);
+        ground.Show(slabs, far, nextFar, nextBack, back, new(1, 1, isEntry ? 1 : shade, isEntry ? 1 : shade));
+
+        var kind = isEntry ? GroundKind.Asphalt : GroundKind.Concrete;
+        Vector3 solidEdge = isEntry ? top : Edge(i, SolidEdge), nextSolidEdge = isEntry ? nextTop : Edge(next, SolidEdge);
+        ground.Solid(kind, foot, nextFoot, nextSolidEdge, solidEdge);
+        ground.Solid(kind, solidEdge, nextSolidEdge, nextBack, back);
+
+        // Land that lies lower must not show a gap.
+        ground.Show(Cover.Kerb, back, nextBack, Far(next, 0.02f) - new Vector3(0, 0.6f, 0), Far(i, 0.02f) - new Vector3(0, 0.6f, 0), new(0.8f));
+
+        Vector3 Foot(int at) => Place(rim, at, 0, 0);
+        Vector3 Edge(int at, float metres) => Place(rim, at, metres, rim.IsEntry(at) ? RampFoot : Kerb.Height);
+        Vector3 Top(int at) => Place(rim, at, rim.IsEntry(at) ? RampDepth : Kerb.Width + 0.02f, Kerb.Height);
+        Vector3 Far(int at, float metres) => Place(rim, at, metres, Kerb.Height, fromBack: true);
+    }
+
+    /// <summary>The road is wider there.</summary>
+    private void AddBays(Rim rim, int i, int next)
+    {
+        Vector3 foot = Place(rim, i, 0, 0), nextFoot = Place(rim, next, 0, 0);
+        Vector3 road = Place(rim, i, -rim.Bays(i), 0), nextRoad = Place(rim, next, -rim.Bays(next), 0);
+        ground.Show(Cover.Road, road, nextRoad, nextFoot, foot, new(0.9f, 0.9f, 0.9f, 0.9f));
+        ground.Solid(GroundKind.Asphalt, road, nextRoad, nextFoot, foot);
+    }
+
+    /// <summary>It dives below the land, so that no gap shows where the land is not quite level.</summary>
+    private void AddVerge(Rim rim, int i, int next)
+    {
+        ReadOnlySpan<(float Metres, float Height, Cover Cover)> steps =
+            [(0, 0, Cover.Gravel), (0.5f, -0.03f, Cover.Meadow), (3, -0.12f, Cover.Meadow), (7, -0.9f, Cover.Meadow)];
+        for (int k = 0; k + 1 < steps.Length; k++)
+        {
+            var (near, far, cover) = (steps[k], steps[k + 1], steps[k].Cover);
+            Vector3 a = Place(rim, i, near.Metres, near.Height), b = Place(rim, next, near.Metres, near.Height);
+            Vector3 c = Place(rim, next, far.Metres, far.Height), d = Place(rim, i, far.Metres, far.Height);
+            ground.Show(cover, a, b, c, d, Vector4.One);
+            ground.Solid(cover.Kind, a, b, c, d);
+        }
+    }
+
+    private static Vector3 Place(Rim rim, int index, float metres, float height, bool fromBack = false)
+    {
+        var at = rim.At(index, metres, fromBack);
+        return new Vector3(at.X, rim.HeightAt(index) + height, at.Y);
+    }
+}

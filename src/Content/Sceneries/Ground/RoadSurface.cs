@@ -1,0 +1,82 @@
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Sceneries.Ground;
+
+/// <summary>The asphalt of roads, worn where wheels run, and of junctions.</summary>
+internal sealed class RoadSurface(GroundMesh ground)
+{
+    private const float LongestStep = 20, LongestInBend = 6;
+
+    /// <summary>Junctions and roads overlap a little, so that no gap shows.</summary>
+    private const float Overlap = 0.06f, Lower = 0.004f;
+
+    private const float Fresh = 0.95f;
+
+    public void Add(Road road)
+    {
+        var columns = Columns(road);
+        float length = road.End - road.Begin;
+        int steps = (int)MathF.Ceiling(length / (road.Line.IsCurved ? LongestInBend : LongestStep));
+        var cover = road.Form.Gravel ? Cover.Gravel : Cover.Road;
+        for (int i = 0; i < steps; i++)
+        {
+            float from = road.Begin + length * i / steps, to = road.Begin + length * (i + 1) / steps;
+            for (int k = 0; k + 1 < columns.Count; k++)
+            {
+                var ((left, shade), (right, nextShade)) = (columns[k], columns[k + 1]);
+                ground.Show(cover, road.Place(from, left), road.Place(from, right), road.Place(to, right), road.Place(to, left),
+                    new(shade, nextShade, nextShade, shade));
+            }
+
+            float half = road.HalfWidth;
+            ground.Solid(cover.Kind, road.Place(from, -half), road.Place(from, half), road.Place(to, half), road.Place(to, -half));
+        }
+    }
+
+    public void Add(Node node)
+    {
+        var outline = new List<Vector2>();
+        for (int i = node.Arms.Count - 1; i >= 0; i--)
+        {
+            // Anticlockwise: across the end of an arm, then round the corner to the arm before it.
+            var (arm, before) = (node.Arms[i], node.Arms[(i + node.Arms.Count - 1) % node.Arms.Count]);
+            float half = arm.Road.HalfWidth;
+            outline.Add(arm.At(node.Reach + Overlap, half));
+            outline.Add(arm.At(node.Reach + Overlap, -half));
+            var arrives = new BlockSide(before.Road, before.AtStart);
+            var leaves = new BlockSide(arm.Road, !arm.AtStart);
+            for (int k = 7; k >= 0; k--)
+                outline.Add(Corner.At(arrives, leaves, 0, 0, k / 7f, isCut: false));
+        }
+
+        var cover = node.Arms.TrueForAll(arm => arm.Road.Form.Gravel) ? Cover.Gravel : Cover.Road;
+        foreach (var piece in Region.Of(outline).Pieces(30))
+        {
+            foreach (var (a, b, c) in Triangles.Of(piece))
+            {
+                ground.Show(cover, At(piece[a]), At(piece[b]), At(piece[c]), new(Fresh));
+                ground.Solid(cover.Kind, At(piece[a]), At(piece[b]), At(piece[c]));
+            }
+        }
+
+        Vector3 At(Vector2 place) => new(place.X, node.Height - Lower, place.Y);
+    }
+
+    /// <summary>Places across the road with their brightness: dark tracks, lighter rims.</summary>
+    private static List<(float Side, float Light)> Columns(Road road)
+    {
+        var form = road.Form;
+        float half = form.HalfWidth;
+        var columns = new List<(float, float)> { (-half, 0.86f), (-half + 0.45f, 1) };
+        for (int lane = form.Backward - 1; lane >= 0; lane--)
+            AddLane(-form.Gap / 2 - (lane + 0.5f) * form.LaneWidth);
+        columns.Add((0, Fresh));
+        for (int lane = 0; lane < form.Forward; lane++)
+            AddLane(form.Gap / 2 + (lane + 0.5f) * form.LaneWidth);
+        columns.AddRange([(half - 0.45f, 1), (half, 0.86f)]);
+        return columns;
+
+        void AddLane(float middle) => columns.AddRange([(middle - 1.3f, 0.98f), (middle - 0.8f, 0.88f), (middle, 0.96f), (middle + 0.8f, 0.88f), (middle + 1.3f, 0.98f)]);
+    }
+}

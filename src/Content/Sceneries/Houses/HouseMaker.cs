@@ -1,0 +1,54 @@
+using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Content.Sceneries.Plans;
+using Kerbline.Content.Sceneries.Plots;
+using Kerbline.Content.Sceneries.Scene;
+
+namespace Kerbline.Content.Sceneries.Houses;
+
+/// <summary>Builds all houses of a city.</summary>
+internal sealed class HouseMaker
+{
+    /// <summary>Metres.</summary>
+    private const float Cell = 60, SkylineCell = 400;
+
+    private readonly MeshCells walls = new(Cell), signs = new(Cell), towers = new(SkylineCell);
+
+    public IReadOnlyList<CellMeshes> Walls { get; private set; } = [];
+
+    public IReadOnlyList<CellMeshes> Signs { get; private set; } = [];
+
+    public IReadOnlyList<CellMeshes> Towers { get; private set; } = [];
+
+    public List<SolidHouse> Solids { get; } = [];
+
+    public static HouseMaker Make(City city, Terrain terrain)
+    {
+        var maker = new HouseMaker();
+        foreach (var plot in city.Plots)
+            maker.Solids.Add(maker.Add(plot));
+        if (city.Plots.Any(plot => plot.Zone == Zone.Downtown))
+            maker.AddSkyline(city, terrain);
+
+        (maker.Walls, maker.Signs, maker.Towers) = (maker.walls.Build("Houses"), maker.signs.Build("Signs"), maker.towers.Build("Towers"));
+        return maker;
+    }
+
+    private SolidHouse Add(Plot plot)
+    {
+        var mesh = new HouseMesh(walls.At(plot.Corners[0]), signs.At(plot.Corners[0]));
+        return plot.Zone switch
+        {
+            Zone.Housing => FamilyHouse.Add(plot, mesh),
+            Zone.Industry => Hall.Add(plot, mesh),
+            _ => TownHouse.Add(plot, mesh)
+        };
+    }
+
+    private void AddSkyline(City city, Terrain terrain)
+    {
+        var (min, max) = terrain.Bounds;
+        Vector2 middle = (min + max) / 2;
+        float inner = city.Streets.Nodes.Max(node => Vector2.Distance(node.At, middle));
+        Skyline.Add(middle, inner + 110, 26, terrain.HeightAt, new Chance(city.Plan.Seed), at => new HouseMesh(towers.At(at), signs.At(at)));
+    }
+}

@@ -1,0 +1,44 @@
+namespace Kerbline.Content.Sceneries.Plans;
+
+/// <summary>Where roads meet or end. X is east, Y north.</summary>
+/// <param name="Kind">Null: follows from the roads.</param>
+public sealed record PlannedNode(string Id, Vector2 At, float Height, NodeKind? Kind);
+
+/// <param name="Number">Its place in the plan, for ever: levels name lanes by it.</param>
+/// <param name="Via">The road bends towards these points.</param>
+public sealed record PlannedRoad(int Number, string From, string To, IReadOnlyList<Vector2> Via, RoadForm Form);
+
+/// <param name="Inside">Some point of the block.</param>
+public sealed record PlannedBlock(Vector2 Inside, Zone Zone);
+
+/// <summary>A piece of road side, as a driver in that direction has it on his right.</summary>
+public readonly record struct RoadSide(int Road, bool Backward);
+
+/// <summary>A car park with its entry at a share of the road's length.</summary>
+/// <param name="Rows">Two share an aisle.</param>
+/// <param name="Bays">In all rows together.</param>
+/// <param name="Fill">Share of bays with parked cars.</param>
+/// <param name="Angle">Of the bays to the aisle, in degrees.</param>
+/// <param name="BaySize">Metres across and along.</param>
+public sealed record PlannedLot(string Name, RoadSide Side, float At, int Rows, int Bays, float Fill, float Angle, Vector2 BaySize);
+
+/// <summary>Bays along the kerb, between two shares of the road's length in that direction.</summary>
+public sealed record PlannedStrip(string Name, RoadSide Side, float From, float To, float Fill);
+
+/// <summary>Bays painted on open ground.</summary>
+/// <param name="At">Middle of the first.</param>
+/// <param name="Step">From one to the next.</param>
+/// <param name="Yaw">Of a car that stands nose first.</param>
+public sealed record PlannedRow(string Name, Vector2 At, Vector2 Step, int Bays, float Yaw, Vector2 BaySize);
+
+/// <summary>A way over the pavement into a yard.</summary>
+public sealed record PlannedGate(RoadSide Side, float At, float Width);
+
+/// <summary>A place that missions know by its name: on a lane, or a bay of a lot or strip.</summary>
+/// <param name="On">Name of the lane, lot or strip.</param>
+/// <param name="At">Share of the lane's length.</param>
+/// <param name="Bay">Counts from 1; 0 on lanes.</param>
+public sealed record PlannedSpot(string Name, string On, float At, int Bay);
+
+/// <summary>A bridge on a road, at a share of its length.</summary>
+public sealed record PlannedBridge(int Road, float At);

@@ -1,0 +1,134 @@
+using Kerbline.Content.Sceneries.Furniture;
+using Kerbline.Content.Sceneries.Furniture.Models;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Physics;
+
+namespace Kerbline.Content.Sceneries.Scene;
+
+/// <summary>Puts trees, lamps, signs and all the rest into the scene: one drawable for each kind, however many there are.</summary>
+internal sealed class FurnitureObjects
+{
+    /// <summary>Of the shine round a lamp at night.</summary>
+    private const float ShineRadius = 1;
+
+    private readonly Transform root = new SceneObject("Furniture").Transform;
+    private readonly Material[] materials = [new(Shading.Solid), new(Shading.Leaves)];
+    private readonly Surroundings sky;
+
+    private FurnitureObjects(Surroundings sky) => this.sky = sky;
+
+    public static void Add(IReadOnlyList<Thing> things, Surroundings sky, FurnitureModels models)
+    {
+        var objects = new FurnitureObjects(sky);
+        foreach (var kind in things.Where(thing => models.Has(thing)).GroupBy(models.KeyOf))
+            objects.AddKind(models.Props[kind.Key], [.. kind], FurnitureModels.IsScaled(kind.First().Kind));
+        objects.AddHedges(things.Where(thing => thing.Kind == ThingKind.Hedge));
+        objects.AddFences(things.Where(thing => thing.Kind == ThingKind.Fence));
+    }
+
+    private void AddKind(Prop prop, Thing[] things, bool isScaled)
+    {
+        var kind = things[0].Kind;
+        var home = new SceneObject(kind.ToString(), root);
+        var models = home.Add<ManyModels>();
+        (models.Mesh, models.Materials, models.ShadowMesh, models.Levels) = (prop.Near, materials, prop.Far, LevelsOf(prop));
+        models.CastsShadow = kind is not ThingKind.Bush;
+        models.Count = things.Length;
+        for (int i = 0; i < things.Length; i++)
+        {
+            var thing = things[i];
+            float scale = isScaled ? thing.Size : 1, light = 0.92f + 0.02f * (i * 7 % 9);
+            models.Items[i] = new ModelCopy(thing.At, Turn(thing.Yaw), scale) { Tint = new Color(light, light, light) };
+            if (prop.Solid is { } solid)
+                AddSolid(thing, new Vector3(solid.X * 2, solid.Y, solid.X * 2) * scale);
+            if (kind is ThingKind.StreetLamp or ThingKind.SquareLamp && sky.TownLights > 0)
+                AddLight(thing, kind == ThingKind.SquareLamp);
+        }
+
+        models.Changed();
+    }
+
+    private static List<DetailLevel> LevelsOf(Prop prop)
+    {
+        var levels = new List<DetailLevel>();
+        if (prop.Middle != null)
+            levels.Add(new DetailLevel(prop.MiddleFrom, prop.Middle));
+        if (prop.FarFrom > 0)
+            levels.Add(new DetailLevel(prop.FarFrom, prop.Far));
+        if (prop.GoneFrom > 0)
+            levels.Add(new DetailLevel(prop.GoneFrom, null));
+
+        return levels;
+    }
+
+    private void AddSolid(Thing thing, Vector3 size)
+    {
+        var solid = new SceneObject(thing.Kind.ToString(), root) { Fixed = true };
+        solid.Transform.LocalPosition = thing.At + new Vector3(0, size.Y / 2, 0);
+        solid.Transform.LocalRotation = Turn(thing.Yaw);
+        solid.Add<BoxShape>(box => box.Size = size);
+    }
+
+    private void AddLight(Thing thing, bool isDouble)
+    {
+        foreach (float side in isDouble ? (ReadOnlySpan<float>)[1, -1] : [1])
+        {
+            var lamp = new SceneObject("Lamp", root) { Fixed = true };
+            lamp.Transform.LocalPosition = thing.At + Vector3.Transform(Lamps.Head * new Vector3(1, 1, side), Turn(thing.Yaw));
+            lamp.Add<Light>(light => light.Color = new Color(1, 0.92f, 0.78f));
+            lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed, spot.Brightness) = (new Color(1, 0.9f, 0.72f), ShineRadius, false, sky.TownLights));
+        }
+    }
+
+    private void AddHedges(IEnumerable<Thing> hedges)
+    {
+        const float height = 0.95f, width = 0.8f, piece = 5;
+        var cells = new MeshCells(90);
+        foreach (var hedge in hedges.Where(hedge => hedge.Size > 1))
+        {
+            var mesh = cells.At(new Vector2(hedge.At.X, hedge.At.Z)).Plain;
+            var home = mesh.Place;
+            mesh.Place = Matrix4x4.CreateFromQuaternion(Turn(hedge.Yaw)) * Matrix4x4.CreateTranslation(hedge.At) * home;
+            mesh.Finish = new Finish(Color.Hex(0x5A7439));
+            int count = Math.Max(1, (int)MathF.Round(hedge.Size / piece));
+            for (int i = 0; i < count; i++)
+            {
+                float length = hedge.Size / count;
+                mesh.Box(new Vector3((i + 0.5f) * length - hedge.Size / 2, height / 2, 0), new Vector3(length - 0.04f, height, width), 0.14f);
+            }
+
+            mesh.Place = home;
+            AddSolid(hedge, new Vector3(hedge.Size, height, width));
+        }
+
+        foreach (var cell in cells.Build("Hedges"))
+            cell.Show("Hedges", root, materials[1]);
+    }
+
+    /// <summary>Rails between posts.</summary>
+    private void AddFences(IEnumerable<Thing> fences)
+    {
+        const float height = 1.25f, postDistance = 2.5f;
+        var cells = new MeshCells(90);
+        foreach (var fence in fences.Where(fence => fence.Size > 0.5f))
+        {
+            var mesh = cells.At(new Vector2(fence.At.X, fence.At.Z)).Plain;
+            var home = mesh.Place;
+            mesh.Place = Matrix4x4.CreateFromQuaternion(Turn(fence.Yaw)) * Matrix4x4.CreateTranslation(fence.At) * home;
+            int count = Math.Max(1, (int)MathF.Round(fence.Size / postDistance));
+            mesh.Finish = Colors.Make(0x8C959A);
+            for (int i = 0; i <= count; i++)
+                mesh.Box(new Vector3((float)i / count * fence.Size - fence.Size / 2, height / 2, 0), new Vector3(0.08f, height, 0.08f));
+            mesh.Finish = Colors.Make(0xD9DDDF);
+            foreach (float rail in (ReadOnlySpan<float>)[0.35f, 0.75f, 1.15f])
+                mesh.Box(new Vector3(0, rail, 0), new Vector3(fence.Size, 0.09f, 0.04f));
+            mesh.Place = home;
+            AddSolid(fence, new Vector3(fence.Size, height, 0.12f));
+        }
+
+        foreach (var cell in cells.Build("Fences"))
+            cell.Show("Fences", root, materials[0]);
+    }
+
+    private static Quaternion Turn(float yaw) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * MathF.PI / 180);
+}

@@ -1,0 +1,47 @@
+using Kerbline.Content.Sceneries.Houses;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Physics;
+
+namespace Kerbline.Content.Sceneries.Scene;
+
+/// <summary>Puts the houses into the scene, with their solid walls.</summary>
+internal static class HouseObjects
+{
+    private const float Details = 105, SignDetails = 90;
+
+    public static void Add(SceneryParts parts)
+    {
+        var root = new SceneObject("Houses").Transform;
+        var walls = new Material(Shading.Facade) { Picture = parts.Facades };
+        var signs = new Material(Shading.Textured) { Picture = SignPicture.Make() };
+        foreach (var cell in parts.Houses.Walls)
+            cell.Show("Houses", root, walls, detailTo: Details);
+        foreach (var cell in parts.Houses.Towers)
+            cell.Show("Towers", root, walls, castsShadow: false);
+        foreach (var cell in parts.Houses.Signs)
+            cell.Show("Signs", root, signs, castsShadow: false, SignDetails);
+        foreach (var house in parts.Houses.Solids)
+            AddSolid(house, root);
+    }
+
+    private static void AddSolid(SolidHouse house, Transform root)
+    {
+        var solid = new SceneObject("Solid house", root) { Fixed = true };
+        var outline = house.Outline;
+        float height = house.Top - house.Bottom;
+        if (outline.Count == 4)
+        {
+            var along = outline[1] - outline[0];
+            var middle = (outline[0] + outline[2]) / 2;
+            solid.Transform.LocalPosition = new Vector3(middle.X, house.Bottom + height / 2, middle.Y);
+            solid.Transform.LocalAngles = new Vector3(0, MathF.Atan2(along.X, along.Y) * 180 / MathF.PI, 0);
+            solid.Add<BoxShape>(box => box.Size = new Vector3(Vector2.Distance(outline[1], outline[2]), height, along.Length()));
+            return;
+        }
+
+        var mesh = new MeshBuilder();
+        Roofs.Flat(mesh, outline, house.Top, default);
+        Roofs.Flat(mesh, outline, house.Bottom, default);
+        solid.Add<HullShape>(hull => hull.Mesh = mesh.Build("Solid house"));
+    }
+}

@@ -1,0 +1,73 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries.Scene;
+
+/// <summary>
+/// Merges what never moves into squares, so that a town takes few drawing calls and cameras can leave out what they don't see. Each
+/// square has a plain mesh for all distances, and one with what only counts from near.
+/// </summary>
+/// <param name="size">Metres.</param>
+internal sealed class MeshCells(float size)
+{
+    private readonly Dictionary<(int X, int Z), MeshCell> cells = [];
+
+    public MeshCell At(Vector2 place)
+    {
+        var key = ((int)MathF.Floor(place.X / size), (int)MathF.Floor(place.Y / size));
+        if (cells.TryGetValue(key, out var cell))
+            return cell;
+
+        return cells[key] = new MeshCell(new Vector3((key.Item1 + 0.5f) * size, 0, (key.Item2 + 0.5f) * size));
+    }
+
+    public List<CellMeshes> Build(string name) => [.. cells.Values.Select(cell => cell.Build(name))];
+}
+
+/// <summary>One square while it is being filled. Its builders take places in the world.</summary>
+internal sealed class MeshCell(Vector3 centre)
+{
+    /// <summary>Seen from everywhere; casts the shadow.</summary>
+    public MeshBuilder Plain { get; } = new() { Place = Matrix4x4.CreateTranslation(-centre) };
+
+    /// <summary>Added when the camera is near.</summary>
+    public MeshBuilder Details { get; } = new() { Place = Matrix4x4.CreateTranslation(-centre) };
+
+    /// <summary>Instead of the details when it is not.</summary>
+    public MeshBuilder FarOnly { get; } = new() { Place = Matrix4x4.CreateTranslation(-centre) };
+
+    public CellMeshes Build(string name)
+    {
+        if (Details.Vertices.IsEmpty && FarOnly.Vertices.IsEmpty)
+        {
+            var plain = Plain.Build(name);
+            return new CellMeshes(centre, plain, plain);
+        }
+
+        Details.Place = FarOnly.Place = Matrix4x4.Identity;
+        Details.Add(Plain.Vertices, Plain.Indices);
+        FarOnly.Add(Plain.Vertices, Plain.Indices);
+        return new CellMeshes(centre, Details.Build(name), FarOnly.Build(name));
+    }
+}
+
+/// <summary>Around the cell's centre.</summary>
+internal readonly record struct CellMeshes(Vector3 Centre, Mesh Near, Mesh Far)
+{
+    /// <param name="detailTo">Metres from the centre up to which the details are drawn.</param>
+    public void Show(string name, Transform parent, Material material, bool castsShadow = true, float detailTo = 100)
+    {
+        // Not fixed, for it is merged already.
+        var home = new SceneObject(name, parent);
+        home.Transform.LocalPosition = Centre;
+        var (near, far) = (Near, Far);
+        home.Add<Model>(model =>
+        {
+            (model.Mesh, model.Material, model.CastsShadow) = (near, material, castsShadow);
+            if (near == far)
+                return;
+
+            model.Levels = [new DetailLevel(detailTo, far.Indices.IsEmpty ? null : far)];
+            model.ShadowMesh = far;
+        });
+    }
+}

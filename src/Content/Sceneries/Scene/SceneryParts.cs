@@ -1,0 +1,42 @@
+using Kerbline.Content.Sceneries.Furniture.Models;
+using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Content.Sceneries.Houses;
+using Kerbline.Content.Vehicles;
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries.Scene;
+
+/// <summary>All meshes of a scenery, made beside the game.</summary>
+internal sealed record SceneryParts
+{
+    public required City City { get; init; }
+
+    public required IReadOnlyList<CellMeshes> Ground { get; init; }
+
+    public required IReadOnlyList<(Mesh Mesh, GroundKind[] Kinds)> SolidGround { get; init; }
+
+    public required HouseMaker Houses { get; init; }
+
+    public required Picture Facades { get; init; }
+
+    public required FurnitureModels Furniture { get; init; }
+
+    /// <summary>New kinds among the parked ones.</summary>
+    public required Dictionary<string, VehicleModel> Vehicles { get; init; }
+
+    public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> knownVehicles)
+    {
+        var facades = System.Threading.Tasks.Task.Run(FacadePictures.Make);
+        var city = CityMaker.Make(scenery.Plan);
+        var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(city.Things));
+        var vehicles = System.Threading.Tasks.Task.Run(() => ParkedCars.Make(city.Things, knownVehicles));
+        var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
+        var houses = System.Threading.Tasks.Task.Run(() => HouseMaker.Make(city, terrain));
+        var ground = GroundMaker.Make(city, terrain);
+        return new SceneryParts
+        {
+            City = city, Ground = ground.SeenMeshes(), SolidGround = [.. ground.SolidMeshes()], Houses = houses.Result, Facades = facades.Result,
+            Furniture = furniture.Result, Vehicles = vehicles.Result
+        };
+    }
+}

@@ -1,0 +1,54 @@
+using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Physics;
+
+namespace Kerbline.Content.Sceneries.Scene;
+
+/// <summary>Builds the scene of a scenery.</summary>
+internal static class SceneryScene
+{
+    public static IEnumerable<float> Build(Engine.Scene scene, Scenery scenery)
+    {
+        scene.Surroundings = scenery.Sky();
+        string[] knownVehicles = ParkedCars.Known;
+        var making = Background.Run(_ => SceneryParts.Make(scenery, knownVehicles));
+        while (!making.IsDone)
+            yield return 0.1f;
+        if (making.Error != null)
+            throw making.Error;
+
+        var parts = making.Result!;
+        AddGround(parts);
+        yield return 0.5f;
+        HouseObjects.Add(parts);
+        yield return 0.6f;
+        var crossings = RoadGraph.Add(parts.City);
+        yield return 0.7f;
+        SignalObjects.Add(parts.City.TrafficLights, crossings);
+        FurnitureObjects.Add(parts.City.Things, scene.Surroundings, parts.Furniture);
+        ParkedCars.Add(parts.City.Things, parts.Vehicles);
+        yield return 0.9f;
+    }
+
+    private static void AddGround(SceneryParts parts)
+    {
+        var root = new SceneObject("Ground").Transform;
+        var material = new Material(Shading.Ground);
+        foreach (var cell in parts.Ground)
+            cell.Show("Ground", root, material, castsShadow: false);
+        foreach (var (mesh, kinds) in parts.SolidGround)
+        {
+            var solid = new SceneObject("Solid ground", root) { Fixed = true };
+            solid.Add<MeshShape>(shape => (shape.Mesh, shape.PartSurfaces) = (mesh, [.. kinds.Select(SurfaceOf)]));
+        }
+    }
+
+    private static Surface SurfaceOf(GroundKind kind) => kind switch
+    {
+        GroundKind.Concrete => Surfaces.Current.Concrete,
+        GroundKind.Gravel => Surfaces.Current.Gravel,
+        GroundKind.Grass => Surfaces.Current.Grass,
+        GroundKind.Sand => Surfaces.Current.Sand,
+        _ => Surfaces.Current.Asphalt
+    };
+}

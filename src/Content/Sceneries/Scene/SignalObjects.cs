@@ -1,0 +1,61 @@
+using Kerbline.Content.Sceneries.Furniture;
+using Kerbline.Content.Sceneries.Furniture.Models;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Physics;
+using VirovovIror.Traffic;
+
+namespace Kerbline.Content.Sceneries.Scene;
+
+/// <summary>Puts up the traffic lights. Each crossing finds its lamps below one object a side, called "RED", "ORANGE" and "GREEN".</summary>
+internal static class SignalObjects
+{
+    private static readonly (string Name, int Color, int Place)[] lamps = [("RED", 0xFF2A18, 1), ("ORANGE", 0xFFA818, 0), ("GREEN", 0x2CF07A, -1)];
+
+    public static void Add(IReadOnlyList<TrafficLight> lights, IReadOnlyList<TrafficCrossing> crossings)
+    {
+        var root = new SceneObject("Traffic lights").Transform;
+        var material = new Material(Shading.Solid);
+        var bulbs = lamps.Select(lamp => SignalModel.Lamp(lamp.Color)).ToArray();
+        foreach (var arm in lights.GroupBy(light => MathF.Round(light.Arm)))
+        {
+            var poles = new SceneObject("Poles", root).Add<ManyModels>();
+            (poles.Mesh, poles.Material) = (SignalModel.Make(arm.Key), material);
+            poles.Count = arm.Count();
+            int i = 0;
+            foreach (var light in arm)
+            {
+                var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, light.Yaw * MathF.PI / 180);
+                poles.Items[i++] = new ModelCopy(light.At, turn);
+                AddHead(light, arm.Key, turn, crossings[light.Crossing], root, material, bulbs);
+            }
+
+            poles.Changed();
+        }
+    }
+
+    private static void AddHead(TrafficLight light, float arm, Quaternion turn, TrafficCrossing crossing, Transform root, Material material, Mesh[] bulbs)
+    {
+        var head = new SceneObject($"Lights {(CrossroadSide)light.Side}", crossing.Transform);
+        (head.Transform.Position, head.Transform.Rotation) = (light.At, turn);
+        crossing.SetLights((CrossroadSide)light.Side, head.Transform);
+        // Until the lights run, one road has green and the other one red.
+        int lit = light.Side % 2 == 0 ? 0 : 2;
+        foreach (var place in SignalModel.Heads(arm))
+        {
+            for (int i = 0; i < lamps.Length; i++)
+            {
+                var lamp = new SceneObject(lamps[i].Name, head.Transform);
+                lamp.Transform.LocalPosition = place + new Vector3(0, lamps[i].Place * SignalModel.LampStep, 0.01f);
+                lamp.Add<Model>(model =>
+                {
+                    (model.Mesh, model.Material, model.CastsShadow) = (bulbs[i], material, false);
+                    model.Levels = [new DetailLevel(160, null)];
+                }).Enabled = i == lit;
+            }
+        }
+
+        var pole = new SceneObject("Solid pole", root) { Fixed = true };
+        pole.Transform.LocalPosition = light.At + new Vector3(0, 2.8f, 0);
+        pole.Add<BoxShape>(box => box.Size = new Vector3(0.18f, 5.6f, 0.18f));
+    }
+}

@@ -1,0 +1,10 @@
+using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries;
+
+/// <summary>A world to drive in. Several may share a plan and differ in weather and time of day.</summary>
+/// <param name="Name">As levels name it; the scene is called "game_" + name.</param>
+/// <param name="Land">What lies beside the roads.</param>
+/// <param name="Sky">Makes the light and weather.</param>
+public sealed record Scenery(string Name, string Plan, Landscape Land, Func<Surroundings> Sky);

@@ -1,0 +1,32 @@
+using Kerbline.Content.Sceneries.Scene;
+
+namespace Kerbline.Content.Sceneries;
+
+/// <summary>All sceneries of the game. A new one is a line here.</summary>
+public static class SceneryCatalogue
+{
+    public const string ScenePrefix = "game_";
+
+    private static readonly PerRun<Dictionary<string, City>> cities = new(() => []);
+
+    public static IReadOnlyList<Scenery> All { get; } =
+    [
+        new("DrivingLicense", DrivingLicense.Plan, DrivingLicense.Land, Skies.Day),
+        new("Halvesk", Halvesk.Plan, Halvesk.Land, Skies.Day),
+        new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night),
+        new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.Rain),
+        new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day)
+    ];
+
+    public static IEnumerable<KeyValuePair<string, SceneBuilder>> Scenes =>
+        All.Select(scenery => KeyValuePair.Create<string, SceneBuilder>(ScenePrefix + scenery.Name, scene => SceneryScene.Build(scene, scenery)));
+
+    /// <summary>For those who place things in it, without loading the scene. Null: there is no such scenery.</summary>
+    public static City? City(string name)
+    {
+        if (All.FirstOrDefault(scenery => scenery.Name == name) is not { } scenery)
+            return null;
+
+        return cities.Value.TryGetValue(scenery.Plan, out var city) ? city : cities.Value[scenery.Plan] = CityMaker.Make(scenery.Plan);
+    }
+}

@@ -1,0 +1,25 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries;
+
+/// <summary>Light and weather of the sceneries.</summary>
+internal static class Skies
+{
+    public static Surroundings Day() => new();
+
+    public static Surroundings Night() => new()
+    {
+        ToSun = new(0.35f, 0.75f, 0.35f), Sun = new(0.035f, 0.049f, 0.091f), SunCastsShadows = false, SunGlow = new(0, 0, 0),
+        Zenith = new(0.006f, 0.012f, 0.040f), Horizon = new(0.070f, 0.062f, 0.090f), Clouds = 0.5f,
+        LightFromAbove = new(0.034f, 0.046f, 0.088f), LightFromBelow = new(0.045f, 0.036f, 0.030f),
+        Haze = new(0.040f, 0.044f, 0.075f), HazeDensity = 0.0020f, Exposure = 1.15f, TownLights = 1
+    };
+
+    public static Surroundings Rain() => new()
+    {
+        ToSun = new(-0.3f, 0.8f, -0.3f), Sun = new(0.29f, 0.31f, 0.32f), SunCastsShadows = false, SunGlow = new(0, 0, 0),
+        Zenith = new(0.34f, 0.39f, 0.45f), Horizon = new(0.56f, 0.61f, 0.66f), Clouds = 0.8f,
+        LightFromAbove = new(0.58f, 0.64f, 0.72f), LightFromBelow = new(0.24f, 0.24f, 0.25f),
+        Haze = new(0.52f, 0.57f, 0.62f), HazeDensity = 0.0042f, Exposure = 0.8f, Wetness = 1, Rain = 1, TownLights = 0.25f
+    };
+}

@@ -1,0 +1,39 @@
+using Kerbline.Content.Look;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+
+namespace Kerbline.Content.Screens.Kit;
+
+/// <summary>One of several fields side by side; the chosen one is amber.</summary>
+public sealed class Choice : Toggle, IFocusShape
+{
+    public PlateWidget plate = null!;
+    public Label caption = null!;
+    public IconWidget? icon;
+
+    Area IFocusShape.MarkedArea => Area;
+
+    float IFocusShape.MarkGap => 5;
+
+    float IFocusShape.MarkRadius => Style.Chosen.Radius;
+
+    protected override void MarkChanged(bool isOn, bool atOnce) => Dress(State);
+
+    protected override void Flipped() => ScreenSounds.Play(ScreenSounds.Click);
+
+    protected override void StateChanged(ControlState state, bool atOnce) => Dress(state);
+
+    private void Dress(ControlState state)
+    {
+        plate.Style = isOn ? Style.Chosen : new PlateStyle(Color.Clear);
+        caption.Color = isOn ? Palette.Ink : state == ControlState.Hovered ? Palette.Text : Palette.SoftText;
+        if (icon != null)
+            icon.Color = caption.Color;
+    }
+}
+
+/// <summary>Fields side by side, of which one is chosen.</summary>
+public sealed class ChoiceGroup : ToggleGroup
+{
+    public Choice[] choices = [];
+}

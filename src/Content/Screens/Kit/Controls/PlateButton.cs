@@ -1,0 +1,75 @@
+using Kerbline.Content.Look;
+using Kerbline.Engine.Interface;
+using Velmorin;
+using Velmorin.UI;
+
+namespace Kerbline.Content.Screens.Kit;
+
+/// <summary>A button of the board: its plate, caption and icon follow its state.</summary>
+public class PlateButton : Button, IFocusShape
+{
+    public ButtonLook look;
+    public PlateWidget plate = null!;
+    public Label? caption;
+    public IconWidget? icon;
+
+    /// <summary>Empty: it stays silent.</summary>
+    [KeyOf(KeyKind.Sound)]
+    public string soundKey = ScreenSounds.Click;
+
+    /// <summary>Chosen, for instance the page that is open.</summary>
+    public bool IsChosen
+    {
+        get;
+        set
+        {
+            field = value;
+            Dress(State);
+        }
+    }
+
+    /// <summary>Shows this state whatever it really is; for pictures of all states.</summary>
+    public ControlState? ShownState { get; set; }
+
+    Area IFocusShape.MarkedArea => Area;
+
+    public virtual float MarkGap => look switch { ButtonLook.ListRow => 5, ButtonLook.Card => 6, _ => 9 };
+
+    float IFocusShape.MarkRadius => plate.Style.Radius;
+
+    /// <summary>After its parts were added.</summary>
+    public void Dress() => Dress(ShownState ?? ControlState.Normal);
+
+    protected override void OnClick()
+    {
+        ScreenSounds.Play(soundKey);
+        base.OnClick();
+    }
+
+    protected override void StateChanged(ControlState state, bool atOnce) => Dress(ShownState ?? state);
+
+    protected virtual void Dress(ControlState state)
+    {
+        if (plate == null)
+            return;
+
+        plate.Style = Style.Button(look, state);
+        float scale = state == ControlState.Pressed ? Style.PressedScale : 1;
+        Transform.LocalScale = new Vector3(scale, scale, 1);
+        if (icon != null)
+            icon.Color = IconColor(state);
+
+        if (look != ButtonLook.Icon && (state == ControlState.Off || Object.Get<ElementGroup>() != null))
+            Object.GetOrAdd<ElementGroup>().Opacity = state == ControlState.Off ? Style.OffCover : 1;
+    }
+
+    private Color IconColor(ControlState state) => look switch
+    {
+        ButtonLook.Main => Palette.Ink,
+        ButtonLook.Second => Palette.Main,
+        ButtonLook.Icon => Palette.Text.WithAlpha(state == ControlState.Off ? Style.OffCover : 1),
+        ButtonLook.ListRow => IsChosen || state is not (ControlState.Normal or ControlState.Off) ? Palette.Main : Palette.SoftText,
+        ButtonLook.Row when IsChosen => Palette.Main,
+        _ => Palette.SoftText,
+    };
+}

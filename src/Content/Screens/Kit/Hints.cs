@@ -1,0 +1,64 @@
+using Kerbline.Content.Look;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+
+namespace Kerbline.Content.Screens.Kit;
+
+/// <summary>What keys and pad buttons mean on a screen, and what the player owns.</summary>
+public static class Hints
+{
+    /// <summary>
+    /// Key signs with their meaning at the lower right. Place it again with <see cref="Placing.At"/> where the main button stands there.
+    /// </summary>
+    public static Area KeyHints(this Area page, params ReadOnlySpan<(Shortcut[] Keys, Caption Meaning)> hints)
+    {
+        var row = page.Held(1, 0).Row(36, TextAlign.Right).At(Style.Right - 1100, 986, 1100, 36);
+        foreach (var (keys, meaning) in hints)
+        {
+            var hint = row.Row(8);
+            foreach (var key in keys)
+            {
+                var sign = hint.Add<KeySign>("Key");
+                (sign.Shortcut, sign.Height) = (key, 34);
+            }
+
+            hint.Text(meaning, Style.Soft with { Width = 80 }, Palette.SoftText);
+        }
+
+        return row;
+    }
+
+    /// <summary>A dark pill for what the player owns: a sign and a number.</summary>
+    /// <returns>The number.</returns>
+    public static Label Coins(this Area row)
+    {
+        var pill = row.Pill();
+        pill.Add<Coin>("Coin").Wish(40, 40);
+        return pill.Text(Caption.Plain("0"), Style.Value with { Size = 37, Weight = 700 });
+    }
+
+    /// <summary>Rank, points on the way to the next one, and their share.</summary>
+    public static (RankShield Shield, Label Name, Label Points, ProgressBar Bar) Rank(this Area row)
+    {
+        var pill = row.Pill();
+        var shield = pill.Add<RankShield>("Shield").Wish(46, 50);
+        var way = pill.Add<Area>("Way").Wish(196, 60);
+        var name = way.Text("", Style.SmallCapitals with { Size = 23 }, Palette.SoftText).Capitals().FromLeft(0, 20, 110);
+        var points = way.Text("", Style.SmallCapitals with { Size = 23, Spacing = 0 }, Palette.SoftText).FromRight(196, 20, 120);
+        var bar = way.Add<ProgressBar>("Bar").At(0, 38, 196, 10);
+        bar.Filling = Palette.Info;
+        return (shield, name, points, bar);
+    }
+
+    private static Area Pill(this Area row)
+    {
+        var pill = row.Add<PlateWidget>("Pill");
+        (pill.Style, pill.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.72f)) { Radius = 30 }, false);
+        pill.Object.Add<StackLayout>(stack =>
+        {
+            (stack.IsRow, stack.Gap, stack.Padding) = (true, 12, new Margins(10, 0, 26, 0));
+            (stack.StretchesAcross, stack.VerticalAlign) = (false, VerticalAlign.Middle);
+        });
+        return pill.Wish(height: 60).Area;
+    }
+}

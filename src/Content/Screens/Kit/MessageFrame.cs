@@ -1,0 +1,41 @@
+using Kerbline.Content.Look;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+
+namespace Kerbline.Content.Screens.Kit;
+
+/// <summary>A question or a message in the middle of the screen.</summary>
+/// <param name="Icon">In a pale disc at the left.</param>
+/// <param name="Title">One line.</param>
+/// <param name="Text">Three lines at most.</param>
+/// <param name="Buttons">Row for the buttons; the wanted or safe choice comes last and is the main button.</param>
+public sealed record MessageFrame(IconWidget Icon, Label Title, Label Text, Area Buttons)
+{
+    private const float width = 880;
+    private const float height = 424;
+    private const float side = 48;
+
+    /// <param name="page">The window's own area.</param>
+    /// <param name="icon">What it is about.</param>
+    /// <param name="color">Of the icon.</param>
+    /// <param name="isAlarm">Something went wrong: a red kerb lies on top.</param>
+    public static MessageFrame Make(Area page, Outline icon, Color color, bool isAlarm = false)
+    {
+        var panel = page.Popup(width, height);
+        if (isAlarm)
+        {
+            var clip = panel.Add<Area>("Kerb").Covering();
+            (clip.Clips, clip.ClipRadius) = (true, Style.PanelRadius);
+            var kerb = clip.Add<Kerb>("Stones").At(0, 0, width, 12);
+            (kerb.First, kerb.Second) = (Palette.Stop, Color.White);
+        }
+
+        var disc = panel.Add<PlateWidget>("Disc").At(side, 80, 120, 120);
+        disc.Style = new PlateStyle(color.WithAlpha(0.18f)) { Radius = 60 };
+        var sign = disc.Area.Icon(icon, color, 2.1f).Covering(new Margins(21));
+        var title = panel.Text("", Style.PopupTitle).Capitals().FromLeft(204, 96, width - 204 - side);
+        var text = panel.Paragraph("", Style.Body with { LineSpacing = 1.23f }, Color.Hex(0xC3D0E6)).At(204, 139, width - 204 - side, 126);
+        text.SmallestShare = 0.8f;
+        return new MessageFrame(sign, title, text, panel.Row(Style.BottomGap, TextAlign.Right).At(side, 296, width - 2 * side, 88));
+    }
+}

@@ -1,0 +1,53 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
+
+namespace Kerbline.Content.Screens.Kit;
+
+/// <summary>
+/// What the player saw when the window opened, blurred and darkened. It stands still, so a pop-up costs nothing while it is up. It
+/// keeps presses from everything below.
+/// </summary>
+public sealed class BlurredPicture : Sign
+{
+    private const float scale = 0.25f;
+    private const float blur = 1.6f; // pixels of the small picture
+
+    private Picture? picture;
+
+    public BlurredPicture() => TakesPointer = true;
+
+    protected override void Switched(bool on)
+    {
+        ScreenSounds.Play(on ? ScreenSounds.WindowOpens : ScreenSounds.WindowCloses);
+        if (!on)
+        {
+            World.Destroy(picture);
+            picture = null;
+            return;
+        }
+
+        // The window itself must not be in the picture.
+        var group = Object.GetInParents<Velmorin.UI.Window>()?.Object.Get<ElementGroup>();
+        float cover = group?.Opacity ?? 1;
+        if (group != null)
+            group.Opacity = 0;
+
+        Screenshots.Take(scale, blur).Done += taken =>
+        {
+            if (group.Alive() != null)
+                group!.Opacity = cover;
+
+            picture = ((Operation<Picture>)taken).Result;
+            Redraw();
+        };
+    }
+
+    protected override void Paint(Painter painter, Vector2 size)
+    {
+        var rect = new Rect(0, 0, size.X, size.Y);
+        if (picture.Alive() is { } behind)
+            painter.Picture(behind, rect, Color.White);
+
+        painter.Fill(rect, Style.Veil);
+    }
+}

@@ -1,0 +1,20 @@
+using Kerbline.Engine.Interface;
+
+namespace Kerbline.Content.Screens.Kit;
+
+public sealed class Coin : Sign
+{
+    public override Vector2 PreferredSize => new(40);
+
+    protected override void Paint(Painter painter, Vector2 size)
+    {
+        var centre = size / 2;
+        float radius = Math.Min(size.X, size.Y) / 2;
+        painter.Circle(centre, radius, Color.Hex(0xE08C0B));
+        painter.Circle(centre, radius * 0.84f, Color.Hex(0xFFB422));
+        float height = radius * 0.68f, width = radius * 0.2f;
+        float lean = height * Slant.Lean;
+        foreach (float x in (ReadOnlySpan<float>)[-0.34f, 0.1f])
+            Slant.Fill(painter, new Rect(centre.X + x * radius - lean / 2, centre.Y - height / 2, width, height), Color.Hex(0x9A5B00));
+    }
+}

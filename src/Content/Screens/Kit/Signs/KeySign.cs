@@ -1,0 +1,138 @@
+using Kerbline.Content.Look;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+
+namespace Kerbline.Content.Screens.Kit;
+
+/// <summary>
+/// What to press, as it is printed on the device that the player used last. The mouse changes nothing, and a device that was chosen
+/// for good stays.
+/// </summary>
+public sealed class KeySign : Sign
+{
+    private const float padRing = 2.5f;
+
+    private string text = "";
+    private Outline? arrow;
+
+    public Shortcut Shortcut
+    {
+        get;
+        set
+        {
+            Change(ref field, value);
+            Follow(InputDevices.Last);
+        }
+    }
+
+    /// <summary>Null: the one used last.</summary>
+    public InputDevice? Always { get; set => Change(ref field, value); }
+
+    /// <summary>Height of the sign; its width follows from the text.</summary>
+    public float Height { get; set => Change(ref field, value); } = 36;
+
+    public KeySignLook Look { get; set => Change(ref field, value); }
+
+    public override Vector2 PreferredSize
+    {
+        get
+        {
+            bool isWide = arrow == null && text.Length > 1;
+            return new Vector2(isWide ? Letters.Measure(text).X + Height * 0.6f : Height, Height);
+        }
+    }
+
+    private bool ShowsPad { get; set; }
+
+    private TextStyle Letters => TextStyles.Value(MathF.Round(Height * 0.64f));
+
+    protected override void Switched(bool on)
+    {
+        if (on)
+        {
+            InputDevices.LastChanged += Follow;
+            Follow(InputDevices.Last);
+        }
+        else
+        {
+            InputDevices.LastChanged -= Follow;
+        }
+    }
+
+    protected override void Paint(Painter painter, Vector2 size)
+    {
+        var wish = PreferredSize;
+        var rect = new Rect((size.X - wish.X) / 2, (size.Y - wish.Y) / 2, wish.X, wish.Y);
+        var color = Look switch { KeySignLook.OnMain => Palette.Ink, KeySignLook.OnButton => Palette.SoftText, _ => Palette.Text };
+        if (ShowsPad)
+            color = PaintPad(painter, rect);
+        else
+            PaintKey(painter, rect);
+
+        if (arrow != null)
+            painter.Shape(arrow, rect.Inset(Height * 0.2f), color, 2.6f);
+        else
+            painter.Text(text, Letters, rect.Centre - new Vector2(0, 0.356f * Letters.Size), color, TextAlign.Centre);
+    }
+
+    private void PaintKey(Painter painter, Rect rect)
+    {
+        if (Look == KeySignLook.Field)
+            painter.Fill(rect, Color.Hex(0x0C121F), Style.BadgeRadius);
+
+        painter.Frame(rect, Look == KeySignLook.OnMain ? Palette.Ink.WithAlpha(0.6f) : Color.Hex(0x5A6E96), 2, Style.BadgeRadius);
+    }
+
+    /// <returns>Colour of the letter.</returns>
+    private Color PaintPad(Painter painter, Rect rect)
+    {
+        var color = Shortcut.Pad switch
+        {
+            PadButton.South => Palette.Go,
+            PadButton.East => Palette.Stop,
+            PadButton.West => Palette.Info,
+            PadButton.North => Palette.Main,
+            _ => Color.Hex(0xC6D2E6),
+        };
+        bool isRound = Shortcut.Pad <= PadButton.North;
+        float radius = isRound ? rect.Height / 2 : Style.ButtonRadius;
+        painter.Fill(rect, Color.Hex(0x0C121F), radius);
+        painter.Frame(rect, color, padRing, radius);
+        return color;
+    }
+
+    private void Follow(InputDevice device)
+    {
+        device = Always ?? device;
+        if (device is InputDevice.Keyboard or InputDevice.Pad)
+            ShowsPad = device == InputDevice.Pad;
+
+        arrow = ArrowOf();
+        text = ShowsPad ? Pads.Current?.Label(Shortcut.Pad) ?? ((InputSource)Shortcut.Pad).Label : Written(Keyboard.Label(Shortcut.Key));
+        Redraw();
+    }
+
+    private Outline? ArrowOf() => ShowsPad
+        ? Shortcut.Pad switch
+        {
+            PadButton.Up => Icons.Up, PadButton.Down => Icons.Down, PadButton.Left => Icons.Back, PadButton.Right => Icons.Next, _ => null,
+        }
+        : Shortcut.Key switch
+        {
+            Keys.Up => Icons.Up, Keys.Down => Icons.Down, Keys.Left => Icons.Back, Keys.Right => Icons.Next, _ => null,
+        };
+
+    /// <summary>Whole words read better in small letters: Enter, Esc.</summary>
+    private static string Written(string label) =>
+        label.Length > 2 && label.All(char.IsAsciiLetter) ? label[..1] + label[1..].ToLowerInvariant() : label;
+}
+
+public enum KeySignLook
+{
+    /// <summary>A key in a list or a hint.</summary>
+    Field,
+    OnButton,
+
+    /// <summary>Dark, on amber.</summary>
+    OnMain,
+}

@@ -1,0 +1,46 @@
+using Velmorin.UI;
+using Velmorin.UI.Internal;
+
+namespace Kerbline.Content.Screens;
+
+/// <summary>All screens. A new one is a file with a builder and a line here.</summary>
+public static class ScreenList
+{
+    public static IReadOnlyList<ScreenPlan> All { get; } =
+    [
+        new("MessageDialog", ScreenHome.OnDemand, MessageScreen.Build)
+        {
+            Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "showroom",
+        },
+        new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "showroom" },
+        new("Blocks", ScreenHome.Tools, BlocksScreen.Build),
+        new("MenuBlocks", ScreenHome.Tools, MenuBlocksScreen.Build) { LiesOver = "showroom" },
+    ];
+
+    /// <summary>Makes all templates known.</summary>
+    public static void Register()
+    {
+        foreach (var plan in All)
+            Assets.RegisterTemplate(plan.Path, plan.Build);
+    }
+
+    /// <summary>Those that are always there. Once, when the framework has started.</summary>
+    public static void LoadKept()
+    {
+        Kit.FocusLayer.Open();
+        foreach (var plan in All.Where(plan => plan.Home == ScreenHome.Always))
+            Core.UI.LoadAndRegisterWindow(plan.Path);
+    }
+
+    /// <summary>For the builder of a scene: puts its screens where the window system finds them.</summary>
+    public static void AddTo(ScreenHome home)
+    {
+        var group = new SceneObject("Windows");
+        group.Active = false; // nothing wakes before all are there
+        foreach (var plan in All.Where(plan => plan.Home == home))
+            World.Copy(Assets.Load<SceneObject>(plan.Path)!, group.Transform);
+
+        group.Add<WindowGroup>();
+        group.Active = true;
+    }
+}

@@ -1,0 +1,13 @@
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Vehicles.Driving.Models;
+
+/// <summary>Faster than its own shadow; all wheels pull.</summary>
+internal static class ZerithDrive
+{
+    public static DriveFigures Figures { get; } = Presets.Sports.Weighing(1400) with
+    {
+        Engine = Presets.Sports.Engine! with { Power = 820, PowerRpm = 7800, Torque = 800, TorqueRpm = 5000, MostRpm = 8500 },
+        Gears = Presets.Sports.Gears! with { Driven = Drivetrain.Transmissions.AWD, UpRpm = 7900 }
+    };
+}

@@ -1,0 +1,73 @@
+using VirovovIror.Cameras;
+using VirovovIror.Levels;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Vehicles.Driving;
+
+/// <summary>How each vehicle is steered and seen; the level reads it as a document.</summary>
+internal static class SettingsDocuments
+{
+    public static VehicleSettingsData Make(DriveFigures figures, VehicleModel model)
+    {
+        float length = LengthOf(model);
+        return new VehicleSettingsData
+        {
+            SteeringSettings = new VehicleSteeringSettings { ManualReverse = false },
+            CameraSettings = new CarCameraSettings
+            {
+                UseMirrors = true,
+                UseMiddleMirror = model.Cabin!.Mirrors.Any(mirror => mirror.Side == MirrorSide.Inside),
+                CabCameraPlacement = CabinOf(model.Cabin),
+                OutsideCameraPositions = Places(length, model.Trailer != null),
+                OutsideMinDistance = 3 + length / 2,
+                OutsideMaxDistance = 20 + 2.4f * length
+            }
+        };
+    }
+
+    private static OutsideCameraSetting[] Places(float length, bool hasTrailer)
+    {
+        float distance = 4 + 1.33f * length;
+        return
+        [
+            Place(RelativeCameraPosition.Back, 0, distance),
+            Place(RelativeCameraPosition.Front, 180, distance, target: hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter),
+            Place(RelativeCameraPosition.Left, 90, distance),
+            Place(RelativeCameraPosition.Right, -90, distance),
+            Place(RelativeCameraPosition.Center, 0, distance + 7, pitch: 90),
+            Place(RelativeCameraPosition.Free, 0, distance + 1, pitch: 25),
+            Place(RelativeCameraPosition.Bonnet, 0, distance, target: CameraTarget.SensorBonnet)
+        ];
+    }
+
+    private static OutsideCameraSetting Place(
+        RelativeCameraPosition position, float yaw, float distance, float pitch = 18, CameraTarget target = CameraTarget.SensorCenter) => new()
+    {
+        RelativePosition = position, YawAngle = yaw, Distance = distance, PitchAngle = pitch, Target = target
+    };
+
+    private static CabCameraPlacement CabinOf(CabinModel cabin)
+    {
+        var placement = new CabCameraPlacement { CabSensorOffset = new TransformValue(cabin.Eyes, new Vector3(4, 0, 0)) };
+        foreach (var mirror in cabin.Mirrors)
+        {
+            var view = new TransformValue(mirror.Place, Maths.ToAngles(mirror.Rotation));
+            if (mirror.Side == MirrorSide.Inside)
+                placement.MirrorPlacementMiddle = view;
+            else if (mirror.Side == MirrorSide.Left)
+                placement.MirrorPlacementLeft = view;
+            else
+                placement.MirrorPlacement = view;
+        }
+
+        return placement;
+    }
+
+    private static float LengthOf(VehicleModel model)
+    {
+        float length = model.Bounds.Size.Z;
+        return model is { Trailer: { } trailer, Coupling: { } ball }
+            ? model.Bounds.Max.Z - (ball.Z - trailer.Coupling!.Value.Z + trailer.Bounds.Min.Z)
+            : length;
+    }
+}

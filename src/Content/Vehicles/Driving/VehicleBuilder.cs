@@ -1,0 +1,141 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Physics;
+using VirovovIror;
+using VirovovIror.Cameras;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Vehicles.Driving;
+
+/// <summary>Puts a vehicle together from its figures and its body.</summary>
+internal static class VehicleBuilder
+{
+    // Dipped head lamps: degrees down, metres, degrees across, strength.
+    private const float BeamTilt = 4;
+    private const float BeamRange = 40;
+    private const float BeamAngle = 60;
+    private const float BeamBrightness = 2;
+
+    /// <summary>Slippery, so that it slides along kerbs and walls and does not climb them.</summary>
+    private static readonly PerRun<Surface> bodywork = new(() => new Surface("Bodywork") { Friction = 0.2f });
+
+    /// <summary>The vehicle as "Car" below the root, its trailer beside it.</summary>
+    /// <typeparam name="TDriver">What drives it.</typeparam>
+    /// <param name="root">Asleep or switched off.</param>
+    /// <exception cref="ArgumentException">There is no such vehicle.</exception>
+    public static Car Build<TDriver>(SceneObject root, string id) where TDriver : CarController, new()
+    {
+        if (VehicleTemplates.Figures(id) is not { } figures || VehicleTemplates.Model(id) is not { } model)
+            throw new ArgumentException($"There is no vehicle \"{id}\" to drive.");
+
+        var parts = new VehicleParts(root, "Car", figures, model, AxleLoads.Of(figures, model));
+        var car = parts.Object.Add<Car>();
+        parts.AddPhysics();
+        parts.Object.Add<TDriver>(driver =>
+        {
+            (driver.steerTime, driver.steerReleaseTime) = (figures.SteerTime, figures.SteerBackTime);
+            driver.TCSMinVelocity = figures.TractionFrom;
+        });
+        parts.Object.Add<Drivetrain>(drivetrain => Tune(drivetrain, figures));
+        parts.AddWheels();
+        parts.AddBody(bodywork.Value);
+        AddMarkers(car.Transform, model);
+        AddLights(car, model);
+        car.Object.Add<BrakeLights>();
+
+        var marks = new SceneObject("Skidmarks", root.Transform).Add<Skidmarks>();
+        parts.Dynamics.skidmarks = marks;
+        if (model.Trailer is { } trailer && figures.Trailer is { } trailerFigures)
+            AddTrailer(root, car, figures, model, trailerFigures, trailer, marks);
+
+        return car;
+    }
+
+    /// <summary>Two beams on the road; they are there only when the lamps are lit.</summary>
+    private static void AddLights(Car car, VehicleModel model)
+    {
+        var holder = new SceneObject("HeadLights", car.Transform) { Active = false };
+        var lights = new List<Light>();
+        foreach (var lamp in model.Lamps.Where(lamp => lamp.Channel == VehicleLamps.Head))
+        {
+            var place = new SceneObject("Beam", holder.Transform);
+            place.Transform.LocalPosition = lamp.Position;
+            place.Transform.LocalAngles = new Vector3(BeamTilt, 0, 0);
+            lights.Add(place.Add<Light>(light =>
+                (light.Kind, light.Range, light.Angle, light.Brightness) = (LightKind.Beam, BeamRange, BeamAngle, BeamBrightness)));
+        }
+
+        car.Object.Add<CarLights>(lamps => (lamps.realtimeLight, lamps.frontLights) = (holder, [.. lights]));
+    }
+
+    private static void AddTrailer(
+        SceneObject root, Car car, DriveFigures carFigures, VehicleModel carModel, DriveFigures figures, VehicleModel model, Skidmarks marks)
+    {
+        var ball = carModel.Coupling ?? throw new ArgumentException($"{carModel.Name} has nothing to pull with.");
+        var eye = model.Coupling ?? throw new ArgumentException($"{model.Name} has nothing to be pulled by.");
+        var parts = new VehicleParts(root, "Trailer", figures, model, AxleLoads.Of(figures, model));
+        parts.Object.Transform.LocalPosition = ball - eye;
+        parts.Object.Add<Trailer>();
+        parts.AddPhysics();
+        parts.AddWheels();
+        parts.AddBody(bodywork.Value);
+        parts.Dynamics.skidmarks = marks;
+        bool isHeavy = figures.Weight > 5000;
+        parts.Object.Add<TrailerBrakes>(brakes => (brakes.puller, brakes.calm) = (car, isHeavy ? 0 : brakes.calm));
+        parts.Object.Add<Swivel>(joint =>
+        {
+            (joint.Other, joint.Anchor, joint.OtherAnchor) = (car.Object.Get<Body>(), eye, ball);
+
+            // A light trailer leans on its ball; a fifth wheel holds upright.
+            (joint.LowestTwist, joint.HighestTwist) = isHeavy ? (-5, 5) : (-25, 25);
+            (joint.FirstSwing, joint.SecondSwing) = (90, isHeavy ? 12 : 20);
+        });
+    }
+
+    private static void Tune(Drivetrain drivetrain, DriveFigures figures)
+    {
+        if (figures is not { Engine: { } engine, Gears: { } gears })
+            throw new ArgumentException("A car needs an engine and gears.");
+
+        (drivetrain.maxPower, drivetrain.maxPowerRPM) = (engine.Power, engine.PowerRpm);
+        (drivetrain.maxTorque, drivetrain.maxTorqueRPM) = (engine.Torque, engine.TorqueRpm);
+        (drivetrain.minRPM, drivetrain.maxRPM) = (engine.IdleRpm, engine.MostRpm);
+        (drivetrain.engineInertia, drivetrain.engineFrictionFactor) = (engine.Inertia, engine.Friction);
+        (drivetrain.fuelConsumptionAtCostantSpeed, drivetrain.fuelConsumptionSpeed) = (engine.Fuel, engine.FuelSpeed);
+        drivetrain.revLimiter = true;
+
+        drivetrain.transmission = gears.Driven;
+        drivetrain.gearRatios = [-gears.Reverse, 0, .. gears.Ratios];
+        (drivetrain.finalDriveRatio, drivetrain.drivetrainInertia) = (gears.Final, gears.Inertia);
+        (drivetrain.shiftDownRPM, drivetrain.shiftUpRPM, drivetrain.shiftTime) = (gears.DownRpm, gears.UpRpm, gears.ShiftTime);
+        (drivetrain.engageRPM, drivetrain.disengageRPM) = (gears.CloseRpm, gears.OpenRpm);
+    }
+
+    /// <summary>What cameras look at and sounds come from.</summary>
+    private static void AddMarkers(Transform car, VehicleModel model)
+    {
+        var bounds = model.Bounds;
+        Vector3 min = bounds.Min, max = bounds.Max;
+        float middle = (min.Z + max.Z) / 2, height = model.Boxes[0].Centre.Y;
+        var bonnet = model.Cabin is { } cabin ? new Vector3(0, cabin.Eyes.Y, Math.Min(cabin.Eyes.Z + 0.9f, max.Z)) : bounds.Centre;
+        var sensors = new SceneObject("Sensors", car).Transform;
+        Add("Center", RelativeCameraPosition.Center, new(0, bounds.Centre.Y, middle));
+        Add("Front", RelativeCameraPosition.Front, new(0, height, max.Z));
+        Add("Back", RelativeCameraPosition.Back, new(0, height, min.Z));
+        Add("Left", RelativeCameraPosition.Left, new(min.X, height, middle));
+        Add("Right", RelativeCameraPosition.Right, new(max.X, height, middle));
+        Add("Bonnet", RelativeCameraPosition.Bonnet, bonnet);
+        new SceneObject("EnginePosition", car).Transform.LocalPosition = model.EnginePlace;
+        for (int i = 0; i < model.Exhausts.Count; i++)
+        {
+            var pipe = new SceneObject("Exhaust", car).Transform;
+            (pipe.LocalPosition, pipe.LocalRotation) = (model.Exhausts[i], new Quaternion(0, 1, 0, 0));
+        }
+
+        void Add(string name, RelativeCameraPosition side, Vector3 place)
+        {
+            var sensor = new SceneObject(name, sensors);
+            sensor.Transform.LocalPosition = place;
+            sensor.Add<CarProximitySensor>().relativePosition = side;
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using Velmorin.UI.Internal;
+
+namespace Velmorin.UI.DefinedWindows;
+
+/// <summary>Blocks everything while the game waits for something outside. Comes at once and lies over all other windows.</summary>
+public class ActivityWindow : ModalWindow
+{
+    public const int RenderingLayer = 1073741823;
+
+    public override int RenderLayer => RenderingLayer;
+
+    public override void Show(ShowCallArgs args)
+    {
+        args.SkipQueue = true;
+        base.Show(args);
+    }
+}

@@ -1,0 +1,48 @@
+using Velmorin.UI.Internal;
+
+namespace Velmorin.UI;
+
+/// <summary>Lies over the screens and locks them while it is there.</summary>
+public class ModalWindow : StandardWindow
+{
+    private bool holdsLock;
+
+    public override int HierarchyPower => 4;
+
+    public override int RenderLayer => 4;
+
+    public override bool HidesWhenNextWindowShows => false;
+
+    internal override void Enable(EnableCallArgs args)
+    {
+        args.IsTopModal |= ParentHierarchy?.GetHistoryPosition(this) == 0;
+        base.Enable(args);
+    }
+
+    /// <summary>Once for each time it was taken, however the window went.</summary>
+    internal void ReleaseLock()
+    {
+        if (!holdsLock)
+            return;
+
+        holdsLock = false;
+        ParentHierarchy?.Unlock();
+    }
+
+    private protected override void ExecuteShow(ShowCallArgs args)
+    {
+        if (!args.IsTerminated && !holdsLock)
+        {
+            holdsLock = true;
+            ParentHierarchy?.Lock();
+        }
+
+        base.ExecuteShow(args);
+    }
+
+    private protected override void TellHidden()
+    {
+        base.TellHidden();
+        ReleaseLock();
+    }
+}

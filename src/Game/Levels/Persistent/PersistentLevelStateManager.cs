@@ -1,0 +1,119 @@
+using DataManagement;
+using Velmorin.UI;
+using VirovovIror.Gameplay;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace VirovovIror.Levels;
+
+/// <summary>
+/// Keeps the states of things such as collected coins, one file for each mission of a pack. Things register when they start and
+/// leave when they are destroyed. Written when a run is paused, restarted or over, and before another mission's states take the place.
+/// </summary>
+public class PersistentLevelStateManager
+{
+    private const string folder = "LevelState/";
+    private const string fileExtension = ".txt";
+
+    /// <summary>Another name of the pause window.</summary>
+    private const string pauseMenu = "PauseMenu";
+
+    private readonly List<IPersistentLevelObject> persistentObjects = [];
+    private PersistentLevelState? state;
+    private string path = "";
+
+    public PersistentLevelStateManager()
+    {
+        GameManager.InstanceInit += Listen;
+        if (GameManager.Instance != null)
+            Listen();
+
+        Core.UI.WindowShown += HandleWindowShown;
+        Core.BehaviourHost.ApplicationQuit += Save;
+    }
+
+    /// <summary>Made by the first thing that needs it.</summary>
+    public static PersistentLevelStateManager Instance => instance.Value;
+
+    /// <summary>Tells the thing its stored state at once.</summary>
+    public void RegisterClient(IPersistentLevelObject persistentObject)
+    {
+        TakeCurrentMission();
+        persistentObjects.Add(persistentObject);
+        if (Find(persistentObject.ElementGUID) is not { } entry)
+            state!.ObjectsState.Add(entry = new PersistentObjectState { ObjectGUID = persistentObject.ElementGUID });
+
+        persistentObject.SetObjectState(entry.ObjectState);
+        persistentObject.StateChanged += HandleStateChanged;
+    }
+
+    public void RemoveClient(IPersistentLevelObject persistentObject)
+    {
+        if (persistentObjects.Remove(persistentObject))
+            persistentObject.StateChanged -= HandleStateChanged;
+    }
+
+    /// <summary>Null for an unknown id, too.</summary>
+    public object? GetObjectState(string persistentObjectGUID) => Find(persistentObjectGUID)?.ObjectState;
+
+    /// <summary>Of any mission. A missing or unreadable file gives an empty one.</summary>
+    public static PersistentLevelState LoadLevelState(string levelName, string levelGroup) => Load(PathOf(levelName, levelGroup));
+
+    /// <summary>Writes what has changed in the running mission.</summary>
+    public void Save()
+    {
+        if (path != "" && state != null && Serializer.Serialize(state) is { } bytes)
+            Files.WriteLater(path, bytes);
+    }
+
+    /// <summary>Empty for names that cannot be files.</summary>
+    private static string PathOf(string levelName, string levelGroup) =>
+        StoredNames.ArePlain(levelName, levelGroup) ? $"{folder}{levelName}_{levelGroup}{fileExtension}" : "";
+
+    private static PersistentLevelState Load(string path)
+    {
+        if (path == "" || Files.Read(path) is not { } bytes)
+            return new PersistentLevelState();
+
+        if (Serializer.Deserialize<PersistentLevelState>(bytes) is { } stored)
+            return stored;
+
+        Log.ErrorFormat("The states of {0} are unreadable. They are kept as {1}.", path, Files.SetAside(path));
+        return new PersistentLevelState();
+    }
+
+    /// <summary>Each mission keeps its own states.</summary>
+    private void TakeCurrentMission()
+    {
+        string current = PathOf(GameplaySettings.Mission.Value?.missionName ?? "", GameplaySettings.MissionPack.Value?.PackName ?? "");
+        if (state != null && path == current)
+            return;
+
+        Save();
+        path = current;
+        state = Load(path);
+    }
+
+    private PersistentObjectState? Find(string id) => state?.ObjectsState.Find(entry => entry.ObjectGUID == id);
+
+    private void HandleStateChanged(IPersistentLevelObject persistentObject, object? newState)
+    {
+        if (Find(persistentObject.ElementGUID) is { } entry)
+            entry.ObjectState = newState;
+    }
+
+    private void Listen()
+    {
+        var level = GameManager.Instance!;
+        level.GameFinished += Save;
+        level.GameRestart += Save;
+    }
+
+    private void HandleWindowShown(IWindow window)
+    {
+        if (window.Key is DefinedWindows.pause or pauseMenu && Core.States.Active.Key == StateKeys.Gameplay)
+            Save();
+    }
+
+    private static readonly PerRun<PersistentLevelStateManager> instance = new(() => new());
+}

@@ -1,0 +1,74 @@
+using Velmorin.States;
+using VirovovIror.Cameras;
+using VirovovIror.Gameplay;
+using VirovovIror.UI;
+
+namespace VirovovIror.States;
+
+/// <summary>
+/// A level is played. The level goes on loading after this state has become active. When the player leaves the program, a running
+/// level opens its pause window.
+/// </summary>
+public class GameplayState : State
+{
+    public override void Loaded()
+    {
+        base.Loaded();
+        Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
+        Core.BehaviourHost.ApplicationFocus += HandleApplicationFocus;
+        GameManager.Instance?.LoadLevel();
+    }
+
+    public override void BecameActive(State? previousActiveState)
+    {
+        base.BecameActive(previousActiveState);
+        if (previousActiveState is not SubState)
+            StateCommands.DropWindowsFromGroup(WindowGroups.Common);
+    }
+
+    public override IEnumerator<Wait> ProcessUnload()
+    {
+        Core.GetModule<DynamicAudioListener>()?.Reset();
+        Core.BehaviourHost.ApplicationPause -= HandleApplicationPause;
+        Core.BehaviourHost.ApplicationFocus -= HandleApplicationFocus;
+        AdShow.AdHome();
+        if (GameManager.Instance is { } level)
+            yield return Wait.For(level.Leave());
+
+        yield return Wait.For(base.ProcessUnload());
+    }
+
+    public override void Unloaded()
+    {
+        base.Unloaded();
+        StateCommands.DropWindowsFromGroup(WindowGroups.Common);
+    }
+
+    private static void HandleApplicationPause(bool paused)
+    {
+        if (paused)
+            OpenPause();
+    }
+
+    /// <summary>The engine goes on without the keyboard; a match does so, too.</summary>
+    private static void HandleApplicationFocus(bool focused)
+    {
+        if (!focused && GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer)
+            OpenPause();
+    }
+
+    private static void OpenPause()
+    {
+        if (GameManager.Instance is not { GameState: GameState.WaitingForPlayer or GameState.Playing or GameState.CheckingContinue } level)
+            return;
+
+        bool isCounting = MessageManager.Instance is { CountDownRunning: true };
+        if (level.IsPaused && !isCounting)
+            return;
+
+        if (isCounting)
+            MessageManager.Instance!.StopCountDown();
+
+        Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();
+    }
+}

@@ -1,0 +1,60 @@
+using TarvoStore;
+using Velmorin;
+using Velmorin.Data.Preferences;
+using Velmorin.States;
+using Velmorin.UI;
+using VirovovIror.Experience;
+using VirovovIror.Scoring;
+
+namespace VirovovIror.States;
+
+/// <summary>
+/// The first moment of the game: makes it ready, gives the player what the rank has earned, and goes on to the menu, or straight into
+/// the level that was chosen at the program's start.
+/// </summary>
+public class InitState : State
+{
+    private const string wereLevelsUnlockedKey = "FrozenLakeLevelsChecked";
+
+    /// <summary>Shows how far the start has come; may be missing.</summary>
+    public Label? progressLabel;
+
+    public override void BecameActive(State? previousActiveState)
+    {
+        base.BecameActive(previousActiveState);
+        ApplicationInitialization.Instance.InitializeComponents();
+        Core.States.SwitchState(GameplaySettings.Mission.Value == null ? StateKeys.Menu : StateKeys.Gameplay);
+    }
+
+    public override void BecameInactive(State? currentActiveState)
+    {
+        base.BecameInactive(currentActiveState);
+        UnlockSceneries();
+        UnlockLevels();
+    }
+
+    public void UpdateProgressLabel(float value) => progressLabel?.SetParameter(0, value.ToString("0"));
+
+    /// <summary>Sceneries that cost a rank which the player has reached.</summary>
+    private static void UnlockSceneries()
+    {
+        long rank = Core.GetModule<ExperienceModule>()?.GetCurrentLevel() ?? 0;
+        foreach (string scenery in Core.Store.GetStoreItem(StoreKeys.AllSceneries)?.DependentItemIDs ?? [])
+        {
+            if (rank >= Core.Store.GetItemCurrencyCost(scenery, StoreKeys.Rank))
+                Core.Store.UnlockStoreItem(scenery);
+        }
+    }
+
+    /// <summary>Once, for owners of all missions: later packs bring levels that were not there when they bought.</summary>
+    private static void UnlockLevels()
+    {
+        var wereUnlocked = Core.Data.GetProperty(wereLevelsUnlockedKey, false, Persistence.CloudName);
+        string[] wholes = [StoreKeys.UnlockAllMissions, StoreKeys.UnlockAllMissionsOld, StoreKeys.Deluxe];
+        if (wereUnlocked || !wholes.Any(Core.Store.IsItemPurchased))
+            return;
+
+        LevelScoreDataManager.Instance.UnlockAllLevels();
+        wereUnlocked.Value = true;
+    }
+}

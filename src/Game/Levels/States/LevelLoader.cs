@@ -1,0 +1,39 @@
+using VirovovIror.Gameplay;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace VirovovIror.Levels;
+
+/// <summary>The one way into a level, for menus, commands and matches alike.</summary>
+public static class LevelLoader
+{
+    /// <summary>
+    /// Starts what <see cref="GameplaySettings"/> describe: shows the loading window, then enters the gameplay state, or
+    /// changes the level in place when the game is in it already. Ignored while the game changes its state.
+    /// </summary>
+    public static void LoadLevel()
+    {
+        if (Core.States.IsSwitchingState)
+        {
+            Log.Info("The game is changing its state: no level is started.");
+            return;
+        }
+
+        // Without the window, too: the player waits for the level, not for the picture.
+        Action next = Core.States.Active.Key == StateKeys.Gameplay ? ChangeLevelInGame : EnterGameplay;
+        Core.UI.DefinedWindows.LoadingWindow.Show(next, next);
+    }
+
+    /// <summary>The state loads the level when it is there.</summary>
+    private static void EnterGameplay()
+    {
+        StateCommands.DropWindowsFromGroup(WindowGroups.Menu);
+        Core.States.SwitchState(StateKeys.Gameplay);
+    }
+
+    private static void ChangeLevelInGame()
+    {
+        StateCommands.DropWindowsFromGroup(WindowGroups.Common);
+        GameManager.Instance?.LoadLevel();
+    }
+}

@@ -1,0 +1,135 @@
+using Kerbline.Engine.Sound;
+using NewGarage;
+using Velmorin.Audio;
+using Velmorin.States;
+using Velmorin.UI;
+using VirovovIror.Multiplayer;
+using VirovovIror.UI;
+
+namespace VirovovIror.States;
+
+/// <summary>The menus with the garage behind them. Set one flag before switching here to choose the first screen.</summary>
+public class MenuState : State
+{
+    private const string music = "MenuMusic";
+
+    /// <summary>Seconds.</summary>
+    private const float musicFade = 5;
+
+    private ICoreAudioSource? audio;
+
+    public static bool showGarage { get => garage.Value; set => garage.Value = value; }
+    public static bool showScenery { get => scenery.Value; set => scenery.Value = value; }
+    public static bool showMultiplayerLobby { get => lobby.Value; set => lobby.Value = value; }
+    public static bool showLeaderboardsWhenBackToLobby { get => leaderboards.Value; set => leaderboards.Value = value; }
+
+    public override IEnumerator<Wait> ProcessLoad()
+    {
+        HalveskCommands.CollectGarbage();
+        yield return Wait.For(base.ProcessLoad());
+        yield return Scenes.Load(SceneNames.Garage);
+        AdShow.AdLoadEnd();
+        AdShow.AdHome();
+    }
+
+    public override void BecameActive(State? previousActiveState)
+    {
+        base.BecameActive(previousActiveState);
+        if (previousActiveState is SubState)
+            return;
+
+        SoundOutput.Paused = false;
+        audio = Core.Audio.FadeIn(music, musicFade);
+        if (audio != null)
+            audio.Loop = true;
+
+        if (Scenes.Get(SceneNames.Garage) is { } scene)
+            Scenes.Active = scene;
+
+        OpenFirstScreen();
+        showLeaderboardsWhenBackToLobby = false;
+        Show(DefinedWindows.miscHUD);
+    }
+
+    public override IEnumerator<Wait> ProcessUnload()
+    {
+        audio?.FadeOut(musicFade);
+        audio = null;
+        yield return Wait.Frame;
+        yield return Scenes.Unload(Scenes.Get(SceneNames.Garage));
+        yield return Wait.For(base.ProcessUnload());
+    }
+
+    public override void Unloaded()
+    {
+        base.Unloaded();
+        StateCommands.DropWindowsFromGroup(WindowGroups.Common);
+    }
+
+    /// <summary>The last window stays: there is nothing to go back to.</summary>
+    public override void ProcessBackRequest()
+    {
+        bool isLoading = Core.UI.GetTopHistoryWindow() == Core.UI.DefinedWindows.LoadingWindow;
+        if (!isLoading && Core.UI.GetWindowsHistory().Count != 1 && !Core.UI.DefinedWindows.ActivityWindow.IsVisible)
+            base.ProcessBackRequest();
+    }
+
+    private static void OpenFirstScreen()
+    {
+        if (showGarage)
+        {
+            showGarage = false;
+            Core.UI.GetWindow<NewMenuWindow>()?.OpenGarage();
+            return;
+        }
+
+        if (showScenery)
+        {
+            showScenery = false;
+            Show(DefinedWindows.background);
+            Show(DefinedWindows.scenerySelect);
+            SwitchCameras(menu: false);
+            return;
+        }
+
+        if (showMultiplayerLobby)
+        {
+            showMultiplayerLobby = false;
+            OpenLobby();
+            return;
+        }
+
+        // The main menu hides the loading window when it stands.
+        if (Show(DefinedWindows.mainMenu) == null)
+            Core.UI.DefinedWindows.LoadingWindow.Hide();
+
+        SwitchCameras(menu: true);
+    }
+
+    private static void OpenLobby()
+    {
+        Show(DefinedWindows.background);
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow);
+        if (showLeaderboardsWhenBackToLobby)
+            MultiplayerInitView.forceShowLeaderboards = true;
+
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+        SwitchCameras(menu: false);
+        MultiplayerModule.Connect();
+    }
+
+    private static IWindow? Show(string window)
+    {
+        var found = Core.UI.GetWindow(window);
+        found?.ShowWithoutTransition();
+        return found;
+    }
+
+    /// <summary>The garage's own camera is switched on by the garage.</summary>
+    private static void SwitchCameras(bool menu) => GarageManager.Instance?.SwitchGarageCameras(menu, false);
+
+    private static readonly PerRun<bool> garage = new();
+    private static readonly PerRun<bool> scenery = new();
+    private static readonly PerRun<bool> lobby = new();
+    private static readonly PerRun<bool> leaderboards = new();
+}

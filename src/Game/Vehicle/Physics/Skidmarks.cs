@@ -1,0 +1,123 @@
+using Kerbline.Engine.Drawing;
+
+namespace VirovovIror.Vehicles;
+
+/// <summary>
+/// The newest tyre marks of a car on the ground, all its wheels together: the oldest go when there are too many. Its object
+/// stands still at the origin, not below the car.
+/// </summary>
+public class Skidmarks : Behaviour
+{
+    /// <summary>One piece of a mark. It is joined to the piece before it in its strip.</summary>
+    private struct MarkSection
+    {
+        public Vector3 pos;
+        public Vector3 normal;
+        public Vector3 posl;
+        public Vector3 posr;
+        public float intensity;
+
+        /// <summary>-1: a strip begins here.</summary>
+        public int lastIndex;
+    }
+
+    public int maxMarks = 1024;
+
+    /// <summary>Metres; each wheel sets its own before it adds.</summary>
+    public float markWidth = 0.275f;
+    public float groundOffset = 0.02f;
+    public bool useMinDistance = true;
+    public float minDistance = 0.1f;
+
+    private MarkSection[] sections = [];
+    private Mesh? mesh;
+    private int numMarks;
+    private bool updated;
+
+    /// <summary>Number of pieces laid so far, those that are gone included.</summary>
+    public int Count => numMarks;
+
+    /// <param name="pos">On the ground.</param>
+    /// <param name="intensity">0 to 1; nothing happens below 0.</param>
+    /// <param name="lastIndex">The answer to this wheel's last call, -1 for a new strip.</param>
+    /// <returns>The piece that ends the strip now; -1: none.</returns>
+    public int AddSkidMark(Vector3 pos, Vector3 normal, float intensity, int lastIndex)
+    {
+        if (intensity < 0 || sections.Length == 0)
+            return -1;
+
+        var place = pos + normal * groundOffset;
+        bool goesOn = lastIndex >= 0 && lastIndex > numMarks - maxMarks;
+        ref var last = ref sections[goesOn ? lastIndex % maxMarks : 0];
+        if (goesOn && useMinDistance && Vector3.DistanceSquared(place, last.pos) < minDistance * minDistance)
+            return lastIndex;
+
+        ref var mark = ref sections[numMarks % maxMarks];
+        mark.intensity = MathF.Min(intensity, 1);
+        (mark.pos, mark.normal, mark.lastIndex) = (place, normal, goesOn ? lastIndex : -1);
+        (mark.posl, mark.posr) = (place, place);
+        if (goesOn)
+        {
+            var side = Maths.Normalized(Vector3.Cross(place - last.pos, normal)) * (markWidth / 2);
+            (mark.posl, mark.posr) = (place + side, place - side);
+            if (last.lastIndex == -1)
+                (last.posl, last.posr) = (last.pos + side, last.pos - side);
+        }
+
+        updated = true;
+        return numMarks++;
+    }
+
+    public int AddSkidMark(Vector3 pos, float intensity, int lastIndex) => AddSkidMark(pos, Vector3.UnitY, intensity, lastIndex);
+
+    /// <summary>Wipes the road clean.</summary>
+    public void Clear()
+    {
+        numMarks = 0;
+        updated = true;
+    }
+
+    protected override void Created()
+    {
+        sections = new MarkSection[maxMarks];
+        mesh = Mesh.CreateLive("Skid marks", 4 * maxMarks, 6 * maxMarks);
+        var model = Object.GetOrAdd<Model>();
+        model.Mesh = mesh;
+        model.CastsShadow = false;
+        model.Material ??= new Material(Shading.Flat) { Name = "Rubber", Order = Material.Blended, Color = new Color(0.05f, 0.05f, 0.055f, 0.75f) };
+    }
+
+    protected override void Frame()
+    {
+        if (!updated || mesh == null)
+            return;
+
+        updated = false;
+        var vertices = mesh.EditVertices();
+        var indices = mesh.EditIndices();
+        int quads = 0;
+        for (int i = Math.Max(0, numMarks - maxMarks); i < numMarks; i++)
+        {
+            ref var mark = ref sections[i % maxMarks];
+            if (mark.lastIndex < 0 || mark.lastIndex <= numMarks - maxMarks)
+                continue;
+
+            ref var last = ref sections[mark.lastIndex % maxMarks];
+            int corner = 4 * quads;
+            vertices[corner] = Corner(last.posl, last.normal, last.intensity, new Vector2(0, 0));
+            vertices[corner + 1] = Corner(last.posr, last.normal, last.intensity, new Vector2(1, 0));
+            vertices[corner + 2] = Corner(mark.posl, mark.normal, mark.intensity, new Vector2(0, 1));
+            vertices[corner + 3] = Corner(mark.posr, mark.normal, mark.intensity, new Vector2(1, 1));
+            ReadOnlySpan<int> order = [0, 2, 1, 1, 2, 3];
+            for (int j = 0; j < order.Length; j++)
+                indices[6 * quads + j] = corner + order[j];
+
+            quads++;
+        }
+
+        mesh.Changed(4 * quads, 6 * quads);
+    }
+
+    private static Vertex Corner(Vector3 place, Vector3 normal, float intensity, Vector2 picture) =>
+        new(place, normal, new Finish(Color.White)) { Place = picture, Daylight = intensity };
+}

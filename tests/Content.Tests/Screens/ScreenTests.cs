@@ -1,0 +1,73 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Hosting;
+using Velmorin.Data.Bindings;
+using Velmorin.UI;
+
+namespace Kerbline.Content.Tests.Screens;
+
+public sealed class ScreenTests : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });
+
+    public ScreenTests()
+    {
+        var start = FrameTasks.Run(ScreenStand.Start());
+        Assert.True(game.StepUntil(() => start.IsDone, limit: 5));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EveryScreenIsWhole()
+    {
+        Assert.Empty(new ScreenCheck(ScreenList.All).Problems);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void EveryScreenShowsItselfAndAnswersKeys()
+    {
+        foreach (var plan in ScreenList.All)
+        {
+            var showing = FrameTasks.Run(ScreenStand.Show(plan));
+            Assert.True(game.StepUntil(() => showing.IsDone, limit: 10), plan.Name);
+            game.Step(3);
+            var window = Core.UI.GetWindows<Window>().Single(window => window.IsVisible);
+            if (window is FocusableWindow)
+                Assert.True(Engine.Interface.InterfaceInput.Current!.Focused?.Transform.IsBelow(window.Transform), plan.Name);
+
+            ScreenStand.Clear();
+            game.Step(2);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void CheckNamesEveryMistake()
+    {
+        var broken = new ScreenPlan("Broken", ScreenHome.Tools, root => root.Window<BrokenWindow>("Broken", "", (window, page) =>
+        {
+            window.there = page.Text("noSuchText", Style.Body);
+            page.SecondButton("sampleDrive", Icons.Play).Opens("NoSuchWindow").Closes("Broken")
+                .With<PlateButton, FloatPropertyValueBinding>(binding => binding.prefKey = "noSuchValue");
+        }));
+        Assets.RegisterTemplate(broken.Path, broken.Build);
+        Assert.Collection(
+            new ScreenCheck([broken]).Problems,
+            problem => Assert.Equal("Broken, BrokenWindow: missing is empty.", problem),
+            problem => Assert.Contains("Broken/Text, Label: LocaleKey names the text \"noSuchText\"", problem),
+            problem => Assert.Contains("ShowWindow names the window \"NoSuchWindow\"", problem),
+            problem => Assert.Contains("prefKey names the property \"noSuchValue\"", problem));
+        Assert.Throws<ArgumentException>(() => new SceneObject("Button").Add<Button>().Do(() => { }));
+    }
+
+    public sealed class BrokenWindow : StandardWindow
+    {
+        public Label there = null!;
+        public Label missing = null!;
+        public Label? mayBeMissing;
+    }
+}

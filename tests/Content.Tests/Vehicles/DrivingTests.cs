@@ -1,0 +1,93 @@
+using Kerbline.Content.Measures;
+using Kerbline.Content.Measures.Driving;
+using Kerbline.Content.Vehicles.Driving;
+using Kerbline.Engine.Hosting;
+using VirovovIror.Vehicles;
+using Check = System.Func<Kerbline.Engine.Hosting.HeadlessHost, string, System.Collections.Generic.IEnumerable<Kerbline.Content.Measures.Figure>>;
+
+namespace Kerbline.Content.Tests.Vehicles;
+
+/// <summary>Vehicles drive as they were tuned. Measure drive prints all figures.</summary>
+public class DrivingTests
+{
+    private static readonly Dictionary<string, (double Least, double Most)> family = new()
+    {
+        ["rest.after"] = (0, 2.5), ["rest.speed"] = (0, 1), ["rest.height"] = (-5, 5),
+        ["load.front"] = (3269, 3471), ["load.rear"] = (2915, 3095),
+        ["hill.free"] = (0, 5), ["hill.handbrake"] = (0, 5), ["hill.across"] = (0, 5),
+        ["hill-start.back"] = (0, 0.1), ["hill-start.5m"] = (0, 4),
+        ["0-50"] = (4, 6), ["0-100"] = (10, 14), ["top-speed"] = (185, 215),
+        ["60-0"] = (14, 19), ["60-0.aside"] = (0, 0.3), ["100-0"] = (38, 50), ["100-0.aside"] = (0, 0.3),
+        ["turning-circle"] = (10.5, 12), ["side-grip"] = (0.8, 1), ["swerve.yaw"] = (0, 0.02), ["full-lock"] = (0.35, 0.5),
+        ["kerb.pitch"] = (0, 6), ["kerb.jump"] = (0, 1), ["engine.idle"] = (800, 950), ["engine.most"] = (6200, 6700),
+        ["at-30-frames"] = (0, 3), ["at-144-frames"] = (0, 3), ["60-0.slippery"] = (20, 31), ["cost.garbage"] = (0, 0)
+    };
+
+    [Fact]
+    public void TheFamilyCarPassesAllChecks()
+    {
+        var wrong =
+            from figure in DriveMeasure.Measure("Torvan_T150")
+            where family.TryGetValue(figure.Name, out var range) && !(figure.Value >= range.Least && figure.Value <= range.Most)
+            select $"{figure.Name} {figure.Value:0.###} {figure.Unit}";
+        Assert.Equal("", string.Join('\n', wrong));
+    }
+
+    [Theory]
+    [InlineData("BraxtonV8", "0-100", 5.7, "100-0", 33, "side-grip", 1.2)]
+    [InlineData("Hollin_C12", "0-50", 13, "60-0", 22.9, "turning-circle", 20.1)]
+    [InlineData("Grent_R460", "0-50", 20.4, "60-0", 21.5, "side-grip", 0.62)]
+    public void OthersKeepTheirCharacter(string vehicle, string first, double value1, string second, double value2, string third, double value3)
+    {
+        using var game = Start();
+        Check[] checks = [DriveMeasure.Acceleration, DriveMeasure.Brakes, DriveMeasure.TurningCircle, DriveMeasure.SideGrip];
+        var figures = checks.SelectMany(check => check(game, vehicle)).ToDictionary(figure => figure.Name, figure => figure.Value);
+        Assert.All(new[] { (first, value1), (second, value2), (third, value3) }, wanted =>
+            Assert.InRange(figures[wanted.Item1], wanted.Item2 * 0.85, wanted.Item2 * 1.15));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ATruckReversesItsTrailer()
+    {
+        using var game = Start();
+        var figures = DriveMeasure.Reversing(game, "Grent_R460").ToDictionary(figure => figure.Name, figure => figure.Value);
+        Assert.True(figures["reverse.car"] < -5 && figures["reverse.trailer"] > 5, "The trailer must turn the other way.");
+        Assert.InRange(figures["reverse.joint"], 0, 10);
+    }
+
+    [Theory]
+    [MemberData(nameof(Ids))]
+    public void ACopyOfEachTemplateStandsAndDrives(string id)
+    {
+        using var game = Start();
+        var road = new SceneObject("Road");
+        road.Transform.Position = new Vector3(0, -0.5f, 0);
+        road.Add<Engine.Physics.BoxShape>(box => box.Size = new Vector3(500, 1, 500));
+        Assets.RegisterTemplate("Test/Vehicle", root => VehicleBuilder.Build<ScriptedDriver>(root, id));
+        World.Copy(Assets.Load<SceneObject>("Test/Vehicle")!, new Vector3(5, 0, 5), Quaternion.Identity);
+        var car = World.Find<Car>()!;
+        car.CanDriveProperty.Value = true;
+        car.LeftBlinkers.Value = true;
+        game.StepSeconds(2);
+        Assert.InRange(car.Transform.Position.Y, -0.01f, 0.01f);
+
+        ((ScriptedDriver)car.CarController).Throttle = 1;
+        game.StepSeconds(4);
+        Assert.InRange(car.DrivingDirection, 2, 40);
+        foreach (var wheel in car.Axles.allWheels)
+        {
+            var shown = wheel.model!.Transform.Position;
+            Assert.True(shown.Y is > 0.2f and < 0.6f && MathF.Abs(shown.Z - wheel.Transform.Position.Z) < 0.02f, $"{wheel.Name} is drawn at {shown}.");
+        }
+
+        car.StopEngine();
+        game.StepSeconds(0.5f);
+        Assert.Equal(0, car.Velocity);
+        Assert.Empty(game.Errors);
+    }
+
+    public static TheoryData<string> Ids => [.. VehicleTemplates.Ids];
+
+    private static HeadlessHost Start() => new(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });
+}

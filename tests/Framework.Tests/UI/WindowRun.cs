@@ -1,0 +1,59 @@
+using Velmorin.UI;
+
+namespace Kerbline.Framework.Tests.UI;
+
+/// <summary>A started framework with some windows, and a list of what happens to them.</summary>
+internal sealed class WindowRun : IDisposable
+{
+    private readonly FrameworkRun run;
+    private int seenErrors;
+
+    public WindowRun(string config = "")
+    {
+        run = new FrameworkRun(config);
+        Core.UI.WindowShown += window => Told.Add($"{window.Key} shown");
+        Core.UI.WindowHidden += window => Told.Add($"{window.Key} hidden");
+    }
+
+    public List<string> Told { get; } = [];
+
+    public Kerbline.Engine.Hosting.HeadlessHost Host => run.Host;
+
+    /// <summary>Error lines that the test expects; others make it fail at its end.</summary>
+    public string[] TakeErrors()
+    {
+        string[] errors = [.. run.Errors.Skip(seenErrors)];
+        seenErrors += errors.Length;
+        return errors;
+    }
+
+    public Hierarchy Hierarchy => ((UIModule)Core.UI).Hierarchy;
+
+    public T Add<T>(string key, Action<T>? prepare = null) where T : Window, new()
+    {
+        var window = new SceneObject(key).Add<T>(made =>
+        {
+            made.key = key;
+            prepare?.Invoke(made);
+        });
+        Core.UI.RegisterWindow(window);
+        window.TryInitialize();
+        return window;
+    }
+
+    /// <summary>Until nothing waits or moves.</summary>
+    public void Settle() => Host.StepSeconds(1.5f);
+
+    public string Visible => string.Join(' ', Core.UI.GetWindows<Window>().Where(window => window.IsVisible).Select(window => window.Key));
+
+    public string Usable => string.Join(' ', Core.UI.GetWindows<Window>().Where(window => window.IsEnabled).Select(window => window.Key));
+
+    public string History => string.Join(' ', Core.UI.GetWindowsHistory().Select(window => window.Key));
+
+    public void Dispose()
+    {
+        var errors = TakeErrors();
+        run.Dispose();
+        Assert.Empty(errors);
+    }
+}
