@@ -49,7 +49,7 @@ public static class VehicleTemplates
     {
         foreach (var (id, drive) in figures)
         {
-            Assets.Register($"Vehicles/{id}", () => VehicleCatalogue.Make(id)!);
+            Assets.Register($"Vehicles/{id}", () => VehicleCatalogue.Find(id)!);
             Assets.RegisterTemplate(PathOf(id), root =>
             {
                 root.Add<LevelElement>();
