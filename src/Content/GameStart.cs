@@ -43,6 +43,7 @@ public static class GameStart
         VehicleTemplates.Register();
         ElementTemplates.Register();
         LevelList.Register();
+        GameCatalogue.Register();
     }
 
     /// <summary>Its first state opens the menu, or the level that was chosen before.</summary>

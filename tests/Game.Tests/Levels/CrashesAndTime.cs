@@ -10,7 +10,7 @@ namespace Kerbline.Game.Tests.Levels;
 public sealed class CrashesAndTime : IDisposable
 {
     private readonly LevelRun run;
-    private readonly TestLevel level;
+    private readonly GameManager level;
     private readonly TestJudge judge;
 
     /// <summary>60 s, and their end can end the level.</summary>

@@ -17,7 +17,7 @@ internal sealed class LevelRun : IDisposable
     private const string config =
         """
         {
-          'modulesFacade': { 'modulesConfig': { 'audioModuleType': 'Velmorin.Audio.QuietAudio' } },
+          'AudioNode': { 'audioData': [ { 'key': 'MenuMusic', 'pathToAudioFile': 'music' } ] },
           'states': {
             'initialState': 'menu',
             'states': [
@@ -60,7 +60,7 @@ internal sealed class LevelRun : IDisposable
     /// <summary>What the player was told.</summary>
     public TestDialog Dialog { get; } = new();
 
-    public TestLevel Level => (TestLevel)GameManager.Instance!;
+    public GameManager Level => GameManager.Instance!;
 
     public IEnumerable<string> Errors => Host.Errors.Select(line => line.Text);
 

@@ -19,7 +19,7 @@ internal sealed class LevelVehicle(GameManager level)
         if (level.Vehicle is not { } vehicle)
             return;
 
-        GarageUpgrades.LoadUpgradedOrvelCarSettings(GameplaySettings.VehicleId.Value ?? "");
+        GarageUpgrades.LoadUpgradedDraventaSettings(GameplaySettings.VehicleId.Value ?? "");
         if (vehicle is Car { Drivetrain: { } drivetrain })
             drivetrain.RunTask(drivetrain.StartRoutine());
 
@@ -58,10 +58,16 @@ internal sealed class LevelVehicle(GameManager level)
     private static VehicleSize Measure(Vehicle vehicle, Trailer[] trailers)
     {
         var root = vehicle.Object.GetInParents<LevelElement>(inactiveToo: true)?.Transform ?? vehicle.Transform;
-        var size = new VehicleSize { cabBounds = Box(vehicle), trailersBounds = [.. trailers.Select(Box)] };
+        var size = new VehicleSize
+        {
+            cabBounds = Box(vehicle), cabPosition = Place(vehicle),
+            trailersBounds = [.. trailers.Select(Box)], trailersPositions = [.. trailers.Select(Place)]
+        };
         size.totalBounds = size.trailersBounds.Aggregate(size.cabBounds, (all, box) => all.Including(box));
         return size;
 
         Bounds Box(Behaviour part) => Util.CalculateObjectBounds(part.Object, root.Position, root.Rotation);
+
+        Vector3 Place(Behaviour part) => root.DirectionToLocal(part.Transform.Position - root.Position);
     }
 }
