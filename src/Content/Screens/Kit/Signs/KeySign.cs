@@ -33,6 +33,14 @@ public sealed class KeySign : Sign
 
     public KeySignLook Look { get; set => Change(ref field, value); }
 
+    /// <summary>How it looks on a button.</summary>
+    public static (KeySignLook Look, float Height) On(ButtonLook button) => button switch
+    {
+        ButtonLook.Main => (KeySignLook.OnMain, 38),
+        ButtonLook.ListRow => (KeySignLook.Field, 38),
+        _ => (KeySignLook.OnButton, 34),
+    };
+
     public override Vector2 PreferredSize
     {
         get
