@@ -1,5 +1,6 @@
 using System.Reflection;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 
 namespace Kerbline.Game.Tests.Levels;
 
@@ -65,6 +66,7 @@ public sealed class Leftovers : IDisposable
                 run.WaitFor(GameState.Playing);
             }
 
+            LevelElementManager.Instance.Elements.OfType<Obstacle>().First().Object.Active = false; // as a collected coin
             run.Play("level03");
             run.Play(round % 2 == 0 ? "level02" : "level01");
         }
