@@ -43,6 +43,7 @@ public static class GameStart
         VehicleTemplates.Register();
         ElementTemplates.Register();
         LevelList.Register();
+        GameCatalogue.Register();
     }
 
     /// <summary>Its first state opens the menu, or the level that was chosen before.</summary>
@@ -52,8 +53,14 @@ public static class GameStart
         Core.Initialize(isStarted =>
         {
             if (!isStarted)
+            {
                 Application.Quit(); // the log says which part has failed
-            else if (choice.Mission?.Split('/') is [var pack, var mission])
+                return;
+            }
+
+            Languages.Choose(choice.Language);
+            ScreenList.LoadKept();
+            if (choice.Mission?.Split('/') is [var pack, var mission])
                 GameplaySettings.Choose(pack, mission);
         });
     }

@@ -4,8 +4,8 @@ using VirovovIror.Levels;
 namespace Kerbline.Content.Levels;
 
 /// <summary>
-/// All missions by pack and name. A new pack is a file with its missions and one line here; its rewards stand in the configuration
-/// under "virovovIror_missions".
+/// All missions by pack and name. A new pack is a file with its missions and one line here; its rewards stand in
+/// <see cref="Missions.PackList"/>.
 /// </summary>
 internal static class LevelList
 {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorin;
 using Velmorin.Data;
 using Velmorin.UI;
@@ -26,14 +25,6 @@ public static class ScreenStand
         Core.Initialize(_ => isStarted = true);
         yield return Wait.Until(() => isStarted);
         ScreenList.LoadKept();
-    }
-
-    /// <summary>Changes the language of all texts; nothing while the framework does not run.</summary>
-    /// <param name="language">Two letters.</param>
-    public static void Speak(string language)
-    {
-        if (Core.IsInitialized)
-            Core.Locale.SetActiveLanguage(CultureInfo.GetCultureInfo(language).EnglishName);
     }
 
     /// <summary>Takes away what was shown.</summary>

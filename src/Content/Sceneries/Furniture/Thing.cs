@@ -22,6 +22,8 @@ public enum ThingKind
     /// <summary>Runs across its front.</summary>
     Fence,
     Bench,
+    /// <summary>With a round pond.</summary>
+    Fountain,
     Bin,
     Hydrant,
     BusStop,

@@ -17,7 +17,7 @@ internal static class GroundMaker
         var lands = new LandMaker(ground, city);
         foreach (var block in city.Blocks)
         {
-            var rim = new Rim(block, city.Lots);
+            var rim = new Rim(block, city.Entries);
             rims.Make(rim, index => block.Zone == Zone.Downtown);
             lands.Add(block, rim);
         }
@@ -45,6 +45,7 @@ internal static class GroundMaker
             markings.Add(crossing);
         foreach (var lot in city.Lots)
             markings.Add(lot);
+        markings.AddRows(city.Bays.Where(bay => city.Plan.Rows.Any(row => row.Name == bay.Place)));
         markings.AddStrip(city.Bays.Where(bay => city.Plan.Strips.Any(strip => strip.Name == bay.Place)));
     }
 

@@ -87,6 +87,12 @@ internal sealed class Markings(GroundMesh ground, City city)
         }
     }
 
+    public void AddRows(IEnumerable<Bay> bays)
+    {
+        foreach (var bay in bays)
+            AddBay(bay);
+    }
+
     /// <summary>Bays along a kerb are open to the lane.</summary>
     public void AddStrip(IEnumerable<Bay> bays)
     {

@@ -30,7 +30,11 @@ internal static class VehicleBuilder
         var parts = new VehicleParts(root, "Car", figures, model, AxleLoads.Of(figures, model));
         var car = parts.Object.Add<Car>();
         parts.AddPhysics();
-        parts.Object.Add<TDriver>(driver => (driver.steerTime, driver.steerReleaseTime) = (figures.SteerTime, figures.SteerBackTime));
+        parts.Object.Add<TDriver>(driver =>
+        {
+            (driver.steerTime, driver.steerReleaseTime) = (figures.SteerTime, figures.SteerBackTime);
+            driver.TCSMinVelocity = figures.TractionFrom;
+        });
         parts.Object.Add<Drivetrain>(drivetrain => Tune(drivetrain, figures));
         parts.AddWheels();
         parts.AddBody(bodywork.Value);

@@ -50,7 +50,7 @@ public static class VehicleTemplates
         RegisterDriven<TouchScreenCarController>();
         foreach (var (id, drive) in figures)
         {
-            Assets.Register($"Vehicles/{id}", () => VehicleCatalogue.Make(id)!);
+            Assets.Register($"Vehicles/{id}", () => VehicleCatalogue.Find(id)!);
             string settings = VehicleSettingsManager.CreateSettingsPath(NormalDifficulty, id);
             Assets.Register(settings, () => Serializer.SerializeXML(SettingsDocuments.Make(drive, Model(id)!))!);
             for (int level = 1; level <= UpgradeTexts.Levels; level++)

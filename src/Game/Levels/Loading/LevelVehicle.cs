@@ -19,7 +19,7 @@ internal sealed class LevelVehicle(GameManager level)
         if (level.Vehicle is not { } vehicle)
             return;
 
-        GarageUpgrades.LoadUpgradedOrvelCarSettings(GameplaySettings.VehicleId.Value ?? "");
+        GarageUpgrades.LoadUpgradedDraventaSettings(GameplaySettings.VehicleId.Value ?? "");
         if (vehicle is Car { Drivetrain: { } drivetrain })
             drivetrain.RunTask(drivetrain.StartRoutine());
 

@@ -38,6 +38,7 @@ internal sealed class FurnitureModels
         ThingKind.Fir => Trees.Fir,
         ThingKind.Bush => Trees.Bush,
         ThingKind.Bench => _ => StreetThings.Bench,
+        ThingKind.Fountain => _ => StreetThings.Fountain,
         ThingKind.Bin => _ => StreetThings.Bin,
         ThingKind.Hydrant => _ => StreetThings.Hydrant,
         ThingKind.BusStop => _ => StreetThings.BusStop,
