@@ -3,8 +3,8 @@ using VirovovIror.Levels;
 namespace Kerbline.Content.Levels;
 
 /// <summary>
-/// A mission as its author writes it: where the drive begins, through which gates it leads, where it ends, and what stands beside the
-/// way. One sentence each, in order of driving.
+/// A mission as its author writes it: where the drive begins, through which gates it leads, where it ends, and what stands beside
+/// the way. One sentence each, in order of driving.
 /// </summary>
 /// <param name="target">Seconds that a good driver needs; negative: there is no hurry.</param>
 /// <param name="ground">Metres that all its places lie higher than they say, such as a yard behind kerbs.</param>

@@ -75,7 +75,8 @@ public sealed class Leftovers : IDisposable
     private (int Objects, int Handlers, long Kilobytes) Count()
     {
         run.Host.Step(5);
-        return (World.FindAll<Transform>(inactiveToo: true).Length, CountHandlers(run.Level), GC.GetTotalMemory(forceFullCollection: true) / 1024);
+        int objects = World.FindAll<Transform>(inactiveToo: true).Length;
+        return (objects, CountHandlers(run.Level), GC.GetTotalMemory(forceFullCollection: true) / 1024);
     }
 
     private static int CountHandlers(GameManager level) =>

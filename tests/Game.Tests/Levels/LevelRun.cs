@@ -21,8 +21,10 @@ internal sealed class LevelRun : IDisposable
           'states': {
             'initialState': 'menu',
             'states': [
-              { 'type': 'VirovovIror.States.MenuState', 'key': 'menu', 'scenes': ['menu'], 'automaticallyHideLoadingWindow': false },
-              { 'type': 'VirovovIror.States.GameplayState', 'key': 'gameplay', 'scenes': ['game'], 'automaticallyHideLoadingWindow': false }
+              { 'type': 'VirovovIror.States.MenuState', 'key': 'menu',
+                'scenes': ['menu'], 'automaticallyHideLoadingWindow': false },
+              { 'type': 'VirovovIror.States.GameplayState', 'key': 'gameplay',
+                'scenes': ['game'], 'automaticallyHideLoadingWindow': false }
             ]
           },
           'virovovIror_difficulties': { 'items': [ { 'id': 'Normal' }, { 'id': 'Easy', 'parameters': { 'timeMultiplier': 1.5 } },

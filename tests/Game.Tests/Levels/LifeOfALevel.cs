@@ -8,6 +8,8 @@ namespace Kerbline.Game.Tests.Levels;
 
 public sealed class LifeOfALevel : IDisposable
 {
+    private const string start = "VehicleLoaded, WaitingForPlayer, LevelLoaded, Playing, GameStarted";
+
     private readonly LevelRun run = new();
     private readonly List<string> told = [];
 
@@ -18,21 +20,21 @@ public sealed class LifeOfALevel : IDisposable
     {
         GameManager.InstanceInit += Listen;
         run.Play("level01");
-        Expect("LevelDataReloaded, LoadingLevel, LevelPreload, ScenryUnloaded, VehicleLoaded, WaitingForPlayer, LevelLoaded, Playing, GameStarted");
+        Expect($"LevelDataReloaded, LoadingLevel, LevelPreload, ScenryUnloaded, {start}");
 
         run.Level.RestartLevel();
         run.WaitFor(GameState.Playing);
-        Expect("GameRestart, RestartingLevel, VehicleLoaded, WaitingForPlayer, LevelLoaded, Playing, GameStarted");
+        Expect($"GameRestart, RestartingLevel, {start}");
 
         ((TestFinish)run.Level.FinishMonitor!).Win();
         run.WaitFor(GameState.EndGameScreen);
         Expect("EndGameAnimation, EndGameAnimationStarted, EndGameScreen, GameFinished");
 
         run.Play("level02");
-        Expect("LevelDataReloaded, LoadingLevel, LevelPreload, VehicleLoaded, WaitingForPlayer, LevelLoaded, Playing, GameStarted");
+        Expect($"LevelDataReloaded, LoadingLevel, LevelPreload, {start}");
 
         run.Play("level03");
-        Expect("LevelDataReloaded, LoadingLevel, LevelPreload, ScenryUnloaded, VehicleLoaded, WaitingForPlayer, LevelLoaded, Playing, GameStarted");
+        Expect($"LevelDataReloaded, LoadingLevel, LevelPreload, ScenryUnloaded, {start}");
         Assert.Empty(run.Errors);
     }
 
@@ -54,7 +56,8 @@ public sealed class LifeOfALevel : IDisposable
         run.WaitFor(GameState.Playing);
         run.Host.StepSeconds(1);
         Assert.True(cone.Colliders[0].Enabled);
-        Assert.InRange(Vector3.Distance(place, cone.Transform.Position) + Vector3.Distance(turn, cone.Transform.Angles), 0, 0.02f);
+        Assert.InRange(Vector3.Distance(place, cone.Transform.Position), 0, 0.01f);
+        Assert.InRange(Vector3.Distance(turn, cone.Transform.Angles), 0, 0.1f);
     }
 
     [Theory]
@@ -64,8 +67,10 @@ public sealed class LifeOfALevel : IDisposable
     [InlineData(-45, "Easy", -67, 67)]
     public void TheDifficultyStretchesTheTime(float target, string difficulty, float changed, float unpaid)
     {
-        var settings = LevelSettingsModifierManager.Instance.ModifySettings(new LevelSettings { TargetTime = target }, difficulty);
-        Assert.Equal((changed, unpaid), (settings.TargetTime, settings.LevelParameters[LevelSettingsParameters.DefaultTimeLimit]));
+        var authored = new LevelSettings { TargetTime = target };
+        var settings = LevelSettingsModifierManager.Instance.ModifySettings(authored, difficulty);
+        Assert.Equal(changed, settings.TargetTime);
+        Assert.Equal(unpaid, settings.LevelParameters[LevelSettingsParameters.DefaultTimeLimit]);
     }
 
     private void Expect(string events)

@@ -45,7 +45,8 @@ public static class LevelMeasure
         began = Stopwatch.GetTimestamp();
         Restart(game, Restarts);
         yield return new Figure("level.restart", Stopwatch.GetElapsedTime(began).TotalMilliseconds / Restarts, "ms");
-        yield return new Figure("level.leak", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1024.0 / Restarts, "KiB/restart");
+        long left = GC.GetTotalMemory(forceFullCollection: true) - before;
+        yield return new Figure("level.leak", left / 1024.0 / Restarts, "KiB/restart");
 
         var run = GameManager.Instance!;
         Drive(game, run);
@@ -69,11 +70,10 @@ public static class LevelMeasure
 
     private static void WaitForPlay(HeadlessHost game)
     {
-        if (game.StepUntil(() => GameManager.Instance?.GameState == GameState.Playing || game.Errors.Count > 0, limit: 60) && game.Errors.Count == 0)
-            return;
-
+        bool isOver = game.StepUntil(() => GameManager.Instance?.GameState == GameState.Playing || game.Errors.Count > 0);
         ThrowErrors(game);
-        throw new InvalidOperationException("The mission never began.");
+        if (!isOver)
+            throw new InvalidOperationException("The mission never began.");
     }
 
     private static void Drive(HeadlessHost game, GameManager run)
@@ -81,11 +81,12 @@ public static class LevelMeasure
         var data = LevelDataManager.Instance.LastLoadedLevelData!;
         var gates = data.Elements.Where(element => element.Key.StartsWith("Waypoint/", StringComparison.Ordinal))
             .SelectMany(element => element.Value).OrderBy(gate => gate.ElementParameters.Require<int>("index"));
-        var driver = new RouteDriver((Car)run.Vehicle!, [.. gates.Select(gate => gate.TransformValue.Position), run.FinishMonitor!.Transform.Position]);
+        var route = gates.Select(gate => gate.TransformValue.Position).Append(run.FinishMonitor!.Transform.Position);
+        var driver = new RouteDriver((Car)run.Vehicle!, [.. route]);
         while (run.GameState != GameState.EndGameScreen)
         {
             if (run.ElapsedTime > Patience)
-                throw new InvalidOperationException($"After {Patience} s the vehicle stands at {run.Vehicle!.Transform.Position}, and the run goes on.");
+                throw new InvalidOperationException($"After {Patience} s it is still at {run.Vehicle!.Transform.Position}.");
 
             if (run.GameState == GameState.Playing)
                 driver.Drive();
