@@ -4,8 +4,8 @@ using VirovovIror.Levels;
 namespace Kerbline.Content.Levels;
 
 /// <summary>
-/// All missions by pack and name. A new pack is a file with its missions and one line here; its rewards stand in the configuration
-/// under "virovovIror_missions".
+/// All missions by pack and name. A new pack is a file with its missions and one line here; its rewards stand in
+/// <see cref="Missions.PackList"/>.
 /// </summary>
 internal static class LevelList
 {
@@ -16,7 +16,8 @@ internal static class LevelList
         }.AsReadOnly();
 
     /// <summary>"pack/mission" of each.</summary>
-    public static IEnumerable<string> Names => Packs.SelectMany(pack => pack.Value.Keys.Select(mission => $"{pack.Key}/{mission}"));
+    public static IEnumerable<string> Names =>
+        Packs.SelectMany(pack => pack.Value.Keys.Select(mission => $"{pack.Key}/{mission}"));
 
     /// <summary>Makes them known; each is written in the stored form when it is first wanted.</summary>
     public static void Register()

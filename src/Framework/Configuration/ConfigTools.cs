@@ -1,3 +1,4 @@
+using Velmorin.Data.Config;
 using Velmorin.Localization;
 using Velmorin.Serialization.Json;
 using Velmorin.Utility;
@@ -22,6 +23,12 @@ public static class ConfigTools
     public static bool IsConfigFileUnchanged => isUnchanged.Value;
 
     /// <summary>
+    /// Makes a section known that is written in code, not in the packaged text. Before the start; it is made when the
+    /// configuration is loaded.
+    /// </summary>
+    public static void AddSection(Func<ConfigNode> make) => sections.Value.Add(make);
+
+    /// <summary>
     /// A missing or broken text gives an empty tree and a line in the log: all sections have their defaults then.
     /// </summary>
     public static Container LoadConfig()
@@ -35,6 +42,7 @@ public static class ConfigTools
 
         isUnchanged.Value = CryptographyUtility.SHA256(text) == GetConfigHash();
         var config = Parse(text, configResource + ".json") ?? new Container();
+        AddSections(config);
         AddTexts(config);
         if (IsPatchStored && Files.ReadText(LastPatchFilename) is { Length: > 0 } patchText
             && Parse(patchText, LastPatchFilename) is { } patch && CanTake(config, patch))
@@ -102,6 +110,19 @@ public static class ConfigTools
         return merged;
     }
 
+    private static void AddSections(Container config)
+    {
+        var made = new Container();
+        foreach (var make in sections.Value)
+        {
+            var section = make();
+            made.AddContainer(section.Key, JsonSerializer.Serialize(section));
+        }
+
+        madeSections.Value = Json.GetJsonFromContainer(made);
+        config.Update(made);
+    }
+
     /// <summary>
     /// Texts lie in files of their own, as many as their authors like: "Texts/language/anything", each a list of keys and texts.
     /// </summary>
@@ -124,11 +145,15 @@ public static class ConfigTools
 
     /// <summary>The last patch was made for this very configuration and is complete on disk.</summary>
     private static bool IsPatchStored =>
-        Files.Exists(LastPatchFilename) && Prefs.GetText(PatchedConfigHashKey, "none") == GetConfigHash();
+        Files.Exists(LastPatchFilename) && Prefs.GetText(PatchedConfigHashKey, "none") == GetPatchedHash();
 
     /// <summary>Made by the build from the packaged text; empty when the build has made none.</summary>
     private static string GetConfigHash() =>
         ReflectionUtility.GetType(hashClass)?.GetField("HashValue")?.GetValue(null) as string ?? "";
+
+    /// <summary>Names what a patch was made for: the packaged text, and the sections from code.</summary>
+    private static string GetPatchedHash() =>
+        madeSections.Value is null or "{}" ? GetConfigHash() : GetConfigHash() + CryptographyUtility.SHA256(madeSections.Value);
 
     /// <summary>
     /// While the two files are written the preferences say that there is no patch: a crash in between gives the plain
@@ -143,7 +168,7 @@ public static class ConfigTools
             Files.WriteText(LastCounterPatchFilename, Json.GetJsonFromContainer(counter));
             Files.WriteText(LastPatchFilename, patch);
             Prefs.Set(LastPatchIdKey, id);
-            Prefs.Set(PatchedConfigHashKey, GetConfigHash());
+            Prefs.Set(PatchedConfigHashKey, GetPatchedHash());
             Prefs.Save();
             return true;
         }
@@ -183,4 +208,6 @@ public static class ConfigTools
     }
 
     private static readonly PerRun<bool> isUnchanged = new();
+    private static readonly PerRun<List<Func<ConfigNode>>> sections = new(() => []);
+    private static readonly PerRun<string?> madeSections = new();
 }

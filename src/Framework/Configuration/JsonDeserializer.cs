@@ -23,6 +23,9 @@ internal static class JsonDeserializer
         if (type.IsArray)
             return DeserializeArray(type, container);
 
+        if (type == typeof(Color))
+            return ColorFields.Read(container);
+
         object target = ReflectionUtility.CreateInstance(type);
         if (target is ICustomJsonSerialization custom)
         {

@@ -1,0 +1,32 @@
+using DataManagement;
+using Kerbline.Content.Economy;
+using Kerbline.Content.Goods;
+using Kerbline.Content.Missions;
+using Kerbline.Content.Rules;
+using Velmorin.Data;
+using Velmorin.Utility;
+using VirovovIror.GameConfiguration;
+using VirovovIror.Missions;
+
+namespace Kerbline.Content;
+
+/// <summary>Hands the game what its author wrote in tables: goods, missions, ranks and rules.</summary>
+internal static class GameCatalogue
+{
+    /// <summary>Before the framework starts. The levels must be known by then.</summary>
+    public static void Register()
+    {
+        // Classes that the tables name.
+        ReflectionUtility.Include(typeof(MissionPack).Assembly);
+        ReflectionUtility.Include(typeof(TarvoStore.Store).Assembly);
+        ConfigTools.AddSection(StoreCatalogue.MakeSection);
+        ConfigTools.AddSection(VehicleOffers.MakeSection);
+        ConfigTools.AddSection(PackList.MakeSection);
+        ConfigTools.AddSection(PackList.MakeGroups);
+        ConfigTools.AddSection(Ranks.MakeSection);
+        ConfigTools.AddSection(Difficulties.MakeSection);
+        ConfigTools.AddSection(Hints.MakeSection);
+        QualityLevels.Register();
+        Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
+    }
+}

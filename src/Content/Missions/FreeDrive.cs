@@ -1,0 +1,20 @@
+using static VirovovIror.Vehicles.VehicleInfo;
+
+namespace Kerbline.Content.Missions;
+
+/// <summary>Sceneries without a task. Each comes with the first pack that plays there, and pays only what lies on the road.</summary>
+internal static class FreeDrive
+{
+    public static PackPlan Halvesk { get; } = In("Halvesk", "scenery01");
+
+    public static PackPlan LakeSide { get; } = In("LakeSide", "scenery02");
+
+    public static PackPlan Tavoren { get; } = In("Tavoren", "scenery07");
+
+    private static PackPlan In(string scenery, string storeItem) => new(scenery + "_FreeRoam", VehicleType.None)
+    {
+        StoreItem = storeItem,
+        OpensAtOnce = 1,
+        Missions = [new MissionPlan(scenery, 0, 1, 0) { Coins = 0, Experience = 0 }]
+    };
+}

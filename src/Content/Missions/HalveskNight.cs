@@ -1,0 +1,25 @@
+using static VirovovIror.Vehicles.VehicleInfo;
+
+namespace Kerbline.Content.Missions;
+
+/// <summary>The town by night and in the rain.</summary>
+internal static class HalveskNight
+{
+    public static PackPlan Plan { get; } = new("Halvesk_Night", VehicleType.Car)
+    {
+        StoreItem = "scenery04",
+        Coins = 900,
+        Rank = 32,
+        Missions =
+        [
+            // Scenery, seconds, difficulty, metres.
+            new("HalveskNight", 105, 3, 350, Lights: 2, Turns: 3), // Lights On
+            new("HalveskRain", 100, 4, 500, Lights: 1, Turns: 2), // First Drops
+            new("HalveskNight", 175, 5, 680, Lights: 3, Turns: 4, Stops: 2, Vehicle: "Pelka_S"), // Pizza Run
+            new("HalveskRain", 145, 5, 600, Lights: 1, Turns: 3, Stops: 1), // Wet Leaves
+            new("HalveskNight", 215, 6, 1060, Lights: 5, Turns: 6, Stops: 2, Vehicle: "KestoCX"), // Missed the Last Bus
+            new("HalveskRain", 155, 7, 690, Lights: 4, Turns: 6, Stops: 1), // Cloudburst
+            new("HalveskNight", 200, 7, 920, Lights: 5, Turns: 7, Stops: 2) // Last Space in Town
+        ]
+    };
+}

@@ -1,0 +1,26 @@
+using static VirovovIror.Vehicles.VehicleInfo;
+
+namespace Kerbline.Content.Missions;
+
+/// <summary>Lorries and long trucks in the country.</summary>
+internal static class LakeSideTruck
+{
+    public static PackPlan Plan { get; } = new("LakeSide_Truck", VehicleType.Special)
+    {
+        StoreItem = "scenery06",
+        Coins = 1600,
+        Rank = 68,
+        Gift = "vehicle15",
+        Missions =
+        [
+            // Scenery, seconds, difficulty, metres.
+            new("LakeSide", 170, 4, 1040, Turns: 1, Vehicle: "Grent_L8"), // Flour for the Mill
+            new("LakeSide", 145, 5, 650, Vehicle: "Grent_L8"), // Under the Chute
+            new("LakeSide", 175, 6, 900, Turns: 1, Vehicle: "Grent_L8"), // Narrow Bridge
+            new("LakeSide", 190, 6, 940, Vehicle: "Grent_R460"), // Long Vehicle
+            new("LakeSide", 145, 7, 650, Turns: 1, Vehicle: "Grent_R460"), // Round the Church
+            new("LakeSide", 225, 8, 1200, Turns: 1, Stops: 1, Vehicle: "Grent_R460"), // Straight to the Dock
+            new("LakeSide", 210, 8, 850, Turns: 1, Stops: 1, Vehicle: "Grent_R460") // Timber
+        ]
+    };
+}

@@ -1,0 +1,62 @@
+using Kerbline.Content.Economy;
+using VirovovIror.Missions;
+
+namespace Kerbline.Content.Missions;
+
+/// <summary>
+/// A mission as the menus know it. Rewards and the points for stars follow from its time, its difficulty and what lies on the way.
+/// Its title and its line stand among the texts, see <see cref="PackPlan.TextKey"/>.
+/// </summary>
+/// <param name="Scenery">Where it is played; "Night" and "Rain" at the end ask for lamps or wipers.</param>
+/// <param name="Target">Seconds without a point lost for lateness; the same as in its level.</param>
+/// <param name="Difficulty">1 to 10.</param>
+/// <param name="Metres">To drive.</param>
+/// <param name="Lights">Traffic lights on the way.</param>
+/// <param name="Turns">Turns at crossings.</param>
+/// <param name="Stops">Stop signs.</param>
+/// <param name="Vehicle">Lent to everybody for this mission; null: the player takes his own.</param>
+internal sealed record MissionPlan(
+    string Scenery, int Target, int Difficulty, int Metres, int Lights = 0, int Turns = 0, int Stops = 0, string? Vehicle = null)
+{
+    private const int HardFrom = 8;
+
+    public int Coins { get; init; } = MissionPay.Coins(Target, Difficulty);
+
+    public int Experience { get; init; } = MissionPay.Experience(Target, Difficulty);
+
+    /// <summary>Points at which the run is lost.</summary>
+    public int LostAt { get; init; } = Difficulty >= HardFrom ? -50 : -100;
+
+    /// <summary>False: the level forgives it.</summary>
+    public bool NeedsBelt { get; init; } = true;
+
+    private bool IsAtNight => Scenery.EndsWith("Night", StringComparison.Ordinal);
+
+    private bool IsInRain => Scenery.EndsWith("Rain", StringComparison.Ordinal);
+
+    private PointLines Points
+    {
+        get
+        {
+            const int engine = 1;
+            int habits = engine + (NeedsBelt ? 1 : 0) + (IsAtNight || IsInRain ? 1 : 0);
+            return new PointLines(Lights, Turns, Stops, habits);
+        }
+    }
+
+    public Mission Make(string name, string textKey) => new()
+    {
+        missionName = name,
+        missionNameLocaleKey = textKey,
+        missionLineLocaleKey = textKey + PackPlan.LineSuffix,
+        sceneryName = Scenery,
+        ForceVehicleId = Vehicle != null,
+        ForcedVehicleId = Vehicle,
+        IsNightMode = IsAtNight,
+        GoldReward = Coins,
+        ExpReward = Experience,
+        MinPoints = LostAt,
+        MaxPoints = Points.Most,
+        GoldMinPoints = Points.ForGold
+    };
+}

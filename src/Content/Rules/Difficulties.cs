@@ -1,0 +1,19 @@
+using VirovovIror;
+
+namespace Kerbline.Content.Rules;
+
+/// <summary>The first one is what a new player gets. Each keeps stars of its own.</summary>
+internal static class Difficulties
+{
+    public static DifficultiesConfigNode MakeSection() => new()
+    {
+        items =
+        [
+            new Difficulty { id = "Normal", nameLocaleKey = "difficultyNormal", parameters = new DifficultyParams { freeRetriesCount = 2 } },
+            new Difficulty
+            {
+                id = "Easy", nameLocaleKey = "difficultyEasy", parameters = new DifficultyParams { timeMultiplier = 1.5f, infiniteRetries = true }
+            }
+        ]
+    };
+}

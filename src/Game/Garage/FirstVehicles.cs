@@ -1,0 +1,26 @@
+using Velmorin;
+using Velmorin.Items;
+using VirovovIror.Vehicles;
+
+namespace Garage;
+
+/// <summary>Chooses the player's first vehicle of each kind as soon as he owns it, so that its missions can start at once.</summary>
+public sealed class FirstVehicles : CoreModule
+{
+    protected override void Initialize() => Core.Store.ItemPurchaseSuccess += OnItemGained;
+
+    protected override void Deinitialize() => Core.Store.ItemPurchaseSuccess -= OnItemGained;
+
+    private static void OnItemGained(string item)
+    {
+        if (ItemsGroup<VehicleInfo>.GetAllItems().Find(vehicle => vehicle.vehicleStoreItemKey == item) is not { } gained)
+            return;
+
+        var garage = GarageConfigDataManager.Instance;
+        if (garage.Config.GetSelectedVehicleId(gained.vehicleType) != null)
+            return;
+
+        garage.Config.SetupSelectedVehicles();
+        garage.SaveGarageConfig();
+    }
+}

@@ -1,0 +1,95 @@
+using Velmorin;
+using Velmorin.Plugins;
+using Velmorin.Plugins.Adverts;
+using Velmorin.Plugins.Configuration;
+using Velmorin.Plugins.Privacy;
+using Velmorin.Plugins.PushNotifications;
+using Velmorin.Plugins.Social;
+using Velmorin.Plugins.Sys;
+using Velmorin.Plugins.Tracking;
+
+namespace PM.CoreModule;
+
+/// <summary>
+/// The outside services as the framework sees them, each a thin layer over <see cref="PluginManager"/>. Services that do not exist
+/// yet are those of <see cref="QuietPlugins"/>.
+/// </summary>
+[RequiredModules]
+public sealed class Plugins : IPluginsModule
+{
+    private readonly QuietPlugins quiet = new();
+    private bool isInitializing;
+
+    public bool IsInitialized { get; private set; }
+
+    public IAds Ads => quiet.Ads;
+
+    public IStoreNative Store => quiet.Store;
+
+    public ISocial Social => quiet.Social;
+
+    public ISystem System { get; } = new SystemNative();
+
+    public IPushNotification PushNotification => quiet.PushNotification;
+
+    public ILocalNotification LocalNotification => quiet.LocalNotification;
+
+    public ITracking Tracking => quiet.Tracking;
+
+    public IConfig Config { get; } = new Config();
+
+    public IGameServices GameServices => quiet.GameServices;
+
+    public IPrivacy Privacy { get; } = new Privacy();
+
+    public event Action? Initialized;
+
+    public event Action? ResetInapps;
+
+    public void Initialize()
+    {
+        if (IsInitialized || isInitializing)
+            return;
+
+        isInitializing = true;
+        Store.Initialize();
+        Tracking.Initialize();
+        System.Initialize();
+        PushNotification.Initialize();
+        Config.Initialize();
+        Social.Initialize();
+        GameServices.Initialize();
+        Privacy.Initialize();
+        if (PluginManager.IsPluginManagerReady)
+            Complete();
+        else
+            PluginManager.PluginManagerIsReadyEvent += Complete;
+    }
+
+    public void Deinitialize()
+    {
+        PluginManager.PluginManagerIsReadyEvent -= Complete;
+        if (!IsInitialized && !isInitializing)
+            return;
+
+        Store.Deinitialize();
+        Tracking.Deinitialize();
+        System.Deinitialize();
+        PushNotification.Deinitialize();
+        Config.Deinitialize();
+        Social.Deinitialize();
+        GameServices.Deinitialize();
+        Privacy.Deinitialize();
+        IsInitialized = isInitializing = false;
+    }
+
+    public void SetGameState(GameState gameState) { }
+
+    private void Complete()
+    {
+        PluginManager.PluginManagerIsReadyEvent -= Complete;
+        IsInitialized = true;
+        isInitializing = false;
+        Initialized?.Invoke();
+    }
+}

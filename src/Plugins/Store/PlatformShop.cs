@@ -1,0 +1,247 @@
+using Velmorin.Hosting;
+using Velmorin.Plugins;
+using Velmorin.Store;
+
+namespace TarvoStore;
+
+/// <summary>
+/// The way to the platform's shop for real money: one thing at a time, and every request is answered once. What the shop reports
+/// as bought is given at once and saved.
+/// </summary>
+internal sealed class PlatformShop(StoreConfigData config, Possessions items, Changes changes, StoreNews news)
+{
+    private readonly record struct Purchase(string ItemId, Action<string, bool>? Callback);
+
+    private Action<bool>? initItemsCallback;
+    private Action<bool>? restoreItemCallback;
+    private Purchase? current;
+
+    /// <summary>A query was asked for while something else was going on.</summary>
+    private bool isQueryWanted;
+
+    private bool isCovered;
+
+    public StoreState State { get; private set; }
+
+    public event Action? QueryStarted;
+
+    public event Action? QuerySucceeded;
+
+    public event Action? QueryFailed;
+
+    public event Action? RestoreStarted;
+
+    public event Action? RestoreSucceeded;
+
+    public event Action? RestoreFailed;
+
+    public event StoreItemEventDelegate? PurchaseStarted;
+
+    private static IStoreNative Shop => Core.Plugins.Store;
+
+    public void Connect()
+    {
+        Shop.InitItemsSuccess += OnQuerySucceeded;
+        Shop.InitItemsFail += OnQueryFailed;
+        Shop.PurchaseSuccess += OnPurchaseSucceeded;
+        Shop.PurchaseFail += OnPurchaseFailed;
+        Shop.RestoreSuccess += OnRestoreSucceeded;
+        Shop.RestoreFail += OnRestoreFailed;
+    }
+
+    public void Disconnect()
+    {
+        Shop.InitItemsSuccess -= OnQuerySucceeded;
+        Shop.InitItemsFail -= OnQueryFailed;
+        Shop.PurchaseSuccess -= OnPurchaseSucceeded;
+        Shop.PurchaseFail -= OnPurchaseFailed;
+        Shop.RestoreSuccess -= OnRestoreSucceeded;
+        Shop.RestoreFail -= OnRestoreFailed;
+    }
+
+    /// <summary>Asks the shop for its products. A purchase or restoring that is going on comes to its end first.</summary>
+    public void Query(Action<bool>? callback)
+    {
+        initItemsCallback += callback;
+        if (State == StoreState.Initializing)
+            return;
+
+        isQueryWanted = State is StoreState.Purchasing or StoreState.Restoring;
+        if (isQueryWanted)
+            return;
+
+        State = StoreState.Initializing;
+        EachHandler.Call(QueryStarted);
+        Shop.InitItems([.. config.Items.Where(item => item.isInapp).Select(item => item.itemID)]);
+    }
+
+    /// <param name="itemId">One with a real price; of those that are owned once, one that the player lacks.</param>
+    /// <param name="callback">Item and success.</param>
+    public void Buy(string itemId, Action<string, bool>? callback)
+    {
+        Log.InfoFormat("Try Item Purchase For Real Money {0}", itemId);
+        var item = config.Item(itemId);
+        if (items.IsOwned(itemId))
+        {
+            callback?.Invoke(itemId, true);
+            news.TellGained(itemId);
+        }
+        else if (item is not { isInapp: true } || State is not (StoreState.NotInitialized or StoreState.Idle))
+        {
+            Log.InfoFormat("Item '{0}' cannot be bought for real money now. Current Store State is '{1}'", itemId, State);
+            Refuse(new Purchase(itemId, callback));
+        }
+        else if (State == StoreState.Idle)
+        {
+            StartPurchase(item, callback);
+        }
+        else
+        {
+            Query(isReady =>
+            {
+                if (isReady)
+                    StartPurchase(item, callback);
+                else
+                    Refuse(new Purchase(itemId, callback));
+            });
+        }
+    }
+
+    public void Restore(Action<bool>? callback)
+    {
+        Log.Info("Restore Items");
+        if (State is StoreState.Purchasing or StoreState.Restoring or StoreState.Initializing)
+            callback?.Invoke(false);
+        else if (State == StoreState.Idle)
+            StartRestoring(callback);
+        else
+            Query(isReady =>
+            {
+                if (isReady)
+                {
+                    StartRestoring(callback);
+                    return;
+                }
+
+                callback?.Invoke(false);
+                EachHandler.Call(RestoreFailed);
+            });
+    }
+
+    private void StartPurchase(StoreItem item, Action<string, bool>? callback)
+    {
+        State = StoreState.Purchasing;
+        current = new Purchase(item.itemID, callback);
+        EachHandler.Call(PurchaseStarted, handler => handler(item.itemID));
+        Cover(() => Shop.PurchaseItem(item.itemID, item.isConsumable));
+    }
+
+    private void StartRestoring(Action<bool>? callback)
+    {
+        State = StoreState.Restoring;
+        restoreItemCallback = callback;
+        EachHandler.Call(RestoreStarted);
+        Cover(Shop.RestoreItems);
+    }
+
+    private void OnQuerySucceeded() => FinishQuery(true, StoreState.Idle, QuerySucceeded);
+
+    private void OnQueryFailed() => FinishQuery(false, StoreState.NotInitialized, QueryFailed);
+
+    private void FinishQuery(bool isReady, StoreState next, Action? listeners)
+    {
+        if (State != StoreState.Initializing)
+            return;
+
+        State = next;
+        EachHandler.Call(listeners);
+        EachHandler.Call(Take(ref initItemsCallback), isReady);
+    }
+
+    /// <summary>Also comes unasked: for a restored purchase, or one that an earlier run did not live to see.</summary>
+    private void OnPurchaseSucceeded(string itemId, bool isRestored)
+    {
+        if (config.Item(itemId) is not { } item)
+        {
+            Log.ErrorFormat("The shop has sold '{0}', which is not in the catalogue.", itemId);
+            return;
+        }
+
+        changes.Group(() =>
+        {
+            if (!item.isConsumable)
+                items.MarkPurchased(item, isRestored);
+            else if (!isRestored)
+                items.AddConsumables(item, 1);
+        });
+
+        if (current is { } purchase && purchase.ItemId == itemId)
+        {
+            current = null;
+            Rest();
+            purchase.Callback?.Invoke(itemId, true);
+        }
+
+        news.TellGained(itemId);
+    }
+
+    /// <summary>The shop may name a reason in place of the item.</summary>
+    private void OnPurchaseFailed(string itemId)
+    {
+        if (current is not { } purchase)
+            return;
+
+        current = null;
+        Rest();
+        Refuse(purchase);
+    }
+
+    private void OnRestoreSucceeded() => FinishRestoring(true, RestoreSucceeded);
+
+    private void OnRestoreFailed() => FinishRestoring(false, RestoreFailed);
+
+    private void FinishRestoring(bool isRestored, Action? listeners)
+    {
+        if (State != StoreState.Restoring)
+            return;
+
+        Rest();
+        EachHandler.Call(Take(ref restoreItemCallback), isRestored);
+        EachHandler.Call(listeners);
+    }
+
+    private void Refuse(Purchase purchase)
+    {
+        purchase.Callback?.Invoke(purchase.ItemId, false);
+        news.TellRefused(purchase.ItemId);
+    }
+
+    /// <summary>Nothing is going on any more.</summary>
+    private void Rest()
+    {
+        State = StoreState.Idle;
+        if (isCovered)
+            Core.Activity.Exit();
+
+        isCovered = false;
+        if (isQueryWanted)
+            Query(null);
+    }
+
+    /// <summary>The shop has the player from here on. Without a cover it goes on, too.</summary>
+    private void Cover(Action next)
+    {
+        isCovered = Core.Activity != null;
+        if (isCovered)
+            Core.Activity!.Enter(callback: _ => next());
+        else
+            next();
+    }
+
+    private static Action<bool>? Take(ref Action<bool>? callbacks)
+    {
+        var taken = callbacks;
+        callbacks = null;
+        return taken;
+    }
+}
