@@ -23,6 +23,7 @@ internal static class SceneryScene
         HouseObjects.Add(parts);
         yield return 0.6f;
         var crossings = RoadGraph.Add(parts.City);
+        RoadVolumes.Add(parts.City, crossings);
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
