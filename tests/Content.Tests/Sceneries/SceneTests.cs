@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using Kerbline.Content.Sceneries;
-using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
 using VirovovIror;
@@ -47,7 +47,7 @@ public class SceneTests
             {
                 Assert.True(Casts.Ray(point.At + Vector3.UnitY, -Vector3.UnitY, 2, LayerSet.All, out var hit), $"There is a hole at {point.At} in {name}.");
                 Assert.Equal(point.At.Y, hit.Point.Y, 0.05f);
-                Assert.True(hit.Surface == Surfaces.Current.Asphalt || hit.Surface == Surfaces.Current.Gravel, $"{hit.Surface} at {point.At} in {name}.");
+                Assert.True(hit.Surface == RoadSurfaces.Asphalt || hit.Surface == RoadSurfaces.Gravel, $"{hit.Surface} at {point.At} in {name}.");
             }
 
             Scenes.UnloadNow(scene);
