@@ -1,4 +1,5 @@
 using Kerbline.Content.Levels;
+using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Sounds;
 using Kerbline.Content.Vehicles.Driving;
@@ -37,6 +38,7 @@ public static class GameStart
     public static void Prepare(StartChoice choice)
     {
         LayerNames.Define();
+        StandardKeys.Register();
         SceneList.Register();
         GameSounds.Register();
         ScreenList.Register();
@@ -53,8 +55,14 @@ public static class GameStart
         Core.Initialize(isStarted =>
         {
             if (!isStarted)
+            {
                 Application.Quit(); // the log says which part has failed
-            else if (choice.Mission?.Split('/') is [var pack, var mission])
+                return;
+            }
+
+            Languages.Choose(choice.Language);
+            ScreenList.LoadKept();
+            if (choice.Mission?.Split('/') is [var pack, var mission])
                 GameplaySettings.Choose(pack, mission);
         });
     }

@@ -1,5 +1,4 @@
 using Kerbline.Content;
-using Kerbline.Content.Screens;
 using Kerbline.Content.Showroom;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
@@ -33,9 +32,7 @@ var showing = FrameTasks.Run(piece.Show());
 if (!game.StepUntil(() => showing.IsDone))
     return Refuse($"{wish.Name} did not come up within a minute.");
 
-if (wish.Language != null)
-    ScreenStand.Speak(wish.Language);
-
+Languages.Choose(wish.Language);
 game.StageBegins += PlaceCamera;
 game.StepSeconds(wish.After);
 var picture = Screenshots.Take();

@@ -28,7 +28,7 @@ public static class ScreenPictures
                 Display.SetSize(width, height);
                 foreach (string language in languages)
                 {
-                    ScreenStand.Speak(language);
+                    Languages.Choose(language);
                     game.Step(4);
                     var picture = Screenshots.Take();
                     game.Step();

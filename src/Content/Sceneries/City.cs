@@ -21,7 +21,10 @@ public sealed record City
 
     public required IReadOnlyList<Lot> Lots { get; init; }
 
-    /// <summary>Of all lots and strips.</summary>
+    /// <summary>Of lots and yards.</summary>
+    public required IReadOnlyList<Entry> Entries { get; init; }
+
+    /// <summary>Of all lots, strips and yards.</summary>
     public required IReadOnlyList<Bay> Bays { get; init; }
 
     /// <summary>Where buildings stand.</summary>

@@ -27,10 +27,13 @@ public sealed class CityMaker
     {
         var lots = plan.Lots.Select(lot => new LotMaker(lot, SideOf(lot.Side), FreeBays(lot.Name)).Make()).ToList();
         var strips = plan.Strips.SelectMany(strip => StripMaker.Make(SideOf(strip.Side), strip, FreeBays(strip.Name)));
-        Bay[] bays = [.. lots.SelectMany(lot => lot.Bays), .. strips];
+        Bay[] bays = [.. lots.SelectMany(lot => lot.Bays), .. strips, .. plan.Rows.SelectMany(RowBays)];
+        var gates = plan.Gates.Select(gate => (Side: SideOf(gate.Side), gate.At, gate.Width)).Select(gate => new Entry(gate.Side, gate.Side.WayOf(gate.At), gate.Width));
+        Entry[] entries = [.. lots.Select(lot => new Entry(lot.Side, lot.Way, lot.EntryWidth)), .. gates];
+        var plots = MakePlots(lots);
         return new City
         {
-            Plan = plan, Streets = streets, Blocks = blocks, Lots = lots, Bays = bays, Plots = MakePlots(lots), Things = MakeThings(lots, bays),
+            Plan = plan, Streets = streets, Blocks = blocks, Lots = lots, Bays = bays, Plots = plots, Things = MakeThings(lots, plots, bays, entries), Entries = entries,
             TrafficLights = [.. streets.Crossings.SelectMany(FurnitureMaker.LightsAt)], Spots = MakeSpots(lots, bays)
         };
     }
@@ -44,17 +47,20 @@ public sealed class CityMaker
         return plots;
     }
 
-    private List<Thing> MakeThings(List<Lot> lots, Bay[] bays)
+    private List<Thing> MakeThings(List<Lot> lots, List<Plot> plots, Bay[] bays, Entry[] entries)
     {
-        var maker = new FurnitureMaker(streets, lots, plan);
+        var maker = new FurnitureMaker(streets, entries, plan);
+        var landscapes = new LandscapeMaker(plots, lots, entries);
         var things = new List<Thing>();
         for (int i = 0; i < blocks.Count; i++)
         {
+            things.AddRange(landscapes.In(blocks[i], ChanceFor(i, 5)));
             var chance = ChanceFor(i, 2);
             foreach (var side in blocks[i].Sides.Where(side => side.Depth > 0))
                 things.AddRange(maker.Along(side, ZoneBeside(side), chance));
         }
 
+        things.AddRange(plots.Where(plot => plot.Zone == Zone.Housing).SelectMany(LandscapeMaker.Garden));
         for (int i = 0; i < lots.Count; i++)
             things.AddRange(FurnitureMaker.On(lots[i], ChanceFor(i, 3)));
         for (int i = 0; i < plan.Strips.Count; i++)
@@ -75,6 +81,15 @@ public sealed class CityMaker
     }
 
     private Block BlockOf(BlockSide side) => blocks.First(block => block.Sides.Contains(side));
+
+    private static IEnumerable<Bay> RowBays(PlannedRow row)
+    {
+        for (int i = 0; i < row.Bays; i++)
+        {
+            var at = row.At + row.Step * i;
+            yield return new Bay(row.Name, i + 1, new Vector3(at.X, Kerb.Height, at.Y), row.Yaw, row.BaySize.X, row.BaySize.Y, KeepFree: true);
+        }
+    }
 
     private BlockSide SideOf(RoadSide side) => blocks.SelectMany(block => block.Sides).First(candidate => candidate.Side == side);
 

@@ -11,6 +11,10 @@ internal static class DrivingLicense
         node 1,1 lights
         road 1,0-1,1 limit 30   road 0,1-1,1 limit 30
         block 0,0 yard   block 1,0 park   block 0,1 housing   block 1,1 downtown
+        gate by r8 B at 0.5                                        # into the practice ground
+        row N at -26.6,30.2 step 2.8,0 bays 20                     # nose to the north
+        row E at 32.6,7.7 step 0,5.65 bays 4 size 2.4x5.65         # along the eastern fence, north and south of the gate
+        row S at 32.6,-9.3 step 0,-5.65 bays 3 size 2.4x5.65
         """;
 
     public static Landscape Land { get; } = new(Level: 70, Slope: 240, Hills: 30, Reach: 560);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorin;
 using Velmorin.Data;
 using Velmorin.UI;
@@ -28,14 +27,6 @@ public static class ScreenStand
         ScreenList.LoadKept();
     }
 
-    /// <summary>Changes the language of all texts; nothing while the framework does not run.</summary>
-    /// <param name="language">Two letters.</param>
-    public static void Speak(string language)
-    {
-        if (Core.IsInitialized)
-            Core.Locale.SetActiveLanguage(CultureInfo.GetCultureInfo(language).EnglishName);
-    }
-
     /// <summary>Takes away what was shown.</summary>
     public static void Clear()
     {
@@ -43,9 +34,11 @@ public static class ScreenStand
             Core.UI.UnloadRegisteredWindow(window);
     }
 
+    /// <summary>In place of what was shown before.</summary>
     public static IEnumerator<Wait> Show(ScreenPlan plan)
     {
         yield return Wait.For(Start());
+        Clear();
         if (plan.LiesOver != null)
             yield return Scenes.Load(plan.LiesOver, additive: false);
 

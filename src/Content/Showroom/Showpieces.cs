@@ -1,3 +1,4 @@
+using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Vehicles;
@@ -12,6 +13,7 @@ public static class Showpieces
     [
         .. SceneList.All.Keys.Select(name => new Showpiece("scene", name, () => LoadScene(name))),
         .. VehicleCatalogue.Ids.Select(id => new Showpiece("vehicle", id, () => VehicleStand.Show(id))),
+        .. LevelList.Names.Select(name => new Showpiece("level", name, () => LevelStand.Show(name))),
         .. ScreenList.All.Select(plan => new Showpiece("screen", plan.Name, () => ScreenStand.Show(plan)))
     ];
 

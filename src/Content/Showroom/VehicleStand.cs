@@ -8,11 +8,11 @@ internal static class VehicleStand
 {
     public static IEnumerator<Wait> Show(string id)
     {
-        if (VehicleCatalogue.Make(id) is not { } vehicle)
+        if (VehicleCatalogue.Find(id) is not { } vehicle)
             throw new ArgumentException($"There is no vehicle \"{id}\".");
 
         Scenes.Active.Surroundings = new Surroundings();
-        Showroom.AddFloor();
+        Floor.AddFloor();
         VehicleFigure.Place(vehicle).FullDetail = true;
 
         var size = vehicle.Bounds.Size;

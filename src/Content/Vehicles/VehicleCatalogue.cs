@@ -28,7 +28,28 @@ public static class VehicleCatalogue
         ["Pelka_Gelato"] = PelkaGelato.Make
     }.ToFrozenDictionary();
 
+    private static readonly PerRun<Dictionary<string, VehicleModel>> known = new(() => []);
+
     public static IReadOnlyCollection<string> Ids => makers.Keys;
+
+    /// <summary>
+    /// The model that all vehicles of this kind share in one run, so that they are drawn together. Built on first use; a loading
+    /// scene builds several at once with <see cref="Make"/> on other threads and hands them over with <see cref="Keep"/>.
+    /// </summary>
+    public static VehicleModel? Find(string id)
+    {
+        if (known.Value.TryGetValue(id, out var model))
+            return model;
+
+        model = Make(id);
+        if (model != null)
+            Keep(model);
+
+        return model;
+    }
+
+    /// <summary>For <see cref="Find"/>; the first one stays.</summary>
+    public static void Keep(VehicleModel model) => known.Value.TryAdd(model.Name, model);
 
     /// <summary>Builds it anew, on any thread; takes about a tenth of a second. Null for an unknown id.</summary>
     public static VehicleModel? Make(string id) => makers.TryGetValue(id, out var make) ? make() : null;

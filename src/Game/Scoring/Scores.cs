@@ -6,5 +6,10 @@ namespace VirovovIror.Scoring;
 public static class Scores
 {
     /// <summary>A fresh one for one run.</summary>
-    public static IScore Make(ScoringMode mode) => throw new NotImplementedException();
+    public static IScore Make(ScoringMode mode) => mode switch
+    {
+        ScoringMode.Comfort => new ComfortScore(),
+        ScoringMode.ReversedTime => new ReverseTimeScore(),
+        _ => new LevelScore()
+    };
 }

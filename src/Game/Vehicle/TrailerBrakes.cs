@@ -17,7 +17,7 @@ public class TrailerBrakes : Behaviour
     public Car? puller;
 
     /// <summary>Share of the swinging against the vehicle that is taken away in a second.</summary>
-    public float calm = 4;
+    public float calm = 6;
 
     private Axles? axles;
     private Body? body;

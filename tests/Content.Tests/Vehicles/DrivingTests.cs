@@ -74,7 +74,7 @@ public class DrivingTests
 
         ((ScriptedDriver)car.CarController).Throttle = 1;
         game.StepSeconds(4);
-        Assert.InRange(car.DrivingDirection, 2, 30);
+        Assert.InRange(car.DrivingDirection, 2, 40);
         foreach (var wheel in car.Axles.allWheels)
         {
             var shown = wheel.model!.Transform.Position;

@@ -17,15 +17,18 @@ internal sealed class LevelRun : IDisposable
     private const string config =
         """
         {
-          'modulesFacade': { 'modulesConfig': { 'audioModuleType': 'Velmorin.Audio.QuietAudio' } },
+          'AudioNode': { 'audioData': [ { 'key': 'MenuMusic', 'pathToAudioFile': 'music' } ] },
           'states': {
             'initialState': 'menu',
             'states': [
-              { 'type': 'VirovovIror.States.MenuState', 'key': 'menu', 'scenes': ['menu'], 'automaticallyHideLoadingWindow': false },
-              { 'type': 'VirovovIror.States.GameplayState', 'key': 'gameplay', 'scenes': ['game'], 'automaticallyHideLoadingWindow': false }
+              { 'type': 'VirovovIror.States.MenuState', 'key': 'menu',
+                'scenes': ['menu'], 'automaticallyHideLoadingWindow': false },
+              { 'type': 'VirovovIror.States.GameplayState', 'key': 'gameplay',
+                'scenes': ['game'], 'automaticallyHideLoadingWindow': false }
             ]
           },
-          'virovovIror_difficulties': { 'items': [ { 'id': 'Normal' }, { 'id': 'Easy', 'parameters': { 'timeMultiplier': 1.5 } } ] },
+          'virovovIror_difficulties': { 'items': [ { 'id': 'Normal' }, { 'id': 'Easy', 'parameters': { 'timeMultiplier': 1.5 } },
+            { 'id': 'Hard', 'parameters': { 'timeMultiplier': 0.5 } } ] },
           'virovovIror_levelGroups': { 'items': [ { 'id': 'Yard_Car' } ] },
           'virovovIror_vehiclesInfo': { 'items': [ { 'id': 'Box', 'vehicleType': 1 } ] },
           'virovovIror_missions': { 'MissionPacks': [
@@ -60,7 +63,7 @@ internal sealed class LevelRun : IDisposable
     /// <summary>What the player was told.</summary>
     public TestDialog Dialog { get; } = new();
 
-    public TestLevel Level => (TestLevel)GameManager.Instance!;
+    public GameManager Level => GameManager.Instance!;
 
     public IEnumerable<string> Errors => Host.Errors.Select(line => line.Text);
 

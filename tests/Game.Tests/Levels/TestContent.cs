@@ -1,8 +1,12 @@
 using DataManagement;
 using GameStateRecording;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using Kerbline.Engine.Sound;
 using VirovovIror;
+using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Game.Tests.Levels;
 
@@ -11,6 +15,7 @@ internal static class TestContent
 {
     public static void Register()
     {
+        Assets.Register("music", () => SoundClip.FromSamples("music", new float[4800]));
         Scenes.Register("menu", Empty);
         Scenes.Register("garage", Empty);
         Scenes.Register("game", BuildGame);
@@ -20,10 +25,14 @@ internal static class TestContent
         Template("Vehicles/Box/Normal/Car", root =>
         {
             root.Add<LevelElement>();
-            var vehicle = new SceneObject("Box", root.Transform) { Layer = Layers.Number(LayerNames.Vehicle) };
-            vehicle.Add<BoxShape>(box => box.Size = new Vector3(2, 1, 4));
-            vehicle.Add<Body>(body => (body.Mass, body.Drag) = (1000, 1));
-            vehicle.Add<TestVehicle>();
+            AddPart(root, "Box", new Vector3(2, 1, 4), ahead: 0).Add<TestVehicle>();
+        });
+        Template("Vehicles/RoadTrain/Normal/Car", root =>
+        {
+            root.Add<LevelElement>();
+            AddPart(root, "Last", new Vector3(2, 2, 5), ahead: -12).Add<Trailer>().index = 1;
+            AddPart(root, "First", new Vector3(2, 2, 5), ahead: -6).Add<Trailer>().index = 0;
+            AddPart(root, "Tractor", new Vector3(2.4f, 2, 4), ahead: 0).Add<TestVehicle>();
         });
         Template("Finish/Test", root => root.Add<TestFinish>());
         Template("Obstacles/Cone", root =>
@@ -46,7 +55,7 @@ internal static class TestContent
         Settings = { LevelName = "test", TargetTime = 60 },
         Elements =
         {
-            ["Player/Car"] = [At(0, 0.5f, 0)],
+            ["Player/Car"] = [At(0, 0, 0)],
             ["Finish/Test"] = [At(0, 0, 40)],
             ["Obstacles/Cone"] = [At(5, 0.25f, 5), At(-5, 0.25f, 5)],
         }
@@ -58,9 +67,22 @@ internal static class TestContent
     public static void Template(string path, Action<SceneObject> build) =>
         Assets.RegisterTemplate(LevelDataManager.elementsResourcePath + path, build);
 
+    /// <summary>A box that rolls without wheels; its own point lies on the ground below its middle.</summary>
+    private static SceneObject AddPart(SceneObject root, string name, Vector3 size, float ahead)
+    {
+        var part = new SceneObject(name, root.Transform) { Layer = Layers.Number(LayerNames.Vehicle) };
+        part.Transform.LocalPosition = new Vector3(0, 0, ahead);
+        part.Add<BoxShape>(box => (box.Size, box.Centre) = (size, new Vector3(0, size.Y / 2, 0)));
+        part.Add<Body>(body => (body.Mass, body.Drag) = (1000, 1));
+        var mesh = new MeshBuilder();
+        mesh.Box(new Vector3(0, size.Y / 2, 0), size);
+        part.Add<Model>().Mesh = mesh.Build(name);
+        return part;
+    }
+
     private static IEnumerable<float> BuildGame(Scene scene)
     {
-        new SceneObject("Level").Add<TestLevel>();
+        new SceneObject("Level").Add<GameManager>();
         new SceneObject("Recorder").Add<GameStateRecorder>();
         new SceneObject("Judge").Add<TestJudge>();
         new SceneObject("End").Add<TestEndAnimation>();

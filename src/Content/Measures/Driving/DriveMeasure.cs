@@ -97,7 +97,7 @@ public static class DriveMeasure
         }
 
         float top = 0;
-        while (ground.KilometresPerHour > top + 0.2f)
+        while (ground.KilometresPerHour > top + 0.5f)
         {
             top = ground.KilometresPerHour;
             ground.Run(5);

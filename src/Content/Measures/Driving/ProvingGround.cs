@@ -11,6 +11,7 @@ namespace Kerbline.Content.Measures.Driving;
 public sealed class ProvingGround
 {
     private const float Size = 12000;
+    private const float Ahead = 5500; // most of it lies before the vehicle
 
     private readonly HeadlessHost game;
     private readonly SceneObject road;
@@ -30,7 +31,7 @@ public sealed class ProvingGround
         var tilt = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.Atan(slope));
         var up = Vector3.Transform(Vector3.UnitY, tilt);
         road = new SceneObject("Road");
-        road.Transform.Place(up * -0.5f, tilt);
+        road.Transform.Place(up * -0.5f + Vector3.Transform(new Vector3(0, 0, Ahead), tilt), tilt);
         road.Add<BoxShape>(box => (box.Size, box.Surface) = (new Vector3(Size, 1, Size), ground));
 
         root = new SceneObject(vehicle) { Active = false };

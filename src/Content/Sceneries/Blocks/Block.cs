@@ -17,4 +17,21 @@ public sealed record Block(IReadOnlyList<BlockSide> Sides, Zone Zone, bool IsOut
 
         throw new ArgumentException("That is another block's side.", nameof(side));
     }
+
+    /// <summary>Outline of the land behind the pavements, so many metres further in.</summary>
+    public Vector2[] Land(float inwards)
+    {
+        var fronts = Sides.Select(side => Front.Of(side, inwards)).ToArray();
+        var corners = new List<Vector2>();
+        for (int i = 0; i < fronts.Length; i++)
+        {
+            var (front, next) = (fronts[i], fronts[(i + 1) % fronts.Length]);
+            if (front.Meet(next) is { } corner)
+                corners.Add(corner);
+            else
+                corners.AddRange([front.At + front.Ahead * front.Length, next.At]);
+        }
+
+        return [.. corners];
+    }
 }

@@ -5,7 +5,7 @@ using Kerbline.Content.Sceneries.Streets;
 namespace Kerbline.Content.Sceneries.Furniture;
 
 /// <summary>Finds places for lamps, trees, signs and all that makes a street look used.</summary>
-internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Lot> lots, CityPlan plan)
+internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> entries, CityPlan plan)
 {
     private const float LampDistance = 28, AvenueTreeDistance = 12, StreetTreeDistance = 24;
 
@@ -14,7 +14,7 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Lot> lots,
 
     public IEnumerable<Thing> Along(BlockSide side, Zone zone, Chance chance)
     {
-        var pavement = new Pavement(side, lots);
+        var pavement = new Pavement(side, entries);
         bool isAvenue = side.Road.Form.Forward + side.Road.Form.Backward > 2;
         foreach (var sign in Signs(side, pavement))
             yield return sign;

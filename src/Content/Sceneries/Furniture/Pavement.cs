@@ -4,7 +4,7 @@ using Kerbline.Content.Sceneries.Streets;
 namespace Kerbline.Content.Sceneries.Furniture;
 
 /// <summary>The free places on the pavement along one side of a block. People walk 1.2 and 3.4 metres from the kerb.</summary>
-internal sealed class Pavement(BlockSide side, IEnumerable<Lot> lots)
+internal sealed class Pavement(BlockSide side, IEnumerable<Entry> entries)
 {
     private const float NearKerb = 0.5f, BetweenWalkers = 2;
 
@@ -12,7 +12,7 @@ internal sealed class Pavement(BlockSide side, IEnumerable<Lot> lots)
     private const float Corner = 6.5f;
 
     private readonly List<(float From, float To)> taken =
-        [.. lots.Where(lot => lot.Side == side).Select(lot => (lot.Way - lot.EntryWidth / 2 - 1.5f, lot.Way + lot.EntryWidth / 2 + 1.5f))];
+        [.. entries.Where(entry => entry.Side == side).Select(entry => (entry.From - 1.5f, entry.To + 1.5f))];
 
     public float Length => side.Length;
 

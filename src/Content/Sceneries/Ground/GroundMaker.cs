@@ -17,7 +17,7 @@ internal static class GroundMaker
         var lands = new LandMaker(ground, city);
         foreach (var block in city.Blocks)
         {
-            var rim = new Rim(block, city.Lots);
+            var rim = new Rim(block, city.Entries);
             rims.Make(rim, index => block.Zone == Zone.Downtown);
             lands.Add(block, rim);
         }
@@ -40,11 +40,16 @@ internal static class GroundMaker
         }
 
         foreach (var node in city.Streets.Nodes)
+        {
             surface.Add(node);
+            markings.Add(node);
+        }
+
         foreach (var crossing in city.Streets.Crossings)
             markings.Add(crossing);
         foreach (var lot in city.Lots)
             markings.Add(lot);
+        markings.AddRows(city.Bays.Where(bay => city.Plan.Rows.Any(row => row.Name == bay.Place)));
         markings.AddStrip(city.Bays.Where(bay => city.Plan.Strips.Any(strip => strip.Name == bay.Place)));
     }
 

@@ -12,14 +12,15 @@ internal static class ParkPaths
         var outline = park.Outlines.MaxBy(corners => MathF.Abs(Blocks.Polygon.Area(corners)))!;
         var middle = Middle(outline);
         var paths = Region.Band([middle, middle + new Vector2(0.01f, 0)], 2 * PlaceRadius);
-        foreach (var way in (ReadOnlySpan<Vector2>)[new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)])
-        {
-            var corner = outline.MaxBy(point => Vector2.Dot(point - middle, way));
+        foreach (var corner in Corners(outline, middle))
             paths += Region.Band([middle, corner], PathWidth);
-        }
 
         return paths;
     }
+
+    /// <summary>The four that ways lead to.</summary>
+    public static Vector2[] Corners(Vector2[] outline, Vector2 middle) =>
+        [.. new Vector2[] { new(1, 1), new(-1, 1), new(1, -1), new(-1, -1) }.Select(way => outline.MaxBy(point => Vector2.Dot(point - middle, way)))];
 
     public static Vector2 Middle(IReadOnlyCollection<Vector2> outline) =>
         new((outline.Min(point => point.X) + outline.Max(point => point.X)) / 2, (outline.Min(point => point.Y) + outline.Max(point => point.Y)) / 2);

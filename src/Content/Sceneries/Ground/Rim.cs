@@ -17,13 +17,12 @@ internal sealed class Rim
     private readonly Block block;
     private readonly List<Station> stations = [];
 
-    public Rim(Block block, IEnumerable<Lot> lots)
+    public Rim(Block block, IEnumerable<Entry> entries)
     {
         this.block = block;
         foreach (var side in block.Sides)
         {
-            var entries = lots.Where(lot => lot.Side == side).Select(lot => (From: lot.Way - lot.EntryWidth / 2, To: lot.Way + lot.EntryWidth / 2));
-            AddSide(side, [.. entries]);
+            AddSide(side, [.. entries.Where(entry => entry.Side == side)]);
             var next = block.Next(side);
             for (int i = 0; i < CornerPoints; i++)
                 stations.Add(new Station(side, side.Length, next, (float)i / (CornerPoints - 1), 0, false));
@@ -66,16 +65,16 @@ internal sealed class Rim
 
     private Station this[int index] => stations[index % stations.Count];
 
-    private void AddSide(BlockSide side, (float From, float To)[] entries)
+    private void AddSide(BlockSide side, Entry[] entries)
     {
         var ways = new SortedSet<float> { 0, side.Length };
         int steps = (int)MathF.Ceiling(side.Length / (side.Road.Line.IsCurved ? LongestInBend : LongestStep));
         for (int i = 1; i < steps; i++)
             ways.Add(side.Length * i / steps);
-        foreach (var (from, to) in entries)
+        foreach (var entry in entries)
         {
-            ways.RemoveWhere(way => way > from - RampSide && way < to + RampSide);
-            ways.UnionWith([from - RampSide, from, to, to + RampSide]);
+            ways.RemoveWhere(way => way > entry.From - RampSide && way < entry.To + RampSide);
+            ways.UnionWith([entry.From - RampSide, entry.From, entry.To, entry.To + RampSide]);
         }
 
         (float from, float to, int _) bays = side.Strip is { } strip ? StripMaker.Extent(side, strip) : default;

@@ -31,9 +31,9 @@ internal static class SolidLines
             yield return (MathF.Max(end - BeforeStop, middle), end);
     }
 
-    private static IEnumerable<(float Open, float Close)> Gaps(City city, Road road) => city.Lots
-        .Where(lot => lot.Side.Road == road)
-        .Select(lot => (Middle: lot.Side.Backward ? road.End - lot.Way : road.Begin + lot.Way, Width: lot.EntryWidth + 3))
+    private static IEnumerable<(float Open, float Close)> Gaps(City city, Road road) => city.Entries
+        .Where(entry => entry.Side.Road == road)
+        .Select(entry => (Middle: entry.Side.Backward ? road.End - entry.Way : road.Begin + entry.Way, Width: entry.Width + 3))
         .Select(gap => (gap.Middle - gap.Width / 2, gap.Middle + gap.Width / 2))
         .Order();
 }

@@ -21,6 +21,10 @@ public sealed record CityPlan
 
     public required IReadOnlyList<PlannedStrip> Strips { get; init; }
 
+    public required IReadOnlyList<PlannedRow> Rows { get; init; }
+
+    public required IReadOnlyList<PlannedGate> Gates { get; init; }
+
     public required IReadOnlyList<PlannedSpot> Spots { get; init; }
 
     public required IReadOnlyList<PlannedBridge> Bridges { get; init; }

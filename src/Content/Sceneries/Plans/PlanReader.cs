@@ -36,6 +36,8 @@ public sealed class PlanReader
             Blocks = [.. All("block").Select(block => new PlannedBlock(grid.Middle(block, block[1]), ZoneOf(block)))],
             Lots = [.. All("lot").Select(ReadLot)],
             Strips = [.. All("strip").Select(ReadStrip)],
+            Rows = [.. All("row").Select(ReadRow)],
+            Gates = [.. All("gate").Select(gate => new PlannedGate(Side(gate, gate[2], gate[3]), gate.Number("at", 0.5f), gate.Number("width", 7)))],
             Spots = [.. All("spot").Select(ReadSpot)],
             Bridges = [.. All("bridge").Select(bridge => new PlannedBridge(RoadNumber(bridge, bridge[1]), bridge.Number("at", 0.5f)))]
         };
@@ -140,6 +142,9 @@ public sealed class PlanReader
 
     private PlannedStrip ReadStrip(Statement strip) => new(strip.Text("name"), Side(strip, strip[1], strip[2]),
         strip.Number("from", 0.2f), strip.Number("to", 0.8f), strip.Number("fill", 0.5f));
+
+    private static PlannedRow ReadRow(Statement row) => new(row[1], row.Pair(row.Text("at"), ','), row.Pair(row.Text("step"), ','),
+        row.Whole("bays", 1), row.Number("yaw", 0), row.Pair(row.Find("size") ?? "2.8x5.5", 'x'));
 
     private PlannedSpot ReadSpot(Statement spot) => spot[2] == "road"
         ? new PlannedSpot(spot[1], $"{spot[3]}.{spot[4]}", spot.Number("at", 0.5f), 0)

@@ -25,6 +25,15 @@ public sealed record PlannedLot(string Name, RoadSide Side, float At, int Rows, 
 /// <summary>Bays along the kerb, between two shares of the road's length in that direction.</summary>
 public sealed record PlannedStrip(string Name, RoadSide Side, float From, float To, float Fill);
 
+/// <summary>Bays painted on open ground.</summary>
+/// <param name="At">Middle of the first.</param>
+/// <param name="Step">From one to the next.</param>
+/// <param name="Yaw">Of a car that stands nose first.</param>
+public sealed record PlannedRow(string Name, Vector2 At, Vector2 Step, int Bays, float Yaw, Vector2 BaySize);
+
+/// <summary>A way over the pavement into a yard.</summary>
+public sealed record PlannedGate(RoadSide Side, float At, float Width);
+
 /// <summary>A place that missions know by its name: on a lane, or a bay of a lot or strip.</summary>
 /// <param name="On">Name of the lane, lot or strip.</param>
 /// <param name="At">Share of the lane's length.</param>

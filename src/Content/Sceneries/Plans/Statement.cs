@@ -6,7 +6,7 @@ namespace Kerbline.Content.Sceneries.Plans;
 internal sealed class Statement(IReadOnlyList<string> words)
 {
     private static readonly string[] beginnings =
-        ["city", "street", "avenue", "node", "skip", "road", "block", "lot", "strip", "spot", "bridge"];
+        ["city", "street", "avenue", "node", "skip", "road", "block", "lot", "strip", "spot", "bridge", "row", "gate"];
 
     public int Count => words.Count;
 
@@ -50,8 +50,8 @@ internal sealed class Statement(IReadOnlyList<string> words)
             var words = new List<string>();
             foreach (string word in line.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
             {
-                // "spot Home road r24": there it only says where the spot is.
-                bool isBeginning = beginnings.Contains(word) && !(words.Count == 2 && words[0] == "spot");
+                // "spot Home road r24", "avenue row 1": there it only says which one.
+                bool isBeginning = beginnings.Contains(word) && words is not (["spot", _] or ["avenue"]);
                 if (isBeginning && words.Count > 0)
                 {
                     yield return new Statement(words);

@@ -40,7 +40,10 @@ public sealed record Home
         return new Home(plot, plot.Corners[0], Vector2.Normalize(way), way.Length());
     }
 
-    public Vector2 At(float x, float y) => Origin + Along * x + new Vector2(-Along.Y, Along.X) * y;
+    /// <summary>From the street to the house.</summary>
+    public Vector2 Inwards => new(-Along.Y, Along.X);
+
+    public Vector2 At(float x, float y) => Origin + Along * x + Inwards * y;
 
     public Vector3 Place(float x, float y, float height = 0)
     {

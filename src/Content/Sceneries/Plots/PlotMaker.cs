@@ -22,7 +22,7 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
     private List<Plot> AllRound()
     {
         int count = block.Sides.Count;
-        var fronts = block.Sides.Select(Front.Of).ToArray();
+        var fronts = block.Sides.Select(side => Front.Of(side)).ToArray();
         for (int i = 0; i < count; i++)
         {
             // Halls fill a block from two opposite sides.
@@ -104,30 +104,5 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
             return;
 
         plots.Add(new Plot(zone, corners, edges, height, seed));
-    }
-
-    /// <summary>The line where the pavement of one side ends.</summary>
-    /// <param name="CornerCut">Pavements round wide junctions need more room.</param>
-    private sealed record Front(Vector2 At, Vector2 Ahead, float Length, float Height, float CornerCut)
-    {
-        public Vector2 Inwards => new(-Ahead.Y, Ahead.X);
-
-        public static Front Of(BlockSide side)
-        {
-            var (start, end) = (side.At(0, side.Depth), side.At(side.Length, side.Depth));
-            float height = side.HeightAt(side.Length / 2) + Streets.Kerb.Height;
-            return new Front(start, Vector2.Normalize(end - start), Vector2.Distance(start, end), height, side.Start.CornerRadius - 2);
-        }
-
-        /// <summary>Null when both are one line, or the land lies inside the bend.</summary>
-        public Vector2? Meet(Front next)
-        {
-            float turn = Ahead.X * next.Ahead.Y - Ahead.Y * next.Ahead.X;
-            if (turn < 0.4f)
-                return null;
-
-            var way = next.At - At;
-            return At + Ahead * ((way.X * next.Ahead.Y - way.Y * next.Ahead.X) / turn);
-        }
     }
 }

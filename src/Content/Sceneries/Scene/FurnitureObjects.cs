@@ -20,9 +20,10 @@ internal sealed class FurnitureObjects
     public static void Add(IReadOnlyList<Thing> things, Surroundings sky, FurnitureModels models)
     {
         var objects = new FurnitureObjects(sky);
-        foreach (var kind in things.Where(thing => models.Has(thing)).GroupBy(models.KeyOf))
+        foreach (var kind in things.Where(FurnitureModels.Has).GroupBy(FurnitureModels.Key))
             objects.AddKind(models.Props[kind.Key], [.. kind], FurnitureModels.IsScaled(kind.First().Kind));
         objects.AddHedges(things.Where(thing => thing.Kind == ThingKind.Hedge));
+        objects.AddFences(things.Where(thing => thing.Kind == ThingKind.Fence));
     }
 
     private void AddKind(Prop prop, Thing[] things, bool isScaled)
@@ -39,7 +40,7 @@ internal sealed class FurnitureObjects
             float scale = isScaled ? thing.Size : 1, light = 0.92f + 0.02f * (i * 7 % 9);
             models.Items[i] = new ModelCopy(thing.At, Turn(thing.Yaw), scale) { Tint = new Color(light, light, light) };
             if (prop.Solid is { } solid)
-                AddSolid(thing, solid * scale);
+                AddSolid(thing, new Vector3(solid.X * 2, solid.Y, solid.X * 2) * scale);
             if (kind is ThingKind.StreetLamp or ThingKind.SquareLamp && sky.TownLights > 0)
                 AddLight(thing, kind == ThingKind.SquareLamp);
         }
@@ -50,22 +51,24 @@ internal sealed class FurnitureObjects
     private static List<DetailLevel> LevelsOf(Prop prop)
     {
         var levels = new List<DetailLevel>();
-        if (prop.Middle != null)
-            levels.Add(new DetailLevel(prop.MiddleFrom, prop.Middle));
+        if (prop.Middle is { } middle)
+            levels.Add(middle);
         if (prop.FarFrom > 0)
             levels.Add(new DetailLevel(prop.FarFrom, prop.Far));
+        if (prop.Last is { } last)
+            levels.Add(last);
         if (prop.GoneFrom > 0)
             levels.Add(new DetailLevel(prop.GoneFrom, null));
 
         return levels;
     }
 
-    private void AddSolid(Thing thing, Vector2 size)
+    private void AddSolid(Thing thing, Vector3 size)
     {
         var solid = new SceneObject(thing.Kind.ToString(), root) { Fixed = true };
         solid.Transform.LocalPosition = thing.At + new Vector3(0, size.Y / 2, 0);
         solid.Transform.LocalRotation = Turn(thing.Yaw);
-        solid.Add<BoxShape>(box => box.Size = new Vector3(size.X * 2, size.Y, size.X * 2));
+        solid.Add<BoxShape>(box => box.Size = size);
     }
 
     private void AddLight(Thing thing, bool isDouble)
@@ -97,14 +100,36 @@ internal sealed class FurnitureObjects
             }
 
             mesh.Place = home;
-            var solid = new SceneObject("Hedge", root) { Fixed = true };
-            solid.Transform.LocalPosition = hedge.At + new Vector3(0, height / 2, 0);
-            solid.Transform.LocalRotation = Turn(hedge.Yaw);
-            solid.Add<BoxShape>(box => box.Size = new Vector3(hedge.Size, height, width));
+            AddSolid(hedge, new Vector3(hedge.Size, height, width));
         }
 
         foreach (var cell in cells.Build("Hedges"))
             cell.Show("Hedges", root, materials[1]);
+    }
+
+    /// <summary>Rails between posts.</summary>
+    private void AddFences(IEnumerable<Thing> fences)
+    {
+        const float height = 1.25f, postDistance = 2.5f;
+        var cells = new MeshCells(90);
+        foreach (var fence in fences.Where(fence => fence.Size > 0.5f))
+        {
+            var mesh = cells.At(new Vector2(fence.At.X, fence.At.Z)).Plain;
+            var home = mesh.Place;
+            mesh.Place = Matrix4x4.CreateFromQuaternion(Turn(fence.Yaw)) * Matrix4x4.CreateTranslation(fence.At) * home;
+            int count = Math.Max(1, (int)MathF.Round(fence.Size / postDistance));
+            mesh.Finish = Colors.Make(0x8C959A);
+            for (int i = 0; i <= count; i++)
+                mesh.Box(new Vector3((float)i / count * fence.Size - fence.Size / 2, height / 2, 0), new Vector3(0.08f, height, 0.08f));
+            mesh.Finish = Colors.Make(0xD9DDDF);
+            foreach (float rail in (ReadOnlySpan<float>)[0.35f, 0.75f, 1.15f])
+                mesh.Box(new Vector3(0, rail, 0), new Vector3(fence.Size, 0.09f, 0.04f));
+            mesh.Place = home;
+            AddSolid(fence, new Vector3(fence.Size, height, 0.12f));
+        }
+
+        foreach (var cell in cells.Build("Fences"))
+            cell.Show("Fences", root, materials[0]);
     }
 
     private static Quaternion Turn(float yaw) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * MathF.PI / 180);

@@ -18,7 +18,7 @@ internal static class DashKit
         builder.Finish = Finishes.Steel;
         builder.Box(new(0, top - 0.105f, rear + 0.035f), new(2 * halfWidth - 0.04f, 0.012f, 0.03f));
         builder.Finish = Finishes.Gap;
-        foreach (float x in new[] { -halfWidth + 0.10f, halfWidth - 0.10f }) builder.Box(new(x, top - 0.06f, rear + 0.02f), new(0.13f, 0.045f, 0.05f));
+        foreach (float x in new[] { -halfWidth + 0.15f, halfWidth - 0.15f }) builder.Box(new(x, top - 0.06f, rear + 0.02f), new(0.13f, 0.045f, 0.05f));
 
         AddInstruments(builder, inside.Driver.X, top, rear);
         AddScreen(builder, new(0, top + 0.045f, rear - 0.005f));
@@ -77,18 +77,49 @@ internal static class DashKit
         float z = rear + 0.08f;
         builder.Quad(new(x - 0.175f, top - 0.03f, z - 0.02f), new(x - 0.175f, top + 0.07f, z), new(x + 0.175f, top + 0.07f, z),
             new(x + 0.175f, top - 0.03f, z - 0.02f));
-        foreach (float dial in new[] { -0.10f, 0.10f }) AddDial(builder, new(x + dial, top + 0.020f, z - 0.014f), 0.042f);
+        foreach (float dial in new[] { -0.115f, 0.115f }) AddDial(builder, new(x + dial, top + 0.008f, z - 0.015f), 0.040f);
+        // Between the dials a small picture: the car in its lane.
+        builder.Finish = Finishes.Screen;
+        Field(-0.05f, -0.020f, 0.05f, 0.055f, 0.0135f);
+        builder.Finish = Finishes.ScreenInk;
+        Field(-0.030f, -0.012f, -0.027f, 0.045f, 0.0145f);
+        Field(0.027f, -0.012f, 0.030f, 0.045f, 0.0145f);
+        Field(-0.010f, 0.000f, 0.010f, 0.026f, 0.0145f);
+
+        void Field(float left, float low, float right, float high, float before) => builder.Quad(new(x + left, top + low, z - before - 0.002f),
+            new(x + left, top + high, z - before), new(x + right, top + high, z - before), new(x + right, top + low, z - before - 0.002f));
     }
 
+    /// <summary>A ring with marks; the last ones are red.</summary>
     public static void AddDial(MeshBuilder builder, Vector3 middle, float radius)
     {
-        builder.Finish = Finishes.ScreenInk;
-        for (int i = 0; i <= 12; i++)
+        const int Marks = 24;
+        const float Sweep = 250 * MathF.PI / 180;
+        for (int i = 0; i <= Marks; i++)
         {
-            var (sin, cos) = MathF.SinCos((i / 12f - 0.5f) * 250 * MathF.PI / 180);
-            Vector3 way = new(sin, cos, 0), across = new Vector3(cos, -sin, 0) * (i % 3 == 0 ? 0.0016f : 0.0009f);
-            Vector3 from = middle + way * radius * (i % 3 == 0 ? 0.78f : 0.86f), to = middle + way * radius;
-            builder.Quad(from - across, to - across, to + across, from + across);
+            bool isLong = i % 4 == 0;
+            builder.Finish = i >= Marks - 4 ? Finishes.ScreenRed : Finishes.ScreenInk;
+            Mark((float)i / Marks, radius * (isLong ? 0.74f : 0.84f), radius * 0.95f, radius * (isLong ? 0.022f : 0.012f));
+            if (i < Marks) Arc((float)i / Marks, (i + 1f) / Marks);
+        }
+
+        void Mark(float share, float from, float to, float half)
+        {
+            var (sin, cos) = MathF.SinCos((share - 0.5f) * Sweep);
+            Vector3 way = new(sin, cos, 0), across = new Vector3(cos, -sin, 0) * half;
+            builder.Quad(middle + way * from - across, middle + way * to - across, middle + way * to + across, middle + way * from + across);
+        }
+
+        void Arc(float from, float to)
+        {
+            Vector3 a = Way(from), b = Way(to);
+            builder.Quad(middle + a * radius, middle + a * radius * 1.035f, middle + b * radius * 1.035f, middle + b * radius);
+        }
+
+        Vector3 Way(float share)
+        {
+            var (sin, cos) = MathF.SinCos((share - 0.5f) * Sweep);
+            return new(sin, cos, 0);
         }
     }
 

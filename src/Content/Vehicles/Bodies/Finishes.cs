@@ -94,6 +94,8 @@ internal static class Finishes
 
     public static Finish ScreenInk { get; } = new(new Color(0.85f, 0.92f, 0.98f)) { Glow = 0.25f };
 
+    public static Finish ScreenRed { get; } = new(new Color(0.90f, 0.16f, 0.10f)) { Glow = 0.25f };
+
     private static Finish Lamp(float r, float g, float b, float glow, GlowChannel channel) =>
         new(new Color(r, g, b)) { Gloss = 0.7f, Glow = glow, Channel = channel };
 }

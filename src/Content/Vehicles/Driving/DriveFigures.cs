@@ -39,6 +39,9 @@ public sealed record DriveFigures
 
     public float SteerBackTime { get; init; } = 0.5f;
 
+    /// <summary>True km/h from which traction control works; 0: no wheel spins at the start.</summary>
+    public float TractionFrom { get; init; }
+
     /// <summary>Of the trailer in <see cref="VehicleModel.Trailer"/>.</summary>
     public DriveFigures? Trailer { get; init; }
 

@@ -1,5 +1,4 @@
 using Velmorin.Items;
-using VirovovIror.GameConfiguration;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;
 
@@ -19,7 +18,7 @@ internal sealed class LevelResults(GameManager level)
             return;
 
         level.LevelIndex = GameplaySettings.Mission.Value is { } mission ? pack.GetMissionIndex(mission.missionName) : -1;
-        level.CurrentModeScoreData = level.ScoreData.LoadModeScores(pack.PackName, level.Difficulty, Vehicle);
+        level.CurrentModeScoreData = LevelScoreDataManager.Instance.LoadModeScores(pack.PackName, level.Difficulty, Vehicle);
         if (level.Score != null)
             OpenNext(pack);
 
@@ -37,16 +36,14 @@ internal sealed class LevelResults(GameManager level)
 
         PackResults.Merge(run, level.GameResult, saved);
         OpenNext(pack);
-        level.ScoreData.SaveModeScores(level.CurrentModeScoreData, pack.PackName, level.Difficulty, Vehicle);
+        LevelScoreDataManager.Instance.SaveModeScores(level.CurrentModeScoreData, pack.PackName, level.Difficulty, Vehicle);
         if (level.GameResult == GameResult.Finished)
             ReportTotal(pack);
     }
 
     private void OpenNext(MissionPack pack)
     {
-        GameConfigDataManager.Instance.Config.TryGetCustomParameter(
-            pack.PackName, SimpleConfigurationParameters.LevelUnlockInterval, out var interval);
-        int blockSize = Math.Max(1, interval as int? ?? 1);
+        int blockSize = LevelScoreDataManager.BlockSize(pack.PackName);
         if (PackResults.OpenNextBlock(level.CurrentModeScoreData, level.LevelIndex, blockSize))
             level.NextWasUnlocked = true;
     }
@@ -56,7 +53,7 @@ internal sealed class LevelResults(GameManager level)
     {
         int total = ItemsGroup<LevelGroup>.GetAllIDs()
             .Where(group => level.Packs.GetMissionPackByName(group) != null)
-            .SelectMany(group => level.ScoreData.LoadModeScores(group, level.Difficulty, Vehicle))
+            .SelectMany(group => LevelScoreDataManager.Instance.LoadModeScores(group, level.Difficulty, Vehicle))
             .Sum(result => result.ScoreBest);
         string mission = GameplaySettings.Mission.Value?.missionName ?? "";
         LeaderboardManager.Instance.RegisterScore(pack.PackName, level.Difficulty, Vehicle, mission, total);

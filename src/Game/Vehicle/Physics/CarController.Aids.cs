@@ -33,11 +33,17 @@ public abstract partial class CarController
     public float slipDirInput;
 
     private const float degrees = 180 / MathF.PI;
+    private const float leastSlide = 0.5f; // m/s from which the tail slides
 
     private float maxSteer = 1;
     private float steerTimer;
     private float driftCorrection;
     private float slideSide;
+
+    /// <summary>
+    /// m/s of the rear axle to the left. The middle of the car is no measure: in each tight turn it moves to the inside.
+    /// </summary>
+    private float tailSlide;
 
     /// <summary>Below 0: brake the left front wheel this much; above 0: the right one.</summary>
     private float stabilityBrake;
@@ -48,6 +54,8 @@ public abstract partial class CarController
         float sideways = -Vector3.Dot(speed, Transform.Right);
         float forwards = MathF.Abs(Vector3.Dot(speed, Transform.Forward));
         slideSide = sideways;
+        var tail = axles.rearAxle.wheels is [var wheel, ..] ? body.VelocityAt(wheel.Transform.Position) : speed;
+        tailSlide = -Vector3.Dot(tail, Transform.Right);
         isInDrift = false;
         driftCorrection = 0;
         if (speed.LengthSquared() <= 100)
@@ -63,16 +71,16 @@ public abstract partial class CarController
     {
         bool isGrounded = drivetrain.OnGround();
         bool forwards = drivetrain.ratio > 0;
-        float wanted = MathF.Sign(slideSide) + steerInput;
-        slipDirInput = MathF.Abs(wanted);
-        if (wanted != 0 && !isInDrift && steerAssistance && forwards && veloKmh > SteerAssistanceMinVelocity)
+        slipDirInput = MathF.Abs(MathF.Sign(slideSide) + steerInput);
+        bool steersAgainst = tailSlide * steerInput < 0 && MathF.Abs(tailSlide) > leastSlide;
+        if (!steersAgainst && !isInDrift && steerAssistance && forwards && veloKmh > SteerAssistanceMinVelocity)
             KeepSteeringInGrip();
         else
             (steerTimer, maxSteer) = (0, 1);
 
         TCSTriggered = ESPTriggered = false;
         stabilityBrake = 0;
-        bool pulls = drivetrain.clutchPosition >= 0.9f && throttle > drivetrain.idlethrottle;
+        bool pulls = drivetrain.clutchPosition >= 0.1f && throttle > drivetrain.idlethrottle;
         if (TCS && forwards && isGrounded && pulls && veloKmh > TCSMinVelocity)
             KeepTraction();
 

@@ -57,6 +57,9 @@ public partial class Drivetrain
 
     private bool engaging;
 
+    /// <summary>0 to 1: how much throttle the driver gave in the last seconds.</summary>
+    private float haste;
+
     /// <summary>Seconds that closing takes at the present pace.</summary>
     private float clutchEngageSpeed = 0.1f;
     private bool shiftImmediately;
@@ -194,9 +197,30 @@ public partial class Drivetrain
             changingGear = false;
     }
 
+    /// <summary>With little throttle earlier, so that the engine does not scream through the town.</summary>
+    private float UpRPM()
+    {
+        if (gear <= neutral || gear >= gearRatios.Length - 1)
+            return shiftUpRPM;
+
+        float landing = gearRatios[gear] / gearRatios[gear + 1] * shiftDownRPM * 1.15f; // or it would shift down again
+        return MathF.Min(shiftUpRPM, MathF.Max(Maths.Lerp(0.5f, 1, haste * haste) * shiftUpRPM, landing));
+    }
+
+    /// <summary>With full throttle earlier, for its pull.</summary>
+    private float DownRPM()
+    {
+        if (gear <= first)
+            return shiftDownRPM;
+
+        float pulling = 0.75f * shiftUpRPM * gearRatios[gear] / gearRatios[gear - 1];
+        return MathF.Max(shiftDownRPM, pulling * haste * haste);
+    }
+
     private void ChooseGear()
     {
         autoClutch = true;
+        haste = Maths.MoveTowards(haste, throttle, Clock.Step / (throttle > haste ? 0.4f : 3));
         if (!CanShiftAgain)
         {
             TimeToShiftAgain = Math.Clamp(((float)Clock.Now - ShiftDelay) / (1.5f * shiftTime), 0, 1);
@@ -207,14 +231,14 @@ public partial class Drivetrain
             return;
 
         bool slides = idealSlipRatio != 0 && MathF.Abs(slipRatio / idealSlipRatio) > 1;
-        if (rpm >= shiftUpRPM && gear < gearRatios.Length - 1 && !slides)
+        if (rpm >= UpRPM() && gear < gearRatios.Length - 1 && !slides)
         {
             if (CanShiftAgain && OnGround())
                 Shift(gear > neutral ? gear + 1 : gear - 1);
 
             (CanShiftAgain, ShiftDelay) = (false, (float)Clock.Now);
         }
-        else if (rpm <= shiftDownRPM && gear > first && CanShiftAgain && OnGround())
+        else if (rpm <= DownRPM() && gear > first && CanShiftAgain && OnGround())
         {
             Shift(velo >= 3 ? gear - 1 : first);
             (CanShiftAgain, ShiftDelay) = (false, (float)Clock.Now);

@@ -20,6 +20,15 @@ internal static class StreetThings
             mesh.Box(new Vector3(0, 0.66f + i * 0.17f, -0.25f - i * 0.04f), new Vector3(1.9f, 0.13f, 0.045f), 0.012f);
     }, new Vector2(0.5f, 0.8f));
 
+    public static Prop Fountain => Large(mesh =>
+    {
+        mesh.Finish = Colors.Make(0xD0C8B8);
+        mesh.Lathe([new(5.5f, 0), new(5.5f, 0.5f), new(5.05f, 0.5f), new(5, 0.2f)], 32);
+        mesh.Lathe([new(0.5f, 0.2f), new(0.3f, 0.9f), new(0.3f, 1.5f), new(1.4f, 1.8f), new(1.4f, 1.9f), new(0.3f, 1.75f), new(0.14f, 2.4f), new(0, 2.5f)], 16);
+        mesh.Finish = new Finish(Color.Hex(0x5F9FB5)) { Gloss = 0.9f };
+        mesh.Lathe([new(5.1f, 0.34f), new(0, 0.35f)], 32);
+    }, new Vector2(3.9f, 0.5f));
+
     public static Prop Bin => Small(mesh =>
     {
         mesh.Finish = Colors.Make(0x3F5E4A);
@@ -56,6 +65,16 @@ internal static class StreetThings
         Disc(mesh, new Vector3(-2.5f, 2.7f, 0.4f), 0.3f, 0xE0B23A, 24, side: true);
     }, new Vector2(0.6f, 2.4f));
 
+    public static Prop RoadPost => Small(mesh =>
+    {
+        mesh.Finish = Colors.Make(0xEDEDE8);
+        mesh.Box(new Vector3(0, 0.45f, 0), new Vector3(0.12f, 0.95f, 0.1f), 0.02f);
+        mesh.Finish = Colors.Make(0x1E1F21);
+        mesh.Box(new Vector3(0, 0.75f, 0), new Vector3(0.125f, 0.2f, 0.105f));
+        mesh.Finish = new Finish(Color.Hex(0xF0A030)) { Gloss = 0.8f };
+        mesh.Box(new Vector3(0, 0.75f, 0.054f), new Vector3(0.05f, 0.14f, 0.01f));
+    }, null);
+
     public static Prop ParkingSign => Small(mesh =>
     {
         Post(mesh);
@@ -82,7 +101,9 @@ internal static class StreetThings
         Lettering.Add(mesh, limit.ToString(System.Globalization.CultureInfo.InvariantCulture), new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.34f, 1.25f);
     }, new Vector2(0.05f, 2.4f));
 
-    private static Prop Small(Action<MeshBuilder> build, Vector2 solid)
+    private static Prop Large(Action<MeshBuilder> build, Vector2 solid) => Small(build, solid) with { GoneFrom = 0 };
+
+    private static Prop Small(Action<MeshBuilder> build, Vector2? solid)
     {
         var mesh = new MeshBuilder();
         build(mesh);

@@ -5,6 +5,6 @@ internal static class MarnikCaravanDrive
 {
     public static DriveFigures Figures { get; } = MarnikEstateDrive.Figures with
     {
-        Trailer = Presets.CarTrailer.Weighing(1300) with { CentreOfMass = new(0, 0.85f, 0.1f), DragArea = 4.5f }
+        Trailer = Presets.CarTrailer.Weighing(1300) with { CentreOfMass = new(0, 0.85f, 0.1f), DragArea = 3 }
     };
 }

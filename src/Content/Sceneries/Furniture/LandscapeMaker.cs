@@ -1,0 +1,129 @@
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Content.Sceneries.Plans;
+using Kerbline.Content.Sceneries.Plots;
+
+namespace Kerbline.Content.Sceneries.Furniture;
+
+/// <summary>What stands behind the pavements: garden hedges, park trees, courtyards, fences of yards.</summary>
+internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lot> lots, IReadOnlyList<Entry> entries)
+{
+    private const float FenceInwards = 1.2f;
+
+    public IEnumerable<Thing> In(Block block, Chance chance) => block.IsOutside ? [] : block.Zone switch
+    {
+        Zone.Park => Park(block, chance),
+        Zone.Yard => Fence(block),
+        Zone.Downtown => Trees(block, chance, step: 11, share: 0.45f),
+        Zone.Housing => Trees(block, chance, step: 12, share: 0.55f),
+        _ => []
+    };
+
+    /// <summary>Hedges in front, bushes at the house, a tree behind it, and a car on every second drive.</summary>
+    public static IEnumerable<Thing> Garden(Plot plot)
+    {
+        var home = Home.On(plot);
+        var chance = new Chance(plot.Seed + 2);
+        float yaw = Streets.Bearings.Of(-home.Inwards), door = home.Left + home.Width / 2;
+        float from = home.HasDriveLeft ? Home.DriveWidth + 1.3f : 0.4f, to = home.HasDriveLeft ? home.PlotWidth - 0.4f : home.PlotWidth - Home.DriveWidth - 1.3f;
+        if (chance.Happens(0.75f))
+        {
+            yield return Hedge(from, door - 0.9f);
+            yield return Hedge(door + 0.9f, to);
+        }
+
+        for (int i = chance.Range(1, 4); i > 0; i--)
+            yield return new Thing(ThingKind.Bush, home.Place(home.Left + chance.Range(0, home.Width), Home.SetBack - 1.1f), 0, chance.Range(0.8f, 1.2f));
+        if (chance.Happens(0.5f))
+            yield return new Thing(ThingKind.ParkedCar, home.Place(home.DriveMiddle, 5.5f), yaw + (chance.Happens(0.5f) ? 180 : 0), 5.5f);
+
+        float behind = Home.SetBack + home.Depth + 4;
+        if (chance.Happens(0.8f))
+            yield return new Thing(ThingKind.Tree, home.Place(chance.Range(3, home.PlotWidth - 3), behind), chance.Range(0, 360f), chance.Range(5f, 7.5f));
+
+        Thing Hedge(float left, float right) => new(ThingKind.Hedge, home.Place((left + right) / 2, 0.55f), yaw, right - left);
+    }
+
+    /// <summary>Trees in loose rows, none on the ways.</summary>
+    private IEnumerable<Thing> Park(Block block, Chance chance)
+    {
+        var land = block.Land(2);
+        var middle = ParkPaths.Middle(land);
+        var corners = ParkPaths.Corners(land, middle);
+        foreach (var at in Spread(land, 9, 2.2f, chance))
+        {
+            bool isOnPath = corners.Any(corner => Vector2.Distance(at, Polygon.Nearest(middle, corner, at)) < 3.6f);
+            if (isOnPath || Vector2.Distance(at, middle) < ParkPaths.PlaceRadius + 2.5f)
+                continue;
+
+            if (chance.Happens(0.8f))
+                yield return Stand(ThingKind.Tree, at, chance.Range(6f, 10.5f));
+            if (chance.Happens(0.4f))
+                yield return Stand(ThingKind.Bush, at + new Vector2(2, 1.4f), chance.Range(0.9f, 1.5f));
+        }
+
+        for (int i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 8);
+            var at = middle + new Vector2(sin, cos) * (ParkPaths.PlaceRadius - 1.5f);
+            yield return new Thing(ThingKind.Bench, Place(at), Streets.Bearings.Of(middle - at));
+        }
+
+        yield return new Thing(ThingKind.Fountain, Place(middle), 0);
+    }
+
+    private IEnumerable<Thing> Trees(Block block, Chance chance, float step, float share)
+    {
+        var land = block.Land(1);
+        foreach (var at in Spread(land, step, 2.5f, chance))
+        {
+            if (chance.Happens(share) && plots.All(plot => IsFree(plot, at)) && lots.All(lot => Clear(lot.Corners, at, 2)))
+                yield return Stand(chance.Happens(0.75f) ? ThingKind.Tree : ThingKind.Bush, at, 0) with { Size = chance.Range(5f, 8f) };
+        }
+    }
+
+    private static bool IsFree(Plot plot, Vector2 at) => Clear([.. plot.Corners], at, 2.5f);
+
+    private static bool Clear(Vector2[] outline, Vector2 at, float distance) =>
+        !Polygon.Contains(outline, at) && Polygon.Distance(outline, at) > distance;
+
+    private IEnumerable<Thing> Fence(Block block)
+    {
+        var corners = block.Land(FenceInwards);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 from = corners[(i + corners.Length - 1) % corners.Length], to = corners[i], along = Vector2.Normalize(to - from);
+            float length = Vector2.Distance(from, to), start = 0;
+            foreach (var gate in entries.Where(entry => block.Sides[i] == entry.Side))
+            {
+                float middle = Vector2.Dot(gate.Side.At(gate.Way, 0) - from, along);
+                yield return Piece(start, middle - gate.Width / 2);
+                start = middle + gate.Width / 2;
+            }
+
+            yield return Piece(start, length);
+
+            Thing Piece(float left, float right) =>
+                new(ThingKind.Fence, Place(from + along * ((left + right) / 2)), Streets.Bearings.Of(new Vector2(along.Y, -along.X)), right - left);
+        }
+    }
+
+    /// <summary>Places all over an outline, none quite in line.</summary>
+    private static IEnumerable<Vector2> Spread(Vector2[] outline, float step, float shift, Chance chance)
+    {
+        Vector2 min = new(outline.Min(corner => corner.X), outline.Min(corner => corner.Y)), max = new(outline.Max(corner => corner.X), outline.Max(corner => corner.Y));
+        for (float x = min.X + step / 2; x < max.X; x += step)
+        {
+            for (float y = min.Y + step / 2; y < max.Y; y += step)
+            {
+                var at = new Vector2(x + chance.Range(-shift, shift), y + chance.Range(-shift, shift));
+                if (Polygon.Contains(outline, at) && Polygon.Distance(outline, at) > 1.5f)
+                    yield return at;
+            }
+        }
+    }
+
+    private static Thing Stand(ThingKind kind, Vector2 at, float size) => new(kind, Place(at), at.X * 77 % 360, size);
+
+    private static Vector3 Place(Vector2 at) => new(at.X, Streets.Kerb.Height, at.Y);
+}
