@@ -1,8 +1,10 @@
 using DataManagement;
+using Garage;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
+using Kerbline.Engine.Developer;
 using Velmorin.Data;
 using Velmorin.Utility;
 using VirovovIror.GameConfiguration;
@@ -27,6 +29,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(Difficulties.MakeSection);
         ConfigTools.AddSection(Hints.MakeSection);
         QualityLevels.Register();
+        DeveloperPanels.Add(new GarageUpgradesTest());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }
