@@ -28,6 +28,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(Ranks.MakeSection);
         ConfigTools.AddSection(Difficulties.MakeSection);
         ConfigTools.AddSection(Hints.MakeSection);
+        GarageModels.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new GarageUpgradesTest());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);

@@ -92,7 +92,7 @@ internal sealed class CoinShop(
         if (format == PriceFormat.Symbol)
             Log.Error("Symbol formatting for currencies not yet implemented");
 
-        if (string.IsNullOrEmpty(currency.currencyPriceFormatLocaleKey))
+        if (cost < 0 || string.IsNullOrEmpty(currency.currencyPriceFormatLocaleKey))
             return nothing;
 
         // A plain format may stand in place of a key.
