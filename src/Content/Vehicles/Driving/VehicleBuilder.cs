@@ -47,12 +47,23 @@ internal static class VehicleBuilder
         car.Object.Add<BrakeLights>();
 
         var marks = new SceneObject("Skidmarks", root.Transform).Add<Skidmarks>();
+        AddTyreSmoke(marks.Transform);
         parts.Dynamics.skidmarks = marks;
         if (model.Trailer is { } trailer && figures.Trailer is { } trailerFigures)
             AddTrailer(root, car, figures, model, trailerFigures, trailer, marks);
 
         return car;
     }
+
+    /// <summary>Born where a tyre slides; grows and rises while it fades.</summary>
+    private static void AddTyreSmoke(Transform marks) => new SceneObject("Smoke", marks).Add<Particles>(smoke =>
+    {
+        (smoke.Rate, smoke.Most) = (60, 240);
+        (smoke.Life, smoke.StartSize, smoke.Growth) = (new Spread(0.7f, 1.5f), new Spread(0.2f, 0.32f), 3.2f);
+        (smoke.StartColor, smoke.EndColor) = (new Color(0.86f, 0.87f, 0.89f, 0.3f), new Color(0.9f, 0.91f, 0.93f, 0));
+        (smoke.Speed, smoke.Angle, smoke.Weight) = (new Spread(0.3f, 1), 60, -0.04f);
+        smoke.Source = new Vector3(0.25f, 0.05f, 0.25f);
+    });
 
     /// <summary>Two beams on the road; they are there only when the lamps are lit.</summary>
     private static void AddLights(Car car, VehicleModel model)
