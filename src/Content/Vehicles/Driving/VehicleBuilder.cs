@@ -44,6 +44,8 @@ internal static class VehicleBuilder
         parts.AddBody(bodywork.Value);
         AddMarkers(car.Transform, model);
         AddLights(car, model);
+        VehicleMirrors.Add(car.Transform, model);
+        car.Object.Add<VehicleAutomaticCamera>();
         car.Object.Add<BrakeLights>();
 
         var marks = new SceneObject("Skidmarks", root.Transform).Add<Skidmarks>();
