@@ -56,7 +56,7 @@ internal static class VehicleBuilder
         AddTyreSmoke(marks.Transform);
         parts.Dynamics.skidmarks = marks;
         if (model.Trailer is { } trailer && figures.Trailer is { } trailerFigures)
-            AddTrailer(root, car, figures, model, trailerFigures, trailer, marks);
+            AddTrailer(root, car, model, trailerFigures, trailer, marks);
 
         return car;
     }
@@ -82,14 +82,17 @@ internal static class VehicleBuilder
             place.Transform.LocalPosition = lamp.Position;
             place.Transform.LocalAngles = new Vector3(BeamTilt, 0, 0);
             lights.Add(place.Add<Light>(light =>
-                (light.Kind, light.Range, light.Angle, light.Brightness) = (LightKind.Beam, BeamRange, BeamAngle, BeamBrightness)));
+            {
+                (light.Kind, light.Brightness) = (LightKind.Beam, BeamBrightness);
+                (light.Range, light.Angle) = (BeamRange, BeamAngle);
+            }));
         }
 
         car.Object.Add<CarLights>(lamps => (lamps.realtimeLight, lamps.frontLights) = (holder, [.. lights]));
     }
 
     private static void AddTrailer(
-        SceneObject root, Car car, DriveFigures carFigures, VehicleModel carModel, DriveFigures figures, VehicleModel model, Skidmarks marks)
+        SceneObject root, Car car, VehicleModel carModel, DriveFigures figures, VehicleModel model, Skidmarks marks)
     {
         var ball = carModel.Coupling ?? throw new ArgumentException($"{carModel.Name} has nothing to pull with.");
         var eye = model.Coupling ?? throw new ArgumentException($"{model.Name} has nothing to be pulled by.");
@@ -137,7 +140,9 @@ internal static class VehicleBuilder
         var bounds = model.Bounds;
         Vector3 min = bounds.Min, max = bounds.Max;
         float middle = (min.Z + max.Z) / 2, height = model.Boxes[0].Centre.Y;
-        var bonnet = model.Cabin is { } cabin ? new Vector3(0, cabin.Eyes.Y, Math.Min(cabin.Eyes.Z + 0.9f, max.Z)) : bounds.Centre;
+        var bonnet = model.Cabin is { } cabin
+            ? new Vector3(0, cabin.Eyes.Y, Math.Min(cabin.Eyes.Z + 0.9f, max.Z))
+            : bounds.Centre;
         var sensors = new SceneObject("Sensors", car).Transform;
         Add("Center", RelativeCameraPosition.Center, new(0, bounds.Centre.Y, middle));
         Add("Front", RelativeCameraPosition.Front, new(0, height, max.Z));
