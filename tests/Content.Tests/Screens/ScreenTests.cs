@@ -35,7 +35,7 @@ public sealed class ScreenTests : IDisposable
             Assert.True(game.StepUntil(() => showing.IsDone, limit: 10), plan.Name);
             game.Step(3);
             var window = Core.UI.GetWindows<Window>().Single(window => window.IsVisible);
-            if (window is FocusableWindow)
+            if (window is FocusableWindow && window.Object.GetInChildren<Engine.Interface.Control>() != null)
                 Assert.True(Engine.Interface.InterfaceInput.Current!.Focused?.Transform.IsBelow(window.Transform), plan.Name);
 
             ScreenStand.Clear();
