@@ -1,5 +1,4 @@
-using Kerbline.Engine.Physics;
-using VirovovIror;
+using Kerbline.Content.Levels.Elements;
 using VirovovIror.Levels;
 
 namespace Kerbline.Content.Levels;
@@ -9,12 +8,38 @@ internal static class ElementTemplates
 {
     public static IReadOnlyDictionary<string, Action<SceneObject>> All => new Dictionary<string, Action<SceneObject>>
     {
-        ["Obstacles/Cone"] = Obstacles.Cone
+        ["Waypoint/Gate"] = Gates.Gate,
+        ["Waypoint/Halt"] = ParkingPlaces.Halt,
+        ["Waypoint/Bay"] = ParkingPlaces.Bay,
+        ["Finish/Parking"] = ParkingPlaces.Finish,
+        ["Finish/ParkingExact"] = ParkingPlaces.ExactFinish,
+        ["Obstacles/Cone"] = Cones.Counted,
+        ["Obstacles/LooseCone"] = Cones.Loose,
+        ["Obstacles/Fence"] = Barriers.Fence,
+        ["Obstacles/Block"] = Barriers.Block,
+        ["Obstacles/ParkedCar"] = root => root.Add<ParkedCar>(),
+        ["Rules/NoPenalties"] = Zones.NoPenalties,
+        ["Rules/Blinkers"] = Zones.Blinkers,
+        ["Rules/SpeedLimit"] = Zones.SpeedLimit,
+        ["Hints/Info"] = Zones.Hint
+    }.AsReadOnly();
+
+    /// <summary>What those things show, by full path.</summary>
+    private static IReadOnlyDictionary<string, Action<SceneObject>> Signs => new Dictionary<string, Action<SceneObject>>
+    {
+        [Gates.Visual] = LitGate.Build,
+        [ParkingPlaces.Area] = LitPlace.Build,
+        [ParkingPlaces.Corner] = ParkingPlaces.BuildCorner,
+        [ParkingPlaces.Frame] = ParkingPlaces.BuildFrame,
+        [ParkingPlaces.Cone] = PointingCone.Build
     }.AsReadOnly();
 
     public static void Register()
     {
         foreach (var (path, build) in All)
             Assets.RegisterTemplate(LevelDataManager.elementsResourcePath + path, build);
+
+        foreach (var (path, build) in Signs)
+            Assets.RegisterTemplate(path, build);
     }
 }

@@ -15,11 +15,11 @@ public static class ScreenList
         new("Activity", ScreenHome.OnDemand, ActivityScreen.Build) { Path = "UI/DefinedWindows/ActivityWindow", LiesOver = "showroom" },
         new("MessageDialog", ScreenHome.OnDemand, MessageScreen.Build)
         {
-            Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "showroom",
+            Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "floor",
         },
-        new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "showroom" },
+        new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "floor" },
         new("Blocks", ScreenHome.Tools, BlocksScreen.Build),
-        new("MenuBlocks", ScreenHome.Tools, MenuBlocksScreen.Build) { LiesOver = "showroom" },
+        new("MenuBlocks", ScreenHome.Tools, MenuBlocksScreen.Build) { LiesOver = "floor" },
     ];
 
     /// <summary>Makes all templates known.</summary>

@@ -1,0 +1,29 @@
+using Kerbline.Engine.Input;
+using VirovovIror.Controls;
+
+namespace VirovovIror.Cameras;
+
+/// <summary>Turns the driver's head with a device that the player holds in his hands.</summary>
+public class CabinAccelerometerCamera : Behaviour
+{
+    public float scale = 0.2f;
+
+    /// <summary>Degrees down and to the right; they fade when the device is held still.</summary>
+    public Vector3 rotation;
+
+    private CabinCamera? cabCam;
+
+    protected override void Created() => cabCam = Object.GetInParents<CabinCamera>(inactiveToo: true);
+
+    protected override void Frame()
+    {
+        if (!MotionSensor.Exists || cabCam == null)
+            return;
+
+        rotation += MotionSensor.Turning * scale;
+        rotation = new Vector3(Math.Clamp(rotation.X, -15, 10), Math.Clamp(rotation.Y, -10, 10), 0);
+        cabCam.angleY = PlayerInput.Instance.ReverseSteering.Value ? -rotation.Y : rotation.Y;
+        cabCam.angleX = rotation.X;
+        rotation *= 0.995f;
+    }
+}

@@ -1,0 +1,4 @@
+namespace VirovovIror.Cameras;
+
+/// <summary>A view that the player can choose.</summary>
+public sealed record CameraView(CameraType cameraType, RelativeCameraPosition cameraPosition);

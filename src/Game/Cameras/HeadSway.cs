@@ -1,0 +1,40 @@
+using VirovovIror.Gameplay;
+
+namespace VirovovIror.Cameras;
+
+/// <summary>Between the cabin camera's rig and its camera: the driver's head gives way a little when the car brakes, pulls away or turns.</summary>
+public class HeadSway : Behaviour
+{
+    /// <summary>Metres for each m/s² , and the most.</summary>
+    public float give = 0.0045f;
+    public float most = 0.04f;
+
+    /// <summary>Seconds.</summary>
+    public float lag = 0.18f;
+
+    private Vector3 lastSpeed;
+    private Vector3 pull;
+    private Vector3 place;
+    private Vector3 motion;
+
+    /// <summary>Forces change with the steps, so they are taken there.</summary>
+    protected override void PhysicsStep()
+    {
+        if (GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
+            return;
+
+        var speed = vehicle.Rigidbody.Velocity;
+        var change = (speed - lastSpeed) / Clock.Step;
+        lastSpeed = speed;
+        pull = Vector3.Lerp(pull, Vector3.Transform(change, Quaternion.Conjugate(vehicle.Rigidbody.Rotation)), 0.15f);
+    }
+
+    protected override void LateFrame()
+    {
+        var wanted = -pull * give;
+        wanted.Y *= 0.4f;
+        wanted = Maths.Normalized(wanted) * MathF.Min(wanted.Length(), most);
+        place = Maths.Follow(place, wanted, ref motion, lag, Clock.Delta);
+        Transform.LocalPosition = place;
+    }
+}

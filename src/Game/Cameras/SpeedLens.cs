@@ -1,0 +1,53 @@
+using Kerbline.Engine.Drawing;
+using VirovovIror.Gameplay;
+
+namespace VirovovIror.Cameras;
+
+/// <summary>
+/// Between the outside camera's rig and its camera: sets the vehicle into the lower part of the picture with the road ahead in the middle,
+/// and lets the player feel speed. The picture widens as the car gets faster, leans in when it pulls away and draws back when it brakes.
+/// </summary>
+public class SpeedLens : Behaviour
+{
+    /// <summary>Degrees from top to bottom, at rest and at full speed.</summary>
+    public float restView = 50;
+    public float fastView = 64;
+
+    /// <summary>m/s at which the view is widest.</summary>
+    public float fastSpeed = 45;
+
+    /// <summary>Degrees that the camera looks over the vehicle. Seen from above, it stays in the middle.</summary>
+    public float lift = 8;
+
+    /// <summary>Seconds that the widening lags behind the speed; the lag is what makes a change of speed felt.</summary>
+    public float lag = 0.7f;
+
+    /// <summary>Degrees of view and of tilt for each m/s that the car is ahead of it.</summary>
+    public float pull = 0.9f;
+    public float nod = 0.22f;
+
+    private Camera? camera;
+    private CarCameras? rig;
+    private float felt;
+    private float change;
+
+    protected override void Started() => (camera, rig) = (Object.GetInChildren<Camera>(inactiveToo: true), Object.GetInParents<CarCameras>());
+
+    protected override void LateFrame()
+    {
+        if (camera == null || rig == null)
+            return;
+
+        float speed = GameManager.Instance?.Vehicle.Alive()?.Velocity ?? 0;
+        felt = Maths.Follow(felt, speed, ref change, lag, Clock.Delta);
+        float ahead = Math.Clamp(speed - felt, -6, 6);
+
+        bool isOnCar = CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Bonnet;
+        camera.FieldOfView = Maths.Lerp(restView, fastView, felt / fastSpeed) + ahead * pull;
+
+        // From above there is no road ahead, and on the bonnet the sensor says where to look.
+        float flat = 1 - Maths.Share(25, 60, MathF.Abs(rig.pitchAngle));
+        float tilt = isOnCar ? 0 : -lift * flat - ahead * nod;
+        Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, tilt * MathF.PI / 180);
+    }
+}

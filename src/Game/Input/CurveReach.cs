@@ -1,0 +1,50 @@
+using VirovovIror.Gameplay;
+using VirovovIror.Vehicles;
+
+namespace VirovovIror.Controls;
+
+/// <summary>
+/// How much steering makes sense at the present speed: as much as takes the car round a curve with the same firm pull to the side,
+/// however fast it is. At walking pace that is all of it.
+/// </summary>
+internal sealed class CurveReach
+{
+    /// <summary>m/s² to the side: brisk, and far below what the tyres hold.</summary>
+    private const float Pull = 5;
+
+    /// <summary>Degrees that the tyres of a car slip more in front than behind while it is pulled like that.</summary>
+    private const float Understeer = 0.6f;
+
+    private Car? car;
+    private float wheelbase;
+    private float fullLock;
+
+    /// <summary>Share of full lock.</summary>
+    public float Now
+    {
+        get
+        {
+            if (GameManager.Instance?.Vehicle.Alive() is not Car present)
+                return 1;
+
+            if (present != car)
+                Measure(car = present);
+
+            float speed = present.Velocity;
+            if (fullLock <= 0 || speed < 1)
+                return 1;
+
+            float angle = MathF.Atan(wheelbase * Pull / (speed * speed)) * 180 / MathF.PI + Understeer;
+            return MathF.Min(angle / fullLock, 1);
+        }
+    }
+
+    private void Measure(Car vehicle)
+    {
+        var axles = vehicle.Axles;
+        fullLock = axles.frontAxle.maxSteeringAngle;
+        wheelbase = axles is { frontAxle.leftWheel: { } front, rearAxle.leftWheel: { } rear }
+            ? front.Transform.LocalPosition.Z - rear.Transform.LocalPosition.Z
+            : 0;
+    }
+}

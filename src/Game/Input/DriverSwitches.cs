@@ -1,0 +1,59 @@
+using VirovovIror.Gameplay;
+using VirovovIror.UI;
+using VirovovIror.Vehicles;
+
+namespace VirovovIror.Controls;
+
+/// <summary>What the switches in the car do; the same for a key, a pad and a button on the screen.</summary>
+public static class DriverSwitches
+{
+    /// <summary>Starts or stops it.</summary>
+    public static void Engine()
+    {
+        PropertyKeys.CanDrive.Value = !PropertyKeys.CanDrive.Value;
+        if (PropertyKeys.CanDrive.Value)
+            HalveskCommands.PlayCarStartEngine();
+    }
+
+    public static void Belt()
+    {
+        PropertyKeys.Seatbelts.Value = !PropertyKeys.Seatbelts.Value;
+        if (PropertyKeys.Seatbelts.Value)
+            HalveskCommands.GainPointsForSeatBelt();
+    }
+
+    public static void Lights()
+    {
+        HalveskCommands.ToggleHeadLights();
+        if (PropertyKeys.HeadLights.Value > 0)
+            HalveskCommands.GainPointsForHeadLights();
+    }
+
+    public static void BlinkerLeft() => MoveLever(PropertyKeys.LeftBlinkers.Value ? 0 : -1);
+
+    public static void BlinkerRight() => MoveLever(PropertyKeys.RightBlinkers.Value ? 0 : 1);
+
+    public static void Hazard() => PropertyKeys.EmergencyLights.Value = !PropertyKeys.EmergencyLights.Value;
+
+    public static void Wipers() => PropertyKeys.Wipers.Value = !PropertyKeys.Wipers.Value;
+
+    /// <summary>Forwards or backwards, for cars that do not choose by themselves. Refused above walking pace.</summary>
+    public static void Gear()
+    {
+        const float fastest = 7; // m/s
+        if (GameManager.Instance?.Vehicle.Alive() is not Car { Velocity: < fastest } car)
+            return;
+
+        if (car.Drivetrain.gear == car.Drivetrain.firstReverse)
+            PlayerInput.Instance.GearUp();
+        else
+            PlayerInput.Instance.GearDown();
+    }
+
+    /// <summary>One lever for both sides: one blinker takes the other away.</summary>
+    private static void MoveLever(int side)
+    {
+        PropertyKeys.LeftBlinkers.Value = side < 0;
+        PropertyKeys.RightBlinkers.Value = side > 0;
+    }
+}

@@ -1,0 +1,29 @@
+using VirovovIror.UI;
+
+namespace VirovovIror.Controls;
+
+/// <summary>The switches in the car on keys and pad buttons.</summary>
+public sealed class SwitchKeys : Behaviour
+{
+    private readonly (DriverKey Key, Action Switch)[] switches =
+    [
+        (new(DriverActions.Engine), DriverSwitches.Engine),
+        (new(DriverActions.Belt), DriverSwitches.Belt),
+        (new(DriverActions.Lights), DriverSwitches.Lights),
+        (new(DriverActions.BlinkerLeft), DriverSwitches.BlinkerLeft),
+        (new(DriverActions.BlinkerRight), DriverSwitches.BlinkerRight),
+        (new(DriverActions.Hazard), DriverSwitches.Hazard),
+        (new(DriverActions.Wipers), DriverSwitches.Wipers),
+        (new(DriverActions.Horn), HalveskCommands.PlayCarHorn),
+        (new(DriverActions.Gear), DriverSwitches.Gear)
+    ];
+
+    protected override void Frame()
+    {
+        foreach (var (key, press) in switches)
+        {
+            if (key.WentDown)
+                press();
+        }
+    }
+}

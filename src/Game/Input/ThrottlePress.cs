@@ -1,0 +1,25 @@
+using VirovovIror.Cameras;
+using VirovovIror.Scoring;
+
+namespace VirovovIror.Controls;
+
+/// <summary>What happens when the player steps on the throttle, whatever the device.</summary>
+internal static class ThrottlePress
+{
+    /// <summary>Brings the usual view back when a lesson wants it, and scores a driver who has forgotten to start the engine.</summary>
+    public static void Tell()
+    {
+        var cameras = CameraSettingsManager.Instance;
+        if (cameras.resetOnMove)
+        {
+            cameras.SetCameraType(CameraType.Outside);
+            cameras.SetCameraPosition(cameras.lastRelativePosition);
+        }
+
+        if (Core.Data == null || PropertyKeys.CanDrive.Value || ComfortPoints.Instance is not { EnginePenalityGranted: false } points)
+            return;
+
+        points.SetStateEvent(ComfortPointsType.Engine, 1);
+        points.DecreasePoints(ComfortPointsType.Engine);
+    }
+}
