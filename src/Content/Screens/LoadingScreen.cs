@@ -20,7 +20,8 @@ internal static class LoadingScreen
             page.Held(0, 1).Add<Logo>("Logo").At(Style.SideMargin, 66, 250, Logo.HeightFor(250));
 
             var words = page.Held(0, 0.5f);
-            window.mission = words.Text("", Style.SmallCapitals with { Size = 36 }, Palette.Main).Capitals().FromLeft(68, 324, 900);
+            var small = Style.SmallCapitals with { Size = 36 };
+            window.mission = words.Text("", small, Palette.Main).Capitals().FromLeft(68, 324, 900);
             window.title = words.Text("", Style.Hero with { Size = 126 }).Capitals().FromLeft(64, 416, 1000);
             window.line = words.Text("", Style.Body with { Size = 34 }, Color.Hex(0xC3D0E6)).FromLeft(68, 510, 900);
             words.Dashes(68, 590, 310);
@@ -32,7 +33,8 @@ internal static class LoadingScreen
             (bar.LowerAnchor, bar.UpperAnchor) = (Vector2.Zero, Vector2.UnitX);
             (bar.LowerOffset, bar.UpperOffset) = (new Vector2(Style.SideMargin, 116), new Vector2(-Style.SideMargin, 136));
             window.bar.IsKerb = true;
-            page.Held(0, 0).Text("loading", Style.Body with { Size = 26 }, Palette.SoftText).FromLeft(Style.SideMargin, 1006, 600);
+            page.Held(0, 0).Text("loading", Style.Body with { Size = 26 }, Palette.SoftText)
+                .FromLeft(Style.SideMargin, 1006, 600);
             window.percent = page.Held(1, 0).Text(Caption.Plain(""), Style.Value).FromRight(Style.Right, 1006, 200);
         });
 

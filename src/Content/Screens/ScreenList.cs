@@ -12,7 +12,10 @@ public static class ScreenList
         {
             Path = "UI/DefinedWindows/LoadingWindow", Sample = LoadingScreen.ShowSample,
         },
-        new("Activity", ScreenHome.OnDemand, ActivityScreen.Build) { Path = "UI/DefinedWindows/ActivityWindow", LiesOver = "showroom" },
+        new("Activity", ScreenHome.OnDemand, ActivityScreen.Build)
+        {
+            Path = "UI/DefinedWindows/ActivityWindow", LiesOver = "showroom",
+        },
         new("MessageDialog", ScreenHome.OnDemand, MessageScreen.Build)
         {
             Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "floor",

@@ -57,7 +57,12 @@ public static class VehiclePictures
         eye.Transform.LookAt(centre);
         var before = Scenes.Active.Surroundings;
         Scenes.Active.Surroundings = side == VehicleSide.Behind
-            ? new Surroundings { Sun = new(0.5f, 0.55f, 0.75f), LightFromAbove = new(0.2f, 0.25f, 0.4f), LightFromBelow = new(0.1f, 0.1f, 0.14f) }
+            ? new Surroundings
+            {
+                Sun = new(0.5f, 0.55f, 0.75f),
+                LightFromAbove = new(0.2f, 0.25f, 0.4f),
+                LightFromBelow = new(0.1f, 0.1f, 0.14f),
+            }
             : new Surroundings { ToSun = new(0.5f, 0.8f, 0.5f) };
         eye.DrawNow();
         Scenes.Active.Surroundings = before;

@@ -4,8 +4,8 @@ using Kerbline.Engine.Interface;
 namespace Kerbline.Content.Screens.Kit;
 
 /// <summary>
-/// A road that leads into a town at night, all of it drawn flat, so that it can be there before any scene is. Distances count from the
-/// lower edge of the picture: what lies at 2 is half as large.
+/// A road that leads into a town at night, all of it drawn flat, so that it can be there before any scene is. Distances count
+/// from the lower edge of the picture: what lies at 2 is half as large.
 /// </summary>
 public sealed class NightRoad : Sign
 {
@@ -29,12 +29,14 @@ public sealed class NightRoad : Sign
         PaintRoad(painter, size);
         PaintLamps(painter);
         // Behind the words it stays dark.
-        painter.Gradient(new Rect(0, 0, size.X, size.Y), new(120, 0), new(size.X * 0.62f, 0), Palette.DeepInk.WithAlpha(0.72f), Palette.DeepInk.WithAlpha(0));
+        var (dark, clear) = (Palette.DeepInk.WithAlpha(0.72f), Palette.DeepInk.WithAlpha(0));
+        painter.Gradient(new Rect(0, 0, size.X, size.Y), new(120, 0), new(size.X * 0.62f, 0), dark, clear);
     }
 
     private void PaintSky(Painter painter, Vector2 size)
     {
-        painter.Gradient(new Rect(0, 0, size.X, size.Y), new(0, size.Y), vanishing with { X = 0 }, Palette.DeepInk, Color.Hex(0x101A30));
+        var all = new Rect(0, 0, size.X, size.Y);
+        painter.Gradient(all, new(0, size.Y), vanishing with { X = 0 }, Palette.DeepInk, Color.Hex(0x101A30));
         var chance = new Chance(7);
         for (int i = 0; i < 70; i++)
         {
@@ -51,10 +53,13 @@ public sealed class NightRoad : Sign
         PaintHouses(painter, size, chance, Color.Hex(0x17223D), 60, 165, withWindows: false);
         PaintHouses(painter, size, chance, Color.Hex(0x0B1120), 34, 96, withWindows: true);
         painter.Gradient(
-            new Rect(0, 0, size.X, vanishing.Y), vanishing with { X = 0 }, Vector2.Zero, Color.Hex(0x111B30), Color.Hex(0x090E19));
+            new Rect(0, 0, size.X, vanishing.Y),
+            vanishing with { X = 0 }, Vector2.Zero,
+            Color.Hex(0x111B30), Color.Hex(0x090E19));
     }
 
-    private void PaintHouses(Painter painter, Vector2 size, Chance chance, Color color, float lowest, float highest, bool withWindows)
+    private void PaintHouses(
+        Painter painter, Vector2 size, Chance chance, Color color, float lowest, float highest, bool withWindows)
     {
         for (float x = -20; x < size.X;)
         {
@@ -103,10 +108,13 @@ public sealed class NightRoad : Sign
         float post = head.X + 165 * side / far;
         var metal = Color.Hex(0x2E3D5F);
         float width = Math.Max(1, 3.4f / far);
-        painter.Lines([head, new(post - 12 * side / far, head.Y), new(post, head.Y - 12 / far), new(post, vanishing.Y - 236 / far)], metal, width);
+        ReadOnlySpan<Vector2> pole =
+            [head, new(post - 12 * side / far, head.Y), new(post, head.Y - 12 / far), new(post, vanishing.Y - 236 / far)];
+        painter.Lines(pole, metal, width);
         Glow(painter, head, 96 / far + 10, lampLight.WithAlpha(0.5f));
         Glow(painter, head, 34 / far + 5, lampLight.WithAlpha(0.9f));
-        painter.Line(head - new Vector2(9 / far, 0), head + new Vector2(9 / far, 0), Color.Hex(0xFFF3D6), Math.Max(1.5f, 5 / far));
+        var half = new Vector2(9 / far, 0);
+        painter.Line(head - half, head + half, Color.Hex(0xFFF3D6), Math.Max(1.5f, 5 / far));
         Glow(painter, On(560 * side, far * 1.6f), 120 / far, lampLight.WithAlpha(0.16f));
     }
 

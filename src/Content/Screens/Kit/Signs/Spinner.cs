@@ -19,7 +19,8 @@ public sealed class Spinner : Sign
         for (int i = 0; i < stones; i++)
         {
             var color = i % 2 == 0 ? Palette.Main : Palette.Text;
-            painter.Arc(size / 2, radius * 0.86f, turn + i * part, part, color.WithAlpha(0.25f + 0.75f * i / stones), radius * 0.28f);
+            color = color.WithAlpha(0.25f + 0.75f * i / stones);
+            painter.Arc(size / 2, radius * 0.86f, turn + i * part, part, color, radius * 0.28f);
         }
     }
 }
