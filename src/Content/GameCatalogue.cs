@@ -26,6 +26,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(Ranks.MakeSection);
         ConfigTools.AddSection(Difficulties.MakeSection);
         ConfigTools.AddSection(Hints.MakeSection);
+        QualityLevels.Register();
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

@@ -1,5 +1,6 @@
 using Kerbline.Content.Measures.Driving;
 using Kerbline.Content.Measures.Economy;
+using Kerbline.Content.Measures.Levels;
 
 namespace Kerbline.Content.Measures;
 
@@ -14,6 +15,7 @@ public static class GameMeasures
         {
             ["drive"] = DriveMeasure.Measure,
             ["economy"] = EconomyMeasure.Measure,
+            ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure
         }.AsReadOnly();
 }

@@ -14,6 +14,7 @@ public sealed class KeySign : Sign
 
     private string text = "";
     private Outline? arrow;
+    private TextStyle? letters;
 
     public Shortcut Shortcut
     {
@@ -52,7 +53,15 @@ public sealed class KeySign : Sign
 
     private bool ShowsPad { get; set; }
 
-    private TextStyle Letters => TextStyles.Value(MathF.Round(Height * 0.64f));
+    /// <summary>Kept, since layouts ask for the size in every frame.</summary>
+    private TextStyle Letters
+    {
+        get
+        {
+            float size = MathF.Round(Height * 0.64f);
+            return letters?.Size == size ? letters : letters = TextStyles.Value(size);
+        }
+    }
 
     protected override void Switched(bool on)
     {
