@@ -6,6 +6,7 @@ using Kerbline.Content.Rules;
 using Velmorin.Data;
 using Velmorin.Utility;
 using VirovovIror.GameConfiguration;
+using VirovovIror.Missions;
 
 namespace Kerbline.Content;
 
@@ -15,6 +16,8 @@ internal static class GameCatalogue
     /// <summary>Before the framework starts. The levels must be known by then.</summary>
     public static void Register()
     {
+        // Classes that the tables name.
+        ReflectionUtility.Include(typeof(MissionPack).Assembly);
         ReflectionUtility.Include(typeof(TarvoStore.Store).Assembly);
         ConfigTools.AddSection(StoreCatalogue.MakeSection);
         ConfigTools.AddSection(VehicleOffers.MakeSection);
@@ -23,6 +26,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(Ranks.MakeSection);
         ConfigTools.AddSection(Difficulties.MakeSection);
         ConfigTools.AddSection(Hints.MakeSection);
+        QualityLevels.Register();
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

@@ -1,4 +1,5 @@
 using Kerbline.Content.Levels;
+using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Sounds;
 using Kerbline.Content.Vehicles.Driving;
@@ -37,6 +38,7 @@ public static class GameStart
     public static void Prepare(StartChoice choice)
     {
         LayerNames.Define();
+        StandardKeys.Register();
         SceneList.Register();
         GameSounds.Register();
         ScreenList.Register();

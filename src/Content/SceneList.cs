@@ -10,10 +10,13 @@ public static class SceneList
     public static IReadOnlyDictionary<string, SceneBuilder> All => new Dictionary<string, SceneBuilder>(SceneryCatalogue.Scenes)
     {
         [SceneNames.Game] = GameScene.Build,
-        [SceneNames.Garage] = Showroom.Showroom.Build,
+        [SceneNames.Garage] = Showroom.Floor.Build,
         [SceneNames.Menu] = MenuScenes.Menu,
+        ["floor"] = Showroom.Floor.Build,
         ["hud"] = Showroom.SampleHud.Build,
-        ["showroom"] = Showroom.Showroom.Build
+        ["showroom"] = scene => Showroom.Showroom.Build(scene, "Halvesk"),
+        ["showroom_night"] = scene => Showroom.Showroom.Build(scene, "HalveskNight"),
+        ["showroom_rain"] = scene => Showroom.Showroom.Build(scene, "HalveskRain")
     }.AsReadOnly();
 
     public static void Register()

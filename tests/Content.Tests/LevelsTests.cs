@@ -17,11 +17,14 @@ public sealed class LevelsTests
             {
                 var level = LevelDataManager.Instance.GetLevelData(mission, pack);
                 Assert.True(level != null, $"{pack}/{mission} cannot be read.");
-                Assert.Single(level.Elements.Where(element => LevelDataManager.IsVehiclePath(element.Key)).SelectMany(element => element.Value));
-                Assert.Single(level.Elements.Where(element => element.Key.StartsWith("Finish/", StringComparison.Ordinal)).SelectMany(element => element.Value));
+                Assert.Equal(1, Count(level, LevelDataManager.IsVehiclePath));
+                Assert.Equal(1, Count(level, path => path.StartsWith("Finish/", StringComparison.Ordinal)));
             }
         }
 
         Assert.Empty(game.Errors);
     }
+
+    private static int Count(LevelData level, Func<string, bool> isWanted) =>
+        level.Elements.Where(element => isWanted(element.Key)).Sum(element => element.Value.Count);
 }

@@ -1,3 +1,5 @@
+using Kerbline.Content.Sceneries.Streets;
+
 namespace Kerbline.Content.Levels;
 
 /// <summary>
@@ -6,8 +8,6 @@ namespace Kerbline.Content.Levels;
 /// </summary>
 internal static class DrivingLicense
 {
-    private const float KerbBays = 32.6f;
-
     public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
     {
         ["level01"] = RollThenStop,
@@ -21,61 +21,62 @@ internal static class DrivingLicense
     }.AsReadOnly();
 
     /// <summary>Where one comes in from the street.</summary>
-    private static Place YardGate => new(31, 0, -90);
+    private static Place YardGate => Yard(31, 0, -90);
 
     private static LevelPlan RollThenStop() => new LevelPlan(target: 45)
-        .Start(new(-20, -28))
-        .Hint("lesson01Gate", before: new(-20, -12))
-        .Gate(new(-20, -12), width: 5)
-        .Gate(new(-20, 4), width: 5)
-        .Finish(new(-20, 22))
-        .Put("Rules/NoPenalties", new(0, 0), new Vector3(68, 1, 68), ("speed", true), ("seatbelt", true), ("blinkers", true));
+        .Start(Yard(-20, -28))
+        .Hint("lesson01Gate", before: Yard(-20, -12))
+        .Gate(Yard(-20, -12), width: 5)
+        .Gate(Yard(-20, 4), width: 5)
+        .Finish(Yard(-20, 22))
+        .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("speed", true), ("seatbelt", true), ("blinkers", true));
 
     private static LevelPlan LeftRightLeft() => new LevelPlan(target: 70)
-        .Start(new(-28, -30))
-        .Hint("lesson02Gate", before: new(-28, -16))
-        .Gate(new(-28, -16))
-        .Gate(new(-22, -2))
-        .Gate(new(-28, 12))
-        .Gate(new(-14, 26, 90))
-        .Gate(new(2, 26, 90))
-        .Gate(new(12, 12, 180))
-        .Finish(new(12, -6, 180));
+        .Start(Yard(-28, -30))
+        .Hint("lesson02Gate", before: Yard(-28, -16))
+        .Gate(Yard(-28, -16))
+        .Gate(Yard(-22, -2))
+        .Gate(Yard(-28, 12))
+        .Gate(Yard(-14, 26, 90))
+        .Gate(Yard(2, 26, 90))
+        .Gate(Yard(12, 12, 180))
+        .Finish(Yard(12, -6, 180));
 
     private static LevelPlan NoseFirst() => new LevelPlan(target: 45)
-        .Start(new(-24, 20, 90))
-        .Hint("lesson03Gate", before: new(-10, 20, 90))
-        .Gate(new(-10, 20, 90))
+        .Start(Yard(-24, 20, 90))
+        .Hint("lesson03Gate", before: Yard(-10, 20, 90))
+        .Gate(Yard(-10, 20, 90))
         .Finish(Bay(11))
         .ParkedCars(Bay(8), Bay(10), Bay(12, 180), Bay(14));
 
     private static LevelPlan StraightBack()
     {
         var plan = new LevelPlan(target: 60)
-            .Start(new(1.4f, 12, 180))
-            .Hint("lesson04Gate", before: new(1.4f, -2, 180))
-            .Gate(new(1.4f, -2, 180), width: 4)
+            .Start(Yard(1.4f, 12, 180))
+            .Hint("lesson04Gate", before: Yard(1.4f, -2, 180))
+            .Gate(Yard(1.4f, -2, 180), width: 4)
             .Finish(Bay(11, 180))
             .ParkedCars(Bay(10), Bay(12));
         for (float north = 2; north <= 24.5f; north += 4.5f)
-            plan.Cones(new(-0.8f, north), new(3.6f, north));
+            plan.Cones(Yard(-0.8f, north), Yard(3.6f, north));
 
         return plan;
     }
 
     private static LevelPlan RoundTheCornerBackwards() => new LevelPlan(target: 50)
-        .Start(new(-14, 21, 90))
-        .Hint("lesson05Gate", before: new(6, 21, 90))
-        .Gate(new(6, 21, 90))
+        .Start(Yard(-14, 21, 90))
+        .Hint("lesson05Gate", before: Yard(6, 21, 90))
+        .Gate(Yard(6, 21, 90))
         .Finish(Bay(11, 180))
         .ParkedCars(Bay(9), Bay(10), Bay(12), Bay(13, 180));
 
+    /// <summary>The free bay is 2.7 m longer than the car.</summary>
     private static LevelPlan Kerbside() => new LevelPlan(target: 55)
-        .Start(new(29, -26))
-        .Hint("lesson06Gate", before: new(29.2f, 9.5f))
-        .Gate(new(29.2f, 9.5f), width: 0)
-        .Finish(new(KerbBays, 2))
-        .ParkedCars(new(KerbBays, 7.7f), new(KerbBays, 13.3f), new(KerbBays, -3.7f), new(KerbBays, -9.3f));
+        .Start(Yard(29, -26))
+        .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
+        .Gate(Yard(29.2f, 20.8f), width: 0)
+        .Finish(KerbBay(2))
+        .ParkedCars(KerbBay(1), KerbBay(3), KerbBay(4));
 
     private static LevelPlan RulesOfTheRoad()
     {
@@ -102,7 +103,13 @@ internal static class DrivingLicense
             .ParkedCars(Bay(10), Bay(12));
     }
 
+    /// <summary>It lies as high as the pavements round it.</summary>
+    private static Place Yard(float east, float north, float yaw = 0) => new(east, north, yaw, Kerb.Height);
+
     /// <param name="number">1 in the west.</param>
     /// <param name="yaw">0: nose first.</param>
-    private static Place Bay(int number, float yaw = 0) => new(-26.6f + 2.8f * (number - 1), 30.2f, yaw);
+    private static Place Bay(int number, float yaw = 0) => Yard(-26.6f + 2.8f * (number - 1), 30.2f, yaw);
+
+    /// <param name="number">Counted to the north from the gate of the yard.</param>
+    private static Place KerbBay(int number) => Yard(32.6f, 7.7f + 5.65f * (number - 1));
 }

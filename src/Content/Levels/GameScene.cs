@@ -1,5 +1,5 @@
 using GameStateRecording;
-using Kerbline.Content.Showroom;
+using Kerbline.Content.Player;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -16,9 +16,10 @@ internal static class GameScene
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
 
-        var eye = new SceneObject("Camera").Add<ChaseEye>();
-        level.VehicleLoaded += () => eye.target = level.Vehicle!.Object;
-        level.GameStarted += () => PropertyKeys.CanDrive.Value = true; // until there is a key for the engine
+        PlayerEyes.Add();
+        PlayerHands.Add();
+        FreeView.Add();
+        level.GameStarted += () => PropertyKeys.CanDrive.Value = true; // until the instruments show the key for the engine
         yield return 1;
     }
 }

@@ -16,7 +16,8 @@ internal static class LevelList
         }.AsReadOnly();
 
     /// <summary>"pack/mission" of each.</summary>
-    public static IEnumerable<string> Names => Packs.SelectMany(pack => pack.Value.Keys.Select(mission => $"{pack.Key}/{mission}"));
+    public static IEnumerable<string> Names =>
+        Packs.SelectMany(pack => pack.Value.Keys.Select(mission => $"{pack.Key}/{mission}"));
 
     /// <summary>Makes them known; each is written in the stored form when it is first wanted.</summary>
     public static void Register()

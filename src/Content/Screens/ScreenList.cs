@@ -10,11 +10,11 @@ public static class ScreenList
     [
         new("MessageDialog", ScreenHome.OnDemand, MessageScreen.Build)
         {
-            Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "showroom",
+            Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "floor",
         },
-        new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "showroom" },
+        new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "floor" },
         new("Blocks", ScreenHome.Tools, BlocksScreen.Build),
-        new("MenuBlocks", ScreenHome.Tools, MenuBlocksScreen.Build) { LiesOver = "showroom" },
+        new("MenuBlocks", ScreenHome.Tools, MenuBlocksScreen.Build) { LiesOver = "floor" },
     ];
 
     /// <summary>Makes all templates known.</summary>

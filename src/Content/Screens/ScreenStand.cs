@@ -34,9 +34,11 @@ public static class ScreenStand
             Core.UI.UnloadRegisteredWindow(window);
     }
 
+    /// <summary>In place of what was shown before.</summary>
     public static IEnumerator<Wait> Show(ScreenPlan plan)
     {
         yield return Wait.For(Start());
+        Clear();
         if (plan.LiesOver != null)
             yield return Scenes.Load(plan.LiesOver, additive: false);
 

@@ -12,6 +12,8 @@ public sealed class SampleHud : Behaviour
     private TextWidget time = null!;
     private TextWidget points = null!;
     private PlateWidget gain = null!;
+    private SpeedDial dial = null!;
+    private readonly SwitchTile[] switches = new SwitchTile[Switches];
 
     /// <summary>As shown, in the unit of the display.</summary>
     public float Speed { get; set; } = 42;
@@ -20,10 +22,17 @@ public sealed class SampleHud : Behaviour
 
     public int Comfort { get; set; } = 260;
 
+    /// <summary>0 P, 1 R, 2 N, 3 D.</summary>
+    public int Gear { get => dial.Gear; set => dial.Gear = value; }
+
+    /// <param name="index">From the left: engine, belt, lights, left, hazard, right, wipers, horn.</param>
+    /// <param name="on">Coloured.</param>
+    public void Light(int index, bool on) => switches[index].IsOn = on;
+
     /// <summary>The display over the showroom.</summary>
     public static IEnumerable<float> Build(Scene scene)
     {
-        foreach (float share in Showroom.Build(scene))
+        foreach (float share in Floor.Build(scene))
             yield return share;
 
         new SceneObject("Driving display").Add<SampleHud>();
@@ -142,7 +151,7 @@ public sealed class SampleHud : Behaviour
         frame.Plate("Edge", edge, 0, 0, 300, 300);
     }
 
-    private static void AddSwitches(Area part)
+    private void AddSwitches(Area part)
     {
         var bar = part.Plate("Car switches", 18, 632, 956, 656, 92);
         Outline[] icons =
@@ -152,23 +161,18 @@ public sealed class SampleHud : Behaviour
         const string keys = "EBLQZXVH";
         for (int i = 0; i < Switches; i++)
         {
-            Color? lit = i < 3 ? Palette.Go : i == 5 ? Palette.Main : null;
-            float left = 16 + 80 * i;
-            if (lit is { } color)
-            {
-                bar.Plate("Field", new PlateStyle(color.WithAlpha(0.22f)) { Radius = 10 }, left, 8, 64, 76);
-                bar.Plate("Line", new PlateStyle(color) { Radius = 2 }, left + 18, 80, 28, 4);
-            }
-
-            bar.Icon(icons[i], lit ?? Color.Hex(0xD5DEEC), left + 32, 34, 40);
-            var letter = lit == null ? Palette.SoftText : Palette.Text;
-            bar.Text(keys[i].ToString(), TextStyles.Strong(22), letter, left, 67, 64, TextAlign.Centre);
+            var tile = bar.Add<SwitchTile>($"Switch {keys[i]}");
+            tile.Area.SetFromTop(16 + 80 * i, 8, 64, 76);
+            tile.Begin(icons[i], keys[i], i < 3 ? Palette.Go : Palette.Main);
+            tile.IsOn = i is < 3 or 5;
+            switches[i] = tile;
         }
     }
 
     private void AddSpeed(Area part)
     {
-        var dial = part.Add<SpeedDial>("Dial").Area;
+        this.dial = part.Add<SpeedDial>("Dial");
+        var dial = this.dial.Area;
         dial.SetFromTop(1716 - 156, 892 - 156, 312, 312);
         dial.Icon(Icons.BlinkerLeft, Palette.Edge, 52, 143, 44, 0);
         var glow = new PlateStyle(Color.Clear) { Shadow = Palette.Go.WithAlpha(0.35f), ShadowBlur = 18, Radius = 16 };

@@ -12,7 +12,7 @@ internal static class VehicleStand
             throw new ArgumentException($"There is no vehicle \"{id}\".");
 
         Scenes.Active.Surroundings = new Surroundings();
-        Showroom.AddFloor();
+        Floor.AddFloor();
         VehicleFigure.Place(vehicle).FullDetail = true;
 
         var size = vehicle.Bounds.Size;

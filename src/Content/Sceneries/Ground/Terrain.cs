@@ -27,6 +27,7 @@ public sealed class Terrain
             (min, max) = (Vector2.Min(min, at), Vector2.Max(max, at));
         }
 
+        HasLake = land.LakeFrom > 0;
         corner = min - new Vector2(land.Reach);
         var size = max - min + new Vector2(2 * land.Reach);
         (columns, rows) = ((int)(size.X / Step) + 2, (int)(size.Y / Step) + 2);
@@ -39,13 +40,15 @@ public sealed class Terrain
                 var (road, distance) = Nearest(samples, at);
                 int index = row * columns + column;
                 distances[index] = distance;
-                heights[index] = road + land.Rise(at, distance, seed);
+                heights[index] = land.HeightAt(at, road, distance, seed);
             }
         });
         Bounds = (corner, corner + new Vector2(columns - 1, rows - 1) * Step);
     }
 
     public (Vector2 Min, Vector2 Max) Bounds { get; }
+
+    public bool HasLake { get; }
 
     public float HeightAt(Vector2 place) => Read(heights, place);
 

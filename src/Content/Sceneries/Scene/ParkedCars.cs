@@ -8,6 +8,9 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// <summary>Cars that stand in their bays for ever: drawn together kind by kind, each with solid boxes.</summary>
 internal static class ParkedCars
 {
+    /// <summary>Metres.</summary>
+    private const float GoneFrom = 240;
+
     /// <summary>Long bays are for buses and lorries.</summary>
     private const float LongBay = 9;
 
@@ -45,7 +48,7 @@ internal static class ParkedCars
     private static void AddKind(VehicleModel vehicle, Thing[] places, Transform root)
     {
         var home = new SceneObject(vehicle.Name, root);
-        var bodies = AddModels(home, vehicle, vehicle.Body, vehicle.Levels, places.Length);
+        var bodies = AddModels(home, vehicle, vehicle.Body, [.. vehicle.Levels, new DetailLevel(GoneFrom, null)], places.Length);
         bodies.ShadowMesh = vehicle.Shadow;
         var wheels = vehicle.Wheels.Select(wheel => AddModels(home, vehicle, wheel.Mesh, wheel.Levels, places.Length)).ToArray();
         for (int i = 0; i < places.Length; i++)

@@ -25,7 +25,7 @@ internal static class SceneryScene
         var crossings = RoadGraph.Add(parts.City);
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);
-        FurnitureObjects.Add(parts.City.Things, scene.Surroundings, parts.Furniture);
+        FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
         ParkedCars.Add(parts.City.Things, parts.Vehicles);
         yield return 0.9f;
     }
@@ -36,6 +36,8 @@ internal static class SceneryScene
         var material = new Material(Shading.Ground);
         foreach (var cell in parts.Ground)
             cell.Show("Ground", root, material, castsShadow: false);
+        if (parts.Water is { } water)
+            new SceneObject("Water", root).Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (water, new Material(Shading.Solid), false));
         foreach (var (mesh, kinds) in parts.SolidGround)
         {
             var solid = new SceneObject("Solid ground", root) { Fixed = true };

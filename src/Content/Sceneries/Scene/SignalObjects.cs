@@ -20,6 +20,8 @@ internal static class SignalObjects
         {
             var poles = new SceneObject("Poles", root).Add<ManyModels>();
             (poles.Mesh, poles.Material) = (SignalModel.Make(arm.Key), material);
+            var far = SignalModel.MakeFar(arm.Key);
+            (poles.Levels, poles.ShadowMesh) = ([new DetailLevel(50, far), new DetailLevel(350, null)], far);
             poles.Count = arm.Count();
             int i = 0;
             foreach (var light in arm)

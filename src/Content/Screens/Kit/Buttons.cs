@@ -118,12 +118,7 @@ public static class Buttons
         if (shortcut == Shortcut.Back)
             button.soundKey = ScreenSounds.Back;
 
-        (sign.Look, sign.Height) = button.look switch
-        {
-            ButtonLook.Main => (KeySignLook.OnMain, 38),
-            ButtonLook.ListRow => (KeySignLook.Field, 38),
-            _ => (KeySignLook.OnButton, 34),
-        };
+        (sign.Look, sign.Height) = KeySign.On(button.look);
         if (!shortcut.IsSignOnly)
             button.Object.Add<ShortcutReader>(reader => reader.shortcut = shortcut);
 

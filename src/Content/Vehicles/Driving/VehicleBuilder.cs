@@ -15,6 +15,9 @@ internal static class VehicleBuilder
     private const float BeamAngle = 60;
     private const float BeamBrightness = 2;
 
+    /// <summary>True km/h; below it the driver may turn the wheels as far as he likes, to park.</summary>
+    private const float SteeringHelpFrom = 12;
+
     /// <summary>Slippery, so that it slides along kerbs and walls and does not climb them.</summary>
     private static readonly PerRun<Surface> bodywork = new(() => new Surface("Bodywork") { Friction = 0.2f });
 
@@ -34,12 +37,15 @@ internal static class VehicleBuilder
         {
             (driver.steerTime, driver.steerReleaseTime) = (figures.SteerTime, figures.SteerBackTime);
             driver.TCSMinVelocity = figures.TractionFrom;
+            driver.SteerAssistanceMinVelocity = SteeringHelpFrom;
         });
         parts.Object.Add<Drivetrain>(drivetrain => Tune(drivetrain, figures));
         parts.AddWheels();
         parts.AddBody(bodywork.Value);
         AddMarkers(car.Transform, model);
         AddLights(car, model);
+        VehicleMirrors.Add(car.Transform, model);
+        car.Object.Add<VehicleAutomaticCamera>();
         car.Object.Add<BrakeLights>();
 
         var marks = new SceneObject("Skidmarks", root.Transform).Add<Skidmarks>();

@@ -3,7 +3,7 @@ using VirovovIror.UI;
 namespace VirovovIror.Gameplay;
 
 /// <summary>
-/// From the last moment of play to the end screen. A run ends once, and it reaches the end screen even when points or saving fail.
+/// From the last moment of play to the end screen. A run ends once, and gets there even when points or saving fail.
 /// </summary>
 internal sealed class LevelEnd(GameManager level)
 {

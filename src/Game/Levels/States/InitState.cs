@@ -9,8 +9,8 @@ using VirovovIror.Scoring;
 namespace VirovovIror.States;
 
 /// <summary>
-/// The first moment of the game: makes it ready, gives the player what the rank has earned, and goes on to the menu, or straight into
-/// the level that was chosen at the program's start.
+/// The first moment of the game: makes it ready, gives the player what the rank has earned, and goes on to the menu, or straight
+/// into the level that was chosen at the program's start.
 /// </summary>
 public class InitState : State
 {

@@ -37,6 +37,18 @@ internal static class SignalModel
         return mesh.Build("Traffic light");
     }
 
+    public static Mesh MakeFar(float arm)
+    {
+        var mesh = new MeshBuilder { Finish = Colors.Iron };
+        mesh.Rod(Vector3.Zero, new Vector3(0, 5.7f, 0), 0.09f, 0.07f, 3);
+        mesh.Rod(new Vector3(0, 5.4f, 0), new Vector3(arm + 0.2f, 5.7f, 0), 0.06f, 0.045f, 3);
+        mesh.Finish = Colors.Make(0x24272A);
+        foreach (var head in Heads(arm))
+            mesh.Box(head - new Vector3(0, 0, 0.14f), new Vector3(0.5f, 1.1f, 0.26f));
+
+        return mesh.Build("Far traffic light");
+    }
+
     public static Mesh Lamp(int color)
     {
         var mesh = new MeshBuilder { Finish = new Finish(Color.Hex(color)) { Glow = 0.85f, Channel = GlowChannel.Always } };

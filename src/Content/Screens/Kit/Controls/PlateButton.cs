@@ -37,6 +37,20 @@ public class PlateButton : Button, IFocusShape
 
     float IFocusShape.MarkRadius => plate.Style.Radius;
 
+    /// <summary>Changes what the button is for, and all its parts with it.</summary>
+    public void Become(ButtonLook newLook)
+    {
+        look = newLook;
+        bool isMain = look == ButtonLook.Main;
+        if (caption != null)
+            (caption.Style, caption.Color) = (isMain ? Style.MainCaption : Style.SecondCaption, isMain ? Palette.Ink : Palette.Text);
+
+        if (Object.GetInChildren<KeySign>(inactiveToo: true) is { } sign)
+            (sign.Look, sign.Height) = KeySign.On(look);
+
+        Dress(this.Shown(State));
+    }
+
     /// <summary>After its parts were added.</summary>
     public void Dress() => Dress(ShownState ?? ControlState.Normal);
 
@@ -46,7 +60,7 @@ public class PlateButton : Button, IFocusShape
         base.OnClick();
     }
 
-    protected override void StateChanged(ControlState state, bool atOnce) => Dress(ShownState ?? state);
+    protected override void StateChanged(ControlState state, bool atOnce) => Dress(ShownState ?? this.Shown(state));
 
     protected virtual void Dress(ControlState state)
     {

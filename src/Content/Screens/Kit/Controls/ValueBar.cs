@@ -23,7 +23,7 @@ public sealed class ValueBar : Slider, IFocusShape
 
     protected override void StateChanged(ControlState state, bool atOnce)
     {
-        state = ShownState ?? state;
+        state = ShownState ?? this.Shown(state);
         knob.Radii = state switch { ControlState.Hovered => 19, ControlState.Pressed => 15, _ => ValueKnob.Radius };
         knob.IsOff = state == ControlState.Off;
         if (state == ControlState.Off || Object.Get<ElementGroup>() != null)

@@ -14,6 +14,7 @@ public sealed class KeySign : Sign
 
     private string text = "";
     private Outline? arrow;
+    private TextStyle? letters;
 
     public Shortcut Shortcut
     {
@@ -33,6 +34,14 @@ public sealed class KeySign : Sign
 
     public KeySignLook Look { get; set => Change(ref field, value); }
 
+    /// <summary>How it looks on a button.</summary>
+    public static (KeySignLook Look, float Height) On(ButtonLook button) => button switch
+    {
+        ButtonLook.Main => (KeySignLook.OnMain, 38),
+        ButtonLook.ListRow => (KeySignLook.Field, 38),
+        _ => (KeySignLook.OnButton, 34),
+    };
+
     public override Vector2 PreferredSize
     {
         get
@@ -44,7 +53,15 @@ public sealed class KeySign : Sign
 
     private bool ShowsPad { get; set; }
 
-    private TextStyle Letters => TextStyles.Value(MathF.Round(Height * 0.64f));
+    /// <summary>Kept, since layouts ask for the size in every frame.</summary>
+    private TextStyle Letters
+    {
+        get
+        {
+            float size = MathF.Round(Height * 0.64f);
+            return letters?.Size == size ? letters : letters = TextStyles.Value(size);
+        }
+    }
 
     protected override void Switched(bool on)
     {

@@ -1,0 +1,24 @@
+using Kerbline.Engine.Drawing;
+using VirovovIror.Cameras;
+
+namespace Kerbline.Content.Vehicles.Driving;
+
+/// <summary>The glass of a vehicle's mirrors, which the driver's cameras fill.</summary>
+internal static class VehicleMirrors
+{
+    public static void Add(Transform car, VehicleModel model)
+    {
+        foreach (var mirror in model.Cabin?.Mirrors ?? [])
+        {
+            var glass = new SceneObject($"Mirror {mirror.Side}", car);
+            (glass.Transform.LocalPosition, glass.Transform.LocalRotation) = (mirror.Place, mirror.Rotation);
+            glass.Add<Model>(drawn => (drawn.Mesh, drawn.CastsShadow) = (mirror.Glass, false));
+            glass.Add<MirrorGlass>().side = mirror.Side switch
+            {
+                MirrorSide.Left => MirrorGlass.Side.Left,
+                MirrorSide.Right => MirrorGlass.Side.Right,
+                _ => MirrorGlass.Side.Middle
+            };
+        }
+    }
+}
