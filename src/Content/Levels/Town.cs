@@ -1,0 +1,25 @@
+using Kerbline.Content.Sceneries;
+
+namespace Kerbline.Content.Levels;
+
+/// <summary>Places of a scenery by the names of its plan, for missions that lead through it.</summary>
+internal sealed class Town(string scenery)
+{
+    private readonly City city = SceneryCatalogue.City(scenery) ?? throw new ArgumentException($"There is no scenery \"{scenery}\".");
+
+    /// <summary>A named place.</summary>
+    public Place At(string spot) => city.Spots[spot];
+
+    /// <summary>A place on a lane, looking the way of the traffic.</summary>
+    /// <param name="lane">Such as "r12.F0": road 12, forwards, beside the kerb.</param>
+    /// <param name="share">Of its length.</param>
+    public Place On(string lane, float share)
+    {
+        int index = city.Streets.Lanes.Find(lane);
+        if (index < 0)
+            throw new ArgumentException($"There is no lane \"{lane}\" in {scenery}.");
+
+        var (at, yaw) = city.Streets.Lanes.Along(index, share);
+        return new Place(at.X, at.Z, yaw, at.Y);
+    }
+}
