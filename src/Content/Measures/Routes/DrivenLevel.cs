@@ -50,24 +50,46 @@ public sealed class DrivenLevel : IDisposable
 
     public int Points { get; private set; }
 
+    /// <summary>Begins another mission.</summary>
+    /// <param name="mission">"pack/mission".</param>
+    /// <exception cref="ArgumentException">There is no such mission.</exception>
+    public void Change(string mission)
+    {
+        string[] names = mission.Split('/');
+        if (names.Length != 2 || !GameplaySettings.Choose(names[0], names[1]))
+            throw new ArgumentException($"There is no mission \"{mission}\".");
+
+        LevelLoader.LoadLevel();
+        game.Step(2); // the present one is left first
+        WaitForPlay();
+    }
+
     /// <summary>Plans and drives until the end screen comes.</summary>
+    /// <param name="style">Null: careful.</param>
     /// <param name="limit">Seconds after which he gives up.</param>
     /// <exception cref="InvalidOperationException">There is no way to the end.</exception>
-    public void Drive(float limit = 300)
+    public void Drive(DrivingStyle? style = null, float limit = 300)
     {
+        style ??= DrivingStyle.Careful;
+        touched.Clear();
         var level = Level;
         var car = (Car)level.Vehicle!;
         car.VehicleCollision += Note;
-        PropertyKeys.CanDrive.Value = PropertyKeys.Seatbelts.Value = true;
+        PropertyKeys.CanDrive.Value = true;
+        PropertyKeys.Seatbelts.Value = style.HasGoodHabits;
         game.StepSeconds(0.5f); // he looks first
 
         var body = DrivenBody.Of(car, level.VehicleSize);
-        var plan = new RoutePlan(body, Obstacles.Around(car.Transform.Position, Sight), SceneryCatalogue.City(level.lastLoadedScenery ?? ""));
-        var gates = WaypointManager.Instance!.Waypoints.Select(gate => Pose.Of(gate.Transform)).ToArray();
-        var way = plan.Find(Pose.Of(car.Transform), gates, Pose.Of(level.FinishMonitor!.Transform));
-        new SceneObject("Driver").Add<RouteDriver>().Follow(way, body);
+        var driver = new SceneObject("Driver").Add<RouteDriver>();
+        double end = Clock.Now + limit;
+        while (level.GameState == GameState.Playing && Clock.Now < end)
+        {
+            driver.Follow(Plan(car, body, style), body, style);
+            game.StepUntil(() => level.GameState != GameState.Playing || driver.HasArrived || driver.IsStuck, limit);
+            game.StepSeconds(0.1f); // a car that stands well has won by now
+        }
 
-        game.StepUntil(() => level.GameState != GameState.Playing, limit);
+        World.DestroyNow(driver.Object);
         Time = level.ElapsedTime;
         Precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 0;
         IsWon = level.GameResult == GameResult.Finished && game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
@@ -87,6 +109,24 @@ public sealed class DrivenLevel : IDisposable
     public void Dispose() => game.Dispose();
 
     private static GameManager Level => GameManager.Instance!;
+
+    /// <summary>Through the gates that are left, as things stand now.</summary>
+    private static List<PathPoint> Plan(Car car, DrivenBody body, DrivingStyle style)
+    {
+        var obstacles = Obstacles.Around(car.Transform.Position, Sight, style.SeesCones);
+        var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""));
+        var gates = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited).Select(gate => Pose.Of(gate.Transform)).ToArray();
+        var goal = Pose.Of(Level.FinishMonitor!.Transform);
+        for (int i = 0; i < gates.Length; i++)
+        {
+            var next = i + 1 < gates.Length ? gates[i + 1] : goal;
+            float inside = MathF.Sign(Vector2.Dot(next.At - gates[i].At, gates[i].Right));
+            var cut = gates[i] with { At = gates[i].At + gates[i].Right * (inside * style.Cutting) };
+            gates[i] = obstacles.Meets(body.Box(cut, 0.3f)) ? gates[i] : cut;
+        }
+
+        return plan.Find(Pose.Of(car.Transform), gates, goal);
+    }
 
     private void WaitForPlay()
     {

@@ -16,7 +16,8 @@ internal sealed class Obstacles
 
     /// <param name="middle">On the ground.</param>
     /// <param name="reach">Metres to each side.</param>
-    public static Obstacles Around(Vector3 middle, float reach)
+    /// <param name="lightToo">Also what a car pushes away.</param>
+    public static Obstacles Around(Vector3 middle, float reach, bool lightToo = true)
     {
         var found = new Collider[Most];
         var space = new Bounds(middle + new Vector3(0, (Lowest + Highest) / 2, 0), new Vector3(2 * reach, Highest - Lowest, 2 * reach));
@@ -25,7 +26,7 @@ internal sealed class Obstacles
         var all = new Obstacles();
         foreach (var collider in found.AsSpan(0, count))
         {
-            if (collider is not MeshShape) // ground and hills
+            if (collider is not MeshShape && (lightToo || collider.Body == null)) // meshes are ground and hills
                 all.boxes.Add(Flatten(collider));
         }
 

@@ -18,6 +18,9 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, int eff
     private const float TurnBackCost = 2.5f;
     private const float BackwardsCost = 1.15f;
 
+    /// <summary>Above 1 it heads for the goal and finds a good way soon, not always the best.</summary>
+    private const float Eagerness = 1.2f;
+
     /// <summary>Metres that stay free round the body.</summary>
     private const float Room = 0.12f;
 
@@ -88,7 +91,7 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, int eff
         best[key] = cost;
         nodes.Add(new Node(point, before, cost));
         float turn = MathF.Abs(Pose.Turn(point.Axle.Heading, to.Heading)) * car.Radius * 0.9f;
-        open.Enqueue(nodes.Count - 1, cost + MathF.Max(Vector2.Distance(point.Axle.At, to.At), turn));
+        open.Enqueue(nodes.Count - 1, cost + Eagerness * MathF.Max(Vector2.Distance(point.Axle.At, to.At), turn));
     }
 
     private bool IsFree(Pose axle) => !obstacles.Meets(car.Box(axle, Room));

@@ -8,10 +8,6 @@ namespace Kerbline.Content.Measures.Routes;
 /// <summary>Drives the player's car along a planned way, with the player's own pedals and wheel.</summary>
 internal sealed class RouteDriver : Behaviour
 {
-    // m/s2.
-    private const float Braking = 2.2f;
-    private const float Sideways = 2.4f;
-
     /// <summary>Seconds that hands and wheels need.</summary>
     private const float Reaction = 0.3f;
 
@@ -26,23 +22,31 @@ internal sealed class RouteDriver : Behaviour
     /// <summary>Seconds of standing before the next move; the wheels turn meanwhile.</summary>
     private const float Pause = 0.5f;
 
+    private const float Patience = 3;
+
     private PathPoint[] way = [];
     private float[] speeds = [];
     private DrivenBody body;
+    private DrivingStyle style = DrivingStyle.Careful;
     private int index;
     private float rest;
+    private float standing;
     private bool isStopping;
 
-    /// <summary>The car has come to the end and stands.</summary>
+    /// <summary>The car stands at the end of the way.</summary>
     public bool HasArrived { get; private set; }
+
+    /// <summary>The car stands where it should not, for some seconds now.</summary>
+    public bool IsStuck => standing > Patience;
 
     /// <param name="points">From where the car stands.</param>
     /// <param name="car">Its size.</param>
-    public void Follow(IReadOnlyList<PathPoint> points, DrivenBody car)
+    /// <param name="habits">How fast, and how hard he brakes.</param>
+    public void Follow(IReadOnlyList<PathPoint> points, DrivenBody car, DrivingStyle habits)
     {
         way = [.. points];
-        body = car;
-        (index, rest, isStopping, HasArrived) = (0, 0, false, false);
+        (body, style) = (car, habits);
+        (index, rest, standing, isStopping, HasArrived) = (0, 0, 0, false, false);
         speeds = PlanSpeeds();
     }
 
@@ -56,6 +60,7 @@ internal sealed class RouteDriver : Behaviour
         var axle = body.Axle(Pose.Of(car.Transform));
         float speed = car.DrivingDirection;
         Advance(axle, speed);
+        standing = isStopping || MathF.Abs(speed) > Standing ? 0 : standing + Clock.Delta;
         var target = way[Math.Min(index, way.Length - 1)];
         input.remoteSteer = Steer(axle, target, speed);
         if (isStopping)
@@ -74,11 +79,11 @@ internal sealed class RouteDriver : Behaviour
         var limits = new float[way.Length];
         for (int i = way.Length - 1; i >= 0; i--)
         {
-            limits[i] = MathF.Min(way[i].Speed, MathF.Sqrt(Sideways / MathF.Max(MathF.Abs(way[i].Bend), 1e-3f)));
+            limits[i] = MathF.Min(way[i].Speed * style.Haste, MathF.Sqrt(style.Cornering / MathF.Max(MathF.Abs(way[i].Bend), 1e-3f)));
             if (EndsAt(i))
                 limits[i] = 0;
             else
-                limits[i] = MathF.Min(limits[i], MathF.Sqrt(limits[i + 1] * limits[i + 1] + 2 * Braking * Distance(i, i + 1)));
+                limits[i] = MathF.Min(limits[i], MathF.Sqrt(limits[i + 1] * limits[i + 1] + 2 * style.Braking * Distance(i, i + 1)));
         }
 
         return limits;

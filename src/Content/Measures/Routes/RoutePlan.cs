@@ -60,8 +60,28 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city)
             if (TurnOffTo(start, gate) is { } way)
                 return way;
         }
+        else if (streets?.Find(gate) is { } end && Join(from, end) is { } way)
+        {
+            return way;
+        }
 
         return Freely(from, gate) ?? Slowly(new ParkingSearch(car, obstacles).Find(from, gate, 0.5f, 0.2f));
+    }
+
+    /// <summary>Back onto the nearest lane that leads there, with some moves if need be.</summary>
+    private List<PathPoint>? Join(Pose from, StreetWays.Spot end)
+    {
+        foreach (var spot in streets!.Near(from, TurnOff).OrderBy(spot => Vector2.DistanceSquared(streets.At(spot).At, from.Moved(8).At)))
+        {
+            if (streets.Way(spot, end) is not { Count: > 0 } rest)
+                continue;
+
+            var first = Freely(from, streets.At(spot), shortest: true) ?? Search(from, streets.At(spot), ParkingSearch.Brief);
+            if (first != null)
+                return [.. first, .. rest];
+        }
+
+        return null;
     }
 
     private List<PathPoint>? TurnOffTo(StreetWays.Spot start, Pose gate)
