@@ -1,11 +1,14 @@
 using DataManagement;
+using Garage;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
+using Kerbline.Engine.Developer;
 using Velmorin.Data;
 using Velmorin.Utility;
 using VirovovIror.GameConfiguration;
+using VirovovIror.Missions;
 
 namespace Kerbline.Content;
 
@@ -15,6 +18,8 @@ internal static class GameCatalogue
     /// <summary>Before the framework starts. The levels must be known by then.</summary>
     public static void Register()
     {
+        // Classes that the tables name.
+        ReflectionUtility.Include(typeof(MissionPack).Assembly);
         ReflectionUtility.Include(typeof(TarvoStore.Store).Assembly);
         ConfigTools.AddSection(StoreCatalogue.MakeSection);
         ConfigTools.AddSection(VehicleOffers.MakeSection);
@@ -23,6 +28,9 @@ internal static class GameCatalogue
         ConfigTools.AddSection(Ranks.MakeSection);
         ConfigTools.AddSection(Difficulties.MakeSection);
         ConfigTools.AddSection(Hints.MakeSection);
+        GarageModels.Register();
+        QualityLevels.Register();
+        DeveloperPanels.Add(new GarageUpgradesTest());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

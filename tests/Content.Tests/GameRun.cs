@@ -1,6 +1,4 @@
 using Kerbline.Engine.Hosting;
-using Velmorin.Utility;
-using VirovovIror.Gameplay;
 
 namespace Kerbline.Content.Tests;
 
@@ -12,7 +10,6 @@ internal sealed class GameRun : IDisposable
     {
         Host = new HeadlessHost(new HostOptions { UserFolder = userFolder });
         GameStart.Prepare(new StartChoice());
-        ReflectionUtility.Include(typeof(GameManager).Assembly);
         bool? isStarted = null;
         Core.Initialize(result => isStarted = result);
         Assert.True(Host.StepUntil(() => isStarted != null, limit: 5));

@@ -1,20 +1,51 @@
-using Kerbline.Engine.Physics;
-using VirovovIror;
+using Kerbline.Content.Levels.Elements;
 using VirovovIror.Levels;
+using VirovovIror.Scoring;
 
 namespace Kerbline.Content.Levels;
 
 /// <summary>What a level can be made of, by the path that its records name. A new thing is a line here.</summary>
 internal static class ElementTemplates
 {
+    /// <summary>Seconds after which a late driver loses points again.</summary>
+    private const int LateStep = 10;
+
     public static IReadOnlyDictionary<string, Action<SceneObject>> All => new Dictionary<string, Action<SceneObject>>
     {
-        ["Obstacles/Cone"] = Obstacles.Cone
+        ["Waypoint/Gate"] = Gates.Gate,
+        ["Waypoint/Halt"] = ParkingPlaces.Halt,
+        ["Waypoint/Bay"] = ParkingPlaces.Bay,
+        ["Finish/Parking"] = ParkingPlaces.Finish,
+        ["Finish/ParkingExact"] = ParkingPlaces.ExactFinish,
+        ["Obstacles/Cone"] = Cones.Counted,
+        ["Obstacles/LooseCone"] = Cones.Loose,
+        ["Obstacles/Fence"] = Barriers.Fence,
+        ["Obstacles/Block"] = Barriers.Block,
+        ["Obstacles/ParkedCar"] = root => root.Add<ParkedCar>(),
+        ["Rules/NoPenalties"] = Zones.NoPenalties,
+        ["Rules/Blinkers"] = Zones.Blinkers,
+        ["Rules/SpeedLimit"] = Zones.SpeedLimit,
+        ["Rules/Clock"] = root => root.Add<ReducePointsInIntervalsV2>(clock => clock.reducePointsInterval = LateStep),
+        ["Hints/Info"] = Zones.Hint,
+        ["Pickups/Coin"] = Coins.Coin
+    }.AsReadOnly();
+
+    /// <summary>What those things show, by full path.</summary>
+    private static IReadOnlyDictionary<string, Action<SceneObject>> Signs => new Dictionary<string, Action<SceneObject>>
+    {
+        [Gates.Visual] = LitGate.Build,
+        [ParkingPlaces.Area] = LitPlace.Build,
+        [ParkingPlaces.Corner] = ParkingPlaces.BuildCorner,
+        [ParkingPlaces.Frame] = ParkingPlaces.BuildFrame,
+        [ParkingPlaces.Cone] = PointingCone.Build
     }.AsReadOnly();
 
     public static void Register()
     {
         foreach (var (path, build) in All)
             Assets.RegisterTemplate(LevelDataManager.elementsResourcePath + path, build);
+
+        foreach (var (path, build) in Signs)
+            Assets.RegisterTemplate(path, build);
     }
 }

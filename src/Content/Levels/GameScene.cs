@@ -3,6 +3,7 @@ using Kerbline.Content.Player;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Levels;
 
@@ -12,8 +13,10 @@ internal static class GameScene
     public static IEnumerable<float> Build(Scene scene)
     {
         var level = new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
+        new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
 
+        RunJudges.Add();
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();

@@ -9,14 +9,15 @@ namespace Kerbline.Content.Levels;
 /// </summary>
 internal static class LevelList
 {
-    public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, LevelPlan>> Packs =>
-        new Dictionary<string, IReadOnlyDictionary<string, LevelPlan>>
+    public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, Func<LevelPlan>>> Packs =>
+        new Dictionary<string, IReadOnlyDictionary<string, Func<LevelPlan>>>
         {
             ["DrivingLicense"] = DrivingLicense.Levels
         }.AsReadOnly();
 
     /// <summary>"pack/mission" of each.</summary>
-    public static IEnumerable<string> Names => Packs.SelectMany(pack => pack.Value.Keys.Select(mission => $"{pack.Key}/{mission}"));
+    public static IEnumerable<string> Names =>
+        Packs.SelectMany(pack => pack.Value.Keys.Select(mission => $"{pack.Key}/{mission}"));
 
     /// <summary>Makes them known; each is written in the stored form when it is first wanted.</summary>
     public static void Register()
@@ -24,7 +25,7 @@ internal static class LevelList
         foreach (var (pack, levels) in Packs)
         {
             foreach (var (mission, plan) in levels)
-                Assets.Register(LevelDataManager.CreateDataPath(mission, pack), () => Serializer.Serialize(plan.Make(mission))!);
+                Assets.Register(LevelDataManager.CreateDataPath(mission, pack), () => Serializer.Serialize(plan().Make(mission))!);
         }
     }
 }

@@ -1,4 +1,6 @@
 using Kerbline.Content.Measures.Driving;
+using Kerbline.Content.Measures.Economy;
+using Kerbline.Content.Measures.Routes;
 
 namespace Kerbline.Content.Measures;
 
@@ -12,6 +14,8 @@ public static class GameMeasures
         new Dictionary<string, Func<string, IEnumerable<Figure>>>
         {
             ["drive"] = DriveMeasure.Measure,
+            ["economy"] = EconomyMeasure.Measure,
+            ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure
         }.AsReadOnly();
 }

@@ -6,22 +6,24 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens;
 
-/// <summary>The dialog of the framework: one to three buttons, of which the last is the wanted one and the first changes nothing.</summary>
+/// <summary>
+/// The dialog of the framework: one to three buttons, of which the last is the wanted one and the first changes nothing.
+/// </summary>
 internal static class MessageScreen
 {
+    private const int mostButtons = 3;
+
     public static void Build(SceneObject root) =>
-        root.Window<MessageDialogWindow>("MessageDialog", WindowGroups.System, (window, page) =>
+        root.Window<MessageWindow>("MessageDialog", WindowGroups.System, (window, page) =>
         {
             var frame = MessageFrame.Make(page, Icons.Information, Palette.Info);
             (window.title, window.message) = (frame.Title, frame.Text);
-            var first = frame.Buttons.SecondButton("").Key(Shortcut.Back);
-            var second = frame.Buttons.SecondButton("");
-            var third = frame.Buttons.MainButton("").Key(Shortcut.Confirm);
-            window.buttons = [.. new[] { first, second, third }.Select((button, index) => new WindowButton
+            window.buttons = new WindowButton[mostButtons];
+            for (int i = 0; i < mostButtons; i++)
             {
-                button = button.Do(window.ButtonPressed, index).Wish(height: 80, least: Style.SecondLeast),
-                label = button.caption!,
-            })];
+                var button = frame.Buttons.SecondButton("").Key(Shortcut.Back).Do(window.ButtonPressed, i);
+                window.buttons[i] = new WindowButton { button = button, label = button.caption! };
+            }
         });
 
     public static void ShowSample(Window window)
@@ -30,8 +32,9 @@ internal static class MessageScreen
         dialog.title.SetTextDirectly("Leave the game?");
         dialog.message.SetTextDirectly("Vera keeps your place. All that you have earned is saved.");
         dialog.buttons[0].label.SetText("sampleEnd");
-        dialog.buttons[1].button.Object.Active = false;
-        dialog.buttons[2].label.SetText("sampleGoBack");
+        dialog.buttons[1].label.SetText("sampleGoBack");
+        dialog.buttons[2].button.Object.Active = false;
+        ((MessageWindow)dialog).DressButtons();
     }
 
     public static void BuildAlarm(SceneObject root) =>

@@ -34,16 +34,18 @@ public static class ScreenStand
             Core.UI.UnloadRegisteredWindow(window);
     }
 
+    /// <summary>In place of what was shown before.</summary>
     public static IEnumerator<Wait> Show(ScreenPlan plan)
     {
         yield return Wait.For(Start());
+        Clear();
         if (plan.LiesOver != null)
             yield return Scenes.Load(plan.LiesOver, additive: false);
 
         if (Core.UI.LoadAndRegisterWindow(plan.Path) is not Window window)
             throw new ArgumentException($"The screen \"{plan.Name}\" is no window.");
 
-        plan.Sample?.Invoke(window);
         window.ShowWithoutTransition();
+        plan.Sample?.Invoke(window);
     }
 }

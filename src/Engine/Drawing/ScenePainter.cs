@@ -8,6 +8,9 @@ namespace Kerbline.Engine.Drawing;
 /// </summary>
 internal sealed class ScenePainter
 {
+    /// <summary>Metres before the camera in which crowns of trees thin out.</summary>
+    private const float crownDistance = 6.5f;
+
     private readonly GraphicsCard card;
     private readonly GL gl;
     private readonly ShaderShelf shelf;
@@ -75,6 +78,7 @@ internal sealed class ScenePainter
     {
         SetAir(surroundings);
         SetView(shot.View, shot.Width, shot.Height);
+        values.FarShadow.W = shot.View.IsFlat ? 0 : crownDistance;
         if (!shot.Haze)
             values.FromBelow.W = 0;
 

@@ -1,6 +1,8 @@
 namespace VirovovIror.Scoring;
 
-/// <summary>For a clock that counts down: two stars last until half way between target time and limit. Bought time does not count.</summary>
+/// <summary>
+/// For a clock that counts down: two stars last until half way between target time and limit. Bought time does not count.
+/// </summary>
 public class ReverseTimeScore : RunScore
 {
     public override int CalculateTimeScore() => Time > 0 ? (int)MathF.Round(Target * TimeScoreMax / Time) : 0;

@@ -3,8 +3,8 @@ using Velmorin;
 namespace TarvoStore;
 
 /// <summary>
-/// Holds changes of goods and coins together: they reach the disk all at once or not at all, and nobody is told before. So it
-/// does not matter when the program dies, nor what a listener does.
+/// Holds changes of goods and coins together: they reach the disk all at once or not at all, and nobody is told before they are
+/// complete. So it does not matter when the program dies, nor what a listener does.
 /// </summary>
 /// <param name="save">Saves the store's values.</param>
 internal sealed class Changes(Action save)

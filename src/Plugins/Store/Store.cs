@@ -9,8 +9,8 @@ using Velmorin.UI;
 namespace TarvoStore;
 
 /// <summary>
-/// The real store: what the player owns, earns and buys. Every change is on disk, complete, before anybody hears of it. Amounts that
-/// make no sense are refused and named in the log.
+/// The real store: what the player owns, earns and buys. Every change goes to the disk at once and as a whole. Amounts that make no
+/// sense are refused and named in the log.
 /// </summary>
 [RequiredModules(typeof(IDataModule), typeof(IPluginsModule), typeof(IUIModule))]
 public sealed class Store : AsyncCoreModule, IStoreModule

@@ -68,7 +68,8 @@ public sealed class CrashesAndTime : IDisposable
         run.Host.Step(10);
 
         Assert.Equal((GameResult.Failed, "loss", 1), (level.GameResult, PropertyKeys.LevelEndCause.Value, ends));
-        Assert.Equal((0, 0f, true), (level.CurrentScoreData!.StarCount, level.CurrentScoreData.TimeBest, level.CurrentScoreData.IsReplay));
+        var saved = level.CurrentScoreData!;
+        Assert.Equal((0, 0f, true), (saved.StarCount, saved.TimeBest, saved.IsReplay));
         Assert.Equal(LevelState.Locked, level.CurrentModeScoreData[1].LevelState);
         Assert.Null(level.Vehicle.Alive());
     }

@@ -1,5 +1,6 @@
 using System.Reflection;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 
 namespace Kerbline.Game.Tests.Levels;
 
@@ -65,6 +66,7 @@ public sealed class Leftovers : IDisposable
                 run.WaitFor(GameState.Playing);
             }
 
+            LevelElementManager.Instance.Elements.OfType<Obstacle>().First().Object.Active = false; // as a collected coin
             run.Play("level03");
             run.Play(round % 2 == 0 ? "level02" : "level01");
         }
@@ -73,7 +75,8 @@ public sealed class Leftovers : IDisposable
     private (int Objects, int Handlers, long Kilobytes) Count()
     {
         run.Host.Step(5);
-        return (World.FindAll<Transform>(inactiveToo: true).Length, CountHandlers(run.Level), GC.GetTotalMemory(forceFullCollection: true) / 1024);
+        int objects = World.FindAll<Transform>(inactiveToo: true).Length;
+        return (objects, CountHandlers(run.Level), GC.GetTotalMemory(forceFullCollection: true) / 1024);
     }
 
     private static int CountHandlers(GameManager level) =>

@@ -17,15 +17,22 @@ internal sealed class LevelRun : IDisposable
     private const string config =
         """
         {
-          'AudioNode': { 'audioData': [ { 'key': 'MenuMusic', 'pathToAudioFile': 'music' } ] },
+          'AudioNode': { 'audioData': [
+            { 'key': 'MenuMusic', 'pathToAudioFile': 'music' },
+            { 'key': 'gainComfortPoints', 'pathToAudioFile': 'music' },
+            { 'key': 'loseComfortPoints', 'pathToAudioFile': 'music' },
+            { 'key': 'seatbeltAlarm', 'pathToAudioFile': 'music' } ] },
           'states': {
             'initialState': 'menu',
             'states': [
-              { 'type': 'VirovovIror.States.MenuState', 'key': 'menu', 'scenes': ['menu'], 'automaticallyHideLoadingWindow': false },
-              { 'type': 'VirovovIror.States.GameplayState', 'key': 'gameplay', 'scenes': ['game'], 'automaticallyHideLoadingWindow': false }
+              { 'type': 'VirovovIror.States.MenuState', 'key': 'menu',
+                'scenes': ['menu'], 'automaticallyHideLoadingWindow': false },
+              { 'type': 'VirovovIror.States.GameplayState', 'key': 'gameplay',
+                'scenes': ['game'], 'automaticallyHideLoadingWindow': false }
             ]
           },
-          'virovovIror_difficulties': { 'items': [ { 'id': 'Normal' }, { 'id': 'Easy', 'parameters': { 'timeMultiplier': 1.5 } } ] },
+          'virovovIror_difficulties': { 'items': [ { 'id': 'Normal' }, { 'id': 'Easy', 'parameters': { 'timeMultiplier': 1.5 } },
+            { 'id': 'Hard', 'parameters': { 'timeMultiplier': 0.5 } } ] },
           'virovovIror_levelGroups': { 'items': [ { 'id': 'Yard_Car' } ] },
           'virovovIror_vehiclesInfo': { 'items': [ { 'id': 'Box', 'vehicleType': 1 } ] },
           'virovovIror_missions': { 'MissionPacks': [

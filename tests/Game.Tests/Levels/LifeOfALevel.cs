@@ -1,3 +1,4 @@
+using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -7,6 +8,8 @@ namespace Kerbline.Game.Tests.Levels;
 
 public sealed class LifeOfALevel : IDisposable
 {
+    private const string start = "VehicleLoaded, WaitingForPlayer, LevelLoaded, Playing, GameStarted";
+
     private readonly LevelRun run = new();
     private readonly List<string> told = [];
 
@@ -17,22 +20,57 @@ public sealed class LifeOfALevel : IDisposable
     {
         GameManager.InstanceInit += Listen;
         run.Play("level01");
-        Expect("LevelDataReloaded, LoadingLevel, LevelPreload, ScenryUnloaded, VehicleLoaded, WaitingForPlayer, LevelLoaded, Playing, GameStarted");
+        Expect($"LevelDataReloaded, LoadingLevel, LevelPreload, ScenryUnloaded, {start}");
 
         run.Level.RestartLevel();
         run.WaitFor(GameState.Playing);
-        Expect("GameRestart, RestartingLevel, VehicleLoaded, WaitingForPlayer, LevelLoaded, Playing, GameStarted");
+        Expect($"GameRestart, RestartingLevel, {start}");
 
         ((TestFinish)run.Level.FinishMonitor!).Win();
         run.WaitFor(GameState.EndGameScreen);
         Expect("EndGameAnimation, EndGameAnimationStarted, EndGameScreen, GameFinished");
 
         run.Play("level02");
-        Expect("LevelDataReloaded, LoadingLevel, LevelPreload, VehicleLoaded, WaitingForPlayer, LevelLoaded, Playing, GameStarted");
+        Expect($"LevelDataReloaded, LoadingLevel, LevelPreload, {start}");
 
         run.Play("level03");
-        Expect("LevelDataReloaded, LoadingLevel, LevelPreload, ScenryUnloaded, VehicleLoaded, WaitingForPlayer, LevelLoaded, Playing, GameStarted");
+        Expect($"LevelDataReloaded, LoadingLevel, LevelPreload, ScenryUnloaded, {start}");
         Assert.Empty(run.Errors);
+    }
+
+    [Fact]
+    public void ARestartPutsEverythingBack()
+    {
+        run.Play("level01");
+        run.Host.StepSeconds(1);
+        var cone = LevelElementManager.Instance.Elements.OfType<Obstacle>().First();
+        var (place, turn) = (cone.Transform.Position, cone.Transform.Angles);
+        var body = cone.Object.Get<Body>()!;
+        body.Velocity = new Vector3(3, 9, 1);
+        body.AngularVelocity = new Vector3(5, 2, 4);
+        run.Host.StepSeconds(0.5f);
+        cone.Colliders[0].Enabled = false;
+        Assert.True(Vector3.Distance(place, cone.Transform.Position) > 1);
+
+        run.Level.RestartLevel();
+        run.WaitFor(GameState.Playing);
+        run.Host.StepSeconds(1);
+        Assert.True(cone.Colliders[0].Enabled);
+        Assert.InRange(Vector3.Distance(place, cone.Transform.Position), 0, 0.01f);
+        Assert.InRange(Vector3.Distance(turn, cone.Transform.Angles), 0, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(45.7f, "Easy", 68, 69)]
+    [InlineData(60, "Unknown", 60, 60)]
+    [InlineData(-1, "Hard", -1, 0)]
+    [InlineData(-45, "Easy", -67, 67)]
+    public void TheDifficultyStretchesTheTime(float target, string difficulty, float changed, float unpaid)
+    {
+        var authored = new LevelSettings { TargetTime = target };
+        var settings = LevelSettingsModifierManager.Instance.ModifySettings(authored, difficulty);
+        Assert.Equal(changed, settings.TargetTime);
+        Assert.Equal(unpaid, settings.LevelParameters[LevelSettingsParameters.DefaultTimeLimit]);
     }
 
     private void Expect(string events)

@@ -25,7 +25,8 @@ public sealed class ParkingMarkers : IDisposable
         var level = TestContent.MakeLevel();
         var place = new TransformValue(new Vector3(30, 0, 20), new Vector3(0, 90, 0));
         level.Elements["Test/Marker"] = [new() { TransformValue = place }];
-        level.Elements["Player/Car"] = [new() { TransformValue = new TransformValue(new Vector3(-9, 0, 4), new Vector3(0, 200, 0)) }];
+        var start = new TransformValue(new Vector3(-9, 0, 4), new Vector3(0, 200, 0));
+        level.Elements["Player/Car"] = [new() { TransformValue = start }];
         TestContent.Level("Yard_Car/level01", level);
         LevelRun.Choose("level01", vehicle: vehicle);
         LevelLoader.LoadLevel();

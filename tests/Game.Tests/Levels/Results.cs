@@ -19,7 +19,8 @@ public sealed class Results : IDisposable
             run.Play("level01");
             Assert.Equal("Unlocked Locked Locked", States(run.Level));
             Win(run, seconds: 70);
-            Assert.Equal((2, true, true, true), (run.Level.Score!.StarCount, run.Level.Score.isFirst, run.Level.Score.isHighscore, run.Level.NextWasUnlocked));
+            var score = run.Level.Score!;
+            Assert.Equal((2, true, true, true), (score.StarCount, score.isFirst, score.isHighscore, run.Level.NextWasUnlocked));
             Assert.Equal(("level02", null, "Field_Car", null), (
                 run.Level.GetNextLevelName("", 0), run.Level.GetNextLevelName("", 2),
                 run.Level.GetNextLevelGroup("Yard_Car"), run.Level.GetNextLevelGroup("Field_Car")));
@@ -76,7 +77,8 @@ public sealed class Results : IDisposable
         Assert.Equal(before.Replace("[", "").Replace("]", "") != after, isOpened);
     }
 
-    private static string States(GameManager level) => string.Join(' ', level.CurrentModeScoreData.Select(score => score.LevelState));
+    private static string States(GameManager level) =>
+        string.Join(' ', level.CurrentModeScoreData.Select(score => score.LevelState));
 
     private static void Win(LevelRun run, float seconds)
     {

@@ -45,7 +45,8 @@ public sealed class StartAndSensor : IDisposable
 
         var post = new SceneObject("Post");
         float bumper = MathF.Sign(ahead) * 2;
-        post.Transform.Position = run.Level.Vehicle!.Transform.Position + new Vector3(right, 1, vehicle == "Box" ? bumper + ahead : -5);
+        var place = new Vector3(right, 1, vehicle == "Box" ? bumper + ahead : -5);
+        post.Transform.Position = run.Level.Vehicle!.Transform.Position + place;
         post.Add<BoxShape>(box => (box.Size, box.IsVolume) = (new Vector3(0.1f, 2, 0.1f), vehicle != "Box"));
         run.Host.Step(2);
         Assert.Equal(lamps, string.Join(' ', sensor.indicators.Select(lamp => lamp.stateOfIndicator)));

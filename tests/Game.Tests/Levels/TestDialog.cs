@@ -31,7 +31,8 @@ internal sealed class TestDialog : IMessageDialog
 
     public void Show(string title, string text, string[] buttons, Action<int>? dialogPressCallback = null) => Told.Add(text);
 
-    public void Show(MessageDialogContent content, Action<int>? dialogPressCallback = null) => Told.Add(content.textContent.labelText.localeKey);
+    public void Show(MessageDialogContent content, Action<int>? dialogPressCallback = null) =>
+        Told.Add(content.textContent.labelText.localeKey);
 
     public void Hide() { }
 }

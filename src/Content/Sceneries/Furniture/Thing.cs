@@ -17,10 +17,14 @@ public enum ThingKind
     Tree,
     Fir,
     Bush,
+    /// <summary>A dozen trees that are never seen from near.</summary>
+    Wood,
     /// <summary>Runs across its front.</summary>
     Hedge,
     /// <summary>Runs across its front.</summary>
     Fence,
+    /// <summary>White, beside country roads.</summary>
+    RoadPost,
     Bench,
     /// <summary>With a round pond.</summary>
     Fountain,

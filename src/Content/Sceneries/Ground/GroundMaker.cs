@@ -40,7 +40,11 @@ internal static class GroundMaker
         }
 
         foreach (var node in city.Streets.Nodes)
+        {
             surface.Add(node);
+            markings.Add(node);
+        }
+
         foreach (var crossing in city.Streets.Crossings)
             markings.Add(crossing);
         foreach (var lot in city.Lots)

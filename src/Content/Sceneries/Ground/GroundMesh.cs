@@ -10,9 +10,9 @@ namespace Kerbline.Content.Sceneries.Ground;
 internal sealed class GroundMesh(Terrain terrain)
 {
     /// <summary>Metres. Haze is worked out at the corners, so triangles must not be long.</summary>
-    private const float SeenCell = 90, SolidCell = 180, LongestEdge = 30;
+    private const float SeenCell = 150, FarCell = 500, SolidCell = 180, LongestEdge = 30;
 
-    private readonly MeshCells seen = new(SeenCell);
+    private readonly MeshCells near = new(SeenCell), far = new(FarCell);
     private readonly Dictionary<(int, int), MeshBuilder[]> solid = [];
 
     public Terrain Terrain => terrain;
@@ -63,25 +63,32 @@ internal sealed class GroundMesh(Terrain terrain)
 
     /// <summary>Covers an area that may have holes, laid on the land.</summary>
     /// <param name="lift">Metres above it.</param>
-    /// <param name="isSolid">False for what only lies on other ground.</param>
-    public void Fill(Cover cover, Region region, float lift, float cell = LongestEdge, bool isSolid = true, float light = 1)
+    public void Fill(Cover cover, Region region, float lift, float cell = LongestEdge) => Fill(_ => cover, region, lift, cell);
+
+    /// <param name="coverAt">Asked in the middle of each piece.</param>
+    public void Fill(Func<Vector2, Cover> coverAt, Region region, float lift, float cell)
     {
         var corners = new List<Vector3>();
         foreach (var piece in region.Pieces(cell))
         {
             corners.Clear();
+            var middle = Vector2.Zero;
             foreach (var corner in piece)
+            {
                 corners.Add(new Vector3(corner.X, terrain.HeightAt(corner) + lift, corner.Y));
+                middle += corner / piece.Length;
+            }
+
+            var cover = coverAt(middle);
             foreach (var (a, b, c) in Triangles.Of(piece))
             {
-                Show(cover, corners[a], corners[b], corners[c], new Vector3(light));
-                if (isSolid)
-                    Solid(cover.Kind, corners[a], corners[b], corners[c]);
+                Show(cover, corners[a], corners[b], corners[c], Vector3.One);
+                Solid(cover.Kind, corners[a], corners[b], corners[c]);
             }
         }
     }
 
-    public IReadOnlyList<CellMeshes> SeenMeshes() => seen.Build("Ground");
+    public IReadOnlyList<CellMeshes> SeenMeshes() => [.. near.Build("Ground"), .. far.Build("Far ground")];
 
     /// <summary>With a part for each kind of ground.</summary>
     public IEnumerable<(Mesh Mesh, GroundKind[] Kinds)> SolidMeshes()
@@ -106,7 +113,12 @@ internal sealed class GroundMesh(Terrain terrain)
         }
     }
 
-    private MeshBuilder Cell(Vector3 at) => seen.At(new Vector2(at.X, at.Z)).Plain;
+    /// <summary>Open land goes into larger squares.</summary>
+    private MeshBuilder Cell(Vector3 at)
+    {
+        var place = new Vector2(at.X, at.Z);
+        return (terrain.FromRoad(place) > 60 ? far : near).At(place).Plain;
+    }
 
     private MeshBuilder[] SolidCellAt(Vector3 at)
     {

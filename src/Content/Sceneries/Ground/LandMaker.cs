@@ -10,7 +10,7 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     /// <summary>Land beside country roads lies a little lower, so that their edges cover its seam.</summary>
     private const float Lower = -0.14f, Verge = 3;
 
-    private const float CountryCell = 24;
+    private const float CountryCell = 24, ShoreCell = 12;
 
     public void Add(Block block, Rim rim)
     {
@@ -21,7 +21,6 @@ internal sealed class LandMaker(GroundMesh ground, City city)
                 land -= Region.Of(lot.Corners);
         }
 
-        bool isCountry = block.Zone == Zone.Country;
         float lift = block.Sides.All(side => side.Depth > 0) ? Kerb.Height - 0.005f : Lower;
         switch (block.Zone)
         {
@@ -30,8 +29,12 @@ internal sealed class LandMaker(GroundMesh ground, City city)
                 ground.Fill(Cover.Lawn, land - paths, lift);
                 ground.Fill(Cover.Path, land & paths, lift);
                 break;
+            case Zone.Country:
+                bool hasShore = ground.Terrain.HeightAt(ParkPaths.Middle(block.Land(0))) < Landscape.WaterLevel;
+                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land, lift, hasShore ? ShoreCell : CountryCell);
+                break;
             default:
-                ground.Fill(CoverOf(block.Zone), land, lift, isCountry ? CountryCell : 30);
+                ground.Fill(CoverOf(block.Zone), land, lift);
                 break;
         }
     }
@@ -68,7 +71,7 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     {
         var edge = new Vector2[rim.Count];
         for (int i = 0; i < edge.Length; i++)
-            edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, rim.Bays(i) > 0 ? Verge : Verge);
+            edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, Verge);
         if (!block.IsOutside)
             return Region.Of(edge);
 
@@ -80,7 +83,6 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     {
         Zone.Downtown => Cover.Yard,
         Zone.Industry or Zone.Yard => Cover.Lot,
-        Zone.Country => Cover.Meadow,
         _ => Cover.Lawn
     };
 

@@ -17,16 +17,19 @@ public sealed record Landscape(float Level, float Slope, float Hills, float Reac
 
     private const float HillWidth = 170, ShoreWidth = 14, Depth = 4;
 
+    /// <param name="road">Height of the roads nearby.</param>
     /// <param name="distance">From the nearest road.</param>
-    public float Rise(Vector2 at, float distance, int seed)
+    public float HeightAt(Vector2 at, float road, float distance, int seed)
     {
         float share = Smooth((distance - Level) / Slope);
         float hill = share <= 0 ? 0 : Hills * share * (0.25f + 1.1f * Noise(at / HillWidth, seed) + 0.25f * Noise(at / 45, seed + 1));
-        if (LakeFrom <= 0)
-            return hill;
+        if (LakeFrom <= 0 || !IsInLake(at))
+            return road + hill;
 
-        float wet = Smooth((distance - LakeFrom + 14 * Noise(at / 60, seed + 2)) / ShoreWidth);
-        return IsInLake(at) ? hill * 0.1f - Depth * wet : hill;
+        // The higher the road above it, the wider the shore.
+        float wet = Smooth((distance - LakeFrom + 14 * Noise(at / 60, seed + 2)) / (ShoreWidth + 5 * MathF.Max(road, 0)));
+        float land = road + hill * 0.1f;
+        return land + (-Depth - land) * wet;
     }
 
     /// <summary>Set by the maker: whether the place belongs to the land round the lake.</summary>

@@ -51,6 +51,29 @@ internal sealed class Markings(GroundMesh ground, City city)
         Line(road, road.Begin, road.End, -road.HalfWidth + 0.25f);
     }
 
+    /// <summary>Lines go on through a bend.</summary>
+    public void Add(Node bend)
+    {
+        const int steps = 10;
+        if (bend.Crossing >= 0 || bend.Arms.Count != 2 || bend.Arms.Exists(arm => arm.Road.Form.Gravel))
+            return;
+
+        var (first, second) = (bend.Arms[0], bend.Arms[1]);
+        var (arrives, leaves) = (new BlockSide(first.Road, first.AtStart), new BlockSide(second.Road, !second.AtStart));
+        float half = first.Road.HalfWidth;
+        foreach (float inwards in first.Road.Form.Pavement > 0 ? (ReadOnlySpan<float>)[-half] : [-0.25f, -half, -2 * half + 0.25f])
+        {
+            var line = new Vector2[steps + 1];
+            for (int i = 0; i <= steps; i++)
+                line[i] = Corner.At(arrives, leaves, inwards, inwards, i / (float)steps, isCut: false);
+            for (int i = 0; i < steps; i++)
+            {
+                if (inwards != -half || i % 3 == 1)
+                    Stroke(line[i], line[i + 1], bend.Height);
+            }
+        }
+    }
+
     public void Add(Crossing crossing)
     {
         var node = crossing.Node;
@@ -191,19 +214,26 @@ internal sealed class Markings(GroundMesh ground, City city)
         var frame = new Frame(tail, ahead, height + Lift);
         if (turn == Direction.Straight)
         {
-            frame.Mark(ground, -0.08f, 0.08f, 0, length - 1);
-            frame.Mark(ground, new(-0.32f, length - 1.1f), new(0.32f, length - 1.1f), new(0, length));
+            frame.Mark(ground, -0.08f, 0.08f, 0, length - 1.2f);
+            frame.Mark(ground, new(-0.36f, length - 1.3f), new(0.36f, length - 1.3f), new(0, length));
             return;
         }
 
-        float side = turn == Direction.Right ? 1 : -1, bend = length * 0.4f;
+        // Stretched, for drivers see it at a flat angle.
+        float side = turn == Direction.Right ? 1 : -1, bend = length * 0.45f;
         frame.Mark(ground, -0.08f, 0.08f, 0, bend);
-        frame.Mark(ground, MathF.Min(0, side * 0.6f), MathF.Max(0, side * 0.6f), bend - 0.2f, bend);
-        Vector2 low = new(side * 0.55f, bend - 0.5f), high = new(side * 0.55f, bend + 0.3f), tip = new(side * 1.1f, bend - 0.1f);
+        frame.Mark(ground, MathF.Min(-0.08f, side * 0.5f), MathF.Max(0.08f, side * 0.5f), bend - 0.3f, bend);
+        Vector2 low = new(side * 0.45f, bend - 1), high = new(side * 0.45f, bend + 0.7f), tip = new(side * 1.15f, bend - 0.15f);
         if (side > 0)
             frame.Mark(ground, low, tip, high);
         else
             frame.Mark(ground, high, tip, low);
+    }
+
+    private void Stroke(Vector2 from, Vector2 to, float height)
+    {
+        var frame = new Frame(from, Vector2.Normalize(to - from), height + Lift);
+        frame.Mark(ground, -LineWidth / 2, LineWidth / 2, 0, Vector2.Distance(from, to) + 0.02f);
     }
 
     private static float ClearOf(Node node) => node.Crossing >= 0 ? StopLine + StopLineWidth : 0;

@@ -64,7 +64,7 @@ internal sealed class RimMaker(GroundMesh ground)
     private void AddVerge(Rim rim, int i, int next)
     {
         ReadOnlySpan<(float Metres, float Height, Cover Cover)> steps =
-            [(0, 0, Cover.Gravel), (0.5f, -0.03f, Cover.Meadow), (3, -0.12f, Cover.Meadow), (7, -0.9f, Cover.Meadow)];
+            [(0, 0, Cover.Gravel), (0.5f, -0.03f, Cover.Meadow), (3, -0.12f, Cover.Meadow), (3.5f, -0.9f, Cover.Meadow)];
         for (int k = 0; k + 1 < steps.Length; k++)
         {
             var (near, far, cover) = (steps[k], steps[k + 1], steps[k].Cover);

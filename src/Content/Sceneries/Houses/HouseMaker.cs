@@ -9,7 +9,7 @@ namespace Kerbline.Content.Sceneries.Houses;
 internal sealed class HouseMaker
 {
     /// <summary>Metres.</summary>
-    private const float Cell = 60, SkylineCell = 400;
+    private const float Cell = 80, SkylineCell = 500;
 
     private readonly MeshCells walls = new(Cell), signs = new(Cell), towers = new(SkylineCell);
 

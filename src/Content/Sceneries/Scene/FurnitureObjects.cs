@@ -20,7 +20,7 @@ internal sealed class FurnitureObjects
     public static void Add(IReadOnlyList<Thing> things, Surroundings sky, FurnitureModels models)
     {
         var objects = new FurnitureObjects(sky);
-        foreach (var kind in things.Where(thing => models.Has(thing)).GroupBy(models.KeyOf))
+        foreach (var kind in things.Where(FurnitureModels.Has).GroupBy(FurnitureModels.Key))
             objects.AddKind(models.Props[kind.Key], [.. kind], FurnitureModels.IsScaled(kind.First().Kind));
         objects.AddHedges(things.Where(thing => thing.Kind == ThingKind.Hedge));
         objects.AddFences(things.Where(thing => thing.Kind == ThingKind.Fence));
@@ -51,10 +51,12 @@ internal sealed class FurnitureObjects
     private static List<DetailLevel> LevelsOf(Prop prop)
     {
         var levels = new List<DetailLevel>();
-        if (prop.Middle != null)
-            levels.Add(new DetailLevel(prop.MiddleFrom, prop.Middle));
+        if (prop.Middle is { } middle)
+            levels.Add(middle);
         if (prop.FarFrom > 0)
             levels.Add(new DetailLevel(prop.FarFrom, prop.Far));
+        if (prop.Last is { } last)
+            levels.Add(last);
         if (prop.GoneFrom > 0)
             levels.Add(new DetailLevel(prop.GoneFrom, null));
 

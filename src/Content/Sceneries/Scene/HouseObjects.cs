@@ -7,7 +7,7 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// <summary>Puts the houses into the scene, with their solid walls.</summary>
 internal static class HouseObjects
 {
-    private const float Details = 105, SignDetails = 90;
+    private const float Details = 110, SignDetails = 95;
 
     public static void Add(SceneryParts parts)
     {

@@ -1,3 +1,4 @@
+using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Houses;
@@ -21,22 +22,29 @@ internal sealed record SceneryParts
 
     public required FurnitureModels Furniture { get; init; }
 
-    /// <summary>New kinds among the parked ones.</summary>
-    public required Dictionary<string, VehicleModel> Vehicles { get; init; }
+    /// <summary>Null without a lake.</summary>
+    public required Mesh? Water { get; init; }
 
-    public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> knownVehicles)
+    /// <summary>Those of the city and the trees of the country.</summary>
+    public required IReadOnlyList<Thing> Things { get; init; }
+
+    /// <summary>New kinds among the parked ones.</summary>
+    public required IReadOnlyList<VehicleModel> Vehicles { get; init; }
+
+    public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> keptVehicles)
     {
         var facades = System.Threading.Tasks.Task.Run(FacadePictures.Make);
         var city = CityMaker.Make(scenery.Plan);
-        var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(city.Things));
-        var vehicles = System.Threading.Tasks.Task.Run(() => ParkedCars.Make(city.Things, knownVehicles));
+        var vehicles = System.Threading.Tasks.Task.Run(() => ParkedCars.Make(city.Things, keptVehicles));
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
+        Thing[] things = [.. city.Things, .. WoodMaker.Make(city, terrain)];
+        var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things));
         var houses = System.Threading.Tasks.Task.Run(() => HouseMaker.Make(city, terrain));
         var ground = GroundMaker.Make(city, terrain);
         return new SceneryParts
         {
             City = city, Ground = ground.SeenMeshes(), SolidGround = [.. ground.SolidMeshes()], Houses = houses.Result, Facades = facades.Result,
-            Furniture = furniture.Result, Vehicles = vehicles.Result
+            Furniture = furniture.Result, Vehicles = vehicles.Result, Things = things, Water = Sceneries.Ground.Water.Make(terrain)
         };
     }
 }

@@ -17,6 +17,7 @@ public static class Frames
         var window = root.Add<T>(made => (made.key, made.groupIdentifier) = (key, group));
         window.Area.Fill();
         root.GetOrAdd<ElementGroup>();
+        Motions.AddTo(window);
         build(window, window.Area);
         return window;
     }
@@ -25,7 +26,7 @@ public static class Frames
     public static Backdrop Backdrop(this Area page)
     {
         var ground = page.Add<Backdrop>("Backdrop").Covering();
-        ground.Object.Add<SafeAreaStretch>();
+        ground.Object.Add<SafeAreaStretch>(stretch => stretch.smallPadding = Motions.Rise + 2);
         return ground;
     }
 
@@ -39,8 +40,10 @@ public static class Frames
     /// <summary>A panel in the middle, over the blurred and darkened picture of what was there before.</summary>
     public static Area Popup(this Area page, float width, float height)
     {
-        page.Add<BlurredPicture>("Behind").Covering().Object.Add<SafeAreaStretch>();
-        var panel = page.Panel();
+        var whole = page.Add<ElementGroup>("Popup").Covering().AreaOf();
+        whole.Add<BlurredPicture>("Behind").Covering().Object.Add<SafeAreaStretch>();
+        var panel = whole.Panel();
+        Motions.Grow(panel, page.Object.GetInParents<Window>(inactiveToo: true));
         (panel.LowerAnchor, panel.UpperAnchor) = (new Vector2(0.5f), new Vector2(0.5f));
         (panel.Position, panel.Size) = (Vector2.Zero, new Vector2(width, height));
         return panel;

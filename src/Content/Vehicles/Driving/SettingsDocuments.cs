@@ -28,10 +28,11 @@ internal static class SettingsDocuments
     private static OutsideCameraSetting[] Places(float length, bool hasTrailer)
     {
         float distance = 4 + 1.33f * length;
+        var front = hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter;
         return
         [
             Place(RelativeCameraPosition.Back, 0, distance),
-            Place(RelativeCameraPosition.Front, 180, distance, target: hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter),
+            Place(RelativeCameraPosition.Front, 180, distance, target: front),
             Place(RelativeCameraPosition.Left, 90, distance),
             Place(RelativeCameraPosition.Right, -90, distance),
             Place(RelativeCameraPosition.Center, 0, distance + 7, pitch: 90),
@@ -41,10 +42,18 @@ internal static class SettingsDocuments
     }
 
     private static OutsideCameraSetting Place(
-        RelativeCameraPosition position, float yaw, float distance, float pitch = 18, CameraTarget target = CameraTarget.SensorCenter) => new()
-    {
-        RelativePosition = position, YawAngle = yaw, Distance = distance, PitchAngle = pitch, Target = target
-    };
+        RelativeCameraPosition position,
+        float yaw,
+        float distance,
+        float pitch = 18,
+        CameraTarget target = CameraTarget.SensorCenter) => new()
+        {
+            RelativePosition = position,
+            YawAngle = yaw,
+            Distance = distance,
+            PitchAngle = pitch,
+            Target = target
+        };
 
     private static CabCameraPlacement CabinOf(CabinModel cabin)
     {

@@ -27,6 +27,9 @@ void main()
     vec2 window = floor(T.xy * 2.0);
     float chance = fract(sin(window.x * 12.98 + window.y * 78.23 + M.w * 391.7) * 43758.5);
     float on = M.w > 0.998 ? 1.3 : step(0.60, chance) * (0.35 + 0.9 * fract(chance * 17.0));
+    // Windows smaller than a pixel would sparkle: far away their light is even.
+    vec2 small = fwidth(T.xy) * 2.0;
+    on = mix(on, 0.33, smoothstep(0.35, 0.9, max(small.x, small.y)));
     vec3 lit = mix(vec3(1.0, 0.66, 0.30), vec3(0.85, 0.90, 1.0), step(0.93, chance));
     c += lit * (glass * on * sun.w) * (0.20 + 2.2 * a) + a * E;
 #endif

@@ -5,9 +5,9 @@ uniform sampler2D picture;
 
 void main()
 {
-    // A crown right before the camera would hide the road: it thins out there, in a fine grain.
+    // A crown right before the camera would hide the road: it thins out there, in a fine grain. Hedges below it stay.
     float near = distance(eye.xyz, W.xyz);
-    if (near < 6.5 && fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) > (near - 4.0) / 2.5)
+    if (near < farShadow.w && W.y > eye.y - 1.0 && fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) > near * 0.4 - 1.6)
         discard;
 
     vec3 n = normalize(N.xyz);

@@ -19,13 +19,12 @@ float sunReaches(vec3 place)
     return texture(shadowMap, shadowSpot(place));
 }
 
-// Four looks in a turned square: soft edges for large surfaces.
+// Two looks, across both axes of the map: soft edges for large surfaces.
 float sunReachesSoftly(vec3 place)
 {
     vec3 s = shadowSpot(place);
-    vec2 t = toSun.w * vec2(0.66667, 1.0);
-    return (texture(shadowMap, s + vec3(vec2(-1.05, -0.45) * t, 0.0)) + texture(shadowMap, s + vec3(vec2(0.45, -1.05) * t, 0.0))
-        + texture(shadowMap, s + vec3(vec2(1.05, 0.45) * t, 0.0)) + texture(shadowMap, s + vec3(vec2(-0.45, 1.05) * t, 0.0))) * 0.25;
+    vec2 t = toSun.w * vec2(0.66667, 1.0) * vec2(0.75, 0.6);
+    return (texture(shadowMap, s + vec3(t, 0.0)) + texture(shadowMap, s - vec3(t, 0.0))) * 0.5;
 }
 #else
 float sunReaches(vec3 place) { return 1.0; }

@@ -15,7 +15,7 @@ layout(std140) uniform Scene
     vec4 haze;          // w: exposure
     vec4 sunGlow;       // w: 1 with a mirror picture of the world, else 0
     vec4 lampMap;       // x and z of its corner, 1 / its size, height of the ground
-    vec4 farShadow;     // from the near square to the far one: factor, then x and y to add
+    vec4 farShadow;     // from the near square to the far one: factor, then x and y to add; w: metres in which crowns thin out
     vec4 beamPlace[2];  // w: 1 / tangent of half the opening
     vec4 beamAlong[2];
     vec4 beamColor[2];

@@ -3,7 +3,7 @@ using VirovovIror.UI;
 namespace VirovovIror.Gameplay;
 
 /// <summary>
-/// From the last moment of play to the end screen. A run ends once, and it reaches the end screen even when points or saving fail.
+/// From the last moment of play to the end screen. A run ends once, and gets there even when points or saving fail.
 /// </summary>
 internal sealed class LevelEnd(GameManager level)
 {
@@ -38,11 +38,15 @@ internal sealed class LevelEnd(GameManager level)
         if (level.GameState != GameState.EndGameAnimation)
             return;
 
-        if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer)
-            Try(level.Results.Save);
+        // Stars and what they pay are saved together: neither comes without the other.
+        Prefs.SaveTogether(() =>
+        {
+            if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer)
+                Try(level.Results.Save);
 
-        level.OnGameStateChanged(GameState.EndGameScreen);
-        level.OnGameFinished();
+            level.OnGameStateChanged(GameState.EndGameScreen);
+            level.OnGameFinished();
+        });
         Levels.LevelDataManager.Instance.DestroyVehicle();
     }
 

@@ -5,8 +5,8 @@ using VirovovIror.Vehicles;
 namespace VirovovIror.Gameplay;
 
 /// <summary>
-/// Six lamps that tell how near things are: front left, middle, right, then the same behind. Lies on its own window. Measures every
-/// few frames while it is switched on.
+/// Six lamps that tell how near things are: front left, middle, right, then the same behind. Lies on its own window. Measures
+/// every few frames while it is switched on.
 /// </summary>
 public class ParkingSensor : Behaviour
 {
@@ -24,8 +24,8 @@ public class ParkingSensor : Behaviour
     private static readonly string[] unseenLayers =
     [
         LayerNames.UI, LayerNames.GUI, LayerNames.GUIInvisible, LayerNames.LinesPassingNotAllowed, LayerNames.Skybox,
-        LayerNames.VehicleInside, LayerNames.Waypoints, LayerNames.Camera, LayerNames.WarningArea, LayerNames.EndGameArea, LayerNames.GPS,
-        LayerNames.Crossroad, LayerNames.NoVehicleCollisions
+        LayerNames.VehicleInside, LayerNames.Waypoints, LayerNames.Camera, LayerNames.WarningArea, LayerNames.EndGameArea,
+        LayerNames.GPS, LayerNames.Crossroad, LayerNames.NoVehicleCollisions
     ];
 
     private readonly Hit[] hits = new Hit[6]; // own trailers may be the nearest ones
@@ -79,14 +79,15 @@ public class ParkingSensor : Behaviour
     private ParkingIndicatorState Measure(GameManager level, Vehicle vehicle, int index)
     {
         var size = level.VehicleSize;
-        var reachBox = size.cabBounds.Extents * boxShare;
         bool isFront = index < 3;
-        var from = size.cabBounds.Centre - size.cabPosition + new Vector3((index % 3 - 1) * reachBox.X, 0, isFront ? reachBox.Z : -reachBox.Z);
+        var corner = size.cabBounds.Extents * boxShare * new Vector3(index % 3 - 1, 0, isFront ? 1 : -1);
+        var from = size.cabBounds.Centre - size.cabPosition + corner;
         from.Y = size.cabBounds.Min.Y - size.cabPosition.Y + groundClearance + ballRadius;
 
         var place = vehicle.Transform;
         var direction = isFront ? place.Forward : -place.Forward;
-        int count = Casts.Ball(place.PointToWorld(from), ballRadius, direction, reach, filter with { Except = vehicle.Rigidbody }, hits);
+        var others = filter with { Except = vehicle.Rigidbody };
+        int count = Casts.Ball(place.PointToWorld(from), ballRadius, direction, reach, others, hits);
         for (int i = 0; i < count; i++)
         {
             if (!IsOwnTrailer(level, hits[i].Body))

@@ -58,7 +58,8 @@ internal sealed class LevelLoading(GameManager level)
     {
         const float matchDelay = 0.5f;
         bool isMatchStart = startNow && GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
-        Run(StartAfter(isMatchStart ? Wait.RealSeconds(matchDelay) : Wait.Frames(level.Vehicle.Alive()?.CanDrive == true ? 2 : 1)));
+        int frames = level.Vehicle.Alive()?.CanDrive == true ? 2 : 1;
+        Run(StartAfter(isMatchStart ? Wait.RealSeconds(matchDelay) : Wait.Frames(frames)));
     }
 
     /// <summary>Whatever is going on in the level stops counting.</summary>

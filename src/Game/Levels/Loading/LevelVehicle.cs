@@ -7,7 +7,7 @@ using VirovovIror.Vehicles;
 
 namespace VirovovIror.Gameplay;
 
-/// <summary>Finds the player's vehicle with its trailers, prepares it for the level, measures it, and hears its crashes.</summary>
+/// <summary>Finds the player's vehicle with its trailers, prepares it for the level, measures it and hears its crashes.</summary>
 internal sealed class LevelVehicle(GameManager level)
 {
     private Vehicle? heard;
@@ -41,18 +41,21 @@ internal sealed class LevelVehicle(GameManager level)
 
     private void HandleCollision(in Contact collision) => level.Decision.DecideCrash(CrashHandling.CrashContext.RegularCrash);
 
-    /// <summary>By index; those with equal ones stay in their order. In a match other players' trailers stand there too.</summary>
+    /// <summary>By index; those with equal ones stay in their order. In a match others have trailers, too.</summary>
     private static Trailer[] FindTrailers(Vehicle vehicle)
     {
         var trailers = World.FindAll<Trailer>().AsEnumerable();
         if (GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer)
         {
             var own = MultiplayerModule.GetLocalCar();
-            trailers = trailers.Where(trailer => trailer.Transform.Parent?.Object.GetInChildren<MultiplayerCarController>() == own);
+            trailers = trailers.Where(trailer => PlayerOf(trailer) == own);
         }
 
         return [.. trailers.OrderBy(trailer => trailer.index)];
     }
+
+    private static MultiplayerCarController? PlayerOf(Trailer trailer) =>
+        trailer.Transform.Parent?.Object.GetInChildren<MultiplayerCarController>();
 
     /// <summary>As if the vehicle's element stood at the origin and looked ahead.</summary>
     private static VehicleSize Measure(Vehicle vehicle, Trailer[] trailers)

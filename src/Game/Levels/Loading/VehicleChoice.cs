@@ -6,7 +6,7 @@ namespace VirovovIror.Gameplay;
 /// <summary>Which vehicle drives a mission: the one it asks for, else the player's choice.</summary>
 internal static class VehicleChoice
 {
-    /// <summary>Writes the choice back to the gameplay settings and the garage, and returns its id; empty when there is none.</summary>
+    /// <summary>Writes the choice back to gameplay settings and garage, and returns its id; empty when there is none.</summary>
     public static string Settle(MissionPack pack, Mission mission)
     {
         var garage = GarageConfigDataManager.Instance.Config;
@@ -14,7 +14,7 @@ internal static class VehicleChoice
         if (mission.ForceVehicleId)
             chosen.Value = mission.ForcedVehicleId;
         else if (pack.IsFreeRoam || string.IsNullOrEmpty(chosen.Value))
-            chosen.Value = string.IsNullOrEmpty(garage.LastSelectedVehicleId) ? garage.CurrentVehicleType : garage.LastSelectedVehicleId;
+            chosen.Value = garage.LastSelectedVehicleId is { Length: > 0 } last ? last : garage.CurrentVehicleType;
 
         garage.CurrentVehicleType = chosen.Value;
         return chosen.Value ?? "";

@@ -8,7 +8,7 @@ namespace VirovovIror.Levels;
 
 /// <summary>
 /// Keeps the states of things such as collected coins, one file for each mission of a pack. Things register when they start and
-/// leave when they are destroyed. Written when a run is paused, restarted or over, and before another mission's states take the place.
+/// leave when they are destroyed. Written when a run is paused, restarted or over, and before another mission's states come.
 /// </summary>
 public class PersistentLevelStateManager
 {
@@ -85,7 +85,8 @@ public class PersistentLevelStateManager
     /// <summary>Each mission keeps its own states.</summary>
     private void TakeCurrentMission()
     {
-        string current = PathOf(GameplaySettings.Mission.Value?.missionName ?? "", GameplaySettings.MissionPack.Value?.PackName ?? "");
+        string mission = GameplaySettings.Mission.Value?.missionName ?? "";
+        string current = PathOf(mission, GameplaySettings.MissionPack.Value?.PackName ?? "");
         if (state != null && path == current)
             return;
 

@@ -123,7 +123,11 @@ public abstract class VehicleMarker : Behaviour
 
         var ground = place with { Y = 0 };
         outline.Transform.LocalPosition = ground;
-        outline.Add<BoxShape>(box => (box.IsVolume, box.Size, box.Centre) = (true, bounds.Size * VolumeScale, bounds.Centre - ground));
+        outline.Add<BoxShape>(box =>
+        {
+            box.IsVolume = true;
+            (box.Size, box.Centre) = (bounds.Size * VolumeScale, bounds.Centre - ground);
+        });
         return outline;
     }
 

@@ -2,7 +2,7 @@ using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
-/// <summary>A <see cref="VehicleMarker"/> with a frame that stretches to the vehicle, or with a marker of one width for all.</summary>
+/// <summary>A <see cref="VehicleMarker"/> with a frame that stretches to the vehicle, or a marker of one width for all.</summary>
 public class VehicleVisualPlacement : VehicleMarker
 {
     /// <summary>The frame is larger than the vehicle by this factor.</summary>
@@ -44,7 +44,8 @@ public class VehicleVisualPlacement : VehicleMarker
 
         if (useFixedFinishMarker && fixedFinishMarker != null)
         {
-            Put(fixedFinishMarker, Transform, Vector3.Zero).Transform.LocalScale = new Vector3(1, 1, size.totalBounds.Size.Z * markerLength);
+            var marker = Put(fixedFinishMarker, Transform, Vector3.Zero);
+            marker.Transform.LocalScale = new Vector3(1, 1, size.totalBounds.Size.Z * markerLength);
         }
         else if (frame != null)
         {

@@ -1,4 +1,5 @@
 using GameStateRecording;
+using static GameStateRecording.GameStateRecorder;
 
 namespace VirovovIror.Gameplay;
 
@@ -31,7 +32,7 @@ internal sealed class LevelPause(GameManager level)
     {
         if (pause)
             Stop();
-        else if (GameStateRecorder.Instance?.State is not (GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind))
+        else if (GameStateRecorder.Instance?.State is not (RecorderState.Rewinding or RecorderState.ForcingRewind))
             Clock.Scale = lastTimeScale;
 
         bool isNews = isPausedInMatch != pause;

@@ -59,7 +59,8 @@ public class GameplayState : State
 
     private static void OpenPause()
     {
-        if (GameManager.Instance is not { GameState: GameState.WaitingForPlayer or GameState.Playing or GameState.CheckingContinue } level)
+        if (GameManager.Instance is not { } level
+            || level.GameState is not (GameState.WaitingForPlayer or GameState.Playing or GameState.CheckingContinue))
             return;
 
         bool isCounting = MessageManager.Instance is { CountDownRunning: true };

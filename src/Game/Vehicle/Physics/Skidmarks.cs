@@ -31,6 +31,7 @@ public class Skidmarks : Behaviour
 
     private MarkSection[] sections = [];
     private Mesh? mesh;
+    private Model model = null!; // from Created on
     private int numMarks;
     private bool updated;
 
@@ -81,10 +82,15 @@ public class Skidmarks : Behaviour
     {
         sections = new MarkSection[maxMarks];
         mesh = Mesh.CreateLive("Skid marks", 4 * maxMarks, 6 * maxMarks);
-        var model = Object.GetOrAdd<Model>();
+        model = Object.GetOrAdd<Model>();
         model.Mesh = mesh;
         model.CastsShadow = false;
-        model.Material ??= new Material(Shading.Flat) { Name = "Rubber", Order = Material.Blended, Color = new Color(0.05f, 0.05f, 0.055f, 0.75f) };
+        model.Material ??= new Material(Shading.Flat)
+        {
+            Name = "Rubber",
+            Order = Material.Blended,
+            Color = new Color(0.05f, 0.05f, 0.055f, 0.75f)
+        };
     }
 
     protected override void Frame()
@@ -93,6 +99,7 @@ public class Skidmarks : Behaviour
             return;
 
         updated = false;
+        Transform.Place(Vector3.Zero, Quaternion.Identity); // marks stay where they are, wherever the vehicle was put down
         var vertices = mesh.EditVertices();
         var indices = mesh.EditIndices();
         int quads = 0;
@@ -116,6 +123,7 @@ public class Skidmarks : Behaviour
         }
 
         mesh.Changed(4 * quads, 6 * quads);
+        model.Mesh = mesh; // so that the model measures it again
     }
 
     private static Vertex Corner(Vector3 place, Vector3 normal, float intensity, Vector2 picture) =>

@@ -10,20 +10,18 @@ internal sealed class FurnitureModels
 
     public static FurnitureModels Make(IEnumerable<Thing> things)
     {
-        var keys = things.Where(thing => Maker(thing.Kind) != null).Select(Key).Distinct().ToArray();
+        var keys = things.Where(Has).Select(Key).Distinct().ToArray();
         var props = new Prop[keys.Length];
         System.Threading.Tasks.Parallel.For(0, keys.Length, i => props[i] = Maker(keys[i].Kind)!(keys[i].Variant));
         return new FurnitureModels(keys.Zip(props).ToDictionary(pair => pair.First, pair => pair.Second));
     }
 
-    public static bool IsScaled(ThingKind kind) => kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush;
+    public static bool IsScaled(ThingKind kind) => kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush or ThingKind.Wood;
 
-    public bool Has(Thing thing) => Maker(thing.Kind) != null;
-
-    public (ThingKind, int) KeyOf(Thing thing) => Key(thing);
+    public static bool Has(Thing thing) => Maker(thing.Kind) != null;
 
     /// <summary>Trees of several kinds stand mixed; a sign is one for its number.</summary>
-    private static (ThingKind Kind, int Variant) Key(Thing thing) => (thing.Kind, thing.Kind switch
+    public static (ThingKind Kind, int Variant) Key(Thing thing) => (thing.Kind == ThingKind.StreetTree ? ThingKind.Tree : thing.Kind, thing.Kind switch
     {
         ThingKind.SpeedSign => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
@@ -37,6 +35,8 @@ internal sealed class FurnitureModels
         ThingKind.StreetTree or ThingKind.Tree => Trees.Broad,
         ThingKind.Fir => Trees.Fir,
         ThingKind.Bush => Trees.Bush,
+        ThingKind.Wood => Trees.Wood,
+        ThingKind.RoadPost => _ => StreetThings.RoadPost,
         ThingKind.Bench => _ => StreetThings.Bench,
         ThingKind.Fountain => _ => StreetThings.Fountain,
         ThingKind.Bin => _ => StreetThings.Bin,

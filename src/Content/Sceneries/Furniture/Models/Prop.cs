@@ -12,7 +12,9 @@ internal sealed record Prop(Mesh Near, Mesh Far, float FarFrom, Vector2? Solid =
     /// <summary>From here on it is not drawn; 0: always.</summary>
     public float GoneFrom { get; init; }
 
-    public Mesh? Middle { get; init; }
+    /// <summary>Between the near and the far one.</summary>
+    public DetailLevel? Middle { get; init; }
 
-    public float MiddleFrom { get; init; }
+    /// <summary>Hardly more than a spot.</summary>
+    public DetailLevel? Last { get; init; }
 }

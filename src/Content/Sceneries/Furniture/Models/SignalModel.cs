@@ -37,10 +37,29 @@ internal static class SignalModel
         return mesh.Build("Traffic light");
     }
 
-    public static Mesh Lamp(int color)
+    public static Mesh MakeFar(float arm)
+    {
+        var mesh = new MeshBuilder { Finish = Colors.Iron };
+        mesh.Rod(Vector3.Zero, new Vector3(0, 5.7f, 0), 0.09f, 0.07f, 3);
+        mesh.Rod(new Vector3(0, 5.4f, 0), new Vector3(arm + 0.2f, 5.7f, 0), 0.06f, 0.045f, 3);
+        mesh.Finish = Colors.Make(0x24272A);
+        foreach (var head in Heads(arm))
+            mesh.Box(head - new Vector3(0, 0, 0.14f), new Vector3(0.5f, 1.1f, 0.26f));
+
+        return mesh.Build("Far traffic light");
+    }
+
+    /// <summary>The same lamp of both heads: alone it would be too small to be drawn from far.</summary>
+    /// <param name="place">1 on top, -1 below.</param>
+    public static Mesh Lamp(float arm, int color, int place)
     {
         var mesh = new MeshBuilder { Finish = new Finish(Color.Hex(color)) { Glow = 0.85f, Channel = GlowChannel.Always } };
-        mesh.Rod(new Vector3(0, 0, -0.01f), new Vector3(0, 0, 0.005f), 0.11f, 0.11f, 12);
+        foreach (var head in Heads(arm))
+        {
+            var middle = head + new Vector3(0, place * LampStep, 0.01f);
+            mesh.Rod(middle - new Vector3(0, 0, 0.01f), middle + new Vector3(0, 0, 0.01f), 0.115f, 0.115f, 12);
+        }
+
         return mesh.Build("Lamp of a traffic light");
     }
 }

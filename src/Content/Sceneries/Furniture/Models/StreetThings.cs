@@ -65,6 +65,16 @@ internal static class StreetThings
         Disc(mesh, new Vector3(-2.5f, 2.7f, 0.4f), 0.3f, 0xE0B23A, 24, side: true);
     }, new Vector2(0.6f, 2.4f));
 
+    public static Prop RoadPost => Small(mesh =>
+    {
+        mesh.Finish = Colors.Make(0xEDEDE8);
+        mesh.Box(new Vector3(0, 0.45f, 0), new Vector3(0.12f, 0.95f, 0.1f), 0.02f);
+        mesh.Finish = Colors.Make(0x1E1F21);
+        mesh.Box(new Vector3(0, 0.75f, 0), new Vector3(0.125f, 0.2f, 0.105f));
+        mesh.Finish = new Finish(Color.Hex(0xF0A030)) { Gloss = 0.8f };
+        mesh.Box(new Vector3(0, 0.75f, 0.054f), new Vector3(0.05f, 0.14f, 0.01f));
+    }, null);
+
     public static Prop ParkingSign => Small(mesh =>
     {
         Post(mesh);
@@ -93,7 +103,7 @@ internal static class StreetThings
 
     private static Prop Large(Action<MeshBuilder> build, Vector2 solid) => Small(build, solid) with { GoneFrom = 0 };
 
-    private static Prop Small(Action<MeshBuilder> build, Vector2 solid)
+    private static Prop Small(Action<MeshBuilder> build, Vector2? solid)
     {
         var mesh = new MeshBuilder();
         build(mesh);

@@ -11,9 +11,9 @@ internal static class Trees
 
     public static int Kinds => leaves.Length;
 
-    public static Prop Broad(int kind) => new(Make(kind, detail: 2), MakeFar(kind), 60, new Vector2(0.03f, 0.5f))
+    public static Prop Broad(int kind) => new(Make(kind, detail: 2), MakeFar(kind, 1), 50, new Vector2(0.03f, 0.5f))
     {
-        Middle = Make(kind, detail: 1), MiddleFrom = 20
+        Middle = new DetailLevel(18, Make(kind, detail: 1)), Last = new DetailLevel(130, MakeFar(kind, 0))
     };
 
     public static Prop Fir(int kind) => new(MakeFir(kind, sides: 12, rings: 7), MakeFir(kind, sides: 6, rings: 3), 55, new Vector2(0.03f, 0.5f));
@@ -29,6 +29,28 @@ internal static class Trees
         far.NextPart();
         Ball(far, new Vector3(0, 0.4f, 0), new Vector3(0.75f, 0.5f, 0.75f), leaves[kind], chance, 0, new(0, 0.4f, 0), 0.9f);
         return new Prop(near.Build("Bush"), far.Build("Bush"), 45) { GoneFrom = 220 };
+    }
+
+    /// <summary>About 26 metres wide; copies keep its true size.</summary>
+    public static Prop Wood(int kind) => new(MakeWood(kind, detail: 1), MakeWood(kind, detail: 0), 190);
+
+    private static Mesh MakeWood(int kind, int detail)
+    {
+        const int count = 11;
+        var mesh = new MeshBuilder();
+        mesh.NextPart();
+        var chance = new Chance(300 + kind);
+        var middle = new Vector3(0, 4, 0);
+        for (int i = 0; i < count; i++)
+        {
+            // Sunflower seeds lie like this: evenly, in no rows.
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = 13 * MathF.Sqrt((i + 0.5f) / count), height = chance.Range(4.5f, 8f), radius = chance.Range(3.6f, 5.2f);
+            Ball(mesh, new Vector3(cos * reach, height * 0.75f, sin * reach), new Vector3(radius, height * 0.62f, radius), leaves[(kind + i % 2) % leaves.Length],
+                chance, detail, middle, 14);
+        }
+
+        return mesh.Build("Wood");
     }
 
     private static Mesh Make(int kind, int detail)
@@ -61,13 +83,13 @@ internal static class Trees
         return mesh.Build("Tree");
     }
 
-    private static Mesh MakeFar(int kind)
+    private static Mesh MakeFar(int kind, int detail)
     {
         var mesh = new MeshBuilder { Finish = Colors.Bark };
         mesh.Rod(Vector3.Zero, new Vector3(0, 0.5f, 0), 0.028f, 0.02f, 3);
         mesh.NextPart();
         var middle = new Vector3(0, CrownHeight + CrownRadius * 0.1f, 0);
-        Ball(mesh, middle, new Vector3(1.08f, 0.98f, 1.08f) * CrownRadius, leaves[kind], new Chance(kind), 1, middle, CrownRadius * 1.2f);
+        Ball(mesh, middle, new Vector3(1.08f, 0.98f, 1.08f) * CrownRadius, leaves[kind], new Chance(kind), detail, middle, CrownRadius * 1.2f);
         return mesh.Build("Far tree");
     }
 

@@ -37,6 +37,23 @@ public class PlateButton : Button, IFocusShape
 
     float IFocusShape.MarkRadius => plate.Style.Radius;
 
+    /// <summary>Changes what the button is for, and all its parts with it.</summary>
+    public void Become(ButtonLook newLook)
+    {
+        look = newLook;
+        bool isMain = look == ButtonLook.Main;
+        if (caption != null)
+        {
+            caption.Style = isMain ? Style.MainCaption : Style.SecondCaption;
+            caption.Color = isMain ? Palette.Ink : Palette.Text;
+        }
+
+        if (Object.GetInChildren<KeySign>(inactiveToo: true) is { } sign)
+            (sign.Look, sign.Height) = KeySign.On(look);
+
+        Dress(this.Shown(State));
+    }
+
     /// <summary>After its parts were added.</summary>
     public void Dress() => Dress(ShownState ?? ControlState.Normal);
 
@@ -46,7 +63,7 @@ public class PlateButton : Button, IFocusShape
         base.OnClick();
     }
 
-    protected override void StateChanged(ControlState state, bool atOnce) => Dress(ShownState ?? state);
+    protected override void StateChanged(ControlState state, bool atOnce) => Dress(ShownState ?? this.Shown(state));
 
     protected virtual void Dress(ControlState state)
     {
@@ -68,7 +85,8 @@ public class PlateButton : Button, IFocusShape
         ButtonLook.Main => Palette.Ink,
         ButtonLook.Second => Palette.Main,
         ButtonLook.Icon => Palette.Text.WithAlpha(state == ControlState.Off ? Style.OffCover : 1),
-        ButtonLook.ListRow => IsChosen || state is not (ControlState.Normal or ControlState.Off) ? Palette.Main : Palette.SoftText,
+        ButtonLook.ListRow when !IsChosen && state is ControlState.Normal or ControlState.Off => Palette.SoftText,
+        ButtonLook.ListRow => Palette.Main,
         ButtonLook.Row when IsChosen => Palette.Main,
         _ => Palette.SoftText,
     };

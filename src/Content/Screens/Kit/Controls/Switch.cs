@@ -30,7 +30,7 @@ public sealed class Switch : Toggle, IFocusShape
 
     protected override void StateChanged(ControlState state, bool atOnce)
     {
-        state = ShownState ?? state;
+        state = ShownState ?? this.Shown(state);
         face.IsHovered = state == ControlState.Hovered;
         face.Color = Color.White.WithAlpha(state == ControlState.Off ? Style.OffCover : 1);
     }

@@ -4,8 +4,8 @@ using Kerbline.Engine.Interface;
 namespace Kerbline.Content.Screens.Kit;
 
 /// <summary>
-/// What the player saw when the window opened, blurred and darkened. It stands still, so a pop-up costs nothing while it is up. It
-/// keeps presses from everything below.
+/// What the player saw when the window opened, blurred and darkened. It stands still, so a pop-up costs nothing while it is up.
+/// It keeps presses from everything below. The nearest group above holds the whole pop-up.
 /// </summary>
 public sealed class BlurredPicture : Sign
 {
@@ -26,17 +26,12 @@ public sealed class BlurredPicture : Sign
             return;
         }
 
-        // The window itself must not be in the picture.
-        var group = Object.GetInParents<Velmorin.UI.Window>()?.Object.Get<ElementGroup>();
-        float cover = group?.Opacity ?? 1;
-        if (group != null)
-            group.Opacity = 0;
-
+        // The pop-up itself must not be in the picture.
+        var group = Object.GetInParents<ElementGroup>()!;
+        group.Opacity = 0;
         Screenshots.Take(scale, blur).Done += taken =>
         {
-            if (group.Alive() != null)
-                group!.Opacity = cover;
-
+            group.Opacity = 1;
             picture = ((Operation<Picture>)taken).Result;
             Redraw();
         };

@@ -8,8 +8,7 @@ namespace Kerbline.Content.Screens.Kit;
 public sealed class ProgressBar : Sign, IContentContainer<float>
 {
     private const float kerbSpeed = 34; // units a second
-
-    private float shift;
+    private const float kerbBlock = 36;
 
     /// <summary>0 to 1.</summary>
     public float Share { get; set => Change(ref field, Math.Clamp(value, 0, 1)); }
@@ -20,20 +19,11 @@ public sealed class ProgressBar : Sign, IContentContainer<float>
     public Color Filling { get; set => Change(ref field, value); } = Palette.Main;
 
     /// <summary>Painted kerb stones that drift, for waits whose end nobody knows exactly.</summary>
-    public bool IsKerb { get; set => Change(ref field, value); }
+    public bool IsKerb { get => Live; set => Live = value; }
 
     float IContentContainer<float>.Content { get => Share; set => Share = value; }
 
     protected override float Overhang => 8;
-
-    protected override void Frame()
-    {
-        if (!IsKerb || Share <= 0)
-            return;
-
-        shift += kerbSpeed * Clock.RealDelta;
-        Redraw();
-    }
 
     protected override void Paint(Painter painter, Vector2 size)
     {
@@ -48,7 +38,8 @@ public sealed class ProgressBar : Sign, IContentContainer<float>
             if (IsKerb)
             {
                 painter.Clip(full);
-                Slant.FillRow(painter, full, 36, Color.Hex(0xFFD37A), shift);
+                float shift = (float)(Clock.RealNow * kerbSpeed % (2 * kerbBlock));
+                Slant.FillRow(painter, full, kerbBlock, Color.Hex(0xFFD37A), shift);
                 painter.Back();
             }
 

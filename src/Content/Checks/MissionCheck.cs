@@ -1,0 +1,72 @@
+using Kerbline.Content.Goods;
+using Kerbline.Content.Missions;
+using Kerbline.Content.Sceneries;
+using VirovovIror.Levels;
+
+namespace Kerbline.Content.Checks;
+
+/// <summary>Every mission that is offered can be played, with a vehicle that the player has, and its figures fit its level.</summary>
+internal static class MissionCheck
+{
+    private const float ShortestLevel = 20;
+
+    public static IEnumerable<string> Run() => [.. PackList.All.SelectMany(Check), .. FindLostLevels()];
+
+    private static IEnumerable<string> Check(PackPlan pack)
+    {
+        if (PackList.All.Count(other => other.Name == pack.Name) != 1)
+            yield return $"There are two packs {pack.Name}.";
+
+        if (pack.StoreItem != null && !PackList.All.Any(other => other.StoreItem == pack.StoreItem && other.Rank > 0))
+            yield return $"Nobody sells '{pack.StoreItem}', which opens {pack.Name}.";
+
+        if (!pack.IsFreeDrive && !HasVehicle(pack))
+            yield return $"A player can own {pack.Name} without a vehicle for it.";
+
+        for (int i = 0; i < pack.Missions.Count; i++)
+        {
+            foreach (string problem in Check(pack.Missions[i], LevelOf(pack, i)))
+                yield return $"{pack.Name}, mission {i + 1}: {problem}";
+        }
+    }
+
+    private static IEnumerable<string> Check(MissionPlan mission, LevelData? level)
+    {
+        var shown = mission.Make("", "");
+        if (mission.Difficulty is < 1 or > 10) yield return $"there is no difficulty {mission.Difficulty}.";
+        if (shown.GoldMinPoints is var gold && (gold <= 0 || gold >= shown.MaxPoints)) yield return $"three stars at {gold} points make no sense.";
+        if (mission.LostAt >= 0) yield return "it is lost before it begins.";
+        if (mission.Vehicle != null && VehicleOffers.All.All(offer => offer.Id != mission.Vehicle))
+            yield return $"there is no {mission.Vehicle} to lend.";
+
+        if (level == null)
+            yield break;
+
+        if (SceneryCatalogue.All.All(scenery => scenery.Name != mission.Scenery))
+            yield return $"there is no scenery {mission.Scenery}.";
+
+        float target = Math.Abs(level.Settings.TargetTime);
+        if (mission.Target >= ShortestLevel && target != mission.Target)
+            yield return $"it takes {target} s in its level and {mission.Target} s in its pack.";
+    }
+
+    /// <summary>One that comes with the pack, one that everybody has from the start, or lent ones.</summary>
+    private static bool HasVehicle(PackPlan pack) =>
+        pack.Missions.All(mission => mission.Vehicle != null)
+        || VehicleOffers.All.Index().Any(entry =>
+            entry.Item.Kind == pack.Vehicles && (VehicleOffers.ItemOf(entry.Index) == pack.Gift || entry.Item.Rank == 0));
+
+    private static LevelData? LevelOf(PackPlan pack, int index) =>
+        Assets.Paths<byte[]>(FolderOf(pack)).Contains(LevelDataManager.CreateDataPath(PackPlan.MissionName(index), pack.Name))
+            ? LevelDataManager.Instance.GetLevelData(PackPlan.MissionName(index), pack.Name)
+            : null;
+
+    private static IEnumerable<string> FindLostLevels()
+    {
+        var known = PackList.All.SelectMany(pack =>
+            pack.Missions.Select((_, i) => LevelDataManager.CreateDataPath(PackPlan.MissionName(i), pack.Name)));
+        return Assets.Paths<byte[]>(LevelDataManager.levelsResourceFolder).Except(known).Select(path => $"No pack knows the level {path}.");
+    }
+
+    private static string FolderOf(PackPlan pack) => $"{LevelDataManager.levelsResourceFolder}/{pack.Name}";
+}

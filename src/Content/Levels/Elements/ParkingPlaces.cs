@@ -1,0 +1,74 @@
+using Kerbline.Engine.Drawing;
+using VirovovIror.Levels;
+using VirovovIror.Waypoints;
+
+namespace Kerbline.Content.Levels.Elements;
+
+/// <summary>Places where the vehicle has to stand: at the end of the level, or for a while on the way.</summary>
+internal static class ParkingPlaces
+{
+    public const string Area = "Prefabs/Signs/LitPlace";
+    public const string Corner = "Prefabs/Signs/Corner";
+    public const string Frame = "Prefabs/Signs/Frame";
+    public const string Cone = "Prefabs/Signs/PointingCone";
+
+    // Metres of a corner mark.
+    private const float CornerLength = 0.8f;
+    private const float CornerWidth = 0.1f;
+
+    private static readonly PerRun<Mesh> corner = new(MakeCorner);
+
+    /// <summary>At most about 2 m off: for lessons and for long vehicles.</summary>
+    public static void Finish(SceneObject root) => AddFinish(root, distance: 5, angle: 30);
+
+    /// <summary>At most about 1 m off.</summary>
+    public static void ExactFinish(SceneObject root) => AddFinish(root, distance: 3, angle: 24);
+
+    /// <summary>A stop at the kerb, 2 m off is near enough.</summary>
+    public static void Halt(SceneObject root) => AddCheckpoint(root, distance: 20, angle: null);
+
+    /// <summary>A bay on the way.</summary>
+    public static void Bay(SceneObject root) => AddCheckpoint(root, distance: 5, angle: 30);
+
+    /// <summary>Four corners, exactly round the vehicle.</summary>
+    public static void BuildFrame(SceneObject root) =>
+        root.Add<FrameVisual>(frame => frame.frameCorner = Assets.Load<SceneObject>(Corner));
+
+    public static void BuildCorner(SceneObject root) =>
+        root.Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (corner.Value, Signs.Material, false));
+
+    private static void AddFinish(SceneObject root, float distance, float angle)
+    {
+        root.Add<PreciseParkingFinish>(finish => (finish.maxRewardedDistance, finish.maxApproachAngle) = (distance, angle));
+        root.Add<VehicleVisualPlacement>(marker =>
+        {
+            marker.frame = Load<WaypointVisual>(Frame);
+            marker.stretchableArea = Load<WaypointVisual>(Area);
+            marker.arrowDown = Assets.Load<SceneObject>(Cone);
+        });
+    }
+
+    private static void AddCheckpoint(SceneObject root, float distance, float? angle)
+    {
+        Gates.AddBox(root, Gates.Size);
+        root.Add<Checkpoint>(place =>
+        {
+            place.waypointVisualPath = Area;
+            place.maxRewardedDistance = distance;
+            place.includeAngleInCalculation = angle != null;
+            place.maxApproachAngle = angle ?? place.maxApproachAngle;
+        });
+        root.Add<VehicleVisualPlacement>(marker => (marker.cabinTag, marker.trailerTag) = ("", ""));
+    }
+
+    private static T? Load<T>(string path) where T : class => Assets.Load<SceneObject>(path)?.Get<T>();
+
+    private static Mesh MakeCorner()
+    {
+        const float end = CornerLength / 2, inside = end - CornerWidth, height = 0.03f;
+        var mesh = new LightMesh();
+        mesh.Strip((inside, end), (-end, end), height, 0.9f);
+        mesh.Strip((-end, inside), (inside, end), height, 0.9f);
+        return mesh.Build("Corner");
+    }
+}

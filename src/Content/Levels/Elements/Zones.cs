@@ -1,0 +1,41 @@
+using Kerbline.Engine.Physics;
+using VirovovIror;
+using VirovovIror.Levels;
+
+namespace Kerbline.Content.Levels.Elements;
+
+/// <summary>Volumes of 1 x 1 m on the ground that only the player's vehicle feels; a level stretches them.</summary>
+internal static class Zones
+{
+    private const float Height = 4;
+
+    public static void Hint(SceneObject root)
+    {
+        AddVolume(root);
+        root.Add<InfoPopupTrigger>(zone => zone.triggerLayer = Layers.Of(LayerNames.Vehicle));
+    }
+
+    public static void NoPenalties(SceneObject root)
+    {
+        AddVolume(root);
+        root.Add<DisablePenaltiesTrigger>(zone => zone.triggerLayer = Layers.Of(LayerNames.Vehicle));
+    }
+
+    public static void Blinkers(SceneObject root)
+    {
+        AddVolume(root);
+        root.Add<RequireBlinkers>(zone => zone.triggerLayer = Layers.Of(LayerNames.Vehicle));
+    }
+
+    public static void SpeedLimit(SceneObject root)
+    {
+        AddVolume(root);
+        root.Add<SetCurrentMaxSpeedTrigger>();
+    }
+
+    private static void AddVolume(SceneObject root)
+    {
+        root.Layer = Layers.Number(LayerNames.Waypoints);
+        root.Add<BoxShape>(box => (box.IsVolume, box.Size, box.Centre) = (true, new Vector3(1, Height, 1), new Vector3(0, Height / 2, 0)));
+    }
+}

@@ -1,0 +1,90 @@
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Content.Sceneries.Plans;
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Sceneries.Furniture;
+
+/// <summary>Trees of the open country: single ones beside the roads, whole groups further away.</summary>
+internal sealed class WoodMaker(City city, Terrain terrain)
+{
+    private const float TreeStep = 8.5f, GroupStep = 24, NearestToRoad = 10, SingleTo = 52, FarthestGroup = 460;
+
+    private readonly int seed = city.Plan.Seed;
+    private readonly Vector2[][] taken = [.. city.Lots.Select(lot => lot.Corners), .. city.Plots.Select(plot => plot.Corners.ToArray())];
+
+    public static IEnumerable<Thing> Make(City city, Terrain terrain)
+    {
+        var maker = new WoodMaker(city, terrain);
+        return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0).SelectMany(Posts)];
+    }
+
+    private IEnumerable<Thing> Trees()
+    {
+        if (!city.Blocks.Any(block => block.Zone == Zone.Country && !block.IsOutside))
+            yield break;
+
+        var chance = new Chance(seed + 77);
+        foreach (var at in Grid(TreeStep, chance))
+        {
+            float distance = terrain.FromRoad(at), wood = Woods.Share(at, seed);
+            bool isWanted = wood > 0.5f || chance.Happens(0.012f);
+            if (distance is < NearestToRoad or > SingleTo || !isWanted || !IsFree(at, 3))
+                continue;
+
+            // Firs like the heights.
+            bool isFir = chance.Happens(wood > 0.62f ? 0.75f : 0.15f);
+            yield return Stand(isFir ? ThingKind.Fir : ThingKind.Tree, at, isFir ? chance.Range(8f, 15f) : chance.Range(6.5f, 11f));
+        }
+    }
+
+    private IEnumerable<Thing> Groups()
+    {
+        var chance = new Chance(seed + 78);
+        foreach (var at in Grid(GroupStep, chance))
+        {
+            float distance = terrain.FromRoad(at);
+            if (distance is > SingleTo + 14 and < FarthestGroup && Woods.Share(at, seed) > 0.5f && IsFree(at, 20))
+                yield return Stand(ThingKind.Wood, at, chance.Range(0.85f, 1.25f));
+        }
+    }
+
+    /// <summary>Every 25 metres, on both sides.</summary>
+    private static IEnumerable<Thing> Posts(Road road)
+    {
+        const float step = 25, fromRoad = 0.9f;
+        for (float distance = road.Begin + 6; distance < road.End - 4; distance += step)
+        {
+            float yaw = Bearings.Of(road.Line.Direction(distance));
+            yield return new Thing(ThingKind.RoadPost, road.Place(distance, road.HalfWidth + fromRoad), yaw + 180);
+            yield return new Thing(ThingKind.RoadPost, road.Place(distance, -road.HalfWidth - fromRoad), yaw);
+        }
+    }
+
+    private IEnumerable<Vector2> Grid(float step, Chance chance)
+    {
+        var (min, max) = terrain.Bounds;
+        for (float x = min.X; x < max.X; x += step)
+        {
+            for (float y = min.Y; y < max.Y; y += step)
+                yield return new Vector2(x + chance.Range(-0.4f, 0.4f) * step, y + chance.Range(-0.4f, 0.4f) * step);
+        }
+    }
+
+    private bool IsFree(Vector2 at, float distance)
+    {
+        if (terrain.HasLake && terrain.HeightAt(at) < Landscape.WaterLevel + 0.9f)
+            return false;
+
+        foreach (var outline in taken)
+        {
+            if (Vector2.DistanceSquared(outline[0], at) < 90 * 90 && (Polygon.Contains(outline, at) || Polygon.Distance(outline, at) < distance))
+                return false;
+        }
+
+        return true;
+    }
+
+    private Thing Stand(ThingKind kind, Vector2 at, float size) =>
+        new(kind, new Vector3(at.X, terrain.HeightAt(at) - 0.2f, at.Y), at.X * 77 % 360, size);
+}

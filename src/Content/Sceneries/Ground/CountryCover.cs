@@ -1,0 +1,24 @@
+namespace Kerbline.Content.Sceneries.Ground;
+
+/// <summary>What grows on open land: fields in large pieces, meadows beside roads and on slopes, sand at the water.</summary>
+internal static class CountryCover
+{
+    private const float FieldWidth = 96, FieldLength = 144, Verge = 22;
+
+    private static readonly Cover[] crops = [Cover.Meadow, Cover.Field, Cover.Clover, Cover.Stubble, Cover.Meadow, Cover.Clover, Cover.Soil];
+
+    public static Cover At(Vector2 place, Terrain terrain, int seed)
+    {
+        float height = terrain.HeightAt(place);
+        if (height < Landscape.WaterLevel + 0.7f && terrain.HasLake)
+            return Cover.Sand;
+        if (terrain.FromRoad(place) < Verge || Woods.Share(place, seed) > 0.45f)
+            return Cover.Meadow;
+
+        // Rows of fields are shifted against each other.
+        int row = (int)MathF.Floor(place.Y / FieldLength);
+        float shifted = place.X + row * 37;
+        float dice = Landscape.Noise(new Vector2(MathF.Floor(shifted / FieldWidth), row), seed + 9);
+        return crops[(int)(dice * crops.Length) % crops.Length];
+    }
+}

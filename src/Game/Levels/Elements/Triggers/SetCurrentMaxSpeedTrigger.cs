@@ -1,0 +1,54 @@
+using Kerbline.Engine.Physics;
+using VirovovIror.Traffic;
+
+namespace VirovovIror.Levels;
+
+/// <summary>A zone with a speed limit of its own, whatever the road says.</summary>
+public class SetCurrentMaxSpeedTrigger : LevelElement
+{
+    private readonly Visitors visitors;
+
+    public SetCurrentMaxSpeedTrigger() => visitors = new Visitors(this);
+
+    /// <summary>km/h as on the sign.</summary>
+    public int speedLimit = 10;
+
+    public override void ResetObjectState()
+    {
+        base.ResetObjectState();
+        visitors.Clear();
+        Release();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        visitors.FirstCame += HandleCame;
+        visitors.LastLeft += Release;
+    }
+
+    protected override void VolumeEntered(Collider own, Collider other) => visitors.Enter(other);
+
+    protected override void VolumeLeft(Collider own, Collider other) => visitors.Leave(other);
+
+    protected override void ElementParametersSaving()
+    {
+        base.ElementParametersSaving();
+        elementParameters!["speed"] = speedLimit;
+    }
+
+    protected override void ElementParametersLoaded()
+    {
+        base.ElementParametersLoaded();
+        speedLimit = elementParameters.Read("speed", speedLimit);
+    }
+
+    private void HandleCame()
+    {
+        if (TrafficGPS.Instance is { } guide)
+            (guide.currentSpeedLimit, guide.lockSpeedLimit) = (speedLimit, true);
+    }
+
+    /// <summary>The limit stays until the guide looks at the road again.</summary>
+    private static void Release() => TrafficGPS.Instance?.lockSpeedLimit = false;
+}

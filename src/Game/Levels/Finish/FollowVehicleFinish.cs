@@ -1,0 +1,202 @@
+using TarvoGhost;
+using VirovovIror.Gameplay;
+using VirovovIror.UI;
+using VirovovIror.Waypoints;
+
+namespace VirovovIror.Levels;
+
+/// <summary>Won by staying at the right distance behind a recorded drive until it ends.</summary>
+public class FollowVehicleFinish : GameFinishMonitor
+{
+    // Metres.
+    public float minDistance = 5;
+    public float minDistanceWarning = 10;
+    public float maxDistanceWarning = 20;
+    public float maxDistance = 30;
+
+    // Seconds.
+    public float lostVisibilityTimer = 10;
+    public float warningZoneTimer = 7.5f;
+
+    public int trafficGroupID;
+    public GameFinishType gameFinishType = GameFinishType.WaitWhenOutOfBounds;
+
+    // As they are shown.
+    public string messageGotTooClose = "Too close, they spotted you!";
+    public string messageGotTooFar = "Too far. They got away!!!";
+    public string messageGettingTooClose = "You're getting too close";
+    public string messageGettingTooFar = "You're getting too far";
+
+    private GhostPlayer? followedVehicle;
+    private FollowIndicator? indicator;
+    private DistanceBracket? bracket;
+    private bool isGameOver;
+
+    /// <summary>Metres to the followed vehicle.</summary>
+    public float currentDistance { get; private set; }
+
+    public override void ResetObjectState()
+    {
+        base.ResetObjectState();
+        Forget();
+    }
+
+    protected override bool CanEndGame() => isGameOver;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (GameManager.Instance is { } level)
+        {
+            level.GameFinished += Forget;
+            level.GameRestart += Forget;
+        }
+
+        if (GhostManager.Instance is { } ghosts)
+            ghosts.GhostLoaded += HandleGhostLoaded;
+
+        indicator = FollowIndicator.Instance;
+        indicator?.WarningDistanceChanged += HandleWarningDistanceChanged;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        Forget();
+        if (GameManager.Instance is { } level)
+        {
+            level.GameFinished -= Forget;
+            level.GameRestart -= Forget;
+        }
+
+        if (GhostManager.Instance is { } ghosts)
+            ghosts.GhostLoaded -= HandleGhostLoaded;
+
+        indicator.Alive()?.WarningDistanceChanged -= HandleWarningDistanceChanged;
+    }
+
+    protected override void Frame()
+    {
+        if (followedVehicle.Alive() is not { } followed)
+            return;
+
+        base.Frame();
+        if (!HasFollowStarted || GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
+            return;
+
+        currentDistance = Vector3.Distance(vehicle.Transform.Position, followed.Transform.Position);
+        if (indicator.Alive() is not { } shown)
+            return;
+
+        if (!shown.IsEnabled)
+            shown.ShowIndicator();
+
+        shown.Progress = 1 - (currentDistance - minDistance) / (maxDistance - minDistance);
+        Report(shown);
+    }
+
+    protected override void ElementParametersSaving()
+    {
+        base.ElementParametersSaving();
+        elementParameters!["trafficGroupID"] = trafficGroupID;
+        elementParameters["minDistance"] = minDistance;
+        elementParameters["minDistanceWarning"] = minDistanceWarning;
+        elementParameters["maxDistanceWarning"] = maxDistanceWarning;
+        elementParameters["maxDistance"] = maxDistance;
+        elementParameters["lostVisibilityTimer"] = lostVisibilityTimer;
+        elementParameters["warningZoneTimer"] = warningZoneTimer;
+        elementParameters["gameFinishType"] = gameFinishType;
+    }
+
+    protected override void ElementParametersLoaded()
+    {
+        base.ElementParametersLoaded();
+        if (elementParameters == null)
+            return;
+
+        trafficGroupID = elementParameters.Require<int>("trafficGroupID");
+        minDistance = elementParameters.Require<float>("minDistance");
+        minDistanceWarning = elementParameters.Require<float>("minDistanceWarning");
+        maxDistanceWarning = elementParameters.Require<float>("maxDistanceWarning");
+        maxDistance = elementParameters.Require<float>("maxDistance");
+        lostVisibilityTimer = elementParameters.Require<float>("lostVisibilityTimer");
+        warningZoneTimer = elementParameters.Read("warningZoneTimer", warningZoneTimer);
+        gameFinishType = elementParameters.Read("gameFinishType", gameFinishType);
+    }
+
+    private bool HasFollowStarted => followedVehicle.Alive() is { Enabled: true }
+        && GameManager.Instance is { GameState: GameState.Playing or GameState.WaitingForPlayer };
+
+    /// <summary>Tells the indicator when the distance has left its bounds or come back.</summary>
+    private void Report(FollowIndicator shown)
+    {
+        var now = currentDistance < minDistance ? DistanceBracket.TooClose
+            : currentDistance > maxDistance ? DistanceBracket.TooFar : DistanceBracket.JustRight;
+        if (now == bracket)
+            return;
+
+        bracket = now;
+        shown.HandleZoneChanged(DistanceBracket.TooFar - now);
+    }
+
+    private void HandleGhostLoaded()
+    {
+        Forget();
+        followedVehicle = GhostManager.Instance?.ghostCar;
+        if (followedVehicle == null)
+        {
+            Log.Warning("There is no recorded drive to follow.");
+            return;
+        }
+
+        followedVehicle.PlaybackEnded += HandlePlaybackEnded;
+        if (indicator.Alive()?.carIndicator is not { } marker)
+            return;
+
+        marker.worldTarget = followedVehicle.Transform;
+        var above = new Vector3(0, Util.CalculateObjectBounds(followedVehicle.Object).Size.Y, 0);
+        marker.targetOffsetCabCam = marker.targetOffsetOutsideCam = above;
+    }
+
+    private void HandleWarningDistanceChanged(DistanceBracket changed)
+    {
+        if (!HasFollowStarted)
+            return;
+
+        if (changed == DistanceBracket.JustRight)
+            indicator?.HideDistanceTimer();
+        else if (gameFinishType == GameFinishType.EndWhenOutOfBounds)
+            Lose(changed);
+        else
+        {
+            Say(changed == DistanceBracket.TooClose ? messageGettingTooClose : messageGettingTooFar);
+            indicator?.ShowDistanceTimer(warningZoneTimer);
+        }
+    }
+
+    private void HandlePlaybackEnded()
+    {
+        followedVehicle.Alive()?.PlaybackEnded -= HandlePlaybackEnded;
+        var last = indicator.Alive()?.distance ?? bracket ?? DistanceBracket.TooFar;
+        if (last == DistanceBracket.JustRight)
+            isGameOver = true;
+        else
+            Lose(last);
+    }
+
+    private void Lose(DistanceBracket reason)
+    {
+        Say(reason == DistanceBracket.TooClose ? messageGotTooClose : messageGotTooFar);
+        GameManager.Instance?.Lose();
+    }
+
+    private static void Say(string text) => MessageDisplayManager.Instance?.DisplayMessage(text);
+
+    private void Forget()
+    {
+        followedVehicle.Alive()?.PlaybackEnded -= HandlePlaybackEnded;
+        followedVehicle = null;
+        bracket = null;
+        isGameOver = false;
+    }
+}

@@ -1,0 +1,85 @@
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Game.Tests.Vehicles;
+
+public class DriverControls
+{
+    [Fact]
+    public void TheBrakeDrivesBackwardsOnlyWhenPressedAnew()
+    {
+        using var test = new TestCar();
+        test.Game.StepSeconds(1);
+        test.Driver.Throttle = 1;
+        test.Game.StepSeconds(3);
+        Assert.True(test.Car.DrivingDirection > 3);
+
+        (test.Driver.Throttle, test.Driver.Brake) = (0, 1);
+        test.Game.StepSeconds(8);
+        Assert.InRange(test.Car.DrivingDirection, -0.01f, 0.01f);
+        Assert.True(test.Driver.brakeKey);
+
+        test.Driver.Brake = 0;
+        test.Game.StepSeconds(0.2f);
+        test.Driver.Brake = 1;
+        test.Game.StepSeconds(3);
+        Assert.True(test.Driver.reverse);
+        Assert.True(test.Car.DrivingDirection < -1);
+        Assert.True(test.Car.Velocity > 1);
+    }
+
+    [Fact]
+    public void TheEngineMustRunAndPlayMustHaveBegun()
+    {
+        using var test = new TestCar();
+        test.Drivetrain.blockWheels = true;
+        test.Driver.Throttle = 1;
+        test.Game.StepSeconds(3);
+        Assert.InRange(test.Car.Velocity, 0, 0.05f);
+        Assert.True(test.Drivetrain.rpm > 3000, "The engine revs freely.");
+
+        test.Drivetrain.HandleGameStarted();
+        test.Game.StepSeconds(2);
+        Assert.True(test.Car.Velocity > 1);
+
+        test.Car.CanDriveProperty.Value = false;
+        test.Game.StepSeconds(0.1f);
+        Assert.Equal(0, test.Drivetrain.rpm);
+    }
+
+    [Fact]
+    public void CruiseControlKeepsTheSpeedUntilAPedalIsTouched()
+    {
+        using var test = new TestCar();
+        test.Driver.Throttle = 1;
+        test.Game.StepSeconds(6);
+        test.Driver.Throttle = 0;
+        test.Game.StepSeconds(0.1f);
+        test.Driver.SpeedControl.Value = true;
+        float speed = test.Car.Velocity;
+        test.Game.StepSeconds(6);
+        Assert.InRange(test.Car.Velocity, speed * 0.93f, speed * 1.07f);
+
+        test.Driver.Brake = 0.2f;
+        test.Game.StepSeconds(0.1f);
+        Assert.False(test.Driver.SpeedControl.Value);
+    }
+
+    [Fact]
+    public void SwitchesKeepTheirMeaning()
+    {
+        using var test = new TestCar();
+        var car = test.Car;
+        car.LeftBlinkers.Value = true;
+        car.InvertedCameraProperty.Value = true;
+        Assert.Equal((false, true), (car.LeftBlinkers.Value, car.RightBlinkers.Value)); // the same side of the screen
+
+        car.ManualReverse = true;
+        Assert.False(car.ManualReverse);
+        Assert.False(test.Drivetrain.autoReverse);
+
+        car.SteeringSensitivity = 0.7f;
+        Assert.Equal(0.7f, test.Driver.steerTime);
+        car.CanDrive = false;
+        Assert.False(test.Driver.canDrive);
+    }
+}
