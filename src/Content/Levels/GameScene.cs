@@ -16,6 +16,7 @@ internal static class GameScene
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
 
+        RunJudges.Add();
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();

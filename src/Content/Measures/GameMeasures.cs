@@ -1,6 +1,6 @@
 using Kerbline.Content.Measures.Driving;
 using Kerbline.Content.Measures.Economy;
-using Kerbline.Content.Measures.Levels;
+using Kerbline.Content.Measures.Routes;
 
 namespace Kerbline.Content.Measures;
 

@@ -57,12 +57,12 @@ internal static class SettingsDocuments
 
     private static CabCameraPlacement CabinOf(CabinModel cabin)
     {
-        var placement = new CabCameraPlacement { CabSensorOffset = new TransformValue(cabin.Eyes, new Vector3(4, 0, 0)) };
+        var placement = new CabCameraPlacement { CabSensorOffset = new TransformValue(cabin.Eyes, new Vector3(4, 4, 0)) };
         foreach (var mirror in cabin.Mirrors)
         {
             var view = new TransformValue(mirror.Place, Maths.ToAngles(mirror.Rotation));
             if (mirror.Side == MirrorSide.Inside)
-                placement.MirrorPlacementMiddle = view;
+                placement.MirrorPlacementMiddle = new TransformValue(mirror.Place, new Vector3(2, 180, 0));
             else if (mirror.Side == MirrorSide.Left)
                 placement.MirrorPlacementLeft = view;
             else

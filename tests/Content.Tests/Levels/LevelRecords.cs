@@ -2,9 +2,9 @@ using Kerbline.Content.Levels;
 using Kerbline.Engine.Hosting;
 using VirovovIror.Levels;
 
-namespace Kerbline.Content.Tests;
+namespace Kerbline.Content.Tests.Levels;
 
-public sealed class LevelsTests
+public sealed class LevelRecords
 {
     [Fact]
     public void EveryLevelHasAStartAndOneFinish()
