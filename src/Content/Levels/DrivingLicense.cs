@@ -8,6 +8,9 @@ namespace Kerbline.Content.Levels;
 /// </summary>
 internal static class DrivingLicense
 {
+    /// <summary>Points for every ten seconds; half of what missions take.</summary>
+    private const int lateCost = 10;
+
     public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
     {
         ["level01"] = RollThenStop,
@@ -32,6 +35,7 @@ internal static class DrivingLicense
         .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("speed", true), ("seatbelt", true), ("blinkers", true));
 
     private static LevelPlan LeftRightLeft() => new LevelPlan(target: 70)
+        .Clock(lateCost)
         .Start(Yard(-28, -30))
         .Hint("lesson02Gate", before: Yard(-28, -16))
         .Gate(Yard(-28, -16))
@@ -43,6 +47,7 @@ internal static class DrivingLicense
         .Finish(Yard(12, -6, 180));
 
     private static LevelPlan NoseFirst() => new LevelPlan(target: 45)
+        .Clock(lateCost)
         .Start(Yard(-24, 20, 90))
         .Hint("lesson03Gate", before: Yard(-10, 20, 90))
         .Gate(Yard(-10, 20, 90))
@@ -52,6 +57,7 @@ internal static class DrivingLicense
     private static LevelPlan StraightBack()
     {
         var plan = new LevelPlan(target: 60)
+            .Clock(lateCost)
             .Start(Yard(1.4f, 12, 180))
             .Hint("lesson04Gate", before: Yard(1.4f, -2, 180))
             .Gate(Yard(1.4f, -2, 180), width: 4)
@@ -64,6 +70,7 @@ internal static class DrivingLicense
     }
 
     private static LevelPlan RoundTheCornerBackwards() => new LevelPlan(target: 50)
+        .Clock(lateCost)
         .Start(Yard(-14, 21, 90))
         .Hint("lesson05Gate", before: Yard(6, 21, 90))
         .Gate(Yard(6, 21, 90))
@@ -72,6 +79,7 @@ internal static class DrivingLicense
 
     /// <summary>The free bay is 2.7 m longer than the car.</summary>
     private static LevelPlan Kerbside() => new LevelPlan(target: 55)
+        .Clock(lateCost)
         .Start(Yard(29, -26))
         .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
         .Gate(Yard(29.2f, 20.8f), width: 0)
@@ -82,11 +90,16 @@ internal static class DrivingLicense
     {
         var town = new Town("DrivingLicense");
         return new LevelPlan(target: 130)
+            .Clock(lateCost)
             .Start(town.On("r8.F0", 0.2f))
             .Hint("lesson07Gate", before: town.On("r8.F0", 0.5f))
             .Gate(town.On("r9.F0", 0.5f), width: 0)
+            .Signal(town.Turn("r9.F0", "r4.B0"))
+            .Signal(town.Turn("r4.B0", "r7.B0"))
             .Gate(town.On("r7.B0", 0.5f), width: 0)
+            .Signal(town.Turn("r7.B0", "r2.F0"))
             .Gate(town.On("r2.F0", 0.5f), width: 0)
+            .Signal(town.Turn("r2.F0", "r8.B0"))
             .Gate(YardGate)
             .Finish(Bay(11))
             .ParkedCars(Bay(10), Bay(12));
@@ -96,8 +109,12 @@ internal static class DrivingLicense
     {
         var town = new Town("DrivingLicense");
         return new LevelPlan(target: 95)
+            .Clock(lateCost)
             .Start(town.On("r1.F0", 0.2f))
+            .Signal(town.Turn("r1.F0", "r10.F0"))
+            .Signal(town.Turn("r10.F0", "r3.B0"))
             .Gate(town.On("r3.B0", 0.5f), width: 0)
+            .Signal(town.Turn("r3.B0", "r8.B0"))
             .Gate(YardGate)
             .Finish(Bay(11, 180))
             .ParkedCars(Bay(10), Bay(12));

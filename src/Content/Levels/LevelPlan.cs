@@ -54,6 +54,22 @@ internal sealed class LevelPlan(float target)
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking") => Put("Finish/" + kind, at);
 
+    /// <summary>Whoever is late loses points every ten seconds; the time begins with the engine.</summary>
+    /// <param name="cost">Points of each step.</param>
+    public LevelPlan Clock(int cost = 20) => Put(
+        "Rules/Clock", new Place(0, 0),
+        ("levelLength", (int)level.Settings.TargetTime), ("pointPercent", 0), ("minimalPunishment", cost));
+
+    /// <summary>The driver has to signal here. For turns at crossings that do not watch for it themselves.</summary>
+    public LevelPlan Signal(Turn turn) => Put(
+        "Rules/Blinkers", turn.Middle, turn.Size,
+        (turn.IsLeft ? "leftBlinker" : "rightBlinker", true), ("checkOnExit", true), ("requireOnlyOnce", true));
+
+    /// <summary>Ten coins that each player can take once.</summary>
+    /// <param name="id">Different for each coin of the mission; saved with the player, so never change it.</param>
+    /// <param name="at">Where.</param>
+    public LevelPlan Coin(string id, Place at) => Put("Pickups/Coin", at, ("GUID", id));
+
     /// <summary>Anything else that levels may hold.</summary>
     /// <param name="element">Path of its template, see <see cref="ElementTemplates"/>.</param>
     /// <param name="at">Where.</param>

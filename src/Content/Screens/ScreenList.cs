@@ -8,6 +8,14 @@ public static class ScreenList
 {
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
+        new("Loading", ScreenHome.OnDemand, LoadingScreen.Build)
+        {
+            Path = "UI/DefinedWindows/LoadingWindow", Sample = LoadingScreen.ShowSample,
+        },
+        new("Activity", ScreenHome.OnDemand, ActivityScreen.Build)
+        {
+            Path = "UI/DefinedWindows/ActivityWindow", LiesOver = "showroom",
+        },
         new("MessageDialog", ScreenHome.OnDemand, MessageScreen.Build)
         {
             Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "floor",

@@ -45,7 +45,7 @@ public static class ScreenStand
         if (Core.UI.LoadAndRegisterWindow(plan.Path) is not Window window)
             throw new ArgumentException($"The screen \"{plan.Name}\" is no window.");
 
-        plan.Sample?.Invoke(window);
         window.ShowWithoutTransition();
+        plan.Sample?.Invoke(window);
     }
 }

@@ -28,8 +28,10 @@ public class SpeedLens : Behaviour
 
     private Camera? camera;
     private CarCameras? rig;
+    private float speed;
+    private float speedChange;
     private float felt;
-    private float change;
+    private float feltChange;
 
     protected override void Started() => (camera, rig) = (Object.GetInChildren<Camera>(inactiveToo: true), Object.GetInParents<CarCameras>());
 
@@ -38,8 +40,10 @@ public class SpeedLens : Behaviour
         if (camera == null || rig == null)
             return;
 
-        float speed = GameManager.Instance?.Vehicle.Alive()?.Velocity ?? 0;
-        felt = Maths.Follow(felt, speed, ref change, lag, Clock.Delta);
+        // The car's speed changes in steps, which would be seen as a tremble.
+        float present = GameManager.Instance?.Vehicle.Alive()?.Velocity ?? 0;
+        speed = Maths.Follow(speed, present, ref speedChange, 0.12f, Clock.Delta);
+        felt = Maths.Follow(felt, speed, ref feltChange, lag, Clock.Delta);
         float ahead = Math.Clamp(speed - felt, -6, 6);
 
         bool isOnCar = CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Bonnet;

@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using Velmorin.Data.Bindings;
 using Velmorin.UI;
 
@@ -35,7 +36,7 @@ public sealed class ScreenTests : IDisposable
             Assert.True(game.StepUntil(() => showing.IsDone, limit: 10), plan.Name);
             game.Step(3);
             var window = Core.UI.GetWindows<Window>().Single(window => window.IsVisible);
-            if (window is FocusableWindow)
+            if (window is FocusableWindow && window.Object.GetInChildren<Engine.Interface.Control>() != null)
                 Assert.True(Engine.Interface.InterfaceInput.Current!.Focused?.Transform.IsBelow(window.Transform), plan.Name);
 
             ScreenStand.Clear();
@@ -43,6 +44,27 @@ public sealed class ScreenTests : IDisposable
         }
 
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void SignsFollowTheDeviceThatWasUsedLast()
+    {
+        var showing = FrameTasks.Run(ScreenStand.Show(ScreenList.All.First(plan => plan.Name == "Alarm")));
+        Assert.True(game.StepUntil(() => showing.IsDone, limit: 10));
+        var sign = Core.UI.GetWindow("Alarm")!.Canvas!.Object.GetInChildren<KeySign>()!;
+        var pad = game.Input.PlugPad();
+        game.Input.Set(pad, PadButton.Up, true);
+        game.Step();
+        Assert.False(sign.ShowsPad); // never during a press
+        game.Input.Set(pad, PadButton.Up, false);
+        game.Step(2);
+        Assert.True(sign.ShowsPad);
+        game.Input.MoveMouse(new Vector2(300, 300));
+        game.Step(2);
+        Assert.True(sign.ShowsPad);
+        game.Input.Tap(Keys.Up);
+        game.Step(2);
+        Assert.False(sign.ShowsPad);
     }
 
     [Fact]

@@ -54,7 +54,10 @@ public sealed record DriveFigures
     };
 
     /// <summary>Another engine in the same car; it turns as fast as the old one.</summary>
-    public DriveFigures Powered(float power, float torque) => this with { Engine = Engine! with { Power = power, Torque = torque } };
+    public DriveFigures Powered(float power, float torque) => this with
+    {
+        Engine = Engine! with { Power = power, Torque = torque }
+    };
 
     /// <param name="angle">Most that the front wheels turn, in degrees.</param>
     public DriveFigures Steering(float angle) => this with { Front = Front with { Steering = angle } };

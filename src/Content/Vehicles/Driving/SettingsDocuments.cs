@@ -28,10 +28,11 @@ internal static class SettingsDocuments
     private static OutsideCameraSetting[] Places(float length, bool hasTrailer)
     {
         float distance = 4 + 1.33f * length;
+        var front = hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter;
         return
         [
             Place(RelativeCameraPosition.Back, 0, distance),
-            Place(RelativeCameraPosition.Front, 180, distance, target: hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter),
+            Place(RelativeCameraPosition.Front, 180, distance, target: front),
             Place(RelativeCameraPosition.Left, 90, distance),
             Place(RelativeCameraPosition.Right, -90, distance),
             Place(RelativeCameraPosition.Center, 0, distance + 7, pitch: 90),
@@ -41,19 +42,27 @@ internal static class SettingsDocuments
     }
 
     private static OutsideCameraSetting Place(
-        RelativeCameraPosition position, float yaw, float distance, float pitch = 18, CameraTarget target = CameraTarget.SensorCenter) => new()
-    {
-        RelativePosition = position, YawAngle = yaw, Distance = distance, PitchAngle = pitch, Target = target
-    };
+        RelativeCameraPosition position,
+        float yaw,
+        float distance,
+        float pitch = 18,
+        CameraTarget target = CameraTarget.SensorCenter) => new()
+        {
+            RelativePosition = position,
+            YawAngle = yaw,
+            Distance = distance,
+            PitchAngle = pitch,
+            Target = target
+        };
 
     private static CabCameraPlacement CabinOf(CabinModel cabin)
     {
-        var placement = new CabCameraPlacement { CabSensorOffset = new TransformValue(cabin.Eyes, new Vector3(4, 0, 0)) };
+        var placement = new CabCameraPlacement { CabSensorOffset = new TransformValue(cabin.Eyes, new Vector3(4, 4, 0)) };
         foreach (var mirror in cabin.Mirrors)
         {
             var view = new TransformValue(mirror.Place, Maths.ToAngles(mirror.Rotation));
             if (mirror.Side == MirrorSide.Inside)
-                placement.MirrorPlacementMiddle = view;
+                placement.MirrorPlacementMiddle = new TransformValue(mirror.Place, new Vector3(2, 180, 0));
             else if (mirror.Side == MirrorSide.Left)
                 placement.MirrorPlacementLeft = view;
             else

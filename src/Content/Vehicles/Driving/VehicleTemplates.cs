@@ -1,5 +1,5 @@
-using Kerbline.Content.Vehicles.Driving.Models;
 using DataManagement;
+using Kerbline.Content.Vehicles.Driving.Models;
 using VirovovIror.Levels;
 using VirovovIror.Vehicles;
 

@@ -1,4 +1,5 @@
 using Velmorin;
+using Velmorin.Items;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 
@@ -14,7 +15,7 @@ public abstract class LatenessElement : LevelElement
     private float? startTime;
     private int steps;
 
-    /// <summary>Seconds that the level may take; at least 1.</summary>
+    /// <summary>Seconds that the level may take, at least 1. An easier difficulty gives more.</summary>
     public int levelLength { get; set => field = value < 1 ? 60 : value; } = 60;
 
     /// <summary>Points that each step costs at least.</summary>
@@ -39,6 +40,9 @@ public abstract class LatenessElement : LevelElement
         base.ResetObjectState();
         (startTime, steps) = (null, 0);
     }
+
+    /// <summary>Seconds, with those that the difficulty gives.</summary>
+    protected float Length => levelLength * (ItemsGroup<Difficulty>.GetItem(GameManager.Instance?.Difficulty)?.parameters.timeMultiplier ?? 1);
 
     /// <summary>Seconds from the start to the first step.</summary>
     protected abstract float FirstStep { get; }

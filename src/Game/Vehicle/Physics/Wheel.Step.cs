@@ -183,7 +183,8 @@ public partial class Wheel
             }
         }
 
-        (gripMaterial, rollingFrictionCoefficient, staticFrictionCoefficient) = (row.grip, row.rollingFriction, row.staticFriction);
+        (gripMaterial, staticFrictionCoefficient) = (row.grip, row.staticFriction);
+        rollingFrictionCoefficient = row.rollingFriction;
         (isSkidSmoke, isSkidMark, isDirty, surfaceType) = (row.isSkidSmoke, row.isSkidMark, row.isDirty, row.surfaceType);
     }
 

@@ -23,6 +23,7 @@ public sealed class SideVeil : Sign
         var menu = new Rect(0, 0, MenuEnd, size.Y);
         var rest = new Rect(MenuEnd, 0, size.X - MenuEnd, size.Y);
         painter.Gradient(menu, Vector2.Zero, new(MenuEnd, 0), Palette.DeepInk.WithAlpha(Left), Palette.DeepInk.WithAlpha(Middle));
-        painter.Gradient(rest, new(MenuEnd, 0), new(size.X, 0), Palette.DeepInk.WithAlpha(Middle), Palette.DeepInk.WithAlpha(Right));
+        var middle = Palette.DeepInk.WithAlpha(Middle);
+        painter.Gradient(rest, new(MenuEnd, 0), new(size.X, 0), middle, Palette.DeepInk.WithAlpha(Right));
     }
 }
