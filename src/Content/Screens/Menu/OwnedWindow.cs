@@ -7,7 +7,7 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Menu;
 
 /// <summary>Follows the player's rank and coins.</summary>
-public sealed class OwnedWindow : HudWindow
+public sealed class OwnedWindow : TopHUD
 {
     public RankShield shield = null!;
     public Label rankName = null!;
@@ -15,13 +15,12 @@ public sealed class OwnedWindow : HudWindow
     /// <summary>Collected towards the next rank, of what it takes.</summary>
     public Label experience = null!;
     public ProgressBar bar = null!;
-    public DisplayItemCount coins = null!;
 
     protected override void Initialize()
     {
         PropertyKeys.RankDisplay.Property.ValueChanged += ShowRank;
         PropertyKeys.ExperienceNormalized.Property.ValueChanged += ShowExperience;
-        Core.Store.CurrencyCountChanged += ShowCoins;
+        Core.Store.CurrencyCountChanged += HandleCurrency;
     }
 
     protected override void Destroyed()
@@ -32,7 +31,7 @@ public sealed class OwnedWindow : HudWindow
             PropertyKeys.ExperienceNormalized.Property.ValueChanged -= ShowExperience;
         }
 
-        Core.Store?.CurrencyCountChanged -= ShowCoins;
+        Core.Store?.CurrencyCountChanged -= HandleCurrency;
         base.Destroyed();
     }
 
@@ -40,7 +39,7 @@ public sealed class OwnedWindow : HudWindow
     {
         ShowRank(PropertyKeys.RankDisplay.Value);
         ShowExperience(PropertyKeys.ExperienceNormalized.Value);
-        ShowCoins("", 0);
+        ShowCoins();
     }
 
     private void ShowRank(long rank)
@@ -56,5 +55,5 @@ public sealed class OwnedWindow : HudWindow
             experience.SetTextDirectly($"{share * module.GetExperienceForNextLevel():0} / {module.GetExperienceForNextLevel():0}");
     }
 
-    private void ShowCoins(string currency, long count) => coins.Count = Core.Store.GetCurrencyCount();
+    private void HandleCurrency(string currency, long count) => ShowCoins();
 }
