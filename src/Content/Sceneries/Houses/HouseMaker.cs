@@ -40,6 +40,7 @@ internal sealed class HouseMaker
         {
             Zone.Housing => FamilyHouse.Add(plot, mesh),
             Zone.Industry => Hall.Add(plot, mesh),
+            Zone.Country => Barn.Add(plot, mesh),
             _ => TownHouse.Add(plot, mesh)
         };
     }
