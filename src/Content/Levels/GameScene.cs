@@ -1,4 +1,5 @@
 using GameStateRecording;
+using Kerbline.Content.Goods;
 using Kerbline.Content.Player;
 using TarvoStore;
 using VirovovIror;
@@ -20,6 +21,7 @@ internal static class GameScene
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
+        level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
         level.GameStarted += () => PropertyKeys.CanDrive.Value = true; // until the instruments show the key for the engine
         yield return 1;
     }
