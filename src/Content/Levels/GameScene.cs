@@ -3,6 +3,7 @@ using Kerbline.Content.Goods;
 using Kerbline.Content.Player;
 using TarvoStore;
 using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -22,7 +23,7 @@ internal static class GameScene
         PlayerHands.Add();
         FreeView.Add();
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
-        level.GameStarted += () => PropertyKeys.CanDrive.Value = true; // until the instruments show the key for the engine
+        level.GameStarted += DriverSwitches.Engine; // until the instruments show the key for it
         yield return 1;
     }
 }
