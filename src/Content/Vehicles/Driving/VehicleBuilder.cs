@@ -49,6 +49,7 @@ internal static class VehicleBuilder
         AddMarkers(car.Transform, model);
         AddLights(car, model);
         VehicleMirrors.Add(car.Transform, model);
+        VehicleSounds.Add(car, figures.Voice);
         car.Object.Add<VehicleAutomaticCamera>();
         car.Object.Add<BrakeLights>();
 
