@@ -50,6 +50,7 @@ internal static class VehicleBuilder
         AddLights(car, model);
         VehicleMirrors.Add(car.Transform, model);
         VehicleSounds.Add(car, figures.Voice);
+        VehicleDetails.Add(car, parts.Figure, figures.Voice.IsHeavy);
         car.Object.Add<VehicleAutomaticCamera>();
         car.Object.Add<BrakeLights>();
 
