@@ -122,7 +122,7 @@ public sealed class DrivenLevel : IDisposable
     private static List<PathPoint> Plan(Car car, DrivenBody body, DrivingStyle style)
     {
         var obstacles = Obstacles.Around(car.Transform.Position, Sight, style.SeesCones);
-        var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""));
+        var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""), style.Room);
         var gates = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited).Select(gate => Pose.Of(gate.Transform)).ToArray();
         var goal = Pose.Of(Level.FinishMonitor!.Transform);
         for (int i = 0; i < gates.Length; i++)
