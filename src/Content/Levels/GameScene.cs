@@ -1,7 +1,7 @@
 using GameStateRecording;
 using Kerbline.Content.Player;
 using TarvoStore;
-using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -20,7 +20,7 @@ internal static class GameScene
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
-        level.GameStarted += () => PropertyKeys.CanDrive.Value = true; // until the instruments show the key for the engine
+        level.GameStarted += DriverSwitches.Engine; // until the instruments show the key for it
         yield return 1;
     }
 }

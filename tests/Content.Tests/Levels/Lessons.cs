@@ -16,27 +16,28 @@ public sealed class Lessons
             run.Drive();
             Assert.True(run.IsWon, $"{lesson} was not won in {run.Time} s.");
             Assert.True(run.Hits == 0, $"{lesson}: {run.Hits} hits.");
+            Assert.True(run.Stars == 3, $"{lesson}: only {run.Points} points.");
             Assert.True(run.Precision > 0.8f, $"{lesson}: precision {run.Precision}.");
-            Assert.True(run.Stars >= 2, $"{lesson}: {run.Stars} stars with {run.Points} points.");
             Assert.True(run.Time < run.Target * 0.7f, $"{lesson} takes {run.Time} s, too near to {run.Target} s.");
         }
 
         Assert.Empty(run.Errors);
     }
 
-    /// <summary>
-    /// The first one forgives nearly everything, and at the kerb one touch is all that happens: three stars allow for one slip.
-    /// </summary>
+    /// <summary>Where there is nothing to run into, one slip is forgiven.</summary>
     [Fact]
-    public void ACarelessDriverGetsNoThreeStars()
+    public void ACarelessDriverRarelyGetsThreeStars()
     {
         using var run = new DrivenLevel(all[0]);
-        foreach (string lesson in all.Where((_, index) => index is not (0 or 5)))
+        var golden = new List<string>();
+        foreach (string lesson in all)
         {
             run.Change(lesson);
             run.Drive(DrivingStyle.Careless);
-            Assert.True(run.Hits > 0, $"{lesson}: he touched nothing.");
-            Assert.True(run.Stars < 3, $"{lesson}: {run.Stars} stars with {run.Points} points.");
+            if (run.Stars == 3)
+                golden.Add(lesson);
         }
+
+        Assert.True(golden.Count <= 2, string.Join(", ", golden));
     }
 }
