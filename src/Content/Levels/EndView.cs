@@ -14,7 +14,9 @@ internal sealed class EndView : Widget
         var sheet = new SceneObject("End view").Add<Sheet>(sheet => sheet.Order = order);
         var surface = sheet.Object.GetOrAdd<Area>().Add<EndView>("Surface");
         surface.Area.Fill();
-        surface.Object.Add<EndGameAnimation>();
+        // Once round the car as far as the time allows, and near enough to see its lamps flash.
+        surface.Object.Add<EndGameAnimation>(view =>
+            (view.animationYawChange, view.animationPitchChange, view.animationDistanceChange) = (26, 3, 1));
     }
 
     protected override void Paint(Painter painter, Vector2 size) { }

@@ -1,6 +1,7 @@
 using GameStateRecording;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Player;
+using Kerbline.Content.Screens;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Controls;
@@ -22,6 +23,8 @@ internal static class GameScene
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
+        EndView.Add();
+        ScreenList.AddTo(ScreenHome.Game);
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
         level.GameStarted += DriverSwitches.Engine; // until the instruments show the key for it
         yield return 1;

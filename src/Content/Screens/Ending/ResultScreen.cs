@@ -18,7 +18,7 @@ internal static class ResultScreen
     public static void Build(SceneObject root) =>
         root.Window<ResultWindow>(DefinedWindows.endScreen, WindowGroups.Common, (window, page) =>
         {
-            (window.colorGreen, window.colorRed) = (Palette.Go, Palette.Stop);
+            (window.colorGreen, window.colorRed, window.textAnimationTime) = (Palette.Go, Palette.Stop, 0.8f);
             AddTitle(window, page);
             var middle = page.Held(0.5f, 0.5f);
             ScorePanel.Build(window, middle);
