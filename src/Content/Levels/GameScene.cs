@@ -1,7 +1,7 @@
 using GameStateRecording;
 using Kerbline.Content.Player;
+using Kerbline.Content.Screens;
 using TarvoStore;
-using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -12,7 +12,7 @@ internal static class GameScene
 {
     public static IEnumerable<float> Build(Scene scene)
     {
-        var level = new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
+        new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
 
@@ -20,7 +20,7 @@ internal static class GameScene
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
-        level.GameStarted += () => PropertyKeys.CanDrive.Value = true; // until the instruments show the key for the engine
+        ScreenList.AddTo(ScreenHome.Game);
         yield return 1;
     }
 }

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Hud;
 using Velmorin.UI;
 using Velmorin.UI.Internal;
 
@@ -16,6 +17,15 @@ public static class ScreenList
         {
             Path = "UI/DefinedWindows/ActivityWindow", LiesOver = "showroom",
         },
+        new("Instruments", ScreenHome.Game, InstrumentsScreen.Build) { LiesOver = "showroom" },
+        new("Lateness", ScreenHome.Game, LateScreen.Build) { LiesOver = "showroom" },
+        new("Parking", ScreenHome.Game, ParkingScreen.Build) { LiesOver = "showroom" },
+        new("Points", ScreenHome.Game, PointsScreens.Build) { LiesOver = "showroom", Sample = PointsScreens.ShowSample },
+        new("FreeDrivePoints", ScreenHome.Game, PointsScreens.BuildFreeDrive) { LiesOver = "showroom", Sample = PointsScreens.ShowSample },
+        new("Hint", ScreenHome.Game, HintScreen.Build) { LiesOver = "showroom", Sample = HintScreen.ShowSample },
+        new("CountDown", ScreenHome.Game, CountdownScreen.Build) { LiesOver = "showroom" },
+        new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "showroom" },
+
         new("MessageDialog", ScreenHome.OnDemand, MessageScreen.Build)
         {
             Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "floor",
