@@ -33,6 +33,7 @@ public class DrivingHabits : Behaviour
     private readonly Reminder speed = new();
     private ICoreAudioSource? alarm;
     private float tooFastSince = -1;
+    private Car? judged;
 
     protected override void Frame()
     {
@@ -44,6 +45,9 @@ public class DrivingHabits : Behaviour
             return;
         }
 
+        if (car != judged)
+            BeginRun(car);
+
         float now = GameManager.Instance.ElapsedTime;
         WatchBelt(points, car, now);
         WatchLamps(points, car, now);
@@ -52,6 +56,17 @@ public class DrivingHabits : Behaviour
     }
 
     protected override void Destroyed() => SetAlarm(false);
+
+    /// <summary>Each run has a vehicle of its own.</summary>
+    private void BeginRun(Car car)
+    {
+        judged = car;
+        tooFastSince = -1;
+        belt.Clear();
+        lamps.Clear();
+        wipers.Clear();
+        speed.Clear();
+    }
 
     private void WatchBelt(ComfortPoints points, Car car, float now)
     {

@@ -18,5 +18,7 @@ internal sealed class Reminder
         return true;
     }
 
+    public void Clear() => next = 0;
+
     public void PutOff(float now, float pause) => next = now + pause;
 }

@@ -16,6 +16,7 @@ public sealed class Lessons
             run.Drive();
             Assert.True(run.IsWon, $"{lesson} was not won in {run.Time} s.");
             Assert.True(run.Hits == 0, $"{lesson}: {run.Hits} hits.");
+            Assert.True(run.Stars == 3, $"{lesson}: only {run.Points} points.");
             Assert.True(run.Precision > 0.8f, $"{lesson}: precision {run.Precision}.");
             Assert.True(run.Time < run.Target * 0.7f, $"{lesson} takes {run.Time} s, too near to {run.Target} s.");
         }
@@ -23,15 +24,20 @@ public sealed class Lessons
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>Where there is nothing to run into, one slip is forgiven.</summary>
     [Fact]
-    public void ACarelessDriverRunsIntoThings()
+    public void ACarelessDriverRarelyGetsThreeStars()
     {
         using var run = new DrivenLevel(all[0]);
+        var golden = new List<string>();
         foreach (string lesson in all)
         {
             run.Change(lesson);
             run.Drive(DrivingStyle.Careless);
-            Console.WriteLine($"{lesson} {run.IsWon} {run.Hits} {run.Precision} {run.Time} {run.Stars}");
+            if (run.Stars == 3)
+                golden.Add(lesson);
         }
+
+        Assert.True(golden.Count <= 2, string.Join(", ", golden));
     }
 }

@@ -112,6 +112,12 @@ public sealed class DrivingPoints : IDisposable
         run.Car.FrontLights.Value = 1;
         run.GoTo(50);
         Assert.Equal(-20, run.Points.currentPoints);
+
+        run.Level.RestartLevel();
+        run.Levels.WaitFor(GameState.Playing);
+        run.Drive(3);
+        run.GoTo(3);
+        Assert.Equal(60, run.Points.currentPoints); // the pause was that of the last run
     }
 
     [Theory]

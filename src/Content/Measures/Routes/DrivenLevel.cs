@@ -2,6 +2,7 @@ using Kerbline.Content.Sceneries;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
 using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Vehicles;
@@ -75,12 +76,19 @@ public sealed class DrivenLevel : IDisposable
         var level = Level;
         var car = (Car)level.Vehicle!;
         car.VehicleCollision += Note;
-        PropertyKeys.CanDrive.Value = true;
-        PropertyKeys.Seatbelts.Value = style.HasGoodHabits;
+        if (!PropertyKeys.CanDrive.Value)
+            DriverSwitches.Engine();
+
+        if (style.HasGoodHabits)
+            DriverSwitches.Belt();
+
         game.StepSeconds(0.5f); // he looks first
 
         var body = DrivenBody.Of(car, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
+        if (style.HasGoodHabits)
+            driver.Object.Add<SignalHand>();
+
         double end = Clock.Now + limit;
         while (level.GameState == GameState.Playing && Clock.Now < end)
         {
@@ -114,7 +122,7 @@ public sealed class DrivenLevel : IDisposable
     private static List<PathPoint> Plan(Car car, DrivenBody body, DrivingStyle style)
     {
         var obstacles = Obstacles.Around(car.Transform.Position, Sight, style.SeesCones);
-        var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""));
+        var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""), style.Room);
         var gates = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited).Select(gate => Pose.Of(gate.Transform)).ToArray();
         var goal = Pose.Of(Level.FinishMonitor!.Transform);
         for (int i = 0; i < gates.Length; i++)

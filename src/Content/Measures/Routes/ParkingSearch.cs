@@ -4,8 +4,9 @@ namespace Kerbline.Content.Measures.Routes;
 /// Finds moves, forwards and backwards, that bring a car from one place to another between obstacles. Tries short pieces of circles, the
 /// most promising first; a change of direction counts as some metres.
 /// </summary>
+/// <param name="room">Metres that stay free round the body.</param>
 /// <param name="effort">Places that are tried before it gives up.</param>
-internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, int effort = ParkingSearch.Thorough)
+internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, float room, int effort = ParkingSearch.Thorough)
 {
     public const int Brief = 30_000, Thorough = 400_000;
 
@@ -21,8 +22,8 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, int eff
     /// <summary>Above 1 it heads for the goal and finds a good way soon, not always the best.</summary>
     private const float Eagerness = 1.2f;
 
-    /// <summary>Metres that stay free round the body.</summary>
-    private const float Room = 0.12f;
+    /// <summary>Metres by which a car that touches something may seem to be inside of it.</summary>
+    private const float Touching = 0.25f;
 
     private static readonly float[] bends = [-1, -0.5f, 0, 0.5f, 1];
 
@@ -30,6 +31,7 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, int eff
     private readonly Dictionary<long, float> best = [];
     private readonly PriorityQueue<int, float> open = new();
     private Vector2 origin;
+    private float kept = room;
 
     private readonly record struct Node(PathPoint Point, int Before, float Cost);
 
@@ -42,6 +44,9 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, int eff
     {
         if (!IsFree(to))
             return null;
+
+        if (!IsFree(from))
+            kept = -Touching; // it must get away first
 
         origin = from.At;
         Add(new PathPoint(from, 0, false), -1, 0, to);
@@ -94,7 +99,7 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, int eff
         open.Enqueue(nodes.Count - 1, cost + Eagerness * MathF.Max(Vector2.Distance(point.Axle.At, to.At), turn));
     }
 
-    private bool IsFree(Pose axle) => !obstacles.Meets(car.Box(axle, Room));
+    private bool IsFree(Pose axle) => !obstacles.Meets(car.Box(axle, kept));
 
     private long Key(in PathPoint point)
     {

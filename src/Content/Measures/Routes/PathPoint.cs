@@ -1,3 +1,5 @@
+using VirovovIror.Traffic;
+
 namespace Kerbline.Content.Measures.Routes;
 
 /// <summary>One point of a planned way.</summary>
@@ -8,4 +10,7 @@ internal readonly record struct PathPoint(Pose Axle, float Bend, bool Backwards 
 {
     /// <summary>m/s that are not exceeded here; 0: the car stops.</summary>
     public float Speed { get; init; }
+
+    /// <summary>Where the next junction is left.</summary>
+    public Direction Signal { get; init; } = Direction.None;
 }

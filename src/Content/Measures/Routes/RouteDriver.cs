@@ -1,6 +1,7 @@
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Measures.Routes;
@@ -28,6 +29,7 @@ internal sealed class RouteDriver : Behaviour
     private float[] speeds = [];
     private DrivenBody body;
     private DrivingStyle style = DrivingStyle.Careful;
+    private Direction signal = Direction.None;
     private int index;
     private float rest;
     private float standing;
@@ -62,6 +64,7 @@ internal sealed class RouteDriver : Behaviour
         Advance(axle, speed);
         standing = isStopping || MathF.Abs(speed) > Standing ? 0 : standing + Clock.Delta;
         var target = way[Math.Min(index, way.Length - 1)];
+        Signal(target.Signal);
         input.remoteSteer = Steer(axle, target, speed);
         if (isStopping)
         {
@@ -71,6 +74,17 @@ internal sealed class RouteDriver : Behaviour
 
         float wanted = MathF.Max(speeds[index], 0.5f) * (target.Backwards ? -1 : 1);
         Drive(input, speed, wanted);
+    }
+
+    /// <summary>Once for each turn: the rules switch the lamps off again.</summary>
+    private void Signal(Direction wanted)
+    {
+        if (wanted == signal || !style.HasGoodHabits)
+            return;
+
+        signal = wanted;
+        PropertyKeys.LeftBlinkers.Value = wanted == Direction.Left;
+        PropertyKeys.RightBlinkers.Value = wanted == Direction.Right;
     }
 
     /// <summary>Highest speed at each point from which every later one can still be met.</summary>

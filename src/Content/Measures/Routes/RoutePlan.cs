@@ -6,7 +6,8 @@ namespace Kerbline.Content.Measures.Routes;
 /// Leads a car through all gates into its parking place: along the lanes where there are any, else freely between the obstacles, and with
 /// moves in both directions at the end.
 /// </summary>
-internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city)
+/// <param name="room">Metres that stay free round the body while it parks.</param>
+internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city, float room)
 {
     // m/s.
     private const float YardSpeed = 5;
@@ -65,7 +66,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city)
             return way;
         }
 
-        return Freely(from, gate) ?? Slowly(new ParkingSearch(car, obstacles).Find(from, gate, 0.5f, 0.2f));
+        return Freely(from, gate) ?? Slowly(new ParkingSearch(car, obstacles, room).Find(from, gate, 0.5f, 0.2f));
     }
 
     /// <summary>Back onto the nearest lane that leads there, with some moves if need be.</summary>
@@ -150,7 +151,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city)
         select across with { At = goal.At + goal.Ahead * (side * 9) + across.Ahead * past };
 
     private List<PathPoint>? Search(Pose from, Pose goal, int effort = ParkingSearch.Thorough) =>
-        Slowly(new ParkingSearch(car, obstacles, effort).Find(from, goal, 0.25f, 0.06f));
+        Slowly(new ParkingSearch(car, obstacles, room, effort).Find(from, goal, 0.25f, 0.06f));
 
     private static float Seconds(List<PathPoint> way)
     {

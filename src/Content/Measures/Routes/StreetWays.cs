@@ -20,6 +20,17 @@ internal sealed class StreetWays(LaneNet lanes)
     /// <summary>Metres before the end of a lane at which one stops for a sign.</summary>
     private const float StopLine = 3;
 
+    /// <summary>Metres before a junction from which on one signals.</summary>
+    private const float SignalWay = 30;
+
+    /// <summary>Metres behind it until the whole car has turned.</summary>
+    private const float TurnedWay = 12;
+
+    private readonly record struct Mark(Vector2 At, float Speed)
+    {
+        public Direction Signal { get; init; } = Direction.None;
+    }
+
     /// <summary>A place on a lane, in metres from its start.</summary>
     public readonly record struct Spot(int Lane, float Way);
 
@@ -60,7 +71,7 @@ internal sealed class StreetWays(LaneNet lanes)
     /// <summary>Null when no lane leads there.</summary>
     public List<PathPoint>? Way(Spot from, Spot to)
     {
-        var places = new List<(Vector2 At, float Speed)>();
+        var places = new List<Mark>();
         if (from.Lane == to.Lane && from.Way <= to.Way)
         {
             AddLane(places, from.Lane, from.Way, to.Way);
@@ -126,31 +137,41 @@ internal sealed class StreetWays(LaneNet lanes)
         return links;
     }
 
-    private void AddLane(List<(Vector2 At, float Speed)> places, int lane, float from, float to)
+    private void AddLane(List<Mark> places, int lane, float from, float to)
     {
         var form = lanes.Lanes[lane];
         float speed = form.Limit / SignSpeed * LimitShare, stop = form.Length - StopLine;
+        var lastTurn = places.Count > 0 ? places[^1].Signal : Direction.None;
         for (float way = from; way < to; way += Step)
         {
             bool stops = form.StopSign && way < stop && way + Step >= stop && to >= form.Length;
-            places.Add((At(new Spot(lane, way)).At, stops ? 0 : speed));
+            places.Add(new Mark(At(new Spot(lane, way)).At, stops ? 0 : speed)
+            {
+                Signal = way - from < TurnedWay ? lastTurn : Direction.None
+            });
         }
     }
 
-    private void AddLink(List<(Vector2 At, float Speed)> places, int lane, in LaneLink link)
+    private void AddLink(List<Mark> places, int lane, in LaneLink link)
     {
         Vector2 from = At(new Spot(lane, lanes.Lanes[lane].Length)).At, to = At(new Spot(link.To, 0)).At, control = new(link.Control.X, link.Control.Z);
         float speed = MathF.Min(lanes.Lanes[lane].Limit, lanes.Lanes[link.To].Limit) / SignSpeed * LimitShare;
-        int steps = Math.Max(1, (int)(link.Length / Step));
+        int steps = Math.Max(1, (int)(link.Length / Step)), before = places.Count;
         for (int i = 0; i < steps; i++)
         {
             float share = (float)i / steps;
-            places.Add((link.Shape == TransitionType.Line ? Vector2.Lerp(from, to, share) : TrafficUtils.Bezier2(from, to, control, share), speed));
+            places.Add(new Mark(link.Shape == TransitionType.Line ? Vector2.Lerp(from, to, share) : TrafficUtils.Bezier2(from, to, control, share), speed));
         }
+
+        if (link.Turn is not (Direction.Left or Direction.Right))
+            return;
+
+        for (int i = Math.Max(0, before - (int)(SignalWay / Step)); i < places.Count; i++)
+            places[i] = places[i] with { Signal = link.Turn };
     }
 
     /// <summary>Looks some points back and ahead, so that corners of the line become bends.</summary>
-    private static List<PathPoint> Join(List<(Vector2 At, float Speed)> places)
+    private static List<PathPoint> Join(List<Mark> places)
     {
         const int reach = 3;
         var points = new List<PathPoint>();
@@ -166,7 +187,7 @@ internal sealed class StreetWays(LaneNet lanes)
                 ? 0 : Pose.Turn(MathF.Atan2(first.X, first.Y), MathF.Atan2(second.X, second.Y));
             points.Add(new PathPoint(new Pose(here, MathF.Atan2(along.X, along.Y)), 2 * turn / (first.Length() + second.Length() + 1e-3f))
             {
-                Speed = places[i].Speed
+                Speed = places[i].Speed, Signal = places[i].Signal
             });
         }
 

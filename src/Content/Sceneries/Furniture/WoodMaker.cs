@@ -8,7 +8,7 @@ namespace Kerbline.Content.Sceneries.Furniture;
 /// <summary>Trees of the open country: single ones beside the roads, whole groups further away.</summary>
 internal sealed class WoodMaker(City city, Terrain terrain)
 {
-    private const float TreeStep = 8.5f, GroupStep = 24, NearestToRoad = 10, SingleTo = 52, FarthestGroup = 460;
+    private const float TreeStep = 8.5f, GroupStep = 24, NearestToRoad = 10, SingleTo = 52, FarthestGroup = 380;
 
     private readonly int seed = city.Plan.Seed;
     private readonly Vector2[][] taken = [.. city.Lots.Select(lot => lot.Corners), .. city.Plots.Select(plot => plot.Corners.ToArray())];

@@ -29,6 +29,7 @@ public partial class Wheel
         if (axlesNumber == 0 || skipWheelUpdate || !isLinked || body.IsKinematic)
             return;
 
+        (lastCompression, stepTime) = (compression, Clock.Now);
         velo = 3.6f * cardynamics.velo;
         var hub = Transform.Position;
         var turn = Transform.Rotation;
