@@ -33,6 +33,7 @@ public static class ScreenList
         new("Instruments", ScreenHome.Game, InstrumentsScreen.Build) { LiesOver = "floor" },
         new("Lateness", ScreenHome.Game, LateScreen.Build) { LiesOver = "floor" },
         new("Parking", ScreenHome.Game, ParkingScreen.Build) { LiesOver = "floor" },
+        new("ParkingSensor", ScreenHome.Game, SensorScreen.Build) { LiesOver = "floor" },
         new("Points", ScreenHome.Game, PointsScreens.Build) { LiesOver = "floor", Sample = PointsScreens.ShowSample },
         new("FreeDrivePoints", ScreenHome.Game, PointsScreens.BuildFreeDrive) { LiesOver = "floor", Sample = PointsScreens.ShowSample },
         new("Hint", ScreenHome.Game, HintScreen.Build) { LiesOver = "floor", Sample = HintScreen.ShowSample },
@@ -73,5 +74,16 @@ public static class ScreenList
 
         group.Add<WindowGroup>();
         group.Active = true;
+    }
+
+    /// <summary>The same for a scene that no state of the game brings: its screens are there at once.</summary>
+    public static void Open(ScreenHome home)
+    {
+        Window[] windows = [.. All.Where(plan => plan.Home == home).Select(plan => World.Copy(Assets.Load<SceneObject>(plan.Path)!).Get<Window>()!)];
+        foreach (var window in windows)
+            Core.UI.RegisterWindow(window);
+
+        foreach (var window in windows)
+            window.TryInitialize();
     }
 }

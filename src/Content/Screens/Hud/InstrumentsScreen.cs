@@ -15,6 +15,8 @@ internal static class InstrumentsScreen
         window.visibleOnActivation = true;
         window.content = page.Add<ElementGroup>("Content").Covering();
         var content = window.content.AreaOf();
+        content.Add<MarkerGround>("Markers").Covering();
+        BayMarker.Add(content);
         WayPanel.Add(content);
         ComfortPanel.Add(content);
         TopButtons.Add(content);
@@ -23,6 +25,8 @@ internal static class InstrumentsScreen
         AddHint(content);
         AddMessages(content);
         content.Add<ParkingIndicator>("Parking precision");
+        content.Add<ReverseSensor>("Reverse sensor");
+        content.Add<FirstWords>("First words");
         content.Add<CrashInvulnerabilityIndicator>("Protection");
     });
 

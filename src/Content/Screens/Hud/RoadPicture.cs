@@ -1,4 +1,3 @@
-using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
@@ -31,11 +30,7 @@ public sealed class RoadPicture : Sign
 
     protected override void Paint(Painter painter, Vector2 size)
     {
-        if (picture.Alive() is not { } road)
-            return;
-
-        var rect = new Rect(0, 0, size.X, size.Y);
-        painter.Picture(road, rect, Color.White);
-        painter.Fill(rect, Palette.DeepInk.WithAlpha(0.3f));
+        if (picture.Alive() is { } road)
+            painter.Picture(road, new Rect(0, 0, size.X, size.Y), Color.White);
     }
 }
