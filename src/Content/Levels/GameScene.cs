@@ -1,9 +1,9 @@
 using GameStateRecording;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Player;
+using Kerbline.Content.Screens;
 using TarvoStore;
 using VirovovIror;
-using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -14,7 +14,7 @@ internal static class GameScene
 {
     public static IEnumerable<float> Build(Scene scene)
     {
-        var level = new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
+        new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
 
@@ -23,7 +23,7 @@ internal static class GameScene
         PlayerHands.Add();
         FreeView.Add();
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
-        level.GameStarted += DriverSwitches.Engine; // until the instruments show the key for it
+        ScreenList.AddTo(ScreenHome.Game);
         yield return 1;
     }
 }

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Loading;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Selection;
@@ -28,6 +29,16 @@ public static class ScreenList
         new("MainMenu", ScreenHome.Menu, MainMenuScreen.Build) { LiesOver = SceneNames.Garage },
         new("SettingsPopup", ScreenHome.Menu, FirstPlayScreen.Build) { LiesOver = SceneNames.Garage },
         new("Levels2", ScreenHome.Menu, LessonsScreen.Build),
+
+        new("Instruments", ScreenHome.Game, InstrumentsScreen.Build) { LiesOver = "floor" },
+        new("Lateness", ScreenHome.Game, LateScreen.Build) { LiesOver = "floor" },
+        new("Parking", ScreenHome.Game, ParkingScreen.Build) { LiesOver = "floor" },
+        new("ParkingSensor", ScreenHome.Game, SensorScreen.Build) { LiesOver = "floor" },
+        new("Points", ScreenHome.Game, PointsScreens.Build) { LiesOver = "floor", Sample = PointsScreens.ShowSample },
+        new("FreeDrivePoints", ScreenHome.Game, PointsScreens.BuildFreeDrive) { LiesOver = "floor", Sample = PointsScreens.ShowSample },
+        new("Hint", ScreenHome.Game, HintScreen.Build) { LiesOver = "floor", Sample = HintScreen.ShowSample },
+        new("CountDown", ScreenHome.Game, CountdownScreen.Build) { LiesOver = "floor" },
+        new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor" },
 
         new("MessageDialog", ScreenHome.OnDemand, MessageScreen.Build)
         {
@@ -63,5 +74,16 @@ public static class ScreenList
 
         group.Add<WindowGroup>();
         group.Active = true;
+    }
+
+    /// <summary>The same for a scene that no state of the game brings: its screens are there at once.</summary>
+    public static void Open(ScreenHome home)
+    {
+        Window[] windows = [.. All.Where(plan => plan.Home == home).Select(plan => World.Copy(Assets.Load<SceneObject>(plan.Path)!).Get<Window>()!)];
+        foreach (var window in windows)
+            Core.UI.RegisterWindow(window);
+
+        foreach (var window in windows)
+            window.TryInitialize();
     }
 }
