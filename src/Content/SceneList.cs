@@ -10,7 +10,7 @@ public static class SceneList
     public static IReadOnlyDictionary<string, SceneBuilder> All => new Dictionary<string, SceneBuilder>(SceneryCatalogue.Scenes)
     {
         [SceneNames.Game] = GameScene.Build,
-        [SceneNames.Garage] = Showroom.Floor.Build,
+        [SceneNames.Garage] = MenuScenes.Garage,
         [SceneNames.Menu] = MenuScenes.Menu,
         ["floor"] = Showroom.Floor.Build,
         ["hud"] = Showroom.SampleHud.Build,

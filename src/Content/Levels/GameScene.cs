@@ -1,6 +1,8 @@
 using GameStateRecording;
+using Kerbline.Content.Goods;
 using Kerbline.Content.Player;
 using TarvoStore;
+using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
@@ -20,6 +22,7 @@ internal static class GameScene
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
+        level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
         level.GameStarted += DriverSwitches.Engine; // until the instruments show the key for it
         yield return 1;
     }

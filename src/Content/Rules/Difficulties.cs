@@ -9,10 +9,10 @@ internal static class Difficulties
     {
         items =
         [
-            new Difficulty { id = "Normal", nameLocaleKey = "difficultyNormal", parameters = new DifficultyParams { freeRetriesCount = 2 } },
+            new Difficulty { id = Difficulty.Normal, nameLocaleKey = "difficultyNormal", parameters = new DifficultyParams { freeRetriesCount = 2 } },
             new Difficulty
             {
-                id = "Easy", nameLocaleKey = "difficultyEasy", parameters = new DifficultyParams { timeMultiplier = 1.5f, infiniteRetries = true }
+                id = Difficulty.Easy, nameLocaleKey = "difficultyEasy", parameters = new DifficultyParams { timeMultiplier = 1.5f, infiniteRetries = true }
             }
         ]
     };

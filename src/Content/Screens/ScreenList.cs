@@ -1,5 +1,10 @@
+using Kerbline.Content.Screens.Loading;
+using Kerbline.Content.Screens.Menu;
+using Kerbline.Content.Screens.Selection;
+using Kerbline.Content.Screens.Settings;
 using Velmorin.UI;
 using Velmorin.UI.Internal;
+using VirovovIror;
 
 namespace Kerbline.Content.Screens;
 
@@ -8,14 +13,22 @@ public static class ScreenList
 {
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
+        // There from start to end; windows of lower layers first.
+        new("Background", ScreenHome.Always, GroundScreens.BuildBackground),
+        new("MiscHUD", ScreenHome.Always, OwnedScreen.Build) { LiesOver = SceneNames.Garage },
+        new("QuitQuestion", ScreenHome.Always, QuitScreen.Build) { LiesOver = SceneNames.Garage },
+        new("CoinsStore", ScreenHome.Always, CoinsScreen.Build) { LiesOver = SceneNames.Garage },
         new("Loading", ScreenHome.OnDemand, LoadingScreen.Build)
         {
             Path = "UI/DefinedWindows/LoadingWindow", Sample = LoadingScreen.ShowSample,
         },
-        new("Activity", ScreenHome.OnDemand, ActivityScreen.Build)
-        {
-            Path = "UI/DefinedWindows/ActivityWindow", LiesOver = "showroom",
-        },
+        new("Activity", ScreenHome.OnDemand, ActivityScreen.Build) { Path = "UI/DefinedWindows/ActivityWindow", LiesOver = "floor" },
+
+        new("GarageFade", ScreenHome.Menu, GroundScreens.BuildFade),
+        new("MainMenu", ScreenHome.Menu, MainMenuScreen.Build) { LiesOver = SceneNames.Garage },
+        new("SettingsPopup", ScreenHome.Menu, FirstPlayScreen.Build) { LiesOver = SceneNames.Garage },
+        new("Levels2", ScreenHome.Menu, LessonsScreen.Build),
+
         new("MessageDialog", ScreenHome.OnDemand, MessageScreen.Build)
         {
             Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "floor",
@@ -32,11 +45,11 @@ public static class ScreenList
             Assets.RegisterTemplate(plan.Path, plan.Build);
     }
 
-    /// <summary>Those that are always there. Once, when the framework has started.</summary>
+    /// <summary>Those that are always there, when the framework has started. What is there already stays.</summary>
     public static void LoadKept()
     {
         Kit.FocusLayer.Open();
-        foreach (var plan in All.Where(plan => plan.Home == ScreenHome.Always))
+        foreach (var plan in All.Where(plan => plan.Home == ScreenHome.Always && Core.UI.GetWindow(plan.Key) == null))
             Core.UI.LoadAndRegisterWindow(plan.Path);
     }
 

@@ -11,6 +11,9 @@ public sealed record ScreenPlan(string Name, ScreenHome Home, Action<SceneObject
     /// <summary>Path of the template.</summary>
     public string Path { get; init; } = $"Screens/{Name}";
 
+    /// <summary>By which the window system knows its window.</summary>
+    public string Key => Assets.Load<SceneObject>(Path)?.Get<Window>()?.Key ?? throw new ArgumentException($"The screen \"{Name}\" is no window.");
+
     /// <summary>Scene behind it in pictures; null: none.</summary>
     public string? LiesOver { get; init; }
 

@@ -30,8 +30,10 @@ public static class ScreenStand
     /// <summary>Takes away what was shown.</summary>
     public static void Clear()
     {
-        foreach (var window in Core.UI.GetWindows<Window>().Where(window => window.IsVisible))
+        foreach (var window in Core.UI.GetWindows<Window>().Where(window => !window.IsHidden))
             Core.UI.UnloadRegisteredWindow(window);
+
+        ScreenList.LoadKept();
     }
 
     /// <summary>In place of what was shown before.</summary>
@@ -42,8 +44,8 @@ public static class ScreenStand
         if (plan.LiesOver != null)
             yield return Scenes.Load(plan.LiesOver, additive: false);
 
-        if (Core.UI.LoadAndRegisterWindow(plan.Path) is not Window window)
-            throw new ArgumentException($"The screen \"{plan.Name}\" is no window.");
+        if (Core.UI.GetWindow<Window>(plan.Key) is not { } window)
+            window = (Window)Core.UI.LoadAndRegisterWindow(plan.Path)!;
 
         window.ShowWithoutTransition();
         plan.Sample?.Invoke(window);

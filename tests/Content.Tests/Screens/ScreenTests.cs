@@ -35,7 +35,8 @@ public sealed class ScreenTests : IDisposable
             var showing = FrameTasks.Run(ScreenStand.Show(plan));
             Assert.True(game.StepUntil(() => showing.IsDone, limit: 10), plan.Name);
             game.Step(3);
-            var window = Core.UI.GetWindows<Window>().Single(window => window.IsVisible);
+            var window = Core.UI.GetWindow<Window>(plan.Key)!;
+            Assert.True(window.IsVisible, plan.Name);
             if (window is FocusableWindow && window.Object.GetInChildren<Engine.Interface.Control>() != null)
                 Assert.True(Engine.Interface.InterfaceInput.Current!.Focused?.Transform.IsBelow(window.Transform), plan.Name);
 

@@ -65,6 +65,14 @@ public static class Frames
     public static Area MainCorner(this Area page) =>
         page.Held(1, 0).ButtonRow(TextAlign.Right).At(Style.Right - 560, 944, 560, Style.MainButton.Y);
 
+    /// <summary>Lies over a card and shows one of its states.</summary>
+    public static PlateWidget Frame(this Area card, string name, Color fill, Color edge, float width)
+    {
+        var frame = card.Add<PlateWidget>(name).Covering();
+        (frame.Style, frame.TakesPointer) = (new PlateStyle(fill) { Radius = Style.CardRadius, Edge = edge, EdgeWidth = width }, false);
+        return frame;
+    }
+
     public static Area Dashes(this Area parent, float left, float middle, float width)
     {
         var dashes = parent.Add<LaneDashes>("Dashes");

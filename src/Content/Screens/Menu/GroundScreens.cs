@@ -1,0 +1,26 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Menu;
+
+/// <summary>What lies behind the screens, and what covers the way from one to the next.</summary>
+internal static class GroundScreens
+{
+    private const float fadeTime = 0.2f;
+
+    /// <summary>The plain ground behind selection, settings and results. Stays while screens come and go over it.</summary>
+    public static void BuildBackground(SceneObject root) =>
+        root.Window<HudWindow>(DefinedWindows.background, WindowGroups.Common, (_, page) => page.Backdrop());
+
+    /// <summary>Darkness between the menu and the garage.</summary>
+    public static void BuildFade(SceneObject root) => root.Window<HudWindow>(WindowKeys.GarageFade, WindowGroups.Menu, (window, page) =>
+    {
+        (window.hudLayer, window.showTransitionTime) = (HudLayer.OverStandard, fadeTime);
+        var cover = page.Add<PlateWidget>("Cover").Covering();
+        cover.Style = new PlateStyle(Palette.DeepInk);
+        cover.Object.Add<SafeAreaStretch>();
+    });
+}

@@ -1,0 +1,68 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Menu;
+
+/// <summary>The first screen, beside the car in the garage.</summary>
+internal static class MainMenuScreen
+{
+    private const float width = 540;
+
+    public static void Build(SceneObject root) =>
+        root.Window<MainMenuWindow>(DefinedWindows.mainMenu, WindowGroups.Menu, (window, page) =>
+        {
+            window.showTransitionTime = Style.ScreenTime;
+            page.Add<SideVeil>("Veil").Covering(new Margins(0, 0, 840, 0)).Object.Add<SafeAreaStretch>();
+            var menu = page.Held(0, 1);
+            menu.Add<Logo>("Logo").At(Style.SideMargin, 66, width, Logo.HeightFor(width));
+
+            // One of the two is there.
+            window.continueRow = menu.MainRow("menuContinue", Icons.Play, note: "").At(Style.SideMargin, 292, width, 116).Do(window.ContinueGame);
+            window.continueNote = window.continueRow.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[1];
+            window.playMainRow = menu.MainRow("menuPlay", Icons.Play, note: "").At(Style.SideMargin, 292, width, 116).Do(window.OpenNormalMode);
+            window.playMainNote = window.playMainRow.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[1];
+
+            var rows = menu.Column(12).At(Style.SideMargin, 430, width, 4 * Style.RowPitch);
+            window.playRow = rows.MenuRow("menuPlay", Icons.Lesson).Wish(height: Style.RowHeight).Do(window.OpenNormalMode);
+            window.playNote = AddNote(window.playRow);
+            window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.OpenGarage);
+            window.garageNote = AddNote(window.garageRow);
+            AddBottom(window, page);
+            AddCar(window, page);
+            page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
+        });
+
+    private static Label AddNote(PlateButton row)
+    {
+        row.Note("");
+        return row.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[^1];
+    }
+
+    private static void AddBottom(MainMenuWindow window, Area page)
+    {
+        var bottom = page.Held(0, 0).ButtonRow().At(Style.SideMargin - 20, 972, 1000, 64);
+        bottom.Object.Get<StackLayout>()!.Gap = 4;
+        var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings);
+        window.bottomBar = settings.Object;
+        bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
+    }
+
+    /// <summary>Name and character of the car that stands there.</summary>
+    private static void AddCar(MainMenuWindow window, Area page)
+    {
+        var row = page.Held(1, 0).Row(0, TextAlign.Right).At(Style.Right - 900, 836, 900, 116);
+        var plate = row.Add<PlateWidget>("Car");
+        (plate.Style, plate.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.72f)) { Radius = 14 }, false);
+        plate.Object.Add<StackLayout>(stack =>
+            (stack.Gap, stack.Padding, stack.StretchesAcross, stack.Align, stack.VerticalAlign) =
+            (2, new Margins(32, 0, 26, 0), false, TextAlign.Right, VerticalAlign.Middle));
+        plate.Wish(height: 116);
+        var name = plate.Area.Row(20);
+        name.Add<TitleBars>("Bars").Wish(TitleBars.Width - 8, TitleBars.Height);
+        window.carName = name.Text("", Style.Heading).Capitals();
+        window.carInfo = plate.Area.Text("", Style.Soft, Color.Hex(0xC3D0E6));
+    }
+}

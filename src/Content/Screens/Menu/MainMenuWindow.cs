@@ -1,0 +1,70 @@
+using Garage;
+using Kerbline.Content.Screens.Kit;
+using Velmorin.Items;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Missions;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Screens.Menu;
+
+/// <summary>Says on each line where it leads, and leaves out what the player cannot do yet.</summary>
+public sealed class MainMenuWindow : NewMenuWindow
+{
+    public PlateButton continueRow = null!;
+    public Label continueNote = null!;
+
+    /// <summary>First line while there is nothing to go on with.</summary>
+    public PlateButton playMainRow = null!;
+    public Label playMainNote = null!;
+    public PlateButton playRow = null!;
+    public Label playNote = null!;
+    public PlateButton garageRow = null!;
+    public Label garageNote = null!;
+    public Label carName = null!;
+    public Label carInfo = null!;
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        bool hasNext = missionToContinue != null;
+        continueRow.Object.Active = playRow.Object.Active = hasNext;
+        playMainRow.Object.Active = !hasNext;
+        firstControl = hasNext ? continueRow : playMainRow;
+        Object.Get<MainAction>()!.button = (Button)firstControl;
+        if (missionToContinue is { } next)
+            continueNote.SetText(next.missionNameLocaleKey);
+
+        garageRow.Object.Active = IsFirstMapUnlocked() && NewGarage.GarageManager.Instance != null;
+        ShowProgress();
+        ShowCar();
+    }
+
+    private void ShowProgress()
+    {
+        var packs = MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack is { IsComingSoon: false, IsFreeRoam: false, IsMultiplayer: false });
+        var results = packs.SelectMany(
+            pack => LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, GameplaySettings.Difficulty.Value ?? "")).ToList();
+        string[] passed = [$"{results.Count(result => result.StarCount > 0)}", $"{results.Count}"];
+        playNote.SetText("menuPassed", passed);
+        if (PropertyKeys.IsFirstPlay.Value)
+            playMainNote.SetText("menuFirstLesson");
+        else
+            playMainNote.SetText("menuPassed", passed);
+
+        int owned = ItemsGroup<VehicleInfo>.GetAllItems().Count(vehicle => Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey));
+        garageNote.SetText(owned == 1 ? "menuOneCar" : "menuCars", $"{owned}");
+    }
+
+    private void ShowCar()
+    {
+        var chosen = GarageConfigDataManager.Instance.Config.LastSelectedVehicleId ?? ItemsGroup<VehicleInfo>.DefaultID;
+        if (ItemsGroup<VehicleInfo>.GetItem(chosen) is not { } car || Core.Store.GetStoreItem(car.vehicleStoreItemKey) is not { } item)
+            return;
+
+        carName.SetText(item.ItemNameLocaleKey);
+        carInfo.SetText(item.ItemDescriptionLocaleKey);
+    }
+}

@@ -1,0 +1,60 @@
+using Kerbline.Content.Screens.Kit;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Experience;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Menu;
+
+/// <summary>Follows the player's rank and coins.</summary>
+public sealed class OwnedWindow : HudWindow
+{
+    public RankShield shield = null!;
+    public Label rankName = null!;
+
+    /// <summary>Collected towards the next rank, of what it takes.</summary>
+    public Label experience = null!;
+    public ProgressBar bar = null!;
+    public DisplayItemCount coins = null!;
+
+    protected override void Initialize()
+    {
+        PropertyKeys.RankDisplay.Property.ValueChanged += ShowRank;
+        PropertyKeys.ExperienceNormalized.Property.ValueChanged += ShowExperience;
+        Core.Store.CurrencyCountChanged += ShowCoins;
+    }
+
+    protected override void Destroyed()
+    {
+        if (Core.Data != null)
+        {
+            PropertyKeys.RankDisplay.Property.ValueChanged -= ShowRank;
+            PropertyKeys.ExperienceNormalized.Property.ValueChanged -= ShowExperience;
+        }
+
+        Core.Store?.CurrencyCountChanged -= ShowCoins;
+        base.Destroyed();
+    }
+
+    protected override void OnWillShow()
+    {
+        ShowRank(PropertyKeys.RankDisplay.Value);
+        ShowExperience(PropertyKeys.ExperienceNormalized.Value);
+        ShowCoins("", 0);
+    }
+
+    private void ShowRank(long rank)
+    {
+        shield.Rank = (int)rank;
+        rankName.SetText("menuRank", $"{rank}");
+    }
+
+    private void ShowExperience(float share)
+    {
+        bar.Share = share;
+        if (Core.GetModule<ExperienceModule>() is { } module)
+            experience.SetTextDirectly($"{share * module.GetExperienceForNextLevel():0} / {module.GetExperienceForNextLevel():0}");
+    }
+
+    private void ShowCoins(string currency, long count) => coins.Count = Core.Store.GetCurrencyCount();
+}

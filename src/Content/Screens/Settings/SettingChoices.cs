@@ -1,0 +1,47 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin;
+using Velmorin.Data.Bindings;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Settings;
+
+/// <summary>Choices that stand on more than one screen of settings. Each fills the area that it is given.</summary>
+internal static class SettingChoices
+{
+    public static ChoiceGroup SpeedUnits(this Area place)
+    {
+        var units = place.Segments((Caption.Plain("km/h"), null), (Caption.Plain("mph"), null)).Covering();
+        units.choices[1].Bind(PropertyKeys.MphSpeedUnit.Key, PropertyKeys.MphSpeedUnit.Default);
+        return units;
+    }
+
+    /// <summary>Pads need no choice: the device that is used last steers.</summary>
+    public static ChoiceGroup SteeringDevices(this Area place)
+    {
+        var devices = place.Segments(("steerKeys", Icons.Keyboard), ("steerMouse", Icons.Mouse)).Covering();
+        devices.choices[1].Bind(PropertyKeys.SteerWithMouse.Key, PropertyKeys.SteerWithMouse.Default);
+        return devices;
+    }
+
+    /// <summary>Each under its own name.</summary>
+    public static ChoiceGroup Languages(this Area place)
+    {
+        var known = Core.Locale.GetAllLanguages();
+        var languages = place.Segments([.. known.Select(language => (Caption.Plain(language.TranslatedName), (Outline?)null))]).Covering();
+        for (int i = 0; i < known.Count; i++)
+        {
+            languages.choices[i].isOn = false;
+            languages.choices[i].Object.Add<LanguageButton>(button => button.language = known[i].Name);
+        }
+
+        return languages;
+    }
+
+    /// <summary>The toggle that stands for "true"; its partners follow through their group.</summary>
+    public static T Bind<T>(this T toggle, string key, bool defaultValue) where T : Toggle =>
+        toggle.With<T, BoolPropertyValueBinding>(binding => (binding.prefKey, binding.defaultValue) = (key, defaultValue));
+}

@@ -1,0 +1,131 @@
+using Kerbline.Engine.Input;
+using PluginAgents;
+using Velmorin;
+using Velmorin.Advertisements;
+using Velmorin.States;
+using VirovovIror.Controls;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.States;
+using VirovovIror.Tutorial;
+
+namespace VirovovIror.UI;
+
+/// <summary>One step back, whatever the player is doing: closes what lies on top, pauses a level, or asks before the program ends.</summary>
+public class BackButtonHandler : Behaviour
+{
+    private bool videoAdsIsRuning;
+
+    private static string? FocusedKey => Core.UI.GetCurrentFocusedWindow()?.Key;
+
+    public virtual void HandleBackButton()
+    {
+        if (videoAdsIsRuning)
+            Log.Info("GO BACK is IGNORED - videoAdsIsRuning");
+        else if (Core.States.Active is ActivitySubstate)
+            Log.Info("GO BACK is IGNORED - IntersitialAdDisplayed");
+        else if (GameManager.Instance is { } level)
+            GoBackInLevel(level);
+        else
+            GoBackInMenus();
+    }
+
+    protected override void Created()
+    {
+        var videos = Core.Adverts.Videos;
+        videos.PlaybackWillStart += HandleVideoStart;
+        videos.PlaybackFinished += HandleVideoEnd;
+        videos.PlaybackCancelled += HandleVideoEnd;
+        videos.PlaybackFailed += HandleVideoEnd;
+    }
+
+    protected override void Destroyed()
+    {
+        if (Core.Adverts?.Videos is not { } videos)
+            return;
+
+        videos.PlaybackWillStart -= HandleVideoStart;
+        videos.PlaybackFinished -= HandleVideoEnd;
+        videos.PlaybackCancelled -= HandleVideoEnd;
+        videos.PlaybackFailed -= HandleVideoEnd;
+    }
+
+    protected override void Frame()
+    {
+        if (IsPressed())
+            HandleBackButton();
+    }
+
+    protected override void ApplicationPaused(bool paused)
+    {
+        if (paused)
+            RemotePrefsAgent.Save();
+    }
+
+    /// <summary>While the player drives, the pad's back button belongs to the car, and his own pause keys count.</summary>
+    private static bool IsPressed()
+    {
+        if (InputManager.ProfileState == ProfileState.Gameplay)
+            return Bindings.Get(DriverActions.Pause) is { WentDown: true } || Keyboard.WentDown(Keys.Escape);
+
+        return !Keyboard.Typing && (Keyboard.WentDown(Keys.Escape) || Keyboard.WentDown(Keys.Menu))
+            || Pads.Current is { } pad && (pad.WentDown(PadButton.East) || pad.WentDown(PadButton.Start));
+    }
+
+    private static void GoBackInMenus()
+    {
+        switch (FocusedKey)
+        {
+            case null when Core.UI.GetTopHistoryWindow() is { Key: not DefinedWindows.mainMenu }:
+                break; // one screen is making room for the next
+            case null or DefinedWindows.mainMenu:
+                World.Find<quitViewEvent>(inactiveToo: true)?.showQuit();
+                break;
+            case DefinedWindows.scenerySelect:
+                Core.UI.ShowWindow(DefinedWindows.mainMenu);
+                Core.UI.HideWindow(DefinedWindows.scenerySelect);
+                break;
+            default:
+                Core.RequestBack();
+                break;
+        }
+    }
+
+    private static void GoBackInLevel(GameManager level)
+    {
+        string? window = FocusedKey;
+        switch (level.GameState)
+        {
+            case GameState.LoadingOrvelScene or GameState.LoadingLevel or GameState.RestartingLevel or GameState.EndGameAnimation:
+            case var _ when window == DefinedWindows.blockInputModal: // the press hurries the count of the points
+                break;
+            case GameState.EndGameScreen or GameState.EndGameStory when window is DefinedWindows.endScreen or null:
+                Core.States.SwitchState(StateKeys.Menu);
+                break;
+            case var _ when window == null:
+                if (Clock.Scale > 0)
+                    Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();
+
+                break;
+            case GameState.CheckingContinue when window is not (DefinedWindows.rateme or DefinedWindows.levelOnePopup):
+                Core.RequestBack();
+                HUDCommands.FinishCrashHandling(true);
+                break;
+            case GameState.WaitingForPlayer or GameState.Playing when window == WindowKeys.Intro:
+                Core.UI.HideWindow(window);
+                HUDCommands.SentTriggerToTutorial(TutorialTriggers.StartTutorial);
+                break;
+            case GameState.WaitingForPlayer or GameState.Playing when window == DefinedWindows.pause:
+                Core.UI.GetWindow<PauseWindow>(window)?.PlayCountdownSwitch();
+                Core.RequestBack();
+                break;
+            default:
+                Core.RequestBack();
+                break;
+        }
+    }
+
+    private void HandleVideoStart(string video) => videoAdsIsRuning = true;
+
+    private void HandleVideoEnd(string video) => videoAdsIsRuning = false;
+}

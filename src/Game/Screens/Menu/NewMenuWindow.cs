@@ -1,0 +1,270 @@
+using Garage;
+using NewGarage;
+using TarvoStore;
+using Velmorin;
+using Velmorin.Data.Preferences;
+using Velmorin.Events;
+using Velmorin.UI;
+using VirovovIror.Experience;
+using VirovovIror.Levels;
+using VirovovIror.Missions;
+using VirovovIror.Multiplayer;
+
+namespace VirovovIror.UI;
+
+/// <summary>The main menu; the signs in the 3D garage call the same operations.</summary>
+public class NewMenuWindow : StandardWindow
+{
+    private const string emptyMap = "empty";
+    private const string newMapPopup = "MultiplayerNewMapPopup";
+
+    /// <summary>Not there until the player has been through the first play.</summary>
+    public SceneObject? bottomBar;
+
+    /// <summary>Offers a reward for liking the game's page.</summary>
+    public SceneObject? fbButton;
+    public SceneObject? twButton;
+
+    private SmartProperty<int> enterCount = null!;
+    private SmartProperty<string> lastMap = null!;
+    private TrackLastUnlockedCarAndScenery _unlockedModule = null!;
+
+    /// <summary>The garage opens without the plain ground before it.</summary>
+    private bool showBackground = true;
+    private bool showFade;
+
+    /// <summary>What the continue button starts; null: nothing is left to play.</summary>
+    public MissionPack? missionPackToContinue { get; private set; }
+
+    public Mission? missionToContinue { get; private set; }
+
+    private static bool isFirst => PropertyKeys.IsFirstPlay.Value;
+
+    private static string? WeeklyMap => MultiplayerModule.GetWeeklyMissionPack()?.Missions?.FirstOrDefault()?.sceneryName;
+
+    /// <summary>The licence is passed: the player may choose among all missions.</summary>
+    public static bool IsFirstMapUnlocked() =>
+        Core.GetModule<ExperienceModule>()?.GetCurrentLevel() > 0
+        || Core.Store.IsItemPurchased(StoreKeys.Deluxe) || Core.Store.IsItemPurchased(StoreKeys.AllSceneries);
+
+    [Callable]
+    public virtual void ContinueGame()
+    {
+        CheckContinueGame();
+        if (!PropertyKeys.HasLevelToContinue.Value)
+            return;
+
+        CommonCommands.SetSingeplayerGameplay();
+        SetDifficulty();
+        PickLastMission();
+    }
+
+    [Callable]
+    public virtual void OpenNormalMode()
+    {
+        CommonCommands.SetSingeplayerGameplay();
+        SetDifficulty();
+        PrepareSelection(freeRoam: false);
+        if (!OpenFirstPlay())
+            OpenSelectionOrLicence();
+    }
+
+    /// <summary>Without the easy mode it is offered first.</summary>
+    [Callable]
+    public virtual void OpenEasyMode()
+    {
+        CommonCommands.SetSingeplayerGameplay();
+        PrepareSelection(freeRoam: false);
+        if (OpenFirstPlay())
+            return;
+
+        if (!Core.Store.IsItemPurchased(StoreKeys.EasyMode))
+        {
+            Core.Store.TryItemPurchaseForRealMoney(StoreKeys.EasyMode, null);
+            return;
+        }
+
+        GameplaySettings.Difficulty.Value = Difficulty.Easy;
+        OpenSelectionOrLicence();
+    }
+
+    [Callable]
+    public virtual void OpenFreeRoam()
+    {
+        CommonCommands.SetSingeplayerGameplay();
+        SetDifficulty();
+        PrepareSelection(freeRoam: true);
+        if (IsFirstMapUnlocked())
+            OpenSelection();
+    }
+
+    [Callable]
+    public virtual void OpenGarage()
+    {
+        CommonCommands.SetSingeplayerGameplay();
+        SetDifficulty();
+        if (OpenFirstPlay())
+            return;
+
+        if (!IsFirstMapUnlocked())
+        {
+            OpenLicencePack();
+            return;
+        }
+
+        (showBackground, showFade) = (false, true);
+        GarageManager.Instance?.OpenGarage(false, Key);
+    }
+
+    [Callable]
+    public virtual void OpenMultiplayer() => OpenLobby(WindowKeys.LobbyWindow);
+
+    [Callable]
+    public virtual void TryMultiplayer()
+    {
+        OpenLobby(WindowKeys.LobbyWindow2);
+        MultiplayerCommands.ConnectToPhoton();
+    }
+
+    /// <summary>Asks before the program ends.</summary>
+    [Callable]
+    public virtual void showQuit() => World.Find<quitViewEvent>(inactiveToo: true)?.showQuit();
+
+    protected override void Initialize()
+    {
+        _unlockedModule = Core.GetModule<TrackLastUnlockedCarAndScenery>()!;
+        enterCount = Core.Data.GetProperty("mainMenuCount", 0, Persistence.LocalName);
+        string knownMap = (MultiplayerModule.IsOBRINInitialized() ? WeeklyMap : null) ?? emptyMap;
+        lastMap = Core.Data.GetProperty("lastMultiplayerMap", knownMap, Persistence.CloudName);
+    }
+
+    protected override void OnWillShow()
+    {
+        bottomBar?.Active = !isFirst;
+        if (Core.UI.GetWindow(DefinedWindows.background) is { } background && (background.IsVisible || background.IsShowing))
+            background.Hide();
+
+        twButton?.Active = false;
+        fbButton?.Active = !Core.Plugins.Config.IsInReview() && SocialIncentive.Facebook.IsIncentiveAvailable;
+        enterCount.Value++;
+        Core.GetModule<GameProgress>()?.TakeRemoteUnlocks();
+        SetDifficulty();
+        CheckContinueGame();
+    }
+
+    protected override void OnShown()
+    {
+        GarageManager.Instance?.SwitchGarageCameras(true, false);
+        showFade = false;
+        Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(IsFirstMapUnlocked());
+        Core.UI.DefinedWindows.LoadingWindow.Hide();
+        TellNewMap();
+    }
+
+    protected override void OnWillHide()
+    {
+        if (showBackground)
+            Core.UI.ShowWindow(DefinedWindows.background);
+
+        showBackground = true;
+        if (showFade)
+            Core.UI.ShowWindow(WindowKeys.GarageFade);
+    }
+
+    protected override void OnHidden()
+    {
+        Core.UI.HideWindow(WindowKeys.GarageFade);
+        showFade = false;
+    }
+
+    private static void SetDifficulty() =>
+        GameplaySettings.Difficulty.Value = PropertyKeys.EasyModeTurnedOn.Value ? Difficulty.Easy : Difficulty.Normal;
+
+    /// <summary>A player who has not driven yet says how he drives, and begins with the first lesson.</summary>
+    private static bool OpenFirstPlay()
+    {
+        if (!isFirst)
+            return false;
+
+        if (LeftHandTraffic.IsUsedIn(Core.Plugins.System.GetDeviceLocalization()))
+            PropertyKeys.InvertCamera.Value = true;
+
+        Core.UI.ShowWindow(WindowKeys.FirstPlaySettings);
+        return true;
+    }
+
+    private static void OpenSelectionOrLicence()
+    {
+        if (IsFirstMapUnlocked())
+            OpenSelection();
+        else
+            OpenLicencePack();
+    }
+
+    private static void OpenSelection()
+    {
+        Core.UI.GetWindow(DefinedWindows.background)?.ShowWithoutTransition();
+        Core.UI.ShowWindow(DefinedWindows.scenerySelect);
+    }
+
+    private static void OpenLicencePack()
+    {
+        GameplaySettings.MissionPack.Value = MissionPacksConfigNode.Current.GetMissionPackByName(MissionPacksConfigNode.Licence);
+        Core.UI.ShowWindow(WindowKeys.Levels);
+    }
+
+    private static void PrepareSelection(bool freeRoam)
+    {
+        if (Core.UI.GetWindow<MissionPackSelectWindow>(DefinedWindows.scenerySelect) is not { } selection)
+            return;
+
+        selection.FreeRoamMode = freeRoam;
+        selection.OnFilterMissionsByCarType(Vehicles.VehicleInfo.VehicleType.None);
+    }
+
+    private static void OpenLobby(string window)
+    {
+        GameplaySettings.Difficulty.Value = Difficulty.Normal;
+        CommonCommands.SetMutliplayerGameplay();
+        Core.UI.ShowWindow(window);
+        PropertyKeys.MultiplayerVisited.Value = true;
+        MultiplayerModule.OnShowMultiplayer();
+    }
+
+    private void CheckContinueGame()
+    {
+        var next = new ContinueSearch(_unlockedModule, MissionPacksConfigNode.Current.MissionPacks).Find();
+        (missionPackToContinue, missionToContinue) = (next?.Pack, next?.Mission);
+        PropertyKeys.HasLevelToContinue.Value = next != null;
+    }
+
+    private void PickLastMission()
+    {
+        if (missionPackToContinue is not { } pack || missionToContinue is not { } mission)
+            return;
+
+        GameplaySettings.MissionPack.Value = pack;
+        GameplaySettings.Mission.Value = mission;
+        GameplaySettings.VehicleId.Value = mission.ForceVehicleId
+            ? mission.ForcedVehicleId
+            : GarageConfigDataManager.Instance.Config.GetSelectedVehicleId(pack.VehicleTypeAllowed);
+        PropertyKeys.LevelStartCause.Value = "main";
+        LevelLoader.LoadLevel();
+    }
+
+    /// <summary>Once for each new place of the weekly match. The first menu after the installation only remembers it.</summary>
+    private void TellNewMap()
+    {
+        if (!MultiplayerModule.IsOBRINInitialized() || WeeklyMap is not { } map)
+            return;
+
+        if (lastMap.Value == emptyMap)
+            lastMap.Value = map;
+
+        if (lastMap.Value == map)
+            return;
+
+        lastMap.Value = map;
+        Core.UI.ShowWindow(newMapPopup);
+    }
+}

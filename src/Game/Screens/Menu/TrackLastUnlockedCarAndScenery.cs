@@ -1,0 +1,81 @@
+using System.Globalization;
+using Velmorin;
+using Velmorin.Data.Preferences;
+using Velmorin.Items;
+using VirovovIror.Vehicles;
+
+namespace VirovovIror.UI;
+
+/// <summary>Remembers which vehicle and scenery the player got or used last, and where he stood there: the menus begin with them.</summary>
+public sealed class TrackLastUnlockedCarAndScenery : CoreModule
+{
+    private const string carNameElement = "vehicle";
+    private const string sceneryNameElement = "scenery";
+
+    /// <summary>Number of the vehicle's store item less one.</summary>
+    public SmartProperty<int> lastUnlockedCar { get; private set; } = null!;
+
+    /// <summary>A store item.</summary>
+    public SmartProperty<string?> lastUnlockedScenery { get; private set; } = null!;
+
+    /// <summary>Place of the mission in its pack; -1: none yet.</summary>
+    public SmartProperty<int> lastPlayedMission { get; private set; } = null!;
+
+    public void SetLastCar(string itemID) => lastUnlockedCar.Value = GetLastVehicleIndex(itemID);
+
+    public void SetLastScenery(string itemID, int missionIndex) =>
+        (lastUnlockedScenery.Value, lastPlayedMission.Value) = (itemID, missionIndex);
+
+    /// <summary>0 for an item without a number.</summary>
+    public int GetLastVehicleIndex(string itemID)
+    {
+        string rest = itemID.Replace(carNameElement, "", StringComparison.Ordinal);
+        return int.TryParse(rest, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number - 1 : 0;
+    }
+
+    protected override void Initialize()
+    {
+        lastUnlockedCar = Core.Data.GetProperty(nameof(lastUnlockedCar), 0, Persistence.LocalName);
+        lastUnlockedScenery = Core.Data.GetProperty<string?>(nameof(lastUnlockedScenery), null, Persistence.LocalName);
+        lastPlayedMission = Core.Data.GetProperty(nameof(lastPlayedMission), -1, Persistence.LocalName);
+        Core.Store.ItemPurchaseSuccess += HandlePurchase;
+    }
+
+    protected override void Deinitialize() => Core.Store.ItemPurchaseSuccess -= HandlePurchase;
+
+    private void HandlePurchase(string item)
+    {
+        if (item.Contains(carNameElement, StringComparison.Ordinal))
+        {
+            SetLastCar(item);
+            ReportVehicle(item);
+        }
+        else if (item.Contains(sceneryNameElement, StringComparison.Ordinal) && Core.GetModule<GameProgress>()?.IsHeldBack(item) != true)
+        {
+            SetLastScenery(item, 0);
+        }
+    }
+
+    private static void ReportVehicle(string item)
+    {
+        if (ItemsGroup<VehicleInfo>.GetAllItems().Find(known => known.vehicleStoreItemKey == item) is not { } vehicle)
+            return;
+
+        string? achievement = vehicle.vehicleType switch
+        {
+            VehicleInfo.VehicleType.CarAndTriler => "Achi_Trailer",
+            VehicleInfo.VehicleType.Bus => "Achi_Bus",
+            _ => vehicle.id switch
+            {
+                "Zerith" => "Achi_Hypercar",
+                "ArdenVan" => "Achi_LargeMPV",
+                "KestoCX" => "Achi_SportsCoupe",
+                "BraxtonV8" => "Achi_V8Supercar",
+                "LindenMS" => "Achi_SportsSedan",
+                _ => null
+            }
+        };
+        if (achievement != null)
+            Core.Plugins.GameServices.ReportAchievement(achievement, 100f);
+    }
+}

@@ -1,0 +1,30 @@
+using Velmorin.UI;
+
+namespace VirovovIror.UI;
+
+/// <summary>Tells what a new version brings. The main menu offers it each time it is shown.</summary>
+public class UpdatePopupWindow : ModalWindow
+{
+    /// <summary>One offer for each window key, whether or not the player was far enough to see it.</summary>
+    public bool showOnlyOnce;
+
+    private string MarkKey => Key + "_SHOWN";
+
+    /// <returns>True when it is shown.</returns>
+    public bool ShowWindow(bool IsFirstMapUnlocked)
+    {
+        if (showOnlyOnce)
+        {
+            bool wasOffered = Prefs.GetInt(MarkKey, 0) != 0;
+            Prefs.Set(MarkKey, 1);
+            if (wasOffered)
+                return false;
+        }
+
+        if (!IsFirstMapUnlocked)
+            return false;
+
+        Show();
+        return true;
+    }
+}

@@ -1,0 +1,238 @@
+using Garage;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
+using Velmorin;
+using Velmorin.Events;
+using Velmorin.Items;
+using Velmorin.UI;
+using VirovovIror.Levels;
+using VirovovIror.Missions;
+using VirovovIror.Scoring;
+
+namespace VirovovIror.UI;
+
+/// <summary>One mission pack with its missions, of which one is chosen. Follows purchases, opened missions and the difficulty by itself.</summary>
+public class MissionPackPanel : Behaviour
+{
+    private const int fewMissions = 6;
+
+    private List<LevelButton> missionButtons = [];
+    private GridLayout? missionsParent;
+    private bool _isInitialized;
+
+    /// <summary>Over a pack that is not bought.</summary>
+    public SceneObject lockedObject = null!;
+    public SceneObject unlockedObject = null!;
+    public SceneObject comingSoonObject = null!;
+    public Label nameLabel = null!;
+    public Label? packTypeLabel;
+
+    /// <summary>Of a free drive.</summary>
+    public Button? driveButton;
+    public DisplayStoreItemCurrencyCost? displayIAPCurrencyCost;
+    public PictureWidget image = null!;
+    public VehicleTypeSticker? vehicleTypeSticker;
+
+    /// <summary>How many missions there are.</summary>
+    public Label? countLabel;
+
+    /// <summary>Stars won, and how many there are.</summary>
+    public Label? starsLabel;
+
+    /// <summary>Title and line of the chosen mission.</summary>
+    public Label? missionLabel;
+    public Label? missionLineLabel;
+
+    /// <summary>Of up to six missions, and of more.</summary>
+    public int fixedColumns = 3;
+    public int fixedRows = 2;
+
+    [KeyOf(KeyKind.Sound)]
+    public string unlockSound = "mapUnlocked";
+
+    public event Action<MissionPackPanel>? OnMissionButtonSelected;
+
+    [Copied(false)]
+    public MissionPack? MissionPack { get; private set; }
+
+    [Copied(false)]
+    public LevelButton? selectedMissionButton { get; private set; }
+
+    public bool isUnlocked => MissionPack is { IsLocked: false };
+
+    /// <summary>Where keys begin: the chosen mission, or the way to get the pack.</summary>
+    public SceneObject? FirstControl =>
+        selectedMissionButton.Alive()?.Object ?? Object.GetAllInChildren<Control>().FirstOrDefault(control => control.CanBeUsed)?.Object;
+
+    /// <summary>Buys the pack.</summary>
+    public Button? unlockPackButton { get; private set; }
+
+    /// <param name="pack">What is shown from now on.</param>
+    /// <param name="color">Of its kind of vehicle.</param>
+    /// <param name="sprite">Null: the picture stays.</param>
+    public void Initialize(MissionPack pack, Color color, Picture? sprite)
+    {
+        PreInit();
+        if (MissionPack != pack)
+            Deselect();
+
+        MissionPack = pack;
+        Object.Name = pack.PackName;
+        nameLabel.SetText(pack.PackNameLocaleKey);
+        nameLabel.Color = color;
+        if (pack.missionPackTypeLocaleKey != "")
+            packTypeLabel?.SetText(pack.missionPackTypeLocaleKey);
+
+        if (sprite != null)
+            image.Picture = sprite;
+
+        vehicleTypeSticker?.SetVehicleType(pack.VehicleTypeAllowed);
+        countLabel?.SetParameters(LevelNumbers.Write(pack.Missions?.Length ?? 0));
+        displayIAPCurrencyCost?.ItemID = pack.PackNameKey;
+        comingSoonObject.Active = pack.IsComingSoon;
+        lockedObject.Active = !pack.IsComingSoon && !isUnlocked;
+        unlockedObject.Active = !pack.IsComingSoon;
+        if (!pack.IsComingSoon)
+            ShowMissions(pack);
+    }
+
+    /// <summary>The same pack with new results.</summary>
+    public void Refresh()
+    {
+        if (MissionPack is { } pack)
+            Initialize(pack, nameLabel.Color, null);
+    }
+
+    public void SelectMissionButton(LevelButton button)
+    {
+        if (!isUnlocked)
+            return;
+
+        ShowSelection(false);
+        selectedMissionButton = button;
+        ShowSelection(true);
+        missionLabel?.SetText(button.Mission?.missionNameLocaleKey ?? "");
+        missionLineLabel?.SetText(button.Mission?.missionLineLocaleKey ?? "");
+        OnMissionButtonSelected?.Invoke(this);
+    }
+
+    /// <summary>The mark of the chosen mission; only the panel that the player uses shows it.</summary>
+    public void ShowSelection(bool shown) => selectedMissionButton.Alive()?.selected.Object.Active = shown;
+
+    /// <summary>For layouts with a button for the whole pack.</summary>
+    [Callable]
+    public void OnButtonClick()
+    {
+        if (MissionPack is { } pack)
+            PackChoice.Press(pack, unlockSound);
+    }
+
+    [Callable]
+    public void OnButtonClickFreeRoam()
+    {
+        if (MissionPack is { } pack)
+            PackChoice.DriveFreely(pack);
+    }
+
+    protected override void Created()
+    {
+        PreInit();
+        Core.Store.ItemPurchaseSuccess += HandlePurchase;
+        GameplaySettings.Difficulty.ValueChanged += HandleDifficulty;
+        LevelScoreDataManager.Instance.LevelUnlocked += HandleLevelUnlocked;
+    }
+
+    protected override void Destroyed()
+    {
+        Core.Store?.ItemPurchaseSuccess -= HandlePurchase;
+        if (Core.Data != null)
+            GameplaySettings.Difficulty.ValueChanged -= HandleDifficulty;
+
+        LevelScoreDataManager.Instance.LevelUnlocked -= HandleLevelUnlocked;
+    }
+
+    private void PreInit()
+    {
+        if (_isInitialized)
+            return;
+
+        _isInitialized = true;
+        missionsParent = Object.GetInChildren<GridLayout>(inactiveToo: true);
+        missionButtons = [.. missionsParent?.Object.GetAllInChildren<LevelButton>(inactiveToo: true) ?? []];
+        foreach (var button in missionButtons)
+            button.OnButtonClicked += SelectMissionButton;
+
+        unlockPackButton = lockedObject.GetInChildren<Button>(inactiveToo: true);
+    }
+
+    private void ShowMissions(MissionPack pack)
+    {
+        GameplaySettings.Difficulty.Value ??= ItemsGroup<Difficulty>.DefaultID;
+        var missions = pack.Missions ?? [];
+        var scores = LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, GameplaySettings.Difficulty.Value ?? "");
+        for (int i = 0; i < missionButtons.Count; i++)
+        {
+            var button = missionButtons[i];
+            button.Object.Active = i < missions.Length;
+            button.selected.Object.Active = false;
+            if (i >= missions.Length)
+                continue;
+
+            button.Show(missions[i], scores.ElementAtOrDefault(i) ?? new LevelScoreData());
+            Mark(button);
+        }
+
+        starsLabel?.SetParameters(
+            LevelNumbers.Write(scores.Take(missions.Length).Sum(score => score.StarCount)), LevelNumbers.Write(3 * missions.Length));
+        bool areFew = missions.Length <= fewMissions;
+        missionsParent?.Columns = areFew ? fixedColumns : 0;
+        missionsParent?.Rows = areFew ? 0 : fixedRows;
+        if (isUnlocked && selectedMissionButton == null && ChooseFirst(missions.Length) is { } first)
+            SelectMissionButton(first);
+
+        ShowSelection(false);
+    }
+
+    private void Mark(LevelButton button)
+    {
+        button.inactiveState?.Active = !isUnlocked;
+        button.lockedState.Active = isUnlocked && button.State == LevelState.Locked;
+    }
+
+    /// <summary>The first open one without a star, else one that can still be done better.</summary>
+    private LevelButton? ChooseFirst(int count)
+    {
+        var shown = missionButtons.Take(count).ToList();
+        return shown.Find(button => button is { State: not LevelState.Locked, StarCount: 0 })
+            ?? shown.Find(button => button.State != LevelState.Gold)
+            ?? shown.LastOrDefault();
+    }
+
+    private void Deselect()
+    {
+        ShowSelection(false);
+        selectedMissionButton = null;
+        missionLabel?.SetText("");
+        missionLineLabel?.SetText("");
+    }
+
+    private void HandleDifficulty(string? difficulty) => RefreshSelected();
+
+    private void HandleLevelUnlocked(string levelGroup, string difficulty, string vehicle, int index)
+    {
+        if (levelGroup == MissionPack?.PackName)
+            RefreshSelected();
+    }
+
+    private void HandlePurchase(string item)
+    {
+        if (item == MissionPack?.PackNameKey)
+            RefreshSelected();
+    }
+
+    private void RefreshSelected()
+    {
+        Refresh();
+        ShowSelection(true);
+    }
+}

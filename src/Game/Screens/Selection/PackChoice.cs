@@ -1,0 +1,53 @@
+using Garage;
+using VirovovIror.Levels;
+using VirovovIror.Missions;
+
+namespace VirovovIror.UI;
+
+/// <summary>What a press on a whole pack does, wherever the pack is shown.</summary>
+internal static class PackChoice
+{
+    /// <summary>Opens its missions; buys it first when the player has the coins.</summary>
+    public static void Press(MissionPack pack, string unlockSound)
+    {
+        if (pack.IsFreeRoam)
+        {
+            DriveFreely(pack);
+            return;
+        }
+
+        if (pack.IsLocked)
+        {
+            Buy(pack, unlockSound);
+            return;
+        }
+
+        GameplaySettings.MissionPack.Value = pack;
+        GameplaySettings.Mission.Value = pack.Missions?.FirstOrDefault();
+        GameplaySettings.VehicleId.Value = GarageConfigDataManager.Instance.Config.GetSelectedVehicleId(pack.VehicleTypeAllowed);
+        Core.UI.ShowWindow(WindowKeys.Levels);
+    }
+
+    public static void DriveFreely(MissionPack pack)
+    {
+        if (pack.IsLocked)
+            return;
+
+        GameplaySettings.MissionPack.Value = pack;
+        GameplaySettings.Mission.Value = pack.Missions?.FirstOrDefault();
+        LevelLoader.LoadLevel();
+    }
+
+    /// <summary>Without the coins the player is told how to get them.</summary>
+    public static bool Buy(MissionPack pack, string unlockSound)
+    {
+        if (!Core.Store.TryItemPurchaseForCurrency(pack.PackNameKey, 1))
+        {
+            Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
+            return false;
+        }
+
+        Core.Audio.Play(unlockSound);
+        return true;
+    }
+}
