@@ -14,7 +14,7 @@ internal static class GameScene
 {
     public static IEnumerable<float> Build(Scene scene)
     {
-        new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
+        var level = new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
 
