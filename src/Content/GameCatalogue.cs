@@ -1,8 +1,10 @@
 using DataManagement;
+using Garage;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
+using Kerbline.Engine.Developer;
 using Velmorin.Data;
 using Velmorin.Utility;
 using VirovovIror.GameConfiguration;
@@ -26,7 +28,9 @@ internal static class GameCatalogue
         ConfigTools.AddSection(Ranks.MakeSection);
         ConfigTools.AddSection(Difficulties.MakeSection);
         ConfigTools.AddSection(Hints.MakeSection);
+        GarageModels.Register();
         QualityLevels.Register();
+        DeveloperPanels.Add(new GarageUpgradesTest());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

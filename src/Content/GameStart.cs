@@ -51,7 +51,7 @@ public static class GameStart
     }
 
     /// <summary>Its first state opens the menu, or the level that was chosen before.</summary>
-    private static void StartFramework(StartChoice choice)
+    public static void StartFramework(StartChoice choice)
     {
         ReflectionUtility.Include(typeof(GameManager).Assembly);
         Core.Initialize(isStarted =>

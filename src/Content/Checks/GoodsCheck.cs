@@ -30,6 +30,7 @@ internal static class GoodsCheck
         {
             if (!VehicleCatalogue.Ids.Contains(id)) yield return $"{id} has no body.";
             if (!VehicleTemplates.Ids.Contains(id)) yield return $"{id} cannot be driven.";
+            if (Assets.Load<SceneObject>($"Vehicles/{id}/Model_Garage") == null) yield return $"{id} cannot be shown in the garage.";
             if (offered.Count(other => other == id) != 1) yield return $"{id} does not stand in the garage exactly once.";
         }
     }

@@ -2,18 +2,131 @@ using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Levels;
 
-/// <summary>The lessons of the driving school. The yard is free from -34 to 34 in both directions.</summary>
+/// <summary>
+/// The lessons of the driving school. Its yard is free from -34 to 34 in both directions and opens to the east at 0. Along its north side
+/// lie bays 1 to 20, along its east side bays at the kerb.
+/// </summary>
 internal static class DrivingLicense
 {
-    private const float yard = Kerb.Height;
+    /// <summary>Points for every ten seconds; half of what missions take.</summary>
+    private const int lateCost = 10;
 
-    public static IReadOnlyDictionary<string, LevelPlan> Levels => new Dictionary<string, LevelPlan>
+    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
     {
-        // Roll, then stop: straight ahead, no hurry.
-        ["level01"] = new LevelPlan(target: 45, yard)
-            .Start(new(-20, -28))
-            .Gate(new(-20, -12), width: 5)
-            .Gate(new(-20, 4), width: 5)
-            .Finish(new(-20, 22))
+        ["level01"] = RollThenStop,
+        ["level02"] = LeftRightLeft,
+        ["level03"] = NoseFirst,
+        ["level04"] = StraightBack,
+        ["level05"] = RoundTheCornerBackwards,
+        ["level06"] = Kerbside,
+        ["level07"] = RulesOfTheRoad,
+        ["level08"] = TheTest
     }.AsReadOnly();
+
+    /// <summary>Where one comes in from the street.</summary>
+    private static Place YardGate => Yard(31, 0, -90);
+
+    private static LevelPlan RollThenStop() => new LevelPlan(target: 45)
+        .Start(Yard(-20, -28))
+        .Hint("lesson01Gate", before: Yard(-20, -12))
+        .Gate(Yard(-20, -12), width: 5)
+        .Gate(Yard(-20, 4), width: 5)
+        .Finish(Yard(-20, 22))
+        .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("speed", true), ("seatbelt", true), ("blinkers", true));
+
+    private static LevelPlan LeftRightLeft() => new LevelPlan(target: 70)
+        .Clock(lateCost)
+        .Start(Yard(-28, -30))
+        .Hint("lesson02Gate", before: Yard(-28, -16))
+        .Gate(Yard(-28, -16))
+        .Gate(Yard(-22, -2))
+        .Gate(Yard(-28, 12))
+        .Gate(Yard(-14, 26, 90))
+        .Gate(Yard(2, 26, 90))
+        .Gate(Yard(12, 12, 180))
+        .Finish(Yard(12, -6, 180));
+
+    private static LevelPlan NoseFirst() => new LevelPlan(target: 45)
+        .Clock(lateCost)
+        .Start(Yard(-24, 20, 90))
+        .Hint("lesson03Gate", before: Yard(-10, 20, 90))
+        .Gate(Yard(-10, 20, 90))
+        .Finish(Bay(11))
+        .ParkedCars(Bay(8), Bay(10), Bay(12, 180), Bay(14));
+
+    private static LevelPlan StraightBack()
+    {
+        var plan = new LevelPlan(target: 60)
+            .Clock(lateCost)
+            .Start(Yard(1.4f, 12, 180))
+            .Hint("lesson04Gate", before: Yard(1.4f, -2, 180))
+            .Gate(Yard(1.4f, -2, 180), width: 4)
+            .Finish(Bay(11, 180))
+            .ParkedCars(Bay(10), Bay(12));
+        for (float north = 2; north <= 24.5f; north += 4.5f)
+            plan.Cones(Yard(-0.8f, north), Yard(3.6f, north));
+
+        return plan;
+    }
+
+    private static LevelPlan RoundTheCornerBackwards() => new LevelPlan(target: 50)
+        .Clock(lateCost)
+        .Start(Yard(-14, 21, 90))
+        .Hint("lesson05Gate", before: Yard(6, 21, 90))
+        .Gate(Yard(6, 21, 90))
+        .Finish(Bay(11, 180))
+        .ParkedCars(Bay(9), Bay(10), Bay(12), Bay(13, 180));
+
+    /// <summary>The free bay is 2.7 m longer than the car.</summary>
+    private static LevelPlan Kerbside() => new LevelPlan(target: 55)
+        .Clock(lateCost)
+        .Start(Yard(29, -26))
+        .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
+        .Gate(Yard(29.2f, 20.8f), width: 0)
+        .Finish(KerbBay(2))
+        .ParkedCars(KerbBay(1), KerbBay(3), KerbBay(4));
+
+    private static LevelPlan RulesOfTheRoad()
+    {
+        var town = new Town("DrivingLicense");
+        return new LevelPlan(target: 130)
+            .Clock(lateCost)
+            .Start(town.On("r8.F0", 0.2f))
+            .Hint("lesson07Gate", before: town.On("r8.F0", 0.5f))
+            .Gate(town.On("r9.F0", 0.5f), width: 0)
+            .Signal(town.Turn("r9.F0", "r4.B0"))
+            .Signal(town.Turn("r4.B0", "r7.B0"))
+            .Gate(town.On("r7.B0", 0.5f), width: 0)
+            .Signal(town.Turn("r7.B0", "r2.F0"))
+            .Gate(town.On("r2.F0", 0.5f), width: 0)
+            .Signal(town.Turn("r2.F0", "r8.B0"))
+            .Gate(YardGate)
+            .Finish(Bay(11))
+            .ParkedCars(Bay(10), Bay(12));
+    }
+
+    private static LevelPlan TheTest()
+    {
+        var town = new Town("DrivingLicense");
+        return new LevelPlan(target: 95)
+            .Clock(lateCost)
+            .Start(town.On("r1.F0", 0.2f))
+            .Signal(town.Turn("r1.F0", "r10.F0"))
+            .Signal(town.Turn("r10.F0", "r3.B0"))
+            .Gate(town.On("r3.B0", 0.5f), width: 0)
+            .Signal(town.Turn("r3.B0", "r8.B0"))
+            .Gate(YardGate)
+            .Finish(Bay(11, 180))
+            .ParkedCars(Bay(10), Bay(12));
+    }
+
+    /// <summary>It lies as high as the pavements round it.</summary>
+    private static Place Yard(float east, float north, float yaw = 0) => new(east, north, yaw, Kerb.Height);
+
+    /// <param name="number">1 in the west.</param>
+    /// <param name="yaw">0: nose first.</param>
+    private static Place Bay(int number, float yaw = 0) => Yard(-26.6f + 2.8f * (number - 1), 30.2f, yaw);
+
+    /// <param name="number">Counted to the north from the gate of the yard.</param>
+    private static Place KerbBay(int number) => Yard(32.6f, 7.7f + 5.65f * (number - 1));
 }

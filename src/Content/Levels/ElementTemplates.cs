@@ -1,11 +1,15 @@
 using Kerbline.Content.Levels.Elements;
 using VirovovIror.Levels;
+using VirovovIror.Scoring;
 
 namespace Kerbline.Content.Levels;
 
 /// <summary>What a level can be made of, by the path that its records name. A new thing is a line here.</summary>
 internal static class ElementTemplates
 {
+    /// <summary>Seconds after which a late driver loses points again.</summary>
+    private const int LateStep = 10;
+
     public static IReadOnlyDictionary<string, Action<SceneObject>> All => new Dictionary<string, Action<SceneObject>>
     {
         ["Waypoint/Gate"] = Gates.Gate,
@@ -21,7 +25,9 @@ internal static class ElementTemplates
         ["Rules/NoPenalties"] = Zones.NoPenalties,
         ["Rules/Blinkers"] = Zones.Blinkers,
         ["Rules/SpeedLimit"] = Zones.SpeedLimit,
-        ["Hints/Info"] = Zones.Hint
+        ["Rules/Clock"] = root => root.Add<ReducePointsInIntervalsV2>(clock => clock.reducePointsInterval = LateStep),
+        ["Hints/Info"] = Zones.Hint,
+        ["Pickups/Coin"] = Coins.Coin
     }.AsReadOnly();
 
     /// <summary>What those things show, by full path.</summary>

@@ -1,7 +1,9 @@
 using GameStateRecording;
+using Kerbline.Content.Goods;
 using Kerbline.Content.Player;
 using TarvoStore;
 using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -16,10 +18,12 @@ internal static class GameScene
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
 
+        RunJudges.Add();
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
-        level.GameStarted += () => PropertyKeys.CanDrive.Value = true; // until the instruments show the key for the engine
+        level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
+        level.GameStarted += DriverSwitches.Engine; // until the instruments show the key for it
         yield return 1;
     }
 }

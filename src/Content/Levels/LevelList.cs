@@ -9,8 +9,8 @@ namespace Kerbline.Content.Levels;
 /// </summary>
 internal static class LevelList
 {
-    public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, LevelPlan>> Packs =>
-        new Dictionary<string, IReadOnlyDictionary<string, LevelPlan>>
+    public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, Func<LevelPlan>>> Packs =>
+        new Dictionary<string, IReadOnlyDictionary<string, Func<LevelPlan>>>
         {
             ["DrivingLicense"] = DrivingLicense.Levels
         }.AsReadOnly();
@@ -25,7 +25,7 @@ internal static class LevelList
         foreach (var (pack, levels) in Packs)
         {
             foreach (var (mission, plan) in levels)
-                Assets.Register(LevelDataManager.CreateDataPath(mission, pack), () => Serializer.Serialize(plan.Make(mission))!);
+                Assets.Register(LevelDataManager.CreateDataPath(mission, pack), () => Serializer.Serialize(plan().Make(mission))!);
         }
     }
 }

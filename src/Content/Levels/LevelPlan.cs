@@ -1,17 +1,21 @@
+using Kerbline.Content.Levels.Elements;
 using VirovovIror.Levels;
 
 namespace Kerbline.Content.Levels;
 
 /// <summary>
-/// A mission as its author writes it: where the drive begins, through which gates it leads, where it ends, and what stands beside
-/// the way. One sentence each, in order of driving.
+/// A mission as its author writes it: where the drive begins, through which gates it leads, where it ends, and what stands beside the
+/// way. One sentence each, in order of driving.
 /// </summary>
 /// <param name="target">Seconds that a good driver needs; negative: there is no hurry.</param>
-/// <param name="ground">Metres that all its places lie higher than they say, such as a yard behind kerbs.</param>
-internal sealed class LevelPlan(float target, float ground = 0)
+internal sealed class LevelPlan(float target)
 {
     /// <summary>Metres between a gate and its cones.</summary>
     private const float coneDistance = 0.2f;
+
+    /// <summary>Metres before a gate at which its hint comes, and the width of road that it covers.</summary>
+    private const float hintDistance = 8;
+    private const float hintWidth = 8;
 
     private readonly LevelData level = new() { Settings = { TargetTime = target } };
     private int gates;
@@ -23,29 +27,63 @@ internal sealed class LevelPlan(float target, float ground = 0)
     /// <param name="width">Metres, between cones; 0: without cones, over the whole lane.</param>
     public LevelPlan Gate(Place at, float width = 4.5f)
     {
-        Put("Waypoint/Gate", at, ("index", gates++));
-        return width == 0 ? this : Cones(at.Beside(-width / 2 - coneDistance), at.Beside(width / 2 + coneDistance));
+        bool hasCones = width > 0;
+        float stretch = hasCones ? width / Gates.Size.X : 1;
+        Put("Waypoint/Gate", at, new Vector3(stretch, 1, 1), ("index", gates++));
+        return hasCones ? Cones(at.Beside(-width / 2 - coneDistance), at.Beside(width / 2 + coneDistance)) : this;
     }
 
-    public LevelPlan Cones(params ReadOnlySpan<Place> places)
-    {
-        foreach (var place in places)
-            Put("Obstacles/Cone", place);
+    /// <summary>A place on the way in which the vehicle has to stand for a while.</summary>
+    /// <param name="at">Looking the way the vehicle has to look.</param>
+    /// <param name="seconds">How long.</param>
+    /// <param name="kind">"Halt" at a kerb, "Bay" for one that must be met.</param>
+    public LevelPlan Hold(Place at, float seconds, string kind = "Halt") => Put(
+        "Waypoint/" + kind, at,
+        ("index", gates++), ("checkpointTime", seconds), ("requiredPrecision", kind == "Halt" ? 0.9f : 0.6f));
 
-        return this;
-    }
+    public LevelPlan Cones(params ReadOnlySpan<Place> places) => PutAll("Obstacles/Cone", places);
+
+    /// <summary>The middle of each body stands at its place.</summary>
+    public LevelPlan ParkedCars(params ReadOnlySpan<Place> places) => PutAll("Obstacles/ParkedCar", places);
+
+    /// <summary>A hint that comes shortly before a place is reached.</summary>
+    /// <param name="text">Key.</param>
+    public LevelPlan Hint(string text, Place before) =>
+        Put("Hints/Info", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1), ("info", text));
 
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking") => Put("Finish/" + kind, at);
+
+    /// <summary>Whoever is late loses points every ten seconds; the time begins with the engine.</summary>
+    /// <param name="cost">Points of each step.</param>
+    public LevelPlan Clock(int cost = 20) => Put(
+        "Rules/Clock", new Place(0, 0),
+        ("levelLength", (int)level.Settings.TargetTime), ("pointPercent", 0), ("minimalPunishment", cost));
+
+    /// <summary>The driver has to signal here. For turns at crossings that do not watch for it themselves.</summary>
+    public LevelPlan Signal(Turn turn) => Put(
+        "Rules/Blinkers", turn.Middle, turn.Size,
+        (turn.IsLeft ? "leftBlinker" : "rightBlinker", true), ("checkOnExit", true), ("requireOnlyOnce", true));
+
+    /// <summary>Ten coins that each player can take once.</summary>
+    /// <param name="id">Different for each coin of the mission; saved with the player, so never change it.</param>
+    /// <param name="at">Where.</param>
+    public LevelPlan Coin(string id, Place at) => Put("Pickups/Coin", at, ("GUID", id));
 
     /// <summary>Anything else that levels may hold.</summary>
     /// <param name="element">Path of its template, see <see cref="ElementTemplates"/>.</param>
     /// <param name="at">Where.</param>
     /// <param name="parameters">What the element wants to know.</param>
-    public LevelPlan Put(string element, Place at, params ReadOnlySpan<(string Key, object Value)> parameters)
+    public LevelPlan Put(string element, Place at, params ReadOnlySpan<(string Key, object Value)> parameters) =>
+        Put(element, at, Vector3.One, parameters);
+
+    /// <param name="element">Path of its template.</param>
+    /// <param name="at">Where.</param>
+    /// <param name="scale">Across, up and along; zones are 1 m wide and long.</param>
+    /// <param name="parameters">What the element wants to know.</param>
+    public LevelPlan Put(string element, Place at, Vector3 scale, params ReadOnlySpan<(string Key, object Value)> parameters)
     {
-        var place = new TransformValue(at.Position + new Vector3(0, ground, 0), new Vector3(0, at.Yaw, 0));
-        var record = new LevelElementSerializable { TransformValue = place };
+        var record = new LevelElementSerializable { TransformValue = new TransformValue(at.Position, new Vector3(0, at.Yaw, 0), scale) };
         foreach (var (key, value) in parameters)
             record.ElementParameters![key] = value;
 
@@ -61,5 +99,13 @@ internal sealed class LevelPlan(float target, float ground = 0)
     {
         level.Settings.LevelName = name;
         return level;
+    }
+
+    private LevelPlan PutAll(string element, ReadOnlySpan<Place> places)
+    {
+        foreach (var place in places)
+            Put(element, place);
+
+        return this;
     }
 }

@@ -1,6 +1,6 @@
 using Kerbline.Content.Measures.Driving;
 using Kerbline.Content.Measures.Economy;
-using Kerbline.Content.Measures.Levels;
+using Kerbline.Content.Measures.Routes;
 
 namespace Kerbline.Content.Measures;
 
@@ -16,6 +16,7 @@ public static class GameMeasures
             ["drive"] = DriveMeasure.Measure,
             ["economy"] = EconomyMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
-            ["load"] = SceneLoad.Measure
+            ["load"] = SceneLoad.Measure,
+            ["sound"] = SoundMeasure.Measure
         }.AsReadOnly();
 }

@@ -28,7 +28,7 @@ internal static class PlayerEyes
         eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.Effects) = (0.3f, 1200, Effects));
         eye.Add<CameraShake>();
         eye.Add<InvertCamera>();
-        rig.Add<CarCameras>();
+        rig.Add<CarCameras>().targetPositionDampening = 9;
         lens.Add<SpeedLens>();
         rig.Add<ObstaclesCheck>(check =>
         {
@@ -42,18 +42,18 @@ internal static class PlayerEyes
         var rig = new SceneObject("CabinCamera");
         var head = new SceneObject("Head", rig.Transform);
         var eye = new SceneObject("Camera", head.Transform).Add<Camera>(camera =>
-            (camera.Near, camera.Far, camera.FieldOfView, camera.Effects, camera.Enabled) = (0.05f, 1200, 56, Effects, false));
+            (camera.Near, camera.Far, camera.FieldOfView, camera.Effects, camera.Enabled) = (0.05f, 1200, 65, Effects, false));
         eye.Object.Add<InvertCamera>();
         rig.Add<CabinCamera>(cabin => (cabin.cabCam, cabin.mirrorCameras) = (eye, new CabinCamera.MirrorCameras(
-            AddMirror(rig, "Left mirror", 512, 384), AddMirror(rig, "Right mirror", 512, 384), AddMirror(rig, "Middle mirror", 512, 128))));
+            AddMirror(rig, "Left mirror", 512, 320, 26), AddMirror(rig, "Right mirror", 512, 320, 26), AddMirror(rig, "Middle mirror", 640, 160, 13))));
         eye.Object.Add<CameraShake>();
         head.Add<HeadSway>();
     }
 
-    private static Camera AddMirror(SceneObject rig, string name, int width, int height) =>
+    private static Camera AddMirror(SceneObject rig, string name, int width, int height, float view) =>
         new SceneObject(name, rig.Transform).Add<Camera>(camera =>
         {
-            (camera.Near, camera.Far, camera.FieldOfView, camera.Order) = (0.1f, 400, 24, -10);
+            (camera.Near, camera.Far, camera.FieldOfView, camera.Order) = (0.1f, 400, view, -10);
             (camera.Target, camera.Enabled) = (RenderTarget.Create(width, height), false);
         });
 

@@ -71,7 +71,8 @@ internal static class BlocksScreen
         Name(part, "sampleSlider", 666);
         for (int i = 0; i < states.Length; i++)
         {
-            var toggle = part.Switch().At(Centre(i) - Style.Toggle.X / 2, 602 - Style.Toggle.Y / 2, Style.Toggle.X, Style.Toggle.Y);
+            var toggle = part.Switch()
+                .At(Centre(i) - Style.Toggle.X / 2, 602 - Style.Toggle.Y / 2, Style.Toggle.X, Style.Toggle.Y);
             (toggle.isOn, toggle.ShownState) = (i != 1, states[i]);
             Mark(toggle, states[i]);
 
@@ -93,7 +94,8 @@ internal static class BlocksScreen
         Name(part, "sampleListRow", 812);
         for (int i = 0; i < 3; i++)
         {
-            var row = part.ListRow("sampleHorn", Icons.Horn).Key(new Shortcut(Keys.H, PadButton.LeftStick)).At(216 + 353 * i, 783, 333, 58);
+            var row = part.ListRow("sampleHorn", Icons.Horn)
+                .Key(new Shortcut(Keys.H, PadButton.LeftStick)).At(216 + 353 * i, 783, 333, 58);
             row.ShownState = i switch { 0 => ControlState.Normal, 1 => ControlState.Hovered, _ => ControlState.Focused };
             row.Dress();
             Mark(row, row.ShownState.Value);
@@ -127,11 +129,16 @@ internal static class BlocksScreen
 
         Name(part, "sampleKeys", 996);
         var keys = part.Row(10).At(216, 976, 400, 40);
-        foreach (var shortcut in (ReadOnlySpan<Shortcut>)[Shortcut.Confirm, Shortcut.Back, Shortcut.NextPage, Shortcut.Left, Shortcut.Right])
+        Shortcut[] onKeys = [Shortcut.Confirm, Shortcut.Back, Shortcut.NextPage, Shortcut.Left, Shortcut.Right];
+        foreach (var shortcut in onKeys)
             Sign(keys, shortcut, InputDevice.Keyboard);
 
         var pad = part.Row(13).At(556, 976, 400, 40);
-        foreach (var button in (ReadOnlySpan<PadButton>)[PadButton.South, PadButton.East, PadButton.West, PadButton.North, PadButton.LeftShoulder, PadButton.RightShoulder])
+        PadButton[] onPads =
+        [
+            PadButton.South, PadButton.East, PadButton.West, PadButton.North, PadButton.LeftShoulder, PadButton.RightShoulder,
+        ];
+        foreach (var button in onPads)
             Sign(pad, new Shortcut(Keys.None, button), InputDevice.Pad);
 
         part.Text("sampleFollow", Style.Soft, Palette.SoftText).FromRight(1256, 996, 340);
@@ -168,7 +175,8 @@ internal static class BlocksScreen
             card.ShownState = i == 2 ? ControlState.Focused : null;
             card.Dress();
             Mark(card, i == 2 ? ControlState.Focused : ControlState.Normal);
-            part.Text(cards[i].Name, Style.Bold with { Size = 24, Width = 75 }, Palette.SoftText).Centred(1392 + 134 * i, 999, 124);
+            part.Text(cards[i].Name, Style.Bold with { Size = 24, Width = 75 }, Palette.SoftText)
+                .Centred(1392 + 134 * i, 999, 124);
         }
     }
 
@@ -178,13 +186,16 @@ internal static class BlocksScreen
         field.Style = new PlateStyle(color) { Radius = Style.ButtonRadius, Edge = isDark ? Color.Hex(0x4A5F8C) : Color.Clear };
         var letters = isDark ? Palette.Text : Palette.Ink;
         field.Area.Text(Caption.Plain(name), Style.Bold with { Size = 25, Width = 75 }, letters).FromLeft(12, 27, 110);
-        string value = Convert.ToHexString([(byte)MathF.Round(color.R * 255), (byte)MathF.Round(color.G * 255), (byte)MathF.Round(color.B * 255)]);
+        string value = $"{ToByte(color.R):X2}{ToByte(color.G):X2}{ToByte(color.B):X2}";
         field.Area.Text(Caption.Plain(value), TextStyles.Value(23) with { Weight = 500 }, letters).FromLeft(12, 59, 110);
     }
 
+    private static int ToByte(float share) => (int)MathF.Round(share * 255);
+
     private static float Centre(int column) => firstColumn + cell / 2 + pitch * column;
 
-    private static void Name(Area part, string name, float middle) => part.Text(name, Style.Soft, Palette.SoftText).FromLeft(64, middle, 145);
+    private static void Name(Area part, string name, float middle) =>
+        part.Text(name, Style.Soft, Palette.SoftText).FromLeft(64, middle, 145);
 
     private static void Sign(Area row, Shortcut shortcut, InputDevice device)
     {

@@ -12,7 +12,8 @@ internal static class MenuBlocksScreen
         page.Add<SideVeil>("Veil").Covering(new Margins(0, 0, 840, 0));
         var menu = page.Held(0, 1);
         menu.Add<Logo>("Logo").At(Style.SideMargin, 66, 540, Logo.HeightFor(540));
-        menu.MainRow("sampleDrive", Look.Icons.Play, note: "sampleFollow").Key(Shortcut.Confirm).At(Style.SideMargin, 292, 540, 116);
+        menu.MainRow("sampleDrive", Look.Icons.Play, note: "sampleFollow")
+            .Key(Shortcut.Confirm).At(Style.SideMargin, 292, 540, 116);
         var rows = menu.Column(12).At(Style.SideMargin, 430, 540, 4 * Style.RowPitch);
         rows.MenuRow("sampleMissions", Look.Icons.Lesson).Note(Caption.Plain("4 / 60")).Wish(height: Style.RowHeight);
         rows.MenuRow("sampleGarage", Look.Icons.Garage).Key(Shortcut.Garage).Wish(height: Style.RowHeight);

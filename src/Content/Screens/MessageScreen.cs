@@ -6,7 +6,9 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens;
 
-/// <summary>The dialog of the framework: one to three buttons, of which the last is the wanted one and the first changes nothing.</summary>
+/// <summary>
+/// The dialog of the framework: one to three buttons, of which the last is the wanted one and the first changes nothing.
+/// </summary>
 internal static class MessageScreen
 {
     private const int mostButtons = 3;

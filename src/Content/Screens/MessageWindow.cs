@@ -9,7 +9,8 @@ public sealed class MessageWindow : MessageDialogWindow
     /// <summary>The last one is the main button and has the focus; the first one answers to the back key.</summary>
     public void DressButtons()
     {
-        PlateButton[] shown = [.. buttons.Select(each => each.button).OfType<PlateButton>().Where(button => button.Object.Active)];
+        PlateButton[] shown =
+            [.. buttons.Select(each => each.button).OfType<PlateButton>().Where(button => button.Object.Active)];
         for (int i = 0; i < shown.Length; i++)
         {
             bool isMain = i == shown.Length - 1;

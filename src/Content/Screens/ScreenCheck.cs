@@ -10,8 +10,8 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens;
 
 /// <summary>
-/// Builds screens without showing them and names all that would fail later: fields that may not be null and are, actions that do not
-/// exist, and texts, windows, sounds and values that nobody knows. Needs <see cref="ScreenStand.Start"/>.
+/// Builds screens without showing them and names all that would fail later: fields that may not be null and are, actions that do
+/// not exist, and texts, windows, sounds and values that nobody knows. Needs <see cref="ScreenStand.Start"/>.
 /// </summary>
 public sealed class ScreenCheck
 {
@@ -25,10 +25,11 @@ public sealed class ScreenCheck
     public ScreenCheck(IEnumerable<ScreenPlan> screens)
     {
         var config = Core.Config;
+        var sounds = config.GetDeserializedContainer<AudioConfig>(AudioConfig.ConfigKey);
         known = new()
         {
             [KeyKind.Text] = [.. config.GetContainer("localeConfig/localization/english")!.Properties.Keys],
-            [KeyKind.Sound] = [.. config.GetDeserializedContainer<AudioConfig>(AudioConfig.ConfigKey).audioData.Select(sound => sound.key)],
+            [KeyKind.Sound] = [.. sounds.audioData.Select(sound => sound.key)],
             [KeyKind.Property] = [.. Constants(typeof(PropertyKeys)).Select(key => (string)((dynamic)key).Key)],
             // The game asks for windows by these names whether they are there or not.
             [KeyKind.Window] = [.. Constants(typeof(WindowKeys), typeof(DefinedWindows)).OfType<string>()],
@@ -134,5 +135,6 @@ public sealed class ScreenCheck
     }
 
     /// <summary>The engine's own kinds look after themselves.</summary>
-    private static bool IsOurs(Type type) => type.Assembly != typeof(SceneObject).Assembly && type.Assembly != typeof(string).Assembly;
+    private static bool IsOurs(Type type) =>
+        type.Assembly != typeof(SceneObject).Assembly && type.Assembly != typeof(string).Assembly;
 }

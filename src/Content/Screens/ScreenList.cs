@@ -1,4 +1,3 @@
-using Kerbline.Content.Screens.Loading;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Selection;
 using Kerbline.Content.Screens.Settings;
@@ -20,7 +19,10 @@ public static class ScreenList
         new("CoinsStore", ScreenHome.Always, CoinsScreen.Build) { LiesOver = SceneNames.Garage },
         new("Settings", ScreenHome.Always, SettingsScreen.Build),
         new("UnlockLevel", ScreenHome.Always, UnlockScreen.Build) { LiesOver = SceneNames.Garage },
-        new("Loading", ScreenHome.OnDemand, LoadingScreen.Build) { Path = "UI/DefinedWindows/LoadingWindow" },
+        new("Loading", ScreenHome.OnDemand, LoadingScreen.Build)
+        {
+            Path = "UI/DefinedWindows/LoadingWindow", Sample = LoadingScreen.ShowSample,
+        },
         new("Activity", ScreenHome.OnDemand, ActivityScreen.Build) { Path = "UI/DefinedWindows/ActivityWindow", LiesOver = "floor" },
 
         new("GarageFade", ScreenHome.Menu, GroundScreens.BuildFade),

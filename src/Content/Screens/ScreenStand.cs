@@ -47,7 +47,7 @@ public static class ScreenStand
         if (Core.UI.GetWindow<Window>(plan.Key) is not { } window)
             window = (Window)Core.UI.LoadAndRegisterWindow(plan.Path)!;
 
-        plan.Sample?.Invoke(window);
         window.ShowWithoutTransition();
+        plan.Sample?.Invoke(window);
     }
 }

@@ -13,6 +13,8 @@ public sealed class SampleHud : Behaviour
     private TextWidget points = null!;
     private PlateWidget gain = null!;
     private SpeedDial dial = null!;
+    private IconWidget left = null!;
+    private IconWidget right = null!;
     private readonly SwitchTile[] switches = new SwitchTile[Switches];
 
     /// <summary>As shown, in the unit of the display.</summary>
@@ -24,6 +26,9 @@ public sealed class SampleHud : Behaviour
 
     /// <summary>0 P, 1 R, 2 N, 3 D.</summary>
     public int Gear { get => dial.Gear; set => dial.Gear = value; }
+
+    public void Blink(bool toLeft, bool toRight) =>
+        (left.Color, right.Color) = (toLeft ? Palette.Go : Palette.Edge, toRight ? Palette.Go : Palette.Edge);
 
     /// <param name="index">From the left: engine, belt, lights, left, hazard, right, wipers, horn.</param>
     /// <param name="on">Coloured.</param>
@@ -174,10 +179,8 @@ public sealed class SampleHud : Behaviour
         this.dial = part.Add<SpeedDial>("Dial");
         var dial = this.dial.Area;
         dial.SetFromTop(1716 - 156, 892 - 156, 312, 312);
-        dial.Icon(Icons.BlinkerLeft, Palette.Edge, 52, 143, 44, 0);
-        var glow = new PlateStyle(Color.Clear) { Shadow = Palette.Go.WithAlpha(0.35f), ShadowBlur = 18, Radius = 16 };
-        dial.Plate("Glow", glow, 244, 127, 32, 32);
-        dial.Icon(Icons.BlinkerRight, Palette.Go, 260, 143, 44, 0);
+        left = dial.Icon(Icons.BlinkerLeft, Palette.Edge, 52, 143, 44, 0);
+        right = dial.Icon(Icons.BlinkerRight, Palette.Go, 260, 143, 44, 0);
         hand = dial.Add<SpeedHand>("Hand");
         hand.Area.Fill();
 

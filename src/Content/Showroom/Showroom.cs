@@ -14,7 +14,7 @@ public static class Showroom
         foreach (float share in SceneryScene.Build(scene, SceneryCatalogue.All.First(known => known.Name == scenery)))
             yield return share;
 
-        new SceneObject("Drive").Add<TrialDrive>(drive => drive.start = SceneryCatalogue.City(scenery)!.Spots["Bell4"]);
+        new SceneObject("Drive").Add<TrialDrive>(drive => drive.start = SceneryCatalogue.City(scenery)!.Spots["StopTown"]);
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();

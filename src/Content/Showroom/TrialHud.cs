@@ -27,9 +27,10 @@ public sealed class TrialHud : Behaviour
         hud.Light(0, car.CanDriveProperty.Value);
         hud.Light(1, car.Seatbelts.Value);
         hud.Light(2, car.FrontLights.Value > 0);
-        hud.Light(3, PropertyKeys.LeftBlinkersVisuals.Value);
+        hud.Blink(PropertyKeys.LeftBlinkersVisuals.Value, PropertyKeys.RightBlinkersVisuals.Value);
+        hud.Light(3, car.LeftBlinkers.Value);
         hud.Light(4, car.EmergencyLights.Value);
-        hud.Light(5, PropertyKeys.RightBlinkersVisuals.Value);
+        hud.Light(5, car.RightBlinkers.Value);
         hud.Light(6, car.Wipers);
     }
 }

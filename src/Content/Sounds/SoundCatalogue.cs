@@ -74,6 +74,7 @@ internal static class SoundCatalogue
         Wide("silverMedal", 2.54, -20.5, () => Rewards.Medal(2)),
         Wide("goldMedal", 2.89, -20, () => Rewards.Medal(3)),
         Wide("goldReward", 1.58, -25, Rewards.Coins),
+        Wide("coin", 0.9, -25, Rewards.Coin),
         Wide("rankup", 3.42, -20, Rewards.RankUp),
         Wide("congratulations", 4.08, -21, Rewards.Congratulations),
         Wide("passed", 2.64, -20, Rewards.Passed),

@@ -48,6 +48,9 @@ public static class VehicleCatalogue
         return model;
     }
 
+    /// <summary>Ids of those that are built already.</summary>
+    public static IReadOnlyCollection<string> Kept => known.Value.Keys;
+
     /// <summary>For <see cref="Find"/>; the first one stays.</summary>
     public static void Keep(VehicleModel model) => known.Value.TryAdd(model.Name, model);
 

@@ -71,15 +71,21 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         foreach (var model in models)
             model.Glow = lamps;
 
-        foreach (var (spot, channel) in spots)
-        {
-            if (channel != lamp)
-                continue;
-
-            spot.Brightness = strength * BrightnessOf(lamp);
-            spot.Enabled = strength > 0;
-        }
+        ShowGlare();
     }
+
+    public float Glare
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            ShowGlare();
+        }
+    } = 1;
 
     public void SetLamp(VehicleLamp lamp, float strength) => SetLamp(VehicleLamps.ChannelOf(lamp), strength);
 
@@ -98,6 +104,15 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
     }
 
     private static float BrightnessOf(GlowChannel lamp) => lamp == VehicleLamps.Head ? 1 : lamp == VehicleLamps.Tail ? 0.35f : 0.7f;
+
+    private void ShowGlare()
+    {
+        foreach (var (spot, channel) in spots)
+        {
+            spot.Brightness = Glare * lamps[channel] * BrightnessOf(channel);
+            spot.Enabled = spot.Brightness > 0;
+        }
+    }
 
     private void Build(VehicleModel vehicle)
     {

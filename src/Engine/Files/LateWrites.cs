@@ -6,6 +6,7 @@ namespace Kerbline.Engine;
 internal sealed class LateWrites
 {
     private readonly Dictionary<string, Task> last = [];
+    private readonly Dictionary<string, LateWrite> next = [];
     private readonly Host run = Host.Here;
 
     public LateWrites() => run.Ended += () =>
@@ -17,19 +18,12 @@ internal sealed class LateWrites
     public Operation Start(string path, byte[] content)
     {
         var operation = new Pending<bool>();
-        last[path] = last.GetValueOrDefault(path, Task.CompletedTask).ContinueWith(_ =>
-        {
-            try
-            {
-                SafeFile.Write(path, content);
-                run.Posted.Add(() => operation.Finish(true));
-            }
-            catch (Exception error)
-            {
-                Journal.Error(error);
-                run.Posted.Add(() => operation.Fail(error));
-            }
-        }, TaskScheduler.Default);
+        if (next.TryGetValue(path, out var waiting) && waiting.TryTake(content, operation))
+            return operation;
+
+        var write = next[path] = new LateWrite(path, run);
+        write.TryTake(content, operation);
+        last[path] = last.GetValueOrDefault(path, Task.CompletedTask).ContinueWith(_ => write.Run(), TaskScheduler.Default);
         return operation;
     }
 

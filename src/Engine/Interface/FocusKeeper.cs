@@ -94,6 +94,7 @@ internal sealed class FocusKeeper(Action<SceneObject?> tell)
         if (target != null)
             Remember(target);
 
+        former.RemoveAll(static item => !item.IsAlive); // each would keep its whole window in memory
         if (last.Alive() != null)
         {
             former.Remove(last!);

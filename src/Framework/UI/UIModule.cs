@@ -10,9 +10,12 @@ using KnownWindows = Velmorin.UI.DefinedWindows.DefinedWindows;
 
 namespace Velmorin.UI;
 
-/// <summary>The window system as a module of the framework: finds the windows of new scenes, loads others from templates.</summary>
+/// <summary>
+/// The window system as a module of the framework: finds the windows of new scenes, loads others from templates.
+/// </summary>
 [RequiredModules(typeof(IBehaviourHostModule))]
-[InitializeAfterModules(typeof(ILoggerConfiguratorModule), typeof(IStateModule), typeof(IInputModule), typeof(Localization.ILocaleModule))]
+[InitializeAfterModules(
+    typeof(ILoggerConfiguratorModule), typeof(IStateModule), typeof(IInputModule), typeof(Localization.ILocaleModule))]
 public sealed class UIModule : AsyncCoreModule, IUIModule
 {
     private const string rootName = "Core UI"; // other code finds it by this name
@@ -33,7 +36,11 @@ public sealed class UIModule : AsyncCoreModule, IUIModule
 
     public Hierarchy Hierarchy { get; private set; } = null!;
 
-    public event Action<IWindow>? WindowHidden { add => Hierarchy.WindowHidden += value; remove => Hierarchy.WindowHidden -= value; }
+    public event Action<IWindow>? WindowHidden
+    {
+        add => Hierarchy.WindowHidden += value;
+        remove => Hierarchy.WindowHidden -= value;
+    }
 
     public event Action<IWindow>? WindowShown { add => Hierarchy.WindowShown += value; remove => Hierarchy.WindowShown -= value; }
 
@@ -43,7 +50,11 @@ public sealed class UIModule : AsyncCoreModule, IUIModule
         remove => Hierarchy.WindowDisabled -= value;
     }
 
-    public event Action<IWindow>? WindowEnabled { add => Hierarchy.WindowEnabled += value; remove => Hierarchy.WindowEnabled -= value; }
+    public event Action<IWindow>? WindowEnabled
+    {
+        add => Hierarchy.WindowEnabled += value;
+        remove => Hierarchy.WindowEnabled -= value;
+    }
 
     public event Action<IWindow>? WindowWillShow
     {
@@ -57,7 +68,11 @@ public sealed class UIModule : AsyncCoreModule, IUIModule
         remove => Hierarchy.WindowWillHide -= value;
     }
 
-    public event Action<IFocusable>? WindowFocused { add => Hierarchy.WindowFocused += value; remove => Hierarchy.WindowFocused -= value; }
+    public event Action<IFocusable>? WindowFocused
+    {
+        add => Hierarchy.WindowFocused += value;
+        remove => Hierarchy.WindowFocused -= value;
+    }
 
     public event Action<IFocusable>? WindowUnfocused
     {

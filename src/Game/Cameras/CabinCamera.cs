@@ -53,6 +53,7 @@ public class CabinCamera : Behaviour
         Use(mirrorCameras.leftMirror, left, settings.UseMirrors);
         Use(mirrorCameras.rightMirror, right, settings.UseMirrors);
         Use(mirrorCameras.middleMirror, places.MirrorPlacementMiddle, settings.UseMirrors && settings.UseMiddleMirror);
+        LookPastSeats(vehicle);
     }
 
     protected override void Created()
@@ -123,6 +124,14 @@ public class CabinCamera : Behaviour
         turn = mirrors.Count == 0 ? 0 : (turn + 1) % mirrors.Count;
         for (int i = 0; i < mirrors.Count; i++)
             mirrors[i].Enabled = areSeen && i == turn;
+    }
+
+    /// <summary>The inner mirror shows the road behind the vehicle, not the heads of its passengers.</summary>
+    private void LookPastSeats(Vehicle vehicle)
+    {
+        var rear = Array.Find(vehicle.Sensors, sensor => sensor.relativePosition == RelativeCameraPosition.Back);
+        if (rear != null && mirrorCameras.middleMirror.Alive() is { } camera)
+            camera.Near = MathF.Max(Vector3.Distance(camera.Transform.Position, rear.Transform.Position), 0.1f);
     }
 
     private void Use(Camera? mirror, TransformValue place, bool isUsed)

@@ -12,10 +12,13 @@ public class HeadSway : Behaviour
     /// <summary>Seconds.</summary>
     public float lag = 0.18f;
 
+    private CabinCamera? cabin;
     private Vector3 lastSpeed;
     private Vector3 pull;
     private Vector3 place;
     private Vector3 motion;
+
+    protected override void Started() => cabin = Object.GetInParents<CabinCamera>();
 
     /// <summary>Forces change with the steps, so they are taken there.</summary>
     protected override void PhysicsStep()
@@ -33,8 +36,18 @@ public class HeadSway : Behaviour
     {
         var wanted = -pull * give;
         wanted.Y *= 0.4f;
-        wanted = Maths.Normalized(wanted) * MathF.Min(wanted.Length(), most);
+        wanted = Maths.Normalized(wanted) * MathF.Min(wanted.Length(), most) + Lean();
         place = Maths.Follow(place, wanted, ref motion, lag, Clock.Delta);
         Transform.LocalPosition = place;
+    }
+
+    /// <summary>Who looks back leans to the middle of the car, past his own seat.</summary>
+    private Vector3 Lean()
+    {
+        if (cabin == null)
+            return Vector3.Zero;
+
+        float share = Maths.Share(80, 140, MathF.Abs(cabin.angleY));
+        return new Vector3(-0.75f * cabin.cabCam.Transform.LocalPosition.X, 0.02f, 0.1f) * share;
     }
 }

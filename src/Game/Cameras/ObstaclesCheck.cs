@@ -22,6 +22,9 @@ public class ObstaclesCheck : Behaviour
     /// <summary>Metres across: lamp posts and trunks are passed by.</summary>
     public float thinnestObstacle = 0.7f;
 
+    /// <summary>Metres around the camera that stay free: what lies nearer would be cut open by the picture.</summary>
+    public float cameraRadius = 0.35f;
+
     /// <summary>An obstacle limits the camera now.</summary>
     public bool isForcingDistance;
     public float preferedDistance;
@@ -46,6 +49,22 @@ public class ObstaclesCheck : Behaviour
     /// <summary>Nearest admissible distance, with some room left.</summary>
     public float GetLimitedDistance() =>
         bufferDistance >= maxLerpDistance ? bufferDistance - maxLerpDistance : bufferDistance;
+
+    /// <summary>
+    /// How far the camera can stand off in a direction without touching anything. Its last word in each frame: while it swings round the
+    /// vehicle, a wall may come up between two looks of the check.
+    /// </summary>
+    public float FreeWay(Vector3 from, Vector3 direction, float distance)
+    {
+        int count = Casts.Ball(from, cameraRadius, direction, distance, collisionLayerMask, hits);
+        for (int i = 0; i < count; i++)
+        {
+            if (!IsThin(hits[i].Collider))
+                return MathF.Min(distance, hits[i].Distance);
+        }
+
+        return distance;
+    }
 
     protected override void Created()
     {

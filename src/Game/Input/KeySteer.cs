@@ -23,6 +23,9 @@ public sealed class KeySteer : InputControll
     private SmartProperty<int> straighten = new(PropertyKeys.KeyStraightening.Default);
     private SmartProperty<bool> lessWhenFast = new(PropertyKeys.LessSteeringWhenFast.Default);
 
+    /// <summary>Share of what can be steered now.</summary>
+    private float turn;
+
     public KeySteer() => name = ControlNames.Steer;
 
     protected override void Started()
@@ -41,22 +44,20 @@ public sealed class KeySteer : InputControll
             Register();
 
         float wanted = right.Value - left.Value;
-        if (wanted != 0 && lessWhenFast.Value)
-            wanted *= reach.Now;
-
-        Value = wanted * Value < 0 || MathF.Abs(wanted) < MathF.Abs(Value) ? Straighten(wanted) : Turn(wanted);
+        turn = wanted * turn < 0 || MathF.Abs(wanted) < MathF.Abs(turn) ? Straighten(wanted) : Turn(wanted);
+        Value = lessWhenFast.Value ? turn * reach.Now : turn;
     }
 
     private float Turn(float wanted)
     {
-        float haste = Maths.Lerp(FirstHaste, LastHaste, MathF.Abs(Value));
-        return Maths.MoveTowards(Value, wanted, haste * Clock.Delta / LockTime * speed.Value / PropertyKeys.KeySteeringSpeed.Default);
+        float haste = Maths.Lerp(FirstHaste, LastHaste, MathF.Abs(turn));
+        return Maths.MoveTowards(turn, wanted, haste * Clock.Delta / LockTime * speed.Value / PropertyKeys.KeySteeringSpeed.Default);
     }
 
     /// <summary>To the other side it goes through the middle first.</summary>
     private float Straighten(float wanted)
     {
-        float target = wanted * Value < 0 ? 0 : wanted;
-        return Maths.MoveTowards(Value, target, Clock.Delta / BackTime * straighten.Value / PropertyKeys.KeyStraightening.Default);
+        float target = wanted * turn < 0 ? 0 : wanted;
+        return Maths.MoveTowards(turn, target, Clock.Delta / BackTime * straighten.Value / PropertyKeys.KeyStraightening.Default);
     }
 }

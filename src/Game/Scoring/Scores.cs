@@ -9,6 +9,7 @@ public static class Scores
     public static IScore Make(ScoringMode mode) => mode switch
     {
         ScoringMode.Comfort => new ComfortScore(),
+        ScoringMode.Drift => new DriftLevelScore(),
         ScoringMode.ReversedTime => new ReverseTimeScore(),
         _ => new LevelScore()
     };

@@ -3,8 +3,8 @@ using Kerbline.Engine.Physics;
 namespace VirovovIror.Vehicles;
 
 /// <summary>
-/// Brakes a trailer's wheels together with those of the vehicle that pulls it, and calms its swinging at speed, as a good coupling
-/// does.
+/// Brakes a trailer's wheels together with those of the vehicle that pulls it, and calms its swinging at speed, as a good
+/// coupling does.
 /// </summary>
 public class TrailerBrakes : Behaviour
 {

@@ -9,6 +9,12 @@ internal sealed class VehicleLampSet(IVehicleLamps[] bodies)
         .. vehicle.Trailers.SelectMany(trailer => trailer.Object.GetAllInChildren<IVehicleLamps>(inactiveToo: true))
     ]);
 
+    public void SetGlare(float share)
+    {
+        foreach (var body in bodies)
+            body.Glare = share;
+    }
+
     public void Set(VehicleLamp lamp, float strength)
     {
         foreach (var body in bodies)

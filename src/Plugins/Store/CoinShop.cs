@@ -13,10 +13,7 @@ internal sealed class CoinShop(
     public bool TryBuy(string itemId, string currencyId, int amount)
     {
         if (!config.IsCurrencyConsumable(currencyId))
-        {
-            Log.ErrorFormat("Cannot purchase items with non consumable currency '{0}'", currencyId);
-            return false;
-        }
+            return Refuse(itemId, "'{0}' cannot be bought with the non consumable currency '{1}'", currencyId);
 
         Log.InfoFormat("Try Item Purchase For Currency, '{0}' for '{1}'", itemId, currencyId);
         long cost = config.CostOf(itemId, currencyId);
@@ -95,7 +92,7 @@ internal sealed class CoinShop(
         if (format == PriceFormat.Symbol)
             Log.Error("Symbol formatting for currencies not yet implemented");
 
-        if (string.IsNullOrEmpty(currency.currencyPriceFormatLocaleKey))
+        if (cost < 0 || string.IsNullOrEmpty(currency.currencyPriceFormatLocaleKey))
             return nothing;
 
         // A plain format may stand in place of a key.

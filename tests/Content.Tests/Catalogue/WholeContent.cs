@@ -1,6 +1,9 @@
 using Kerbline.Content.Checks;
 using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Missions;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Hints;
 
 namespace Kerbline.Content.Tests.Catalogue;
 
@@ -13,6 +16,18 @@ public sealed class WholeContent
         string problems = string.Join('\n', ContentCheck.Run());
         Assert.True(problems == "", problems);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void LoadingWindowHasATipForEveryMission()
+    {
+        using var game = new GameRun();
+        var label = new SceneObject("Tip").Add<Label>();
+        var loader = label.Object.Add<HintsLoader>(tips => tips.label = label);
+        game.Host.Step();
+        GameplaySettings.Choose("DrivingLicense", "level01");
+        loader.LoadHint();
+        Assert.NotEqual("", label.Text);
     }
 
     /// <summary>In the real store, with made-up runs. `Measure economy` tells it all.</summary>

@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using Velmorin.Data.Bindings;
 using Velmorin.UI;
 
@@ -44,6 +45,27 @@ public sealed class ScreenTests : IDisposable
         }
 
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void SignsFollowTheDeviceThatWasUsedLast()
+    {
+        var showing = FrameTasks.Run(ScreenStand.Show(ScreenList.All.First(plan => plan.Name == "Alarm")));
+        Assert.True(game.StepUntil(() => showing.IsDone, limit: 10));
+        var sign = Core.UI.GetWindow("Alarm")!.Canvas!.Object.GetInChildren<KeySign>()!;
+        var pad = game.Input.PlugPad();
+        game.Input.Set(pad, PadButton.Up, true);
+        game.Step();
+        Assert.False(sign.ShowsPad); // never during a press
+        game.Input.Set(pad, PadButton.Up, false);
+        game.Step(2);
+        Assert.True(sign.ShowsPad);
+        game.Input.MoveMouse(new Vector2(300, 300));
+        game.Step(2);
+        Assert.True(sign.ShowsPad);
+        game.Input.Tap(Keys.Up);
+        game.Step(2);
+        Assert.False(sign.ShowsPad);
     }
 
     [Fact]

@@ -3,7 +3,6 @@ using Kerbline.Content.Measures.Driving;
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Hosting;
 using VirovovIror.Vehicles;
-using Check = System.Func<Kerbline.Engine.Hosting.HeadlessHost, string, System.Collections.Generic.IEnumerable<Kerbline.Content.Measures.Figure>>;
 
 namespace Kerbline.Content.Tests.Vehicles;
 
@@ -12,15 +11,35 @@ public class DrivingTests
 {
     private static readonly Dictionary<string, (double Least, double Most)> family = new()
     {
-        ["rest.after"] = (0, 2.5), ["rest.speed"] = (0, 1), ["rest.height"] = (-5, 5),
-        ["load.front"] = (3269, 3471), ["load.rear"] = (2915, 3095),
-        ["hill.free"] = (0, 5), ["hill.handbrake"] = (0, 5), ["hill.across"] = (0, 5),
-        ["hill-start.back"] = (0, 0.1), ["hill-start.5m"] = (0, 4),
-        ["0-50"] = (4, 6), ["0-100"] = (10, 14), ["top-speed"] = (185, 215),
-        ["60-0"] = (14, 19), ["60-0.aside"] = (0, 0.3), ["100-0"] = (38, 50), ["100-0.aside"] = (0, 0.3),
-        ["turning-circle"] = (10.5, 12), ["side-grip"] = (0.8, 1), ["swerve.yaw"] = (0, 0.02), ["full-lock"] = (0.35, 0.5),
-        ["kerb.pitch"] = (0, 6), ["kerb.jump"] = (0, 1), ["engine.idle"] = (800, 950), ["engine.most"] = (6200, 6700),
-        ["at-30-frames"] = (0, 3), ["at-144-frames"] = (0, 3), ["60-0.slippery"] = (20, 31), ["cost.garbage"] = (0, 0)
+        ["rest.after"] = (0, 2.5),
+        ["rest.speed"] = (0, 1),
+        ["rest.height"] = (-5, 5),
+        ["load.front"] = (3269, 3471),
+        ["load.rear"] = (2915, 3095),
+        ["hill.free"] = (0, 5),
+        ["hill.handbrake"] = (0, 5),
+        ["hill.across"] = (0, 5),
+        ["hill-start.back"] = (0, 0.1),
+        ["hill-start.5m"] = (0, 4),
+        ["0-50"] = (4, 6),
+        ["0-100"] = (10, 14),
+        ["top-speed"] = (185, 215),
+        ["60-0"] = (14, 19),
+        ["60-0.aside"] = (0, 0.3),
+        ["100-0"] = (38, 50),
+        ["100-0.aside"] = (0, 0.3),
+        ["turning-circle"] = (10.5, 12),
+        ["side-grip"] = (0.8, 1),
+        ["swerve.yaw"] = (0, 0.02),
+        ["full-lock"] = (0.35, 0.5),
+        ["kerb.pitch"] = (0, 6),
+        ["kerb.jump"] = (0, 1),
+        ["engine.idle"] = (800, 950),
+        ["engine.most"] = (6200, 6700),
+        ["at-30-frames"] = (0, 3),
+        ["at-144-frames"] = (0, 3),
+        ["60-0.slippery"] = (20, 31),
+        ["cost.garbage"] = (0, 0)
     };
 
     [Fact]
@@ -37,11 +56,16 @@ public class DrivingTests
     [InlineData("BraxtonV8", "0-100", 5.7, "100-0", 33, "side-grip", 1.2)]
     [InlineData("Hollin_C12", "0-50", 13, "60-0", 22.9, "turning-circle", 20.1)]
     [InlineData("Grent_R460", "0-50", 20.4, "60-0", 21.5, "side-grip", 0.62)]
-    public void OthersKeepTheirCharacter(string vehicle, string first, double value1, string second, double value2, string third, double value3)
+    public void OthersKeepTheirCharacter(
+        string vehicle, string first, double value1, string second, double value2, string third, double value3)
     {
         using var game = Start();
-        Check[] checks = [DriveMeasure.Acceleration, DriveMeasure.Brakes, DriveMeasure.TurningCircle, DriveMeasure.SideGrip];
-        var figures = checks.SelectMany(check => check(game, vehicle)).ToDictionary(figure => figure.Name, figure => figure.Value);
+        IEnumerable<Figure> all =
+        [
+            .. DriveMeasure.Acceleration(game, vehicle), .. DriveMeasure.Brakes(game, vehicle),
+            .. DriveMeasure.TurningCircle(game, vehicle), .. DriveMeasure.SideGrip(game, vehicle)
+        ];
+        var figures = all.ToDictionary(figure => figure.Name, figure => figure.Value);
         Assert.All(new[] { (first, value1), (second, value2), (third, value3) }, wanted =>
             Assert.InRange(figures[wanted.Item1], wanted.Item2 * 0.85, wanted.Item2 * 1.15));
         Assert.Empty(game.Errors);
@@ -54,6 +78,27 @@ public class DrivingTests
         var figures = DriveMeasure.Reversing(game, "Grent_R460").ToDictionary(figure => figure.Name, figure => figure.Value);
         Assert.True(figures["reverse.car"] < -5 && figures["reverse.trailer"] > 5, "The trailer must turn the other way.");
         Assert.InRange(figures["reverse.joint"], 0, 10);
+    }
+
+    [Fact]
+    public void ATrainJumpsAsAWholeAndStands()
+    {
+        using var game = Start();
+        var ground = new ProvingGround(game, "Grent_R460");
+        ground.Settle();
+        ground.Driver.Steer = 0.5f;
+        ground.Reach(25);
+        var turn = Maths.FromAngles(new Vector3(0, 120, 0));
+        ground.Car.JumpTo(new Vector3(50, 0, 30), turn);
+        (ground.Driver.Throttle, ground.Driver.Steer) = (0, 0);
+        ground.Run(2);
+        Assert.InRange(Vector3.Distance(ground.Body.Position, new Vector3(50, 0, 30)), 0, 0.1f);
+
+        var trailer = ground.Car.Trailers[0];
+        var joint = trailer.Object.Get<Engine.Physics.Swivel>()!;
+        var ball = ground.Car.Transform.PointToWorld(joint.OtherAnchor!.Value);
+        Assert.InRange(Vector3.Distance(ball, trailer.Transform.PointToWorld(joint.Anchor)), 0, 0.01f);
+        Assert.InRange(trailer.Rigidbody.Velocity.Length(), 0, 0.05f);
     }
 
     [Theory]
@@ -78,7 +123,8 @@ public class DrivingTests
         foreach (var wheel in car.Axles.allWheels)
         {
             var shown = wheel.model!.Transform.Position;
-            Assert.True(shown.Y is > 0.2f and < 0.6f && MathF.Abs(shown.Z - wheel.Transform.Position.Z) < 0.02f, $"{wheel.Name} is drawn at {shown}.");
+            float ahead = MathF.Abs(shown.Z - wheel.Transform.Position.Z);
+            Assert.True(shown.Y is > 0.2f and < 0.6f && ahead < 0.02f, $"{wheel.Name} is drawn at {shown}.");
         }
 
         car.StopEngine();

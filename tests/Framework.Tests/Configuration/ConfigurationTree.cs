@@ -104,6 +104,34 @@ public sealed class ConfigurationTree : IDisposable
         Assert.Equal("""{"a":{"x":"1","y":"3"}}""", Json.GetJsonFromContainer(Core.Config));
     }
 
+    [Fact]
+    public void SectionFromCodeReadsBackAndPatchesAreForOneVersionOfIt()
+    {
+        Assets.Register("Core/config", () => """{"a": 1}""");
+        var written = new Section
+        {
+            speed = 2.5f, names = ["a", "b"], inner = new Inner { count = 3 }, grid = [[1, 2], [3]], day = DayOfWeek.Friday, aliased = "yes",
+            colors = new() { ["sky"] = new Color(0.25f, 0.5f, 1, 0.75f) }
+        };
+        ConfigTools.AddSection(() => written);
+        var read = Read();
+        Assert.Equal((2.5f, "default", 3, DayOfWeek.Friday, "yes"), (read.speed, read.title, read.inner.count, read.day, read.aliased));
+        Assert.Equal(written.names, read.names);
+        Assert.Equal(written.grid, read.grid);
+        Assert.Equal(written.colors, read.colors);
+
+        ConfigTools.ApplyPatch("""{"section": {"title": "patched"}}""", permanent: true);
+        Assert.Equal("patched", Read().title);
+        written.speed = 3;
+        Assert.Equal((3, "default"), (Read().speed, Read().title));
+
+        static Section Read()
+        {
+            Core.Config = ConfigTools.LoadConfig();
+            return Core.Config.GetDeserializedContainer<Section>("section");
+        }
+    }
+
     public class Section : ConfigNode
     {
         public float speed;
@@ -112,6 +140,7 @@ public sealed class ConfigurationTree : IDisposable
         public Inner inner = new();
         public int[][] grid = [];
         public DayOfWeek day;
+        public Dictionary<string, Color> colors = [];
 
         [SerializeToJsonAs("other")]
         public string aliased = "";

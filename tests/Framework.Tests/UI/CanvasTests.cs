@@ -47,7 +47,8 @@ public sealed class CanvasTests
     public void LongScreensKeepTheirEdgesFree(int width, int height, float edge, float room)
     {
         using var game = new HeadlessHost(new HostOptions { Width = width, Height = height });
-        var frame = CanvasUtility.CreateCanvasFromConfig(new SceneObject("Root"), new CanvasConfig { name = "main" }, new UIConfig());
+        var frame = CanvasUtility.CreateCanvasFromConfig(
+            new SceneObject("Root"), new CanvasConfig { name = "main" }, new UIConfig());
         game.Step();
         Assert.Equal(edge > 0, frame.IsShrank);
         Assert.Equal(edge, frame.WindowsRoot.LowerOffset.X, 0.1f);

@@ -6,7 +6,8 @@ namespace Kerbline.Framework.Tests.UI;
 
 public sealed class ControlTests : IDisposable
 {
-    private readonly WindowRun run = new("{'localeConfig':{'localization':{'english':{'hello':'Hello {0}'},'german':{'hello':'Hallo {0}'}}," +
+    private readonly WindowRun run = new(
+        "{'localeConfig':{'localization':{'english':{'hello':'Hello {0}'},'german':{'hello':'Hallo {0}'}}," +
         "'languages':[{'name':'English'},{'name':'German'}]}}");
     private readonly StandardWindow window;
 

@@ -79,7 +79,13 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void ShortFormOfConfigurationBecomesContents()
     {
-        var content = new MessageDialogContent { title = "title", text = "text", buttons = ["no", "yes"], buttonParams = [["5"]] };
+        var content = new MessageDialogContent
+        {
+            title = "title",
+            text = "text",
+            buttons = ["no", "yes"],
+            buttonParams = [["5"]],
+        };
         content.OnValidate();
         content.OnValidate();
         Assert.Equal("title", content.titleContent.labelText.localeKey);

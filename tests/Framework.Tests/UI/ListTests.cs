@@ -67,7 +67,8 @@ public sealed class ListTests : IDisposable
                     elements[element.Value] = place;
             }
 
-            foreach (object? gone in elements.Keys.Except(list.Object.GetAllInChildren<Number>().Select(element => element.Value)).ToArray())
+            object?[] present = [.. list.Object.GetAllInChildren<Number>().Select(element => element.Value)];
+            foreach (object? gone in elements.Keys.Except(present).ToArray())
                 elements.Remove(gone!);
 
             last = now;
@@ -135,7 +136,8 @@ public sealed class ListTests : IDisposable
         run.Settle();
         Assert.Equal(3, grid.GetEntryAtSlot(0));
         Assert.False(grid.CanScrollForward());
-        Assert.Equal([50, 150, 250], grid.Object.GetAllInChildren<Number>().Select(element => element.Area.Position.X).Distinct().Order());
+        var columns = grid.Object.GetAllInChildren<Number>().Select(element => element.Area.Position.X).Distinct().Order();
+        Assert.Equal([50, 150, 250], columns);
     }
 
     [Theory]
@@ -156,7 +158,8 @@ public sealed class ListTests : IDisposable
 
     private static string Shown(ScrollableList list)
     {
-        var places = Enumerable.Range(0, list.content.Transform.ChildCount).Select(list.GetEntryForElement).Select(entry => entry ?? "-");
+        var places = Enumerable.Range(0, list.content.Transform.ChildCount)
+            .Select(list.GetEntryForElement).Select(entry => entry ?? "-");
         var seen = list.Object.GetAllInChildren<Number>().OrderByDescending(element => element.Area.Position.Y)
             .ThenBy(element => element.Area.Position.X).Select(element => element.Value ?? "-");
         Assert.Equal(places, seen);

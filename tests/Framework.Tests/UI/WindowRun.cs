@@ -44,11 +44,14 @@ internal sealed class WindowRun : IDisposable
     /// <summary>Until nothing waits or moves.</summary>
     public void Settle() => Host.StepSeconds(1.5f);
 
-    public string Visible => string.Join(' ', Core.UI.GetWindows<Window>().Where(window => window.IsVisible).Select(window => window.Key));
+    public string Visible => KeysOf(window => window.IsVisible);
 
-    public string Usable => string.Join(' ', Core.UI.GetWindows<Window>().Where(window => window.IsEnabled).Select(window => window.Key));
+    public string Usable => KeysOf(window => window.IsEnabled);
 
     public string History => string.Join(' ', Core.UI.GetWindowsHistory().Select(window => window.Key));
+
+    private static string KeysOf(Func<Window, bool> isWanted) =>
+        string.Join(' ', Core.UI.GetWindows<Window>().Where(isWanted).Select(window => window.Key));
 
     public void Dispose()
     {

@@ -17,7 +17,11 @@ internal sealed class LevelRun : IDisposable
     private const string config =
         """
         {
-          'AudioNode': { 'audioData': [ { 'key': 'MenuMusic', 'pathToAudioFile': 'music' } ] },
+          'AudioNode': { 'audioData': [
+            { 'key': 'MenuMusic', 'pathToAudioFile': 'music' },
+            { 'key': 'gainComfortPoints', 'pathToAudioFile': 'music' },
+            { 'key': 'loseComfortPoints', 'pathToAudioFile': 'music' },
+            { 'key': 'seatbeltAlarm', 'pathToAudioFile': 'music' } ] },
           'states': {
             'initialState': 'menu',
             'states': [

@@ -7,6 +7,7 @@ using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Game.Tests.Levels;
 
@@ -83,6 +84,7 @@ internal static class TestContent
     private static IEnumerable<float> BuildGame(Scene scene)
     {
         new SceneObject("Level").Add<GameManager>();
+        new SceneObject("Route").Add<WaypointManager>();
         new SceneObject("Recorder").Add<GameStateRecorder>();
         new SceneObject("Judge").Add<TestJudge>();
         new SceneObject("End").Add<TestEndAnimation>();

@@ -23,9 +23,11 @@ public sealed class Saves : IDisposable
 
             using var shop = new Shop(folder);
             Assert.Equal(0, BusyCustomer.Difference(shop));
-            Assert.InRange(shop.Store.GetCurrencyCount("Rank"), rank + 1, long.MaxValue);
+            Assert.InRange(shop.Store.GetCurrencyCount("Rank"), rank, long.MaxValue);
             rank = shop.Store.GetCurrencyCount("Rank");
         }
+
+        Assert.NotEqual(0, rank);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ internal sealed class LightMesh
         int Corner(Vector3 place, float shown) => builder.Vertex(new Vertex(place, normal, finish) { Daylight = shown });
     }
 
-    /// <summary>One solid triangle.</summary>
+    /// <summary>One solid triangle, seen only from the side from which its corners go clockwise.</summary>
     public void Side(Vector3 a, Vector3 b, Vector3 c)
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
@@ -40,7 +40,6 @@ internal sealed class LightMesh
         builder.Vertex(new Vertex(b, normal, finish));
         builder.Vertex(new Vertex(c, normal, finish));
         builder.Triangle(first, first + 1, first + 2);
-        builder.Triangle(first, first + 2, first + 1);
     }
 
     /// <summary>A sheet that lies on the ground.</summary>

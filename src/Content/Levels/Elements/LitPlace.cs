@@ -13,6 +13,7 @@ internal sealed class LitPlace : ParticleWaypointVisual
     private const float Margin = 0.1f;
     private const float FrameWidth = 0.16f;
     private const float WallHeight = 1.25f;
+    private const float WallCover = 0.45f;
 
     /// <summary>Metres between two arrows.</summary>
     private const float ArrowDistance = 1.3f;
@@ -73,9 +74,9 @@ internal sealed class LitPlace : ParticleWaypointVisual
     {
         var up = new Vector3(0, WallHeight, 0);
         Vector3 backLeft = new(-side, 0, -end), backRight = new(side, 0, -end), frontRight = new(side, 0, end), frontLeft = new(-side, 0, end);
-        mesh.Sheet(backLeft, backRight, up, 0.5f, 0);
-        mesh.Sheet(backRight, frontRight, up, 0.5f, 0);
-        mesh.Sheet(frontRight, frontLeft, up, 0.5f, 0);
-        mesh.Sheet(frontLeft, backLeft, up, 0.5f, 0);
+        mesh.Sheet(backLeft, backRight, up, WallCover, 0);
+        mesh.Sheet(backRight, frontRight, up, WallCover, 0);
+        mesh.Sheet(frontRight, frontLeft, up, WallCover, 0);
+        mesh.Sheet(frontLeft, backLeft, up, WallCover, 0);
     }
 }

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Drawing;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 
 namespace Kerbline.Content.Levels.Elements;
 
@@ -10,14 +11,16 @@ internal sealed class PointingCone : Behaviour
     private const float Radius = 0.42f;
 
     /// <summary>Metres from the ground to its point, at least.</summary>
-    private const float LowestPoint = 2.35f;
+    private const float LowestPoint = 2.4f;
 
     /// <summary>Metres between its point and a high vehicle.</summary>
-    private const float Room = 0.6f;
+    private const float Room = 0.7f;
 
     private static readonly PerRun<Mesh> mesh = new(Make);
 
     private float height = LowestPoint;
+    private IParkingPoint? place;
+    private Model? model;
 
     public static void Build(SceneObject root)
     {
@@ -27,11 +30,17 @@ internal sealed class PointingCone : Behaviour
 
     protected override void Started()
     {
+        place = Object.GetInParents<IParkingPoint>();
+        model = Object.Get<Model>();
         if (GameManager.Instance is { } level)
             height = MathF.Max(LowestPoint, level.VehicleSize.totalBounds.Max.Y + Room);
     }
 
-    protected override void LateFrame() => Transform.LocalPosition = new Vector3(0, height + 0.9f * (Signs.Breath - 0.88f), 0);
+    protected override void LateFrame()
+    {
+        Transform.LocalPosition = new Vector3(0, height + Signs.Breath - 1, 0);
+        model?.Enabled = place is not { IsInFinishZone: true }; // seen from above it would hide the car
+    }
 
     /// <summary>Unlit, so its round shape is painted on.</summary>
     private static Mesh Make()
@@ -46,7 +55,7 @@ internal sealed class PointingCone : Behaviour
             sign.Color = new Color(light.R * shade, light.G * shade, light.B * shade);
             sign.Side(Vector3.Zero, from, to);
             sign.Color = new Color(0.9f, 1, 0.94f);
-            sign.Side(new(0, Length, 0), from, to);
+            sign.Side(new(0, Length, 0), to, from);
         }
 
         return sign.Build("Pointing cone");

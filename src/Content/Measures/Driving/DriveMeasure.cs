@@ -5,7 +5,9 @@ using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Measures.Driving;
 
-/// <summary>Drives a vehicle through all checks that its figures must pass. Speeds in true km/h: metres a second times 3.6.</summary>
+/// <summary>
+/// Drives a vehicle through all checks that its figures must pass. Speeds in true km/h: metres a second times 3.6.
+/// </summary>
 public static class DriveMeasure
 {
     /// <param name="vehicle">Id.</param>
@@ -123,8 +125,8 @@ public static class DriveMeasure
     }
 
     /// <summary>
-    /// At walking pace with full lock, from wall to wall of the outer front wheel's track. A quarter turn tells: on a full one a long
-    /// trailer would stand across and push.
+    /// At walking pace with full lock, from wall to wall of the outer front wheel's track. A quarter turn tells: on a full
+    /// one a long trailer would stand across and push.
     /// </summary>
     public static IEnumerable<Figure> TurningCircle(HeadlessHost game, string vehicle)
     {

@@ -50,16 +50,61 @@ internal sealed class Region
     public IEnumerable<Vector2[]> Pieces(float cell)
     {
         var bounds = Clipper.GetBounds(paths);
-        for (double x = Math.Floor(bounds.left / cell) * cell; x < bounds.right; x += cell)
+        var edges = SquaresOnEdges(cell);
+        int top = (int)Math.Floor(bounds.bottom / cell), right = (int)Math.Floor(bounds.right / cell);
+        for (int x = (int)Math.Floor(bounds.left / cell); x <= right; x++)
         {
-            var column = Clipper.RectClip(new RectD(x, bounds.top - 1, x + cell, bounds.bottom + 1), paths, Digits);
-            var reach = Clipper.GetBounds(column);
-            for (double y = Math.Floor(reach.top / cell) * cell; y < reach.bottom && column.Count > 0; y += cell)
+            PathsD? column = null;
+            bool? isInside = null;
+            for (int y = (int)Math.Floor(bounds.top / cell); y <= top; y++)
             {
-                foreach (var piece in Pieces(column, new RectD(x, y, x + cell, y + cell)))
-                    yield return piece;
+                if (edges.Contains((x, y)))
+                {
+                    column ??= Clipper.RectClip(new RectD(x * cell, bounds.top - 1, (x + 1) * cell, bounds.bottom + 1), paths, Digits);
+                    isInside = null;
+                    foreach (var piece in Pieces(column, new RectD(x * cell, y * cell, (x + 1) * cell, (y + 1) * cell)))
+                        yield return piece;
+                    continue;
+                }
+
+                // No edge lies between this square and the one below.
+                isInside ??= Contains(new Vector2((x + 0.5f) * cell, (y + 0.5f) * cell));
+                if (isInside.Value)
+                    yield return [new(x * cell, y * cell), new((x + 1) * cell, y * cell), new((x + 1) * cell, (y + 1) * cell), new(x * cell, (y + 1) * cell)];
             }
         }
+    }
+
+    /// <summary>All squares that an edge may touch.</summary>
+    private HashSet<(int, int)> SquaresOnEdges(float cell)
+    {
+        var squares = new HashSet<(int, int)>();
+        foreach (var path in paths)
+        {
+            for (int i = 0; i < path.Count; i++)
+            {
+                var (from, to) = (path[i], path[(i + 1) % path.Count]);
+                int steps = 1 + (int)(Math.Max(Math.Abs(to.x - from.x), Math.Abs(to.y - from.y)) / cell * 2);
+                for (int step = 0; step < steps; step++)
+                    Mark(At(step), At(step + 1));
+
+                (double X, double Y) At(int step) => (from.x + (to.x - from.x) * step / steps, from.y + (to.y - from.y) * step / steps);
+            }
+        }
+
+        return squares;
+
+        void Mark((double X, double Y) a, (double X, double Y) b)
+        {
+            const double touch = 0.01;
+            for (int x = Square(Math.Min(a.X, b.X) - touch); x <= Square(Math.Max(a.X, b.X) + touch); x++)
+            {
+                for (int y = Square(Math.Min(a.Y, b.Y) - touch); y <= Square(Math.Max(a.Y, b.Y) + touch); y++)
+                    squares.Add((x, y));
+            }
+        }
+
+        int Square(double place) => (int)Math.Floor(place / cell);
     }
 
     /// <summary>A piece with a hole is cut through the hole.</summary>

@@ -28,6 +28,9 @@ public sealed class Terrain
         }
 
         HasLake = land.LakeFrom > 0;
+        var (easts, norths) = (Column(samples, sample => sample.X), Column(samples, sample => sample.Z));
+        float[] tops = Column(samples, sample => sample.Y);
+        bool isLevel = samples.All(sample => sample.Y == samples[0].Y);
         corner = min - new Vector2(land.Reach);
         var size = max - min + new Vector2(2 * land.Reach);
         (columns, rows) = ((int)(size.X / Step) + 2, (int)(size.Y / Step) + 2);
@@ -37,7 +40,8 @@ public sealed class Terrain
             for (int column = 0; column < columns; column++)
             {
                 var at = corner + new Vector2(column, row) * Step;
-                var (road, distance) = Nearest(samples, at);
+                float distance = MathF.Sqrt(NearestSquare(easts, norths, at));
+                float road = isLevel ? samples[0].Y : RoadHeight(easts, norths, tops, at);
                 int index = row * columns + column;
                 distances[index] = distance;
                 heights[index] = land.HeightAt(at, road, distance, seed);
@@ -80,26 +84,49 @@ public sealed class Terrain
         return samples;
     }
 
-    /// <summary>Height and distance of the nearest road. Between two roads of different height the slope is even.</summary>
-    private static (float Height, float Distance) Nearest(Vector3[] samples, Vector2 at)
+    /// <summary>Filled up to whole vectors with far places.</summary>
+    private static float[] Column(Vector3[] samples, Func<Vector3, float> read)
     {
-        float nearest = float.MaxValue;
-        foreach (var sample in samples)
-            nearest = MathF.Min(nearest, (sample.X - at.X) * (sample.X - at.X) + (sample.Z - at.Y) * (sample.Z - at.Y));
+        var column = new float[(samples.Length + Vector<float>.Count - 1) / Vector<float>.Count * Vector<float>.Count];
+        Array.Fill(column, 1e9f);
+        for (int i = 0; i < samples.Length; i++)
+            column[i] = read(samples[i]);
 
-        double weights = 0, sum = 0;
-        foreach (var sample in samples)
+        return column;
+    }
+
+    /// <summary>Of the distance to the nearest sample.</summary>
+    private static float NearestSquare(float[] easts, float[] norths, Vector2 at)
+    {
+        Vector<float> x = new(at.X), y = new(at.Y), nearest = new(float.MaxValue);
+        for (int i = 0; i < easts.Length; i += Vector<float>.Count)
         {
-            float square = (sample.X - at.X) * (sample.X - at.X) + (sample.Z - at.Y) * (sample.Z - at.Y);
-            if (square > nearest * 9 + 100)
-                continue;
-
-            double weight = 1 / ((double)(square + 4) * (square + 4));
-            weight *= weight;
-            weights += weight;
-            sum += weight * sample.Y;
+            var (east, north) = (new Vector<float>(easts, i) - x, new Vector<float>(norths, i) - y);
+            nearest = Vector.Min(nearest, east * east + north * north);
         }
 
-        return ((float)(sum / weights), MathF.Sqrt(nearest));
+        float least = float.MaxValue;
+        for (int i = 0; i < Vector<float>.Count; i++)
+            least = MathF.Min(least, nearest[i]);
+
+        return least;
+    }
+
+    /// <summary>Height of the roads nearby. Between two of different height the slope is even.</summary>
+    private static float RoadHeight(float[] easts, float[] norths, float[] heights, Vector2 at)
+    {
+        Vector<float> x = new(at.X), y = new(at.Y), near = new(4), weights = Vector<float>.Zero, sum = Vector<float>.Zero;
+        for (int i = 0; i < easts.Length; i += Vector<float>.Count)
+        {
+            var (east, north) = (new Vector<float>(easts, i) - x, new Vector<float>(norths, i) - y);
+            var square = east * east + north * north + near;
+            var weight = Vector<float>.One / square;
+            weight *= weight;
+            weight *= weight;
+            weights += weight;
+            sum += weight * new Vector<float>(heights, i);
+        }
+
+        return Vector.Sum(sum) / Vector.Sum(weights);
     }
 }

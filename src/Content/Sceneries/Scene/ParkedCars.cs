@@ -14,8 +14,6 @@ internal static class ParkedCars
     /// <summary>Long bays are for buses and lorries.</summary>
     private const float LongBay = 9;
 
-    private static readonly PerRun<Dictionary<string, VehicleModel>> known = new(() => []);
-
     private static readonly string[] cars = ["Torvan_T150", "Marnik_Estate", "KestoCX", "Pelka_S", "ArdenVan", "LindenMS"];
 
     private static readonly string[] longOnes = ["Hollin_M8", "Grent_L8"];
@@ -23,26 +21,20 @@ internal static class ParkedCars
     private static readonly int[] paints =
         [0xD9DADB, 0xF0F0EE, 0x2B2D31, 0x6F757B, 0xB0342C, 0x2F5F9E, 0xA9B0B5, 0x3C6B52, 0xD9A441, 0x7FA3B8, 0x8C3B34, 0x4A4F57];
 
-    /// <summary>Those that this city needs and that are not known yet. For any thread.</summary>
-    public static Dictionary<string, VehicleModel> Make(IEnumerable<Thing> things, IReadOnlyCollection<string> known)
+    /// <summary>Builds those that this city needs and that are not kept yet. For any thread.</summary>
+    public static VehicleModel[] Make(IEnumerable<Thing> things, IReadOnlyCollection<string> kept)
     {
-        var ids = things.Where(thing => thing.Kind == ThingKind.ParkedCar).Select(KindOf).Distinct().Except(known).ToArray();
-        var made = new VehicleModel?[ids.Length];
-        System.Threading.Tasks.Parallel.For(0, ids.Length, i => made[i] = VehicleCatalogue.Make(ids[i]));
-        return ids.Zip(made).ToDictionary(pair => pair.First, pair => pair.Second!);
+        string[] ids = [.. things.Where(thing => thing.Kind == ThingKind.ParkedCar).Select(KindOf).Distinct().Except(kept)];
+        var made = new VehicleModel[ids.Length];
+        System.Threading.Tasks.Parallel.For(0, ids.Length, i => made[i] = VehicleCatalogue.Make(ids[i])!);
+        return made;
     }
 
-    /// <summary>They are made once a run.</summary>
-    public static string[] Known => [.. known.Value.Keys];
-
-    public static void Add(IEnumerable<Thing> things, Dictionary<string, VehicleModel> made)
+    public static void Add(IEnumerable<Thing> things)
     {
-        foreach (var (id, model) in made)
-            known.Value.TryAdd(id, model);
-
         var root = new SceneObject("Parked cars").Transform;
         foreach (var kind in things.Where(thing => thing.Kind == ThingKind.ParkedCar).GroupBy(KindOf))
-            AddKind(known.Value[kind.Key], [.. kind], root);
+            AddKind(VehicleCatalogue.Find(kind.Key)!, [.. kind], root);
     }
 
     private static void AddKind(VehicleModel vehicle, Thing[] places, Transform root)

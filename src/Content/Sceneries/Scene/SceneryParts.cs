@@ -29,13 +29,13 @@ internal sealed record SceneryParts
     public required IReadOnlyList<Thing> Things { get; init; }
 
     /// <summary>New kinds among the parked ones.</summary>
-    public required Dictionary<string, VehicleModel> Vehicles { get; init; }
+    public required IReadOnlyList<VehicleModel> Vehicles { get; init; }
 
-    public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> knownVehicles)
+    public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> keptVehicles)
     {
         var facades = System.Threading.Tasks.Task.Run(FacadePictures.Make);
         var city = CityMaker.Make(scenery.Plan);
-        var vehicles = System.Threading.Tasks.Task.Run(() => ParkedCars.Make(city.Things, knownVehicles));
+        var vehicles = System.Threading.Tasks.Task.Run(() => ParkedCars.Make(city.Things, keptVehicles));
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
         Thing[] things = [.. city.Things, .. WoodMaker.Make(city, terrain)];
         var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things));

@@ -1,4 +1,6 @@
 using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Content.Vehicles;
+using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 
@@ -10,8 +12,8 @@ internal static class SceneryScene
     public static IEnumerable<float> Build(Engine.Scene scene, Scenery scenery)
     {
         scene.Surroundings = scenery.Sky();
-        string[] knownVehicles = ParkedCars.Known;
-        var making = Background.Run(_ => SceneryParts.Make(scenery, knownVehicles));
+        string[] keptVehicles = [.. VehicleCatalogue.Kept];
+        var making = Background.Run(_ => SceneryParts.Make(scenery, keptVehicles));
         while (!making.IsDone)
             yield return 0.1f;
         if (making.Error != null)
@@ -23,10 +25,14 @@ internal static class SceneryScene
         HouseObjects.Add(parts);
         yield return 0.6f;
         var crossings = RoadGraph.Add(parts.City);
+        RoadVolumes.Add(parts.City, crossings);
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
-        ParkedCars.Add(parts.City.Things, parts.Vehicles);
+        foreach (var vehicle in parts.Vehicles)
+            VehicleCatalogue.Keep(vehicle);
+        ParkedCars.Add(parts.City.Things);
+        MapEdge.Add(parts.City);
         yield return 0.9f;
     }
 
@@ -47,10 +53,10 @@ internal static class SceneryScene
 
     private static Surface SurfaceOf(GroundKind kind) => kind switch
     {
-        GroundKind.Concrete => Surfaces.Current.Concrete,
-        GroundKind.Gravel => Surfaces.Current.Gravel,
-        GroundKind.Grass => Surfaces.Current.Grass,
-        GroundKind.Sand => Surfaces.Current.Sand,
-        _ => Surfaces.Current.Asphalt
+        GroundKind.Concrete => RoadSurfaces.Concrete,
+        GroundKind.Gravel => RoadSurfaces.Gravel,
+        GroundKind.Grass => RoadSurfaces.Grass,
+        GroundKind.Sand => RoadSurfaces.Sand,
+        _ => RoadSurfaces.Asphalt
     };
 }

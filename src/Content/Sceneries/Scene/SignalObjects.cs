@@ -15,7 +15,6 @@ internal static class SignalObjects
     {
         var root = new SceneObject("Traffic lights").Transform;
         var material = new Material(Shading.Solid);
-        var bulbs = lamps.Select(lamp => SignalModel.Lamp(lamp.Color)).ToArray();
         foreach (var arm in lights.GroupBy(light => MathF.Round(light.Arm)))
         {
             var poles = new SceneObject("Poles", root).Add<ManyModels>();
@@ -23,37 +22,33 @@ internal static class SignalObjects
             var far = SignalModel.MakeFar(arm.Key);
             (poles.Levels, poles.ShadowMesh) = ([new DetailLevel(50, far), new DetailLevel(350, null)], far);
             poles.Count = arm.Count();
+            var bulbs = lamps.Select(lamp => SignalModel.Lamp(arm.Key, lamp.Color, lamp.Place)).ToArray();
             int i = 0;
             foreach (var light in arm)
             {
                 var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, light.Yaw * MathF.PI / 180);
                 poles.Items[i++] = new ModelCopy(light.At, turn);
-                AddHead(light, arm.Key, turn, crossings[light.Crossing], root, material, bulbs);
+                AddHead(light, turn, crossings[light.Crossing], root, material, bulbs);
             }
 
             poles.Changed();
         }
     }
 
-    private static void AddHead(TrafficLight light, float arm, Quaternion turn, TrafficCrossing crossing, Transform root, Material material, Mesh[] bulbs)
+    private static void AddHead(TrafficLight light, Quaternion turn, TrafficCrossing crossing, Transform root, Material material, Mesh[] bulbs)
     {
         var head = new SceneObject($"Lights {(CrossroadSide)light.Side}", crossing.Transform);
         (head.Transform.Position, head.Transform.Rotation) = (light.At, turn);
         crossing.SetLights((CrossroadSide)light.Side, head.Transform);
         // Until the lights run, one road has green and the other one red.
         int lit = light.Side % 2 == 0 ? 0 : 2;
-        foreach (var place in SignalModel.Heads(arm))
+        for (int i = 0; i < lamps.Length; i++)
         {
-            for (int i = 0; i < lamps.Length; i++)
+            new SceneObject(lamps[i].Name, head.Transform).Add<Model>(model =>
             {
-                var lamp = new SceneObject(lamps[i].Name, head.Transform);
-                lamp.Transform.LocalPosition = place + new Vector3(0, lamps[i].Place * SignalModel.LampStep, 0.01f);
-                lamp.Add<Model>(model =>
-                {
-                    (model.Mesh, model.Material, model.CastsShadow) = (bulbs[i], material, false);
-                    model.Levels = [new DetailLevel(160, null)];
-                }).Enabled = i == lit;
-            }
+                (model.Mesh, model.Material, model.CastsShadow) = (bulbs[i], material, false);
+                model.Levels = [new DetailLevel(250, null)];
+            }).Enabled = i == lit;
         }
 
         var pole = new SceneObject("Solid pole", root) { Fixed = true };

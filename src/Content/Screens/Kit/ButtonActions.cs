@@ -44,7 +44,8 @@ public static class ButtonActions
     private static T Add<T>(this T button, Delegate call, ParameterType type, EventActionParameters parameters) where T : Button
     {
         var method = call.Method;
-        bool isOffered = method.IsDefined(method.IsStatic ? typeof(EventMethodAttribute) : typeof(CallableAttribute), inherit: true);
+        var mark = method.IsStatic ? typeof(EventMethodAttribute) : typeof(CallableAttribute);
+        bool isOffered = method.IsDefined(mark, inherit: true);
         if (!isOffered || !method.IsStatic && call.Target is not EngineObject)
             throw new ArgumentException($"Buttons can't call {method.DeclaringType}.{method.Name}: it is not marked for them.");
 

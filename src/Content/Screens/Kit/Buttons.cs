@@ -11,7 +11,9 @@ public static class Buttons
     private const float rowStart = 32;
     private const float rowGap = 32; // captions of a menu begin 104 from its edge
 
-    /// <summary>The screen's own action. Enter and the pad's main button press it when the focused control has no use for them.</summary>
+    /// <summary>
+    /// The screen's own action. Enter and the pad's main button press it when the focused control has no use for them.
+    /// </summary>
     public static PlateButton MainButton(this Area parent, Caption caption, Outline? icon = null) =>
         parent.MakeMain(parent.Button(ButtonLook.Main, caption, Style.MainCaption, icon, isCentred: true));
 
@@ -22,7 +24,8 @@ public static class Buttons
     /// <param name="note">Small, below the caption; null: none.</param>
     public static PlateButton MainRow(this Area parent, Caption caption, Outline icon, Caption? note = null)
     {
-        var button = parent.MakeMain(parent.Button(ButtonLook.Main, caption, Style.MainCaption with { Size = 46 }, icon, isCentred: false));
+        var style = Style.MainCaption with { Size = 46 };
+        var button = parent.MakeMain(parent.Button(ButtonLook.Main, caption, style, icon, isCentred: false));
         if (note == null)
             return button;
 

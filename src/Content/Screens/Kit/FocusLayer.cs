@@ -1,3 +1,4 @@
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 
 namespace Kerbline.Content.Screens.Kit;
@@ -42,7 +43,7 @@ public sealed class FocusLayer : Behaviour
         if (isSeen)
             Follow(shape?.MarkedArea ?? control!.Area, shape?.MarkGap ?? 9, shape?.MarkRadius ?? Style.ButtonRadius);
 
-        bool isByMouse = Kerbline.Engine.Input.InputDevices.Last is Kerbline.Engine.Input.InputDevice.Mouse or Kerbline.Engine.Input.InputDevice.Touch;
+        bool isByMouse = InputDevices.Last is InputDevice.Mouse or InputDevice.Touch;
         if (isSeen && isShown && control != former && !isByMouse)
             ScreenSounds.Play(ScreenSounds.Move);
 

@@ -8,7 +8,8 @@ namespace Kerbline.Content.Screens.Kit;
 public static class Hints
 {
     /// <summary>
-    /// Key signs with their meaning at the lower right. Place it again with <see cref="Placing.At"/> where the main button stands there.
+    /// Key signs with their meaning at the lower right. Place it again with <see cref="Placing.At"/> where the main button stands
+    /// there.
     /// </summary>
     public static Area KeyHints(this Area page, params ReadOnlySpan<(Shortcut[] Keys, Caption Meaning)> hints)
     {

@@ -34,8 +34,10 @@ public sealed record MessageFrame(IconWidget Icon, Label Title, Label Text, Area
         disc.Style = new PlateStyle(color.WithAlpha(0.18f)) { Radius = 60 };
         var sign = disc.Area.Icon(icon, color, 2.1f).Covering(new Margins(21));
         var title = panel.Text("", Style.PopupTitle).Capitals().FromLeft(204, 96, width - 204 - side);
-        var text = panel.Paragraph("", Style.Body with { LineSpacing = 1.23f }, Color.Hex(0xC3D0E6)).At(204, 139, width - 204 - side, 126);
+        var text = panel.Paragraph("", Style.Body with { LineSpacing = 1.23f }, Color.Hex(0xC3D0E6))
+            .At(204, 139, width - 204 - side, 126);
         text.SmallestShare = 0.8f;
-        return new MessageFrame(sign, title, text, panel.Row(Style.BottomGap, TextAlign.Right).At(side, 296, width - 2 * side, 88));
+        var buttons = panel.Row(Style.BottomGap, TextAlign.Right).At(side, 296, width - 2 * side, 88);
+        return new MessageFrame(sign, title, text, buttons);
     }
 }

@@ -34,8 +34,14 @@ public static class Motions
         if (window != null)
             window.showTransitionTime = Style.PopupTime;
 
-        panel.Object.Add<Effect>(effect => Fill(
-            effect, [new ScaleEffectorData { UseUnifiedScale = true, UseRelativeScale = true, UnifiedFrom = popupStart, UnifiedTo = 1 }]));
+        var growth = new ScaleEffectorData
+        {
+            UseUnifiedScale = true,
+            UseRelativeScale = true,
+            UnifiedFrom = popupStart,
+            UnifiedTo = 1,
+        };
+        panel.Object.Add<Effect>(effect => Fill(effect, [growth]));
     }
 
     private static void Fill(Effect effect, List<EffectorData> parts)

@@ -8,8 +8,8 @@ public static class Placing
     private static readonly Vector2 picture = new(1920, 1080);
 
     /// <summary>
-    /// The whole design once more, held at a corner, side or the middle of the screen. What is measured in it keeps its distance from
-    /// there in windows of any shape.
+    /// The whole design once more, held at a corner, side or the middle of the screen. What is measured in it keeps its distance
+    /// from there in windows of any shape.
     /// </summary>
     /// <param name="x">0 left, 0.5 middle, 1 right.</param>
     /// <param name="y">0 bottom, 1 top.</param>
@@ -34,7 +34,8 @@ public static class Placing
     }
 
     /// <summary>Pieces side by side, as wide as they wish.</summary>
-    public static Area Row(this Area parent, float gap, TextAlign align = TextAlign.Left, VerticalAlign upright = VerticalAlign.Middle) =>
+    public static Area Row(
+        this Area parent, float gap, TextAlign align = TextAlign.Left, VerticalAlign upright = VerticalAlign.Middle) =>
         parent.Stack(isRow: true, gap, align, upright);
 
     /// <summary>Pieces below each other, as high as they wish.</summary>

@@ -68,14 +68,21 @@ public static class Style
 
     public static PlateStyle Panel { get; } = new(Color.Hex(0x1C2942, 0.98f))
     {
-        FillBelow = Color.Hex(0x151F33, 0.98f), Radius = PanelRadius, Edge = Palette.Edge, EdgeWidth = 1.5f,
-        Shadow = shade.WithAlpha(0.38f), ShadowDrop = 10, ShadowBlur = 28,
+        FillBelow = Color.Hex(0x151F33, 0.98f),
+        Radius = PanelRadius,
+        Edge = Palette.Edge,
+        EdgeWidth = 1.5f,
+        Shadow = shade.WithAlpha(0.38f),
+        ShadowDrop = 10,
+        ShadowBlur = 28,
     };
 
     /// <summary>Dark ground for bars, fields and groups of choices.</summary>
     public static PlateStyle Track { get; } = new(Color.Hex(0x0B111D))
     {
-        Radius = ButtonRadius, Edge = Color.Hex(0x33456A), EdgeWidth = 2,
+        Radius = ButtonRadius,
+        Edge = Color.Hex(0x33456A),
+        EdgeWidth = 2,
     };
 
     public static PlateStyle Chosen { get; } = new(Color.Hex(0xFFC247)) { FillBelow = Color.Hex(0xFFA818), Radius = 9 };
@@ -88,13 +95,16 @@ public static class Style
     {
         bool isHovered = state == ControlState.Hovered;
         bool isPressed = state == ControlState.Pressed;
+        bool isFocused = state == ControlState.Focused;
         return look switch
         {
             ButtonLook.Main => new PlateStyle(Color.Hex(isPressed ? 0xF0A41E : isHovered ? 0xFFD06A : 0xFFC247))
             {
                 FillBelow = Color.Hex(isPressed ? 0xE0930A : isHovered ? 0xFFBC3C : 0xFFA818),
                 Radius = ButtonRadius,
-                Shadow = shade.WithAlpha(isPressed || state == ControlState.Off ? 0 : 0.4f), ShadowDrop = 8, ShadowBlur = 26,
+                Shadow = shade.WithAlpha(isPressed || state == ControlState.Off ? 0 : 0.4f),
+                ShadowDrop = 8,
+                ShadowBlur = 26,
             },
             ButtonLook.Quiet => new PlateStyle(
                 isPressed ? Palette.DeepInk.WithAlpha(0.5f) : isHovered ? Color.White.WithAlpha(0.12f) : Color.Clear)
@@ -103,21 +113,30 @@ public static class Style
             },
             ButtonLook.Danger => new PlateStyle(Color.Hex(isHovered ? 0x5A2A36 : 0x40202B))
             {
-                Radius = ButtonRadius, Edge = Color.Hex(0xD94345), EdgeWidth = 2,
+                Radius = ButtonRadius,
+                Edge = Color.Hex(0xD94345),
+                EdgeWidth = 2,
             },
-            ButtonLook.Row => new PlateStyle(Color.Hex(isPressed ? 0x141E33 : isHovered ? 0x2B3C5C : 0x1B2740, 0.94f)) { Radius = ButtonRadius },
+            ButtonLook.Row => new PlateStyle(Color.Hex(isPressed ? 0x141E33 : isHovered ? 0x2B3C5C : 0x1B2740, 0.94f))
+            {
+                Radius = ButtonRadius,
+            },
             ButtonLook.ListRow => new PlateStyle(
-                state == ControlState.Focused ? Color.Hex(0x33476D) : isHovered || isPressed ? Color.Hex(0x2B3C5C) : Color.White.WithAlpha(0.05f))
+                isFocused ? Color.Hex(0x33476D) : isHovered || isPressed ? Color.Hex(0x2B3C5C) : Color.White.WithAlpha(0.05f))
             {
                 Radius = ListRadius,
             },
-            ButtonLook.Card => new PlateStyle(Color.Hex(state == ControlState.Focused ? 0x34486E : isHovered ? 0x2B3C5C : 0x24334F))
+            ButtonLook.Card => new PlateStyle(Color.Hex(isFocused ? 0x34486E : isHovered ? 0x2B3C5C : 0x24334F))
             {
-                Radius = CardRadius, Edge = Palette.ButtonEdge, EdgeWidth = 2,
+                Radius = CardRadius,
+                Edge = Palette.ButtonEdge,
+                EdgeWidth = 2,
             },
             _ => new PlateStyle(Color.Hex(isPressed ? 0x1A273F : isHovered ? 0x334769 : 0x23324E))
             {
-                Radius = ButtonRadius, Edge = isHovered ? Color.Hex(0x5C73A0) : Palette.ButtonEdge, EdgeWidth = 2,
+                Radius = ButtonRadius,
+                Edge = isHovered ? Color.Hex(0x5C73A0) : Palette.ButtonEdge,
+                EdgeWidth = 2,
             },
         };
     }

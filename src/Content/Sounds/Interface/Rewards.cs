@@ -25,6 +25,14 @@ internal static class Rewards
         return Wet(0.8, 0.3, [.. parts, (Bell("C6", 0.2, 0.4), 0.36, 0.55), (Bell("F6", 0.3, 0.4), 0.43, 0.55)]);
     }
 
+    /// <summary>One coin, and two tones that say that it was worth it.</summary>
+    public static Sound[] Coin() => Wet(0.5, 0.25,
+    [
+        (Strike.Ring((2350, 0.07, 0.8), (3980, 0.09, 1), (5570, 0.05, 0.6), (7900, 0.025, 0.25)), 0, 0.5),
+        (Bell("C6", 0.12, 0.35), 0.03, 0.5),
+        (Bell("G6", 0.25, 0.4), 0.1, 0.6)
+    ]);
+
     /// <summary>The second goes on where the first stopped, the third crowns both.</summary>
     /// <param name="number">1 to 3.</param>
     public static Sound[] Star(int number)

@@ -24,6 +24,9 @@ public sealed record DriveFigures
 
     public GearFigures? Gears { get; init; }
 
+    /// <summary>What its engine sounds like.</summary>
+    public EngineVoice Voice { get; init; } = EngineVoice.Hatchback;
+
     /// <summary>Of trailers with one axle it stays unused; further axles are like the rear one.</summary>
     public required AxleFigures Front { get; init; }
 
@@ -54,7 +57,10 @@ public sealed record DriveFigures
     };
 
     /// <summary>Another engine in the same car; it turns as fast as the old one.</summary>
-    public DriveFigures Powered(float power, float torque) => this with { Engine = Engine! with { Power = power, Torque = torque } };
+    public DriveFigures Powered(float power, float torque) => this with
+    {
+        Engine = Engine! with { Power = power, Torque = torque }
+    };
 
     /// <param name="angle">Most that the front wheels turn, in degrees.</param>
     public DriveFigures Steering(float angle) => this with { Front = Front with { Steering = angle } };

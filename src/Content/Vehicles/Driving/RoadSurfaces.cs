@@ -4,11 +4,13 @@ using VirovovIror.Vehicles;
 namespace Kerbline.Content.Vehicles.Driving;
 
 /// <summary>
-/// What roads are made of, for the colliders of sceneries, and how each feels to a tyre. A collider without one counts as asphalt.
+/// What roads are made of, for the colliders of sceneries, and how each feels to a tyre. A collider without one counts as
+/// asphalt.
 /// </summary>
 public static class RoadSurfaces
 {
-    private sealed record Row(string Name, float Grip, float Rolling, float Holding, bool Smokes, bool Marks, CarDynamics.SurfaceType Type);
+    private sealed record Row(
+        string Name, float Grip, float Rolling, float Holding, bool Smokes, bool Marks, CarDynamics.SurfaceType Type);
 
     private static readonly Row[] rows =
     [

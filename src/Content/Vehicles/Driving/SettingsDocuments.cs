@@ -27,33 +27,44 @@ internal static class SettingsDocuments
 
     private static OutsideCameraSetting[] Places(float length, bool hasTrailer)
     {
-        float distance = 4 + 1.33f * length;
+        // A trailer reaches back towards the camera, so it stands further off and higher.
+        float distance = hasTrailer ? 5 + 1.45f * length : 3 + 1.3f * length;
+        float pitch = hasTrailer ? 22 : 18;
+        var front = hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter;
         return
         [
-            Place(RelativeCameraPosition.Back, 0, distance),
-            Place(RelativeCameraPosition.Front, 180, distance, target: hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter),
+            Place(RelativeCameraPosition.Back, 0, distance, pitch),
+            Place(RelativeCameraPosition.Front, 180, distance, pitch, target: front),
             Place(RelativeCameraPosition.Left, 90, distance),
             Place(RelativeCameraPosition.Right, -90, distance),
-            Place(RelativeCameraPosition.Center, 0, distance + 7, pitch: 90),
+            Place(RelativeCameraPosition.Center, 0, distance + 8, pitch: 90),
             Place(RelativeCameraPosition.Free, 0, distance + 1, pitch: 25),
             Place(RelativeCameraPosition.Bonnet, 0, distance, target: CameraTarget.SensorBonnet)
         ];
     }
 
     private static OutsideCameraSetting Place(
-        RelativeCameraPosition position, float yaw, float distance, float pitch = 18, CameraTarget target = CameraTarget.SensorCenter) => new()
-    {
-        RelativePosition = position, YawAngle = yaw, Distance = distance, PitchAngle = pitch, Target = target
-    };
+        RelativeCameraPosition position,
+        float yaw,
+        float distance,
+        float pitch = 18,
+        CameraTarget target = CameraTarget.SensorCenter) => new()
+        {
+            RelativePosition = position,
+            YawAngle = yaw,
+            Distance = distance,
+            PitchAngle = pitch,
+            Target = target
+        };
 
     private static CabCameraPlacement CabinOf(CabinModel cabin)
     {
-        var placement = new CabCameraPlacement { CabSensorOffset = new TransformValue(cabin.Eyes, new Vector3(4, 0, 0)) };
+        var placement = new CabCameraPlacement { CabSensorOffset = new TransformValue(cabin.Eyes, new Vector3(4, 4, 0)) };
         foreach (var mirror in cabin.Mirrors)
         {
             var view = new TransformValue(mirror.Place, Maths.ToAngles(mirror.Rotation));
             if (mirror.Side == MirrorSide.Inside)
-                placement.MirrorPlacementMiddle = view;
+                placement.MirrorPlacementMiddle = new TransformValue(mirror.Place, new Vector3(2, 180, 0));
             else if (mirror.Side == MirrorSide.Left)
                 placement.MirrorPlacementLeft = view;
             else

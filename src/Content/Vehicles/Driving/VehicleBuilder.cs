@@ -18,6 +18,9 @@ internal static class VehicleBuilder
     /// <summary>True km/h; below it the driver may turn the wheels as far as he likes, to park.</summary>
     private const float SteeringHelpFrom = 12;
 
+    /// <summary>Keys know only full throttle, which is too much to back into a parking place.</summary>
+    private const float ReverseThrottle = 0.5f;
+
     /// <summary>Slippery, so that it slides along kerbs and walls and does not climb them.</summary>
     private static readonly PerRun<Surface> bodywork = new(() => new Surface("Bodywork") { Friction = 0.2f });
 
@@ -37,6 +40,7 @@ internal static class VehicleBuilder
         {
             (driver.steerTime, driver.steerReleaseTime) = (figures.SteerTime, figures.SteerBackTime);
             driver.TCSMinVelocity = figures.TractionFrom;
+            driver.maxThrottleInReverse = ReverseThrottle;
             driver.SteerAssistanceMinVelocity = SteeringHelpFrom;
         });
         parts.Object.Add<Drivetrain>(drivetrain => Tune(drivetrain, figures));
@@ -45,16 +49,29 @@ internal static class VehicleBuilder
         AddMarkers(car.Transform, model);
         AddLights(car, model);
         VehicleMirrors.Add(car.Transform, model);
+        VehicleSounds.Add(car, figures.Voice);
+        VehicleDetails.Add(car, parts.Figure, figures.Voice.IsHeavy);
         car.Object.Add<VehicleAutomaticCamera>();
         car.Object.Add<BrakeLights>();
 
         var marks = new SceneObject("Skidmarks", root.Transform).Add<Skidmarks>();
+        AddTyreSmoke(marks.Transform);
         parts.Dynamics.skidmarks = marks;
         if (model.Trailer is { } trailer && figures.Trailer is { } trailerFigures)
-            AddTrailer(root, car, figures, model, trailerFigures, trailer, marks);
+            AddTrailer(root, car, model, trailerFigures, trailer, marks);
 
         return car;
     }
+
+    /// <summary>Born where a tyre slides; grows and rises while it fades.</summary>
+    private static void AddTyreSmoke(Transform marks) => new SceneObject("Smoke", marks).Add<Particles>(smoke =>
+    {
+        (smoke.Rate, smoke.Most) = (60, 240);
+        (smoke.Life, smoke.StartSize, smoke.Growth) = (new Spread(0.7f, 1.5f), new Spread(0.2f, 0.32f), 3.2f);
+        (smoke.StartColor, smoke.EndColor) = (new Color(0.86f, 0.87f, 0.89f, 0.3f), new Color(0.9f, 0.91f, 0.93f, 0));
+        (smoke.Speed, smoke.Angle, smoke.Weight) = (new Spread(0.3f, 1), 60, -0.04f);
+        smoke.Source = new Vector3(0.25f, 0.05f, 0.25f);
+    });
 
     /// <summary>Two beams on the road; they are there only when the lamps are lit.</summary>
     private static void AddLights(Car car, VehicleModel model)
@@ -67,14 +84,17 @@ internal static class VehicleBuilder
             place.Transform.LocalPosition = lamp.Position;
             place.Transform.LocalAngles = new Vector3(BeamTilt, 0, 0);
             lights.Add(place.Add<Light>(light =>
-                (light.Kind, light.Range, light.Angle, light.Brightness) = (LightKind.Beam, BeamRange, BeamAngle, BeamBrightness)));
+            {
+                (light.Kind, light.Brightness) = (LightKind.Beam, BeamBrightness);
+                (light.Range, light.Angle) = (BeamRange, BeamAngle);
+            }));
         }
 
         car.Object.Add<CarLights>(lamps => (lamps.realtimeLight, lamps.frontLights) = (holder, [.. lights]));
     }
 
     private static void AddTrailer(
-        SceneObject root, Car car, DriveFigures carFigures, VehicleModel carModel, DriveFigures figures, VehicleModel model, Skidmarks marks)
+        SceneObject root, Car car, VehicleModel carModel, DriveFigures figures, VehicleModel model, Skidmarks marks)
     {
         var ball = carModel.Coupling ?? throw new ArgumentException($"{carModel.Name} has nothing to pull with.");
         var eye = model.Coupling ?? throw new ArgumentException($"{model.Name} has nothing to be pulled by.");
@@ -122,7 +142,9 @@ internal static class VehicleBuilder
         var bounds = model.Bounds;
         Vector3 min = bounds.Min, max = bounds.Max;
         float middle = (min.Z + max.Z) / 2, height = model.Boxes[0].Centre.Y;
-        var bonnet = model.Cabin is { } cabin ? new Vector3(0, cabin.Eyes.Y, Math.Min(cabin.Eyes.Z + 0.9f, max.Z)) : bounds.Centre;
+        var bonnet = model.Cabin is { } cabin
+            ? new Vector3(0, cabin.Eyes.Y, Math.Min(cabin.Eyes.Z + 0.9f, max.Z))
+            : bounds.Centre;
         var sensors = new SceneObject("Sensors", car).Transform;
         Add("Center", RelativeCameraPosition.Center, new(0, bounds.Centre.Y, middle));
         Add("Front", RelativeCameraPosition.Front, new(0, height, max.Z));

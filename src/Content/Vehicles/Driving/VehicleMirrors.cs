@@ -11,7 +11,9 @@ internal static class VehicleMirrors
         foreach (var mirror in model.Cabin?.Mirrors ?? [])
         {
             var glass = new SceneObject($"Mirror {mirror.Side}", car);
-            (glass.Transform.LocalPosition, glass.Transform.LocalRotation) = (mirror.Place, mirror.Rotation);
+            glass.Transform.LocalPosition = mirror.Place;
+            // The inner one lies flat on its housing, though it shows what a turned one would.
+            glass.Transform.LocalRotation = mirror.Side == MirrorSide.Inside ? new Quaternion(0, 1, 0, 0) : mirror.Rotation;
             glass.Add<Model>(drawn => (drawn.Mesh, drawn.CastsShadow) = (mirror.Glass, false));
             glass.Add<MirrorGlass>().side = mirror.Side switch
             {

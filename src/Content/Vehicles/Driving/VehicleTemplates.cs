@@ -1,5 +1,5 @@
-using Kerbline.Content.Vehicles.Driving.Models;
 using DataManagement;
+using Kerbline.Content.Vehicles.Driving.Models;
 using VirovovIror.Levels;
 using VirovovIror.Vehicles;
 
@@ -47,10 +47,14 @@ public static class VehicleTemplates
     /// </summary>
     public static void Register()
     {
-        RegisterDriven<TouchScreenCarController>();
         foreach (var (id, drive) in figures)
         {
             Assets.Register($"Vehicles/{id}", () => VehicleCatalogue.Find(id)!);
+            Assets.RegisterTemplate(PathOf(id), root =>
+            {
+                root.Add<LevelElement>();
+                VehicleBuilder.Build<TouchScreenCarController>(root, id);
+            });
             string settings = VehicleSettingsManager.CreateSettingsPath(NormalDifficulty, id);
             Assets.Register(settings, () => Serializer.SerializeXML(SettingsDocuments.Make(drive, Model(id)!))!);
             for (int level = 1; level <= UpgradeTexts.Levels; level++)
@@ -58,19 +62,6 @@ public static class VehicleTemplates
                 int wanted = level;
                 Assets.Register(UpgradeTexts.PathOf(id, level), () => UpgradeTexts.Write(drive, wanted));
             }
-        }
-    }
-
-    /// <summary>The vehicles of all levels with this driver at the wheel; measurements put in one of their own.</summary>
-    public static void RegisterDriven<TDriver>() where TDriver : CarController, new()
-    {
-        foreach (string id in Ids)
-        {
-            Assets.RegisterTemplate(PathOf(id), root =>
-            {
-                root.Add<LevelElement>();
-                VehicleBuilder.Build<TDriver>(root, id);
-            });
         }
     }
 }

@@ -6,7 +6,9 @@ namespace Velmorin.UI;
 /// <summary>Makes the grounds on which windows lie, and knows how much of a long screen they leave free.</summary>
 public static class CanvasUtility
 {
-    /// <summary>A sheet with one child, "SafeArea", below which its windows belong. It follows the size of the game's window.</summary>
+    /// <summary>
+    /// A sheet with one child, "SafeArea", below which its windows belong. It follows the size of the game's window.
+    /// </summary>
     public static CanvasFrame CreateCanvasFromConfig(SceneObject root, CanvasConfig canvasConfig, UIConfig uiConfig)
     {
         var canvas = new SceneObject($"Canvas {canvasConfig.name}", root.Transform) { Layer = uiConfig.uiLayer };

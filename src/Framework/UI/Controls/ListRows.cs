@@ -3,8 +3,8 @@ using Kerbline.Engine.Interface;
 namespace Velmorin.UI;
 
 /// <summary>
-/// The elements of a list: how many there are, where they lie and what they show. Places count along the list from the first entry
-/// on, as if it had no end; only the content itself begins anew after some screens.
+/// The elements of a list: how many there are, where they lie and what they show. Places count along the list from the first
+/// entry on, as if it had no end; only the content itself begins anew after some screens.
 /// </summary>
 internal sealed class ListRows(ScrollableList list)
 {
@@ -146,6 +146,8 @@ internal sealed class ListRows(ScrollableList list)
     /// <summary>Of a slot's middle, from the leading edge of the list.</summary>
     public float SlotPlace(int slot) => start + (slot - FirstSlot) * Pitch;
 
+    public int SlotAt(float place) => (int)MathF.Ceiling((place - SlotPlace(0)) / Pitch - 0.5f);
+
     /// <summary>Of an entry's middle, from the beginning of the whole list.</summary>
     public float EntryPlace(int entry) => start + list.AdjustIndexForGrid(entry) * Pitch;
 
@@ -189,7 +191,9 @@ internal sealed class ListRows(ScrollableList list)
 
     private float Folded => FoldedRows * Pitch;
 
-    /// <summary>Spare rows lie on both sides as evenly as can be: the next one must be there for whoever walks on with the keys.</summary>
+    /// <summary>
+    /// Spare rows lie on both sides as evenly as can be: the next one must be there for whoever walks on with the keys.
+    /// </summary>
     private int FirstRowAt(float place) =>
         list.staticList ? 0 : (int)MathF.Floor(place / Pitch + 0.5f) - list.additionalVisibleElements - 1;
 

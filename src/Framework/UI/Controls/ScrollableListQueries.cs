@@ -40,7 +40,8 @@ public partial class ScrollableList
 
     public int GetEntryIndexForElement(int elementIndex) => initiated ? rows.FirstEntry + elementIndex : -1;
 
-    public object? GetEntryForElement(int elementIndex) => initiated ? GetEntryAtIndex(GetEntryIndexForElement(elementIndex)) : null;
+    public object? GetEntryForElement(int elementIndex) =>
+        initiated ? GetEntryAtIndex(GetEntryIndexForElement(elementIndex)) : null;
 
     public int GetEntryIndexAtSlot(int slot) => initiated ? GetEntryIndexForElement(GetElementIndexAtSlot(slot)) : -1;
 
@@ -54,14 +55,16 @@ public partial class ScrollableList
     public int GetElementIndexAtSlot(int slot) => initiated ? rows.NearestTo(rows.SlotPlace(slot)) : -1;
 
     public int GetSlotIndexAtGlobalSpacePosition(Vector3 position) =>
-        slotsCount == 0 ? -1 : Math.Clamp((int)MathF.Ceiling((rows.PlaceOf(position) - rows.SlotPlace(0)) / rows.Pitch - 0.5f), 0, slotsCount - 1);
+        slotsCount == 0 ? -1 : Math.Clamp(rows.SlotAt(rows.PlaceOf(position)), 0, slotsCount - 1);
 
     public int GetElementIndexAtGlobalSpacePosition(Vector3 position) => initiated ? rows.NearestTo(rows.PlaceOf(position)) : -1;
 
     /// <param name="position">In the world.</param>
     /// <param name="returnValueWhileScrolling">False: null while the list moves.</param>
     public object? GetEntryAtGlobalSpacePosition(Vector3 position, bool returnValueWhileScrolling) =>
-        initiated && (returnValueWhileScrolling || velocity == 0) ? GetEntryForElement(GetElementIndexAtGlobalSpacePosition(position)) : null;
+        initiated && (returnValueWhileScrolling || velocity == 0)
+            ? GetEntryForElement(GetElementIndexAtGlobalSpacePosition(position))
+            : null;
 
     /// <summary>In the world.</summary>
     public Vector3 GetSlotPosition(int slot) => Transform.PointToWorld(GetSlotLocalPosition(slot));

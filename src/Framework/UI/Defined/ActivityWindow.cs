@@ -2,7 +2,9 @@ using Velmorin.UI.Internal;
 
 namespace Velmorin.UI.DefinedWindows;
 
-/// <summary>Blocks everything while the game waits for something outside. Comes at once and lies over all other windows.</summary>
+/// <summary>
+/// Blocks everything while the game waits for something outside. Comes at once and lies over all other windows.
+/// </summary>
 public class ActivityWindow : ModalWindow
 {
     public const int RenderingLayer = 1073741823;

@@ -4,8 +4,8 @@ using Velmorin.Utility;
 namespace Velmorin.UI.DefinedWindows;
 
 /// <summary>
-/// Finds the loading and the activity window when they are asked for first. Where the game has none, an unseen one answers, so that
-/// nobody waits for ever.
+/// Finds the loading and the activity window when they are asked for first. Where the game has none, an unseen one answers, so
+/// that nobody waits for ever.
 /// </summary>
 public sealed class DefinedWindows : IDefinedWindows
 {

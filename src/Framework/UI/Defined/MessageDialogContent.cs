@@ -1,8 +1,8 @@
 namespace Velmorin.UI.DefinedWindows;
 
 /// <summary>
-/// A dialog as configuration writes it. Authors fill the short form, keys with plain values; <see cref="OnValidate"/> turns it into
-/// contents.
+/// A dialog as configuration writes it. Authors fill the short form, keys with plain values; <see cref="OnValidate"/> turns it
+/// into contents.
 /// </summary>
 public class MessageDialogContent
 {

@@ -33,7 +33,8 @@ internal sealed class FocusQueue(Action<IFocusable> focused, Action<IFocusable> 
         if (!windows.Remove(window))
         {
             Log.WarningFormat(
-                "[ui] Window {0} send a request to unfocus itself, but it is not present in the focus queue", (window as IWindow)?.Key);
+                "[ui] Window {0} send a request to unfocus itself, but it is not present in the focus queue",
+                (window as IWindow)?.Key);
             return;
         }
 

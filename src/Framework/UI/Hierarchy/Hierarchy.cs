@@ -5,8 +5,8 @@ using Velmorin.Worker;
 namespace Velmorin.UI;
 
 /// <summary>
-/// The state of the window system: windows by key, which are seen and in which order, who has the focus, the way back, the lock of
-/// modal windows, and the queue of requests. Where a window is drawn is up to its kinds.
+/// The state of the window system: windows by key, which are seen and in which order, who has the focus, the way back, the lock
+/// of modal windows, and the queue of requests. Where a window is drawn is up to its kinds.
 /// </summary>
 public abstract class Hierarchy
 {
@@ -338,7 +338,8 @@ public abstract class Hierarchy
 
     private static string KeyOf(IHistoryTrigger window) => (window as IWindow)?.Key ?? "";
 
-    private static void TellTransition(Action<IHistoryTrigger?, IHistoryTrigger?>? handlers, IHistoryTrigger? from, IHistoryTrigger? to) =>
+    private static void TellTransition(
+        Action<IHistoryTrigger?, IHistoryTrigger?>? handlers, IHistoryTrigger? from, IHistoryTrigger? to) =>
         EachHandler.Call(handlers, handler => handler(from, to));
 
     /// <summary>A refused request is answered, too.</summary>
@@ -357,8 +358,8 @@ public abstract class Hierarchy
     private void RemoveWindowsOf(Scene scene)
     {
         Validate();
-        foreach (string key in windows.Values.Where(window => window.SourceScene == scene.Name).Select(window => window.Key).ToArray())
-            RemoveWindow(key);
+        foreach (var window in GetWindows().Where(window => window.SourceScene == scene.Name))
+            RemoveWindow(window.Key);
     }
 
     /// <summary>The window goes, or is gone already: everybody who counts on it is released.</summary>

@@ -12,7 +12,8 @@ internal sealed class WindowHistory
     public IReadOnlyList<IHistoryTrigger> All => windows;
 
     /// <summary>0 for the top; -1 when it is not there.</summary>
-    public int PositionOf(IHistoryTrigger window) => windows.IndexOf(window) is >= 0 and var index ? windows.Count - 1 - index : -1;
+    public int PositionOf(IHistoryTrigger window) =>
+        windows.IndexOf(window) is >= 0 and var index ? windows.Count - 1 - index : -1;
 
     /// <summary>Above all that are not stronger. Below stronger ones only, it still does not become the very first.</summary>
     /// <returns>Place of the one directly below it.</returns>

@@ -37,7 +37,8 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
             return;
         }
 
-        if (JoinHiding(isTogether ? static () => { } : continueTransitionCallback, failAction))
+        if (JoinHiding(isTogether ? static () => { }
+        : continueTransitionCallback, failAction))
         {
             if (isTogether)
                 continueTransitionCallback();

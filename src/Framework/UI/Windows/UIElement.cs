@@ -135,7 +135,8 @@ public abstract class UIElement : Element, IUIElement
             return;
         }
 
-        LogElementEvent($"Show call will invoke immediately becasue SkipQueue: {args.SkipQueue} | Hiding & Override: {takesOver}");
+        LogElementEvent(
+            $"Show call will invoke immediately becasue SkipQueue: {args.SkipQueue} | Hiding & Override: {takesOver}");
         args.CausedCallOverride = IsHiding;
         HoldQueue(args);
         InvokeShow(args);
@@ -161,7 +162,8 @@ public abstract class UIElement : Element, IUIElement
             return;
         }
 
-        LogElementEvent($"Hide call will invoke immediately becasue SkipQueue: {args.SkipQueue} | Showing & Override: {takesOver}");
+        LogElementEvent(
+            $"Hide call will invoke immediately becasue SkipQueue: {args.SkipQueue} | Showing & Override: {takesOver}");
         args.CausedCallOverride = IsShowing;
         HoldQueue(args);
         InvokeHide(args);
@@ -346,7 +348,8 @@ public abstract class UIElement : Element, IUIElement
         LogElementEvent("Show execution will start with transition.");
         StopWhenTerminated(args);
         EffectGroup!.ShowTransitionTime = ShowTransitionTime;
-        EffectGroup.PlayShowTransition(() => IfRunning(args, () => ShowSuccessfull(args)), () => IfRunning(args, () => ShowFailed(args)));
+        EffectGroup.PlayShowTransition(
+            () => IfRunning(args, () => ShowSuccessfull(args)), () => IfRunning(args, () => ShowFailed(args)));
     }
 
     private protected virtual void ShowSuccessfull(ShowCallArgs args)
@@ -391,7 +394,8 @@ public abstract class UIElement : Element, IUIElement
         StopWhenTerminated(args);
         EffectGroup!.HideTransitionTime = HideTransitionTime;
         // Switched off or destroyed in the middle it is gone just the same.
-        EffectGroup.PlayHideTransition(() => IfRunning(args, () => HideSuccessfull(args)), () => IfRunning(args, () => HideSuccessfull(args)));
+        Action hidden = () => IfRunning(args, () => HideSuccessfull(args));
+        EffectGroup.PlayHideTransition(hidden, hidden);
     }
 
     private protected virtual void HideSuccessfull(HideCallArgs args)

@@ -38,11 +38,15 @@ internal sealed class LevelEnd(GameManager level)
         if (level.GameState != GameState.EndGameAnimation)
             return;
 
-        if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer)
-            Try(level.Results.Save);
+        // Stars and what they pay are saved together: neither comes without the other.
+        Prefs.SaveTogether(() =>
+        {
+            if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer)
+                Try(level.Results.Save);
 
-        level.OnGameStateChanged(GameState.EndGameScreen);
-        level.OnGameFinished();
+            level.OnGameStateChanged(GameState.EndGameScreen);
+            level.OnGameFinished();
+        });
         Levels.LevelDataManager.Instance.DestroyVehicle();
     }
 

@@ -3,14 +3,13 @@ using Velmorin;
 using Velmorin.Data.Preferences;
 using Velmorin.States;
 using Velmorin.UI;
-using VirovovIror.Experience;
 using VirovovIror.Scoring;
 
 namespace VirovovIror.States;
 
 /// <summary>
-/// The first moment of the game: makes it ready, gives the player what the rank has earned, and goes on to the menu, or straight
-/// into the level that was chosen at the program's start.
+/// The first moment of the game: makes it ready and goes on to the menu, or straight into the level that was chosen at the program's
+/// start.
 /// </summary>
 public class InitState : State
 {
@@ -29,22 +28,10 @@ public class InitState : State
     public override void BecameInactive(State? currentActiveState)
     {
         base.BecameInactive(currentActiveState);
-        UnlockSceneries();
         UnlockLevels();
     }
 
     public void UpdateProgressLabel(float value) => progressLabel?.SetParameter(0, value.ToString("0"));
-
-    /// <summary>Sceneries that cost a rank which the player has reached.</summary>
-    private static void UnlockSceneries()
-    {
-        long rank = Core.GetModule<ExperienceModule>()?.GetCurrentLevel() ?? 0;
-        foreach (string scenery in Core.Store.GetStoreItem(StoreKeys.AllSceneries)?.DependentItemIDs ?? [])
-        {
-            if (rank >= Core.Store.GetItemCurrencyCost(scenery, StoreKeys.Rank))
-                Core.Store.UnlockStoreItem(scenery);
-        }
-    }
 
     /// <summary>Once, for owners of all missions: later packs bring levels that were not there when they bought.</summary>
     private static void UnlockLevels()

@@ -35,6 +35,10 @@ public abstract partial class CarController
     private const float degrees = 180 / MathF.PI;
     private const float leastSlide = 0.5f; // m/s from which the tail slides
 
+    /// <summary>Radians a second that the car may turn faster than it is steered.</summary>
+    private const float leastTurning = 0.08f;
+
+    private float wheelbase = 2.6f;
     private float maxSteer = 1;
     private float steerTimer;
     private float driftCorrection;
@@ -130,6 +134,7 @@ public abstract partial class CarController
         if (velo <= 1)
             return;
 
+        CalmTail();
         var up = Transform.Up;
         var way = body.Velocity;
         way = Maths.Normalized(way - up * Vector3.Dot(way, up));
@@ -140,6 +145,19 @@ public abstract partial class CarController
         ESPTriggered = true;
         stabilityBrake = -angle * ESPStrength;
         maxThrottle = MathF.Max(maxThrottle - MathF.Abs(angle) * ESPStrength, drivetrain.idlethrottle);
+    }
+
+    /// <summary>
+    /// Much throttle pushes a driven tail round even when the driver steers straight on again: he gets less of it until the car turns
+    /// as he steers.
+    /// </summary>
+    private void CalmTail()
+    {
+        float curve = MathF.Tan(steering * axles.frontAxle.maxSteeringAngle / degrees) / wheelbase;
+        float turning = MathF.Abs(Vector3.Dot(body.AngularVelocity, Transform.Up));
+        float tooFast = turning - MathF.Abs(curve * velo) - leastTurning;
+        if (tooFast > 0)
+            maxThrottle = MathF.Max(maxThrottle - 2 * tooFast * ESPStrength, drivetrain.idlethrottle);
     }
 
     /// <summary>After the pedal's brake was handed to the wheels.</summary>

@@ -2,7 +2,9 @@ using Kerbline.Engine.Physics;
 
 namespace VirovovIror.Vehicles;
 
-/// <summary>A tank below the car; it weighs on it and grows lighter. A car without any never runs dry. Litres, kilograms.</summary>
+/// <summary>
+/// A tank below the car; it weighs on it and grows lighter. A car without any never runs dry. Litres, kilograms.
+/// </summary>
 public class FuelTank : Behaviour
 {
     private Drivetrain? drivetrain;

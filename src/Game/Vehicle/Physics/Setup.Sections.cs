@@ -47,7 +47,10 @@ public partial class Setup
     {
         EachAxle("brakes-", saves: false, Brakes);
         for (int i = 0; i < axles?.otherAxles.Count; i++)
-            Loading($"brakesotherAxle{i + 1}").Number("handbrakeFrictionTorque", ref axles.otherAxles[i].handbrakeFrictionTorque); // older texts
+        {
+            var older = Loading($"brakesotherAxle{i + 1}"); // a name that older texts have
+            older.Number("handbrakeFrictionTorque", ref axles.otherAxles[i].handbrakeFrictionTorque);
+        }
 
         Balance(Loading("brakes"));
     }
@@ -206,8 +209,9 @@ public partial class Setup
         var rows = new List<Vector2>();
         foreach (string line in text.LoadAll("torque-curve"))
         {
-            if (line.Split(',') is [var rpm, var torque] && SetupText.TryRead(rpm, out float x) && SetupText.TryRead(torque, out float y))
-                rows.Add(new Vector2(x, y));
+            string[] pair = line.Split(',');
+            if (pair.Length == 2 && SetupText.TryRead(pair[0], out float rpm) && SetupText.TryRead(pair[1], out float torque))
+                rows.Add(new Vector2(rpm, torque));
             else
                 problems.Add($"torque-curve={line}");
         }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace VirovovIror.Vehicles;
 
 /// <summary>
-/// One section of a set-up text on its way into the fields of a vehicle, or back. Each value is named once for both ways. A missing
-/// value leaves its field as it is; a wrong one, too, and is noted.
+/// One section of a set-up text on its way into the fields of a vehicle, or back. Each value is named once for both ways. A
+/// missing value leaves its field as it is; a wrong one, too, and is noted.
 /// </summary>
 internal sealed class SetupSection(SetupText text, string name, bool saves, List<string> problems)
 {
@@ -45,7 +45,8 @@ internal sealed class SetupSection(SetupText text, string name, bool saves, List
     {
         if (saves)
             Save(key, value.ToString());
-        else if (Load(key) is { Length: > 0 } found && Check(key, found, Enum.TryParse(found, out T word) && Enum.IsDefined(word)))
+        else if (Load(key) is { Length: > 0 } found
+            && Check(key, found, Enum.TryParse(found, out T word) && Enum.IsDefined(word)))
             value = word;
     }
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace VirovovIror.Vehicles;
 
 /// <summary>
-/// A text with sections in square brackets and lines "key=value"; "#" begins a comment. A key that its section lacks is taken from
-/// a later one, so write all keys of a section.
+/// A text with sections in square brackets and lines "key=value"; "#" begins a comment. A key that its section lacks is taken
+/// from a later one, so write all keys of a section.
 /// </summary>
 internal sealed class SetupText(string text)
 {
@@ -69,7 +69,8 @@ internal sealed class SetupText(string text)
     {
         vector = default;
         string[] parts = text.Replace("(", "").Replace(")", "").Split(',');
-        return parts.Length == 3 && TryRead(parts[0], out vector.X) && TryRead(parts[1], out vector.Y) && TryRead(parts[2], out vector.Z);
+        return parts.Length == 3
+            && TryRead(parts[0], out vector.X) && TryRead(parts[1], out vector.Y) && TryRead(parts[2], out vector.Z);
     }
 
     private static string Bracketed(string section) => section.StartsWith('[') ? section : $"[{section}]";

@@ -85,7 +85,12 @@ public class Skidmarks : Behaviour
         model = Object.GetOrAdd<Model>();
         model.Mesh = mesh;
         model.CastsShadow = false;
-        model.Material ??= new Material(Shading.Flat) { Name = "Rubber", Order = Material.Blended, Color = new Color(0.05f, 0.05f, 0.055f, 0.75f) };
+        model.Material ??= new Material(Shading.Flat)
+        {
+            Name = "Rubber",
+            Order = Material.Blended,
+            Color = new Color(0.05f, 0.05f, 0.055f, 0.75f)
+        };
     }
 
     protected override void Frame()

@@ -62,7 +62,7 @@ public static class TireParameters
 
     private static float[] Aligning(float peak1, float rise1, float rise) =>
     [
-        2.2f, peak1, -3.9f, rise1, rise, 0.025f, 0, 0.044f, -0.58f, 0.18f, 0.043f, 0.048f, -0.0035f, -0.18f, 0.14f, -1.029f, 0.27f,
-        -1.1f
+        2.2f, peak1, -3.9f, rise1, rise, 0.025f, 0, 0.044f, -0.58f, 0.18f, 0.043f, 0.048f, -0.0035f, -0.18f, 0.14f, -1.029f,
+        0.27f, -1.1f
     ];
 }

@@ -29,6 +29,7 @@ public partial class Wheel
         if (axlesNumber == 0 || skipWheelUpdate || !isLinked || body.IsKinematic)
             return;
 
+        (lastCompression, stepTime) = (compression, Clock.Now);
         velo = 3.6f * cardynamics.velo;
         var hub = Transform.Position;
         var turn = Transform.Rotation;
@@ -183,7 +184,8 @@ public partial class Wheel
             }
         }
 
-        (gripMaterial, rollingFrictionCoefficient, staticFrictionCoefficient) = (row.grip, row.rollingFriction, row.staticFriction);
+        (gripMaterial, staticFrictionCoefficient) = (row.grip, row.staticFriction);
+        rollingFrictionCoefficient = row.rollingFriction;
         (isSkidSmoke, isSkidMark, isDirty, surfaceType) = (row.isSkidSmoke, row.isSkidMark, row.isDirty, row.surfaceType);
     }
 

@@ -49,10 +49,17 @@ internal static class SignalModel
         return mesh.Build("Far traffic light");
     }
 
-    public static Mesh Lamp(int color)
+    /// <summary>The same lamp of both heads: alone it would be too small to be drawn from far.</summary>
+    /// <param name="place">1 on top, -1 below.</param>
+    public static Mesh Lamp(float arm, int color, int place)
     {
         var mesh = new MeshBuilder { Finish = new Finish(Color.Hex(color)) { Glow = 0.85f, Channel = GlowChannel.Always } };
-        mesh.Rod(new Vector3(0, 0, -0.01f), new Vector3(0, 0, 0.005f), 0.11f, 0.11f, 12);
+        foreach (var head in Heads(arm))
+        {
+            var middle = head + new Vector3(0, place * LampStep, 0.01f);
+            mesh.Rod(middle - new Vector3(0, 0, 0.01f), middle + new Vector3(0, 0, 0.01f), 0.115f, 0.115f, 12);
+        }
+
         return mesh.Build("Lamp of a traffic light");
     }
 }

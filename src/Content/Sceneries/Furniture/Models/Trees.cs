@@ -11,9 +11,9 @@ internal static class Trees
 
     public static int Kinds => leaves.Length;
 
-    public static Prop Broad(int kind) => new(Make(kind, detail: 2), MakeFar(kind, 1), 50, new Vector2(0.03f, 0.5f))
+    public static Prop Broad(int kind) => new(Make(kind, detail: 2), MakeFar(kind, 1), 42, new Vector2(0.03f, 0.5f))
     {
-        Middle = new DetailLevel(18, Make(kind, detail: 1)), Last = new DetailLevel(130, MakeFar(kind, 0))
+        Middle = new DetailLevel(16, Make(kind, detail: 1)), Last = new DetailLevel(130, MakeFar(kind, 0))
     };
 
     public static Prop Fir(int kind) => new(MakeFir(kind, sides: 12, rings: 7), MakeFir(kind, sides: 6, rings: 3), 55, new Vector2(0.03f, 0.5f));
@@ -32,11 +32,13 @@ internal static class Trees
     }
 
     /// <summary>About 26 metres wide; copies keep its true size.</summary>
-    public static Prop Wood(int kind) => new(MakeWood(kind, detail: 1), MakeWood(kind, detail: 0), 190);
-
-    private static Mesh MakeWood(int kind, int detail)
+    public static Prop Wood(int kind) => new(MakeWood(kind, 11, detail: 1), MakeWood(kind, 11, detail: 0), 110)
     {
-        const int count = 11;
+        Last = new DetailLevel(260, MakeWood(kind, 5, detail: 0))
+    };
+
+    private static Mesh MakeWood(int kind, int count, int detail)
+    {
         var mesh = new MeshBuilder();
         mesh.NextPart();
         var chance = new Chance(300 + kind);
@@ -45,7 +47,7 @@ internal static class Trees
         {
             // Sunflower seeds lie like this: evenly, in no rows.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = 13 * MathF.Sqrt((i + 0.5f) / count), height = chance.Range(4.5f, 8f), radius = chance.Range(3.6f, 5.2f);
+            float reach = 13 * MathF.Sqrt((i + 0.5f) / count), height = chance.Range(4.5f, 8f), radius = chance.Range(3.6f, 5.2f) * (count < 8 ? 1.5f : 1);
             Ball(mesh, new Vector3(cos * reach, height * 0.75f, sin * reach), new Vector3(radius, height * 0.62f, radius), leaves[(kind + i % 2) % leaves.Length],
                 chance, detail, middle, 14);
         }

@@ -6,8 +6,8 @@ namespace Kerbline.Content.Screens.Kit;
 internal static class ControlLook
 {
     /// <summary>
-    /// A whole window rests while it comes and goes and while another one lies over it. Its controls keep their colours then: only what
-    /// is switched off inside the window looks so.
+    /// A whole window rests while it comes and goes and while another one lies over it. Its controls keep their colours then:
+    /// only what is switched off inside the window looks so.
     /// </summary>
     public static ControlState Shown(this Control control, ControlState state)
     {

@@ -43,7 +43,10 @@ public class PlateButton : Button, IFocusShape
         look = newLook;
         bool isMain = look == ButtonLook.Main;
         if (caption != null)
-            (caption.Style, caption.Color) = (isMain ? Style.MainCaption : Style.SecondCaption, isMain ? Palette.Ink : Palette.Text);
+        {
+            caption.Style = isMain ? Style.MainCaption : Style.SecondCaption;
+            caption.Color = isMain ? Palette.Ink : Palette.Text;
+        }
 
         if (Object.GetInChildren<KeySign>(inactiveToo: true) is { } sign)
             (sign.Look, sign.Height) = KeySign.On(look);
@@ -82,7 +85,8 @@ public class PlateButton : Button, IFocusShape
         ButtonLook.Main => Palette.Ink,
         ButtonLook.Second => Palette.Main,
         ButtonLook.Icon => Palette.Text.WithAlpha(state == ControlState.Off ? Style.OffCover : 1),
-        ButtonLook.ListRow => IsChosen || state is not (ControlState.Normal or ControlState.Off) ? Palette.Main : Palette.SoftText,
+        ButtonLook.ListRow when !IsChosen && state is ControlState.Normal or ControlState.Off => Palette.SoftText,
+        ButtonLook.ListRow => Palette.Main,
         ButtonLook.Row when IsChosen => Palette.Main,
         _ => Palette.SoftText,
     };

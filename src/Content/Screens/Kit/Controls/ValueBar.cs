@@ -62,7 +62,10 @@ public sealed class ValueKnob : Sign
         var rect = new Rect(centre.X - Radii, centre.Y - Radii, 2 * Radii, 2 * Radii);
         painter.Plate(rect, new PlateStyle(IsOff ? Palette.SoftText : Palette.Text)
         {
-            Radius = Radii, Shadow = Color.Hex(0x03060C, 0.45f), ShadowDrop = 4, ShadowBlur = 12,
+            Radius = Radii,
+            Shadow = Color.Hex(0x03060C, 0.45f),
+            ShadowDrop = 4,
+            ShadowBlur = 12,
         });
         foreach (float x in (ReadOnlySpan<float>)[-6, 1])
             Slant.Fill(painter, new Rect(centre.X + x - 0.5f, centre.Y - 6, 3.5f, 12), Palette.Ink);

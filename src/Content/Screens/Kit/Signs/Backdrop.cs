@@ -16,7 +16,9 @@ public sealed class Backdrop : Sign
     protected override void Paint(Painter painter, Vector2 size)
     {
         var rect = new Rect(0, 0, size.X, size.Y);
-        var (top, middle, bottom) = (new Vector2(0, size.Y), new Vector2(size.X * 0.2f, size.Y * 0.5f), new Vector2(size.X * 0.4f, 0));
+        var top = new Vector2(0, size.Y);
+        var middle = new Vector2(size.X * 0.2f, size.Y * 0.5f);
+        var bottom = new Vector2(size.X * 0.4f, 0);
         painter.Gradient(rect, top, middle, evening, night);
         painter.Gradient(rect, middle, bottom, deepNight.WithAlpha(0), deepNight);
         for (int lane = 0; lane * 620 < size.X + 400; lane++)

@@ -23,7 +23,9 @@ public sealed class BayMarks : Sign
         float radius = Math.Min(Radius, Math.Min(size.X, size.Y) / 2);
         // Small controls leave little room between the corners, and round ones none.
         float across = Arm(size.X, radius), upright = Arm(size.Y, radius);
-        foreach (var (color, width) in (ReadOnlySpan<(Color, float)>)[(Palette.DeepInk.WithAlpha(0.45f), Thickness + 4), (Palette.Text, Thickness)])
+        ReadOnlySpan<(Color, float)> lines =
+            [(Palette.DeepInk.WithAlpha(0.45f), Thickness + 4), (Palette.Text, Thickness)]; // the dark one lies below
+        foreach (var (color, width) in lines)
         {
             foreach (var side in (ReadOnlySpan<Vector2>)[new(-1, 1), new(1, 1), new(1, -1), new(-1, -1)])
             {

@@ -4,8 +4,8 @@ using Kerbline.Engine.Interface;
 namespace Kerbline.Content.Screens.Kit;
 
 /// <summary>
-/// What the player saw when the window opened, blurred and darkened. It stands still, so a pop-up costs nothing while it is up. It
-/// keeps presses from everything below. The nearest group above holds the whole pop-up.
+/// What the player saw when the window opened, blurred and darkened. It stands still, so a pop-up costs nothing while it is up.
+/// It keeps presses from everything below. The nearest group above holds the whole pop-up.
 /// </summary>
 public sealed class BlurredPicture : Sign
 {

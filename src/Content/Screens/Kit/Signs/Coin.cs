@@ -15,6 +15,9 @@ public sealed class Coin : Sign
         float height = radius * 0.68f, width = radius * 0.2f;
         float lean = height * Slant.Lean;
         foreach (float x in (ReadOnlySpan<float>)[-0.34f, 0.1f])
-            Slant.Fill(painter, new Rect(centre.X + x * radius - lean / 2, centre.Y - height / 2, width, height), Color.Hex(0x9A5B00));
+        {
+            var bar = new Rect(centre.X + x * radius - lean / 2, centre.Y - height / 2, width, height);
+            Slant.Fill(painter, bar, Color.Hex(0x9A5B00));
+        }
     }
 }

@@ -5,8 +5,8 @@ using Kerbline.Engine.Interface;
 namespace Kerbline.Content.Screens.Kit;
 
 /// <summary>
-/// What to press, as it is printed on the device that the player used last. The mouse changes nothing, and a device that was chosen
-/// for good stays.
+/// What to press, as it is printed on the device that the player used last. The mouse changes nothing, and a device that was
+/// chosen for good stays.
 /// </summary>
 public sealed class KeySign : Sign
 {
@@ -67,7 +67,7 @@ public sealed class KeySign : Sign
         }
     }
 
-    private bool ShowsPad { get; set; }
+    internal bool ShowsPad { get; private set; }
 
     /// <summary>Kept, since layouts ask for the size in every frame.</summary>
     private TextStyle Letters
@@ -96,7 +96,12 @@ public sealed class KeySign : Sign
     {
         var wish = PreferredSize;
         var rect = new Rect((size.X - wish.X) / 2, (size.Y - wish.Y) / 2, wish.X, wish.Y);
-        var color = Look switch { KeySignLook.OnMain => Palette.Ink, KeySignLook.OnButton => Palette.SoftText, _ => Palette.Text };
+        var color = Look switch
+        {
+            KeySignLook.OnMain => Palette.Ink,
+            KeySignLook.OnButton => Palette.SoftText,
+            _ => Palette.Text,
+        };
         if (ShowsPad)
             color = PaintPad(painter, rect);
         else
@@ -141,18 +146,27 @@ public sealed class KeySign : Sign
             ShowsPad = device == InputDevice.Pad;
 
         arrow = ArrowOf();
-        text = Source is { Side: not 0 } push ? push.Label : ShowsPad ? Pads.Current?.Label(Shortcut.Pad) ?? ((InputSource)Shortcut.Pad).Label : Written(Keyboard.Label(Shortcut.Key));
+        string onPad = Pads.Current?.Label(Shortcut.Pad) ?? ((InputSource)Shortcut.Pad).Label;
+        text = Source is { Side: not 0 } push ? push.Label : ShowsPad ? onPad : Written(Keyboard.Label(Shortcut.Key));
         Redraw();
     }
 
     private Outline? ArrowOf() => ShowsPad
         ? Shortcut.Pad switch
         {
-            PadButton.Up => Icons.Up, PadButton.Down => Icons.Down, PadButton.Left => Icons.Back, PadButton.Right => Icons.Next, _ => null,
+            PadButton.Up => Icons.Up,
+            PadButton.Down => Icons.Down,
+            PadButton.Left => Icons.Back,
+            PadButton.Right => Icons.Next,
+            _ => null,
         }
         : Shortcut.Key switch
         {
-            Keys.Up => Icons.Up, Keys.Down => Icons.Down, Keys.Left => Icons.Back, Keys.Right => Icons.Next, _ => null,
+            Keys.Up => Icons.Up,
+            Keys.Down => Icons.Down,
+            Keys.Left => Icons.Back,
+            Keys.Right => Icons.Next,
+            _ => null,
         };
 
     /// <summary>Whole words read better in small letters: Enter, Esc.</summary>

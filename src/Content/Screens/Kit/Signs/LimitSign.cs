@@ -19,6 +19,7 @@ public sealed class LimitSign : Sign
         Span<char> text = stackalloc char[8];
         Limit.TryFormat(text, out int length);
         float letters = radius * (length > 2 ? 0.74f : 0.98f);
-        painter.Text(text[..length], TextStyles.Strong(letters), centre - new Vector2(0, 0.356f * letters), Palette.Ink, TextAlign.Centre);
+        var place = centre - new Vector2(0, 0.356f * letters);
+        painter.Text(text[..length], TextStyles.Strong(letters), place, Palette.Ink, TextAlign.Centre);
     }
 }

@@ -27,6 +27,7 @@ public sealed class RankShield : Sign
         Span<char> text = stackalloc char[8];
         Rank.TryFormat(text, out int length);
         float letters = size.Y * (length > 2 ? 0.38f : 0.5f);
-        painter.Text(text[..length], TextStyles.Strong(letters), size / 2 - new Vector2(0, 0.34f * letters), Palette.Ink, TextAlign.Centre);
+        var place = size / 2 - new Vector2(0, 0.34f * letters);
+        painter.Text(text[..length], TextStyles.Strong(letters), place, Palette.Ink, TextAlign.Centre);
     }
 }

@@ -31,6 +31,7 @@ internal static class Slant
             return known;
 
         float lean = size.Y * Lean;
-        return blocks.Value[size] = Outline.FromPoints([new(0, 0), new(size.X, 0), new(size.X + lean, size.Y), new(lean, size.Y)], closed: true);
+        ReadOnlySpan<Vector2> corners = [new(0, 0), new(size.X, 0), new(size.X + lean, size.Y), new(lean, size.Y)];
+        return blocks.Value[size] = Outline.FromPoints(corners, closed: true);
     }
 }

@@ -1,0 +1,39 @@
+using Kerbline.Content.Sceneries;
+
+namespace Kerbline.Content.Levels;
+
+/// <summary>Places of a scenery by the names of its plan, for missions that lead through it.</summary>
+internal sealed class Town(string scenery)
+{
+    private readonly City city = SceneryCatalogue.City(scenery) ?? throw new ArgumentException($"There is no scenery \"{scenery}\".");
+
+    /// <summary>A named place.</summary>
+    public Place At(string spot) => city.Spots[spot];
+
+    /// <summary>A place on a lane, looking the way of the traffic.</summary>
+    /// <param name="lane">Such as "r12.F0": road 12, forwards, beside the kerb.</param>
+    /// <param name="share">Of its length.</param>
+    public Place On(string lane, float share)
+    {
+        int index = city.Streets.Lanes.Find(lane);
+        if (index < 0)
+            throw new ArgumentException($"There is no lane \"{lane}\" in {scenery}.");
+
+        var (at, yaw) = city.Streets.Lanes.Along(index, share);
+        return new Place(at.X, at.Z, yaw, at.Y);
+    }
+
+    /// <summary>A turn from one lane into the next.</summary>
+    /// <param name="from">Name of a lane.</param>
+    /// <param name="to">One that it leads to.</param>
+    public Turn Turn(string from, string to)
+    {
+        const float margin = 3;
+        Place start = On(from, 1), end = On(to, 0);
+        var way = end.Position - start.Position;
+        var ahead = Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(new Vector3(0, start.Yaw, 0)));
+        var right = Vector3.Transform(Vector3.UnitX, Maths.FromAngles(new Vector3(0, start.Yaw, 0)));
+        float aside = Vector3.Dot(way, right), along = Vector3.Dot(way, ahead);
+        return new Turn(start.Beside(aside / 2, along / 2), new Vector3(MathF.Abs(aside) + margin, 1, along + margin), aside < 0);
+    }
+}

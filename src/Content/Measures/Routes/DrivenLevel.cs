@@ -1,0 +1,150 @@
+using Kerbline.Content.Sceneries;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Physics;
+using VirovovIror;
+using VirovovIror.Controls;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
+
+namespace Kerbline.Content.Measures.Routes;
+
+/// <summary>One mission of the real game, without a window, driven to its end by a driver who plans his way.</summary>
+public sealed class DrivenLevel : IDisposable
+{
+    /// <summary>Metres round the start in which obstacles are seen.</summary>
+    private const float Sight = 160;
+
+    /// <summary>Plans that he makes at most: when he is stuck, or stands badly, he tries again from there.</summary>
+    private const int Attempts = 4;
+
+    private readonly HeadlessHost game;
+    private readonly HashSet<Collider> touched = [];
+
+    /// <param name="mission">"pack/mission".</param>
+    /// <exception cref="ArgumentException">There is no such mission.</exception>
+    /// <exception cref="InvalidOperationException">It does not begin.</exception>
+    public DrivenLevel(string mission)
+    {
+        var choice = new StartChoice { Mission = mission };
+        if (GameStart.Refuses(choice, out string problem))
+            throw new ArgumentException(problem);
+
+        game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice) });
+        WaitForPlay();
+    }
+
+    public IReadOnlyList<JournalLine> Errors => game.Errors;
+
+    /// <summary>Things that the car has hit, each counted once.</summary>
+    public int Hits => touched.Count;
+
+    /// <summary>How exactly it stood in the end, 0 to 1.</summary>
+    public float Precision { get; private set; }
+
+    public bool IsWon { get; private set; }
+
+    /// <summary>Level time in seconds.</summary>
+    public float Time { get; private set; }
+
+    public float Target => Level.BestTime;
+
+    public int Stars { get; private set; }
+
+    public int Points { get; private set; }
+
+    /// <summary>Begins another mission.</summary>
+    /// <param name="mission">"pack/mission".</param>
+    /// <exception cref="ArgumentException">There is no such mission.</exception>
+    public void Change(string mission)
+    {
+        string[] names = mission.Split('/');
+        if (names.Length != 2 || !GameplaySettings.Choose(names[0], names[1]))
+            throw new ArgumentException($"There is no mission \"{mission}\".");
+
+        LevelLoader.LoadLevel();
+        game.Step(2); // the present one is left first
+        WaitForPlay();
+    }
+
+    /// <summary>Plans and drives until the end screen comes.</summary>
+    /// <param name="style">Null: careful.</param>
+    /// <param name="limit">Seconds after which he gives a plan up.</param>
+    /// <exception cref="InvalidOperationException">There is no way to the end.</exception>
+    public void Drive(DrivingStyle? style = null, float limit = 300)
+    {
+        style ??= DrivingStyle.Careful;
+        touched.Clear();
+        var level = Level;
+        var car = (Car)level.Vehicle!;
+        car.VehicleCollision += Note;
+        if (!PropertyKeys.CanDrive.Value)
+            DriverSwitches.Engine();
+
+        if (style.HasGoodHabits)
+            DriverSwitches.Belt();
+
+        game.StepSeconds(0.5f); // he looks first
+
+        var body = DrivenBody.Of(car, level.VehicleSize);
+        var driver = new SceneObject("Driver").Add<RouteDriver>();
+        var way = Plan(car, body, style) ?? throw new InvalidOperationException("There is no way to the end of this mission.");
+        for (int attempt = 1; way != null; attempt++)
+        {
+            driver.Follow(way, body, style);
+            game.StepUntil(() => level.GameState != GameState.Playing || driver.HasArrived || driver.IsStuck, limit);
+            game.StepSeconds(0.1f); // a car that stands well has won by now
+            way = level.GameState == GameState.Playing && attempt < Attempts ? Plan(car, body, style) : null;
+        }
+
+        World.DestroyNow(driver.Object);
+        Time = level.ElapsedTime;
+        Precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 0;
+        IsWon = level is { GameResult: GameResult.Finished, GameState: not GameState.Playing } && game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
+        (Stars, Points) = (level.Score?.StarCount ?? 0, level.Score?.finalScore ?? 0);
+    }
+
+    /// <summary>Begins the mission again and again.</summary>
+    public void Restart(int times)
+    {
+        for (; times > 0; times--)
+        {
+            Level.RestartLevel();
+            WaitForPlay();
+        }
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static GameManager Level => GameManager.Instance!;
+
+    /// <summary>Through the gates that are left, as things stand now.</summary>
+    private static List<PathPoint>? Plan(Car car, DrivenBody body, DrivingStyle style)
+    {
+        var obstacles = Obstacles.Around(car.Transform.Position, Sight, style.SeesCones);
+        var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""), style.Room);
+        var gates = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited).Select(gate => Pose.Of(gate.Transform)).ToArray();
+        var goal = Pose.Of(Level.FinishMonitor!.Transform);
+        for (int i = 0; i < gates.Length; i++)
+        {
+            var next = i + 1 < gates.Length ? gates[i + 1] : goal;
+            float inside = MathF.Sign(Vector2.Dot(next.At - gates[i].At, gates[i].Right));
+            var cut = gates[i] with { At = gates[i].At + gates[i].Right * (inside * style.Cutting) };
+            gates[i] = obstacles.Meets(body.Box(cut, 0.3f)) ? gates[i] : cut;
+        }
+
+        return plan.Find(Pose.Of(car.Transform), gates, goal);
+    }
+
+    private void WaitForPlay()
+    {
+        if (!game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } || game.Errors.Count > 0))
+            throw new InvalidOperationException("The mission never began.");
+
+        if (game.Errors.Count > 0)
+            throw new InvalidOperationException(game.Errors[0].Text);
+    }
+
+    private void Note(in Contact contact) => touched.Add(contact.Other);
+}

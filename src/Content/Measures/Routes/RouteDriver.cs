@@ -1,0 +1,190 @@
+using VirovovIror;
+using VirovovIror.Controls;
+using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Measures.Routes;
+
+/// <summary>Drives the player's car along a planned way, with the player's own pedals and wheel.</summary>
+internal sealed class RouteDriver : Behaviour
+{
+    /// <summary>Seconds that hands and wheels need.</summary>
+    private const float Reaction = 0.3f;
+
+    // How hard errors are corrected: per metre and metre, and per metre.
+    private const float SideGain = 0.25f;
+    private const float HeadingGain = 0.9f;
+
+    /// <summary>m/s below which the car may be held.</summary>
+    private const float Slow = 0.45f;
+    private const float Standing = 0.1f;
+
+    /// <summary>Seconds of standing before the next move; the wheels turn meanwhile.</summary>
+    private const float Pause = 0.5f;
+
+    private const float Patience = 3;
+
+    private PathPoint[] way = [];
+    private float[] speeds = [];
+    private DrivenBody body;
+    private DrivingStyle style = DrivingStyle.Careful;
+    private Direction signal = Direction.None;
+    private int index;
+    private float rest;
+    private float standing;
+    private bool isStopping;
+
+    /// <summary>The car stands at the end of the way.</summary>
+    public bool HasArrived { get; private set; }
+
+    /// <summary>The car stands where it should not, for some seconds now.</summary>
+    public bool IsStuck => standing > Patience;
+
+    /// <param name="points">From where the car stands.</param>
+    /// <param name="car">Its size.</param>
+    /// <param name="habits">How fast, and how hard he brakes.</param>
+    public void Follow(IReadOnlyList<PathPoint> points, DrivenBody car, DrivingStyle habits)
+    {
+        way = [.. points];
+        (body, style) = (car, habits);
+        (index, rest, standing, isStopping, HasArrived) = (0, 0, 0, false, false);
+        speeds = PlanSpeeds();
+    }
+
+    protected override void Frame()
+    {
+        if (way.Length == 0 || GameManager.Instance?.Vehicle.Alive() is not Car car)
+            return;
+
+        var input = PlayerInput.Instance;
+        input.UseRemote = true;
+        var axle = body.Axle(Pose.Of(car.Transform));
+        float speed = car.DrivingDirection;
+        Advance(axle, speed);
+        standing = isStopping || MathF.Abs(speed) > Standing ? 0 : standing + Clock.Delta;
+        var target = way[Math.Min(index, way.Length - 1)];
+        Signal(target.Signal);
+        input.remoteSteer = Steer(axle, target, speed);
+        if (isStopping)
+        {
+            Press(input, 0, 0, hold: true);
+            return;
+        }
+
+        float wanted = MathF.Max(speeds[index], 0.5f) * (target.Backwards ? -1 : 1);
+        Drive(input, speed, wanted);
+    }
+
+    /// <summary>Once for each turn: the rules switch the lamps off again.</summary>
+    private void Signal(Direction wanted)
+    {
+        if (wanted == signal || !style.HasGoodHabits)
+            return;
+
+        signal = wanted;
+        if (PropertyKeys.LeftBlinkers.Value != (wanted == Direction.Left))
+            DriverSwitches.BlinkerLeft();
+
+        if (PropertyKeys.RightBlinkers.Value != (wanted == Direction.Right))
+            DriverSwitches.BlinkerRight();
+    }
+
+    /// <summary>Highest speed at each point from which every later one can still be met.</summary>
+    private float[] PlanSpeeds()
+    {
+        var limits = new float[way.Length];
+        for (int i = way.Length - 1; i >= 0; i--)
+        {
+            limits[i] = MathF.Min(way[i].Speed * style.Haste, MathF.Sqrt(style.Cornering / MathF.Max(MathF.Abs(way[i].Bend), 1e-3f)));
+            if (EndsAt(i))
+                limits[i] = 0;
+            else
+                limits[i] = MathF.Min(limits[i], MathF.Sqrt(limits[i + 1] * limits[i + 1] + 2 * style.Braking * Distance(i, i + 1)));
+        }
+
+        return limits;
+    }
+
+    private float Distance(int from, int to) => Vector2.Distance(way[from].Axle.At, way[to].Axle.At);
+
+    /// <summary>The car stops there: for good, for a sign, or to drive the other way.</summary>
+    private bool EndsAt(int point) => point == way.Length - 1 || way[point].Speed == 0 || way[point].Backwards != way[point + 1].Backwards;
+
+    /// <summary>Goes on to the point that comes next. Where the car has to stop it waits until it stands.</summary>
+    private void Advance(Pose axle, float speed)
+    {
+        while (!isStopping && IsPassed(axle, index))
+        {
+            if (EndsAt(index))
+                isStopping = true;
+            else
+                index++;
+        }
+
+        if (!isStopping || HasArrived || MathF.Abs(speed) > Standing)
+            return;
+
+        rest += Clock.Delta;
+        if (rest < Pause)
+            return;
+
+        HasArrived = index == way.Length - 1;
+        if (HasArrived)
+            return;
+
+        (isStopping, rest) = (false, 0);
+        index++;
+    }
+
+    /// <summary>The axle is beside the point or beyond it.</summary>
+    private bool IsPassed(Pose axle, int point)
+    {
+        var target = way[point];
+        float ahead = Vector2.Dot(axle.At - target.Axle.At, target.Axle.Ahead) * (target.Backwards ? -1 : 1);
+        return ahead > (EndsAt(point) ? -0.06f : 0);
+    }
+
+    private float Steer(Pose axle, in PathPoint target, float speed)
+    {
+        float aside = Vector2.Dot(axle.At - target.Axle.At, target.Axle.Right);
+        float turned = Pose.Turn(target.Axle.Heading, axle.Heading);
+        float bend = BendAhead(speed) - SideGain * aside - HeadingGain * turned * (target.Backwards ? -1 : 1);
+        return Math.Clamp(MathF.Atan(bend * body.WheelBase) / body.SteeringAngle, -1, 1);
+    }
+
+    /// <summary>Where the car will be when the wheels have turned.</summary>
+    private float BendAhead(float speed)
+    {
+        float left = MathF.Abs(speed) * Reaction;
+        int point = index;
+        while (left > 0 && !EndsAt(point))
+            left -= Distance(point, ++point);
+
+        return way[point].Bend;
+    }
+
+    /// <param name="speed">Along the car.</param>
+    /// <param name="wanted">The same, negative backwards.</param>
+    private static void Drive(PlayerInput input, float speed, float wanted)
+    {
+        bool backwards = wanted < 0;
+        float missing = backwards ? speed - wanted : wanted - speed;
+        if (speed * wanted < 0 && MathF.Abs(speed) > Slow)
+            Press(input, 0, 0, hold: true);
+        else if (missing >= 0)
+            Press(input, backwards ? 0 : Push(missing), backwards ? Push(missing) : 0, hold: false);
+        else if (MathF.Abs(speed) <= Slow + 0.1f)
+            Press(input, 0, 0, hold: missing < -0.1f);
+        else
+            Press(input, backwards ? Slow01(missing) : 0, backwards ? 0 : Slow01(missing), hold: false);
+
+        static float Push(float missing) => Math.Clamp(0.18f + 0.3f * missing, 0, 0.75f);
+
+        static float Slow01(float missing) => Math.Clamp(-missing * 0.35f, 0, 1);
+    }
+
+    /// <summary>The automatic gearbox drives backwards with the brake pedal, so a slow car is held by hand.</summary>
+    private static void Press(PlayerInput input, float throttle, float brakes, bool hold) =>
+        (input.remoteThrottle, input.remoteBrakes, input.remoteHandBrake) = (throttle, brakes, hold ? 1 : 0);
+}

@@ -1,0 +1,173 @@
+using Kerbline.Content.Sceneries;
+
+namespace Kerbline.Content.Measures.Routes;
+
+/// <summary>
+/// Leads a car through all gates into its parking place: along the lanes where there are any, else freely between the obstacles, and with
+/// moves in both directions at the end.
+/// </summary>
+/// <param name="room">Metres that stay free round the body while it parks.</param>
+internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city, float room)
+{
+    // m/s.
+    private const float YardSpeed = 5;
+    private const float ParkingSpeed = 2.2f;
+    private const float ReverseSpeed = 1.6f;
+
+    /// <summary>Metres from a lane within which one turns off to a place beside it.</summary>
+    private const float TurnOff = 22;
+
+    /// <summary>Metres that stay free beside the body on the way to a gate.</summary>
+    private const float Room = 0.25f;
+
+    /// <summary>Metres to the goal from which on it is worth to look for a good place first, and how many are tried.</summary>
+    private const float FarAway = 16;
+    private const int Approaches = 6;
+
+    private static readonly float[] radii = [14, 11, 9, 7.5f, 6.5f, 5.5f];
+
+    private readonly StreetWays? streets = city == null ? null : new StreetWays(city.Streets.Lanes);
+    private readonly List<PathPoint> way = [];
+
+    /// <summary>The whole way; null when he cannot get there.</summary>
+    /// <param name="start">Where the car stands.</param>
+    /// <param name="gates">In order, looking the way they are passed.</param>
+    /// <param name="goal">Where it has to stand in the end.</param>
+    public List<PathPoint>? Find(Pose start, IReadOnlyList<Pose> gates, Pose goal)
+    {
+        way.Clear();
+        var at = car.Axle(start);
+        foreach (var gate in gates)
+        {
+            if (ToGate(at, gate) is not { } next)
+                return null;
+
+            way.AddRange(next);
+            at = next[^1].Axle;
+        }
+
+        if (Park(at, car.Axle(goal)) is not { } parking)
+            return null;
+
+        way.AddRange(parking);
+        return way;
+    }
+
+    private List<PathPoint>? ToGate(Pose from, Pose gate)
+    {
+        if (streets?.Find(from) is { } start)
+        {
+            if (streets.Find(gate) is { } end)
+                return streets.Way(start, end);
+
+            if (TurnOffTo(start, gate) is { } way)
+                return way;
+        }
+        else if (streets?.Find(gate) is { } end && Join(from, end) is { } way)
+        {
+            return way;
+        }
+
+        return Freely(from, gate) ?? Slowly(new ParkingSearch(car, obstacles, room).Find(from, gate, 0.5f, 0.2f));
+    }
+
+    /// <summary>Back onto the nearest lane that leads there, with some moves if need be.</summary>
+    private List<PathPoint>? Join(Pose from, StreetWays.Spot end)
+    {
+        foreach (var spot in streets!.Near(from, TurnOff).OrderBy(spot => Vector2.DistanceSquared(streets.At(spot).At, from.Moved(8).At)))
+        {
+            if (streets.Way(spot, end) is not { Count: > 0 } rest)
+                continue;
+
+            var first = Freely(from, streets.At(spot), shortest: true) ?? Search(from, streets.At(spot), ParkingSearch.Brief);
+            if (first != null)
+                return [.. first, .. rest];
+        }
+
+        return null;
+    }
+
+    private List<PathPoint>? TurnOffTo(StreetWays.Spot start, Pose gate)
+    {
+        List<PathPoint>? best = null;
+        foreach (var exit in streets!.Near(gate, TurnOff))
+        {
+            if (Freely(streets.At(exit), gate, shortest: true) is not { } last || streets.Way(start, exit) is not { Count: > 0 } first)
+                continue;
+
+            if (best == null || first.Count + last.Count < best.Count)
+                best = [.. first, .. last];
+        }
+
+        return best;
+    }
+
+    /// <summary>One smooth curve without touching anything.</summary>
+    private List<PathPoint>? Freely(Pose from, Pose to, bool shortest = false)
+    {
+        List<PathPoint>? best = null;
+        foreach (float radius in radii)
+        {
+            var curve = SmoothCurve.Make(from, to, radius);
+            if (best != null && curve.Count > best.Count * 0.8f || curve.Exists(point => obstacles.Meets(car.Box(point.Axle, Room))))
+                continue;
+
+            best = curve;
+        }
+
+        // Nobody drives a full circle to get through a gate.
+        if (best == null || shortest && best.Count * 0.4f > 2 * Vector2.Distance(from.At, to.At))
+            return null;
+
+        return [.. best.Select(point => point with { Speed = YardSpeed })];
+    }
+
+    /// <summary>From far away one first drives to a good place beside the goal, from where the moves are few.</summary>
+    private List<PathPoint>? Park(Pose from, Pose goal)
+    {
+        if (Vector2.Distance(from.At, goal.At) < FarAway)
+            return Search(from, goal);
+
+        var best = Search(from, goal, ParkingSearch.Brief);
+        float least = best == null ? float.PositiveInfinity : Seconds(best);
+        var approaches = PlacesBeside(goal).Select(place => Freely(from, place)).OfType<List<PathPoint>>().OrderBy(way => way.Count);
+        foreach (var approach in approaches.Take(Approaches))
+        {
+            if (Search(approach[^1].Axle, goal) is not { } moves)
+                continue;
+
+            float seconds = Seconds(approach) + Seconds(moves);
+            if (seconds < least)
+                (best, least) = ([.. approach, .. moves], seconds);
+        }
+
+        return best ?? Search(from, goal);
+    }
+
+    /// <summary>On both open sides of the goal, across its direction: before it, level with it and past it.</summary>
+    private static IEnumerable<Pose> PlacesBeside(Pose goal) =>
+        from side in (float[])[-1, 1]
+        from turn in (float[])[-1, 1]
+        from past in (float[])[-10, -5, 0, 4.5f]
+        let across = goal with { Heading = goal.Heading + turn * MathF.PI / 2 }
+        select across with { At = goal.At + goal.Ahead * (side * 9) + across.Ahead * past };
+
+    private List<PathPoint>? Search(Pose from, Pose goal, int effort = ParkingSearch.Thorough) =>
+        Slowly(new ParkingSearch(car, obstacles, room, effort).Find(from, goal, 0.25f, 0.06f));
+
+    private static float Seconds(List<PathPoint> way)
+    {
+        const float turningBack = 2;
+        float seconds = 0;
+        for (int i = 1; i < way.Count; i++)
+        {
+            seconds += Vector2.Distance(way[i - 1].Axle.At, way[i].Axle.At) / way[i].Speed;
+            seconds += way[i - 1].Backwards != way[i].Backwards ? turningBack : 0;
+        }
+
+        return seconds;
+    }
+
+    private static List<PathPoint>? Slowly(List<PathPoint>? way) =>
+        way == null ? null : [.. way.Select(point => point with { Speed = point.Backwards ? ReverseSpeed : ParkingSpeed })];
+}

@@ -1,0 +1,13 @@
+namespace VirovovIror.Levels;
+
+/// <summary>Its object is there only in one season.</summary>
+public class SeasonalObjectSelfActivator : Behaviour
+{
+    public ObjectSeason myType;
+
+    protected override void Started()
+    {
+        if (Season.Current != myType)
+            Object.Active = false;
+    }
+}

@@ -1,0 +1,32 @@
+using Kerbline.Engine.Animation;
+using Kerbline.Engine.Physics;
+
+namespace VirovovIror;
+
+/// <summary>Lowers the crane of the scenery while a vehicle is here; trailers do not count.</summary>
+public class BridgeTrigger : Behaviour
+{
+    private const string craneName = "DzwigAnim";
+    private const string trailerName = "Trailer";
+
+    public MotionPlayer? craneAnim;
+
+    protected override void Started() => craneAnim = World.FindNamed(craneName)?.Get<MotionPlayer>();
+
+    protected override void VolumeEntered(Collider own, Collider other)
+    {
+        if (!IsTrailer(other) && craneAnim is { IsPlaying: true, Current: "idle" })
+            craneAnim.Play("down");
+    }
+
+    protected override void VolumeLeft(Collider own, Collider other)
+    {
+        if (IsTrailer(other) || craneAnim is null or { IsPlaying: true, Current: "down" })
+            return;
+
+        craneAnim.Play("up");
+        craneAnim.Queue("idle");
+    }
+
+    private static bool IsTrailer(Collider other) => other.Transform.Parent?.Parent?.Name == trailerName;
+}

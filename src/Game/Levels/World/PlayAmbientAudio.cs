@@ -1,0 +1,55 @@
+using Velmorin.Audio;
+using VirovovIror.Gameplay;
+
+namespace VirovovIror.Audio;
+
+/// <summary>The sound of a scenery: comes in with the first vehicle and goes with the scenery.</summary>
+public class PlayAmbientAudio : Behaviour
+{
+    /// <summary>Seconds.</summary>
+    private const float fadeTime = 1;
+
+    public string audioKey = "";
+
+    private ICoreAudioSource? sound;
+
+    protected override void Created()
+    {
+        GameManager.InstanceInit += Listen;
+        Listen();
+    }
+
+    protected override void Destroyed()
+    {
+        GameManager.InstanceInit -= Listen;
+        if (GameManager.Instance is { } level)
+            level.VehicleLoaded -= Play;
+
+        if (sound == null)
+            return;
+
+        sound.Loop = false;
+        sound.FadeOut(fadeTime);
+        sound = null;
+    }
+
+    /// <summary>The scenery may stand before the level does.</summary>
+    private void Listen()
+    {
+        if (GameManager.Instance is not { } level)
+            return;
+
+        level.VehicleLoaded -= Play;
+        level.VehicleLoaded += Play;
+    }
+
+    private void Play()
+    {
+        if (sound != null || audioKey == "")
+            return;
+
+        sound = Core.Audio.GetAudioSource(audioKey);
+        sound?.FadeIn(fadeTime);
+        sound?.Loop = true;
+    }
+}

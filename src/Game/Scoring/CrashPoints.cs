@@ -1,0 +1,79 @@
+using Kerbline.Engine.Physics;
+using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
+using VirovovIror.Vehicles;
+
+namespace VirovovIror.Scoring;
+
+/// <summary>Takes points for what the vehicle hits: the faster it was, the more; light things and people cost little or nothing here.</summary>
+internal sealed class CrashPoints(ComfortPoints points)
+{
+    /// <summary>A crash at this speed costs everything, in m/s; one at standstill a tenth.</summary>
+    private const float fullSpeed = 15;
+    private const float leastShare = 0.1f;
+
+    /// <summary>Of a crash with things that are made to fall over.</summary>
+    private const float movableShare = 1 / 20f;
+
+    /// <summary>Seconds of game time in which a blow from another player is not counted twice.</summary>
+    private const float matchPause = 2;
+
+    private Vehicle? vehicle;
+    private float lastTime;
+    private bool wasHintShown;
+
+    /// <summary>A new run begins with this vehicle.</summary>
+    public void Watch(Vehicle? newVehicle)
+    {
+        vehicle?.VehicleCollision -= Judge;
+        vehicle = newVehicle;
+        vehicle?.VehicleCollision += Judge;
+        (lastTime, wasHintShown) = (0, false);
+    }
+
+    private void Judge(in Contact contact)
+    {
+        if (GameManager.Instance is not { GameState: GameState.Playing } level)
+            return;
+
+        // A rewind may have gone back behind the last crash.
+        float now = level.ElapsedTime;
+        if (now >= lastTime && now < lastTime + points.nextPenalityTimeForCrash)
+            return;
+
+        int layer = contact.Other.Object.Layer;
+        if (layer == Layers.Number(LayerNames.Pedestrian) || IsFaultOfAnother(contact))
+            return;
+
+        lastTime = now;
+
+        // The speed before this step: the blow itself has taken the rest.
+        float share = Maths.Lerp(leastShare, 1, MathF.Abs(vehicle!.Velocity) / fullSpeed);
+        share = MathF.Floor(share * 10 + 0.001f) / 10;
+        if (contact.Other.Object.Tag == TagNames.Movable)
+            share *= movableShare;
+
+        points.DecreasePoints(ComfortPointsType.Crash, share, layer == Layers.Number(LayerNames.Traffic) ? 1 : 2);
+        ShowHint();
+    }
+
+    /// <summary>In a match the faster one pays, and a blow that came over the network counts once.</summary>
+    private bool IsFaultOfAnother(in Contact contact)
+    {
+        if (GameplaySettings.GameplayType.Value != GameplayType.AsyncMultiplayer)
+            return false;
+
+        var other = contact.Other.Object.GetInParents<MultiplayerCarController>(inactiveToo: true);
+        return other != null && other.velocity.Length() > MathF.Abs(vehicle!.Velocity)
+            || Clock.Now - MultiplayerCarController.NetworkingCrashTime < matchPause;
+    }
+
+    private void ShowHint()
+    {
+        if (wasHintShown || PropertyKeys.TimeRewindWasClicked.Value)
+            return;
+
+        wasHintShown = true;
+        points.timeRewindHint.Alive()?.Play();
+    }
+}

@@ -1,0 +1,391 @@
+using GameStateRecording;
+using PluginAgents;
+using TarvoStore;
+using Velmorin.Hosting;
+using Velmorin.Items;
+using Velmorin.UI;
+using VirovovIror.GameConfiguration;
+using VirovovIror.Gameplay;
+using VirovovIror.UI;
+
+namespace VirovovIror.Scoring;
+
+/// <summary>
+/// Decides after a crash or the end of time whether the level goes on. Asked once, it answers once through
+/// <see cref="ShouldGameEnd"/>, maybe seconds later; a restart or a load drops the question.
+/// </summary>
+public class CrashHandling : Behaviour
+{
+    public enum CrashContext
+    {
+        RegularCrash = 0,
+        StuckCrash = 1,
+        EndAreaCrash = 2,
+
+        /// <summary>Hit a person.</summary>
+        CruelCrash = 3,
+        MinPointsReached = 4,
+    }
+
+    public enum CrashHandlingResult
+    {
+        EndGame = 0,
+        ContinueGame = 1,
+        CrashHandlingCanceled = 2,
+    }
+
+    private readonly ContinueOffers offers;
+    private Difficulty? currentDifficulty;
+    private IWindow? openOffer;
+    private FrameTask? delay;
+    private GameStateRecorder? rewound;
+    private bool isOutOfTime;
+    private int crashBlocksCount;
+
+    /// <summary>Game time; 0: no window is open.</summary>
+    private double invulStartTime;
+
+    public CrashHandling() => offers = new ContinueOffers(this);
+
+    public static CrashHandling? Instance => World.Single<CrashHandling>();
+
+    public string crashVideoAdKey = "crash";
+
+    /// <summary>Seconds in which crashes do not count after one that may be taken back.</summary>
+    public float invulnerabilityDuration = 6;
+
+    // Store items.
+    public string unlimitedRewindsStoreItem = StoreKeys.UnlimitedTimeRewind;
+    public string moreTimeStoreItem = StoreKeys.MoreTime;
+    public string continueLevelStoreItemId = StoreKeys.ContinueLevel;
+    public string iapProtectionName = StoreKeys.GameOverProtection;
+
+    // Windows.
+    public string crashMenuName = DefinedWindows.crashedModal;
+    public string currencyMenuName = DefinedWindows.crashedModal;
+    public string continueVideoAdMenuName = WindowKeys.ContinueVideoAd;
+    public string continueIAPMenuName = WindowKeys.ContinueIAP;
+    public string continueCurrencyMenuName = WindowKeys.ContinueCurrency;
+
+    /// <summary>The player is being asked, or time is being wound back.</summary>
+    public bool IsHandlingCrash { get; protected set; }
+
+    public CrashContext CurrentCrashContext { get; protected set; }
+
+    public event Action<CrashHandlingResult>? ShouldGameEnd;
+
+    /// <summary>Seconds.</summary>
+    public event Action<float>? InvulnerabilityStarted;
+
+    public event Action? InvulnerabilityCanceled;
+
+    public event Action? CrashHandlingStarted;
+
+    public event Action? CrashHandlingCanceled;
+
+    /// <param name="crashContext">Plain bumps are passed over unless the rules of the game say otherwise.</param>
+    /// <param name="startHandlingDelay">Seconds of game time in which the player sees what has happened.</param>
+    public virtual void HandleCrash(CrashContext crashContext, float startHandlingDelay = 0)
+    {
+        if (IsHandlingCrash)
+        {
+            OnShouldGameEnd(CrashHandlingResult.CrashHandlingCanceled);
+            return;
+        }
+
+        if (IsPassedOver(crashContext))
+        {
+            OnShouldGameEnd(CrashHandlingResult.ContinueGame);
+            return;
+        }
+
+        if (CrashProtectionActive())
+            StopInvulnerability();
+
+        CurrentCrashContext = crashContext;
+        OnCrashHandlingStarted();
+        if (startHandlingDelay > 0)
+            delay = RunTask(DecideLater(startHandlingDelay));
+        else
+            TryHandlingCrash();
+    }
+
+    /// <summary>Time is up.</summary>
+    public virtual void HandleContinue()
+    {
+        if (IsHandlingCrash)
+            return;
+
+        var rules = GameConfigDataManager.Instance.Config.TimeSettings;
+        if (rules.TimeFlow == TimeFlow.Increase || rules.TimeoutBehaviour == TimeoutBehaviour.DoNothing)
+        {
+            OnShouldGameEnd(CrashHandlingResult.ContinueGame);
+            return;
+        }
+
+        isOutOfTime = true;
+        if (TryOffer(offers.ForTimeout()))
+            return;
+
+        Say("Out of time!", aboveMiddle: true);
+        OnShouldGameEnd(CrashHandlingResult.EndGame);
+    }
+
+    /// <summary>The player accepted an offer; ignored when none is open.</summary>
+    public virtual void ContinueGame()
+    {
+        if (!IsHandlingCrash)
+            return;
+
+        CloseOffer(isAccepted: true);
+        var rescue = isOutOfTime ? Rescue.AnotherGo : ChooseRescue();
+        if (rescue == Rescue.None)
+            rescue = CanRewind ? Rescue.TimeRewind : Rescue.AnotherGo;
+
+        if (!isOutOfTime)
+            crashBlocksCount++;
+
+        Carry(rescue);
+    }
+
+    /// <summary>The player does not want to go on; ignored when nothing was asked.</summary>
+    public virtual void EndGame()
+    {
+        if (!IsHandlingCrash)
+            return;
+
+        CloseOffer(isAccepted: false);
+        GameManager.Instance?.PauseLevel(false);
+        OnShouldGameEnd(CrashHandlingResult.EndGame);
+    }
+
+    public virtual void StopInvulnerability()
+    {
+        invulStartTime = 0;
+        OnInvulnerabilityCanceled();
+    }
+
+    /// <summary>Crashes do not count for some seconds.</summary>
+    public virtual bool CrashProtectionActive() => invulStartTime > 0 && Clock.Now - invulStartTime < invulnerabilityDuration;
+
+    public virtual bool CanOfferMoreTime() => !IsInvincible && !IsOwned(moreTimeStoreItem);
+
+    public virtual bool CanOfferProtection() => !IsInvincible
+        && (FreeRetries == 0 && HasProtectionItem && !IsOwned(iapProtectionName) || CanRewind && !IsOwned(unlimitedRewindsStoreItem));
+
+    /// <summary>The last offer after a crash was refused: such offers may rest for a while.</summary>
+    public bool UseAdPopupInterval() => RemotePrefsAgent.GetInt(nameof(PrefNamesInt.UseAdPopupInterval)) != 0;
+
+    protected override void Started()
+    {
+        if (GameManager.Instance is not { } level)
+            return;
+
+        level.LevelLoaded += BeginLevel;
+        level.GameRestart += Cancel;
+        level.LevelPreload += Cancel;
+        level.EndGameAnimationStarted += StopInvulnerability;
+    }
+
+    protected override void Destroyed()
+    {
+        ForgetRewind();
+        if (GameManager.Instance is not { } level)
+            return;
+
+        level.LevelLoaded -= BeginLevel;
+        level.GameRestart -= Cancel;
+        level.LevelPreload -= Cancel;
+        level.EndGameAnimationStarted -= StopInvulnerability;
+    }
+
+    protected void OnShouldGameEnd(CrashHandlingResult result) => EachHandler.Call(ShouldGameEnd, result);
+
+    protected void OnInvulnerabilityStarted(float seconds) => EachHandler.Call(InvulnerabilityStarted, seconds);
+
+    protected void OnInvulnerabilityCanceled() => EachHandler.Call(InvulnerabilityCanceled);
+
+    /// <summary>The question is taken seriously: play rests until the answer. Not told for a crash that is passed over.</summary>
+    protected void OnCrashHandlingStarted() => EachHandler.Call(CrashHandlingStarted);
+
+    protected void OnCrashHandlingCanceled() => EachHandler.Call(CrashHandlingCanceled);
+
+    private static bool CanRewind => GameStateRecorder.RecordingEnabled && GameStateRecorder.Instance != null;
+
+    private bool IsInvincible => currentDifficulty?.parameters.infiniteRetries == true;
+
+    private int FreeRetries => currentDifficulty?.parameters.freeRetriesCount ?? 0;
+
+    private bool HasProtectionItem => Core.Store.IsItemDefined(iapProtectionName);
+
+    private static bool IsOwned(string item) => Core.Store.IsItemPurchased(item);
+
+    /// <summary>Leaving the map always counts: nobody can play on out there.</summary>
+    private bool IsPassedOver(CrashContext context)
+    {
+        if (GameManager.Instance is not { IsGameStarted: true })
+            return true;
+
+        bool isBump = context is CrashContext.RegularCrash or CrashContext.StuckCrash;
+        return isBump && !GameConfigDataManager.Instance.Config.EndGameAtCrash
+            || context != CrashContext.EndAreaCrash && CrashProtectionActive();
+    }
+
+    private IEnumerator<Wait> DecideLater(float seconds)
+    {
+        IsHandlingCrash = true; // one question at a time
+        if (CanRewind && GameStateRecorder.Instance is { } recorder)
+            recorder.rewindTimeEndLimit = (GameManager.Instance?.ElapsedTime ?? 0) - recorder.forcedTimeRewind;
+
+        yield return Wait.Seconds(seconds);
+        IsHandlingCrash = false;
+        TryHandlingCrash();
+    }
+
+    private void TryHandlingCrash()
+    {
+        isOutOfTime = false;
+        var rescue = ChooseRescue();
+        if (rescue != Rescue.None)
+        {
+            crashBlocksCount++;
+            Carry(rescue);
+        }
+        else if (!TryOffer(offers.ForCrash()))
+        {
+            OnShouldGameEnd(CrashHandlingResult.EndGame);
+        }
+    }
+
+    private Rescue ChooseRescue()
+    {
+        bool isFirst = crashBlocksCount == 0;
+        return new CrashFacts(
+            CurrentCrashContext,
+            CanRewind,
+            GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayerTournament,
+            IsInvincible,
+            HasRewinds: crashBlocksCount < FreeRetries || IsOwned(unlimitedRewindsStoreItem),
+            HasSecondChance: isFirst && HasProtectionItem && (FreeRetries > 0 || IsOwned(iapProtectionName))).Choose();
+    }
+
+    /// <summary>Answers at once, or when time has been wound back.</summary>
+    private void Carry(Rescue rescue)
+    {
+        if (rescue == Rescue.TimeRewind)
+        {
+            StartTimeRewind();
+            return;
+        }
+
+        if (GameManager.Instance is { IsPaused: true } level)
+            level.PauseLevel(false);
+
+        if (rescue == Rescue.OptionalRewind)
+            OfferRewind();
+        else
+            Say("Have another go!", aboveMiddle: true);
+
+        OnShouldGameEnd(CrashHandlingResult.ContinueGame);
+    }
+
+    private void StartTimeRewind()
+    {
+        IsHandlingCrash = true;
+        rewound = GameStateRecorder.Instance!;
+        rewound.StartRewind();
+        rewound.StateChanged += HandleRecorderState;
+    }
+
+    private void HandleRecorderState(GameStateRecorder.RecorderState state)
+    {
+        if (state != GameStateRecorder.RecorderState.Recording)
+            return;
+
+        ForgetRewind();
+        IsHandlingCrash = false;
+        OnShouldGameEnd(CrashHandlingResult.ContinueGame);
+    }
+
+    private void ForgetRewind()
+    {
+        rewound?.StateChanged -= HandleRecorderState;
+        rewound = null;
+    }
+
+    private void OfferRewind()
+    {
+        Say("Want to rewind?", aboveMiddle: false);
+        invulStartTime = Clock.Now;
+        StopTasks(nameof(EndRewindOffer));
+        RunTask(EndRewindOffer());
+    }
+
+    private IEnumerator<Wait> EndRewindOffer()
+    {
+        if (GameStateRecorder.Instance is not { } recorder)
+            yield break;
+
+        recorder.RewindOnDemandActive = true;
+        yield return Wait.Seconds(invulnerabilityDuration);
+        recorder.Alive()?.RewindOnDemandActive = false;
+    }
+
+    /// <summary>The level rests while the player decides, the sound plays on.</summary>
+    private bool TryOffer(IWindow? offer)
+    {
+        if (offer == null)
+            return false;
+
+        openOffer = offer;
+        IsHandlingCrash = true;
+        GameManager.Instance?.PauseLevel(true, false);
+        offer.Show();
+        return true;
+    }
+
+    private void CloseOffer(bool isAccepted)
+    {
+        if (openOffer?.Key == crashMenuName)
+            RemotePrefsAgent.SetInt(nameof(PrefNamesInt.UseAdPopupInterval), isAccepted ? 0 : 1);
+
+        openOffer = null;
+        delay?.Stop();
+        ForgetRewind();
+        IsHandlingCrash = false;
+    }
+
+    private void BeginLevel()
+    {
+        currentDifficulty = ItemsGroup<Difficulty>.GetItem(GameplaySettings.Difficulty.Value ?? "")
+            ?? ItemsGroup<Difficulty>.GetItem(ItemsGroup<Difficulty>.DefaultID ?? "");
+        ForgetRewind();
+        crashBlocksCount = 0;
+        invulStartTime = 0;
+    }
+
+    /// <summary>The level begins anew: nothing is being asked any more.</summary>
+    private void Cancel()
+    {
+        StopAllTasks();
+        ForgetRewind();
+        if (openOffer is { IsHidden: false })
+            openOffer.Hide();
+
+        openOffer = null;
+        IsHandlingCrash = false;
+        invulStartTime = 0;
+        GameStateRecorder.Instance?.RewindOnDemandActive = false;
+        OnCrashHandlingCanceled();
+    }
+
+    private static void Say(string text, bool aboveMiddle)
+    {
+        if (MessageDisplayManager.Instance is not { } display)
+            return;
+
+        var place = display.DefaultPosition + new Vector3(0, aboveMiddle ? 50 : -40, 0);
+        string translated = Core.Locale.GetString(text).ToUpper(System.Globalization.CultureInfo.CurrentCulture);
+        display.DisplayMessage(translated, MessageStyle.Warning, place, textAnimationTime: 0.25f, duration: 2.5f);
+    }
+}

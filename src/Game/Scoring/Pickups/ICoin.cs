@@ -1,0 +1,8 @@
+namespace VirovovIror.Pickups.Coins;
+
+public interface ICoin
+{
+    int Value { get; }
+
+    event Action<ICoin>? CollectedEvent;
+}

@@ -1,0 +1,30 @@
+namespace VirovovIror.Pickups.Coins;
+
+/// <summary>Money on the road.</summary>
+public class PersistentCoin : PersistentPickup, ICoin
+{
+    /// <summary>Coins for the player.</summary>
+    public int value = 1;
+
+    public int Value => value;
+
+    public event Action<ICoin>? CollectedEvent;
+
+    protected override void OnPickedUp()
+    {
+        CollectedEvent?.Invoke(this);
+        base.OnPickedUp();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        PickupCoinManager.Instance.RegisterClient(this);
+    }
+
+    protected override void Destroyed()
+    {
+        PickupCoinManager.Instance.RemoveClient(this);
+        base.Destroyed();
+    }
+}

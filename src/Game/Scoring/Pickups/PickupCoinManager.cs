@@ -1,0 +1,80 @@
+using Velmorin.Hosting;
+using Velmorin.UI;
+using VirovovIror.Gameplay;
+using VirovovIror.UI;
+
+namespace VirovovIror.Pickups.Coins;
+
+/// <summary>
+/// Counts the coins that were collected on the road and pays them out when the run is paused, restarted, over or left. Made by the first
+/// coin, lives as long as the program.
+/// </summary>
+public class PickupCoinManager
+{
+    /// <summary>Another name of the pause window.</summary>
+    private const string pauseMenu = "PauseMenu";
+
+    private readonly List<ICoin> coins = [];
+
+    public PickupCoinManager()
+    {
+        GameManager.InstanceInit += Listen;
+        if (GameManager.Instance != null)
+            Listen();
+
+        Core.UI.WindowShown += HandleWindowShown;
+        Core.BehaviourHost.ApplicationQuit += Pay;
+    }
+
+    public static PickupCoinManager Instance => instance.Value;
+
+    /// <summary>Not yet paid out.</summary>
+    public int CurrentlyCollectedCoinsCount { get; private set; }
+
+    public IReadOnlyList<ICoin> Coins => coins;
+
+    public event Action? CoinCountChangedEvent;
+
+    public void RegisterClient(ICoin coin)
+    {
+        coins.Add(coin);
+        coin.CollectedEvent += Collect;
+    }
+
+    public void RemoveClient(ICoin coin)
+    {
+        if (coins.Remove(coin))
+            coin.CollectedEvent -= Collect;
+    }
+
+    private void Collect(ICoin coin)
+    {
+        CurrentlyCollectedCoinsCount += coin.Value;
+        EachHandler.Call(CoinCountChangedEvent);
+    }
+
+    private void Pay()
+    {
+        if (CurrentlyCollectedCoinsCount > 0)
+            Core.Store.AddCurrency(CurrentlyCollectedCoinsCount);
+
+        CurrentlyCollectedCoinsCount = 0;
+        EachHandler.Call(CoinCountChangedEvent);
+    }
+
+    private void Listen()
+    {
+        var level = GameManager.Instance!;
+        level.LevelLoaded += Pay;
+        level.GameFinished += Pay;
+        level.GameRestart += Pay;
+    }
+
+    private void HandleWindowShown(IWindow window)
+    {
+        if (window.Key is DefinedWindows.pause or pauseMenu)
+            Pay();
+    }
+
+    private static readonly PerRun<PickupCoinManager> instance = new(() => new());
+}

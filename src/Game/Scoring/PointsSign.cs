@@ -1,0 +1,56 @@
+using Velmorin.Effects;
+using Velmorin.UI;
+
+namespace VirovovIror.Scoring;
+
+/// <summary>
+/// Where the instruments tell about points, beside the switch that they were won or lost with. Filled in by whoever builds the
+/// instruments; each part may be missing.
+/// </summary>
+public class PointsSign
+{
+    public Label? points;
+
+    /// <summary>Says what was wrong.</summary>
+    public Label? warning;
+
+    /// <summary>Brings the labels in and out.</summary>
+    public Effect? effect;
+
+    /// <summary>Shakes the switch.</summary>
+    public Effect? button;
+
+    /// <param name="change">Points.</param>
+    /// <param name="warningKey">Null: the sign speaks for itself.</param>
+    internal void Show(int change, string? warningKey = null)
+    {
+        points.Alive()?.SetTextDirectly(change.ToString());
+        if (warningKey != null)
+            warning.Alive()?.SetText(warningKey);
+
+        effect.Alive()?.Play();
+        Shake(button);
+    }
+
+    internal void Reset() => Reset(button);
+
+    /// <summary>Once, whatever its data says.</summary>
+    internal static void Shake(Effect? effect)
+    {
+        if (effect.Alive() is not { } shake)
+            return;
+
+        shake.Play();
+        shake.CancelLoop();
+    }
+
+    internal static void Reset(Effect? effect)
+    {
+        if (effect.Alive() is not { } played)
+            return;
+
+        played.Initialize();
+        played.Stop();
+        played.ResetEffect();
+    }
+}

@@ -1,0 +1,43 @@
+using Kerbline.Content.Measures.Routes;
+
+namespace Kerbline.Content.Tests.Levels;
+
+public sealed class Lessons
+{
+    private static readonly string[] all = [.. Enumerable.Range(1, 8).Select(number => $"DrivingLicense/level0{number}")];
+
+    [Fact]
+    public void ACarefulDriverWinsEachLessonInTimeAndTouchesNothing()
+    {
+        using var run = new DrivenLevel(all[0]);
+        foreach (string lesson in all)
+        {
+            run.Change(lesson);
+            run.Drive();
+            Assert.True(run.IsWon, $"{lesson} was not won in {run.Time} s.");
+            Assert.True(run.Hits == 0, $"{lesson}: {run.Hits} hits.");
+            Assert.True(run.Stars == 3, $"{lesson}: only {run.Points} points.");
+            Assert.True(run.Precision > 0.8f, $"{lesson}: precision {run.Precision}.");
+            Assert.True(run.Time < run.Target * 0.7f, $"{lesson} takes {run.Time} s, too near to {run.Target} s.");
+        }
+
+        Assert.Empty(run.Errors);
+    }
+
+    /// <summary>Where there is nothing to run into, one slip is forgiven.</summary>
+    [Fact]
+    public void ACarelessDriverRarelyGetsThreeStars()
+    {
+        using var run = new DrivenLevel(all[0]);
+        var golden = new List<string>();
+        foreach (string lesson in all)
+        {
+            run.Change(lesson);
+            run.Drive(DrivingStyle.Careless);
+            if (run.Stars == 3)
+                golden.Add(lesson);
+        }
+
+        Assert.True(golden.Count <= 2, string.Join(", ", golden));
+    }
+}

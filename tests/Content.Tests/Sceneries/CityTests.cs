@@ -1,0 +1,78 @@
+using System.Runtime.InteropServices;
+using Kerbline.Content.Sceneries;
+using Kerbline.Content.Sceneries.Checks;
+using Kerbline.Content.Sceneries.Plans;
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Tests.Sceneries;
+
+public class CityTests
+{
+    public static TheoryData<string> Plans => [Halvesk.Plan, LakeSide.Plan, DrivingLicense.Plan];
+
+    [Theory]
+    [MemberData(nameof(Plans))]
+    public void ACityIsSound(string plan)
+    {
+        string problems = string.Join('\n', CityCheck.Run(CityMaker.Make(plan)));
+        Assert.True(problems == "", problems);
+    }
+
+    [Theory]
+    [InlineData("Halvesk")]
+    [InlineData("LakeSide")]
+    [InlineData("DrivingLicense")]
+    public void TheSamePlanGivesTheSameCity(string name)
+    {
+        string plan = SceneryCatalogue.All.First(scenery => scenery.Name == name).Plan;
+        Assert.Equal(Print(CityMaker.Make(plan)), Print(CityMaker.Make(plan)));
+        Assert.NotEqual(Print(CityMaker.Make(plan)), Print(CityMaker.Make(plan.Replace("seed ", "seed 1"))));
+    }
+
+    [Fact]
+    public void PlacesAreWhereTheSchoolNeedsThem()
+    {
+        var city = CityMaker.Make(DrivingLicense.Plan);
+        var bay = city.Bays.First(bay => bay is { Place: "N", Number: 11 });
+        Assert.Equal(1.4f, bay.At.X, 0.001f);
+        Assert.Equal(30.2f, bay.At.Z, 0.001f);
+        Assert.Equal(0, Assert.Single(city.Entries).Side.At(city.Entries[0].Way, 0).Y, 0.01f);
+    }
+
+    [Fact]
+    public void MissionsFindTheirPlacesFree()
+    {
+        var city = CityMaker.Make(Halvesk.Plan);
+        var spot = city.Spots["Station5"];
+        Assert.True(city.Bays.First(bay => bay is { Place: "Station", Number: 6 }).KeepFree);
+        Assert.False(city.Bays.First(bay => bay is { Place: "Station", Number: 7 }).KeepFree);
+        Assert.DoesNotContain(city.Things, thing => Vector3.Distance(thing.At, spot.At) < 4);
+        Assert.Equal("r5.F0", city.Spots["Station.In"].Lane);
+        Assert.Equal(0, city.Spots["Home"].Yaw, 0.1f);
+    }
+
+    [Theory]
+    [InlineData("city A grid 2x2\nlot 0,0 name B side up")]
+    [InlineData("city A grid 2x2\nspot B road r9 F0 at 0.5")]
+    [InlineData("city A grid 2x2 pitch nine")]
+    [InlineData("street lanes 1+1")]
+    public void AMistakeInAPlanIsNamed(string plan) => Assert.Throws<FormatException>(() => CityMaker.Make(plan));
+
+    private static ulong Print(City city)
+    {
+        ulong print = 14695981039346656037;
+        Add(MemoryMarshal.AsBytes(Array.ConvertAll(city.Streets.Lanes.Points.ToArray(), point => point.At).AsSpan()));
+        Add(MemoryMarshal.AsBytes(Array.ConvertAll(city.Streets.Walks.Points.ToArray(), point => point.At).AsSpan()));
+        Add(MemoryMarshal.AsBytes(city.Things.ToArray().AsSpan()));
+        foreach (var plot in city.Plots)
+            Add(MemoryMarshal.AsBytes(plot.Corners.ToArray().AsSpan()));
+
+        return print;
+
+        void Add(ReadOnlySpan<byte> bytes)
+        {
+            foreach (byte part in bytes)
+                print = (print ^ part) * 1099511628211;
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using Kerbline.Content.Sceneries;
+using Kerbline.Content.Vehicles.Driving;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Physics;
+using VirovovIror;
+using VirovovIror.Traffic;
+
+namespace Kerbline.Content.Tests.Sceneries;
+
+public class SceneTests
+{
+    public static TheoryData<string> Names => [.. SceneryCatalogue.All.Select(scenery => scenery.Name)];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void ASceneryLoadsAndLeavesNothing(string name)
+    {
+        using var game = Begin();
+        var before = Process.GetCurrentProcess().TotalProcessorTime;
+        var scene = Scenes.LoadNow("game_" + name)!;
+        game.Step(3);
+        // Processor time of all threads, for the machine may be busy; loading alone takes less.
+        double seconds = (Process.GetCurrentProcess().TotalProcessorTime - before).TotalSeconds;
+        Assert.True(seconds < 12, $"Loading takes {seconds:0.0} seconds of processor time.");
+
+        var city = SceneryCatalogue.City(name)!;
+        Assert.Equal(city.Streets.Lanes.Lanes.Length, TrafficManager.Instance!.trafficGroups.Count);
+        Assert.NotEmpty(PedestrianManager.Instance!.TrafficGroups);
+        Scenes.UnloadNow(scene);
+        game.Step(2);
+        Assert.Empty(World.FindAll<Transform>(inactiveToo: true));
+        Assert.False(Casts.Ray(new Vector3(0, 50, 0), -Vector3.UnitY, 100, LayerSet.All, out _));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WheelsFindTheGroundUnderEveryLane()
+    {
+        using var game = Begin();
+        foreach (string name in (string[])["Halvesk", "LakeSide"])
+        {
+            var scene = Scenes.LoadNow("game_" + name)!;
+            game.Step();
+            var lanes = SceneryCatalogue.City(name)!.Streets.Lanes;
+            foreach (var point in lanes.Points)
+            {
+                Assert.True(Casts.Ray(point.At + Vector3.UnitY, -Vector3.UnitY, 2, LayerSet.All, out var hit), $"There is a hole at {point.At} in {name}.");
+                Assert.Equal(point.At.Y, hit.Point.Y, 0.05f);
+                Assert.True(hit.Surface == RoadSurfaces.Asphalt || hit.Surface == RoadSurfaces.Gravel, $"{hit.Surface} at {point.At} in {name}.");
+            }
+
+            Scenes.UnloadNow(scene);
+        }
+    }
+
+    [Fact]
+    public void TheWayToTheCarParkIsTheWantedOne()
+    {
+        using var game = Begin();
+        Scenes.LoadNow("game_Halvesk");
+        game.Step();
+        var lanes = TrafficManager.Instance!.trafficGroups;
+        var spots = SceneryCatalogue.City("Halvesk")!.Spots;
+        var path = new List<TrafficLineGroup>();
+        new TrafficAStar().GetPathToTarget(path, Find(spots["WestGate"].Lane!), Find("r4.F0"), firstMatchEnds: true, 0);
+        Assert.Equal(["r20.F0", "r4.F0"], path.Select(lane => lane.GUID));
+        new TrafficAStar().GetPathToTarget(path, Find("r4.F0"), Find(spots["Station.In"].Lane!), firstMatchEnds: true, 0);
+        Assert.Equal(["r4.F0", "r5.F0"], path.Select(lane => lane.GUID));
+
+        TrafficLineGroup Find(string name) => lanes.Find(lane => lane.GUID == name)!;
+    }
+
+    private static HeadlessHost Begin() => new(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });
+}
