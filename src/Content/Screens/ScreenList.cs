@@ -19,6 +19,8 @@ public static class ScreenList
         new("MiscHUD", ScreenHome.Always, OwnedScreen.Build) { LiesOver = SceneNames.Garage },
         new("QuitQuestion", ScreenHome.Always, QuitScreen.Build) { LiesOver = SceneNames.Garage },
         new("CoinsStore", ScreenHome.Always, CoinsScreen.Build) { LiesOver = SceneNames.Garage },
+        new("Settings", ScreenHome.Always, SettingsScreen.Build),
+        new("UnlockLevel", ScreenHome.Always, UnlockScreen.Build) { LiesOver = SceneNames.Garage },
         new("Loading", ScreenHome.OnDemand, LoadingScreen.Build)
         {
             Path = "UI/DefinedWindows/LoadingWindow", Sample = LoadingScreen.ShowSample,
@@ -28,7 +30,8 @@ public static class ScreenList
         new("GarageFade", ScreenHome.Menu, GroundScreens.BuildFade),
         new("MainMenu", ScreenHome.Menu, MainMenuScreen.Build) { LiesOver = SceneNames.Garage },
         new("SettingsPopup", ScreenHome.Menu, FirstPlayScreen.Build) { LiesOver = SceneNames.Garage },
-        new("Levels2", ScreenHome.Menu, LessonsScreen.Build),
+        new("Levels2", ScreenHome.Menu, LessonsScreen.Build) { Sample = LessonsScreen.ShowSample },
+        new("ScenerySelect", ScreenHome.Menu, SelectScreen.Build) { Sample = SelectScreen.ShowSample },
 
         new("Instruments", ScreenHome.Game, InstrumentsScreen.Build) { LiesOver = "floor" },
         new("Lateness", ScreenHome.Game, LateScreen.Build) { LiesOver = "floor" },
