@@ -22,6 +22,8 @@ internal static class GameScene
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
+        EndView.Add();
+        ScreenList.AddTo(ScreenHome.Game);
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
         ScreenList.AddTo(ScreenHome.Game);
         yield return 1;

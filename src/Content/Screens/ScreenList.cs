@@ -1,4 +1,5 @@
 using Kerbline.Content.Screens.Hud;
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Loading;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Selection;
@@ -43,10 +44,19 @@ public static class ScreenList
         new("CountDown", ScreenHome.Game, CountdownScreen.Build) { LiesOver = "floor" },
         new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor" },
 
+        new("EndScreenWindow", ScreenHome.Game, ResultScreen.Build) { Sample = ResultSamples.ShowWon },
+        new("BlockInputModal", ScreenHome.Game, LevelScreens.BuildBlock),
+        new("CrashedModal", ScreenHome.Game, LevelScreens.BuildCrash) { LiesOver = "floor" },
+        new("LevelOnePopup", ScreenHome.Game, LevelScreens.BuildLicence) { LiesOver = "floor" },
+        new("MapCompleted", ScreenHome.Game, LevelScreens.BuildMapCompleted) { LiesOver = "floor" },
+        new("CongratulationsModal", ScreenHome.Game, LevelScreens.BuildGameCompleted) { LiesOver = "floor" },
+        new("NewCar", ScreenHome.Game, NewCarScreen.Build) { LiesOver = "floor", Sample = ResultSamples.ShowCar },
+
         new("MessageDialog", ScreenHome.OnDemand, MessageScreen.Build)
         {
             Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "floor",
         },
+        new("EndScreenLost", ScreenHome.Tools, ResultScreen.Build) { Sample = ResultSamples.ShowLost },
         new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "floor" },
         new("Blocks", ScreenHome.Tools, BlocksScreen.Build),
         new("MenuBlocks", ScreenHome.Tools, MenuBlocksScreen.Build) { LiesOver = "floor" },
