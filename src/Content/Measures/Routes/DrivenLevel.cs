@@ -86,9 +86,6 @@ public sealed class DrivenLevel : IDisposable
 
         var body = DrivenBody.Of(car, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
-        if (style.HasGoodHabits)
-            driver.Object.Add<SignalHand>();
-
         double end = Clock.Now + limit;
         while (level.GameState == GameState.Playing && Clock.Now < end)
         {
