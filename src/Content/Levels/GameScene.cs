@@ -4,7 +4,6 @@ using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using TarvoStore;
 using VirovovIror;
-using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -26,7 +25,7 @@ internal static class GameScene
         EndView.Add();
         ScreenList.AddTo(ScreenHome.Game);
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
-        level.GameStarted += DriverSwitches.Engine; // until the instruments show the key for it
+        ScreenList.AddTo(ScreenHome.Game);
         yield return 1;
     }
 }

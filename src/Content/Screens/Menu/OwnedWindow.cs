@@ -18,9 +18,10 @@ public sealed class OwnedWindow : TopHUD
 
     protected override void Initialize()
     {
+        base.Initialize();
         PropertyKeys.RankDisplay.Property.ValueChanged += ShowRank;
         PropertyKeys.ExperienceNormalized.Property.ValueChanged += ShowExperience;
-        Core.Store.CurrencyCountChanged += HandleCurrency;
+        Core.Store.CurrencyCountChanged += ShowCoins;
     }
 
     protected override void Destroyed()
@@ -31,15 +32,15 @@ public sealed class OwnedWindow : TopHUD
             PropertyKeys.ExperienceNormalized.Property.ValueChanged -= ShowExperience;
         }
 
-        Core.Store?.CurrencyCountChanged -= HandleCurrency;
+        Core.Store?.CurrencyCountChanged -= ShowCoins;
         base.Destroyed();
     }
 
     protected override void OnWillShow()
     {
+        base.OnWillShow();
         ShowRank(PropertyKeys.RankDisplay.Value);
         ShowExperience(PropertyKeys.ExperienceNormalized.Value);
-        ShowCoins();
     }
 
     private void ShowRank(long rank)
@@ -55,5 +56,5 @@ public sealed class OwnedWindow : TopHUD
             experience.SetTextDirectly($"{share * module.GetExperienceForNextLevel():0} / {module.GetExperienceForNextLevel():0}");
     }
 
-    private void HandleCurrency(string currency, long count) => ShowCoins();
+    private void ShowCoins(string currency, long count) => currencyCountAnim?.Count = Core.Store.GetCurrencyCount();
 }
