@@ -30,7 +30,7 @@ public sealed class EndOfARun : IDisposable
         WaitForKeys(limit: 10);
         var screen = Core.UI.GetWindow<EndScreenWindow>()!;
         Assert.Equal(coins, int.Parse(screen.coinsValueLabel.text) + int.Parse(screen.bonusValueLabel.text));
-        Assert.Equal(coins, Core.UI.GetWindow<TopHUD>(DefinedWindows.miscHUD)!.currencyCountAnim.Count);
+        Assert.Equal(coins, Core.UI.GetWindow<TopHUD>(DefinedWindows.miscHUD)!.currencyCountAnim!.Count);
 
         game.Input.Tap(Keys.Enter);
         WaitForPlay(limit: 5);

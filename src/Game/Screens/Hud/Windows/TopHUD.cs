@@ -30,6 +30,18 @@ public class TopHUD : HudWindow
     public Effect? videoButton;
     public Button? openStoreButton;
 
+    /// <summary>Paid already, but the player has yet to see them come: left out of the shown number.</summary>
+    [Copied(false)]
+    public long UncountedCoins
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCoins();
+        }
+    }
+
     [Callable]
     public void ShowMoreGames() => Core.Adverts.MoreGames.Show();
 
@@ -67,8 +79,10 @@ public class TopHUD : HudWindow
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        currencyCountAnim?.Count = Core.Store.GetCurrencyCount();
+        ShowCoins();
     }
+
+    protected void ShowCoins() => currencyCountAnim?.Count = Core.Store.GetCurrencyCount() - UncountedCoins;
 
     protected override void OnShown()
     {
