@@ -82,8 +82,6 @@ public class TopHUD : HudWindow
         ShowCoins();
     }
 
-    protected void ShowCoins() => currencyCountAnim?.Count = Core.Store.GetCurrencyCount() - UncountedCoins;
-
     protected override void OnShown()
     {
         base.OnShown();
@@ -97,6 +95,8 @@ public class TopHUD : HudWindow
         base.OnHidden();
         ResetVideoButton();
     }
+
+    protected void ShowCoins() => currencyCountAnim?.Count = Core.Store.GetCurrencyCount() - UncountedCoins;
 
     /// <summary>Not after the very first lessons.</summary>
     private static bool IsOfferedAfterLevel
