@@ -3,6 +3,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
 using VirovovIror.UI;
 using VirovovIror.Waypoints;
 
@@ -85,6 +86,32 @@ public sealed class EndOfARun : IDisposable
     }
 
     [Fact]
+    public void TwoStarsInviteToAnotherTryAndTheOtherWayHasItsKey()
+    {
+        ComfortPoints.Instance!.currentPoints = 5;
+        Park();
+        Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.blockInputModal, limit: 3));
+        game.StepSeconds(0.3f);
+        game.Input.Tap(Keys.R); // counts at once, and then begins anew
+        WaitForPlay(limit: 2);
+        Assert.Equal("level01", GameplaySettings.Mission.Value?.missionName);
+
+        ComfortPoints.Instance!.currentPoints = 5;
+        Park();
+        WaitForKeys(limit: 10);
+        game.Input.Tap(Keys.Enter);
+        WaitForPlay(limit: 2);
+        Assert.Equal("level01", GameplaySettings.Mission.Value?.missionName);
+
+        Park();
+        WaitForKeys(limit: 10);
+        game.Input.Tap(Keys.N);
+        WaitForPlay(limit: 5);
+        Assert.Equal("level02", GameplaySettings.Mission.Value?.missionName);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void TheFirstRankBringsTheLicenceAndTheTown()
     {
         PropertyKeys.Experience.Value = 145;
@@ -128,8 +155,12 @@ public sealed class EndOfARun : IDisposable
         Assert.True(game.StepUntil(() => Level.GameState != GameState.Playing, limit: 10));
     }
 
-    private void WaitForPlay(float limit) => Assert.True(game.StepUntil(
-        () => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit));
+    private void WaitForPlay(float limit)
+    {
+        game.Step(2); // what was pressed takes effect
+        Assert.True(game.StepUntil(
+            () => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit));
+    }
 
     /// <summary>The end screen answers.</summary>
     private void WaitForKeys(float limit) => Assert.True(game.StepUntil(
