@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
@@ -43,8 +44,9 @@ public sealed class EndOfARun : IDisposable
     [Fact]
     public void AfterALossTheCarRollsAgainAtOnce()
     {
-        HalveskCommands.FailGame();
+        Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
         WaitForKeys(limit: 5);
+        Assert.Equal(Core.Locale.GetString("lostPerson"), Core.UI.GetWindow<ResultWindow>()!.reason.text);
         Assert.Equal((0, 0), (Coins, PropertyKeys.Experience.Value));
         double pressed = Clock.RealNow;
         game.Input.Tap(Keys.Enter);
