@@ -3,8 +3,8 @@ using Kerbline.Content.Sceneries.Streets;
 namespace Kerbline.Content.Levels;
 
 /// <summary>
-/// The lessons of the driving school. Its yard is free from -34 to 34 in both directions and opens to the east at 0. Along its north side
-/// lie bays 1 to 20, along its east side bays at the kerb.
+/// The lessons of the driving school. Its yard is free from -34 to 34 in both directions and opens to the east at 0. Along its
+/// north side lie bays 1 to 20, along its east side bays at the kerb.
 /// </summary>
 internal static class DrivingLicense
 {

@@ -5,7 +5,8 @@ namespace Kerbline.Content.Levels;
 /// <summary>Places of a scenery by the names of its plan, for missions that lead through it.</summary>
 internal sealed class Town(string scenery)
 {
-    private readonly City city = SceneryCatalogue.City(scenery) ?? throw new ArgumentException($"There is no scenery \"{scenery}\".");
+    private readonly City city = SceneryCatalogue.City(scenery)
+        ?? throw new ArgumentException($"There is no scenery \"{scenery}\".");
 
     /// <summary>A named place.</summary>
     public Place At(string spot) => city.Spots[spot];
