@@ -63,8 +63,9 @@ public sealed class DrivenLevel : IDisposable
         if (names.Length != 2 || !GameplaySettings.Choose(names[0], names[1]))
             throw new ArgumentException($"There is no mission \"{mission}\".");
 
+        var present = Level;
         LevelLoader.LoadLevel();
-        game.Step(2); // the present one is left first
+        game.StepUntil(() => !present.IsAlive, limit: 10);
         WaitForPlay();
     }
 
