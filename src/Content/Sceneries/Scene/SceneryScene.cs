@@ -13,7 +13,8 @@ internal static class SceneryScene
     {
         scene.Surroundings = scenery.Sky();
         string[] keptVehicles = [.. VehicleCatalogue.Kept];
-        var making = Background.Run(_ => SceneryParts.Make(scenery, keptVehicles));
+        bool hasPictures = HouseObjects.HasPictures;
+        var making = Background.Run(_ => SceneryParts.Make(scenery, keptVehicles, hasPictures));
         while (!making.IsDone)
             yield return 0.1f;
         if (making.Error != null)
