@@ -8,7 +8,7 @@ namespace Kerbline.Content.Sceneries.Furniture;
 /// <summary>What stands behind the pavements: garden hedges, park trees, courtyards, fences of yards.</summary>
 internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lot> lots, IReadOnlyList<Entry> entries)
 {
-    private const float FenceInwards = 1.2f;
+    private const float FenceInwards = 1.2f, BoardStep = 11;
 
     public IEnumerable<Thing> In(Block block, Chance chance) => block.IsOutside ? [] : block.Zone switch
     {
@@ -110,6 +110,11 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
             }
 
             yield return Piece(start, length);
+            for (float at = BoardStep / 2; at < length - 3; at += BoardStep)
+            {
+                if (entries.All(entry => Vector2.Distance(entry.Side.At(entry.Way, 0), from + along * at) > entry.Width + 6))
+                    yield return Piece(at - 2, at + 2) with { Kind = ThingKind.Board, Size = (i * 3 + (int)(at / BoardStep)) % 6 };
+            }
 
             Thing Piece(float left, float right) =>
                 new(ThingKind.Fence, Place(from + along * ((left + right) / 2)),

@@ -8,6 +8,12 @@ internal static class StreetThings
 {
     private const float SignHeight = 2.4f;
 
+    private static readonly (string Text, int Back, int Letters)[] boards =
+    [
+        ("KERBLINE", 0xE0A526, 0x1D2330), ("EASY DOES IT", 0x2C5F8A, 0xF4F1E8), ("CAFE MILL", 0x7C2F2A, 0xF6E3C0),
+        ("HALVESK", 0xF0EDE4, 0x2F6B3C), ("LOOK TWICE", 0x2F6B3C, 0xF5F3EA), ("PELKA", 0xF0EDE4, 0xB5342C)
+    ];
+
     public static Prop Bench => Small(mesh =>
     {
         mesh.Finish = Colors.Make(0x4A4D50);
@@ -116,6 +122,17 @@ internal static class StreetThings
         mesh.Rod(new Vector3(-2.5f, 0, 0.4f), new Vector3(-2.5f, 2.9f, 0.4f), 0.035f, 0.035f, 6);
         Disc(mesh, new Vector3(-2.5f, 2.7f, 0.4f), 0.3f, 0xE0B23A, 24, side: true);
     }, new Vector2(0.6f, 2.4f));
+
+    /// <summary>Read from inside the fence.</summary>
+    public static Prop Board(int kind) => Small(mesh =>
+    {
+        var (text, back, letters) = boards[kind % boards.Length];
+        mesh.Finish = Colors.Make(back);
+        mesh.Box(new Vector3(0, 0.72f, -0.06f), new Vector3(4, 0.86f, 0.04f));
+        mesh.Finish = Colors.Make(letters);
+        float height = 0.5f * MathF.Min(1, 3.6f / Lettering.Width(text, 0.5f));
+        Lettering.Add(mesh, text, new Vector3(0, 0.72f, -0.085f), Vector3.UnitX, Vector3.UnitY, height, 1.15f);
+    }, null) with { GoneFrom = 160 };
 
     public static Prop RoadPost => Small(mesh =>
     {
