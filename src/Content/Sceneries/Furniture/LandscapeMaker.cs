@@ -15,6 +15,7 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         Zone.Park => Park(block, chance),
         Zone.Yard => Fence(block),
         Zone.Downtown => Trees(block, chance, step: 11, share: 0.45f),
+        Zone.Industry => Containers(block, chance),
         Zone.Housing => Trees(block, chance, step: 12, share: 0.55f),
         _ => []
     };
@@ -86,6 +87,18 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
                 var kind = chance.Happens(0.75f) ? ThingKind.Tree : ThingKind.Bush;
                 yield return Stand(kind, at, kind == ThingKind.Tree ? chance.Range(5f, 8f) : chance.Range(0.8f, 1.6f));
             }
+        }
+    }
+
+    /// <summary>In groups, turned like the street.</summary>
+    private IEnumerable<Thing> Containers(Block block, Chance chance)
+    {
+        float yaw = Streets.Bearings.Of(block.Sides[0].Ahead(0));
+        foreach (var at in Spread(block.Land(3), 13, 0.5f, chance))
+        {
+            bool isFree = plots.All(plot => Clear([.. plot.Corners], at, 1)) && lots.All(lot => Clear(lot.Corners, at, 6));
+            if (isFree && chance.Happens(0.55f))
+                yield return new Thing(ThingKind.Container, Place(at), yaw, chance.Range(0, 5));
         }
     }
 

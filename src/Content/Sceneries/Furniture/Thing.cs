@@ -40,6 +40,8 @@ public enum ThingKind
     ParkingSign,
     StopSign,
     SpeedSign,
+    /// <summary>A steel box on a works yard. Its size tells the colour.</summary>
+    Container,
     /// <summary>A vehicle that fits its length.</summary>
     ParkedCar
 }
