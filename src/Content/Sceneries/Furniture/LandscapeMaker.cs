@@ -126,7 +126,10 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
             for (float at = BoardStep / 2; at < length - 3; at += BoardStep)
             {
                 if (entries.All(entry => Vector2.Distance(entry.Side.At(entry.Way, 0), from + along * at) > entry.Width + 6))
-                    yield return Piece(at - 2, at + 2) with { Kind = ThingKind.Board, Size = (i * 3 + (int)(at / BoardStep)) % 6 };
+                {
+                    int name = i * 3 + (int)(at / BoardStep);
+                    yield return Piece(at - 2, at + 2) with { Kind = ThingKind.Board, Size = name % 6 };
+                }
             }
 
             Thing Piece(float left, float right) =>

@@ -28,7 +28,8 @@ internal sealed class Pavement(BlockSide side, IEnumerable<Entry> entries)
         return true;
     }
 
-    public Thing AtKerb(ThingKind kind, float way, float size = 0) => Place(kind, way, (side.Depth > 0 ? NearKerb : OnVerge) + Bays(way), size);
+    public Thing AtKerb(ThingKind kind, float way, float size = 0) =>
+        Place(kind, way, (side.Depth > 0 ? NearKerb : OnVerge) + Bays(way), size);
 
     public Thing InMiddle(ThingKind kind, float way, float size = 0) => Place(kind, way, side.Depth - BetweenWalkers, size);
 
