@@ -1,3 +1,4 @@
+using Kerbline.Content.Sceneries.Map;
 using Kerbline.Content.Sceneries.Scene;
 
 namespace Kerbline.Content.Sceneries;
@@ -21,6 +22,10 @@ public static class SceneryCatalogue
     public static IEnumerable<KeyValuePair<string, SceneBuilder>> Scenes =>
         All.Select(scenery => KeyValuePair.Create<string,
             SceneBuilder>(ScenePrefix + scenery.Name, scene => SceneryScene.Build(scene, scenery)));
+
+    /// <summary>For the player's map. Null: there is no such scenery.</summary>
+    public static MapPicture? Map(string name) =>
+        All.FirstOrDefault(scenery => scenery.Name == name) is { } scenery ? new MapPicture(City(name)!, scenery.Land) : null;
 
     /// <summary>For those who place things in it, without loading the scene. Null: there is no such scenery.</summary>
     public static City? City(string name)
