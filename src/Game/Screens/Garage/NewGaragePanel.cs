@@ -41,6 +41,12 @@ public class NewGaragePanel : Behaviour
         list.snappedElement += HandleSnapped;
     }
 
+    public bool Holds(string? vehicleId)
+    {
+        Init();
+        return garageButtonList.Exists(card => card.vehicleId == vehicleId);
+    }
+
     /// <summary>Goes to the vehicle; false when it is not in this garage.</summary>
     public bool FindCar(string? vehicleId)
     {
@@ -50,6 +56,13 @@ public class NewGaragePanel : Behaviour
             list.SetCurrentElement(place);
 
         return place >= 0;
+    }
+
+    /// <summary>The same with a movement.</summary>
+    public void MoveTo(string vehicleId)
+    {
+        Init();
+        list.SetCurrentElementAndMove(garageButtonList.FindIndex(card => card.vehicleId == vehicleId));
     }
 
     public void Show()

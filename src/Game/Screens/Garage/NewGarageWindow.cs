@@ -32,8 +32,8 @@ public class NewGarageWindow : StandardWindow
     [Copied(false)]
     public bool _showBackground { get; set; }
 
-    /// <summary>Null only without panels.</summary>
-    public NewGaragePanel? CurrentGarage => currentGarage ??= GaragePanels.Find(panel => panel.FindCar(GarageManager.Instance?.CurrentCarID));
+    /// <summary>At first the one with the vehicle that the garage shows.</summary>
+    public NewGaragePanel? CurrentGarage => currentGarage ??= GaragePanels.Find(panel => panel.Holds(GarageManager.Instance?.CurrentCarID));
 
     public NewGaragePanel? GetGaragePanel(string? name) => GaragePanels.Find(panel => panel.PanelName == name);
 
