@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Menu;
@@ -6,6 +7,7 @@ using Kerbline.Content.Screens.Settings;
 using Velmorin.UI;
 using Velmorin.UI.Internal;
 using VirovovIror;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens;
 
@@ -29,6 +31,15 @@ public static class ScreenList
 
         new("GarageFade", ScreenHome.Menu, GroundScreens.BuildFade),
         new("MainMenu", ScreenHome.Menu, MainMenuScreen.Build) { LiesOver = SceneNames.Garage },
+        new("Garage", ScreenHome.Menu, GarageScreen.Build) { LiesOver = SceneNames.Garage, Sample = GarageSamples.ShowGarage },
+        new("VehicleOffer", ScreenHome.Menu, VehicleOfferScreen.Enough(CurrencyMenus.CommonEnoughCurrencyMenuName))
+        {
+            LiesOver = SceneNames.Garage, Sample = GarageSamples.ShowOffer,
+        },
+        new("VehicleTooDear", ScreenHome.Menu, VehicleOfferScreen.NotEnough(CurrencyMenus.CommonNotEnoughCurrencyMenuName))
+        {
+            LiesOver = SceneNames.Garage, Sample = GarageSamples.ShowOffer,
+        },
         new("SettingsPopup", ScreenHome.Menu, FirstPlayScreen.Build) { LiesOver = SceneNames.Garage },
         new("Levels2", ScreenHome.Menu, LessonsScreen.Build) { Sample = LessonsScreen.ShowSample },
         new("ScenerySelect", ScreenHome.Menu, SelectScreen.Build) { Sample = SelectScreen.ShowSample },

@@ -99,7 +99,7 @@ internal static class SelectScreen
         }
     }
 
-    private static PlateButton TabTurn(this Area part, Shortcut shortcut)
+    internal static PlateButton TabTurn(this Area part, Shortcut shortcut)
     {
         var button = part.QuietButton("").Key(shortcut);
         button.TakesFocus = false;
@@ -109,7 +109,7 @@ internal static class SelectScreen
         return button;
     }
 
-    private static PlateButton TypeTab(this Area part, VehicleInfo.VehicleType type, Caption name, Outline icon, Color color)
+    internal static PlateButton TypeTab(this Area part, VehicleInfo.VehicleType type, Caption name, Outline icon, Color color)
     {
         var tab = part.SecondButton(name, icon);
         tab.Wish(least: 0);
