@@ -5,6 +5,7 @@ using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Screens;
@@ -17,7 +18,7 @@ public sealed class WayThroughTheMenus : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void TwoKeysLeadANewPlayerIntoTheFirstLesson()
+    public void TwoKeysLeadANewPlayerIntoTheFirstLessonAndOneCommandBack()
     {
         WaitFor(DefinedWindows.mainMenu);
         Tap(Keys.Enter);
@@ -26,6 +27,12 @@ public sealed class WayThroughTheMenus : IDisposable
         WaitForLesson("DrivingLicense", "level01");
         Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);
         Assert.False(PropertyKeys.IsFirstPlay.Value);
+
+        HalveskCommands.EndGame();
+        Assert.True(game.StepUntil(() => GameManager.Instance!.GameState == GameState.EndGameScreen, limit: 10));
+        CommonCommands.SwitchState(StateKeys.Menu);
+        WaitFor(DefinedWindows.mainMenu);
+        Assert.NotEqual(0, LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount);
         Assert.Empty(game.Errors);
     }
 
