@@ -18,7 +18,7 @@ public sealed class WayThroughTheMenus : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void TwoKeysLeadANewPlayerIntoTheFirstLessonAndOneCommandBack()
+    public void TwoKeysLeadANewPlayerIntoTheFirstLessonAndTwoIntoTheNext()
     {
         WaitFor(DefinedWindows.mainMenu);
         Tap(Keys.Enter);
@@ -33,6 +33,10 @@ public sealed class WayThroughTheMenus : IDisposable
         CommonCommands.SwitchState(StateKeys.Menu);
         WaitFor(DefinedWindows.mainMenu);
         Assert.NotEqual(0, LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount);
+        Tap(Keys.Enter);
+        WaitFor(WindowKeys.Levels);
+        Tap(Keys.Enter);
+        WaitForLesson("DrivingLicense", "level02");
         Assert.Empty(game.Errors);
     }
 
