@@ -4,6 +4,7 @@ using Kerbline.Engine.Interface;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Missions;
 using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.UI;
@@ -98,6 +99,35 @@ public sealed class WayThroughTheMenus : IDisposable
         Click(DefinedWindows.scenerySelect, "selectDrive");
         WaitForLesson("DrivingLicense", "level01");
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheMenuGoesOnWithTheNextMissionOfTheLatestScenery()
+    {
+        PassLicence();
+        foreach (var known in MissionPacksConfigNode.Current.MissionPacks)
+            known.IsComingSoon = false;
+
+        Core.Store.UnlockStoreItem("scenery02");
+        var pack = MissionPacksConfigNode.Current.MissionPacks.First(known => known.PackNameKey == "scenery02");
+        Assert.Equal((pack, pack.Missions![0]), Offered());
+
+        var results = LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, Difficulty.Normal);
+        results[0].StarCount = 1;
+        Assert.Equal((pack, pack.Missions[1]), Offered());
+
+        results.ForEach(result => (result.LevelState, result.StarCount) = (LevelState.Gold, 3));
+        Assert.NotEqual(pack, Offered().Pack);
+
+        (MissionPack? Pack, Mission? Mission) Offered()
+        {
+            Core.UI.HideWindow(DefinedWindows.mainMenu);
+            game.StepSeconds(1);
+            Core.UI.ShowWindow(DefinedWindows.mainMenu);
+            WaitFor(DefinedWindows.mainMenu);
+            var menu = Core.UI.GetWindow<NewMenuWindow>(DefinedWindows.mainMenu)!;
+            return (menu.missionPackToContinue, menu.missionToContinue);
+        }
     }
 
     private void PassLicence()
