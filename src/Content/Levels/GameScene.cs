@@ -1,7 +1,9 @@
 using GameStateRecording;
+using Kerbline.Content.Goods;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using TarvoStore;
+using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -12,7 +14,7 @@ internal static class GameScene
 {
     public static IEnumerable<float> Build(Scene scene)
     {
-        new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
+        var level = new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
 
@@ -20,6 +22,7 @@ internal static class GameScene
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
+        level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
         ScreenList.AddTo(ScreenHome.Game);
         yield return 1;
     }

@@ -24,6 +24,10 @@ public sealed record City
     /// <summary>Of lots and yards.</summary>
     public required IReadOnlyList<Entry> Entries { get; init; }
 
+    /// <summary>Roads and distances along them.</summary>
+    public IEnumerable<(Road Road, float At)> Bridges =>
+        Plan.Bridges.Select(bridge => Streets.Road(bridge.Road)!).Zip(Plan.Bridges, (road, bridge) => (road, road.Begin + (road.End - road.Begin) * bridge.At));
+
     /// <summary>Of all lots, strips and yards.</summary>
     public required IReadOnlyList<Bay> Bays { get; init; }
 

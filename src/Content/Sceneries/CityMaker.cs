@@ -44,6 +44,7 @@ public sealed class CityMaker
         for (int i = 0; i < blocks.Count; i++)
             plots.AddRange(PlotMaker.Make(blocks[i], ZoneBeside, lots, ChanceFor(i, 1)));
 
+        plots.AddRange(lots.Select((lot, i) => PlotMaker.Behind(lot, ChanceFor(i, 6))).OfType<Plot>());
         return plots;
     }
 

@@ -21,12 +21,13 @@ internal static class LakeSide
         road halt-v5 via 150,690 limit 60                                                                    # r15
         road bay-quarry via 1200,380 1340,430 limit 50 surface gravel                                        # r16
         road quarry-hill via 1400,640 1280,720 limit 50 surface gravel                                       # r17
-        lot by r5 F at 0.5 name Shop bays 8      lot by r11 F at 0.1 name Mill bays 10 angle 60
+        bridge r12 at 0.42                                                                                   # where the lake runs out
+        lot by r5 F at 0.5 name Shop bays 8      lot by r11 F at 0.1 name Mill bays 10 angle 60 house country
         lot by r9 B at 0.5 name Camp bays 10 size 4x14
-        lot by r17 F at 0.5 name Barn bays 3     lot by r12 B at 0.9 name Ferry bays 3 size 3x14
+        lot by r17 F at 0.5 name Barn bays 3 house country     lot by r12 B at 0.9 name Ferry bays 3 size 3x14
         lot by r8 B at 0.5 name Slipway bays 1 size 5x20
-        lot by r17 F at 0.1 name Chute bays 3 size 4x14     lot by r14 B at 0.8 name FarmYard bays 6 size 4x14
-        lot by r11 B at 0.9 name MillDock bays 3 size 4x18  lot by r10 B at 0.4 name Sawmill bays 3 size 4x18
+        lot by r17 F at 0.1 name Chute bays 3 size 4x14     lot by r14 B at 0.8 name FarmYard bays 6 size 4x14 house country
+        lot by r11 B at 0.9 name MillDock bays 3 size 4x18 house industry  lot by r10 B at 0.4 name Sawmill bays 3 size 4x18 house country
         lot by r6 B at 0.5 name Yard bays 2 size 5x24
         strip r1 F from 0.2 to 0.8 name Market fill 0.9   strip r9 B from 0.2 to 0.4 name View fill 0.6
         strip r15 B from 0.3 to 0.8 name Halt fill 0.3

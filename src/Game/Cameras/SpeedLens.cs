@@ -16,8 +16,12 @@ public class SpeedLens : Behaviour
     /// <summary>m/s at which the view is widest.</summary>
     public float fastSpeed = 45;
 
-    /// <summary>Degrees that the camera looks over the vehicle. Seen from above, it stays in the middle.</summary>
+    /// <summary>
+    /// Degrees that the camera looks over the vehicle, from so many metres. A long vehicle is seen from further off and needs the lower part
+    /// of the picture for itself; from above, all stay in the middle.
+    /// </summary>
     public float lift = 8;
+    public float liftDistance = 10;
 
     /// <summary>Seconds that the widening lags behind the speed; the lag is what makes a change of speed felt.</summary>
     public float lag = 0.7f;
@@ -51,7 +55,8 @@ public class SpeedLens : Behaviour
 
         // From above there is no road ahead, and on the bonnet the sensor says where to look.
         float flat = 1 - Maths.Share(25, 60, MathF.Abs(rig.pitchAngle));
-        float tilt = isOnCar ? 0 : -lift * flat - ahead * nod;
+        float near = MathF.Min(liftDistance / MathF.Max(rig.distance, 1), 1);
+        float tilt = isOnCar ? 0 : -lift * flat * near - ahead * nod;
         Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, tilt * MathF.PI / 180);
     }
 }

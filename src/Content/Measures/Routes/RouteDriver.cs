@@ -83,8 +83,11 @@ internal sealed class RouteDriver : Behaviour
             return;
 
         signal = wanted;
-        PropertyKeys.LeftBlinkers.Value = wanted == Direction.Left;
-        PropertyKeys.RightBlinkers.Value = wanted == Direction.Right;
+        if (PropertyKeys.LeftBlinkers.Value != (wanted == Direction.Left))
+            DriverSwitches.BlinkerLeft();
+
+        if (PropertyKeys.RightBlinkers.Value != (wanted == Direction.Right))
+            DriverSwitches.BlinkerRight();
     }
 
     /// <summary>Highest speed at each point from which every later one can still be met.</summary>

@@ -29,24 +29,26 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     private readonly StreetWays? streets = city == null ? null : new StreetWays(city.Streets.Lanes);
     private readonly List<PathPoint> way = [];
 
-    /// <summary>The whole way, or the reason why there is none.</summary>
+    /// <summary>The whole way; null when he cannot get there.</summary>
     /// <param name="start">Where the car stands.</param>
     /// <param name="gates">In order, looking the way they are passed.</param>
     /// <param name="goal">Where it has to stand in the end.</param>
-    /// <exception cref="InvalidOperationException">It cannot get there.</exception>
-    public List<PathPoint> Find(Pose start, IReadOnlyList<Pose> gates, Pose goal)
+    public List<PathPoint>? Find(Pose start, IReadOnlyList<Pose> gates, Pose goal)
     {
         way.Clear();
         var at = car.Axle(start);
-        for (int i = 0; i < gates.Count; i++)
+        foreach (var gate in gates)
         {
-            var next = ToGate(at, gates[i]) ?? throw new InvalidOperationException($"There is no way to gate {i}.");
+            if (ToGate(at, gate) is not { } next)
+                return null;
+
             way.AddRange(next);
             at = next[^1].Axle;
         }
 
-        // The last gate is passed with the whole car before it parks.
-        var parking = Park(at, car.Axle(goal)) ?? throw new InvalidOperationException("There is no way into the parking place.");
+        if (Park(at, car.Axle(goal)) is not { } parking)
+            return null;
+
         way.AddRange(parking);
         return way;
     }

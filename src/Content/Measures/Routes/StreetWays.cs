@@ -23,6 +23,9 @@ internal sealed class StreetWays(LaneNet lanes)
     /// <summary>Metres before a junction from which on one signals.</summary>
     private const float SignalWay = 30;
 
+    /// <summary>Radians from which on a driver signals, at bends of the main road too.</summary>
+    private const float SignalledTurn = 0.8f;
+
     /// <summary>Metres behind it until the whole car has turned.</summary>
     private const float TurnedWay = 12;
 
@@ -163,11 +166,12 @@ internal sealed class StreetWays(LaneNet lanes)
             places.Add(new Mark(link.Shape == TransitionType.Line ? Vector2.Lerp(from, to, share) : TrafficUtils.Bezier2(from, to, control, share), speed));
         }
 
-        if (link.Turn is not (Direction.Left or Direction.Right))
+        float turn = Pose.Turn(At(new Spot(lane, lanes.Lanes[lane].Length)).Heading, At(new Spot(link.To, 0)).Heading);
+        if (MathF.Abs(turn) < SignalledTurn)
             return;
 
         for (int i = Math.Max(0, before - (int)(SignalWay / Step)); i < places.Count; i++)
-            places[i] = places[i] with { Signal = link.Turn };
+            places[i] = places[i] with { Signal = turn < 0 ? Direction.Left : Direction.Right };
     }
 
     /// <summary>Looks some points back and ahead, so that corners of the line become bends.</summary>

@@ -25,7 +25,8 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
                 yield return pavement.InMiddle(ThingKind.BusStop, way);
         }
 
-        for (float way = LampDistance / 2; way < side.Length; way += LampDistance)
+        // Both sides of a road take turns, so that it is lit evenly.
+        for (float way = side.Backward ? LampDistance / 2 : LampDistance * 0.9f; way < side.Length; way += LampDistance)
         {
             if (pavement.Take(way, 1))
                 yield return pavement.AtKerb(ThingKind.StreetLamp, way);
@@ -50,9 +51,34 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
             yield return pavement.InMiddle(ThingKind.Bin, way + 1.2f);
         }
 
+        if (zone == Zone.Downtown)
+        {
+            foreach (var thing in BeforeShops(pavement, chance))
+                yield return thing;
+        }
+
         float hydrant = chance.Range(10f, side.Length);
         if (pavement.Take(hydrant, 1))
             yield return pavement.AtKerb(ThingKind.Hydrant, hydrant);
+    }
+
+    private static IEnumerable<Thing> BeforeShops(Pavement pavement, Chance chance)
+    {
+        for (float way = chance.Range(8f, 20f); way < pavement.Length; way += chance.Range(14f, 30f))
+        {
+            if (chance.Happens(0.5f))
+            {
+                yield return pavement.AtWall(ThingKind.Planter, way);
+                continue;
+            }
+
+            int kind = chance.Range(0, 3);
+            for (int i = 0; i < 3; i++)
+            {
+                if (pavement.Take(way + i * 2.7f, 2.4f))
+                    yield return pavement.InMiddle(ThingKind.CafeTable, way + i * 2.7f, kind);
+            }
+        }
     }
 
     /// <summary>Lamps over the rows, hedges round them, and cars in the bays that nobody needs.</summary>

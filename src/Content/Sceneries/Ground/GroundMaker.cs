@@ -17,7 +17,7 @@ internal static class GroundMaker
         var lands = new LandMaker(ground, city);
         foreach (var block in city.Blocks)
         {
-            var rim = new Rim(block, city.Entries);
+            var rim = new Rim(block, city.Entries, city.Bridges);
             rims.Make(rim, index => block.Zone == Zone.Downtown);
             lands.Add(block, rim);
         }
@@ -84,6 +84,8 @@ internal static class GroundMaker
         var shores = city.Blocks.Where(block => !block.IsOutside)
             .Select(block => block.Sides.SelectMany(side => Enumerable.Range(0, 12).Select(i => side.At(side.Length * i / 12, 0))).ToArray())
             .First(outline => Polygon.Contains(outline, land.Lake));
-        return land with { IsInLake = at => Polygon.Contains(shores, at) };
+        var brooks = city.Bridges.Select(bridge => (At: bridge.Road.Line.At(bridge.At), Ahead: bridge.Road.Line.Direction(bridge.At)))
+            .Select(bridge => new Brook(bridge.At, new Vector2(bridge.Ahead.Y, -bridge.Ahead.X)));
+        return land with { IsInLake = at => Polygon.Contains(shores, at), Brooks = [.. brooks] };
     }
 }

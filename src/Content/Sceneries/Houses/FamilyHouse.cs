@@ -55,7 +55,7 @@ internal static class FamilyHouse
     }
 
     /// <summary>Ridge along the front.</summary>
-    private static void AddRoof(Vector2[] corners, float top, HouseMesh mesh, HouseLook look, Chance chance)
+    internal static void AddRoof(Vector2[] corners, float top, HouseMesh mesh, HouseLook look, Chance chance)
     {
         var along = Vector2.Normalize(corners[1] - corners[0]);
         var inwards = new Vector2(-along.Y, along.X);

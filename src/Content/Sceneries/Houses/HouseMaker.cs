@@ -9,9 +9,9 @@ namespace Kerbline.Content.Sceneries.Houses;
 internal sealed class HouseMaker
 {
     /// <summary>Metres.</summary>
-    private const float Cell = 80, SkylineCell = 500;
+    private const float Cell = 80, SignCell = 130, SkylineCell = 500;
 
-    private readonly MeshCells walls = new(Cell), signs = new(Cell), towers = new(SkylineCell);
+    private readonly MeshCells walls = new(Cell), signs = new(SignCell), towers = new(SkylineCell);
 
     public IReadOnlyList<CellMeshes> Walls { get; private set; } = [];
 
@@ -40,6 +40,7 @@ internal sealed class HouseMaker
         {
             Zone.Housing => FamilyHouse.Add(plot, mesh),
             Zone.Industry => Hall.Add(plot, mesh),
+            Zone.Country => Barn.Add(plot, mesh),
             _ => TownHouse.Add(plot, mesh)
         };
     }

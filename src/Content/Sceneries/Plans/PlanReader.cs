@@ -33,7 +33,7 @@ public sealed class PlanReader
             Corner = street?.Number("corner", 7) ?? 7,
             Nodes = [.. nodes.Values],
             Roads = roads,
-            Blocks = [.. All("block").Select(block => new PlannedBlock(grid.Middle(block, block[1]), ZoneOf(block)))],
+            Blocks = [.. All("block").Select(block => new PlannedBlock(grid.Middle(block, block[1]), ZoneOf(block, block[2])))],
             Lots = [.. All("lot").Select(ReadLot)],
             Strips = [.. All("strip").Select(ReadStrip)],
             Rows = [.. All("row").Select(ReadRow)],
@@ -119,8 +119,8 @@ public sealed class PlanReader
         };
     }
 
-    private static Zone ZoneOf(Statement block) =>
-        Enum.TryParse<Zone>(block[2], ignoreCase: true, out var zone) ? zone : throw block.Wrong("has an unknown zone");
+    private static Zone ZoneOf(Statement words, string name) =>
+        Enum.TryParse<Zone>(name, ignoreCase: true, out var zone) ? zone : throw words.Wrong("has an unknown zone");
 
     /// <summary>"lot 1,0 side north" lies in that block of the grid, "lot by r5 F at 0.5" beside any road.</summary>
     private PlannedLot ReadLot(Statement lot)
@@ -130,7 +130,7 @@ public sealed class PlanReader
         int bays = lot.Whole("bays", 1);
         var size = lot.Find("size") is { } text ? lot.Pair(text, 'x') : new Vector2(2.8f, 5.5f);
         return new PlannedLot(lot.Text("name"), side, isFree ? lot.Number("at", 0.5f) : 0.5f, lot.Whole("rows", bays > 5 ? 2 : 1), bays,
-            lot.Number("fill", 0.5f), lot.Number("angle", 90), size);
+            lot.Number("fill", 0.5f), lot.Number("angle", 90), size, lot.Find("house") is { } house ? ZoneOf(lot, house) : null);
     }
 
     private RoadSide BlockSide(Statement lot)

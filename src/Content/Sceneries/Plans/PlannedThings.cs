@@ -20,7 +20,8 @@ public readonly record struct RoadSide(int Road, bool Backward);
 /// <param name="Fill">Share of bays with parked cars.</param>
 /// <param name="Angle">Of the bays to the aisle, in degrees.</param>
 /// <param name="BaySize">Metres across and along.</param>
-public sealed record PlannedLot(string Name, RoadSide Side, float At, int Rows, int Bays, float Fill, float Angle, Vector2 BaySize);
+/// <param name="House">What stands behind it; null: nothing.</param>
+public sealed record PlannedLot(string Name, RoadSide Side, float At, int Rows, int Bays, float Fill, float Angle, Vector2 BaySize, Zone? House);
 
 /// <summary>Bays along the kerb, between two shares of the road's length in that direction.</summary>
 public sealed record PlannedStrip(string Name, RoadSide Side, float From, float To, float Fill);

@@ -19,6 +19,18 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
             .SelectMany(side => new PlotMaker(block, zoneBeside(side), lots, chance).Row(side));
     }
 
+    /// <summary>Behind a car park in the country.</summary>
+    public static Plot? Behind(Lot lot, Chance chance)
+    {
+        const float gap = 2.5f, width = 24;
+        if (lot.Plan.House is not { } zone)
+            return null;
+
+        float middle = (lot.Left + lot.Right) / 2, front = lot.Depth + gap, back = front + (zone == Zone.Industry ? 30 : 15);
+        Vector2[] corners = [lot.At(new(middle - width / 2, front)), lot.At(new(middle + width / 2, front)), lot.At(new(middle + width / 2, back)), lot.At(new(middle - width / 2, back))];
+        return new Plot(zone, corners, [PlotEdge.Street, PlotEdge.Open, PlotEdge.Open, PlotEdge.Open], lot.Height, chance.Range(1, 1 << 30));
+    }
+
     private List<Plot> AllRound()
     {
         int count = block.Sides.Count;

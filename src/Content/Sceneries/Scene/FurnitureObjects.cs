@@ -77,7 +77,7 @@ internal sealed class FurnitureObjects
         {
             var lamp = new SceneObject("Lamp", root) { Fixed = true };
             lamp.Transform.LocalPosition = thing.At + Vector3.Transform(Lamps.Head * new Vector3(1, 1, side), Turn(thing.Yaw));
-            lamp.Add<Light>(light => light.Color = new Color(1, 0.92f, 0.78f));
+            lamp.Add<Light>(light => (light.Color, light.Range, light.Brightness) = (new Color(1, 0.92f, 0.78f), 21, 1.15f));
             lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed, spot.Brightness) = (new Color(1, 0.9f, 0.72f), ShineRadius, false, sky.TownLights));
         }
     }

@@ -27,15 +27,17 @@ internal static class SettingsDocuments
 
     private static OutsideCameraSetting[] Places(float length, bool hasTrailer)
     {
-        float distance = 4 + 1.33f * length;
+        // A trailer reaches back towards the camera, so it stands further off and higher.
+        float distance = hasTrailer ? 5 + 1.45f * length : 3 + 1.3f * length;
+        float pitch = hasTrailer ? 22 : 18;
         var front = hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter;
         return
         [
-            Place(RelativeCameraPosition.Back, 0, distance),
-            Place(RelativeCameraPosition.Front, 180, distance, target: front),
+            Place(RelativeCameraPosition.Back, 0, distance, pitch),
+            Place(RelativeCameraPosition.Front, 180, distance, pitch, target: front),
             Place(RelativeCameraPosition.Left, 90, distance),
             Place(RelativeCameraPosition.Right, -90, distance),
-            Place(RelativeCameraPosition.Center, 0, distance + 7, pitch: 90),
+            Place(RelativeCameraPosition.Center, 0, distance + 8, pitch: 90),
             Place(RelativeCameraPosition.Free, 0, distance + 1, pitch: 25),
             Place(RelativeCameraPosition.Bonnet, 0, distance, target: CameraTarget.SensorBonnet)
         ];

@@ -1,0 +1,101 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Game.Tests.Levels;
+using VirovovIror;
+using VirovovIror.Cameras;
+using VirovovIror.Controls;
+
+namespace Kerbline.Game.Tests.Cameras;
+
+/// <summary>Which camera the player looks through in a level.</summary>
+public sealed class ChosenViews : IDisposable
+{
+    private readonly LevelRun run = new();
+    private readonly CarCameras rig;
+
+    public ChosenViews()
+    {
+        run.Play("level01");
+        var root = new SceneObject("Rig");
+        new SceneObject("Eye", root.Transform).Add<Camera>();
+        rig = root.Add<CarCameras>();
+        var cabin = new SceneObject("Cabin");
+        var eyes = new SceneObject("Eyes", cabin.Transform).Add<Camera>();
+        cabin.Add<CabinCamera>(camera => camera.cabCam = eyes);
+        run.Level.RestartLevel();
+        run.WaitFor(VirovovIror.Gameplay.GameState.Playing);
+    }
+
+    private static CameraSettingsManager Views => CameraSettingsManager.Instance;
+
+    public void Dispose()
+    {
+        Assert.Empty(run.Errors);
+        run.Dispose();
+    }
+
+    [Fact]
+    public void EachVehicleIsSeenFromBehindFirst()
+    {
+        // The box is 2 x 1 x 4 metres.
+        Assert.Equal(CameraType.Outside, Views.currentType);
+        Assert.Equal(RelativeCameraPosition.Back, Views.currentPosition);
+        Views.ChangeCamera(CameraType.Cabin, RelativeCameraPosition.Back);
+        Assert.Equal(Views.CabCamera, Views.GetCurrentCamera());
+        Assert.True(Views.CabCamera!.Transform.IsBelow(run.Level.Vehicle!.Transform));
+
+        run.Level.RestartLevel();
+        run.WaitFor(VirovovIror.Gameplay.GameState.Playing);
+        Assert.Equal(rig.camera, Views.GetCurrentCamera());
+        Assert.True(Views.CabCamera.Alive()?.Transform.IsBelow(run.Level.Vehicle!.Transform), "The driver's eyes went with the old vehicle.");
+    }
+
+    [Fact]
+    public void LeftAndRightChangePlacesInTheMirroredView()
+    {
+        PropertyKeys.InvertCamera.Value = true;
+        Views.SetCameraPosition(RelativeCameraPosition.Left);
+        Assert.Equal((RelativeCameraPosition.Right, RelativeCameraPosition.Left), (Views.currentPosition, Views.lastRelativePosition));
+        Assert.Equal(-90, rig.yawAngle);
+    }
+
+    [Fact]
+    public void ADragTurnsTheViewButNotOnTheBonnet()
+    {
+        var drags = new SceneObject("Surface").Add<CameraFreeMove>();
+        Views.SetCameraPosition(RelativeCameraPosition.Bonnet);
+        drags.BeginDrag(1, default);
+        drags.Drag(1, default, new Vector2(10, 0));
+        Assert.Equal(RelativeCameraPosition.Bonnet, Views.currentPosition);
+
+        Views.SetCameraPosition(RelativeCameraPosition.Back);
+        drags.BeginDrag(1, default);
+        drags.Drag(1, default, new Vector2(10, 0));
+        Assert.Equal((RelativeCameraPosition.Free, RelativeCameraPosition.Back), (Views.currentPosition, Views.lastRelativePosition));
+        Assert.Equal(10, rig.yawAngle, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(RelativeCameraPosition.Back, 0)]
+    [InlineData(RelativeCameraPosition.Front, 180)]
+    [InlineData(RelativeCameraPosition.Right, -90)]
+    [InlineData(RelativeCameraPosition.Back | RelativeCameraPosition.Left, 45)]
+    [InlineData(RelativeCameraPosition.Front | RelativeCameraPosition.Right, 225)]
+    [InlineData(RelativeCameraPosition.Back | RelativeCameraPosition.Front | RelativeCameraPosition.Left, 157.5f)]
+    public void SidesCombine(RelativeCameraPosition position, float yaw) =>
+        Assert.Equal(yaw, OutsideCameraSetting.GenerateYawAngle(position));
+
+    [Fact]
+    public void AShakeEndsWhereItBeganAlsoAcrossAPause()
+    {
+        var eye = new SceneObject("Shaken").Add<Camera>();
+        var shake = eye.Object.Add<CameraShake>();
+        shake.StartShake(shake.defaultProperties);
+        run.Host.Step(5);
+        Assert.NotEqual(Vector3.Zero, eye.Transform.LocalPosition);
+        Clock.Scale = 0;
+        run.Host.Step(5);
+        Clock.Scale = 1;
+        run.Host.StepSeconds(3);
+        Assert.Equal((Vector3.Zero, Quaternion.Identity), (eye.Transform.LocalPosition, eye.Transform.LocalRotation));
+    }
+}
