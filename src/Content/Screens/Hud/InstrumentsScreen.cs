@@ -32,10 +32,10 @@ internal static class InstrumentsScreen
 
     private static void AddHint(Area page)
     {
-        var place = page.Held(0.5f, 0).Row(0, TextAlign.Centre).At(460, 876, 1000, 64);
+        var place = page.Held(0.5f, 0).Row(0, TextAlign.Centre).At(460, 886, 1000, 60);
         var plate = place.Add<PlateWidget>("Hint");
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(16) with { Edge = Palette.Main, EdgeWidth = 2 }, false);
-        plate.Wish(height: 64);
+        plate.Wish(height: 60);
         plate.Object.Add<StackLayout>(row =>
         {
             (row.IsRow, row.Gap, row.Padding) = (true, 16, new Margins(18, 0, 24, 0));

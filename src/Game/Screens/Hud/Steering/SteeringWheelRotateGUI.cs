@@ -21,13 +21,13 @@ public class SteeringWheelRotateGUI : SteeringWheel
 
     public override void DragBegan(Pointer pointer)
     {
-        tempAngle = FingerAngle(ArmOf(pointer));
+        tempAngle = FingerAngle(ArmTo(pointer.PressPosition));
         base.DragBegan(pointer);
     }
 
     public override void Dragged(Pointer pointer)
     {
-        var arm = ArmOf(pointer);
+        var arm = ArmTo(pointer.Position);
         float angle = FingerAngle(arm);
         if (arm.LengthSquared() > minTouchSqrDistance)
         {
@@ -75,8 +75,8 @@ public class SteeringWheelRotateGUI : SteeringWheel
     }
 
     /// <summary>From the wheel's middle to the finger, in units.</summary>
-    private Vector2 ArmOf(Pointer pointer) =>
-        (pointer.Position - model.ToScreen(model.Rect.Centre)) * 1080 / Math.Max(Display.Height, 1);
+    private Vector2 ArmTo(Vector2 finger) =>
+        (finger - model.ToScreen(model.Rect.Centre)) * 1080 / Math.Max(Display.Height, 1);
 
     /// <summary>0 at the top, 180 at the bottom, on both sides.</summary>
     private static float FingerAngle(Vector2 arm) =>
