@@ -22,6 +22,7 @@ internal static class GameScene
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
+        EndView.Add();
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
         ScreenList.AddTo(ScreenHome.Game);
         yield return 1;

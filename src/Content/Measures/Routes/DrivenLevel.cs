@@ -101,7 +101,8 @@ public sealed class DrivenLevel : IDisposable
         World.DestroyNow(driver.Object);
         Time = level.ElapsedTime;
         Precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 0;
-        IsWon = level is { GameResult: GameResult.Finished, GameState: not GameState.Playing } && game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
+        IsWon = level is { GameResult: GameResult.Finished, GameState: not GameState.Playing }
+            && game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
         (Stars, Points) = (level.Score?.StarCount ?? 0, level.Score?.finalScore ?? 0);
     }
 
@@ -124,7 +125,8 @@ public sealed class DrivenLevel : IDisposable
     {
         var obstacles = Obstacles.Around(car.Transform.Position, Sight, style.SeesCones);
         var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""), style.Room);
-        var gates = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited).Select(gate => Pose.Of(gate.Transform)).ToArray();
+        var left = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited);
+        var gates = left.Select(gate => Pose.Of(gate.Transform)).ToArray();
         var goal = Pose.Of(Level.FinishMonitor!.Transform);
         for (int i = 0; i < gates.Length; i++)
         {

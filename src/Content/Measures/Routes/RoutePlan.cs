@@ -3,8 +3,8 @@ using Kerbline.Content.Sceneries;
 namespace Kerbline.Content.Measures.Routes;
 
 /// <summary>
-/// Leads a car through all gates into its parking place: along the lanes where there are any, else freely between the obstacles, and with
-/// moves in both directions at the end.
+/// Leads a car through all gates into its parking place: along the lanes where there are any, else freely between the obstacles,
+/// and with moves in both directions at the end.
 /// </summary>
 /// <param name="room">Metres that stay free round the body while it parks.</param>
 internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city, float room)
@@ -74,7 +74,8 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     /// <summary>Back onto the nearest lane that leads there, with some moves if need be.</summary>
     private List<PathPoint>? Join(Pose from, StreetWays.Spot end)
     {
-        foreach (var spot in streets!.Near(from, TurnOff).OrderBy(spot => Vector2.DistanceSquared(streets.At(spot).At, from.Moved(8).At)))
+        var ahead = from.Moved(8).At;
+        foreach (var spot in streets!.Near(from, TurnOff).OrderBy(spot => Vector2.DistanceSquared(streets.At(spot).At, ahead)))
         {
             if (streets.Way(spot, end) is not { Count: > 0 } rest)
                 continue;
@@ -92,7 +93,8 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         List<PathPoint>? best = null;
         foreach (var exit in streets!.Near(gate, TurnOff))
         {
-            if (Freely(streets.At(exit), gate, shortest: true) is not { } last || streets.Way(start, exit) is not { Count: > 0 } first)
+            if (Freely(streets.At(exit), gate, shortest: true) is not { } last
+                || streets.Way(start, exit) is not { Count: > 0 } first)
                 continue;
 
             if (best == null || first.Count + last.Count < best.Count)
@@ -109,7 +111,8 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         foreach (float radius in radii)
         {
             var curve = SmoothCurve.Make(from, to, radius);
-            if (best != null && curve.Count > best.Count * 0.8f || curve.Exists(point => obstacles.Meets(car.Box(point.Axle, Room))))
+            bool isWorse = best != null && curve.Count > best.Count * 0.8f;
+            if (isWorse || curve.Exists(point => obstacles.Meets(car.Box(point.Axle, Room))))
                 continue;
 
             best = curve;
@@ -130,8 +133,8 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
 
         var best = Search(from, goal, ParkingSearch.Brief);
         float least = best == null ? float.PositiveInfinity : Seconds(best);
-        var approaches = PlacesBeside(goal).Select(place => Freely(from, place)).OfType<List<PathPoint>>().OrderBy(way => way.Count);
-        foreach (var approach in approaches.Take(Approaches))
+        var approaches = PlacesBeside(goal).Select(place => Freely(from, place)).OfType<List<PathPoint>>();
+        foreach (var approach in approaches.OrderBy(way => way.Count).Take(Approaches))
         {
             if (Search(approach[^1].Axle, goal) is not { } moves)
                 continue;

@@ -56,5 +56,5 @@ public sealed class OwnedWindow : TopHUD
             experience.SetTextDirectly($"{share * module.GetExperienceForNextLevel():0} / {module.GetExperienceForNextLevel():0}");
     }
 
-    private void ShowCoins(string currency, long count) => currencyCountAnim?.Count = Core.Store.GetCurrencyCount();
+    private void ShowCoins(string currency, long count) => ShowCoins();
 }
