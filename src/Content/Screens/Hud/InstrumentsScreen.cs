@@ -32,7 +32,7 @@ internal static class InstrumentsScreen
 
     private static void AddHint(Area page)
     {
-        var place = page.Held(0.5f, 0).Row(0, TextAlign.Centre).At(460, 886, 1000, 60);
+        var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(296, 882, 500, 60); // beside the car, over the switches that it is about
         var plate = place.Add<PlateWidget>("Hint");
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(16) with { Edge = Palette.Main, EdgeWidth = 2 }, false);
         plate.Wish(height: 60);

@@ -42,11 +42,10 @@ public sealed class DrivingDisplay : IDisposable
         game.Input.Press(Keys.W);
         game.StepSeconds(1.5f);
         game.Input.Release(Keys.W);
-        int kmh = int.Parse(Find<SpeedMeter>().speedValue.Text, CultureInfo.InvariantCulture);
-        Assert.InRange(kmh, Speed * 0.7f, Speed + 1);
+        Assert.InRange(int.Parse(Find<SpeedMeter>().speedValue.Text, CultureInfo.InvariantCulture), Speed * 0.7f, Speed + 1);
         PropertyKeys.MphSpeedUnit.Value = true;
         game.StepSeconds(0.5f);
-        Assert.InRange(int.Parse(Find<SpeedMeter>().speedValue.Text, CultureInfo.InvariantCulture), 1, kmh * 0.7f);
+        Assert.InRange(int.Parse(Find<SpeedMeter>().speedValue.Text, CultureInfo.InvariantCulture), Speed * 0.5f, Speed * 0.75f);
 
         // The keys that drive operate nothing on the screen.
         Assert.Null(InterfaceInput.Current!.Focused);
@@ -110,18 +109,20 @@ public sealed class DrivingDisplay : IDisposable
 
     private static T Find<T>() where T : class => World.Find<T>(inactiveToo: true)!;
 
+    /// <summary>Round everything of the car that is drawn.</summary>
     private static Rect CarOnScreen()
     {
-        var size = Level.VehicleSize;
-        var centre = size.cabBounds.Centre - size.cabPosition;
+        var eye = Camera.Main!;
         var low = new Vector2(float.MaxValue);
         var high = new Vector2(float.MinValue);
-        for (int corner = 0; corner < 8; corner++)
+        foreach (var model in Level.Vehicle!.Object.GetAllInChildren<Model>().Where(model => model.Mesh != null))
         {
-            var place = new Vector3((corner & 1) - 0.5f, ((corner >> 1) & 1) - 0.5f, (corner >> 2) - 0.5f) * size.cabBounds.Size;
-            var point = Camera.Main!.PointToScreen(Level.Vehicle!.Transform.PointToWorld(centre + place));
-            low = Vector2.Min(low, new Vector2(point.X, point.Y));
-            high = Vector2.Max(high, new Vector2(point.X, point.Y));
+            foreach (var vertex in model.Mesh!.Vertices)
+            {
+                var point = eye.PointToScreen(model.Transform.PointToWorld(vertex.Position));
+                low = Vector2.Min(low, new Vector2(point.X, point.Y));
+                high = Vector2.Max(high, new Vector2(point.X, point.Y));
+            }
         }
 
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);

@@ -30,11 +30,7 @@ public class SteeringWheelRotateGUI : SteeringWheel
         var arm = ArmTo(pointer.Position);
         float angle = FingerAngle(arm);
         if (arm.LengthSquared() > minTouchSqrDistance)
-        {
-            // The angle has no side, so on the right it grows clockwise and on the left the other way.
-            float change = angle - tempAngle;
-            currentAngle = Math.Clamp(currentAngle + (arm.X > 0 ? -change : change), -maximumAngle, maximumAngle);
-        }
+            currentAngle = Math.Clamp(currentAngle - Maths.WrapAngle(angle - tempAngle), -maximumAngle, maximumAngle);
 
         tempAngle = angle;
     }
@@ -78,7 +74,6 @@ public class SteeringWheelRotateGUI : SteeringWheel
     private Vector2 ArmTo(Vector2 finger) =>
         (finger - model.ToScreen(model.Rect.Centre)) * 1080 / Math.Max(Display.Height, 1);
 
-    /// <summary>0 at the top, 180 at the bottom, on both sides.</summary>
-    private static float FingerAngle(Vector2 arm) =>
-        arm == Vector2.Zero ? 0 : MathF.Acos(Math.Clamp(arm.Y / arm.Length(), -1, 1)) * 180 / MathF.PI;
+    /// <summary>From the top, clockwise.</summary>
+    private static float FingerAngle(Vector2 arm) => MathF.Atan2(arm.X, arm.Y) * 180 / MathF.PI;
 }
