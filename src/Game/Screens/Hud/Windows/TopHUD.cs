@@ -20,7 +20,7 @@ public class TopHUD : HudWindow
 
     private ExperienceModule? experience;
 
-    public DisplayItemCount currencyCountAnim = null!;
+    public DisplayItemCount? currencyCountAnim;
     public Effect? newLvlParticles;
 
     /// <summary>Runs while the bar of the rank fills.</summary>
@@ -96,7 +96,7 @@ public class TopHUD : HudWindow
         ResetVideoButton();
     }
 
-    protected void ShowCoins() => currencyCountAnim.Count = Core.Store.GetCurrencyCount() - UncountedCoins;
+    protected void ShowCoins() => currencyCountAnim?.Count = Core.Store.GetCurrencyCount() - UncountedCoins;
 
     /// <summary>Not after the very first lessons.</summary>
     private static bool IsOfferedAfterLevel
