@@ -22,6 +22,7 @@ internal static class InstrumentsScreen
         TopButtons.Add(content);
         CarSwitches.Add(content, window);
         SpeedCluster.Add(content);
+        TouchControls.Add(content);
         AddHint(content);
         AddMessages(content);
         content.Add<ParkingIndicator>("Parking precision");
