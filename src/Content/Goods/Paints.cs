@@ -1,5 +1,6 @@
 using Garage;
 using Kerbline.Content.Vehicles;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Goods;
 
@@ -19,13 +20,14 @@ internal static class Paints
         Color.Hex(0x74456F) // plum
     ];
 
-    /// <summary>Gives a vehicle the colour that the player chose for it.</summary>
-    /// <param name="vehicleId">Whose choice counts.</param>
-    /// <param name="figure">Of the vehicle, without its trailer.</param>
-    public static void Apply(string vehicleId, VehicleFigure figure)
+    /// <summary>The colour that the player chose for a vehicle; null: its own.</summary>
+    public static Color? ChosenFor(string vehicleId) =>
+        All.ElementAtOrDefault(GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicleId).currentColorID);
+
+    /// <summary>Gives the player's vehicle its colour; trailers keep theirs.</summary>
+    public static void Apply(string? vehicleId, Vehicle? vehicle)
     {
-        int chosen = GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicleId).currentColorID;
-        if ((All.ElementAtOrDefault(chosen) ?? figure.Vehicle?.Paint) is { } paint)
+        if (vehicleId != null && ChosenFor(vehicleId) is { } paint && vehicle?.Object.GetInChildren<VehicleFigure>() is { } figure)
             figure.Paint = paint;
     }
 }

@@ -3,8 +3,8 @@ using Kerbline.Content.Sceneries.Streets;
 namespace Kerbline.Content.Levels;
 
 /// <summary>
-/// The lessons of the driving school. Its yard is free from -34 to 34 in both directions and opens to the east at 0. Along its north side
-/// lie bays 1 to 20, along its east side bays at the kerb.
+/// The lessons of the driving school. Its yard is free from -34 to 34 in both directions and opens to the east at 0. Along its
+/// north side lie bays 1 to 20, along its east side bays at the kerb.
 /// </summary>
 internal static class DrivingLicense
 {
@@ -95,7 +95,6 @@ internal static class DrivingLicense
             .Hint("lesson07Gate", before: town.On("r8.F0", 0.5f))
             .Gate(town.On("r9.F0", 0.5f), width: 0)
             .Signal(town.Turn("r9.F0", "r4.B0"))
-            .Signal(town.Turn("r4.B0", "r7.B0"))
             .Gate(town.On("r7.B0", 0.5f), width: 0)
             .Signal(town.Turn("r7.B0", "r2.F0"))
             .Gate(town.On("r2.F0", 0.5f), width: 0)
@@ -111,7 +110,6 @@ internal static class DrivingLicense
         return new LevelPlan(target: 95)
             .Clock(lateCost)
             .Start(town.On("r1.F0", 0.2f))
-            .Signal(town.Turn("r1.F0", "r10.F0"))
             .Signal(town.Turn("r10.F0", "r3.B0"))
             .Gate(town.On("r3.B0", 0.5f), width: 0)
             .Signal(town.Turn("r3.B0", "r8.B0"))

@@ -25,7 +25,10 @@ internal static class LevelList
         foreach (var (pack, levels) in Packs)
         {
             foreach (var (mission, plan) in levels)
-                Assets.Register(LevelDataManager.CreateDataPath(mission, pack), () => Serializer.Serialize(plan().Make(mission))!);
+                {
+                string path = LevelDataManager.CreateDataPath(mission, pack);
+                Assets.Register(path, () => Serializer.Serialize(plan().Make(mission))!);
+            }
         }
     }
 }

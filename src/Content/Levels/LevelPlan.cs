@@ -4,8 +4,8 @@ using VirovovIror.Levels;
 namespace Kerbline.Content.Levels;
 
 /// <summary>
-/// A mission as its author writes it: where the drive begins, through which gates it leads, where it ends, and what stands beside the
-/// way. One sentence each, in order of driving.
+/// A mission as its author writes it: where the drive begins, through which gates it leads, where it ends, and what stands beside
+/// the way. One sentence each, in order of driving.
 /// </summary>
 /// <param name="target">Seconds that a good driver needs; negative: there is no hurry.</param>
 internal sealed class LevelPlan(float target)
@@ -83,7 +83,8 @@ internal sealed class LevelPlan(float target)
     /// <param name="parameters">What the element wants to know.</param>
     public LevelPlan Put(string element, Place at, Vector3 scale, params ReadOnlySpan<(string Key, object Value)> parameters)
     {
-        var record = new LevelElementSerializable { TransformValue = new TransformValue(at.Position, new Vector3(0, at.Yaw, 0), scale) };
+        var place = new TransformValue(at.Position, new Vector3(0, at.Yaw, 0), scale);
+        var record = new LevelElementSerializable { TransformValue = place };
         foreach (var (key, value) in parameters)
             record.ElementParameters![key] = value;
 

@@ -16,6 +16,7 @@ public static class GameMeasures
             ["drive"] = DriveMeasure.Measure,
             ["economy"] = EconomyMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
-            ["load"] = SceneLoad.Measure
+            ["load"] = SceneLoad.Measure,
+            ["sound"] = SoundMeasure.Measure
         }.AsReadOnly();
 }

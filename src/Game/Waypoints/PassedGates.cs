@@ -3,8 +3,8 @@ using VirovovIror.Gameplay;
 namespace VirovovIror.Waypoints;
 
 /// <summary>
-/// Notices that the driver has given a gate up: he gets away from it and nearer to the next one. At the last gate of a longer route
-/// nothing is passed over.
+/// Notices that the driver has given a gate up: he gets away from it and nearer to the next one. At the last gate of a longer
+/// route nothing is passed over.
 /// </summary>
 internal sealed class PassedGates(WaypointManager route)
 {

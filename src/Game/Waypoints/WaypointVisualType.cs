@@ -1,6 +1,8 @@
 namespace VirovovIror.Waypoints;
 
-/// <summary>Place of the template in <see cref="Waypoint.waypointVisualPathTab"/>; Default and Other take the usual gate.</summary>
+/// <summary>
+/// Place of the template in <see cref="Waypoint.waypointVisualPathTab"/>; Default and Other take the usual gate.
+/// </summary>
 public enum WaypointVisualType
 {
     Default = 0,

@@ -38,6 +38,21 @@ public sealed class Rewards : IDisposable
     }
 
     [Fact]
+    public void AnotherDifficultyPaysOnlyForMoreStars()
+    {
+        var balances = new List<long>();
+        foreach (var (difficulty, points) in new[] { ("Easy", 10), ("Normal", 10), ("Normal", 80), ("Easy", 80) })
+        {
+            run.Play(difficulty: difficulty);
+            run.Points.currentPoints = points;
+            run.Win();
+            balances.Add(Core.Store.GetCurrencyCount());
+        }
+
+        Assert.Equal([50, 50, 100, 100], balances);
+    }
+
+    [Fact]
     public void ALostRunPaysNothing()
     {
         run.Play();

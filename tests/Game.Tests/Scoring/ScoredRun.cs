@@ -42,9 +42,10 @@ internal sealed class ScoredRun : IDisposable
 
     public IEnumerable<string> Errors => run.Errors;
 
-    public void Play(string mission = "level01")
+    public void Play(string mission = "level01", string difficulty = "Normal")
     {
         LevelRun.Choose(mission);
+        GameplaySettings.Difficulty.Value = difficulty;
         var chosen = GameplaySettings.Mission.Value!;
         (chosen.MinPoints, chosen.GoldMinPoints, chosen.MaxPoints, chosen.GoldReward) = (-100, 80, 120, 100);
         LevelLoader.LoadLevel();

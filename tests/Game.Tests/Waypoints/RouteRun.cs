@@ -21,7 +21,8 @@ internal sealed class RouteRun : IDisposable
         {
             var mesh = new MeshBuilder();
             mesh.Box(Vector3.Zero, Vector3.One);
-            var model = root.Add<Model>(model => (model.Mesh, model.Material) = (mesh.Build("Gate"), new Material(Shading.Flat) { Color = new(1, 1, 0, 0.8f) }));
+            var yellow = new Material(Shading.Flat) { Color = new(1, 1, 0, 0.8f) };
+            var model = root.Add<Model>(model => (model.Mesh, model.Material) = (mesh.Build("Gate"), yellow));
             root.Add<ParticleWaypointVisual>(visual => (visual.renderers, visual.allowColorChanges) = ([model], true));
         });
         AddTemplate<Waypoint>("Waypoint/Gate");

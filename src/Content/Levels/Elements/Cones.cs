@@ -24,6 +24,7 @@ internal static class Cones
         root.Add<HullShape>(shape => shape.Mesh = mesh.Value);
         root.Add<Body>(body => (body.Mass, body.AngularDrag, body.CentreOfMass) = (3, 0.6f, new Vector3(0, 0.14f, 0)));
         root.Add<Obstacle>();
+        root.Add<Knock>();
     }
 
     /// <summary>Touching it costs next to nothing.</summary>

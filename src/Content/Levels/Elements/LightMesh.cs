@@ -22,7 +22,8 @@ internal sealed class LightMesh
     {
         var normal = Vector3.Normalize(Vector3.Cross(to - from, way));
         var finish = new Finish(Color) { Paint = IsTinted ? 1 : 0 };
-        int a = Corner(from, cover), b = Corner(to, cover), c = Corner(to + way, farCover ?? cover), d = Corner(from + way, farCover ?? cover);
+        float far = farCover ?? cover;
+        int a = Corner(from, cover), b = Corner(to, cover), c = Corner(to + way, far), d = Corner(from + way, far);
         builder.Triangle(a, b, c);
         builder.Triangle(a, c, d);
         builder.Triangle(a, c, b);
@@ -46,8 +47,12 @@ internal sealed class LightMesh
     /// <param name="across">Metres to the right, from and to.</param>
     /// <param name="along">Metres ahead, from and to.</param>
     /// <param name="height">Above the sign's own place.</param>
-    public void Strip((float From, float To) across, (float From, float To) along, float height, float cover, float? farCover = null) =>
-        Sheet(new(across.From, height, along.From), new(across.To, height, along.From), new(0, 0, along.To - along.From), cover, farCover);
+    public void Strip(
+        (float From, float To) across, (float From, float To) along, float height, float cover, float? farCover = null)
+    {
+        Vector3 left = new(across.From, height, along.From), right = new(across.To, height, along.From);
+        Sheet(left, right, new Vector3(0, 0, along.To - along.From), cover, farCover);
+    }
 
     /// <summary>An arrow head on the ground that points ahead.</summary>
     public void Chevron(float ahead, float reach, float width, float height, float cover)

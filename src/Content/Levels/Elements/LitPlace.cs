@@ -5,8 +5,8 @@ using VirovovIror.Waypoints;
 namespace Kerbline.Content.Levels.Elements;
 
 /// <summary>
-/// The place to park in: a carpet of light with arrows that point as the bonnet has to, a frame, and low walls that are seen over parked
-/// cars. The frame turns green as soon as stopping would do.
+/// The place to park in: a carpet of light with arrows that point as the bonnet has to, a frame, and low walls that are seen over
+/// parked cars. The frame turns green as soon as stopping would do.
 /// </summary>
 internal sealed class LitPlace : ParticleWaypointVisual
 {
@@ -36,7 +36,8 @@ internal sealed class LitPlace : ParticleWaypointVisual
 
     public static void Build(SceneObject root)
     {
-        var model = root.Add<Model>(model => (model.Material, model.CastsShadow, model.Tint) = (Signs.Material, false, frameLight));
+        var model = root.Add<Model>(model =>
+            (model.Material, model.CastsShadow, model.Tint) = (Signs.Material, false, frameLight));
         root.Add<LitPlace>(visual => visual.renderers = [model]);
     }
 
@@ -73,7 +74,8 @@ internal sealed class LitPlace : ParticleWaypointVisual
     private static void AddWalls(LightMesh mesh, float side, float end)
     {
         var up = new Vector3(0, WallHeight, 0);
-        Vector3 backLeft = new(-side, 0, -end), backRight = new(side, 0, -end), frontRight = new(side, 0, end), frontLeft = new(-side, 0, end);
+        Vector3 backLeft = new(-side, 0, -end), backRight = new(side, 0, -end);
+        Vector3 frontLeft = new(-side, 0, end), frontRight = new(side, 0, end);
         mesh.Sheet(backLeft, backRight, up, WallCover, 0);
         mesh.Sheet(backRight, frontRight, up, WallCover, 0);
         mesh.Sheet(frontRight, frontLeft, up, WallCover, 0);

@@ -6,8 +6,9 @@ using VirovovIror.Levels;
 namespace Kerbline.Content.Levels.Elements;
 
 /// <summary>
-/// A car that stands in the way for good. Parameters "vehicle" (an id) and "paint" (0xRRGGBB) choose it; else its place does, out of those
-/// that are 4.2 to 4.4 m long, so that gaps are as wide as they were planned. The middle of its body stands at the given place.
+/// A car that stands in the way for good. Parameters "vehicle" (an id) and "paint" (0xRRGGBB) choose it; else its place does, out
+/// of those that are 4.2 to 4.4 m long, so that gaps are as wide as they were planned. The middle of its body stands at the given
+/// place.
 /// </summary>
 internal sealed class ParkedCar : Obstacle
 {

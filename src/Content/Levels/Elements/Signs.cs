@@ -5,7 +5,8 @@ namespace Kerbline.Content.Levels.Elements;
 /// <summary>What all signs of light have in common.</summary>
 internal static class Signs
 {
-    private static readonly PerRun<Material> material = new(() => new Material(Shading.Flat) { Name = "Signs", Order = Material.Blended });
+    private static readonly PerRun<Material> material = 
+        new(() => new Material(Shading.Flat) { Name = "Signs", Order = Material.Blended });
 
     /// <summary>Needs no light, so that day and night do not matter.</summary>
     public static Material Material => material.Value;

@@ -36,6 +36,7 @@ internal static class Zones
     private static void AddVolume(SceneObject root)
     {
         root.Layer = Layers.Number(LayerNames.Waypoints);
-        root.Add<BoxShape>(box => (box.IsVolume, box.Size, box.Centre) = (true, new Vector3(1, Height, 1), new Vector3(0, Height / 2, 0)));
+        root.Add<BoxShape>(box =>
+            (box.IsVolume, box.Size, box.Centre) = (true, new Vector3(1, Height, 1), new Vector3(0, Height / 2, 0)));
     }
 }

@@ -4,7 +4,8 @@ using VirovovIror.Vehicles;
 namespace Kerbline.Content.Measures.Routes;
 
 /// <summary>
-/// What a driver has to know of a car to plan its way. Plans are made for the middle of the rear axle, which always rolls along the car.
+/// What a driver has to know of a car to plan its way. Plans are made for the middle of the rear axle, which always rolls along
+/// the car.
 /// </summary>
 /// <param name="WheelBase">Metres.</param>
 /// <param name="SteeringAngle">Of the front wheels at full lock, in radians.</param>
@@ -26,7 +27,8 @@ internal readonly record struct DrivenBody(
         float front = Hub(car, car.Axles.frontAxle), rear = Hub(car, car.Axles.rearAxle);
         var body = size.cabBounds;
         float middle = body.Centre.Z - size.cabPosition.Z;
-        return new DrivenBody(front - rear, car.Axles.frontAxle.maxSteeringAngle * MathF.PI / 180, body.Size.Z, body.Size.X, middle - rear, -rear);
+        float lockAngle = car.Axles.frontAxle.maxSteeringAngle * MathF.PI / 180;
+        return new DrivenBody(front - rear, lockAngle, body.Size.Z, body.Size.X, middle - rear, -rear);
     }
 
     /// <summary>The rear axle of a car that stands so.</summary>

@@ -16,6 +16,9 @@ public sealed class DrivenLevel : IDisposable
     /// <summary>Metres round the start in which obstacles are seen.</summary>
     private const float Sight = 160;
 
+    /// <summary>Plans that he makes at most: when he is stuck, or stands badly, he tries again from there.</summary>
+    private const int Attempts = 4;
+
     private readonly HeadlessHost game;
     private readonly HashSet<Collider> touched = [];
 
@@ -67,7 +70,7 @@ public sealed class DrivenLevel : IDisposable
 
     /// <summary>Plans and drives until the end screen comes.</summary>
     /// <param name="style">Null: careful.</param>
-    /// <param name="limit">Seconds after which he gives up.</param>
+    /// <param name="limit">Seconds after which he gives a plan up.</param>
     /// <exception cref="InvalidOperationException">There is no way to the end.</exception>
     public void Drive(DrivingStyle? style = null, float limit = 300)
     {
@@ -86,21 +89,20 @@ public sealed class DrivenLevel : IDisposable
 
         var body = DrivenBody.Of(car, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
-        if (style.HasGoodHabits)
-            driver.Object.Add<SignalHand>();
-
-        double end = Clock.Now + limit;
-        while (level.GameState == GameState.Playing && Clock.Now < end)
+        var way = Plan(car, body, style) ?? throw new InvalidOperationException("There is no way to the end of this mission.");
+        for (int attempt = 1; way != null; attempt++)
         {
-            driver.Follow(Plan(car, body, style), body, style);
+            driver.Follow(way, body, style);
             game.StepUntil(() => level.GameState != GameState.Playing || driver.HasArrived || driver.IsStuck, limit);
             game.StepSeconds(0.1f); // a car that stands well has won by now
+            way = level.GameState == GameState.Playing && attempt < Attempts ? Plan(car, body, style) : null;
         }
 
         World.DestroyNow(driver.Object);
         Time = level.ElapsedTime;
         Precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 0;
-        IsWon = level.GameResult == GameResult.Finished && game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
+        IsWon = level is { GameResult: GameResult.Finished, GameState: not GameState.Playing }
+            && game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
         (Stars, Points) = (level.Score?.StarCount ?? 0, level.Score?.finalScore ?? 0);
     }
 
@@ -119,11 +121,12 @@ public sealed class DrivenLevel : IDisposable
     private static GameManager Level => GameManager.Instance!;
 
     /// <summary>Through the gates that are left, as things stand now.</summary>
-    private static List<PathPoint> Plan(Car car, DrivenBody body, DrivingStyle style)
+    private static List<PathPoint>? Plan(Car car, DrivenBody body, DrivingStyle style)
     {
         var obstacles = Obstacles.Around(car.Transform.Position, Sight, style.SeesCones);
         var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""), style.Room);
-        var gates = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited).Select(gate => Pose.Of(gate.Transform)).ToArray();
+        var left = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited);
+        var gates = left.Select(gate => Pose.Of(gate.Transform)).ToArray();
         var goal = Pose.Of(Level.FinishMonitor!.Transform);
         for (int i = 0; i < gates.Length; i++)
         {

@@ -11,8 +11,10 @@ namespace Kerbline.Content.Measures.Routes;
 public sealed record DrivingStyle(
     float Haste, float Braking, float Cornering, float Cutting, float Room, bool SeesCones, bool HasGoodHabits)
 {
-    public static DrivingStyle Careful { get; } = new(1, 2.2f, 2.4f, Cutting: 0, Room: 0.12f, SeesCones: true, HasGoodHabits: true);
+    public static DrivingStyle Careful { get; } =
+        new(1, 2.2f, 2.4f, Cutting: 0, Room: 0.12f, SeesCones: true, HasGoodHabits: true);
 
     /// <summary>Brakes late, cuts corners, forgets the belt.</summary>
-    public static DrivingStyle Careless { get; } = new(1.7f, 7, 5, Cutting: 1.6f, Room: -0.15f, SeesCones: false, HasGoodHabits: false);
+    public static DrivingStyle Careless { get; } =
+        new(1.7f, 7, 5, Cutting: 1.6f, Room: -0.15f, SeesCones: false, HasGoodHabits: false);
 }

@@ -17,10 +17,11 @@ internal readonly record struct FlatBox(Pose Middle, float Length, float Width)
     /// <summary>One of the first box's axes shows a gap between them.</summary>
     private static bool Parts(in FlatBox first, in FlatBox second, Vector2 way)
     {
-        Vector2 ahead = first.Middle.Ahead, right = first.Middle.Right, otherAhead = second.Middle.Ahead, otherRight = second.Middle.Right;
-        return Parts(ahead, first.Length / 2, second) || Parts(right, first.Width / 2, second);
+        Vector2 otherAhead = second.Middle.Ahead, otherRight = second.Middle.Right;
+        return Parts(first.Middle.Ahead, first.Length / 2, second) || Parts(first.Middle.Right, first.Width / 2, second);
 
         bool Parts(Vector2 axis, float own, in FlatBox box) => MathF.Abs(Vector2.Dot(way, axis)) > own
-            + MathF.Abs(Vector2.Dot(otherAhead, axis)) * box.Length / 2 + MathF.Abs(Vector2.Dot(otherRight, axis)) * box.Width / 2;
+            + MathF.Abs(Vector2.Dot(otherAhead, axis)) * box.Length / 2
+            + MathF.Abs(Vector2.Dot(otherRight, axis)) * box.Width / 2;
     }
 }

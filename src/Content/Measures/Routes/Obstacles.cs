@@ -20,9 +20,10 @@ internal sealed class Obstacles
     public static Obstacles Around(Vector3 middle, float reach, bool lightToo = true)
     {
         var found = new Collider[Most];
-        var space = new Bounds(middle + new Vector3(0, (Lowest + Highest) / 2, 0), new Vector3(2 * reach, Highest - Lowest, 2 * reach));
-        var filter = new CastFilter(LayerSet.All.Without(Layers.Of(LayerNames.Vehicle, LayerNames.Traffic, LayerNames.Pedestrian)));
-        int count = Casts.InBox(space, Quaternion.Identity, filter, found);
+        var size = new Vector3(2 * reach, Highest - Lowest, 2 * reach);
+        var space = new Bounds(middle + new Vector3(0, (Lowest + Highest) / 2, 0), size);
+        var moving = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic, LayerNames.Pedestrian);
+        int count = Casts.InBox(space, Quaternion.Identity, LayerSet.All.Without(moving), found);
         var all = new Obstacles();
         foreach (var collider in found.AsSpan(0, count))
         {

@@ -1,8 +1,8 @@
 namespace Kerbline.Content.Measures.Routes;
 
 /// <summary>
-/// Finds moves, forwards and backwards, that bring a car from one place to another between obstacles. Tries short pieces of circles, the
-/// most promising first; a change of direction counts as some metres.
+/// Finds moves, forwards and backwards, that bring a car from one place to another between obstacles. Tries short pieces of
+/// circles, the most promising first; a change of direction counts as some metres.
 /// </summary>
 /// <param name="room">Metres that stay free round the body.</param>
 /// <param name="effort">Places that are tried before it gives up.</param>
@@ -53,13 +53,14 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, float r
         while (open.TryDequeue(out int index, out _) && nodes.Count < effort)
         {
             var node = nodes[index];
-            if (Vector2.Distance(node.Point.Axle.At, to.At) <= distance && MathF.Abs(Pose.Turn(node.Point.Axle.Heading, to.Heading)) <= angle)
+            var here = node.Point.Axle;
+            if (Vector2.Distance(here.At, to.At) <= distance && MathF.Abs(Pose.Turn(here.Heading, to.Heading)) <= angle)
                 return Way(index);
 
             if (best[Key(node.Point)] < node.Cost - 1e-4f)
                 continue;
 
-            bool isNear = Vector2.Distance(node.Point.Axle.At, to.At) < 3;
+            bool isNear = Vector2.Distance(here.At, to.At) < 3;
             foreach (bool backwards in (ReadOnlySpan<bool>)[false, true])
             {
                 foreach (float share in bends)
@@ -80,7 +81,8 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, float r
         if (!IsFree(next.Axle))
             return;
 
-        float cost = node.Cost + step * (backwards ? BackwardsCost : 1) + 0.3f * MathF.Abs(bend - node.Point.Bend) + 0.05f * MathF.Abs(bend);
+        float steering = 0.3f * MathF.Abs(bend - node.Point.Bend) + 0.05f * MathF.Abs(bend);
+        float cost = node.Cost + step * (backwards ? BackwardsCost : 1) + steering;
         if (node.Before >= 0 && node.Point.Backwards != backwards)
             cost += TurnBackCost;
 

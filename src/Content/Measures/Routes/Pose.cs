@@ -1,6 +1,8 @@
 namespace Kerbline.Content.Measures.Routes;
 
-/// <summary>A place on the plane and the way something looks there: x east, y north, heading in radians clockwise from north.</summary>
+/// <summary>
+/// A place on the plane and the way something looks there: x east, y north, heading in radians clockwise from north.
+/// </summary>
 internal readonly record struct Pose(Vector2 At, float Heading)
 {
     public Vector2 Ahead => new(MathF.Sin(Heading), MathF.Cos(Heading));
@@ -9,7 +11,8 @@ internal readonly record struct Pose(Vector2 At, float Heading)
 
     public static Pose Of(Transform place) => Of(place.Position, place.Forward);
 
-    public static Pose Of(Vector3 place, Vector3 forward) => new(new Vector2(place.X, place.Z), MathF.Atan2(forward.X, forward.Z));
+    public static Pose Of(Vector3 place, Vector3 forward) =>
+        new(new Vector2(place.X, place.Z), MathF.Atan2(forward.X, forward.Z));
 
     /// <summary>Moved along its own axis.</summary>
     public Pose Moved(float ahead) => this with { At = At + Ahead * ahead };

@@ -83,8 +83,11 @@ internal sealed class RouteDriver : Behaviour
             return;
 
         signal = wanted;
-        PropertyKeys.LeftBlinkers.Value = wanted == Direction.Left;
-        PropertyKeys.RightBlinkers.Value = wanted == Direction.Right;
+        if (PropertyKeys.LeftBlinkers.Value != (wanted == Direction.Left))
+            DriverSwitches.BlinkerLeft();
+
+        if (PropertyKeys.RightBlinkers.Value != (wanted == Direction.Right))
+            DriverSwitches.BlinkerRight();
     }
 
     /// <summary>Highest speed at each point from which every later one can still be met.</summary>
@@ -93,20 +96,25 @@ internal sealed class RouteDriver : Behaviour
         var limits = new float[way.Length];
         for (int i = way.Length - 1; i >= 0; i--)
         {
-            limits[i] = MathF.Min(way[i].Speed * style.Haste, MathF.Sqrt(style.Cornering / MathF.Max(MathF.Abs(way[i].Bend), 1e-3f)));
+            float inBend = MathF.Sqrt(style.Cornering / MathF.Max(MathF.Abs(way[i].Bend), 1e-3f));
+            limits[i] = MathF.Min(way[i].Speed * style.Haste, inBend);
             if (EndsAt(i))
                 limits[i] = 0;
             else
-                limits[i] = MathF.Min(limits[i], MathF.Sqrt(limits[i + 1] * limits[i + 1] + 2 * style.Braking * Distance(i, i + 1)));
+                limits[i] = MathF.Min(limits[i], SpeedBefore(limits[i + 1], Distance(i, i + 1)));
         }
 
         return limits;
     }
 
+    /// <summary>From which it can be braked down on so many metres.</summary>
+    private float SpeedBefore(float speed, float way) => MathF.Sqrt(speed * speed + 2 * style.Braking * way);
+
     private float Distance(int from, int to) => Vector2.Distance(way[from].Axle.At, way[to].Axle.At);
 
     /// <summary>The car stops there: for good, for a sign, or to drive the other way.</summary>
-    private bool EndsAt(int point) => point == way.Length - 1 || way[point].Speed == 0 || way[point].Backwards != way[point + 1].Backwards;
+    private bool EndsAt(int point) =>
+        point == way.Length - 1 || way[point].Speed == 0 || way[point].Backwards != way[point + 1].Backwards;
 
     /// <summary>Goes on to the point that comes next. Where the car has to stop it waits until it stands.</summary>
     private void Advance(Pose axle, float speed)

@@ -3,8 +3,8 @@ using Kerbline.Content.Sceneries;
 namespace Kerbline.Content.Measures.Routes;
 
 /// <summary>
-/// Leads a car through all gates into its parking place: along the lanes where there are any, else freely between the obstacles, and with
-/// moves in both directions at the end.
+/// Leads a car through all gates into its parking place: along the lanes where there are any, else freely between the obstacles,
+/// and with moves in both directions at the end.
 /// </summary>
 /// <param name="room">Metres that stay free round the body while it parks.</param>
 internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city, float room)
@@ -29,24 +29,26 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     private readonly StreetWays? streets = city == null ? null : new StreetWays(city.Streets.Lanes);
     private readonly List<PathPoint> way = [];
 
-    /// <summary>The whole way, or the reason why there is none.</summary>
+    /// <summary>The whole way; null when he cannot get there.</summary>
     /// <param name="start">Where the car stands.</param>
     /// <param name="gates">In order, looking the way they are passed.</param>
     /// <param name="goal">Where it has to stand in the end.</param>
-    /// <exception cref="InvalidOperationException">It cannot get there.</exception>
-    public List<PathPoint> Find(Pose start, IReadOnlyList<Pose> gates, Pose goal)
+    public List<PathPoint>? Find(Pose start, IReadOnlyList<Pose> gates, Pose goal)
     {
         way.Clear();
         var at = car.Axle(start);
-        for (int i = 0; i < gates.Count; i++)
+        foreach (var gate in gates)
         {
-            var next = ToGate(at, gates[i]) ?? throw new InvalidOperationException($"There is no way to gate {i}.");
+            if (ToGate(at, gate) is not { } next)
+                return null;
+
             way.AddRange(next);
             at = next[^1].Axle;
         }
 
-        // The last gate is passed with the whole car before it parks.
-        var parking = Park(at, car.Axle(goal)) ?? throw new InvalidOperationException("There is no way into the parking place.");
+        if (Park(at, car.Axle(goal)) is not { } parking)
+            return null;
+
         way.AddRange(parking);
         return way;
     }
@@ -72,7 +74,8 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     /// <summary>Back onto the nearest lane that leads there, with some moves if need be.</summary>
     private List<PathPoint>? Join(Pose from, StreetWays.Spot end)
     {
-        foreach (var spot in streets!.Near(from, TurnOff).OrderBy(spot => Vector2.DistanceSquared(streets.At(spot).At, from.Moved(8).At)))
+        var ahead = from.Moved(8).At;
+        foreach (var spot in streets!.Near(from, TurnOff).OrderBy(spot => Vector2.DistanceSquared(streets.At(spot).At, ahead)))
         {
             if (streets.Way(spot, end) is not { Count: > 0 } rest)
                 continue;
@@ -90,7 +93,8 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         List<PathPoint>? best = null;
         foreach (var exit in streets!.Near(gate, TurnOff))
         {
-            if (Freely(streets.At(exit), gate, shortest: true) is not { } last || streets.Way(start, exit) is not { Count: > 0 } first)
+            if (Freely(streets.At(exit), gate, shortest: true) is not { } last
+                || streets.Way(start, exit) is not { Count: > 0 } first)
                 continue;
 
             if (best == null || first.Count + last.Count < best.Count)
@@ -107,7 +111,8 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         foreach (float radius in radii)
         {
             var curve = SmoothCurve.Make(from, to, radius);
-            if (best != null && curve.Count > best.Count * 0.8f || curve.Exists(point => obstacles.Meets(car.Box(point.Axle, Room))))
+            bool isWorse = best != null && curve.Count > best.Count * 0.8f;
+            if (isWorse || curve.Exists(point => obstacles.Meets(car.Box(point.Axle, Room))))
                 continue;
 
             best = curve;
@@ -128,8 +133,8 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
 
         var best = Search(from, goal, ParkingSearch.Brief);
         float least = best == null ? float.PositiveInfinity : Seconds(best);
-        var approaches = PlacesBeside(goal).Select(place => Freely(from, place)).OfType<List<PathPoint>>().OrderBy(way => way.Count);
-        foreach (var approach in approaches.Take(Approaches))
+        var approaches = PlacesBeside(goal).Select(place => Freely(from, place)).OfType<List<PathPoint>>();
+        foreach (var approach in approaches.OrderBy(way => way.Count).Take(Approaches))
         {
             if (Search(approach[^1].Axle, goal) is not { } moves)
                 continue;

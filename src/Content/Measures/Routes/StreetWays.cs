@@ -23,6 +23,9 @@ internal sealed class StreetWays(LaneNet lanes)
     /// <summary>Metres before a junction from which on one signals.</summary>
     private const float SignalWay = 30;
 
+    /// <summary>Radians from which on a driver signals, at bends of the main road too.</summary>
+    private const float SignalledTurn = 0.8f;
+
     /// <summary>Metres behind it until the whole car has turned.</summary>
     private const float TurnedWay = 12;
 
@@ -154,20 +157,25 @@ internal sealed class StreetWays(LaneNet lanes)
 
     private void AddLink(List<Mark> places, int lane, in LaneLink link)
     {
-        Vector2 from = At(new Spot(lane, lanes.Lanes[lane].Length)).At, to = At(new Spot(link.To, 0)).At, control = new(link.Control.X, link.Control.Z);
+        Pose from = At(new Spot(lane, lanes.Lanes[lane].Length)), to = At(new Spot(link.To, 0));
+        var control = new Vector2(link.Control.X, link.Control.Z);
         float speed = MathF.Min(lanes.Lanes[lane].Limit, lanes.Lanes[link.To].Limit) / SignSpeed * LimitShare;
         int steps = Math.Max(1, (int)(link.Length / Step)), before = places.Count;
         for (int i = 0; i < steps; i++)
         {
             float share = (float)i / steps;
-            places.Add(new Mark(link.Shape == TransitionType.Line ? Vector2.Lerp(from, to, share) : TrafficUtils.Bezier2(from, to, control, share), speed));
+            places.Add(new Mark(
+                link.Shape == TransitionType.Line
+                    ? Vector2.Lerp(from.At, to.At, share) : TrafficUtils.Bezier2(from.At, to.At, control, share),
+                speed));
         }
 
-        if (link.Turn is not (Direction.Left or Direction.Right))
+        float turn = Pose.Turn(from.Heading, to.Heading);
+        if (MathF.Abs(turn) < SignalledTurn)
             return;
 
         for (int i = Math.Max(0, before - (int)(SignalWay / Step)); i < places.Count; i++)
-            places[i] = places[i] with { Signal = link.Turn };
+            places[i] = places[i] with { Signal = turn < 0 ? Direction.Left : Direction.Right };
     }
 
     /// <summary>Looks some points back and ahead, so that corners of the line become bends.</summary>
@@ -177,7 +185,8 @@ internal sealed class StreetWays(LaneNet lanes)
         var points = new List<PathPoint>();
         for (int i = 0; i < places.Count; i++)
         {
-            Vector2 back = places[Math.Max(i - reach, 0)].At, here = places[i].At, ahead = places[Math.Min(i + reach, places.Count - 1)].At;
+            Vector2 back = places[Math.Max(i - reach, 0)].At, ahead = places[Math.Min(i + reach, places.Count - 1)].At;
+            var here = places[i].At;
             var along = ahead - back;
             if (along.LengthSquared() < 1e-6f)
                 continue;
@@ -185,7 +194,8 @@ internal sealed class StreetWays(LaneNet lanes)
             Vector2 first = here - back, second = ahead - here;
             float turn = first.LengthSquared() < 1e-6f || second.LengthSquared() < 1e-6f
                 ? 0 : Pose.Turn(MathF.Atan2(first.X, first.Y), MathF.Atan2(second.X, second.Y));
-            points.Add(new PathPoint(new Pose(here, MathF.Atan2(along.X, along.Y)), 2 * turn / (first.Length() + second.Length() + 1e-3f))
+            float bend = 2 * turn / (first.Length() + second.Length() + 1e-3f);
+            points.Add(new PathPoint(new Pose(here, MathF.Atan2(along.X, along.Y)), bend)
             {
                 Speed = places[i].Speed, Signal = places[i].Signal
             });

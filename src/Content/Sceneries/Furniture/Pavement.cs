@@ -32,6 +32,8 @@ internal sealed class Pavement(BlockSide side, IEnumerable<Entry> entries)
 
     public Thing InMiddle(ThingKind kind, float way, float size = 0) => Place(kind, way, side.Depth - BetweenWalkers, size);
 
+    public Thing AtWall(ThingKind kind, float way) => Place(kind, way, side.Depth - 0.28f, 0);
+
     /// <summary>For drivers who come along this kerb.</summary>
     public Thing ForDrivers(ThingKind kind, float way, float size = 0) =>
         AtKerb(kind, way, size) with { Yaw = Bearings.Of(side.Ahead(way)) };

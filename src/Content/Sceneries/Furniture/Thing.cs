@@ -29,6 +29,10 @@ public enum ThingKind
     /// <summary>With a round pond.</summary>
     Fountain,
     Bin,
+    /// <summary>With two chairs and a sunshade.</summary>
+    CafeTable,
+    /// <summary>A long box of flowers at a wall.</summary>
+    Planter,
     Hydrant,
     BusStop,
     ParkingSign,

@@ -8,15 +8,17 @@ namespace Kerbline.Content.Sceneries.Furniture;
 /// <summary>Trees of the open country: single ones beside the roads, whole groups further away.</summary>
 internal sealed class WoodMaker(City city, Terrain terrain)
 {
-    private const float TreeStep = 8.5f, GroupStep = 24, NearestToRoad = 10, SingleTo = 52, FarthestGroup = 380;
+    private const float TreeStep = 8.5f, GroupStep = 30, NearestToRoad = 10, SingleTo = 52, FarthestGroup = 380;
 
     private readonly int seed = city.Plan.Seed;
-    private readonly Vector2[][] taken = [.. city.Lots.Select(lot => lot.Corners), .. city.Plots.Select(plot => plot.Corners.ToArray())];
+    private readonly Vector2[][] taken = [.. city.Lots.Select(lot => lot.Corners),
+        .. city.Plots.Select(plot => plot.Corners.ToArray())];
 
     public static IEnumerable<Thing> Make(City city, Terrain terrain)
     {
         var maker = new WoodMaker(city, terrain);
-        return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0).SelectMany(Posts)];
+        return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0)
+            .SelectMany(maker.Posts), .. maker.Rails()];
     }
 
     private IEnumerable<Thing> Trees()
@@ -34,7 +36,8 @@ internal sealed class WoodMaker(City city, Terrain terrain)
 
             // Firs like the heights.
             bool isFir = chance.Happens(wood > 0.62f ? 0.75f : 0.15f);
-            yield return Stand(isFir ? ThingKind.Fir : ThingKind.Tree, at, isFir ? chance.Range(8f, 15f) : chance.Range(6.5f, 11f));
+            yield return Stand(isFir ? ThingKind.Fir : ThingKind.Tree, at, isFir ? chance.Range(8f, 15f)
+                : chance.Range(6.5f, 11f));
         }
     }
 
@@ -45,19 +48,41 @@ internal sealed class WoodMaker(City city, Terrain terrain)
         {
             float distance = terrain.FromRoad(at);
             if (distance is > SingleTo + 14 and < FarthestGroup && Woods.Share(at, seed) > 0.5f && IsFree(at, 20))
-                yield return Stand(ThingKind.Wood, at, chance.Range(0.85f, 1.25f));
+                yield return Stand(ThingKind.Wood, at, chance.Range(1.05f, 1.45f));
         }
     }
 
     /// <summary>Every 25 metres, on both sides.</summary>
-    private static IEnumerable<Thing> Posts(Road road)
+    private IEnumerable<Thing> Posts(Road road)
     {
         const float step = 25, fromRoad = 0.9f;
         for (float distance = road.Begin + 6; distance < road.End - 4; distance += step)
         {
+            if (city.Bridges.Any(bridge => bridge.Road == road && MathF.Abs(bridge.At - distance) < Brook.HalfBridge + 2))
+                continue;
+
             float yaw = Bearings.Of(road.Line.Direction(distance));
-            yield return new Thing(ThingKind.RoadPost, road.Place(distance, road.HalfWidth + fromRoad), yaw + 180);
-            yield return new Thing(ThingKind.RoadPost, road.Place(distance, -road.HalfWidth - fromRoad), yaw);
+            if (IsFree(backward: false))
+                yield return new Thing(ThingKind.RoadPost, road.Place(distance, road.HalfWidth + fromRoad), yaw + 180);
+            if (IsFree(backward: true))
+                yield return new Thing(ThingKind.RoadPost, road.Place(distance, -road.HalfWidth - fromRoad), yaw);
+
+            // Drivers on the right drive forward; the block beside them is walked backward.
+            bool IsFree(bool backward) => !city.Entries.Any(entry => entry.Side.Side == new RoadSide(road.Number, backward) &&
+                MathF.Abs((entry.Side.Backward ? road.End - entry.Way : road.Begin + entry.Way) - distance) < entry.Width / 2 +
+                    1.5f);
+        }
+    }
+
+    /// <summary>On both sides of each bridge.</summary>
+    private IEnumerable<Thing> Rails()
+    {
+        const float fromRoad = 0.75f;
+        foreach (var (road, at) in city.Bridges)
+        {
+            float yaw = Bearings.Of(road.Line.Direction(at));
+            yield return new Thing(ThingKind.Fence, road.Place(at, road.HalfWidth + fromRoad), yaw + 90, 2 * Brook.HalfBridge);
+            yield return new Thing(ThingKind.Fence, road.Place(at, -road.HalfWidth - fromRoad), yaw - 90, 2 * Brook.HalfBridge);
         }
     }
 
@@ -78,7 +103,8 @@ internal sealed class WoodMaker(City city, Terrain terrain)
 
         foreach (var outline in taken)
         {
-            if (Vector2.DistanceSquared(outline[0], at) < 90 * 90 && (Polygon.Contains(outline, at) || Polygon.Distance(outline, at) < distance))
+            if (Vector2.DistanceSquared(outline[0], at) < 90 * 90
+                && (Polygon.Contains(outline, at) || Polygon.Distance(outline, at) < distance))
                 return false;
         }
 

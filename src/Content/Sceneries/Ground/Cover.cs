@@ -12,7 +12,7 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         Kerb = Make(0xB9B6AE, GroundCover.Plain, GroundKind.Concrete),
         Slabs = Make(0x9F998F, GroundCover.Slabs, GroundKind.Concrete),
         Path = Make(0xCBB994, GroundCover.Asphalt, GroundKind.Gravel, 0.6f),
-        Gravel = Make(0xA3977F, GroundCover.Asphalt, GroundKind.Gravel),
+        Gravel = Make(0x938A79, GroundCover.Asphalt, GroundKind.Gravel),
         Lawn = Make(0x5E743C, GroundCover.Grass, GroundKind.Grass),
         Meadow = Make(0x57693A, GroundCover.Grass, GroundKind.Grass),
         Field = Make(0x8F8550, GroundCover.Grass, GroundKind.Grass),

@@ -8,9 +8,9 @@ namespace Kerbline.Content.Sceneries.Ground;
 internal sealed class LandMaker(GroundMesh ground, City city)
 {
     /// <summary>Land beside country roads lies a little lower, so that their edges cover its seam.</summary>
-    private const float Lower = -0.14f, Verge = 3;
+    private const float Lower = -0.14f, Verge = 2.4f;
 
-    private const float CountryCell = 24, ShoreCell = 12;
+    private const float CountryCell = 24, ShoreCell = 12, ValleyCell = 8;
 
     public void Add(Block block, Rim rim)
     {
@@ -31,7 +31,11 @@ internal sealed class LandMaker(GroundMesh ground, City city)
                 break;
             case Zone.Country:
                 bool hasShore = ground.Terrain.HeightAt(ParkPaths.Middle(block.Land(0))) < Landscape.WaterLevel;
-                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land, lift, hasShore ? ShoreCell : CountryCell);
+                // Valleys need smaller squares.
+                var valleys = Region.Of(city.Bridges.Select(bridge => Around(bridge.Road.Line.At(bridge.At), Brook.Reach)));
+                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land - valleys, lift,
+                    hasShore ? ShoreCell : CountryCell);
+                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land & valleys, lift, ValleyCell);
                 break;
             default:
                 ground.Fill(CoverOf(block.Zone), land, lift);
@@ -45,11 +49,11 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         var cover = lot.Side.Road.Form.Gravel ? Cover.Gravel : Cover.Lot;
         for (float x = lot.Left; x < lot.Right - 0.01f; x += 20)
         {
-            for (float y = 0; y < lot.Depth - 0.01f; y += 20)
-            {
-                float right = MathF.Min(x + 20, lot.Right), back = MathF.Min(y + 20, lot.Depth);
-                Plate(lot, cover, x, right, y, back);
-            }
+            float right = MathF.Min(x + 20, lot.Right);
+            for (float y = 0; y < lot.Front - 0.01f; y += 20)
+                Plate(lot, cover, x, right, y, MathF.Min(y + 20, lot.Front));
+            for (float y = lot.Front; y < lot.Depth - 0.01f; y += 20)
+                Plate(lot, cover, x, right, y, MathF.Min(y + 20, lot.Depth));
         }
 
         if (lot.Side.Depth > 0)
@@ -71,12 +75,23 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     {
         var edge = new Vector2[rim.Count];
         for (int i = 0; i < edge.Length; i++)
-            edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, Verge);
+            edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, rim.IsBridge(i) ? RimMaker.BridgeEdge
+                : Verge);
         if (!block.IsOutside)
             return Region.Of(edge);
 
         var (min, max) = ground.Terrain.Bounds;
         return Region.Of([min, new(max.X, min.Y), max, new(min.X, max.Y)]) - Region.Of(edge);
+    }
+
+    /// <summary>A square along the grid, so that its edges meet those of the larger pieces.</summary>
+    private static Vector2[] Around(Vector2 place, float reach)
+    {
+        float left = MathF.Floor((place.X - reach) / CountryCell) * CountryCell,
+            right = MathF.Ceiling((place.X + reach) / CountryCell) * CountryCell;
+        float bottom = MathF.Floor((place.Y - reach) / CountryCell) * CountryCell,
+            top = MathF.Ceiling((place.Y + reach) / CountryCell) * CountryCell;
+        return [new(left, bottom), new(right, bottom), new(right, top), new(left, top)];
     }
 
     private static Cover CoverOf(Zone zone) => zone switch
@@ -88,7 +103,8 @@ internal sealed class LandMaker(GroundMesh ground, City city)
 
     private void Plate(Lot lot, Cover cover, float left, float right, float front, float back)
     {
-        Vector3 a = At(lot, new(left, front), 0), b = At(lot, new(right, front), 0), c = At(lot, new(right, back), 0), d = At(lot, new(left, back), 0);
+        Vector3 a = At(lot, new(left, front), 0), b = At(lot, new(right, front), 0), c = At(lot, new(right, back), 0),
+            d = At(lot, new(left, back), 0);
         ground.Show(cover, a, b, c, d, Vector4.One);
         ground.Solid(cover.Kind, a, b, c, d);
     }
@@ -106,6 +122,6 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     private static Vector3 At(Lot lot, Vector2 own, float lift)
     {
         var at = lot.At(own);
-        return new Vector3(at.X, lot.Height + lift, at.Y);
+        return new Vector3(at.X, lot.HeightAt(own.Y) + lift, at.Y);
     }
 }

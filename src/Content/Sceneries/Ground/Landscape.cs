@@ -22,20 +22,32 @@ public sealed record Landscape(float Level, float Slope, float Hills, float Reac
     public float HeightAt(Vector2 at, float road, float distance, int seed)
     {
         float share = Smooth((distance - Level) / Slope);
-        float hill = share <= 0 ? 0 : Hills * share * (0.25f + 1.1f * Noise(at / HillWidth, seed) + 0.25f * Noise(at / 45, seed + 1));
+        float hill = share <= 0 ? 0 : Hills * share * (0.25f + 1.1f * Noise(at / HillWidth, seed) +
+            0.25f * Noise(at / 45, seed + 1));
         if (LakeFrom <= 0 || !IsInLake(at))
-            return road + hill;
+            return WithBrooks(at, road + hill);
 
         // The higher the road above it, the wider the shore.
         float wet = Smooth((distance - LakeFrom + 14 * Noise(at / 60, seed + 2)) / (ShoreWidth + 5 * MathF.Max(road, 0)));
         float land = road + hill * 0.1f;
-        return land + (-Depth - land) * wet;
+        return WithBrooks(at, land + (-Depth - land) * wet);
     }
+
+    private float WithBrooks(Vector2 at, float height)
+    {
+        foreach (var brook in Brooks)
+            height += (Brook.Bed - height) * brook.Share(at);
+
+        return height;
+    }
+
+    /// <summary>Set by the maker: they run below the bridges.</summary>
+    internal IReadOnlyList<Brook> Brooks { get; init; } = [];
 
     /// <summary>Set by the maker: whether the place belongs to the land round the lake.</summary>
     public Func<Vector2, bool> IsInLake { get; init; } = _ => false;
 
-    private static float Smooth(float share)
+    internal static float Smooth(float share)
     {
         share = Math.Clamp(share, 0, 1);
         return share * share * (3 - 2 * share);

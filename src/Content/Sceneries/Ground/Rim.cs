@@ -17,15 +17,17 @@ internal sealed class Rim
     private readonly Block block;
     private readonly List<Station> stations = [];
 
-    public Rim(Block block, IEnumerable<Entry> entries)
+    public Rim(Block block, IEnumerable<Entry> entries, IEnumerable<(Road Road, float At)> bridges)
     {
         this.block = block;
         foreach (var side in block.Sides)
         {
-            AddSide(side, [.. entries.Where(entry => entry.Side == side)]);
+            var own = bridges.Where(bridge => bridge.Road == side.Road)
+                .Select(bridge => side.Backward ? side.Road.End - bridge.At : bridge.At - side.Road.Begin);
+            AddSide(side, [.. entries.Where(entry => entry.Side == side)], [.. own]);
             var next = block.Next(side);
             for (int i = 0; i < CornerPoints; i++)
-                stations.Add(new Station(side, side.Length, next, (float)i / (CornerPoints - 1), 0, false));
+                stations.Add(new Station(side, side.Length, next, (float)i / (CornerPoints - 1), 0, false, false));
         }
     }
 
@@ -33,6 +35,9 @@ internal sealed class Rim
 
     /// <summary>Cars cross the pavement here.</summary>
     public bool IsEntry(int index) => this[index].IsEntry;
+
+    /// <summary>The road runs over water here.</summary>
+    public bool IsBridge(int index) => this[index].IsBridge;
 
     public bool HasPavement(int index) => this[index].Side.Depth > 0 && (this[index].Next?.Depth ?? 1) > 0;
 
@@ -65,7 +70,7 @@ internal sealed class Rim
 
     private Station this[int index] => stations[index % stations.Count];
 
-    private void AddSide(BlockSide side, Entry[] entries)
+    private void AddSide(BlockSide side, Entry[] entries, float[] bridges)
     {
         var ways = new SortedSet<float> { 0, side.Length };
         int steps = (int)MathF.Ceiling(side.Length / (side.Road.Line.IsCurved ? LongestInBend : LongestStep));
@@ -77,6 +82,10 @@ internal sealed class Rim
             ways.UnionWith([entry.From - RampSide, entry.From, entry.To, entry.To + RampSide]);
         }
 
+        foreach (float bridge in bridges)
+            ways.UnionWith([bridge - Brook.HalfBridge - 0.5f, bridge - Brook.HalfBridge, bridge + Brook.HalfBridge,
+                bridge + Brook.HalfBridge + 0.5f]);
+
         (float from, float to, int _) bays = side.Strip is { } strip ? StripMaker.Extent(side, strip) : default;
         if (side.Strip != null)
             ways.UnionWith([bays.from - StripMaker.Taper, bays.from, bays.to, bays.to + StripMaker.Taper]);
@@ -84,11 +93,13 @@ internal sealed class Rim
         {
             bool isEntry = entries.Any(entry => way >= entry.From && way <= entry.To);
             float inBays = side.Strip != null && way >= bays.from && way <= bays.to ? Road.StripWidth : 0;
-            stations.Add(new Station(side, way, null, 0, inBays, isEntry));
+            bool isBridge = bridges.Any(bridge => MathF.Abs(way - bridge) <= Brook.HalfBridge + 0.01f);
+            stations.Add(new Station(side, way, null, 0, inBays, isEntry, isBridge));
         }
     }
 
     /// <param name="Next">At a corner the side after it.</param>
     /// <param name="Turn">Share of the corner.</param>
-    private readonly record struct Station(BlockSide Side, float Way, BlockSide? Next, float Turn, float Bays, bool IsEntry);
+    private readonly record struct Station(BlockSide Side, float Way, BlockSide? Next, float Turn, float Bays, bool IsEntry,
+        bool IsBridge);
 }

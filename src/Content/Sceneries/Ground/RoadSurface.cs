@@ -30,7 +30,8 @@ internal sealed class RoadSurface(GroundMesh ground)
             }
 
             float half = road.HalfWidth;
-            ground.Solid(cover.Kind, road.Place(from, -half), road.Place(from, half), road.Place(to, half), road.Place(to, -half));
+            ground.Solid(cover.Kind, road.Place(from, -half), road.Place(from, half), road.Place(to, half),
+                road.Place(to, -half));
         }
     }
 
@@ -66,6 +67,8 @@ internal sealed class RoadSurface(GroundMesh ground)
     /// <summary>Places across the road with their brightness: dark tracks, lighter rims.</summary>
     private static List<(float Side, float Light)> Columns(Road road)
     {
+        // Gravel is packed dark by wheels and lies loose between them.
+        float worn = road.Form.Gravel ? 0.7f : 0.88f;
         var form = road.Form;
         float half = form.HalfWidth;
         var columns = new List<(float, float)> { (-half, 0.86f), (-half + 0.45f, 1) };
@@ -77,6 +80,7 @@ internal sealed class RoadSurface(GroundMesh ground)
         columns.AddRange([(half - 0.45f, 1), (half, 0.86f)]);
         return columns;
 
-        void AddLane(float middle) => columns.AddRange([(middle - 1.3f, 0.98f), (middle - 0.8f, 0.88f), (middle, 0.96f), (middle + 0.8f, 0.88f), (middle + 1.3f, 0.98f)]);
+        void AddLane(float middle) => columns.AddRange([(middle - 1.3f, 0.98f), (middle - 0.8f, worn), (middle, 0.96f),
+            (middle + 0.8f, worn), (middle + 1.3f, 0.98f)]);
     }
 }

@@ -9,9 +9,9 @@ namespace Kerbline.Content.Sceneries.Houses;
 internal sealed class HouseMaker
 {
     /// <summary>Metres.</summary>
-    private const float Cell = 80, SkylineCell = 500;
+    private const float Cell = 80, SignCell = 130, SkylineCell = 500;
 
-    private readonly MeshCells walls = new(Cell), signs = new(Cell), towers = new(SkylineCell);
+    private readonly MeshCells walls = new(Cell), signs = new(SignCell), towers = new(SkylineCell);
 
     public IReadOnlyList<CellMeshes> Walls { get; private set; } = [];
 
@@ -29,7 +29,8 @@ internal sealed class HouseMaker
         if (city.Plots.Any(plot => plot.Zone == Zone.Downtown))
             maker.AddSkyline(city, terrain);
 
-        (maker.Walls, maker.Signs, maker.Towers) = (maker.walls.Build("Houses"), maker.signs.Build("Signs"), maker.towers.Build("Towers"));
+        (maker.Walls, maker.Signs, maker.Towers) = (maker.walls.Build("Houses"), maker.signs.Build("Signs"),
+            maker.towers.Build("Towers"));
         return maker;
     }
 
@@ -40,6 +41,7 @@ internal sealed class HouseMaker
         {
             Zone.Housing => FamilyHouse.Add(plot, mesh),
             Zone.Industry => Hall.Add(plot, mesh),
+            Zone.Country => Barn.Add(plot, mesh),
             _ => TownHouse.Add(plot, mesh)
         };
     }
@@ -49,6 +51,7 @@ internal sealed class HouseMaker
         var (min, max) = terrain.Bounds;
         Vector2 middle = (min + max) / 2;
         float inner = city.Streets.Nodes.Max(node => Vector2.Distance(node.At, middle));
-        Skyline.Add(middle, inner + 110, 26, terrain.HeightAt, new Chance(city.Plan.Seed), at => new HouseMesh(towers.At(at), signs.At(at)));
+        Skyline.Add(middle, inner + 110, 26, terrain.HeightAt, new Chance(city.Plan.Seed),
+            at => new HouseMesh(towers.At(at), signs.At(at)));
     }
 }

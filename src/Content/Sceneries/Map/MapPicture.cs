@@ -56,9 +56,10 @@ public sealed class MapPicture
                 for (int i = 0; i < line.Length; i++)
                     line[i] = ToPixels(road.Line.At(road.Line.Length * i / (line.Length - 1)));
                 painter.Lines(line, color, (2 * road.HalfWidth + width) * PixelsPerMetre);
-                painter.Circle(line[0], (road.HalfWidth + width / 2) * PixelsPerMetre, color);
-                painter.Circle(line[^1], (road.HalfWidth + width / 2) * PixelsPerMetre, color);
             }
+
+            foreach (var node in city.Streets.Nodes)
+                painter.Circle(ToPixels(node.At), (node.Arms.Min(arm => arm.Road.HalfWidth) + width / 2) * PixelsPerMetre, color);
         }
     }
 

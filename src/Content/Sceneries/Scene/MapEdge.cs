@@ -4,7 +4,9 @@ using VirovovIror.Levels;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
-/// <summary>Round every scenery: first a belt in which the driver is told to turn round, behind it one that ends his run.</summary>
+/// <summary>
+/// Round every scenery: first a belt in which the driver is told to turn round, behind it one that ends his run.
+/// </summary>
 internal static class MapEdge
 {
     // Metres from the outermost junctions.

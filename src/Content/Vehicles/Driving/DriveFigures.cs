@@ -24,6 +24,9 @@ public sealed record DriveFigures
 
     public GearFigures? Gears { get; init; }
 
+    /// <summary>What its engine sounds like.</summary>
+    public EngineVoice Voice { get; init; } = EngineVoice.Hatchback;
+
     /// <summary>Of trailers with one axle it stays unused; further axles are like the rear one.</summary>
     public required AxleFigures Front { get; init; }
 

@@ -140,6 +140,7 @@ internal static class Presets
             Friction = 0.15f,
             Fuel = 9
         },
+        Voice = EngineVoice.Sports,
         Gears = new()
         {
             Driven = Drivetrain.Transmissions.RWD,
@@ -178,6 +179,7 @@ internal static class Presets
             Fuel = 24,
             FuelSpeed = 60
         },
+        Voice = EngineVoice.Bus,
         Gears = new()
         {
             Driven = Drivetrain.Transmissions.RWD,
@@ -227,6 +229,7 @@ internal static class Presets
             Fuel = 30,
             FuelSpeed = 80
         },
+        Voice = EngineVoice.Truck,
         Gears = new()
         {
             Driven = Drivetrain.Transmissions.RWD,

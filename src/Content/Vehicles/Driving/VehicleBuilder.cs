@@ -49,6 +49,8 @@ internal static class VehicleBuilder
         AddMarkers(car.Transform, model);
         AddLights(car, model);
         VehicleMirrors.Add(car.Transform, model);
+        VehicleSounds.Add(car, figures.Voice);
+        VehicleDetails.Add(car, parts.Figure, figures.Voice.IsHeavy);
         car.Object.Add<VehicleAutomaticCamera>();
         car.Object.Add<BrakeLights>();
 

@@ -7,8 +7,8 @@ using VirovovIror.Waypoints;
 namespace VirovovIror.Levels;
 
 /// <summary>
-/// Brings the precision of the present parking place into the two shared values that the parking bar shows. That is the finish, or a
-/// checkpoint from the vehicle's coming in until it was visited.
+/// Brings the precision of the present parking place into the two shared values that the parking bar shows. That is the finish,
+/// or a checkpoint from the vehicle's coming in until it was visited.
 /// </summary>
 public class ParkingIndicator : Behaviour
 {

@@ -7,5 +7,6 @@ public class EnableObjectForVehicle : Behaviour
     public string[] vehicles = [];
     public bool disableForSelected;
 
-    protected override void Created() => Object.Active = vehicles.Contains(GameplaySettings.VehicleId.Value) != disableForSelected;
+    protected override void Created() =>
+        Object.Active = vehicles.Contains(GameplaySettings.VehicleId.Value) != disableForSelected;
 }

@@ -4,7 +4,9 @@ using VirovovIror.Traffic;
 
 namespace VirovovIror;
 
-/// <summary>The small volume under the player's car that feels solid lines, and reports them to whoever judges his driving.</summary>
+/// <summary>
+/// The small volume under the player's car that feels solid lines, and reports them to whoever judges his driving.
+/// </summary>
 public class SolidLineCollider : Behaviour
 {
     /// <summary>Seconds after which the judge is there at the latest.</summary>

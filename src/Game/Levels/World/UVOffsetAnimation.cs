@@ -37,7 +37,9 @@ public class UVOffsetAnimation : Behaviour
     protected override void Started()
     {
         mat ??= Object.Get<Drawable>()?.Material;
-        first = IsStartFromBottam ? -new Vector2(MathF.Sign(SmoothHorizontalUVSpeed), MathF.Sign(SmoothVerticleUVSpeed)) : Vector2.Zero;
+        if (IsStartFromBottam)
+            first = -new Vector2(MathF.Sign(SmoothHorizontalUVSpeed), MathF.Sign(SmoothVerticleUVSpeed));
+
         offset = first;
         mat?.PictureOffset = offset;
     }
@@ -45,14 +47,21 @@ public class UVOffsetAnimation : Behaviour
     protected override void Frame()
     {
         if (AnimationType == AnimationTypes.Smooth)
-            offset = new Vector2(Slide(offset.X, first.X, SmoothHorizontalUVSpeed), Slide(offset.Y, first.Y, SmoothVerticleUVSpeed));
+            Slide();
         else if ((sinceStep += Clock.SmoothDelta) >= 1 / UVStepPerSecond)
             Step();
 
         mat?.PictureOffset = offset;
     }
 
-    private static float Slide(float place, float first, float speed) => place is >= -1 and < 1 ? place + speed * Clock.Delta : first;
+    private void Slide()
+    {
+        offset.X = Slide(offset.X, first.X, SmoothHorizontalUVSpeed);
+        offset.Y = Slide(offset.Y, first.Y, SmoothVerticleUVSpeed);
+    }
+
+    private static float Slide(float place, float first, float speed) =>
+        place is >= -1 and < 1 ? place + speed * Clock.Delta : first;
 
     private void Step()
     {

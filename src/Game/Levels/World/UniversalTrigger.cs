@@ -2,7 +2,9 @@ using Kerbline.Engine.Physics;
 
 namespace VirovovIror;
 
-/// <summary>Tells an object when a vehicle comes and goes; its components answer to "AnimationStart" and "AnimationBack".</summary>
+/// <summary>
+/// Tells an object when a vehicle comes and goes; its components answer to "AnimationStart" and "AnimationBack".
+/// </summary>
 public class UniversalTrigger : Behaviour
 {
     public SceneObject? AnimObject;

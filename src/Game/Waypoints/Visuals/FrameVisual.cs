@@ -2,7 +2,9 @@ using Kerbline.Engine.Drawing;
 
 namespace VirovovIror.Waypoints;
 
-/// <summary>A frame on the ground of four corners and four sides. The sides stretch to the size, the corners keep theirs.</summary>
+/// <summary>
+/// A frame on the ground of four corners and four sides. The sides stretch to the size, the corners keep theirs.
+/// </summary>
 public class FrameVisual : ParticleWaypointVisual
 {
     private readonly SceneObject?[] frameObjects = new SceneObject?[8];

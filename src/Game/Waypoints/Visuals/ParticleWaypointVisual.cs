@@ -2,7 +2,9 @@ using Kerbline.Engine.Drawing;
 
 namespace VirovovIror.Waypoints;
 
-/// <summary>A visual of any meshes, stretched to the wanted size. Fades and colours its own copies of them, never the shared material.</summary>
+/// <summary>
+/// A visual of any meshes, stretched to the wanted size. Fades and colours its own copies of them, never the shared material.
+/// </summary>
 public class ParticleWaypointVisual : WaypointVisual
 {
     /// <summary>Those that are faded and coloured.</summary>

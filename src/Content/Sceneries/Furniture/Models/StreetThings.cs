@@ -20,11 +20,62 @@ internal static class StreetThings
             mesh.Box(new Vector3(0, 0.66f + i * 0.17f, -0.25f - i * 0.04f), new Vector3(1.9f, 0.13f, 0.045f), 0.012f);
     }, new Vector2(0.5f, 0.8f));
 
+    public static Prop CafeTable(int kind) => Small(mesh =>
+    {
+        mesh.Finish = Colors.Make(0xE8E4DA);
+        mesh.Lathe([new(0, 0.72f), new(0.38f, 0.72f), new(0.38f, 0.75f), new(0, 0.75f)], 14);
+        mesh.Finish = Colors.Iron;
+        mesh.Rod(Vector3.Zero, new Vector3(0, 2.45f, 0), 0.025f, 0.02f, 6);
+        var shade = Color.Hex(kind switch { 0 => 0xD8583C, 1 => 0xE9DCC0, _ => 0x3F7A8C });
+        const int panels = 8;
+        for (int i = 0; i < panels; i++)
+        {
+            float light = i % 2 == 0 ? 1 : 0.88f;
+            mesh.Finish = new Finish(new Color(shade.R * light, shade.G * light, shade.B * light));
+            Vector3 top = new(0, 2.5f, 0), left = Rim(i), right = Rim(i + 1), drop = new(0, -0.14f, 0);
+            mesh.Quad(left, top, top, right);
+            mesh.Quad(right, top, top, left);
+            mesh.Quad(left + drop, left, right, right + drop);
+        }
+
+        mesh.Finish = Colors.Make(0x6B5A48);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            mesh.Box(new Vector3(side * 0.75f, 0.45f, 0), new Vector3(0.42f, 0.05f, 0.42f), 0.01f);
+            mesh.Box(new Vector3(side * 0.95f, 0.7f, 0), new Vector3(0.04f, 0.45f, 0.42f), 0.01f);
+            foreach (float x in (ReadOnlySpan<float>)[0.56f, 0.94f])
+            {
+                mesh.Box(new Vector3(side * x, 0.22f, -0.18f), new Vector3(0.035f, 0.44f, 0.035f));
+                mesh.Box(new Vector3(side * x, 0.22f, 0.18f), new Vector3(0.035f, 0.44f, 0.035f));
+            }
+        }
+
+        static Vector3 Rim(int i)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / panels);
+            return new Vector3(cos * 1.25f, 2.12f, sin * 1.25f);
+        }
+    }, new Vector2(0.4f, 0.75f));
+
+    public static Prop Planter => Small(mesh =>
+    {
+        mesh.Finish = Colors.Make(0xB0A592);
+        mesh.Box(new Vector3(0, 0.24f, 0), new Vector3(2.2f, 0.48f, 0.46f), 0.03f);
+        mesh.NextPart();
+        var chance = new Chance(9);
+        for (float x = -0.95f; x < 1; x += 0.32f)
+        {
+            mesh.Finish = new Finish(Color.Hex(chance.Pick<int>([0x6F9440, 0x6F9440, 0xC8607A, 0xD8A548])));
+            mesh.Ball(new Vector3(x, 0.58f, 0), 0.21f);
+        }
+    }, new Vector2(0.24f, 0.6f));
+
     public static Prop Fountain => Large(mesh =>
     {
         mesh.Finish = Colors.Make(0xD0C8B8);
         mesh.Lathe([new(5.5f, 0), new(5.5f, 0.5f), new(5.05f, 0.5f), new(5, 0.2f)], 32);
-        mesh.Lathe([new(0.5f, 0.2f), new(0.3f, 0.9f), new(0.3f, 1.5f), new(1.4f, 1.8f), new(1.4f, 1.9f), new(0.3f, 1.75f), new(0.14f, 2.4f), new(0, 2.5f)], 16);
+        mesh.Lathe([new(0.5f, 0.2f), new(0.3f, 0.9f), new(0.3f, 1.5f), new(1.4f, 1.8f), new(1.4f, 1.9f), new(0.3f, 1.75f),
+            new(0.14f, 2.4f), new(0, 2.5f)], 16);
         mesh.Finish = new Finish(Color.Hex(0x5F9FB5)) { Gloss = 0.9f };
         mesh.Lathe([new(5.1f, 0.34f), new(0, 0.35f)], 32);
     }, new Vector2(3.9f, 0.5f));
@@ -40,7 +91,8 @@ internal static class StreetThings
     public static Prop Hydrant => Small(mesh =>
     {
         mesh.Finish = new Finish(Color.Hex(0xC23A2B)) { Gloss = 0.4f };
-        mesh.Lathe([new(0.17f, 0), new(0.17f, 0.06f), new(0.11f, 0.1f), new(0.11f, 0.5f), new(0.15f, 0.52f), new(0.13f, 0.62f), new(0.04f, 0.7f), new(0, 0.74f)], 12);
+        mesh.Lathe([new(0.17f, 0), new(0.17f, 0.06f), new(0.11f, 0.1f), new(0.11f, 0.5f), new(0.15f, 0.52f), new(0.13f, 0.62f),
+            new(0.04f, 0.7f), new(0, 0.74f)], 12);
         mesh.Rod(new Vector3(-0.2f, 0.4f, 0), new Vector3(0.2f, 0.4f, 0), 0.055f, 0.055f, 8);
         mesh.Rod(Vector3.Zero + new Vector3(0, 0.36f, 0), new Vector3(0, 0.36f, 0.19f), 0.07f, 0.07f, 8);
     }, new Vector2(0.15f, 0.7f));
@@ -98,7 +150,8 @@ internal static class StreetThings
         Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.4f, 0xC0281E, 24);
         Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.31f, 0xF6F6F4, 24);
         mesh.Finish = Colors.Make(0x1B1C1E);
-        Lettering.Add(mesh, limit.ToString(System.Globalization.CultureInfo.InvariantCulture), new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.34f, 1.25f);
+        Lettering.Add(mesh, limit.ToString(System.Globalization.CultureInfo.InvariantCulture),
+            new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.34f, 1.25f);
     }, new Vector2(0.05f, 2.4f));
 
     private static Prop Large(Action<MeshBuilder> build, Vector2 solid) => Small(build, solid) with { GoneFrom = 0 };

@@ -79,8 +79,9 @@ public class DisablePenaltiesTrigger : LevelElement
     [
         (ComfortPointsType.Crossroad, crossroad), (ComfortPointsType.Speed, speed), (ComfortPointsType.Sign, sign),
         (ComfortPointsType.Crash, crash), (ComfortPointsType.Seatbelt, seatbelt), (ComfortPointsType.Blinkers, blinkers),
-        (ComfortPointsType.DoubleLine, doubleLine), (ComfortPointsType.HeadLights, headLights), (ComfortPointsType.Wipers, wipers),
-        (ComfortPointsType.Engine, engine), (ComfortPointsType.Upstream, upstream), (ComfortPointsType.MissedRoad, missedRoad)
+        (ComfortPointsType.DoubleLine, doubleLine), (ComfortPointsType.HeadLights, headLights),
+        (ComfortPointsType.Wipers, wipers), (ComfortPointsType.Engine, engine), (ComfortPointsType.Upstream, upstream),
+        (ComfortPointsType.MissedRoad, missedRoad)
     ];
 
     private static string KeyOf(ComfortPointsType type)

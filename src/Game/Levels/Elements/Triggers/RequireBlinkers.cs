@@ -6,7 +6,9 @@ using VirovovIror.Vehicles;
 
 namespace VirovovIror.Levels;
 
-/// <summary>A zone that wants a blinker on, at its beginning, its end or both. Judged in place of the crossing it lies at.</summary>
+/// <summary>
+/// A zone that wants a blinker on, at its beginning, its end or both. Judged in place of the crossing it lies at.
+/// </summary>
 public class RequireBlinkers : LevelElement
 {
     private readonly Visitors visitors;

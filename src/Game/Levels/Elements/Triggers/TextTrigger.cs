@@ -4,7 +4,9 @@ using Velmorin.UI;
 
 namespace VirovovIror.Levels;
 
-/// <summary>A text in the world that comes in while the vehicle is in its zone. Label and zone are children that each level places.</summary>
+/// <summary>
+/// A text in the world that comes in while the vehicle is in its zone. Label and zone are children that each level places.
+/// </summary>
 public class TextTrigger : LevelElement
 {
     private Effect? fontAnimation;

@@ -1,0 +1,61 @@
+using Kerbline.Engine.Drawing;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Vehicles.Driving;
+
+/// <summary>Small things that make a vehicle look alive: smoke from its exhausts, sparks, the turning steering wheel.</summary>
+internal static class VehicleDetails
+{
+    /// <summary>Crashes whose sparks may fly at the same time.</summary>
+    private const int Crashes = 3;
+
+    private static readonly Color warm = Color.Hex(0xFFC56B);
+
+    public static void Add(Car car, VehicleFigure figure, bool isHeavy)
+    {
+        AddCrashes(car);
+        foreach (var pipe in car.Object.GetAllInChildren<Transform>(inactiveToo: true).Where(place => place.Name == "Exhaust"))
+            AddSmoke(pipe, car, isHeavy);
+
+        figure.SteeringWheel?.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
+    }
+
+    private static void AddSmoke(Transform pipe, Car car, bool isHeavy)
+    {
+        var smoke = pipe.Object.Add<Particles>(smoke =>
+        {
+            (smoke.Most, smoke.Speed, smoke.Angle, smoke.Weight) = (40, new Spread(0.5f, 0.9f), 10, -0.03f);
+            (smoke.Life, smoke.StartSize, smoke.Growth) = (new Spread(0.6f, 1.2f), new Spread(0.09f, 0.14f), isHeavy ? 6 : 4.5f);
+            (smoke.StartColor, smoke.EndColor) = (new Color(0.62f, 0.64f, 0.67f, 0), new Color(0.75f, 0.77f, 0.8f, 0));
+        });
+        pipe.Object.Add<ExhaustParticleController>(exhaust =>
+            (exhaust.particle, exhaust.drivetrain, exhaust.thickness) = (smoke, car.Drivetrain, isHeavy ? 0.8f : 0.5f));
+    }
+
+    private static void AddCrashes(Car car)
+    {
+        var effects = new Particles[Crashes];
+        for (int i = 0; i < Crashes; i++)
+        {
+            // Beside the vehicle, so that it does not take them along.
+            effects[i] = new SceneObject("Sparks", car.Transform.Parent).Add<Particles>(sparks =>
+            {
+                (sparks.Loop, sparks.Duration, sparks.Rate, sparks.Most) = (false, 0.08f, 500, 40);
+                (sparks.Life, sparks.StartSize, sparks.Growth) = (new Spread(0.25f, 0.6f), new Spread(0.04f, 0.08f), 0.4f);
+                (sparks.StartColor, sparks.EndColor) = (warm, warm.WithAlpha(0));
+                (sparks.Speed, sparks.Angle, sparks.Weight) = (new Spread(2, 7), 80, 1);
+            });
+            AddDust(effects[i].Transform);
+        }
+
+        car.Object.Add<VehicleEffectsManager>(manager => (manager.vehicle, manager.collisionEffect) = (car, effects));
+    }
+
+    private static void AddDust(Transform crash) => new SceneObject("Dust", crash).Add<Particles>(dust =>
+    {
+        (dust.Loop, dust.Duration, dust.Rate, dust.Most) = (false, 0.12f, 130, 16);
+        (dust.Life, dust.StartSize, dust.Growth) = (new Spread(0.6f, 1.2f), new Spread(0.3f, 0.55f), 3.2f);
+        (dust.StartColor, dust.EndColor) = (new Color(0.72f, 0.7f, 0.66f, 0.45f), new Color(0.78f, 0.76f, 0.72f, 0));
+        (dust.Speed, dust.Angle, dust.Weight) = (new Spread(0.8f, 2.6f), 80, -0.02f);
+    });
+}

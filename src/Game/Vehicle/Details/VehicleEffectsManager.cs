@@ -1,0 +1,69 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Physics;
+
+namespace VirovovIror.Vehicles;
+
+/// <summary>Sparks and dust of crashes.</summary>
+public class VehicleEffectsManager : Behaviour
+{
+    private readonly List<(double Time, Vector3 Place)> collisions = [];
+    private int currentFree;
+
+    /// <summary>They take turns, so that one may still fly while the next begins.</summary>
+    public Particles[] collisionEffect = [];
+
+    /// <summary>Whose crashes are shown.</summary>
+    public Vehicle? vehicle;
+
+    // Blows that come so soon and so near are one: metres and seconds.
+    public float minDistance = 0.4f;
+    public float minTime = 0.2f;
+
+    /// <summary>m/s; softer touches leave nothing.</summary>
+    public float minSpeed = 3;
+
+    public virtual void StopAllEffects()
+    {
+        foreach (var effect in collisionEffect)
+        {
+            effect.Stop();
+            effect.Clear();
+        }
+    }
+
+    protected override void Created() => vehicle?.VehicleCollision += Show;
+
+    protected override void Destroyed() => vehicle?.VehicleCollision -= Show;
+
+    private void Show(in Contact collision)
+    {
+        if (collisionEffect.Length == 0 || collision.Points.IsEmpty || collision.RelativeVelocity.Length() < minSpeed)
+            return;
+
+        var (place, away) = (collision.Points[0].Place, collision.Points[0].Normal);
+        if (Vector3.Dot(away, collision.RelativeVelocity) > 0)
+            away = -away;
+
+        if (!IsNews(place))
+            return;
+
+        collisions.Add((Clock.Now, place));
+        var effect = collisionEffect[currentFree];
+        currentFree = (currentFree + 1) % collisionEffect.Length;
+        effect.Transform.Place(place + 0.1f * away, Maths.LookAlong(away));
+        effect.Play();
+    }
+
+    private bool IsNews(Vector3 place)
+    {
+        double now = Clock.Now;
+        collisions.RemoveAll(known => now - known.Time >= minTime);
+        foreach (var known in collisions)
+        {
+            if (Vector3.Distance(known.Place, place) < minDistance)
+                return false;
+        }
+
+        return true;
+    }
+}
