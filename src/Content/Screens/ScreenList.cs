@@ -1,6 +1,5 @@
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Ending;
-using Kerbline.Content.Screens.Loading;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Selection;
 using Kerbline.Content.Screens.Settings;

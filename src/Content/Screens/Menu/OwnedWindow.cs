@@ -21,7 +21,7 @@ public sealed class OwnedWindow : TopHUD
         base.Initialize();
         PropertyKeys.RankDisplay.Property.ValueChanged += ShowRank;
         PropertyKeys.ExperienceNormalized.Property.ValueChanged += ShowExperience;
-        Core.Store.CurrencyCountChanged += ShowCoins;
+        Core.Store.CurrencyCountChanged += HandleCurrency;
     }
 
     protected override void Destroyed()
@@ -32,7 +32,7 @@ public sealed class OwnedWindow : TopHUD
             PropertyKeys.ExperienceNormalized.Property.ValueChanged -= ShowExperience;
         }
 
-        Core.Store?.CurrencyCountChanged -= ShowCoins;
+        Core.Store?.CurrencyCountChanged -= HandleCurrency;
         base.Destroyed();
     }
 
@@ -56,5 +56,5 @@ public sealed class OwnedWindow : TopHUD
             experience.SetTextDirectly($"{share * module.GetExperienceForNextLevel():0} / {module.GetExperienceForNextLevel():0}");
     }
 
-    private void ShowCoins(string currency, long count) => currencyCountAnim?.Count = Core.Store.GetCurrencyCount();
+    private void HandleCurrency(string currency, long count) => ShowCoins();
 }

@@ -30,6 +30,18 @@ public class TopHUD : HudWindow
     public Effect? videoButton;
     public Button? openStoreButton;
 
+    /// <summary>Paid already, but the player has yet to see them come: left out of the shown number.</summary>
+    [Copied(false)]
+    public long UncountedCoins
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCoins();
+        }
+    }
+
     [Callable]
     public void ShowMoreGames() => Core.Adverts.MoreGames.Show();
 
@@ -67,7 +79,7 @@ public class TopHUD : HudWindow
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        currencyCountAnim?.Count = Core.Store.GetCurrencyCount();
+        ShowCoins();
     }
 
     protected override void OnShown()
@@ -83,6 +95,8 @@ public class TopHUD : HudWindow
         base.OnHidden();
         ResetVideoButton();
     }
+
+    protected void ShowCoins() => currencyCountAnim?.Count = Core.Store.GetCurrencyCount() - UncountedCoins;
 
     /// <summary>Not after the very first lessons.</summary>
     private static bool IsOfferedAfterLevel
