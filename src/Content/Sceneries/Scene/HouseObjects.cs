@@ -1,6 +1,7 @@
 using Kerbline.Content.Sceneries.Houses;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using VirovovIror.Controls;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
@@ -14,6 +15,7 @@ internal static class HouseObjects
         var root = new SceneObject("Houses").Transform;
         var walls = new Material(Shading.Facade) { Picture = parts.Facades };
         var signs = new Material(Shading.Textured) { Picture = SignPicture.Make() };
+        root.Object.Add<MirroredPicture>().Material = signs;
         foreach (var cell in parts.Houses.Walls)
             cell.Show("Houses", root, walls, detailTo: Details);
         foreach (var cell in parts.Houses.Towers)
