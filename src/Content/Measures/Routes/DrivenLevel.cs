@@ -64,7 +64,7 @@ public sealed class DrivenLevel : IDisposable
             throw new ArgumentException($"There is no mission \"{mission}\".");
 
         LevelLoader.LoadLevel();
-        game.Step(2); // the present one is left first
+        game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing }); // the present one is left first
         WaitForPlay();
     }
 
