@@ -2,6 +2,7 @@ using Kerbline.Content.Levels;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Menu;
+using Kerbline.Content.Screens.Settings;
 using Kerbline.Content.Sounds;
 using Kerbline.Content.Vehicles.Driving;
 using Velmorin.Utility;
@@ -64,6 +65,7 @@ public static class GameStart
             Languages.Choose(choice.Language);
             ScreenList.LoadKept();
             BackKey.Open();
+            FullScreenSwitch.Restore();
             if (choice.Mission?.Split('/') is [var pack, var mission])
                 GameplaySettings.Choose(pack, mission);
         });

@@ -13,7 +13,6 @@ public static class SceneList
         [SceneNames.Garage] = MenuScenes.Garage,
         [SceneNames.Menu] = MenuScenes.Menu,
         ["floor"] = Showroom.Floor.Build,
-        ["hud"] = Showroom.SampleHud.Build,
         ["showroom"] = scene => Showroom.Showroom.Build(scene, "Halvesk"),
         ["showroom_night"] = scene => Showroom.Showroom.Build(scene, "HalveskNight"),
         ["showroom_rain"] = scene => Showroom.Showroom.Build(scene, "HalveskRain")

@@ -1,9 +1,9 @@
 using GameStateRecording;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Player;
+using Kerbline.Content.Screens;
 using TarvoStore;
 using VirovovIror;
-using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -22,8 +22,10 @@ internal static class GameScene
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
+        EndView.Add();
+        ScreenList.AddTo(ScreenHome.Game);
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
-        level.GameStarted += DriverSwitches.Engine; // until the instruments show the key for it
+        ScreenList.AddTo(ScreenHome.Game);
         yield return 1;
     }
 }

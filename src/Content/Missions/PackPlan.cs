@@ -52,6 +52,7 @@ internal sealed record PackPlan(string Name, VehicleInfo.VehicleType Vehicles)
             PackName = Name,
             PackNameKey = StoreItem ?? "",
             PackNameLocaleKey = TitleKey,
+            PackImagePath = "Pictures/Packs/" + Name,
             VehicleTypeAllowed = Vehicles,
             WindowToCall = GarageOf(Vehicles),
             IsComingSoon = ready == 0,

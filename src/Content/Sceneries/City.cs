@@ -8,8 +8,8 @@ using Kerbline.Content.Sceneries.Streets;
 namespace Kerbline.Content.Sceneries;
 
 /// <summary>
-/// All that a scenery is before anything is drawn: streets, blocks, car parks, plots and places for things. The same plan gives the same
-/// city on every machine. Nobody changes it.
+/// All that a scenery is before anything is drawn: streets, blocks, car parks, plots and places for things. The same plan gives
+/// the same city on every machine. Nobody changes it.
 /// </summary>
 public sealed record City
 {
@@ -26,7 +26,8 @@ public sealed record City
 
     /// <summary>Roads and distances along them.</summary>
     public IEnumerable<(Road Road, float At)> Bridges =>
-        Plan.Bridges.Select(bridge => Streets.Road(bridge.Road)!).Zip(Plan.Bridges, (road, bridge) => (road, road.Begin + (road.End - road.Begin) * bridge.At));
+        Plan.Bridges.Select(bridge => Streets.Road(bridge.Road)!)
+            .Zip(Plan.Bridges, (road, bridge) => (road, road.Begin + (road.End - road.Begin) * bridge.At));
 
     /// <summary>Of all lots, strips and yards.</summary>
     public required IReadOnlyList<Bay> Bays { get; init; }

@@ -28,12 +28,14 @@ public sealed class CityMaker
         var lots = plan.Lots.Select(lot => new LotMaker(lot, SideOf(lot.Side), FreeBays(lot.Name)).Make()).ToList();
         var strips = plan.Strips.SelectMany(strip => StripMaker.Make(SideOf(strip.Side), strip, FreeBays(strip.Name)));
         Bay[] bays = [.. lots.SelectMany(lot => lot.Bays), .. strips, .. plan.Rows.SelectMany(RowBays)];
-        var gates = plan.Gates.Select(gate => (Side: SideOf(gate.Side), gate.At, gate.Width)).Select(gate => new Entry(gate.Side, gate.Side.WayOf(gate.At), gate.Width));
+        var gates = plan.Gates.Select(gate => (Side: SideOf(gate.Side), gate.At, gate.Width))
+            .Select(gate => new Entry(gate.Side, gate.Side.WayOf(gate.At), gate.Width));
         Entry[] entries = [.. lots.Select(lot => new Entry(lot.Side, lot.Way, lot.EntryWidth)), .. gates];
         var plots = MakePlots(lots);
         return new City
         {
-            Plan = plan, Streets = streets, Blocks = blocks, Lots = lots, Bays = bays, Plots = plots, Things = MakeThings(lots, plots, bays, entries), Entries = entries,
+            Plan = plan, Streets = streets, Blocks = blocks, Lots = lots, Bays = bays, Plots = plots,
+            Things = MakeThings(lots, plots, bays, entries), Entries = entries,
             TrafficLights = [.. streets.Crossings.SelectMany(FurnitureMaker.LightsAt)], Spots = MakeSpots(lots, bays)
         };
     }
@@ -65,7 +67,8 @@ public sealed class CityMaker
         for (int i = 0; i < lots.Count; i++)
             things.AddRange(FurnitureMaker.On(lots[i], ChanceFor(i, 3)));
         for (int i = 0; i < plan.Strips.Count; i++)
-            things.AddRange(FurnitureMaker.Cars(bays.Where(bay => bay.Place == plan.Strips[i].Name), plan.Strips[i].Fill, ChanceFor(i, 4)));
+            things.AddRange(FurnitureMaker.Cars(bays.Where(bay => bay.Place == plan.Strips[i].Name), plan.Strips[i].Fill,
+                ChanceFor(i, 4)));
 
         return things;
     }
@@ -73,7 +76,9 @@ public sealed class CityMaker
     /// <summary>One for each matter, so that a change in one place leaves the rest of the town as it is.</summary>
     private Chance ChanceFor(int index, int matter) => new(plan.Seed * 100003 + index * 31 + matter);
 
-    /// <summary>Along a road without a zone of its own it looks as on the other side. In the country only villages have pavements.</summary>
+    /// <summary>
+    /// Along a road without a zone of its own it looks as on the other side. In the country only villages have pavements.
+    /// </summary>
     private Zone ZoneBeside(BlockSide side)
     {
         var own = BlockOf(side).Zone;
@@ -88,7 +93,8 @@ public sealed class CityMaker
         for (int i = 0; i < row.Bays; i++)
         {
             var at = row.At + row.Step * i;
-            yield return new Bay(row.Name, i + 1, new Vector3(at.X, Kerb.Height, at.Y), row.Yaw, row.BaySize.X, row.BaySize.Y, KeepFree: true);
+            yield return new Bay(row.Name, i + 1, new Vector3(at.X, Kerb.Height, at.Y), row.Yaw, row.BaySize.X, row.BaySize.Y,
+                KeepFree: true);
         }
     }
 

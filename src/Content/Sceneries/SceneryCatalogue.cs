@@ -19,7 +19,8 @@ public static class SceneryCatalogue
     ];
 
     public static IEnumerable<KeyValuePair<string, SceneBuilder>> Scenes =>
-        All.Select(scenery => KeyValuePair.Create<string, SceneBuilder>(ScenePrefix + scenery.Name, scene => SceneryScene.Build(scene, scenery)));
+        All.Select(scenery => KeyValuePair.Create<string,
+            SceneBuilder>(ScenePrefix + scenery.Name, scene => SceneryScene.Build(scene, scenery)));
 
     /// <summary>For those who place things in it, without loading the scene. Null: there is no such scenery.</summary>
     public static City? City(string name)
@@ -27,6 +28,7 @@ public static class SceneryCatalogue
         if (All.FirstOrDefault(scenery => scenery.Name == name) is not { } scenery)
             return null;
 
-        return cities.Value.TryGetValue(scenery.Plan, out var city) ? city : cities.Value[scenery.Plan] = CityMaker.Make(scenery.Plan);
+        return cities.Value.TryGetValue(scenery.Plan, out var city) ? city : cities.Value[scenery.Plan] =
+            CityMaker.Make(scenery.Plan);
     }
 }

@@ -26,16 +26,22 @@ public sealed class GameLoadingWindow : LoadingWindow
     {
         LoadingProgress = bar.Share = 0;
         tip.SetText($"loadingTip{Chance.Game.Range(1, tips + 1):00}");
-        var chosen = GameplaySettings.Mission.Value;
-        string? pack = GameplaySettings.MissionPack.Value?.PackNameLocaleKey;
-        Tell(chosen?.missionNameLocaleKey, pack, chosen?.missionLineLocaleKey, GameplaySettings.VehicleId.Value);
+        if (Core.States.IsSwitchingState || GameplaySettings.Mission.Value is not { } next || GameplaySettings.MissionPack.Value is not { } pack)
+        {
+            Tell(null, null, null, null); // on the way back to the menu
+            return;
+        }
+
+        Tell(pack.IsTutorial ? "tutorialNumberFormatLabel" : "lessonNumberFormatLabel", next.missionNameLocaleKey, next.missionLineLocaleKey,
+            next.ForceVehicleId ? next.ForcedVehicleId : GameplaySettings.VehicleId.Value);
+        mission.SetParameters($"{pack.GetMissionIndex(next.missionName) + 1}");
     }
 
     /// <summary>What is not known is left out.</summary>
-    internal void Tell(string? missionKey, string? packKey, string? lineKey, string? vehicle)
+    internal void Tell(string? numberKey, string? titleKey, string? lineKey, string? vehicle)
     {
-        Show(mission, missionKey);
-        Show(title, packKey);
+        Show(mission, numberKey);
+        Show(title, titleKey);
         Show(line, lineKey);
         car.Picture = vehicle == null ? null : VehiclePictures.Of(vehicle, VehicleSide.Behind);
     }

@@ -1,4 +1,5 @@
-using Kerbline.Content.Screens.Loading;
+using Kerbline.Content.Screens.Hud;
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Selection;
 using Kerbline.Content.Screens.Settings;
@@ -18,6 +19,8 @@ public static class ScreenList
         new("MiscHUD", ScreenHome.Always, OwnedScreen.Build) { LiesOver = SceneNames.Garage },
         new("QuitQuestion", ScreenHome.Always, QuitScreen.Build) { LiesOver = SceneNames.Garage },
         new("CoinsStore", ScreenHome.Always, CoinsScreen.Build) { LiesOver = SceneNames.Garage },
+        new("Settings", ScreenHome.Always, SettingsScreen.Build),
+        new("UnlockLevel", ScreenHome.Always, UnlockScreen.Build) { LiesOver = SceneNames.Garage },
         new("Loading", ScreenHome.OnDemand, LoadingScreen.Build)
         {
             Path = "UI/DefinedWindows/LoadingWindow", Sample = LoadingScreen.ShowSample,
@@ -27,12 +30,32 @@ public static class ScreenList
         new("GarageFade", ScreenHome.Menu, GroundScreens.BuildFade),
         new("MainMenu", ScreenHome.Menu, MainMenuScreen.Build) { LiesOver = SceneNames.Garage },
         new("SettingsPopup", ScreenHome.Menu, FirstPlayScreen.Build) { LiesOver = SceneNames.Garage },
-        new("Levels2", ScreenHome.Menu, LessonsScreen.Build),
+        new("Levels2", ScreenHome.Menu, LessonsScreen.Build) { Sample = LessonsScreen.ShowSample },
+        new("ScenerySelect", ScreenHome.Menu, SelectScreen.Build) { Sample = SelectScreen.ShowSample },
+
+        new("Instruments", ScreenHome.Game, InstrumentsScreen.Build) { LiesOver = "floor" },
+        new("Lateness", ScreenHome.Game, LateScreen.Build) { LiesOver = "floor" },
+        new("Parking", ScreenHome.Game, ParkingScreen.Build) { LiesOver = "floor" },
+        new("ParkingSensor", ScreenHome.Game, SensorScreen.Build) { LiesOver = "floor" },
+        new("Points", ScreenHome.Game, PointsScreens.Build) { LiesOver = "floor", Sample = PointsScreens.ShowSample },
+        new("FreeDrivePoints", ScreenHome.Game, PointsScreens.BuildFreeDrive) { LiesOver = "floor", Sample = PointsScreens.ShowSample },
+        new("Hint", ScreenHome.Game, HintScreen.Build) { LiesOver = "floor", Sample = HintScreen.ShowSample },
+        new("CountDown", ScreenHome.Game, CountdownScreen.Build) { LiesOver = "floor" },
+        new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor" },
+
+        new("EndScreenWindow", ScreenHome.Game, ResultScreen.Build) { Sample = ResultSamples.ShowWon },
+        new("BlockInputModal", ScreenHome.Game, LevelScreens.BuildBlock),
+        new("CrashedModal", ScreenHome.Game, LevelScreens.BuildCrash) { LiesOver = "floor" },
+        new("LevelOnePopup", ScreenHome.Game, LevelScreens.BuildLicence) { LiesOver = "floor" },
+        new("MapCompleted", ScreenHome.Game, LevelScreens.BuildMapCompleted) { LiesOver = "floor" },
+        new("CongratulationsModal", ScreenHome.Game, LevelScreens.BuildGameCompleted) { LiesOver = "floor" },
+        new("NewCar", ScreenHome.Game, NewCarScreen.Build) { LiesOver = "floor", Sample = ResultSamples.ShowCar },
 
         new("MessageDialog", ScreenHome.OnDemand, MessageScreen.Build)
         {
             Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "floor",
         },
+        new("EndScreenLost", ScreenHome.Tools, ResultScreen.Build) { Sample = ResultSamples.ShowLost },
         new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "floor" },
         new("Blocks", ScreenHome.Tools, BlocksScreen.Build),
         new("MenuBlocks", ScreenHome.Tools, MenuBlocksScreen.Build) { LiesOver = "floor" },
@@ -63,5 +86,16 @@ public static class ScreenList
 
         group.Add<WindowGroup>();
         group.Active = true;
+    }
+
+    /// <summary>The same for a scene that no state of the game brings: its screens are there at once.</summary>
+    public static void Open(ScreenHome home)
+    {
+        Window[] windows = [.. All.Where(plan => plan.Home == home).Select(plan => World.Copy(Assets.Load<SceneObject>(plan.Path)!).Get<Window>()!)];
+        foreach (var window in windows)
+            Core.UI.RegisterWindow(window);
+
+        foreach (var window in windows)
+            window.TryInitialize();
     }
 }

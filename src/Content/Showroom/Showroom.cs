@@ -18,6 +18,5 @@ public static class Showroom
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();
-        new SceneObject("Driving display").Add<TrialHud>();
     }
 }

@@ -48,6 +48,7 @@ public sealed class TrialDrive : GameManager
         yield return Wait.For(ScreenStand.Start());
         Scenes.Active = scene;
         ApplicationInitialization.Instance.InitializeComponents();
+        ScreenList.Open(ScreenHome.Game);
         yield return Wait.For(Change(vehicles[chosen]));
         InputManager.SetProfileState(ProfileState.Gameplay);
     }

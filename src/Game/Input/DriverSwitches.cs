@@ -1,3 +1,5 @@
+using Velmorin.Events;
+using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
@@ -8,6 +10,7 @@ namespace VirovovIror.Controls;
 public static class DriverSwitches
 {
     /// <summary>Starts or stops it.</summary>
+    [EventMethod]
     public static void Engine()
     {
         PropertyKeys.CanDrive.Value = !PropertyKeys.CanDrive.Value;
@@ -15,6 +18,7 @@ public static class DriverSwitches
             HalveskCommands.PlayCarStartEngine();
     }
 
+    [EventMethod]
     public static void Belt()
     {
         PropertyKeys.Seatbelts.Value = !PropertyKeys.Seatbelts.Value;
@@ -22,6 +26,7 @@ public static class DriverSwitches
             HalveskCommands.GainPointsForSeatBelt();
     }
 
+    [EventMethod]
     public static void Lights()
     {
         HalveskCommands.ToggleHeadLights();
@@ -29,15 +34,27 @@ public static class DriverSwitches
             HalveskCommands.GainPointsForHeadLights();
     }
 
+    [EventMethod]
     public static void BlinkerLeft() => MoveLever(PropertyKeys.LeftBlinkers.Value ? 0 : -1);
 
+    [EventMethod]
     public static void BlinkerRight() => MoveLever(PropertyKeys.RightBlinkers.Value ? 0 : 1);
 
+    [EventMethod]
     public static void Hazard() => PropertyKeys.EmergencyLights.Value = !PropertyKeys.EmergencyLights.Value;
 
+    [EventMethod]
     public static void Wipers() => PropertyKeys.Wipers.Value = !PropertyKeys.Wipers.Value;
 
+    /// <summary>The next view.</summary>
+    [EventMethod]
+    public static void Camera() => World.Single<ToggleView>()?.SwitchCamera();
+
+    [EventMethod]
+    public static void Pause() => Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();
+
     /// <summary>Forwards or backwards, for cars that do not choose by themselves. Refused above walking pace.</summary>
+    [EventMethod]
     public static void Gear()
     {
         const float fastest = 7; // m/s

@@ -115,9 +115,8 @@ public class DrivingHabits : Behaviour
     /// <summary>Only where a limit is known: in a zone that sets one, or on a road.</summary>
     private void WatchSpeed(ComfortPoints points, Car car, float now)
     {
-        float shown = car.Velocity * SpeedUnitSettings.unitToKm * (SpeedUnitSettings.IsMphUnit ? SpeedUnitSettings.kmhToMph : 1);
-        bool isTooFast = TrafficGPS.Instance is { } guide && (guide.lockSpeedLimit || guide.ClosestPoint != null)
-            && shown > guide.CurrentSpeedLimit + points.allowedSpeedExced;
+        bool isTooFast = TrafficGPS.Instance is { KnownSpeedLimit: { } limit }
+            && SpeedUnitSettings.Shown(car.Velocity) > limit + points.allowedSpeedExced;
         if (!isTooFast)
         {
             tooFastSince = -1;

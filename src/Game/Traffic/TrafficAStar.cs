@@ -1,8 +1,8 @@
 namespace VirovovIror.Traffic;
 
 /// <summary>
-/// Finds the shortest way over the lanes. Driving through a lane costs its length, a change to a side lane 1 metre. One search at a
-/// time: notes stay on the lanes.
+/// Finds the shortest way over the lanes. Driving through a lane costs its length, a change to a side lane 1 metre. One search
+/// at a time: notes stay on the lanes.
 /// </summary>
 public class TrafficAStar
 {
@@ -11,10 +11,11 @@ public class TrafficAStar
     private readonly HashSet<TrafficLineGroup> queued = [];
 
     /// <summary>
-    /// The lane where the target, or a side lane of it, was reached; its <see cref="TrafficLineGroup.AStarParent"/> leads back to the
-    /// start. Null: there is no way.
+    /// The lane where the target, or a side lane of it, was reached; its <see cref="TrafficLineGroup.AStarParent"/> leads back
+    /// to the start. Null: there is no way.
     /// </summary>
-    /// <param name="firstMatchEnds">Takes the first match, which is the cheapest; without it the rest is searched as well.</param>
+    /// <param name="firstMatchEnds">Takes the first match, which is the cheapest; without it the rest is searched as
+    /// well.</param>
     /// <param name="neightbours">May begin on a side lane of the start.</param>
     /// <param name="additionalCost">Added to all costs.</param>
     public TrafficLineGroup? CalculatePathToTarget(TrafficLineGroup start, TrafficLineGroup target, bool firstMatchEnds,

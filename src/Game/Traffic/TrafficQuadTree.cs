@@ -1,6 +1,8 @@
 namespace VirovovIror.Traffic;
 
-/// <summary>Finds the lane points near a place. Made once a level; queries add whole leaves and leave the exact distance to the caller.</summary>
+/// <summary>
+/// Finds the lane points near a place. Made once a level; queries add whole leaves and leave the exact distance to the caller.
+/// </summary>
 public class TrafficQuadTree(Bounds bounds)
 {
     /// <summary>Points in a leaf.</summary>

@@ -45,9 +45,11 @@ public class SceneTests
             var lanes = SceneryCatalogue.City(name)!.Streets.Lanes;
             foreach (var point in lanes.Points)
             {
-                Assert.True(Casts.Ray(point.At + Vector3.UnitY, -Vector3.UnitY, 2, LayerSet.All, out var hit), $"There is a hole at {point.At} in {name}.");
+                Assert.True(Casts.Ray(point.At + Vector3.UnitY, -Vector3.UnitY, 2, LayerSet.All, out var hit),
+                    $"There is a hole at {point.At} in {name}.");
                 Assert.Equal(point.At.Y, hit.Point.Y, 0.05f);
-                Assert.True(hit.Surface == RoadSurfaces.Asphalt || hit.Surface == RoadSurfaces.Gravel, $"{hit.Surface} at {point.At} in {name}.");
+                Assert.True(hit.Surface == RoadSurfaces.Asphalt || hit.Surface == RoadSurfaces.Gravel,
+                    $"{hit.Surface} at {point.At} in {name}.");
             }
 
             Scenes.UnloadNow(scene);

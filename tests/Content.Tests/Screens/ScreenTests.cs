@@ -36,7 +36,7 @@ public sealed class ScreenTests : IDisposable
             Assert.True(game.StepUntil(() => showing.IsDone, limit: 10), plan.Name);
             game.Step(3);
             var window = Core.UI.GetWindow<Window>(plan.Key)!;
-            Assert.True(window.IsVisible, plan.Name);
+            Assert.False(window.IsHidden, plan.Name);
             if (window is FocusableWindow && window.Object.GetInChildren<Engine.Interface.Control>() != null)
                 Assert.True(Engine.Interface.InterfaceInput.Current!.Focused?.Transform.IsBelow(window.Transform), plan.Name);
 

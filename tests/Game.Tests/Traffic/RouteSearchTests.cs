@@ -11,7 +11,8 @@ public class RouteSearchTests
         using var game = new HeadlessHost();
         new SceneObject("Traffic").Add<TrafficManager>();
         var road = new SceneObject("Road").Transform;
-        var (start, detour, kerb, middle) = (Lane("start", 100), Lane("detour", 300), Lane("kerb", 50, road), Lane("middle", 70, road));
+        var (start, detour, kerb, middle) = (Lane("start", 100), Lane("detour", 300), Lane("kerb", 50, road),
+            Lane("middle", 70, road));
         var (goal, island) = (Lane("goal", 10), Lane("island", 10));
         Join(start, detour, kerb);
         Join(detour, goal);

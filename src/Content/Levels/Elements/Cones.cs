@@ -28,6 +28,7 @@ internal static class Cones
         root.Add<BoxShape>(box => (box.Size, box.Centre, box.Surface) = (foot, new Vector3(0, Foot / 2, 0), Plastic.Feet));
         root.Add<Body>(body => (body.Mass, body.AngularDrag, body.CentreOfMass) = (3, 0.6f, new Vector3(0, 0.14f, 0)));
         root.Add<Obstacle>();
+        root.Add<Knock>();
     }
 
     /// <summary>Touching it costs next to nothing.</summary>

@@ -13,7 +13,8 @@ internal sealed record Front(Vector2 At, Vector2 Ahead, float Length, float Heig
     {
         var (start, end) = (side.At(0, side.Depth + inwards), side.At(side.Length, side.Depth + inwards));
         float height = side.HeightAt(side.Length / 2) + Kerb.Height;
-        return new Front(start, Vector2.Normalize(end - start), Vector2.Distance(start, end), height, side.Start.CornerRadius - 2);
+        return new Front(start, Vector2.Normalize(end - start), Vector2.Distance(start, end), height,
+            side.Start.CornerRadius - 2);
     }
 
     /// <summary>Null when both are one line, or the land lies inside the bend.</summary>

@@ -3,8 +3,8 @@ using Kerbline.Content.Sceneries.Plans;
 namespace Kerbline.Content.Sceneries.Blocks;
 
 /// <summary>
-/// A car park. In its own frame x runs to the right of a driver who comes in, y inwards from its front edge. In town that is where the
-/// pavement ends; in the country a drive leads there.
+/// A car park. In its own frame x runs to the right of a driver who comes in, y inwards from its front edge. In town that is
+/// where the pavement ends; in the country a drive leads there.
 /// </summary>
 public sealed record Lot
 {
@@ -36,6 +36,9 @@ public sealed record Lot
 
     public required float Height { get; init; }
 
+    /// <summary>From here on, in the own frame, the ground may slope.</summary>
+    public required float Front { get; init; }
+
     public required IReadOnlyList<Bay> Bays { get; init; }
 
     /// <summary>Middle lines of the ways between the rows, in the own frame.</summary>
@@ -43,6 +46,9 @@ public sealed record Lot
 
     /// <summary>Anticlockwise, from the front left.</summary>
     public Vector2[] Corners => [At(new(Left, 0)), At(new(Right, 0)), At(new(Right, Depth)), At(new(Left, Depth))];
+
+    /// <param name="y">In the own frame.</param>
+    public float HeightAt(float y) => Height + Plan.Slope * MathF.Max(0, y - Front);
 
     public Vector2 At(Vector2 own) => Origin + new Vector2(Inwards.Y, -Inwards.X) * own.X + Inwards * own.Y;
 }

@@ -68,7 +68,8 @@ public static class CityCheck
         {
             var points = lanes.PointsOf(lane);
             for (int i = 1; i < points.Length; i++)
-                nearest = MathF.Min(nearest, Vector2.Distance(place, Polygon.Nearest(Flat(points[i - 1].At), Flat(points[i].At), place)));
+                nearest = MathF.Min(nearest,
+                    Vector2.Distance(place, Polygon.Nearest(Flat(points[i - 1].At), Flat(points[i].At), place)));
         }
 
         return nearest;

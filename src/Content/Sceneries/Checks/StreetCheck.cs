@@ -3,7 +3,9 @@ using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Sceneries.Checks;
 
-/// <summary>Finds what traffic, people and guide would trip over. Every problem is one sentence; none means that the streets are sound.</summary>
+/// <summary>
+/// Finds what traffic, people and guide would trip over. Every problem is one sentence; none means that the streets are sound.
+/// </summary>
 public static class StreetCheck
 {
     /// <summary>Shown limits: others have no name in miles.</summary>
@@ -28,13 +30,15 @@ public static class StreetCheck
         var lane = streets.Lanes.Lanes[index];
         var points = streets.Lanes.PointsOf(index);
         if (points.Length < 3) problems.Add($"{lane.Name} has only {points.Length} points.");
-        if (points[^1].FromPrevious is < 18 or > 22) problems.Add($"The last piece of {lane.Name} is {points[^1].FromPrevious:0.0} m long.");
+        float last = points[^1].FromPrevious;
+        if (last is < 18 or > 22) problems.Add($"The last piece of {lane.Name} is {last:0.0} m long.");
         if (lane.Length < 45) problems.Add($"{lane.Name} is only {lane.Length:0} m long.");
         if (!signs.Contains(lane.Limit)) problems.Add($"There is no sign for the limit of {lane.Name}, {lane.Limit}.");
         if (lane.Crossing >= 0)
         {
             var incoming = streets.Crossings[lane.Crossing].Incoming;
-            if (incoming[lane.InSide].Count(item => item == index) != 1 || incoming.Sum(side => side.Count(item => item == index)) != 1)
+            if (incoming[lane.InSide].Count(item => item == index) != 1
+                || incoming.Sum(side => side.Count(item => item == index)) != 1)
                 problems.Add($"{lane.Name} is not once in the list of its own side.");
         }
 

@@ -39,7 +39,7 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         for (float way = 9; way < side.Length; way += step)
         {
             if (pavement.Take(way, 2))
-                yield return pavement.InMiddle(ThingKind.StreetTree, way, MathF.Round(chance.Range(5.5f, isAvenue ? 8.5f : 7f), 1));
+                yield return pavement.InMiddle(ThingKind.StreetTree, way, chance.Range(5.5f, isAvenue ? 8.5f : 7f));
         }
 
         for (float way = chance.Range(12f, 24f); way < side.Length; way += chance.Range(26f, 40f))
@@ -91,8 +91,10 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
                 yield return Place(ThingKind.SquareLamp, new(from.X < 0 ? lot.Left + 0.5f : lot.Right - 0.5f, y), 90);
         }
 
-        yield return Place(ThingKind.Hedge, new((lot.Left - lot.EntryWidth / 2) / 2 - 0.5f, 0.5f), 0, -lot.EntryWidth / 2 - lot.Left - 1);
-        yield return Place(ThingKind.Hedge, new((lot.Right + lot.EntryWidth / 2) / 2 + 0.5f, 0.5f), 0, lot.Right - lot.EntryWidth / 2 - 1);
+        yield return Place(ThingKind.Hedge, new((lot.Left - lot.EntryWidth / 2) / 2 - 0.5f, 0.5f), 0,
+            -lot.EntryWidth / 2 - lot.Left - 1);
+        yield return Place(ThingKind.Hedge, new((lot.Right + lot.EntryWidth / 2) / 2 + 0.5f, 0.5f), 0,
+            lot.Right - lot.EntryWidth / 2 - 1);
         yield return Place(ThingKind.ParkingSign, new(lot.EntryWidth / 2 + 0.8f, -0.6f), 180);
         foreach (var car in Cars(lot.Bays, lot.Plan.Fill, chance))
             yield return car;
@@ -126,7 +128,8 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         {
             // Drivers come towards the node, so their right is the arm's left.
             var at = arm.At(crossing.Node.Reach + StopLine + 0.2f, -arm.Road.HalfWidth - 0.6f);
-            yield return new TrafficLight(crossing.Node.Crossing, arm.Side, new Vector3(at.X, crossing.Node.Height + Kerb.Height, at.Y),
+            yield return new TrafficLight(crossing.Node.Crossing, arm.Side,
+                new Vector3(at.X, crossing.Node.Height + Kerb.Height, at.Y),
                 arm.Bearing, arm.Road.HalfWidth - 1.5f);
         }
     }

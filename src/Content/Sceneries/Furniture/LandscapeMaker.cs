@@ -25,7 +25,8 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         var home = Home.On(plot);
         var chance = new Chance(plot.Seed + 2);
         float yaw = Streets.Bearings.Of(-home.Inwards), door = home.Left + home.Width / 2;
-        float from = home.HasDriveLeft ? Home.DriveWidth + 1.3f : 0.4f, to = home.HasDriveLeft ? home.PlotWidth - 0.4f : home.PlotWidth - Home.DriveWidth - 1.3f;
+        const float beside = 0.4f, besideDrive = Home.DriveWidth + 1.3f;
+        float from = home.HasDriveLeft ? besideDrive : beside, to = home.PlotWidth - (home.HasDriveLeft ? beside : besideDrive);
         if (chance.Happens(0.75f))
         {
             yield return Hedge(from, door - 0.9f);
@@ -33,13 +34,16 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         }
 
         for (int i = chance.Range(1, 4); i > 0; i--)
-            yield return new Thing(ThingKind.Bush, home.Place(home.Left + chance.Range(0, home.Width), Home.SetBack - 1.1f), 0, chance.Range(0.8f, 1.2f));
+            yield return new Thing(ThingKind.Bush, home.Place(home.Left + chance.Range(0, home.Width), Home.SetBack - 1.1f), 0,
+                chance.Range(0.8f, 1.2f));
         if (chance.Happens(0.5f))
-            yield return new Thing(ThingKind.ParkedCar, home.Place(home.DriveMiddle, 5.5f), yaw + (chance.Happens(0.5f) ? 180 : 0), 5.5f);
+            yield return new Thing(ThingKind.ParkedCar, home.Place(home.DriveMiddle, 5.5f),
+                yaw + (chance.Happens(0.5f) ? 180 : 0), 5.5f);
 
         float behind = Home.SetBack + home.Depth + 4;
         if (chance.Happens(0.8f))
-            yield return new Thing(ThingKind.Tree, home.Place(chance.Range(3, home.PlotWidth - 3), behind), chance.Range(0, 360f), chance.Range(5f, 7.5f));
+            yield return new Thing(ThingKind.Tree, home.Place(chance.Range(3, home.PlotWidth - 3), behind),
+                chance.Range(0, 360f), chance.Range(5f, 7.5f));
 
         Thing Hedge(float left, float right) => new(ThingKind.Hedge, home.Place((left + right) / 2, 0.55f), yaw, right - left);
     }
@@ -78,7 +82,10 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         foreach (var at in Spread(land, step, 2.5f, chance))
         {
             if (chance.Happens(share) && plots.All(plot => IsFree(plot, at)) && lots.All(lot => Clear(lot.Corners, at, 2)))
-                yield return Stand(chance.Happens(0.75f) ? ThingKind.Tree : ThingKind.Bush, at, 0) with { Size = chance.Range(5f, 8f) };
+            {
+                var kind = chance.Happens(0.75f) ? ThingKind.Tree : ThingKind.Bush;
+                yield return Stand(kind, at, kind == ThingKind.Tree ? chance.Range(5f, 8f) : chance.Range(0.8f, 1.6f));
+            }
         }
     }
 
@@ -92,7 +99,8 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         var corners = block.Land(FenceInwards);
         for (int i = 0; i < corners.Length; i++)
         {
-            Vector2 from = corners[(i + corners.Length - 1) % corners.Length], to = corners[i], along = Vector2.Normalize(to - from);
+            Vector2 from = corners[(i + corners.Length - 1) % corners.Length], to = corners[i],
+                along = Vector2.Normalize(to - from);
             float length = Vector2.Distance(from, to), start = 0;
             foreach (var gate in entries.Where(entry => block.Sides[i] == entry.Side))
             {
@@ -104,14 +112,16 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
             yield return Piece(start, length);
 
             Thing Piece(float left, float right) =>
-                new(ThingKind.Fence, Place(from + along * ((left + right) / 2)), Streets.Bearings.Of(new Vector2(along.Y, -along.X)), right - left);
+                new(ThingKind.Fence, Place(from + along * ((left + right) / 2)),
+                    Streets.Bearings.Of(new Vector2(along.Y, -along.X)), right - left);
         }
     }
 
     /// <summary>Places all over an outline, none quite in line.</summary>
     private static IEnumerable<Vector2> Spread(Vector2[] outline, float step, float shift, Chance chance)
     {
-        Vector2 min = new(outline.Min(corner => corner.X), outline.Min(corner => corner.Y)), max = new(outline.Max(corner => corner.X), outline.Max(corner => corner.Y));
+        Vector2 min = new(outline.Min(corner => corner.X), outline.Min(corner => corner.Y)),
+            max = new(outline.Max(corner => corner.X), outline.Max(corner => corner.Y));
         for (float x = min.X + step / 2; x < max.X; x += step)
         {
             for (float y = min.Y + step / 2; y < max.Y; y += step)

@@ -11,12 +11,14 @@ internal sealed class WoodMaker(City city, Terrain terrain)
     private const float TreeStep = 8.5f, GroupStep = 30, NearestToRoad = 10, SingleTo = 52, FarthestGroup = 380;
 
     private readonly int seed = city.Plan.Seed;
-    private readonly Vector2[][] taken = [.. city.Lots.Select(lot => lot.Corners), .. city.Plots.Select(plot => plot.Corners.ToArray())];
+    private readonly Vector2[][] taken = [.. city.Lots.Select(lot => lot.Corners),
+        .. city.Plots.Select(plot => plot.Corners.ToArray())];
 
     public static IEnumerable<Thing> Make(City city, Terrain terrain)
     {
         var maker = new WoodMaker(city, terrain);
-        return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0).SelectMany(maker.Posts), .. maker.Rails()];
+        return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0)
+            .SelectMany(maker.Posts), .. maker.Rails()];
     }
 
     private IEnumerable<Thing> Trees()
@@ -34,7 +36,8 @@ internal sealed class WoodMaker(City city, Terrain terrain)
 
             // Firs like the heights.
             bool isFir = chance.Happens(wood > 0.62f ? 0.75f : 0.15f);
-            yield return Stand(isFir ? ThingKind.Fir : ThingKind.Tree, at, isFir ? chance.Range(8f, 15f) : chance.Range(6.5f, 11f));
+            yield return Stand(isFir ? ThingKind.Fir : ThingKind.Tree, at, isFir ? chance.Range(8f, 15f)
+                : chance.Range(6.5f, 11f));
         }
     }
 
@@ -66,7 +69,8 @@ internal sealed class WoodMaker(City city, Terrain terrain)
 
             // Drivers on the right drive forward; the block beside them is walked backward.
             bool IsFree(bool backward) => !city.Entries.Any(entry => entry.Side.Side == new RoadSide(road.Number, backward) &&
-                MathF.Abs((entry.Side.Backward ? road.End - entry.Way : road.Begin + entry.Way) - distance) < entry.Width / 2 + 1.5f);
+                MathF.Abs((entry.Side.Backward ? road.End - entry.Way : road.Begin + entry.Way) - distance) < entry.Width / 2 +
+                    1.5f);
         }
     }
 
@@ -99,7 +103,8 @@ internal sealed class WoodMaker(City city, Terrain terrain)
 
         foreach (var outline in taken)
         {
-            if (Vector2.DistanceSquared(outline[0], at) < 90 * 90 && (Polygon.Contains(outline, at) || Polygon.Distance(outline, at) < distance))
+            if (Vector2.DistanceSquared(outline[0], at) < 90 * 90
+                && (Polygon.Contains(outline, at) || Polygon.Distance(outline, at) < distance))
                 return false;
         }
 

@@ -21,7 +21,8 @@ internal static class Corner
         var node = side.End;
         float half = MathF.Abs(turn) / (1 + Vector2.Dot(from, to)), length = MathF.Min(ahead, behind);
         if (turn > 0 && node.Crossing >= 0)
-            length = MathF.Min(length, isCut ? CutLength(node, before) : MathF.Max(node.CornerRadius - MathF.Min(before, after), 0.3f) * half);
+            length = MathF.Min(length, isCut ? CutLength(node, before) : MathF.Max(node.CornerRadius - MathF.Min(before, after),
+                0.3f) * half);
 
         var corner = start + from * ahead;
         Vector2 first = corner - from * length, last = corner + to * length;

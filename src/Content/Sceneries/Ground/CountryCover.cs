@@ -5,7 +5,8 @@ internal static class CountryCover
 {
     private const float FieldWidth = 96, FieldLength = 144, Verge = 22;
 
-    private static readonly Cover[] crops = [Cover.Meadow, Cover.Field, Cover.Clover, Cover.Stubble, Cover.Meadow, Cover.Clover, Cover.Soil];
+    private static readonly Cover[] crops = [Cover.Meadow, Cover.Field, Cover.Clover, Cover.Stubble, Cover.Meadow, Cover.Clover,
+        Cover.Soil];
 
     public static Cover At(Vector2 place, Terrain terrain, int seed)
     {

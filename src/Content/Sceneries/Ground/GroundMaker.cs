@@ -59,9 +59,11 @@ internal static class GroundMaker
         const float step = 10;
         foreach (var lot in city.Lots)
         {
+            // A slope leads down to the water: there the land may fall, too.
+            float depth = lot.Plan.Slope == 0 ? lot.Depth : 0;
             for (float x = lot.Left; x <= lot.Right; x += step)
             {
-                for (float y = 0; y <= lot.Depth; y += step)
+                for (float y = 0; y <= depth; y += step)
                 {
                     var at = lot.At(new Vector2(x, y));
                     yield return new Vector3(at.X, lot.Height - (lot.Side.Depth > 0 ? Streets.Kerb.Height : 0), at.Y);
@@ -82,9 +84,11 @@ internal static class GroundMaker
             return land;
 
         var shores = city.Blocks.Where(block => !block.IsOutside)
-            .Select(block => block.Sides.SelectMany(side => Enumerable.Range(0, 12).Select(i => side.At(side.Length * i / 12, 0))).ToArray())
+            .Select(block => block.Sides.SelectMany(side => Enumerable.Range(0, 12)
+                .Select(i => side.At(side.Length * i / 12, 0))).ToArray())
             .First(outline => Polygon.Contains(outline, land.Lake));
-        var brooks = city.Bridges.Select(bridge => (At: bridge.Road.Line.At(bridge.At), Ahead: bridge.Road.Line.Direction(bridge.At)))
+        var brooks = city.Bridges.Select(bridge => (At: bridge.Road.Line.At(bridge.At),
+            Ahead: bridge.Road.Line.Direction(bridge.At)))
             .Select(bridge => new Brook(bridge.At, new Vector2(bridge.Ahead.Y, -bridge.Ahead.X)));
         return land with { IsInLake = at => Polygon.Contains(shores, at), Brooks = [.. brooks] };
     }

@@ -4,8 +4,8 @@ using Kerbline.Engine.Drawing;
 namespace Kerbline.Content.Sceneries.Ground;
 
 /// <summary>
-/// Collects the triangles of the ground: what is seen in cells that cameras can leave out, what is solid in larger ones. Usable on any
-/// thread until the objects are made.
+/// Collects the triangles of the ground: what is seen in cells that cameras can leave out, what is solid in larger ones. Usable
+/// on any thread until the objects are made.
 /// </summary>
 internal sealed class GroundMesh(Terrain terrain)
 {
@@ -28,7 +28,8 @@ internal sealed class GroundMesh(Terrain terrain)
         Corner(c, light.Z);
         builder.Triangle(first, first + 2, first + 1);
 
-        int Corner(Vector3 at, float brightness) => builder.Vertex(new Vertex(at, normal, cover.Finish) { Daylight = brightness });
+        int Corner(Vector3 at, float brightness) =>
+            builder.Vertex(new Vertex(at, normal, cover.Finish) { Daylight = brightness });
     }
 
     public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 light)
@@ -42,7 +43,8 @@ internal sealed class GroundMesh(Terrain terrain)
         builder.Triangle(first, first + 2, first + 1);
         builder.Triangle(first, first + 3, first + 2);
 
-        int Corner(Vector3 at, float brightness) => builder.Vertex(new Vertex(at, normal, cover.Finish) { Daylight = brightness });
+        int Corner(Vector3 at, float brightness) =>
+            builder.Vertex(new Vertex(at, normal, cover.Finish) { Daylight = brightness });
     }
 
     /// <summary>Corners anticlockwise from above.</summary>

@@ -33,7 +33,8 @@ internal sealed class LandMaker(GroundMesh ground, City city)
                 bool hasShore = ground.Terrain.HeightAt(ParkPaths.Middle(block.Land(0))) < Landscape.WaterLevel;
                 // Valleys need smaller squares.
                 var valleys = Region.Of(city.Bridges.Select(bridge => Around(bridge.Road.Line.At(bridge.At), Brook.Reach)));
-                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land - valleys, lift, hasShore ? ShoreCell : CountryCell);
+                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land - valleys, lift,
+                    hasShore ? ShoreCell : CountryCell);
                 ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land & valleys, lift, ValleyCell);
                 break;
             default:
@@ -48,11 +49,11 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         var cover = lot.Side.Road.Form.Gravel ? Cover.Gravel : Cover.Lot;
         for (float x = lot.Left; x < lot.Right - 0.01f; x += 20)
         {
-            for (float y = 0; y < lot.Depth - 0.01f; y += 20)
-            {
-                float right = MathF.Min(x + 20, lot.Right), back = MathF.Min(y + 20, lot.Depth);
-                Plate(lot, cover, x, right, y, back);
-            }
+            float right = MathF.Min(x + 20, lot.Right);
+            for (float y = 0; y < lot.Front - 0.01f; y += 20)
+                Plate(lot, cover, x, right, y, MathF.Min(y + 20, lot.Front));
+            for (float y = lot.Front; y < lot.Depth - 0.01f; y += 20)
+                Plate(lot, cover, x, right, y, MathF.Min(y + 20, lot.Depth));
         }
 
         if (lot.Side.Depth > 0)
@@ -74,7 +75,8 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     {
         var edge = new Vector2[rim.Count];
         for (int i = 0; i < edge.Length; i++)
-            edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, rim.IsBridge(i) ? RimMaker.BridgeEdge : Verge);
+            edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, rim.IsBridge(i) ? RimMaker.BridgeEdge
+                : Verge);
         if (!block.IsOutside)
             return Region.Of(edge);
 
@@ -85,8 +87,10 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     /// <summary>A square along the grid, so that its edges meet those of the larger pieces.</summary>
     private static Vector2[] Around(Vector2 place, float reach)
     {
-        float left = MathF.Floor((place.X - reach) / CountryCell) * CountryCell, right = MathF.Ceiling((place.X + reach) / CountryCell) * CountryCell;
-        float bottom = MathF.Floor((place.Y - reach) / CountryCell) * CountryCell, top = MathF.Ceiling((place.Y + reach) / CountryCell) * CountryCell;
+        float left = MathF.Floor((place.X - reach) / CountryCell) * CountryCell,
+            right = MathF.Ceiling((place.X + reach) / CountryCell) * CountryCell;
+        float bottom = MathF.Floor((place.Y - reach) / CountryCell) * CountryCell,
+            top = MathF.Ceiling((place.Y + reach) / CountryCell) * CountryCell;
         return [new(left, bottom), new(right, bottom), new(right, top), new(left, top)];
     }
 
@@ -99,7 +103,8 @@ internal sealed class LandMaker(GroundMesh ground, City city)
 
     private void Plate(Lot lot, Cover cover, float left, float right, float front, float back)
     {
-        Vector3 a = At(lot, new(left, front), 0), b = At(lot, new(right, front), 0), c = At(lot, new(right, back), 0), d = At(lot, new(left, back), 0);
+        Vector3 a = At(lot, new(left, front), 0), b = At(lot, new(right, front), 0), c = At(lot, new(right, back), 0),
+            d = At(lot, new(left, back), 0);
         ground.Show(cover, a, b, c, d, Vector4.One);
         ground.Solid(cover.Kind, a, b, c, d);
     }
@@ -117,6 +122,6 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     private static Vector3 At(Lot lot, Vector2 own, float lift)
     {
         var at = lot.At(own);
-        return new Vector3(at.X, lot.Height + lift, at.Y);
+        return new Vector3(at.X, lot.HeightAt(own.Y) + lift, at.Y);
     }
 }

@@ -22,7 +22,8 @@ public sealed record Landscape(float Level, float Slope, float Hills, float Reac
     public float HeightAt(Vector2 at, float road, float distance, int seed)
     {
         float share = Smooth((distance - Level) / Slope);
-        float hill = share <= 0 ? 0 : Hills * share * (0.25f + 1.1f * Noise(at / HillWidth, seed) + 0.25f * Noise(at / 45, seed + 1));
+        float hill = share <= 0 ? 0 : Hills * share * (0.25f + 1.1f * Noise(at / HillWidth, seed) +
+            0.25f * Noise(at / 45, seed + 1));
         if (LakeFrom <= 0 || !IsInLake(at))
             return WithBrooks(at, road + hill);
 

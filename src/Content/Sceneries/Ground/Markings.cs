@@ -61,7 +61,8 @@ internal sealed class Markings(GroundMesh ground, City city)
         var (first, second) = (bend.Arms[0], bend.Arms[1]);
         var (arrives, leaves) = (new BlockSide(first.Road, first.AtStart), new BlockSide(second.Road, !second.AtStart));
         float half = first.Road.HalfWidth;
-        foreach (float inwards in first.Road.Form.Pavement > 0 ? (ReadOnlySpan<float>)[-half] : [-0.25f, -half, -2 * half + 0.25f])
+        foreach (float inwards in first.Road.Form.Pavement > 0 ? (ReadOnlySpan<float>)[-half]
+            : [-0.25f, -half, -2 * half + 0.25f])
         {
             var line = new Vector2[steps + 1];
             for (int i = 0; i <= steps; i++)
@@ -101,8 +102,8 @@ internal sealed class Markings(GroundMesh ground, City city)
 
     public void Add(Lot lot)
     {
-        foreach (var bay in lot.Bays)
-            AddBay(bay);
+        if (lot.Plan.Slope == 0)
+            AddRows(lot.Bays);
         foreach (var (start, end) in lot.Aisles)
         {
             for (float way = 6; way < end.Y - 6; way += 18)
@@ -271,7 +272,8 @@ internal sealed class Markings(GroundMesh ground, City city)
         {
             float a = from + (to - from) * i / pieces, b = from + (to - from) * (i + 1) / pieces;
             var up = new Vector3(0, lift, 0);
-            ground.Show(cover, road.Place(a, left) + up, road.Place(a, right) + up, road.Place(b, right) + up, road.Place(b, left) + up, Vector4.One);
+            ground.Show(cover, road.Place(a, left) + up, road.Place(a, right) + up, road.Place(b, right) + up,
+                road.Place(b, left) + up, Vector4.One);
         }
     }
 

@@ -20,8 +20,10 @@ internal static class ParkPaths
 
     /// <summary>The four that ways lead to.</summary>
     public static Vector2[] Corners(Vector2[] outline, Vector2 middle) =>
-        [.. new Vector2[] { new(1, 1), new(-1, 1), new(1, -1), new(-1, -1) }.Select(way => outline.MaxBy(point => Vector2.Dot(point - middle, way)))];
+        [.. new Vector2[] { new(1, 1), new(-1, 1), new(1, -1), new(-1, -1) }.Select(way =>
+            outline.MaxBy(point => Vector2.Dot(point - middle, way)))];
 
     public static Vector2 Middle(IReadOnlyCollection<Vector2> outline) =>
-        new((outline.Min(point => point.X) + outline.Max(point => point.X)) / 2, (outline.Min(point => point.Y) + outline.Max(point => point.Y)) / 2);
+        new((outline.Min(point => point.X) + outline.Max(point => point.X)) / 2,
+            (outline.Min(point => point.Y) + outline.Max(point => point.Y)) / 2);
 }

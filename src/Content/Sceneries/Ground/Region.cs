@@ -60,7 +60,8 @@ internal sealed class Region
             {
                 if (edges.Contains((x, y)))
                 {
-                    column ??= Clipper.RectClip(new RectD(x * cell, bounds.top - 1, (x + 1) * cell, bounds.bottom + 1), paths, Digits);
+                    column ??= Clipper.RectClip(new RectD(x * cell, bounds.top - 1, (x + 1) * cell, bounds.bottom + 1), paths,
+                        Digits);
                     isInside = null;
                     foreach (var piece in Pieces(column, new RectD(x * cell, y * cell, (x + 1) * cell, (y + 1) * cell)))
                         yield return piece;
@@ -70,7 +71,8 @@ internal sealed class Region
                 // No edge lies between this square and the one below.
                 isInside ??= Contains(new Vector2((x + 0.5f) * cell, (y + 0.5f) * cell));
                 if (isInside.Value)
-                    yield return [new(x * cell, y * cell), new((x + 1) * cell, y * cell), new((x + 1) * cell, (y + 1) * cell), new(x * cell, (y + 1) * cell)];
+                    yield return [new(x * cell, y * cell), new((x + 1) * cell, y * cell), new((x + 1) * cell, (y + 1) * cell),
+                        new(x * cell, (y + 1) * cell)];
             }
         }
     }
@@ -88,7 +90,8 @@ internal sealed class Region
                 for (int step = 0; step < steps; step++)
                     Mark(At(step), At(step + 1));
 
-                (double X, double Y) At(int step) => (from.x + (to.x - from.x) * step / steps, from.y + (to.y - from.y) * step / steps);
+                (double X, double Y) At(int step) => (from.x + (to.x - from.x) * step / steps,
+                    from.y + (to.y - from.y) * step / steps);
             }
         }
 
@@ -127,7 +130,8 @@ internal sealed class Region
         }
 
         var middle = Clipper.GetBounds(inside[hole]).MidPoint();
-        foreach (var half in (RectD[])[new(square.left, square.top, middle.x, square.bottom), new(middle.x, square.top, square.right, square.bottom)])
+        foreach (var half in (RectD[])[new(square.left, square.top, middle.x, square.bottom),
+            new(middle.x, square.top, square.right, square.bottom)])
         {
             foreach (var piece in Pieces(inside, half))
                 yield return piece;

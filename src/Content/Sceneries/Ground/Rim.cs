@@ -22,7 +22,8 @@ internal sealed class Rim
         this.block = block;
         foreach (var side in block.Sides)
         {
-            var own = bridges.Where(bridge => bridge.Road == side.Road).Select(bridge => side.Backward ? side.Road.End - bridge.At : bridge.At - side.Road.Begin);
+            var own = bridges.Where(bridge => bridge.Road == side.Road)
+                .Select(bridge => side.Backward ? side.Road.End - bridge.At : bridge.At - side.Road.Begin);
             AddSide(side, [.. entries.Where(entry => entry.Side == side)], [.. own]);
             var next = block.Next(side);
             for (int i = 0; i < CornerPoints; i++)
@@ -82,7 +83,8 @@ internal sealed class Rim
         }
 
         foreach (float bridge in bridges)
-            ways.UnionWith([bridge - Brook.HalfBridge - 0.5f, bridge - Brook.HalfBridge, bridge + Brook.HalfBridge, bridge + Brook.HalfBridge + 0.5f]);
+            ways.UnionWith([bridge - Brook.HalfBridge - 0.5f, bridge - Brook.HalfBridge, bridge + Brook.HalfBridge,
+                bridge + Brook.HalfBridge + 0.5f]);
 
         (float from, float to, int _) bays = side.Strip is { } strip ? StripMaker.Extent(side, strip) : default;
         if (side.Strip != null)
@@ -98,5 +100,6 @@ internal sealed class Rim
 
     /// <param name="Next">At a corner the side after it.</param>
     /// <param name="Turn">Share of the corner.</param>
-    private readonly record struct Station(BlockSide Side, float Way, BlockSide? Next, float Turn, float Bays, bool IsEntry, bool IsBridge);
+    private readonly record struct Station(BlockSide Side, float Way, BlockSide? Next, float Turn, float Bays, bool IsEntry,
+        bool IsBridge);
 }

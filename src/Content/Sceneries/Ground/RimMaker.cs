@@ -32,7 +32,8 @@ internal sealed class RimMaker(GroundMesh ground)
     {
         bool isEntry = rim.IsEntry(i) && rim.IsEntry(next);
         Vector3 foot = Foot(i), nextFoot = Foot(next), edge = Edge(i, SeenEdge), nextEdge = Edge(next, SeenEdge);
-        Vector3 top = Top(i), nextTop = Top(next), far = Far(i, -WallShade), nextFar = Far(next, -WallShade), back = Far(i, 0), nextBack = Far(next, 0);
+        Vector3 top = Top(i), nextTop = Top(next), far = Far(i, -WallShade), nextFar = Far(next, -WallShade), back = Far(i, 0),
+            nextBack = Far(next, 0);
         var (kerb, slabs) = isEntry ? (Cover.Lot, Cover.Lot) : (Cover.Kerb, Cover.Slabs);
         // The block lies on the left, so from the kerb inwards corners run anticlockwise.
         ground.Show(kerb, foot, nextFoot, nextEdge, edge, new(0.7f, 0.7f, 1, 1));
@@ -46,7 +47,8 @@ internal sealed class RimMaker(GroundMesh ground)
         ground.Solid(kind, solidEdge, nextSolidEdge, nextBack, back);
 
         // Land that lies lower must not show a gap.
-        ground.Show(Cover.Kerb, back, nextBack, Far(next, 0.02f) - new Vector3(0, 0.6f, 0), Far(i, 0.02f) - new Vector3(0, 0.6f, 0), new(0.8f));
+        ground.Show(Cover.Kerb, back, nextBack, Far(next, 0.02f) - new Vector3(0, 0.6f, 0),
+            Far(i, 0.02f) - new Vector3(0, 0.6f, 0), new(0.8f));
 
         Vector3 Foot(int at) => Place(rim, at, 0, 0);
         Vector3 Edge(int at, float metres) => Place(rim, at, metres, rim.IsEntry(at) ? RampFoot : Kerb.Height);
@@ -63,7 +65,9 @@ internal sealed class RimMaker(GroundMesh ground)
         ground.Solid(GroundKind.Asphalt, road, nextRoad, nextFoot, foot);
     }
 
-    /// <summary>It dives below the land, so that no gap shows where the land is not quite level. A bridge ends in a wall.</summary>
+    /// <summary>
+    /// It dives below the land, so that no gap shows where the land is not quite level. A bridge ends in a wall.
+    /// </summary>
     private void AddVerge(Rim rim, int i, int next)
     {
         bool isBridge = rim.IsBridge(i) && rim.IsBridge(next);
@@ -71,14 +75,15 @@ internal sealed class RimMaker(GroundMesh ground)
         for (int k = 0; k + 1 < steps.Length; k++)
         {
             var cover = isBridge ? Cover.Kerb : k == 0 ? Cover.Gravel : Cover.Meadow;
-            Vector3 a = Step(i, steps[k]), b = Step(next, nextSteps[k]), c = Step(next, nextSteps[k + 1]), d = Step(i, steps[k + 1]);
+            Vector3 a = Step(i, steps[k]), b = Step(next, nextSteps[k]), c = Step(next, nextSteps[k + 1]),
+                d = Step(i, steps[k + 1]);
             ground.Show(cover, a, b, c, d, Vector4.One);
             ground.Solid(cover.Kind, a, b, c, d);
         }
 
         (float Metres, float Height)[] Steps(int at) => rim.IsBridge(at)
-            ? [(0, 0), (0.5f, 0.02f), (BridgeEdge, 0.02f), (BridgeEdge + 0.05f, Brook.Bed - 0.5f)]
-            : [(0, 0), (0.5f, -0.03f), (3, -0.12f), (3.5f, -0.9f)];
+            ? [(0, 0), (0.5f, 0.02f), (BridgeEdge - 0.1f, 0.02f), (BridgeEdge, 0.02f), (BridgeEdge + 0.05f, Brook.Bed - 0.5f)]
+            : [(0, 0), (0.5f, -0.03f), (3, -0.12f), (5, -0.4f), (5.5f, -1)];
 
         Vector3 Step(int at, (float Metres, float Height) step) => Place(rim, at, step.Metres, step.Height);
     }

@@ -30,7 +30,8 @@ internal sealed class RoadSurface(GroundMesh ground)
             }
 
             float half = road.HalfWidth;
-            ground.Solid(cover.Kind, road.Place(from, -half), road.Place(from, half), road.Place(to, half), road.Place(to, -half));
+            ground.Solid(cover.Kind, road.Place(from, -half), road.Place(from, half), road.Place(to, half),
+                road.Place(to, -half));
         }
     }
 
@@ -79,6 +80,7 @@ internal sealed class RoadSurface(GroundMesh ground)
         columns.AddRange([(half - 0.45f, 1), (half, 0.86f)]);
         return columns;
 
-        void AddLane(float middle) => columns.AddRange([(middle - 1.3f, 0.98f), (middle - 0.8f, worn), (middle, 0.96f), (middle + 0.8f, worn), (middle + 1.3f, 0.98f)]);
+        void AddLane(float middle) => columns.AddRange([(middle - 1.3f, 0.98f), (middle - 0.8f, worn), (middle, 0.96f),
+            (middle + 0.8f, worn), (middle + 1.3f, 0.98f)]);
     }
 }

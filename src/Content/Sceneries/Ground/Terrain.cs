@@ -3,8 +3,8 @@ using Kerbline.Content.Sceneries.Streets;
 namespace Kerbline.Content.Sceneries.Ground;
 
 /// <summary>
-/// Height of the land everywhere. It is level beside roads and rises to hills further away. Reading it is quick and can be done on any
-/// thread.
+/// Height of the land everywhere. It is level beside roads and rises to hills further away. Reading it is quick and can be done
+/// on any thread.
 /// </summary>
 public sealed class Terrain
 {

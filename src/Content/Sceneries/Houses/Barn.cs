@@ -17,15 +17,19 @@ internal static class Barn
         for (int i = 0; i < corners.Length; i++)
         {
             var wall = new Wall(corners[i], corners[(i + 1) % corners.Length]);
-            wall.Add(mesh.Plain, look.Walls, foot, top, new Rect(0, 0, wall.Length / FacadeCanvas.Width, (top - foot) / FacadeCanvas.Height), 0.6f);
+            wall.Add(mesh.Plain, look.Walls, foot, top, new Rect(0, 0, wall.Length / FacadeCanvas.Width,
+                (top - foot) / FacadeCanvas.Height), 0.6f);
             if (i > 0)
                 continue;
 
             float middle = wall.Length / 2;
             var gate = look.Finish(FacadeLayer.Boards, Color.Hex(0x5A4636));
-            wall.Add(mesh.Plain, gate, middle - 2.3f, middle + 2.3f, plot.Height, plot.Height + 3.5f, 0.05f, new Rect(0, 0, 0.77f, 0.55f), 0.7f);
-            wall.Beam(mesh.Details, HouseLook.Plain(0xE4DCCB), middle - 2.5f, middle + 2.5f, plot.Height + 3.5f, plot.Height + 3.68f, 0.12f);
-            wall.Beam(mesh.Details, HouseLook.Plain(0xE4DCCB), middle - 0.07f, middle + 0.07f, plot.Height, plot.Height + 3.5f, 0.1f);
+            wall.Add(mesh.Plain, gate, middle - 2.3f, middle + 2.3f, plot.Height, plot.Height + 3.5f, 0.05f,
+                new Rect(0, 0, 0.77f, 0.55f), 0.7f);
+            wall.Beam(mesh.Details, HouseLook.Plain(0xE4DCCB), middle - 2.5f, middle + 2.5f, plot.Height + 3.5f,
+                plot.Height + 3.68f, 0.12f);
+            wall.Beam(mesh.Details, HouseLook.Plain(0xE4DCCB), middle - 0.07f, middle + 0.07f, plot.Height, plot.Height + 3.5f,
+                0.1f);
         }
 
         FamilyHouse.AddRoof(corners, top, mesh, look, chance);

@@ -3,7 +3,8 @@ using Kerbline.Engine.Drawing;
 namespace Kerbline.Content.Sceneries.Houses;
 
 /// <summary>
-/// Paints one picture of a wall, in metres from its lower left corner. What crosses an edge goes on at the other side. Cover is glass.
+/// Paints one picture of a wall, in metres from its lower left corner. What crosses an edge goes on at the other side. Cover is
+/// glass.
 /// </summary>
 internal sealed class FacadeCanvas
 {
@@ -39,7 +40,8 @@ internal sealed class FacadeCanvas
         for (int row = bottom; row < top; row++)
         {
             float share = (row - bottom + 0.5f) / (top - bottom);
-            float r = low.R + (high.R - low.R) * share, g = low.G + (high.G - low.G) * share, b = low.B + (high.B - low.B) * share;
+            float r = low.R + (high.R - low.R) * share, g = low.G + (high.G - low.G) * share,
+                b = low.B + (high.B - low.B) * share;
             for (int column = left; column < right; column++)
             {
                 int i = At(column, row);

@@ -14,7 +14,8 @@ internal static class FacadePictures
     {
         var painters = new Func<FacadeCanvas>[]
         {
-            Plaster, Brick, Office, Glass, French, () => Shop(isTall: false), () => Shop(isTall: true), Plain, FlatRoof, Tiles, Cottage,
+            Plaster, Brick, Office, Glass, French, () => Shop(isTall: false), () => Shop(isTall: true), Plain, FlatRoof, Tiles,
+            Cottage,
             Metal, Gate, Entrance, Villa, Boards
         };
         var layers = new Picture[painters.Length];
@@ -102,7 +103,8 @@ internal static class FacadePictures
         for (int i = 0; i < 8; i++)
         {
             float x = i % 4 * 1.5f, y = i / 4 * Floor, light = canvas.Chance.Range(0.85f, 1.1f);
-            canvas.Fill(x + 0.04f, y + 0.62f, 1.42f, 2.52f, Shaded(Color.Hex(0x4A6A80), light), Shaded(Color.Hex(0x7FA0B4), light), 1);
+            canvas.Fill(x + 0.04f, y + 0.62f, 1.42f, 2.52f, Shaded(Color.Hex(0x4A6A80), light),
+                Shaded(Color.Hex(0x7FA0B4), light), 1);
             canvas.Fill(x + 0.04f, y + 0.06f, 1.42f, 0.5f, Shaded(Color.Hex(0x38505F), light), 0.8f);
         }
 
@@ -169,12 +171,14 @@ internal static class FacadePictures
             {
                 float goods = canvas.Chance.Range(0.16f, 0.5f), height = canvas.Chance.Range(0.3f, 1.2f);
                 var color = canvas.Chance.Pick<int>([0xB5533C, 0xD8B25A, 0x4F7A6A, 0xE6DCCB, 0x5B6F94, 0xA4B36A, 0xC98F8A]);
-                canvas.Fill(at, (y + 0.06f) * meters, MathF.Min(goods, x + width - at - 0.05f), height * meters, Shaded(Color.Hex(color), 0.8f), 0.42f);
+                canvas.Fill(at, (y + 0.06f) * meters, MathF.Min(goods, x + width - at - 0.05f), height * meters,
+                    Shaded(Color.Hex(color), 0.8f), 0.42f);
                 at += goods + canvas.Chance.Range(0.02f, 0.25f);
             }
 
             for (int lamp = 0; lamp < 3; lamp++)
-                canvas.Fill(x + width * (lamp + 0.5f) / 3 - 0.06f, 2.55f * meters, 0.12f, 0.07f * meters, Color.Hex(0xFFE9B8), 0.2f);
+                canvas.Fill(x + width * (lamp + 0.5f) / 3 - 0.06f, 2.55f * meters, 0.12f, 0.07f * meters, Color.Hex(0xFFE9B8),
+                    0.2f);
             canvas.Shade(x, (top - 0.16f) * meters, width, 0.16f * meters, 0.55f);
             canvas.Fill(x + width / 2 - 0.03f, y * meters, 0.06f, (top - y) * meters, 0.93f);
             canvas.Fill(x - 0.06f, y * meters, 0.06f, (top - y) * meters, 0.95f);
@@ -198,7 +202,8 @@ internal static class FacadePictures
             canvas.Shade(0, i * 1.6f, 6, 0.04f, 0.95f);
         // Rain has left its traces.
         for (int i = 0; i < 26; i++)
-            canvas.Shade(canvas.Chance.Range(0, 6f), canvas.Chance.Range(0, 6f), canvas.Chance.Range(0.03f, 0.12f), canvas.Chance.Range(0.5f, 2.4f), 0.975f);
+            canvas.Shade(canvas.Chance.Range(0, 6f), canvas.Chance.Range(0, 6f), canvas.Chance.Range(0.03f, 0.12f),
+                canvas.Chance.Range(0.5f, 2.4f), 0.975f);
         return canvas;
     }
 
@@ -220,7 +225,8 @@ internal static class FacadePictures
             {
                 float light = canvas.Chance.Range(0.72f, 0.95f), x = i * width;
                 for (int part = 0; part < 5; part++)
-                    canvas.Fill(x + part * width / 5, row * height, width / 5, height, light * (0.80f + 0.24f * MathF.Sin(MathF.PI * (part + 0.5f) / 5)));
+                    canvas.Fill(x + part * width / 5, row * height, width / 5, height,
+                        light * (0.80f + 0.24f * MathF.Sin(MathF.PI * (part + 0.5f) / 5)));
                 canvas.Shade(x, row * height, width, 0.06f, 0.6f);
             }
         }
@@ -306,7 +312,8 @@ internal static class FacadePictures
             canvas.Fill(x + 0.5f, y + 2.45f, 2, 0.12f, 1);
             Sill(canvas, x + 0.5f, y + 0.62f, 2);
             if (i < 2)
-                canvas.Fill(x + 0.55f, y + 0.45f, 1.9f, 0.2f, Shaded(Color.Hex(canvas.Chance.Pick<int>([0x6F9440, 0xC0607A, 0xD8A548])), 0.9f));
+                canvas.Fill(x + 0.55f, y + 0.45f, 1.9f, 0.2f,
+                    Shaded(Color.Hex(canvas.Chance.Pick<int>([0x6F9440, 0xC0607A, 0xD8A548])), 0.9f));
         });
         return canvas;
     }
@@ -334,10 +341,12 @@ internal static class FacadePictures
         {
             case 0: // curtains at both sides
                 canvas.Fill(x + bar, y + bar, width * 0.2f, height - 2 * bar, Color.Hex(0xB9B2A4), Color.Hex(0xD9D2C4), 0.45f);
-                canvas.Fill(x + width * 0.8f - bar, y + bar, width * 0.2f, height - 2 * bar, Color.Hex(0xB9B2A4), Color.Hex(0xD9D2C4), 0.45f);
+                canvas.Fill(x + width * 0.8f - bar, y + bar, width * 0.2f, height - 2 * bar, Color.Hex(0xB9B2A4),
+                    Color.Hex(0xD9D2C4), 0.45f);
                 break;
             case 1: // a blind
-                canvas.Fill(x + bar, y + height * canvas.Chance.Range(0.5f, 0.8f), width - 2 * bar, height * 0.18f, Color.Hex(0xCFC9BA), 0.5f);
+                canvas.Fill(x + bar, y + height * canvas.Chance.Range(0.5f, 0.8f), width - 2 * bar, height * 0.18f,
+                    Color.Hex(0xCFC9BA), 0.5f);
                 break;
             case 2: // plants
                 canvas.Fill(x + width * 0.15f, y + bar, width * 0.35f, height * 0.2f, Color.Hex(0x47573F), 0.6f);

@@ -8,7 +8,8 @@ internal static class FamilyHouse
 {
     private const float FloorHeight = 3, Eaves = 0.5f;
 
-    private static readonly FacadeLayer[] layers = [FacadeLayer.Cottage, FacadeLayer.Cottage, FacadeLayer.Villa, FacadeLayer.Plaster, FacadeLayer.Brick];
+    private static readonly FacadeLayer[] layers = [FacadeLayer.Cottage, FacadeLayer.Cottage, FacadeLayer.Villa,
+        FacadeLayer.Plaster, FacadeLayer.Brick];
 
     public static SolidHouse Add(Plot plot, HouseMesh mesh)
     {
@@ -48,7 +49,8 @@ internal static class FamilyHouse
         wall.Add(mesh.Plain, entrance, side, side + door, foot, foot + FloorHeight, 0, new Rect(0, 0, 1, 0.47f), 0.65f);
         var plain = look.Finish(FacadeLayer.Plain, look.Tint);
         wall.Add(mesh.Plain, plain, 0, side, foot, foot + FloorHeight, 0, new Rect(0, 0, side / 6, 0.47f), 0.65f);
-        wall.Add(mesh.Plain, plain, side + door, wall.Length, foot, foot + FloorHeight, 0, new Rect(0, 0, side / 6, 0.47f), 0.65f);
+        wall.Add(mesh.Plain, plain, side + door, wall.Length, foot, foot + FloorHeight, 0, new Rect(0, 0, side / 6, 0.47f),
+            0.65f);
         float middle = wall.Length / 2;
         wall.Beam(mesh.Details, HouseLook.Plain(0xD9D2C4), middle - 1.1f, middle + 1.1f, foot + 2.7f, foot + 2.82f, 1.2f);
         wall.Beam(mesh.Details, HouseLook.Plain(0xB9B2A6), middle - 1, middle + 1, foot, foot + 0.16f, 1.1f);
@@ -62,7 +64,8 @@ internal static class FamilyHouse
         float half = Vector2.Distance(corners[1], corners[2]) / 2, width = Vector2.Distance(corners[0], corners[1]);
         float rise = half * chance.Range(0.75f, 0.95f), drop = rise * Eaves / half;
         var tiles = look.Finish(FacadeLayer.Tiles, Roofs.Tile(chance));
-        Vector3 a = At(-Eaves, -Eaves, -drop), b = At(width + Eaves, -Eaves, -drop), c = At(width + Eaves, 2 * half + Eaves, -drop), d = At(-Eaves, 2 * half + Eaves, -drop);
+        Vector3 a = At(-Eaves, -Eaves, -drop), b = At(width + Eaves, -Eaves, -drop),
+            c = At(width + Eaves, 2 * half + Eaves, -drop), d = At(-Eaves, 2 * half + Eaves, -drop);
         Vector3 left = At(-Eaves, half, rise), right = At(width + Eaves, half, rise);
         Roofs.Slope(mesh.Plain, tiles, a, left, right, b);
         Roofs.Slope(mesh.Plain, tiles, c, right, left, d);
@@ -99,9 +102,11 @@ internal static class FamilyHouse
     {
         var paving = HouseLook.Make(FacadeLayer.FlatRoof, Color.Hex(0xC9C0B2));
         float left = home.DriveMiddle - Home.DriveWidth / 2, right = left + Home.DriveWidth;
-        Roofs.Flat(mesh.Plain, [home.At(left, 0), home.At(right, 0), home.At(right, 13), home.At(left, 13)], home.Plot.Height + 0.02f, paving);
+        Roofs.Flat(mesh.Plain, [home.At(left, 0), home.At(right, 0), home.At(right, 13), home.At(left, 13)],
+            home.Plot.Height + 0.02f, paving);
         float door = home.Left + home.Width / 2;
-        Roofs.Flat(mesh.Plain, [home.At(door - 0.7f, 0), home.At(door + 0.7f, 0), home.At(door + 0.7f, Home.SetBack), home.At(door - 0.7f, Home.SetBack)],
+        Roofs.Flat(mesh.Plain, [home.At(door - 0.7f, 0), home.At(door + 0.7f, 0), home.At(door + 0.7f, Home.SetBack),
+            home.At(door - 0.7f, Home.SetBack)],
             home.Plot.Height + 0.02f, paving);
     }
 }

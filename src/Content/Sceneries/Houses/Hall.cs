@@ -11,7 +11,8 @@ internal static class Hall
     public static SolidHouse Add(Plot plot, HouseMesh mesh)
     {
         var chance = new Chance(plot.Seed);
-        var look = new HouseLook(FacadeLayer.Metal, Color.Hex(chance.Pick<int>([0xC9D2D6, 0xB9C4B4, 0xD8CFBF, 0xA9BCCB, 0xC7B39C])), chance.Range(1, 250) / 255f);
+        var look = new HouseLook(FacadeLayer.Metal,
+            Color.Hex(chance.Pick<int>([0xC9D2D6, 0xB9C4B4, 0xD8CFBF, 0xA9BCCB, 0xC7B39C])), chance.Range(1, 250) / 255f);
         float height = chance.Range(7f, 10f), foot = plot.Height, roof = foot + height;
         var corners = Roofs.Inset(plot.Corners, Margin) ?? [.. plot.Corners];
 
@@ -24,7 +25,8 @@ internal static class Hall
             {
                 float left = wall.Length * part / parts, right = wall.Length * (part + 1) / parts;
                 bool isGate = i == 0 && part % 3 == 1;
-                wall.Add(mesh.Plain, look.Finish(isGate ? FacadeLayer.Gate : FacadeLayer.Metal, look.Tint), left, right, foot, roof, 0,
+                wall.Add(mesh.Plain, look.Finish(isGate ? FacadeLayer.Gate : FacadeLayer.Metal, look.Tint), left, right, foot,
+                    roof, 0,
                     new Rect(0, 0, 1, MathF.Min(pictures, 1)), 0.7f);
             }
 

@@ -29,7 +29,8 @@ internal sealed record HouseLook(FacadeLayer Layer, Color Tint, float Windows)
     public static Finish Trim => Plain(0xECE6DA);
 
     /// <param name="windows">Decides which of them are lit at night; 1: all.</param>
-    public static Finish Make(FacadeLayer layer, Color tint, float windows = 0) => new(tint) { Layer = (int)layer, Paint = windows };
+    public static Finish Make(FacadeLayer layer, Color tint, float windows = 0) =>
+        new(tint) { Layer = (int)layer, Paint = windows };
 
     public static Finish Plain(int color) => Make(FacadeLayer.Plain, Color.Hex(color));
 

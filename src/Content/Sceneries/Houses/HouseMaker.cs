@@ -29,7 +29,8 @@ internal sealed class HouseMaker
         if (city.Plots.Any(plot => plot.Zone == Zone.Downtown))
             maker.AddSkyline(city, terrain);
 
-        (maker.Walls, maker.Signs, maker.Towers) = (maker.walls.Build("Houses"), maker.signs.Build("Signs"), maker.towers.Build("Towers"));
+        (maker.Walls, maker.Signs, maker.Towers) = (maker.walls.Build("Houses"), maker.signs.Build("Signs"),
+            maker.towers.Build("Towers"));
         return maker;
     }
 
@@ -50,6 +51,7 @@ internal sealed class HouseMaker
         var (min, max) = terrain.Bounds;
         Vector2 middle = (min + max) / 2;
         float inner = city.Streets.Nodes.Max(node => Vector2.Distance(node.At, middle));
-        Skyline.Add(middle, inner + 110, 26, terrain.HeightAt, new Chance(city.Plan.Seed), at => new HouseMesh(towers.At(at), signs.At(at)));
+        Skyline.Add(middle, inner + 110, 26, terrain.HeightAt, new Chance(city.Plan.Seed),
+            at => new HouseMesh(towers.At(at), signs.At(at)));
     }
 }

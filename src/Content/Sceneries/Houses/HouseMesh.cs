@@ -3,7 +3,9 @@ using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Sceneries.Houses;
 
-/// <summary>What one house adds to its square: walls and roofs, and separately its signs, which have a picture of their own.</summary>
+/// <summary>
+/// What one house adds to its square: walls and roofs, and separately its signs, which have a picture of their own.
+/// </summary>
 internal readonly record struct HouseMesh(MeshCell Walls, MeshCell Signs)
 {
     public MeshBuilder Plain => Walls.Plain;

@@ -17,7 +17,8 @@ internal static class Roofs
         var inner = new Vector2[outline.Count];
         for (int i = 0; i < inner.Length; i++)
         {
-            Vector2 before = outline[(i + inner.Length - 1) % inner.Length], at = outline[i], after = outline[(i + 1) % inner.Length];
+            Vector2 before = outline[(i + inner.Length - 1) % inner.Length], at = outline[i],
+                after = outline[(i + 1) % inner.Length];
             Vector2 a = Vector2.Normalize(at - before), b = Vector2.Normalize(after - at);
             var normals = new Vector2(-a.Y, a.X) + new Vector2(-b.Y, b.X);
             inner[i] = at + normals * (metres * 2 / normals.LengthSquared());
@@ -38,7 +39,8 @@ internal static class Roofs
         int first = mesh.Vertices.Length;
         foreach (var corner in outline)
         {
-            mesh.Vertex(new Vertex(new Vector3(corner.X, height, corner.Y), Vector3.UnitY, finish) { Place = corner / PictureWidth });
+            mesh.Vertex(new Vertex(new Vector3(corner.X, height, corner.Y), Vector3.UnitY,
+                finish) { Place = corner / PictureWidth });
         }
 
         for (int i = 2; i < outline.Count; i++)
@@ -46,7 +48,8 @@ internal static class Roofs
     }
 
     /// <summary>Steep sides between two outlines with the same number of corners.</summary>
-    public static void Sides(MeshBuilder mesh, IReadOnlyList<Vector2> lower, float bottom, IReadOnlyList<Vector2> upper, float top, Finish finish)
+    public static void Sides(MeshBuilder mesh, IReadOnlyList<Vector2> lower, float bottom, IReadOnlyList<Vector2> upper,
+        float top, Finish finish)
     {
         for (int i = 0; i < lower.Count; i++)
         {

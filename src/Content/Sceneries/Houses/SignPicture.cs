@@ -11,10 +11,12 @@ internal static class SignPicture
 
     private static readonly (string Text, int Back, int Letters)[] signs =
     [
-        ("BAKERY", 0x7C2F2A, 0xF6E3C0), ("Ida's Flowers", 0xF3D9DD, 0xA23B58), ("BOOKS", 0x24456B, 0xF2EFE6), ("CAFE MILL", 0x1F1F22, 0xE2C47C),
-        ("Pharmacy", 0xE9F2EA, 0x2A8A4A), ("HARDWARE", 0xE7A12C, 0x28292C), ("Green Grocer", 0x2F6B3C, 0xF5F3EA), ("PELKA BIKES", 0x2B4C5E, 0xF6C95A),
-        ("Tailor", 0xF0E2C4, 0x7A4A22), ("MUSIC", 0x5B2F5E, 0xF4DDF0), ("Optician", 0xF4F4F0, 0x2F5F9E), ("PIZZA", 0xB5342C, 0xFFF3DC),
-        ("Toys", 0xF2C84B, 0xB0342C), ("HALVESK BANK", 0x1E2F45, 0xE8EEF4), ("Shoes", 0x3C3A38, 0xEDE6DA), ("Hair", 0xD9E6E4, 0x2F6F6C)
+        ("BAKERY", 0x7C2F2A, 0xF6E3C0), ("Ida's Flowers", 0xF3D9DD, 0xA23B58), ("BOOKS", 0x24456B, 0xF2EFE6),
+        ("CAFE MILL", 0x1F1F22, 0xE2C47C), ("Pharmacy", 0xE9F2EA, 0x2A8A4A), ("HARDWARE", 0xE7A12C, 0x28292C),
+        ("Green Grocer", 0x2F6B3C, 0xF5F3EA), ("PELKA BIKES", 0x2B4C5E, 0xF6C95A), ("Tailor", 0xF0E2C4, 0x7A4A22),
+        ("MUSIC", 0x5B2F5E, 0xF4DDF0), ("Optician", 0xF4F4F0, 0x2F5F9E), ("PIZZA", 0xB5342C, 0xFFF3DC),
+        ("Toys", 0xF2C84B, 0xB0342C), ("HALVESK BANK", 0x1E2F45, 0xE8EEF4), ("Shoes", 0x3C3A38, 0xEDE6DA),
+        ("Hair", 0xD9E6E4, 0x2F6F6C)
     ];
 
     public static int Rows => signs.Length;
@@ -32,7 +34,8 @@ internal static class SignPicture
             float width = style.Measure(text).X;
             if (width > Width - 60)
                 style = style with { Size = style.Size * (Width - 60) / width };
-            painter.Text(text, style, new Vector2(Width / 2f, bottom + RowHeight / 2f - style.Size * 0.36f), Color.Hex(letters), TextAlign.Centre);
+            painter.Text(text, style, new Vector2(Width / 2f, bottom + RowHeight / 2f - style.Size * 0.36f), Color.Hex(letters),
+                TextAlign.Centre);
         }
     });
 }

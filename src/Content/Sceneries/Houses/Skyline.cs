@@ -5,7 +5,8 @@ namespace Kerbline.Content.Sceneries.Houses;
 /// <summary>Towers far outside, so that the town does not end where the roads do.</summary>
 internal static class Skyline
 {
-    public static void Add(Vector2 middle, float distance, int count, Func<Vector2, float> groundAt, Chance chance, Func<Vector2, HouseMesh> meshAt)
+    public static void Add(Vector2 middle, float distance, int count, Func<Vector2, float> groundAt, Chance chance,
+        Func<Vector2, HouseMesh> meshAt)
     {
         for (int i = 0; i < count; i++)
         {

@@ -49,7 +49,8 @@ internal sealed class TownHouse
 
     private void AddWalls()
     {
-        var shop = HouseLook.Make(chance.Happens(0.5f) ? FacadeLayer.ShopWide : FacadeLayer.ShopTall, Color.Hex(chance.Pick<int>(shopColors)), 1);
+        var shop = HouseLook.Make(chance.Happens(0.5f) ? FacadeLayer.ShopWide : FacadeLayer.ShopTall,
+            Color.Hex(chance.Pick<int>(shopColors)), 1);
         int balconies = chance.Range(0, 4);
         for (int i = 0; i < plot.Corners.Count; i++)
         {
@@ -66,11 +67,13 @@ internal sealed class TownHouse
             else
             {
                 bool isPlain = edge == PlotEdge.Neighbour;
-                var finish = isPlain ? look.Finish(FacadeLayer.Plain, look.Tint) : look.Finish(edge == PlotEdge.Street ? FacadeLayer.Entrance : look.Layer, look.Tint);
+                var finish = isPlain ? look.Finish(FacadeLayer.Plain, look.Tint)
+                    : look.Finish(edge == PlotEdge.Street ? FacadeLayer.Entrance : look.Layer, look.Tint);
                 float share = (shopTop - foot) / FloorHeight / 2;
                 float across = edge == PlotEdge.Street ? MathF.Max(1, MathF.Round(wall.Length / 6)) : windows;
                 wall.Add(mesh.Plain, finish, foot, foot + 1.2f, new Rect(0, 0, across, 0.1875f), 0.6f, 0.95f);
-                wall.Add(mesh.Plain, finish, foot + 1.2f, shopTop, new Rect(0, 0.1875f, across, MathF.Min(share, 0.5f) - 0.1875f), 0.95f);
+                wall.Add(mesh.Plain, finish, foot + 1.2f, shopTop,
+                    new Rect(0, 0.1875f, across, MathF.Min(share, 0.5f) - 0.1875f), 0.95f);
             }
 
             var upper = edge == PlotEdge.Neighbour ? look.Finish(FacadeLayer.Plain, look.Tint) : look.Walls;
@@ -116,7 +119,8 @@ internal sealed class TownHouse
                 int row = chance.Range(0, SignPicture.Rows);
                 var part = new Rect(0, 1 - (row + 1f) / SignPicture.Rows, 1, 1f / SignPicture.Rows);
                 var finish = new Finish(Color.White) { Glow = 0.10f, Channel = GlowChannel.AtNight };
-                wall.Add(mesh.Signs.Details, finish, middle - half, middle + half, foot + 3.26f, foot + 3.26f + half * 0.25f, 0.08f, part);
+                wall.Add(mesh.Signs.Details, finish, middle - half, middle + half, foot + 3.26f, foot + 3.26f + half * 0.25f,
+                    0.08f, part);
             }
 
             if (chance.Happens(0.4f))
@@ -133,7 +137,8 @@ internal sealed class TownHouse
         {
             mesh.Details.Finish = HouseLook.Plain(i % 2 == 0 ? color : 0xF3EFE6);
             float left = middle - half + 2 * half * i / stripes, right = left + 2 * half / stripes;
-            Vector3 a = wall.At(left, height - drop, depth), b = wall.At(left, height, 0.1f), c = wall.At(right, height, 0.1f), d = wall.At(right, height - drop, depth);
+            Vector3 a = wall.At(left, height - drop, depth), b = wall.At(left, height, 0.1f), c = wall.At(right, height, 0.1f),
+                d = wall.At(right, height - drop, depth);
             var down = new Vector3(0, fringe, 0);
             mesh.Details.Quad(a, b, c, d);
             mesh.Details.Quad(a - down, a, d, d - down);
@@ -183,9 +188,12 @@ internal sealed class TownHouse
             if (middle < 3 || middle > wall.Length - 3)
                 continue;
 
-            wall.Beam(mesh.Details, HouseLook.Plain(0xE8E2D6), middle - 0.75f, middle + 0.75f, roof + 0.3f, roof + 2.2f, -0.6f, -2.6f);
-            wall.Beam(mesh.Details, look.Finish(FacadeLayer.Tiles, tile), middle - 0.9f, middle + 0.9f, roof + 2.2f, roof + 2.35f, -0.45f, -2.6f);
-            wall.Add(mesh.Details, look.Finish(FacadeLayer.Cottage, Color.White), middle - 0.5f, middle + 0.5f, roof + 0.55f, roof + 2,
+            wall.Beam(mesh.Details, HouseLook.Plain(0xE8E2D6), middle - 0.75f, middle + 0.75f, roof + 0.3f, roof + 2.2f, -0.6f,
+                -2.6f);
+            wall.Beam(mesh.Details, look.Finish(FacadeLayer.Tiles, tile), middle - 0.9f, middle + 0.9f, roof + 2.2f,
+                roof + 2.35f, -0.45f, -2.6f);
+            wall.Add(mesh.Details, look.Finish(FacadeLayer.Cottage, Color.White), middle - 0.5f, middle + 0.5f, roof + 0.55f,
+                roof + 2,
                 -0.59f, new Rect(0.13f, 0.14f, 0.24f, 0.25f));
         }
     }
@@ -197,7 +205,8 @@ internal sealed class TownHouse
         {
             var size = new Vector3(chance.Range(1.5f, 4f), chance.Range(1f, 2.6f), chance.Range(1.5f, 4f));
             mesh.Details.Finish = HouseLook.Plain(0xC9C6BE);
-            mesh.Details.Box(new Vector3(middle.X + chance.Range(-3f, 3f), roof + size.Y / 2, middle.Y + chance.Range(-3f, 3f)), size);
+            mesh.Details.Box(new Vector3(middle.X + chance.Range(-3f, 3f), roof + size.Y / 2, middle.Y + chance.Range(-3f, 3f)),
+                size);
         }
     }
 }

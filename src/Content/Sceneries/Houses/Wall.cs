@@ -31,7 +31,8 @@ internal readonly record struct Wall(Vector2 From, Vector2 To)
     public int Count(float width) => Math.Max(1, (int)MathF.Round(Length / width));
 
     /// <param name="picture">Part of the wall's picture that it shows; 1 is 6 metres or two floors.</param>
-    public void Add(MeshBuilder mesh, Finish finish, float bottom, float top, Rect picture, float lightBelow = 1, float lightAbove = 1) =>
+    public void Add(MeshBuilder mesh, Finish finish, float bottom, float top, Rect picture, float lightBelow = 1,
+        float lightAbove = 1) =>
         Add(mesh, finish, 0, Length, bottom, top, 0, picture, lightBelow, lightAbove);
 
     public void Add(MeshBuilder mesh, Finish finish, float left, float right, float bottom, float top, float out_,
@@ -52,7 +53,8 @@ internal readonly record struct Wall(Vector2 From, Vector2 To)
     }
 
     /// <summary>A beam along the wall: front, both ends, top and bottom.</summary>
-    public void Beam(MeshBuilder mesh, Finish finish, float left, float right, float bottom, float top, float out_, float from = 0)
+    public void Beam(MeshBuilder mesh, Finish finish, float left, float right, float bottom, float top, float out_,
+        float from = 0)
     {
         Vector3 a = At(left, bottom, out_), b = At(left, top, out_), c = At(right, top, out_), d = At(right, bottom, out_);
         Vector3 e = At(left, bottom, from), f = At(left, top, from), g = At(right, top, from), h = At(right, bottom, from);

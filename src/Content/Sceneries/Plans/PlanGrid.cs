@@ -1,6 +1,9 @@
 namespace Kerbline.Content.Sceneries.Plans;
 
-/// <summary>Streets in rows and columns. Nodes are called "x,z", counted from the south-west; a block is called like its south-western node.</summary>
+/// <summary>
+/// Streets in rows and columns. Nodes are called "x,z", counted from the south-west; a block is called like its south-western
+/// node.
+/// </summary>
 internal sealed record PlanGrid(int Columns, int Rows, float Pitch, float Jitter, Vector2 Origin)
 {
     public static PlanGrid Read(Statement city)

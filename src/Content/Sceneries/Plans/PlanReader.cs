@@ -37,9 +37,11 @@ public sealed class PlanReader
             Lots = [.. All("lot").Select(ReadLot)],
             Strips = [.. All("strip").Select(ReadStrip)],
             Rows = [.. All("row").Select(ReadRow)],
-            Gates = [.. All("gate").Select(gate => new PlannedGate(Side(gate, gate[2], gate[3]), gate.Number("at", 0.5f), gate.Number("width", 7)))],
+            Gates = [.. All("gate").Select(gate => new PlannedGate(Side(gate, gate[2], gate[3]), gate.Number("at", 0.5f),
+                gate.Number("width", 7)))],
             Spots = [.. All("spot").Select(ReadSpot)],
-            Bridges = [.. All("bridge").Select(bridge => new PlannedBridge(RoadNumber(bridge, bridge[1]), bridge.Number("at", 0.5f)))]
+            Bridges = [.. All("bridge")
+                .Select(bridge => new PlannedBridge(RoadNumber(bridge, bridge[1]), bridge.Number("at", 0.5f)))]
         };
     }
 
@@ -55,7 +57,8 @@ public sealed class PlanReader
             string id = node[1];
             var known = nodes.GetValueOrDefault(id);
             var at = node.Find("at") is { } place ? node.Pair(place, ',') : known?.At ?? throw node.Wrong("has no place");
-            NodeKind? kind = node.Count > 2 ? node[2] switch { "lights" => NodeKind.Lights, "priority" => NodeKind.Priority, _ => null } : null;
+            NodeKind? kind = node.Count > 2 ? node[2] switch { "lights" => NodeKind.Lights, "priority" => NodeKind.Priority,
+                _ => null } : null;
             nodes[id] = new PlannedNode(id, at, node.Number("height", known?.Height ?? 0), kind ?? known?.Kind);
         }
     }
@@ -129,8 +132,10 @@ public sealed class PlanReader
         var side = isFree ? Side(lot, lot[2], lot[3]) : BlockSide(lot);
         int bays = lot.Whole("bays", 1);
         var size = lot.Find("size") is { } text ? lot.Pair(text, 'x') : new Vector2(2.8f, 5.5f);
-        return new PlannedLot(lot.Text("name"), side, isFree ? lot.Number("at", 0.5f) : 0.5f, lot.Whole("rows", bays > 5 ? 2 : 1), bays,
-            lot.Number("fill", 0.5f), lot.Number("angle", 90), size, lot.Find("house") is { } house ? ZoneOf(lot, house) : null);
+        return new PlannedLot(lot.Text("name"), side, isFree ? lot.Number("at", 0.5f) : 0.5f,
+            lot.Whole("rows", bays > 5 ? 2 : 1), bays,
+            lot.Number("fill", 0.5f), lot.Number("angle", 90), size, lot.Number("slope", 0),
+            lot.Find("house") is { } house ? ZoneOf(lot, house) : null);
     }
 
     private RoadSide BlockSide(Statement lot)
@@ -143,7 +148,8 @@ public sealed class PlanReader
     private PlannedStrip ReadStrip(Statement strip) => new(strip.Text("name"), Side(strip, strip[1], strip[2]),
         strip.Number("from", 0.2f), strip.Number("to", 0.8f), strip.Number("fill", 0.5f));
 
-    private static PlannedRow ReadRow(Statement row) => new(row[1], row.Pair(row.Text("at"), ','), row.Pair(row.Text("step"), ','),
+    private static PlannedRow ReadRow(Statement row) => new(row[1], row.Pair(row.Text("at"), ','),
+        row.Pair(row.Text("step"), ','),
         row.Whole("bays", 1), row.Number("yaw", 0), row.Pair(row.Find("size") ?? "2.8x5.5", 'x'));
 
     private PlannedSpot ReadSpot(Statement spot) => spot[2] == "road"

@@ -18,10 +18,12 @@ public readonly record struct RoadSide(int Road, bool Backward);
 /// <param name="Rows">Two share an aisle.</param>
 /// <param name="Bays">In all rows together.</param>
 /// <param name="Fill">Share of bays with parked cars.</param>
-/// <param name="Angle">Of the bays to the aisle, in degrees.</param>
+/// <param name="Angle">Of the bays to the aisle, in degrees; 0: they lie straight ahead at its end.</param>
 /// <param name="BaySize">Metres across and along.</param>
+/// <param name="Slope">Of the bays: below 0 they lead down, into water for boats.</param>
 /// <param name="House">What stands behind it; null: nothing.</param>
-public sealed record PlannedLot(string Name, RoadSide Side, float At, int Rows, int Bays, float Fill, float Angle, Vector2 BaySize, Zone? House);
+public sealed record PlannedLot(string Name, RoadSide Side, float At, int Rows, int Bays, float Fill, float Angle,
+    Vector2 BaySize, float Slope, Zone? House);
 
 /// <summary>Bays along the kerb, between two shares of the road's length in that direction.</summary>
 public sealed record PlannedStrip(string Name, RoadSide Side, float From, float To, float Fill);

@@ -31,7 +31,8 @@ internal sealed class Statement(IReadOnlyList<string> words)
     public int Whole(string name, int otherwise) => (int)Number(name, otherwise);
 
     public float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Wrong($"has no number in \"{text}\"");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value
+            : throw Wrong($"has no number in \"{text}\"");
 
     /// <summary>Such as 130,250 or 4x4 or 2+2.</summary>
     public Vector2 Pair(string text, char between)

@@ -27,8 +27,10 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
             return null;
 
         float middle = (lot.Left + lot.Right) / 2, front = lot.Depth + gap, back = front + (zone == Zone.Industry ? 30 : 15);
-        Vector2[] corners = [lot.At(new(middle - width / 2, front)), lot.At(new(middle + width / 2, front)), lot.At(new(middle + width / 2, back)), lot.At(new(middle - width / 2, back))];
-        return new Plot(zone, corners, [PlotEdge.Street, PlotEdge.Open, PlotEdge.Open, PlotEdge.Open], lot.Height, chance.Range(1, 1 << 30));
+        Vector2[] corners = [lot.At(new(middle - width / 2, front)), lot.At(new(middle + width / 2, front)),
+            lot.At(new(middle + width / 2, back)), lot.At(new(middle - width / 2, back))];
+        return new Plot(zone, corners, [PlotEdge.Street, PlotEdge.Open, PlotEdge.Open, PlotEdge.Open], lot.Height,
+            chance.Range(1, 1 << 30));
     }
 
     private List<Plot> AllRound()
@@ -103,7 +105,8 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
             Vector2 left = front.At + front.Ahead * at, right = left + front.Ahead * width, back = front.Inwards * form.Depth;
             bool isFirst = at == from && !joinsBefore, isLast = at + width >= to - 0.01f && !joinsAfter;
             Add([left, right, right + back, left + back],
-                [PlotEdge.Street, isLast ? PlotEdge.Open : PlotEdge.Neighbour, PlotEdge.Open, isFirst ? PlotEdge.Open : PlotEdge.Neighbour],
+                [PlotEdge.Street, isLast ? PlotEdge.Open : PlotEdge.Neighbour, PlotEdge.Open, isFirst ? PlotEdge.Open
+                    : PlotEdge.Neighbour],
                 front.Height);
             at += width;
         }
@@ -112,7 +115,8 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
     private void Add(Vector2[] corners, PlotEdge[] edges, float height)
     {
         int seed = chance.Range(1, 1 << 30);
-        if (lots.Any(lot => Polygon.Overlap(corners, lot.Corners)) || plots.Exists(plot => Polygon.Overlap(corners, [.. plot.Corners])))
+        if (lots.Any(lot => Polygon.Overlap(corners, lot.Corners))
+            || plots.Exists(plot => Polygon.Overlap(corners, [.. plot.Corners])))
             return;
 
         plots.Add(new Plot(zone, corners, edges, height, seed));

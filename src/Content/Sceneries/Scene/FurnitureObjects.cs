@@ -5,7 +5,9 @@ using Kerbline.Engine.Physics;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
-/// <summary>Puts trees, lamps, signs and all the rest into the scene: one drawable for each kind, however many there are.</summary>
+/// <summary>
+/// Puts trees, lamps, signs and all the rest into the scene: one drawable for each kind, however many there are.
+/// </summary>
 internal sealed class FurnitureObjects
 {
     /// <summary>Of the shine round a lamp at night.</summary>
@@ -78,7 +80,8 @@ internal sealed class FurnitureObjects
             var lamp = new SceneObject("Lamp", root) { Fixed = true };
             lamp.Transform.LocalPosition = thing.At + Vector3.Transform(Lamps.Head * new Vector3(1, 1, side), Turn(thing.Yaw));
             lamp.Add<Light>(light => (light.Color, light.Range, light.Brightness) = (new Color(1, 0.92f, 0.78f), 21, 1.15f));
-            lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed, spot.Brightness) = (new Color(1, 0.9f, 0.72f), ShineRadius, false, sky.TownLights));
+            lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed, spot.Brightness) = (new Color(1, 0.9f, 0.72f),
+                ShineRadius, false, sky.TownLights));
         }
     }
 
@@ -96,7 +99,8 @@ internal sealed class FurnitureObjects
             for (int i = 0; i < count; i++)
             {
                 float length = hedge.Size / count;
-                mesh.Box(new Vector3((i + 0.5f) * length - hedge.Size / 2, height / 2, 0), new Vector3(length - 0.04f, height, width), 0.14f);
+                mesh.Box(new Vector3((i + 0.5f) * length - hedge.Size / 2, height / 2, 0),
+                    new Vector3(length - 0.04f, height, width), 0.14f);
             }
 
             mesh.Place = home;
@@ -120,7 +124,8 @@ internal sealed class FurnitureObjects
             int count = Math.Max(1, (int)MathF.Round(fence.Size / postDistance));
             mesh.Finish = Colors.Make(0x8C959A);
             for (int i = 0; i <= count; i++)
-                mesh.Box(new Vector3((float)i / count * fence.Size - fence.Size / 2, height / 2, 0), new Vector3(0.08f, height, 0.08f));
+                mesh.Box(new Vector3((float)i / count * fence.Size - fence.Size / 2, height / 2, 0),
+                    new Vector3(0.08f, height, 0.08f));
             mesh.Finish = Colors.Make(0xD9DDDF);
             foreach (float rail in (ReadOnlySpan<float>)[0.35f, 0.75f, 1.15f])
                 mesh.Box(new Vector3(0, rail, 0), new Vector3(fence.Size, 0.09f, 0.04f));

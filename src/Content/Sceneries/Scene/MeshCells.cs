@@ -3,8 +3,8 @@ using Kerbline.Engine.Drawing;
 namespace Kerbline.Content.Sceneries.Scene;
 
 /// <summary>
-/// Merges what never moves into squares, so that a town takes few drawing calls and cameras can leave out what they don't see. Each
-/// square has a plain mesh for all distances, and one with what only counts from near.
+/// Merges what never moves into squares, so that a town takes few drawing calls and cameras can leave out what they don't see.
+/// Each square has a plain mesh for all distances, and one with what only counts from near.
 /// </summary>
 /// <param name="size">Metres.</param>
 internal sealed class MeshCells(float size)

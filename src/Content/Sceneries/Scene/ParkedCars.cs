@@ -55,7 +55,8 @@ internal static class ParkedCars
             {
                 var wheel = vehicle.Wheels[k];
                 wheels[k].CastsShadow = false;
-                wheels[k].Items[i] = new ModelCopy(at + Vector3.Transform(wheel.Place, turn), turn * wheel.MeshRotation) { Tint = paint };
+                wheels[k].Items[i] = new ModelCopy(at + Vector3.Transform(wheel.Place, turn),
+                    turn * wheel.MeshRotation) { Tint = paint };
             }
 
             AddSolid(vehicle, at, turn, home.Transform);
@@ -66,7 +67,8 @@ internal static class ParkedCars
             wheel.Changed();
     }
 
-    private static ManyModels AddModels(SceneObject home, VehicleModel vehicle, Mesh mesh, IReadOnlyList<DetailLevel> levels, int count)
+    private static ManyModels AddModels(SceneObject home, VehicleModel vehicle, Mesh mesh, IReadOnlyList<DetailLevel> levels,
+        int count)
     {
         var models = home.Add<ManyModels>();
         (models.Mesh, models.Levels, models.Materials, models.Count) = (mesh, levels, vehicle.Materials, count);

@@ -53,7 +53,8 @@ internal static class RoadGraph
         {
             foreach (var link in net.LinksOf(i))
             {
-                var connection = new GroupConnection(groups[link.To], link.Turn, link.Shape, link.Control - groups[i].Transform.Position);
+                var connection = new GroupConnection(groups[link.To], link.Turn, link.Shape,
+                    link.Control - groups[i].Transform.Position);
                 connection.transitionLength = link.Length;
                 groups[i].AddNextGroupConnection(connection);
             }
@@ -68,7 +69,8 @@ internal static class RoadGraph
         foreach (var point in points)
         {
             var (offset, rotation) = (point.At - place, new Vector3(0, point.Yaw, 0));
-            var data = point.Control is { } control ? new TrafficPointData(offset, rotation, control) : new TrafficPointData(offset, rotation);
+            var data = point.Control is { } control ? new TrafficPointData(offset, rotation, control)
+                : new TrafficPointData(offset, rotation);
             data.transitionLength = point.FromPrevious;
             made.Add(data);
         }

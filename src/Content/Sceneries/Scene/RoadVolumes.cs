@@ -28,7 +28,8 @@ internal static class RoadVolumes
     {
         var home = crossing.allwaysGreen ? crossing.Object : new SceneObject("Crossroad", crossing.Transform);
         home.Layer = Layers.Number(LayerNames.Crossroad);
-        home.Add<BoxShape>(box => (box.IsVolume, box.Centre, box.Size) = (true, new Vector3(0, Height / 2, 0), new Vector3(size, Height, size)));
+        home.Add<BoxShape>(box => (box.IsVolume, box.Centre, box.Size) = (true, new Vector3(0, Height / 2, 0),
+            new Vector3(size, Height, size)));
     }
 
     private static void AddLine(Streets.Road road, float from, float to, Transform root)
@@ -36,11 +37,13 @@ internal static class RoadVolumes
         int pieces = road.Line.IsCurved ? (int)MathF.Ceiling((to - from) / LongestStraight) : 1;
         for (int i = 0; i < pieces; i++)
         {
-            Vector3 start = road.Place(from + (to - from) * i / pieces, 0), end = road.Place(from + (to - from) * (i + 1) / pieces, 0);
+            Vector3 start = road.Place(from + (to - from) * i / pieces, 0),
+                end = road.Place(from + (to - from) * (i + 1) / pieces, 0);
             var line = new SceneObject("Solid line", root) { Fixed = true };
             line.Transform.LocalPosition = (start + end) / 2;
             line.Transform.LookAt(end);
-            line.Add<BoxShape>(box => (box.IsVolume, box.Size) = (true, new Vector3(LineWidth, LineHeight, Vector3.Distance(start, end))));
+            line.Add<BoxShape>(box => (box.IsVolume, box.Size) =
+                (true, new Vector3(LineWidth, LineHeight, Vector3.Distance(start, end))));
         }
     }
 }

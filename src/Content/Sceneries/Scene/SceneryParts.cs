@@ -43,8 +43,10 @@ internal sealed record SceneryParts
         var ground = GroundMaker.Make(city, terrain);
         return new SceneryParts
         {
-            City = city, Ground = ground.SeenMeshes(), SolidGround = [.. ground.SolidMeshes()], Houses = houses.Result, Facades = facades.Result,
-            Furniture = furniture.Result, Vehicles = vehicles.Result, Things = things, Water = Sceneries.Ground.Water.Make(terrain)
+            City = city, Ground = ground.SeenMeshes(), SolidGround = [.. ground.SolidMeshes()], Houses = houses.Result,
+                Facades = facades.Result,
+            Furniture = furniture.Result, Vehicles = vehicles.Result, Things = things,
+                Water = Sceneries.Ground.Water.Make(terrain)
         };
     }
 }

@@ -43,7 +43,8 @@ internal static class SceneryScene
         foreach (var cell in parts.Ground)
             cell.Show("Ground", root, material, castsShadow: false);
         if (parts.Water is { } water)
-            new SceneObject("Water", root).Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (water, new Material(Shading.Solid), false));
+            new SceneObject("Water", root).Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) =
+                (water, new Material(Shading.Solid), false));
         foreach (var (mesh, kinds) in parts.SolidGround)
         {
             var solid = new SceneObject("Solid ground", root) { Fixed = true };

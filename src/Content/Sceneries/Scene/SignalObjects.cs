@@ -6,10 +6,13 @@ using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
-/// <summary>Puts up the traffic lights. Each crossing finds its lamps below one object a side, called "RED", "ORANGE" and "GREEN".</summary>
+/// <summary>
+/// Puts up the traffic lights. Each crossing finds its lamps below one object a side, called "RED", "ORANGE" and "GREEN".
+/// </summary>
 internal static class SignalObjects
 {
-    private static readonly (string Name, int Color, int Place)[] lamps = [("RED", 0xFF2A18, 1), ("ORANGE", 0xFFA818, 0), ("GREEN", 0x2CF07A, -1)];
+    private static readonly (string Name, int Color, int Place)[] lamps = [("RED", 0xFF2A18, 1), ("ORANGE", 0xFFA818, 0),
+        ("GREEN", 0x2CF07A, -1)];
 
     public static void Add(IReadOnlyList<TrafficLight> lights, IReadOnlyList<TrafficCrossing> crossings)
     {
@@ -35,7 +38,8 @@ internal static class SignalObjects
         }
     }
 
-    private static void AddHead(TrafficLight light, Quaternion turn, TrafficCrossing crossing, Transform root, Material material, Mesh[] bulbs)
+    private static void AddHead(TrafficLight light, Quaternion turn, TrafficCrossing crossing, Transform root,
+        Material material, Mesh[] bulbs)
     {
         var head = new SceneObject($"Lights {(CrossroadSide)light.Side}", crossing.Transform);
         (head.Transform.Position, head.Transform.Rotation) = (light.At, turn);

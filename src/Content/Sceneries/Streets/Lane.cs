@@ -1,6 +1,8 @@
 namespace Kerbline.Content.Sceneries.Streets;
 
-/// <summary>A lane for cars, or a walking line. Its points and links lie one after the other in its <see cref="LaneNet"/>.</summary>
+/// <summary>
+/// A lane for cars, or a walking line. Its points and links lie one after the other in its <see cref="LaneNet"/>.
+/// </summary>
 public readonly record struct Lane
 {
     /// <summary>Such as "r12.F0": road 12, forward, lane 0 at the kerb. Levels name lanes by it.</summary>

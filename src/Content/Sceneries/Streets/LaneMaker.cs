@@ -39,8 +39,10 @@ internal sealed class LaneMaker(IReadOnlyList<Road> roads, IReadOnlyList<Crossin
         lanes.Add(new Lane
         {
             Name = $"{road.Name}.{(backward ? 'B' : 'F')}{number}", Kind = LaneKind.Traffic, Road = index, Backward = backward,
-            Number = number, Crossing = end.Crossing, InSide = crossing == null ? 2 : inSide, OutSide = start.Crossing < 0 ? 0 : outSide,
-            StopSign = crossing is { HasLights: false } && !GoesFirst(end, inSide), Limit = road.Form.Limit, Width = road.Form.LaneWidth
+            Number = number, Crossing = end.Crossing, InSide = crossing == null ? 2 : inSide, OutSide = start.Crossing < 0 ? 0
+                : outSide,
+            StopSign = crossing is { HasLights: false } && !GoesFirst(end, inSide), Limit = road.Form.Limit,
+                Width = road.Form.LaneWidth
         });
         points.Add(PointsAlong(road, backward, OffsetOf(road, backward, number)));
 
@@ -98,7 +100,8 @@ internal sealed class LaneMaker(IReadOnlyList<Road> roads, IReadOnlyList<Crossin
         }
     }
 
-    private static int SideOf(Node node, Road road, bool isEnd) => node.Arms.Find(arm => arm.Road == road && arm.AtStart != isEnd)!.Side;
+    private static int SideOf(Node node, Road road, bool isEnd) =>
+        node.Arms.Find(arm => arm.Road == road && arm.AtStart != isEnd)!.Side;
 
     private List<LaneLink> LinksOf(int from)
     {
@@ -116,7 +119,9 @@ internal sealed class LaneMaker(IReadOnlyList<Road> roads, IReadOnlyList<Crossin
         return links;
     }
 
-    /// <summary>Right only from the kerb lane, left only from the innermost one. Null: not from this lane into that one.</summary>
+    /// <summary>
+    /// Right only from the kerb lane, left only from the innermost one. Null: not from this lane into that one.
+    /// </summary>
     private Direction? TurnTo(Node node, in Lane from, int count, in Lane to)
     {
         var form = roads[to.Road].Form;

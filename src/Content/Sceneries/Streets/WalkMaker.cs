@@ -85,11 +85,13 @@ internal sealed class WalkMaker(IReadOnlyList<Node> nodes, IReadOnlyList<Road> r
             return;
 
         // Beside a road without pavement there is only the way from the own pavement to the crosswalk.
-        var start = from.Road.Form.Pavement > 0 ? gap.Place(from, Crosswalk, NearKerb) : gap.Place(towards, Crosswalk, FarFromKerb);
+        var start = from.Road.Form.Pavement > 0 ? gap.Place(from, Crosswalk, NearKerb)
+            : gap.Place(towards, Crosswalk, FarFromKerb);
         bool isBend = gap.Node.Crossing < 0;
         Add(new Lane
         {
-            Name = gap.Corner(towards), Kind = isBend ? LaneKind.Pavement : LaneKind.Corner, Road = -1, Crossing = gap.Node.Crossing,
+            Name = gap.Corner(towards), Kind = isBend ? LaneKind.Pavement : LaneKind.Corner, Road = -1,
+                Crossing = gap.Node.Crossing,
             // People may walk while the cars that they would stop have red: the lights are those of the next side.
             InSide = towards.Side + 3 & 3, OutSide = from.Side + 3 & 3
         }, [OnPavement(start), OnPavement(gap.Place(towards, Crosswalk, NearKerb))]);
@@ -125,7 +127,8 @@ internal sealed class WalkMaker(IReadOnlyList<Node> nodes, IReadOnlyList<Road> r
     {
         int start = byName[from], end = byName[to];
         var (leaves, enters) = (points[start][^1].At, points[end][0].At);
-        links[start].Add(new LaneLink(end, Direction.Straight, TransitionType.Line, (leaves + enters) / 2, Vector3.Distance(leaves, enters)));
+        links[start].Add(new LaneLink(end, Direction.Straight, TransitionType.Line, (leaves + enters) / 2,
+            Vector3.Distance(leaves, enters)));
     }
 
     private void Add(in Lane lane, ReadOnlySpan<Vector3> places)
@@ -150,7 +153,9 @@ internal sealed class WalkMaker(IReadOnlyList<Node> nodes, IReadOnlyList<Road> r
     {
         public string Corner(Arm towards) => $"{Node.Id}.{towards.Side}{(towards == First ? 'R' : 'L')}";
 
-        /// <summary>The pavement along the arm on this side. Looking away from the node, the first arm has the corner on its right.</summary>
+        /// <summary>
+        /// The pavement along the arm on this side. Looking away from the node, the first arm has the corner on its right.
+        /// </summary>
         public string Along(Arm arm) => $"{arm.Road.Name}.{(arm == First != arm.AtStart ? 'L' : 'R')}";
 
         public Vector3 Place(Arm arm, float beyondLanes, float fromKerb)

@@ -19,6 +19,10 @@ public readonly record struct Shortcut(Keys Key, PadButton Pad)
 
     public static Shortcut Skip => new(Keys.K, PadButton.West);
 
+    public static Shortcut NextMission => new(Keys.N, PadButton.RightShoulder);
+
+    public static Shortcut City => new(Keys.C, PadButton.LeftShoulder);
+
     public static Shortcut PreviousPage => new(Keys.Q, PadButton.LeftShoulder);
 
     public static Shortcut NextPage => new(Keys.E, PadButton.RightShoulder);

@@ -1,4 +1,5 @@
 using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
@@ -11,9 +12,16 @@ internal static class GroundScreens
 {
     private const float fadeTime = 0.2f;
 
-    /// <summary>The plain ground behind selection, settings and results. Stays while screens come and go over it.</summary>
+    /// <summary>
+    /// The ground behind selection, settings, pause and results: plain, or the road during a level. Stays while screens come and go over it.
+    /// </summary>
     public static void BuildBackground(SceneObject root) =>
-        root.Window<HudWindow>(DefinedWindows.background, WindowGroups.Common, (_, page) => page.Backdrop());
+        root.Window<BackgroundHudWindow>(DefinedWindows.background, WindowGroups.Common, (window, page) =>
+        {
+            page.Backdrop();
+            window.image = page.Add<RoadPicture>("Road").Covering();
+            window.image.Object.Add<SafeAreaStretch>();
+        });
 
     /// <summary>Darkness between the menu and the garage.</summary>
     public static void BuildFade(SceneObject root) => root.Window<HudWindow>(WindowKeys.GarageFade, WindowGroups.Menu, (window, page) =>

@@ -13,6 +13,6 @@ internal static class OwnedScreen
         window.hudLayer = HudLayer.OverStandard;
         var owned = page.Held(1, 1).Row(28, TextAlign.Right).At(Style.Right - 800, 54, 800, 60);
         (window.shield, window.rankName, window.experience, window.bar) = owned.Rank();
-        window.coins = owned.Coins().Object.Add<DisplayItemCount>();
+        window.currencyCountAnim = owned.Coins().Object.Add<DisplayItemCount>();
     });
 }

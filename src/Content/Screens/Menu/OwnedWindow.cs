@@ -7,7 +7,7 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Menu;
 
 /// <summary>Follows the player's rank and coins.</summary>
-public sealed class OwnedWindow : HudWindow
+public sealed class OwnedWindow : TopHUD
 {
     public RankShield shield = null!;
     public Label rankName = null!;
@@ -15,13 +15,13 @@ public sealed class OwnedWindow : HudWindow
     /// <summary>Collected towards the next rank, of what it takes.</summary>
     public Label experience = null!;
     public ProgressBar bar = null!;
-    public DisplayItemCount coins = null!;
 
     protected override void Initialize()
     {
+        base.Initialize();
         PropertyKeys.RankDisplay.Property.ValueChanged += ShowRank;
         PropertyKeys.ExperienceNormalized.Property.ValueChanged += ShowExperience;
-        Core.Store.CurrencyCountChanged += ShowCoins;
+        Core.Store.CurrencyCountChanged += HandleCurrency;
     }
 
     protected override void Destroyed()
@@ -32,15 +32,15 @@ public sealed class OwnedWindow : HudWindow
             PropertyKeys.ExperienceNormalized.Property.ValueChanged -= ShowExperience;
         }
 
-        Core.Store?.CurrencyCountChanged -= ShowCoins;
+        Core.Store?.CurrencyCountChanged -= HandleCurrency;
         base.Destroyed();
     }
 
     protected override void OnWillShow()
     {
+        base.OnWillShow();
         ShowRank(PropertyKeys.RankDisplay.Value);
         ShowExperience(PropertyKeys.ExperienceNormalized.Value);
-        ShowCoins("", 0);
     }
 
     private void ShowRank(long rank)
@@ -56,5 +56,5 @@ public sealed class OwnedWindow : HudWindow
             experience.SetTextDirectly($"{share * module.GetExperienceForNextLevel():0} / {module.GetExperienceForNextLevel():0}");
     }
 
-    private void ShowCoins(string currency, long count) => coins.Count = Core.Store.GetCurrencyCount();
+    private void HandleCurrency(string currency, long count) => ShowCoins();
 }

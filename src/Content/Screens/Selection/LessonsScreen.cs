@@ -1,6 +1,10 @@
 using Kerbline.Content.Look;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Missions;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Selection;
@@ -21,7 +25,7 @@ internal static class LessonsScreen
         var name = title.Text("", Style.Title).Capitals();
         window.passedLabel = title.Text("lessonsPassed", Style.Value with { Size = 30 }, Palette.SoftText);
 
-        var pages = SnappingRow.Make(page.Held(0.5f, 0.5f), gap: 2 * Style.SideMargin);
+        var pages = SnappingRow.Make(page.Held(0, 0.5f), gap: 2 * Style.SideMargin);
         pages.Scroller.At(Style.SideMargin, 156, pageWidth, pageHeight);
         window.list = root.Add<LevelList>(list =>
         {
@@ -34,6 +38,9 @@ internal static class LessonsScreen
         page.KeyHints(([Shortcut.Left, Shortcut.Right, Shortcut.Up, Shortcut.Down], "hintChoose"))
             .At(Style.Right - Style.MainButton.X - 40 - 700, 974, 700, 36);
     });
+
+    public static void ShowSample(Window window) =>
+        GameplaySettings.Choose(MissionPacksConfigNode.Licence, PackPlan.MissionName(0));
 
     private static SceneObject MakePage(Area page)
     {

@@ -25,11 +25,11 @@ internal static class VehicleDetails
         var smoke = pipe.Object.Add<Particles>(smoke =>
         {
             (smoke.Most, smoke.Speed, smoke.Angle, smoke.Weight) = (40, new Spread(0.5f, 0.9f), 10, -0.03f);
-            (smoke.Life, smoke.StartSize, smoke.Growth) = (new Spread(0.6f, 1.2f), new Spread(0.07f, 0.12f), isHeavy ? 6 : 4.5f);
+            (smoke.Life, smoke.StartSize, smoke.Growth) = (new Spread(0.6f, 1.2f), new Spread(0.09f, 0.14f), isHeavy ? 6 : 4.5f);
             (smoke.StartColor, smoke.EndColor) = (new Color(0.62f, 0.64f, 0.67f, 0), new Color(0.75f, 0.77f, 0.8f, 0));
         });
         pipe.Object.Add<ExhaustParticleController>(exhaust =>
-            (exhaust.particle, exhaust.drivetrain, exhaust.thickness) = (smoke, car.Drivetrain, isHeavy ? 0.28f : 0.16f));
+            (exhaust.particle, exhaust.drivetrain, exhaust.thickness) = (smoke, car.Drivetrain, isHeavy ? 0.8f : 0.5f));
     }
 
     private static void AddCrashes(Car car)
@@ -40,10 +40,10 @@ internal static class VehicleDetails
             // Beside the vehicle, so that it does not take them along.
             effects[i] = new SceneObject("Sparks", car.Transform.Parent).Add<Particles>(sparks =>
             {
-                (sparks.Loop, sparks.Duration, sparks.Rate, sparks.Most) = (false, 0.08f, 260, 24);
-                (sparks.Life, sparks.StartSize, sparks.Growth) = (new Spread(0.2f, 0.55f), new Spread(0.025f, 0.05f), 0.4f);
+                (sparks.Loop, sparks.Duration, sparks.Rate, sparks.Most) = (false, 0.08f, 500, 40);
+                (sparks.Life, sparks.StartSize, sparks.Growth) = (new Spread(0.25f, 0.6f), new Spread(0.04f, 0.08f), 0.4f);
                 (sparks.StartColor, sparks.EndColor) = (warm, warm.WithAlpha(0));
-                (sparks.Speed, sparks.Angle, sparks.Weight) = (new Spread(1.5f, 5), 85, 1);
+                (sparks.Speed, sparks.Angle, sparks.Weight) = (new Spread(2, 7), 80, 1);
             });
             AddDust(effects[i].Transform);
         }
@@ -53,9 +53,9 @@ internal static class VehicleDetails
 
     private static void AddDust(Transform crash) => new SceneObject("Dust", crash).Add<Particles>(dust =>
     {
-        (dust.Loop, dust.Duration, dust.Rate, dust.Most) = (false, 0.1f, 90, 12);
-        (dust.Life, dust.StartSize, dust.Growth) = (new Spread(0.5f, 0.9f), new Spread(0.15f, 0.3f), 3);
-        (dust.StartColor, dust.EndColor) = (new Color(0.72f, 0.7f, 0.66f, 0.35f), new Color(0.78f, 0.76f, 0.72f, 0));
-        (dust.Speed, dust.Angle, dust.Weight) = (new Spread(0.4f, 1.2f), 80, -0.02f);
+        (dust.Loop, dust.Duration, dust.Rate, dust.Most) = (false, 0.12f, 130, 16);
+        (dust.Life, dust.StartSize, dust.Growth) = (new Spread(0.6f, 1.2f), new Spread(0.3f, 0.55f), 3.2f);
+        (dust.StartColor, dust.EndColor) = (new Color(0.72f, 0.7f, 0.66f, 0.45f), new Color(0.78f, 0.76f, 0.72f, 0));
+        (dust.Speed, dust.Angle, dust.Weight) = (new Spread(0.8f, 2.6f), 80, -0.02f);
     });
 }

@@ -23,6 +23,7 @@ internal static class VehicleSounds
 
         (sounds.brakeNoise, sounds.scrapeNoise) = (Clip("brake_noise"), Clip("scrape"));
         (sounds.skid, sounds.skidLoose) = (Clip("skid"), Clip("skid_loose"));
+        sounds.kerb = Clip("kerb");
         (sounds.crashHiSpeed, sounds.crashMiddle, sounds.crashLowSpeed) = (Clip("crash_high"), Clip("crash_middle"), Clip("crash_low"));
         sounds.rolling = Grounds();
     });

@@ -79,7 +79,8 @@ public class SceneryDataManager : BinaryResourcesDataManager
         return null;
     }
 
-    public NestedLevelElement LoadSceneryElement(LevelElementSerializable element, NestedLevelElement currentElementInstace, string elementPath)
+    public NestedLevelElement LoadSceneryElement(LevelElementSerializable element, NestedLevelElement currentElementInstace,
+        string elementPath)
     {
         var copy = World.Copy(currentElementInstace);
         copy.ElementSerializable = element;

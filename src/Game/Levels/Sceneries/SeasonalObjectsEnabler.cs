@@ -1,6 +1,8 @@
 namespace VirovovIror.Levels;
 
-/// <summary>Shows one of the seasonal things on and below its object: the one for the season, else the one for every day.</summary>
+/// <summary>
+/// Shows one of the seasonal things on and below its object: the one for the season, else the one for every day.
+/// </summary>
 public class SeasonalObjectsEnabler : Behaviour
 {
     public const string paramName = "SEASON_DECORATIONS";

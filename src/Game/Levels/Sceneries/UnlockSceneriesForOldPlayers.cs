@@ -4,7 +4,9 @@ using PluginAgents;
 
 namespace VirovovIror.UI;
 
-/// <summary>Who owned a scenery before its versions for buses and trailers came gets those, too: once for each saved flag.</summary>
+/// <summary>
+/// Who owned a scenery before its versions for buses and trailers came gets those, too: once for each saved flag.
+/// </summary>
 public class UnlockSceneriesForOldPlayers : Behaviour
 {
     public const string cloudPrefNameAdd = "Cloud";

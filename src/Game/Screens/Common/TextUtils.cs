@@ -20,4 +20,7 @@ public static class TextUtils
 
     /// <summary>Grouped thousands in the way of the device's region, no decimals.</summary>
     public static string IntFormater(float val) => (MathF.Round(val) + 0f).ToString("n0", CultureInfo.CurrentCulture);
+
+    /// <summary>The same with its sign, for gains and losses.</summary>
+    public static string Signed(int val) => (val < 0 ? "−" : "+") + Math.Abs((long)val).ToString("n0", CultureInfo.CurrentCulture);
 }

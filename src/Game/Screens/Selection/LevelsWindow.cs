@@ -53,7 +53,9 @@ public class LevelsWindow : StandardWindow
         passedLabel.SetParameters(LevelNumbers.Write(passed), LevelNumbers.Write(list.CurrentButtons.Count));
         Choose(list.CurrentButtons.FirstOrDefault(button => button is { State: not LevelState.Locked, StarCount: 0 })
             ?? list.CurrentButtons.FirstOrDefault());
-        firstControl = chosen?.Object.Get<Control>();
+        firstControl = chosen?.Object.Get<Control>() ?? firstControl;
+        if (IsFocused)
+            firstControl?.Focus();
     }
 
     private void FollowFocus(SceneObject? focused)

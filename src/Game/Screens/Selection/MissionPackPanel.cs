@@ -30,10 +30,13 @@ public class MissionPackPanel : Behaviour
     /// <summary>Of a free drive.</summary>
     public Button? driveButton;
     public DisplayStoreItemCurrencyCost? displayIAPCurrencyCost;
+
+    /// <summary>Says with which rank the pack opens for nothing: {0}.</summary>
+    public Label? rankLabel;
     public PictureWidget image = null!;
     public VehicleTypeSticker? vehicleTypeSticker;
 
-    /// <summary>How many missions there are.</summary>
+    /// <summary>How many missions there are, in the colour of their kind of vehicle.</summary>
     public Label? countLabel;
 
     /// <summary>Stars won, and how many there are.</summary>
@@ -79,7 +82,7 @@ public class MissionPackPanel : Behaviour
         MissionPack = pack;
         Object.Name = pack.PackName;
         nameLabel.SetText(pack.PackNameLocaleKey);
-        nameLabel.Color = color;
+        countLabel?.Color = color;
         if (pack.missionPackTypeLocaleKey != "")
             packTypeLabel?.SetText(pack.missionPackTypeLocaleKey);
 
@@ -89,6 +92,7 @@ public class MissionPackPanel : Behaviour
         vehicleTypeSticker?.SetVehicleType(pack.VehicleTypeAllowed);
         countLabel?.SetParameters(LevelNumbers.Write(pack.Missions?.Length ?? 0));
         displayIAPCurrencyCost?.ItemID = pack.PackNameKey;
+        rankLabel?.SetParameters(LevelNumbers.Write((int)Core.Store.GetItemCurrencyCost(pack.PackNameKey, TarvoStore.StoreKeys.Rank)));
         comingSoonObject.Active = pack.IsComingSoon;
         lockedObject.Active = !pack.IsComingSoon && !isUnlocked;
         unlockedObject.Active = !pack.IsComingSoon;
@@ -100,7 +104,7 @@ public class MissionPackPanel : Behaviour
     public void Refresh()
     {
         if (MissionPack is { } pack)
-            Initialize(pack, nameLabel.Color, null);
+            Initialize(pack, countLabel?.Color ?? Color.White, null);
     }
 
     public void SelectMissionButton(LevelButton button)

@@ -292,7 +292,11 @@ public class MissionPackSelectWindow : StandardWindow
     /// <summary>Keys go on in the pack that comes to the middle.</summary>
     private void ListSnapped(Area element)
     {
-        if (!IsVisible || InterfaceInput.Current is not { } input || element.Object.Get<MissionPackPanel>() is not { } panel)
+        if (element.Object.Get<MissionPackPanel>() is not { } panel)
+            return;
+
+        firstControl = panel.FirstControl?.Get<Control>();
+        if (!IsVisible || InterfaceInput.Current is not { } input)
             return;
 
         bool isInOtherPack = input.Focused?.Transform is { } focused && focused.IsBelow(list.Transform) && !focused.IsBelow(element.Transform);

@@ -40,14 +40,17 @@ public class VehicleEffectsManager : Behaviour
         if (collisionEffect.Length == 0 || collision.Points.IsEmpty || collision.RelativeVelocity.Length() < minSpeed)
             return;
 
-        var place = collision.Points[0].Place;
+        var (place, away) = (collision.Points[0].Place, collision.Points[0].Normal);
+        if (Vector3.Dot(away, collision.RelativeVelocity) > 0)
+            away = -away;
+
         if (!IsNews(place))
             return;
 
         collisions.Add((Clock.Now, place));
         var effect = collisionEffect[currentFree];
         currentFree = (currentFree + 1) % collisionEffect.Length;
-        effect.Transform.Position = place;
+        effect.Transform.Place(place + 0.1f * away, Maths.LookAlong(away));
         effect.Play();
     }
 

@@ -63,6 +63,9 @@ public class SoundController : Behaviour
     public float skidVolume = 1;
     public float skidPitchFactor = 1;
 
+    /// <summary>A wheel climbs a kerb.</summary>
+    public SoundClip? kerb;
+
     /// <summary>What each ground sounds like under the wheels.</summary>
     public List<RollingClip> rolling = [];
 

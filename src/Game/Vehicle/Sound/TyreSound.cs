@@ -11,11 +11,17 @@ internal sealed class TyreSound
 
     private const float fastestPitch = 2;
 
+    // A wheel that is pushed up so far within one step, in metres, has met a kerb. m/s at which that is loudest.
+    private const float kerbStep = 0.015f;
+    private const float hardKerb = 8;
+
     private readonly SoundController sounds;
     private readonly Wheel[] wheels;
     private readonly Speaker?[] skids;
     private readonly Speaker? road;
     private readonly Speaker? rim;
+    private readonly Speaker? kerb;
+    private readonly float[] compressions;
     private RollingClip? ground;
 
     public TyreSound(SoundController sounds, Axles axles)
@@ -25,6 +31,8 @@ internal sealed class TyreSound
         skids = [.. wheels.Select(wheel => sounds.Make(sounds.skid, wheel.Transform.LocalPosition, loop: true))];
         road = sounds.Make(sounds.rolling.Find(kind => kind.clip != null)?.clip, Vector3.Zero, loop: true);
         rim = sounds.Make(sounds.scrapeNoise, Vector3.Zero, loop: true);
+        kerb = sounds.Make(sounds.kerb, Vector3.Zero);
+        compressions = new float[wheels.Length];
     }
 
     /// <summary>A flat tyre grinds on its rim.</summary>
@@ -43,6 +51,7 @@ internal sealed class TyreSound
             var wheel = wheels[i];
             float slip = isDetailed ? MathF.Abs(wheel.slipVelo) : 0;
             Slide(skids[i], wheel, slip, loudness);
+            Bump(wheel, ref compressions[i], loudness);
             if (!isDetailed || !wheel.rimScraping)
                 continue;
 
@@ -65,6 +74,17 @@ internal sealed class TyreSound
             skid.Clip = wheel.surfaceType == CarDynamics.SurfaceType.track ? sounds.skid : sounds.skidLoose ?? sounds.skid;
 
         Play(skid, volume * loudness, sounds.skidPitchFactor * Clock.Scale);
+    }
+
+    private void Bump(Wheel wheel, ref float before, float loudness)
+    {
+        bool isKerb = wheel.compression - before > kerbStep && before > 0;
+        before = wheel.compression;
+        if (!isKerb || kerb is null or { IsPlaying: true })
+            return;
+
+        kerb.Volume = Math.Clamp(MathF.Abs(wheel.angularVelocity) * wheel.radius / hardKerb, 0.3f, 1) * loudness;
+        kerb.Play();
     }
 
     private void Roll(float loudness)

@@ -16,12 +16,17 @@ internal sealed class FurnitureModels
         return new FurnitureModels(keys.Zip(props).ToDictionary(pair => pair.First, pair => pair.Second));
     }
 
-    public static bool IsScaled(ThingKind kind) => kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush or ThingKind.Wood;
+    public static bool IsScaled(ThingKind kind) =>
+        kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush or ThingKind.Wood;
 
     public static bool Has(Thing thing) => Maker(thing.Kind) != null;
 
     /// <summary>Trees of several kinds stand mixed; a sign is one for its number.</summary>
-    public static (ThingKind Kind, int Variant) Key(Thing thing) => (thing.Kind == ThingKind.StreetTree ? ThingKind.Tree : thing.Kind, thing.Kind switch
+    public static (ThingKind Kind, int Variant) Key(Thing thing) => (thing.Kind switch
+    {
+        ThingKind.StreetTree => ThingKind.Tree,
+        var kind => kind
+    }, thing.Kind switch
     {
         ThingKind.SpeedSign or ThingKind.CafeTable => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),

@@ -2,7 +2,9 @@ using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Sceneries.Furniture.Models;
 
-/// <summary>A traffic light: pole, arm over the road, two heads. The lamps themselves are things of their own, switched by the crossing.</summary>
+/// <summary>
+/// A traffic light: pole, arm over the road, two heads. The lamps themselves are things of their own, switched by the crossing.
+/// </summary>
 internal static class SignalModel
 {
     /// <summary>Distance between lamps of a head.</summary>
@@ -29,7 +31,8 @@ internal static class SignalModel
             {
                 mesh.Box(head + new Vector3(0, i * LampStep + 0.125f, 0.07f), new Vector3(0.26f, 0.02f, 0.18f));
                 mesh.Finish = Colors.Make(i == 1 ? 0x46100C : i == 0 ? 0x4A3208 : 0x0F3A1C);
-                mesh.Rod(head + new Vector3(0, i * LampStep, -0.02f), head + new Vector3(0, i * LampStep, -0.005f), 0.115f, 0.115f, 12);
+                mesh.Rod(head + new Vector3(0, i * LampStep, -0.02f), head + new Vector3(0, i * LampStep, -0.005f), 0.115f,
+                    0.115f, 12);
                 mesh.Finish = Colors.Make(0x24272A);
             }
         }

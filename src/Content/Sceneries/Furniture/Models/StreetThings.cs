@@ -74,7 +74,8 @@ internal static class StreetThings
     {
         mesh.Finish = Colors.Make(0xD0C8B8);
         mesh.Lathe([new(5.5f, 0), new(5.5f, 0.5f), new(5.05f, 0.5f), new(5, 0.2f)], 32);
-        mesh.Lathe([new(0.5f, 0.2f), new(0.3f, 0.9f), new(0.3f, 1.5f), new(1.4f, 1.8f), new(1.4f, 1.9f), new(0.3f, 1.75f), new(0.14f, 2.4f), new(0, 2.5f)], 16);
+        mesh.Lathe([new(0.5f, 0.2f), new(0.3f, 0.9f), new(0.3f, 1.5f), new(1.4f, 1.8f), new(1.4f, 1.9f), new(0.3f, 1.75f),
+            new(0.14f, 2.4f), new(0, 2.5f)], 16);
         mesh.Finish = new Finish(Color.Hex(0x5F9FB5)) { Gloss = 0.9f };
         mesh.Lathe([new(5.1f, 0.34f), new(0, 0.35f)], 32);
     }, new Vector2(3.9f, 0.5f));
@@ -90,7 +91,8 @@ internal static class StreetThings
     public static Prop Hydrant => Small(mesh =>
     {
         mesh.Finish = new Finish(Color.Hex(0xC23A2B)) { Gloss = 0.4f };
-        mesh.Lathe([new(0.17f, 0), new(0.17f, 0.06f), new(0.11f, 0.1f), new(0.11f, 0.5f), new(0.15f, 0.52f), new(0.13f, 0.62f), new(0.04f, 0.7f), new(0, 0.74f)], 12);
+        mesh.Lathe([new(0.17f, 0), new(0.17f, 0.06f), new(0.11f, 0.1f), new(0.11f, 0.5f), new(0.15f, 0.52f), new(0.13f, 0.62f),
+            new(0.04f, 0.7f), new(0, 0.74f)], 12);
         mesh.Rod(new Vector3(-0.2f, 0.4f, 0), new Vector3(0.2f, 0.4f, 0), 0.055f, 0.055f, 8);
         mesh.Rod(Vector3.Zero + new Vector3(0, 0.36f, 0), new Vector3(0, 0.36f, 0.19f), 0.07f, 0.07f, 8);
     }, new Vector2(0.15f, 0.7f));
@@ -148,7 +150,8 @@ internal static class StreetThings
         Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.4f, 0xC0281E, 24);
         Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.31f, 0xF6F6F4, 24);
         mesh.Finish = Colors.Make(0x1B1C1E);
-        Lettering.Add(mesh, limit.ToString(System.Globalization.CultureInfo.InvariantCulture), new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.34f, 1.25f);
+        Lettering.Add(mesh, limit.ToString(System.Globalization.CultureInfo.InvariantCulture),
+            new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.34f, 1.25f);
     }, new Vector2(0.05f, 2.4f));
 
     private static Prop Large(Action<MeshBuilder> build, Vector2 solid) => Small(build, solid) with { GoneFrom = 0 };

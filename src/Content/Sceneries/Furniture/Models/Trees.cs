@@ -16,7 +16,8 @@ internal static class Trees
         Middle = new DetailLevel(16, Make(kind, detail: 1)), Last = new DetailLevel(130, MakeFar(kind, 0))
     };
 
-    public static Prop Fir(int kind) => new(MakeFir(kind, sides: 12, rings: 7), MakeFir(kind, sides: 6, rings: 3), 55, new Vector2(0.03f, 0.5f));
+    public static Prop Fir(int kind) => new(MakeFir(kind, sides: 12, rings: 7), MakeFir(kind, sides: 6, rings: 3), 55,
+        new Vector2(0.03f, 0.5f));
 
     public static Prop Bush(int kind)
     {
@@ -24,7 +25,8 @@ internal static class Trees
         near.NextPart();
         var chance = new Chance(100 + kind);
         for (int i = 0; i < 3; i++)
-            Ball(near, new Vector3(chance.Range(-0.4f, 0.4f), 0.42f, chance.Range(-0.4f, 0.4f)), new Vector3(0.5f, 0.46f, 0.5f), leaves[kind], chance, 1, new(0, 0.4f, 0), 0.9f);
+            Ball(near, new Vector3(chance.Range(-0.4f, 0.4f), 0.42f, chance.Range(-0.4f, 0.4f)), new Vector3(0.5f, 0.46f, 0.5f),
+                leaves[kind], chance, 1, new(0, 0.4f, 0), 0.9f);
         var far = new MeshBuilder();
         far.NextPart();
         Ball(far, new Vector3(0, 0.4f, 0), new Vector3(0.75f, 0.5f, 0.75f), leaves[kind], chance, 0, new(0, 0.4f, 0), 0.9f);
@@ -47,8 +49,10 @@ internal static class Trees
         {
             // Sunflower seeds lie like this: evenly, in no rows.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = 13 * MathF.Sqrt((i + 0.5f) / count), height = chance.Range(4.5f, 8f), radius = chance.Range(3.6f, 5.2f) * (count < 8 ? 1.5f : 1);
-            Ball(mesh, new Vector3(cos * reach, height * 0.75f, sin * reach), new Vector3(radius, height * 0.62f, radius), leaves[(kind + i % 2) % leaves.Length],
+            float reach = 13 * MathF.Sqrt((i + 0.5f) / count), height = chance.Range(4.5f, 8f),
+                radius = chance.Range(3.6f, 5.2f) * (count < 8 ? 1.5f : 1);
+            Ball(mesh, new Vector3(cos * reach, height * 0.75f, sin * reach), new Vector3(radius, height * 0.62f, radius),
+                leaves[(kind + i % 2) % leaves.Length],
                 chance, detail, middle, 14);
         }
 
@@ -91,7 +95,8 @@ internal static class Trees
         mesh.Rod(Vector3.Zero, new Vector3(0, 0.5f, 0), 0.028f, 0.02f, 3);
         mesh.NextPart();
         var middle = new Vector3(0, CrownHeight + CrownRadius * 0.1f, 0);
-        Ball(mesh, middle, new Vector3(1.08f, 0.98f, 1.08f) * CrownRadius, leaves[kind], new Chance(kind), detail, middle, CrownRadius * 1.2f);
+        Ball(mesh, middle, new Vector3(1.08f, 0.98f, 1.08f) * CrownRadius, leaves[kind], new Chance(kind), detail, middle,
+            CrownRadius * 1.2f);
         return mesh.Build("Far tree");
     }
 
@@ -104,14 +109,16 @@ internal static class Trees
         var color = Color.Hex(kind % 2 == 0 ? 0x3C5E3A : 0x476A3C);
         for (int ring = 0; ring < rings; ring++)
         {
-            float share = (float)ring / rings, bottom = 0.1f + 0.85f * share, top = MathF.Min(1, bottom + 1.5f / rings), radius = 0.2f * (1 - share) + 0.02f;
+            float share = (float)ring / rings, bottom = 0.1f + 0.85f * share, top = MathF.Min(1, bottom + 1.5f / rings),
+                radius = 0.2f * (1 - share) + 0.02f;
             int tip = mesh.Vertex(new Vertex(new Vector3(0, top, 0), Vector3.UnitY, new Finish(color)));
             for (int side = 0; side <= sides; side++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides);
                 float reach = radius * (side % 2 == 0 ? 1 : 0.78f) * chance.Range(0.92f, 1.06f);
                 var normal = Vector3.Normalize(new Vector3(cos, 0.5f, sin));
-                int corner = mesh.Vertex(new Vertex(new Vector3(cos * reach, bottom - (side % 2) * 0.015f, sin * reach), normal, new Finish(color)) { Daylight = 0.62f });
+                int corner = mesh.Vertex(new Vertex(new Vector3(cos * reach, bottom - (side % 2) * 0.015f, sin * reach), normal,
+                    new Finish(color)) { Daylight = 0.62f });
                 if (side > 0)
                     mesh.Triangle(corner - 1, tip, corner);
             }
@@ -121,7 +128,8 @@ internal static class Trees
     }
 
     /// <summary>A lump of leaves. Its light follows from its place in the whole crown.</summary>
-    private static void Ball(MeshBuilder mesh, Vector3 centre, Vector3 size, int color, Chance chance, int detail, Vector3 crown, float crownRadius)
+    private static void Ball(MeshBuilder mesh, Vector3 centre, Vector3 size, int color, Chance chance, int detail,
+        Vector3 crown, float crownRadius)
     {
         var ball = new MeshBuilder();
         ball.Ball(Vector3.Zero, 1, detail);

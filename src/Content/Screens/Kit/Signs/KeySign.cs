@@ -26,6 +26,22 @@ public sealed class KeySign : Sign
         }
     }
 
+    /// <summary>Shows exactly this in place of a shortcut.</summary>
+    public InputSource? Source
+    {
+        get;
+        set
+        {
+            Change(ref field, value);
+            Shortcut = value switch
+            {
+                { Device: InputDevice.Keyboard, Code: var key } => new Shortcut((Keys)key, default),
+                { Device: InputDevice.Pad, Side: 0, Code: var button } => new Shortcut(default, (PadButton)button),
+                _ => new Shortcut(default, PadButton.Back),
+            };
+        }
+    }
+
     /// <summary>Null: the one used last.</summary>
     public InputDevice? Always { get; set => Change(ref field, value); }
 
@@ -131,7 +147,7 @@ public sealed class KeySign : Sign
 
         arrow = ArrowOf();
         string onPad = Pads.Current?.Label(Shortcut.Pad) ?? ((InputSource)Shortcut.Pad).Label;
-        text = ShowsPad ? onPad : Written(Keyboard.Label(Shortcut.Key));
+        text = Source is { Side: not 0 } push ? push.Label : ShowsPad ? onPad : Written(Keyboard.Label(Shortcut.Key));
         Redraw();
     }
 

@@ -18,12 +18,12 @@ public sealed class SideVeil : Sign
     /// <summary>Where the menu ends, in units.</summary>
     public float MenuEnd { get; set => Change(ref field, value); } = 450;
 
+    /// <summary>Two covers over the whole, so that no seam shows where the menu ends.</summary>
     protected override void Paint(Painter painter, Vector2 size)
     {
-        var menu = new Rect(0, 0, MenuEnd, size.Y);
-        var rest = new Rect(MenuEnd, 0, size.X - MenuEnd, size.Y);
-        painter.Gradient(menu, Vector2.Zero, new(MenuEnd, 0), Palette.DeepInk.WithAlpha(Left), Palette.DeepInk.WithAlpha(Middle));
-        var middle = Palette.DeepInk.WithAlpha(Middle);
-        painter.Gradient(rest, new(MenuEnd, 0), new(size.X, 0), middle, Palette.DeepInk.WithAlpha(Right));
+        var rect = new Rect(0, 0, size.X, size.Y);
+        float more = 1 - (1 - Left) / (1 - Middle);
+        painter.Gradient(rect, new(MenuEnd, 0), new(size.X, 0), Palette.DeepInk.WithAlpha(Middle), Palette.DeepInk.WithAlpha(Right));
+        painter.Gradient(rect, Vector2.Zero, new(MenuEnd, 0), Palette.DeepInk.WithAlpha(more), Palette.DeepInk.WithAlpha(0));
     }
 }

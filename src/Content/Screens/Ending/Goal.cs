@@ -1,0 +1,29 @@
+using TarvoStore;
+using Velmorin.Items;
+using Velmorin.Store;
+using VirovovIror.Missions;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Screens.Ending;
+
+/// <summary>A vehicle or a mission pack that comes by itself at a rank.</summary>
+internal readonly record struct Goal(string Name, int Rank)
+{
+    /// <summary>The nearest one that the player has yet to reach; null when everything is his.</summary>
+    public static Goal? Next()
+    {
+        long rank = Core.Store.GetCurrencyCount(StoreKeys.Rank);
+        var next = Core.Store.GetAllItems()
+            .Where(item => item.GetCurrencyCost(StoreKeys.Rank) > rank && IsForPlaying(item) && !Core.Store.IsItemPurchased(item.ItemID))
+            .MinBy(item => item.GetCurrencyCost(StoreKeys.Rank));
+        return next == null ? null : new Goal(NameOf(next), next.GetCurrencyCost(StoreKeys.Rank));
+    }
+
+    public static string? NameOfFirst(IEnumerable<IStoreItem> items) => items.Where(IsForPlaying).Select(NameOf).FirstOrDefault();
+
+    private static string NameOf(IStoreItem item) => Core.Locale.GetString(item.ItemNameLocaleKey);
+
+    private static bool IsForPlaying(IStoreItem item) =>
+        MissionPacksConfigNode.Current.MissionPacks.Exists(pack => pack.PackNameKey == item.ItemID)
+        || ItemsGroup<VehicleInfo>.GetAllItems().Any(vehicle => vehicle.vehicleStoreItemKey == item.ItemID);
+}

@@ -1,0 +1,60 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Ending;
+
+/// <summary>The small windows at the end of a run: the question after a crash, and what a run has opened.</summary>
+internal static class LevelScreens
+{
+    /// <summary>Keeps presses from the screen below while something is counted there.</summary>
+    public static void BuildBlock(SceneObject root) => root.Window<ModalWindow>(
+        DefinedWindows.blockInputModal, WindowGroups.Common, (_, page) => page.Add<TouchGround>("Ground").Covering());
+
+    public static void BuildCrash(SceneObject root) =>
+        root.Window<CrashedModal>(DefinedWindows.crashedModal, WindowGroups.Common, (window, page) =>
+        {
+            var frame = MessageFrame.Make(page, Icons.Bump, Palette.Stop, isAlarm: true);
+            window.titleLabel = frame.Title;
+            frame.Text.SetText("crashedText");
+            frame.Buttons.SecondButton("crashedEnd", Icons.Finish).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast)
+                .Closes(DefinedWindows.crashedModal).Do(HUDCommands.FinishCrashHandling, true);
+            frame.Buttons.Spring();
+            frame.Buttons.MainButton("crashedGoOn", Icons.Play).Key(Shortcut.Confirm).Wish(360, 88)
+                .Closes(DefinedWindows.crashedModal).Do(HUDCommands.FinishCrashHandling, false);
+        });
+
+    /// <summary>The first rank: the lessons are no longer needed.</summary>
+    public static void BuildLicence(SceneObject root) =>
+        root.Window<ModalWindow>(DefinedWindows.levelOnePopup, WindowGroups.Common, (_, page) =>
+            News(page, DefinedWindows.levelOnePopup, Icons.Lesson, "licenceTitle", "licence"));
+
+    public static void BuildMapCompleted(SceneObject root) =>
+        root.Window<MapCompletedModal>(DefinedWindows.mapCompleted, WindowGroups.Common, (window, page) =>
+        {
+            (window.miami, window.newYork) = ("Tavoren", "TavorenDocks");
+            window.descriptionLabel = News(page, DefinedWindows.mapCompleted, Icons.Parking, "mapCompletedTitle", "MapCompleted");
+        });
+
+    public static void BuildGameCompleted(SceneObject root) =>
+        root.Window<ModalWindow>(DefinedWindows.congratulationsModal, WindowGroups.Common, (_, page) =>
+            News(page, DefinedWindows.congratulationsModal, Icons.Trophy, "gameCompletedTitle", "gameCompletedText"));
+
+    /// <summary>Good news, to be read and closed.</summary>
+    /// <returns>The text.</returns>
+    private static Label News(Area page, string window, Outline icon, string title, string text)
+    {
+        var frame = MessageFrame.Make(page, icon, Palette.Main);
+        frame.Title.SetText(title);
+        frame.Text.SetText(text);
+        frame.Buttons.MainButton("resultThanks").Key(Shortcut.Confirm).Wish(300, 88).Closes(window);
+        return frame.Text;
+    }
+
+    private sealed class TouchGround : Widget
+    {
+        protected override void Paint(Painter painter, Vector2 size) { }
+    }
+}

@@ -1,0 +1,76 @@
+using Velmorin.Effects;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Ending;
+
+/// <summary>Invented results, for pictures.</summary>
+internal static class ResultSamples
+{
+    public static void ShowWon(Window shown)
+    {
+        var window = Begin(shown, isWon: true);
+        window.timeScoreLabel.SetTextDirectly("120");
+        window.verdict.SetText("resultGold");
+        window.medals[2].Active = true;
+        window.sliderGreen.value = 0.78f;
+        Write(window.handling, "+20", "resultNoBumps", "96");
+        Write(window.rules, "0", "resultRulesKept");
+        Write(window.best, "120", "resultTime", "0:41.06", "0:45.00");
+        window.coinsValueLabel.SetTextDirectly("+30");
+        window.bonusValueLabel.SetTextDirectly("+8");
+        window.experience.SetTextDirectly("+60");
+        window.aboutCoins.Object.Active = false;
+        window.outlook.SetText("resultGoal", Core.Locale.GetString("vehicle02"), "12");
+        window.ways.Offer(isWon: true, isGold: true);
+    }
+
+    public static void ShowLost(Window shown)
+    {
+        var window = Begin(shown, isWon: false);
+        window.timeScoreLabel.SetTextDirectly("−305");
+        window.timeScoreLabel.Color = window.colorRed;
+        window.verdict.SetText("resultLost");
+        window.sliderRed.value = 1;
+        window.reason.SetText("lostPoints");
+        PointsEntry[] deeds =
+            [new(ComfortPointsType.Crash, 11, -380), new(ComfortPointsType.TimePenalty, 2, -40), new(ComfortPointsType.Engine, 1, 10)];
+        for (int i = 0; i < deeds.Length; i++)
+            window.Show(window.causes[i], deeds[i]);
+
+        window.advice.SetText("adviceBump");
+        window.comfort.SetText("resultCoinsWait");
+        window.ways.Offer(isWon: false, isGold: false);
+    }
+
+    public static void ShowCar(Window shown) => ((NewCarModal)shown).Show("vehicle02", "Pelka_S");
+
+    private static ResultWindow Begin(Window shown, bool isWon)
+    {
+        Core.UI.GetWindow(DefinedWindows.background)!.ShowWithoutTransition();
+        Core.UI.GetWindow(DefinedWindows.miscHUD)!.ShowWithoutTransition();
+        var window = (ResultWindow)shown;
+        window.levelNameLabel.SetText("tutorialNumberFormatLabel", "3");
+        window.missionName.SetText("DrivingLicense_level03");
+        window.nextLessonLabel.SetText("driveLabel");
+        window.elementsSuccess.Active = window.rays.Active = isWon;
+        window.elementsFail.Active = window.noMedal.Active = !isWon;
+        foreach (var medal in window.medals)
+            medal.Active = false;
+
+        Effect?[] seen = isWon ? [window.passStickerEffect, window.medalEffect, window.newTopScoreEffect] : [window.failStickerEffect];
+        foreach (var effect in seen)
+            effect?.Skip();
+
+        (window.goldPoints.text, window.failPoints.text) = ("80", "−300");
+        return window;
+    }
+
+    private static void Write(ResultRow row, string value, string remark, params string[] parameters)
+    {
+        row.value.SetTextDirectly(value);
+        row.remark.SetText(remark, parameters);
+    }
+}

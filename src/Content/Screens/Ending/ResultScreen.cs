@@ -1,0 +1,59 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Ending;
+
+/// <summary>What a run has brought, and the way on: again, the next mission, garage or menu.</summary>
+internal static class ResultScreen
+{
+    public const float RightWidth = 1048;
+
+    private const float panelTop = 152;
+    private const float panelHeight = 768;
+
+    public static void Build(SceneObject root) =>
+        root.Window<ResultWindow>(DefinedWindows.endScreen, WindowGroups.Common, (window, page) =>
+        {
+            (window.colorGreen, window.colorRed, window.textAnimationTime) = (Palette.Go, Palette.Stop, 0.8f);
+            AddTitle(window, page);
+            var middle = page.Held(0.5f, 0.5f);
+            ScorePanel.Build(window, middle);
+
+            var won = middle.Panel("Won").At(808, panelTop, RightWidth, panelHeight);
+            WonPanel.Build(window, won);
+            window.elementsSuccess = won.Object;
+            var lost = middle.Panel("Lost").At(808, panelTop, RightWidth, panelHeight);
+            LostPanel.Build(window, lost);
+            window.elementsFail = lost.Object;
+            AddButtons(window, page);
+        });
+
+    private static void AddTitle(ResultWindow window, Area page)
+    {
+        var head = page.Held(0, 1);
+        head.Add<TitleBars>("Bars").At(Style.SideMargin, Style.TitleMiddle - TitleBars.Height / 2, TitleBars.Width, TitleBars.Height);
+        var title = head.Row(28).At(146, Style.TitleMiddle - 40, 1100, 80);
+        window.levelNameLabel = title.Text("", Style.Title).Capitals();
+        window.missionName = title.Text("", Style.Value with { Size = 30 }, Palette.SoftText);
+    }
+
+    private static void AddButtons(ResultWindow window, Area page)
+    {
+        var ways = window.ways = window.Object.Add<WaysOn>();
+        (ways.corner, ways.bar) = (page.MainCorner(), page.BottomBar());
+        ways.next = ways.corner.MainButton("nextLesson", Icons.Next).Key(Shortcut.NextMission).Do(HUDCommands.LoadNextLevel);
+        window.nextLessonLabel = ways.next.caption!;
+        ways.menu = Second("resultMenu", Icons.MainMenu, Shortcut.Back).Do(CommonCommands.SwitchState, StateKeys.Menu);
+        ways.garage = Second("resultGarage", Icons.Garage, Shortcut.Garage).Do(HUDCommands.GoToGarage);
+        ways.again = Second("resultAgain", Icons.Restart, Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel);
+        window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;
+        ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(HUDCommands.OpenUnlockLevelMenu, true);
+
+        PlateButton Second(Caption caption, Outline icon, Shortcut key) =>
+            ways.bar.SecondButton(caption, icon).Key(key).Wish(least: Style.SecondLeast);
+    }
+}

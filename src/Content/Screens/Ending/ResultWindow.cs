@@ -1,0 +1,153 @@
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.Audio;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Ending;
+
+/// <summary>Puts words to the numbers of a run, and offers first what the player will want next.</summary>
+public sealed class ResultWindow : EndScreenWindow
+{
+    private const int allStars = 3;
+    private const float musicFade = 0.6f;
+
+    private ICoreAudioSource? music;
+
+    public Label missionName = null!;
+    public Label verdict = null!;
+    public SceneObject rays = null!;
+    public SceneObject noMedal = null!;
+
+    // Won
+    public ResultRow handling = null!;
+    public ResultRow rules = null!;
+    public ResultRow best = null!;
+    public SceneObject coinsCard = null!;
+    public SceneObject bonusCard = null!;
+
+    /// <summary>Stands in the place of cards that are not there.</summary>
+    public Label aboutCoins = null!;
+    public Label experience = null!;
+    public Label outlook = null!;
+
+    // Lost
+    public Label reason = null!;
+    public ResultRow[] causes = [];
+    public Label advice = null!;
+    public Label comfort = null!;
+
+    public WaysOn ways = null!;
+
+    protected override void OnResultsKnown()
+    {
+        missionName.SetText(GameplaySettings.Mission.Value?.missionNameLocaleKey ?? "");
+        rays.Active = IsWon;
+        noMedal.Active = !IsWon;
+        int stars = IsWon ? Score!.StarCount : 0;
+        verdict.SetText(stars switch { allStars => "resultGold", 2 => "resultSilver", 1 => "resultBronze", _ => "resultLost" });
+        var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
+        if (IsWon)
+            ShowGains(stars, deeds);
+        else
+            ShowCauses(deeds);
+
+        ways.Offer(IsWon, stars == allStars);
+        music = Core.Audio.Play(IsWon ? "level_won" : "level_lost");
+        music?.IgnoreListenerPause = true;
+    }
+
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        music?.FadeOut(musicFade);
+        music = null;
+    }
+
+    private void ShowGains(int stars, PointsAccount deeds)
+    {
+        var level = GameManager.Instance!;
+        int bumps = deeds.Faults(ComfortPointsType.Crash);
+        float precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 1;
+        handling.remark.SetText(
+            bumps switch { 0 => "resultNoBumps", 1 => "resultOneBump", _ => "resultBumps" }, $"{precision * 100:0}", $"{bumps}");
+        ShowRules(deeds);
+        best.remark.SetText("resultTime", TextUtils.TimeFormater(level.ElapsedTime), TextUtils.TimeFormater(level.BestTime));
+        ShowCoins(stars);
+        experience.SetTextDirectly(TextUtils.Signed((int)EarnedExperience));
+        outlook.Color = Look.Palette.SoftText;
+        if (Goal.NameOfFirst(Opened) is { } opened)
+        {
+            outlook.SetText("resultOpened", opened);
+            outlook.Color = Look.Palette.Main;
+        }
+        else if (Goal.Next() is { } goal)
+        {
+            outlook.SetText("resultGoal", goal.Name, $"{goal.Rank}");
+        }
+        else
+        {
+            outlook.SetTextDirectly("");
+        }
+    }
+
+    private void ShowRules(PointsAccount deeds)
+    {
+        var faults = deeds.Entries.Where(entry => entry.Points < 0 && DeedNames.IsRule(entry.Type)).OrderBy(entry => entry.Points).Take(2);
+        string told = string.Join(", ", faults.Select(Tell));
+        if (told == "")
+            rules.remark.SetText("resultRulesKept");
+        else
+            rules.remark.SetTextDirectly(told);
+    }
+
+    /// <summary>Where nothing was earned, it says what would be.</summary>
+    private void ShowCoins(int stars)
+    {
+        bool hasCoins = EarnedCoins > 0, hasBonus = EarnedBonus > 0 && Score!.isHighscore;
+        coinsCard.Active = hasCoins;
+        bonusCard.Active = hasBonus;
+        aboutCoins.Object.Active = !hasCoins || !hasBonus;
+        WonPanel.PlaceRemark(aboutCoins, hasCoins, hasBonus);
+        int before = AddCurrencyRewardAtEndOfGame.Instance?.startStarCount ?? 0;
+        if (stars < allStars && before < allStars)
+            aboutCoins.SetText("resultCoinsForGold");
+        else
+            aboutCoins.SetText(hasCoins ? "resultCoinsForPoints" : "resultNoCoins");
+    }
+
+    private void ShowCauses(PointsAccount deeds)
+    {
+        reason.SetText(DeedNames.Reason());
+        PointsEntry[] shown = [.. deeds.Entries.OrderBy(entry => entry.Points).Take(causes.Length)];
+        for (int i = 0; i < causes.Length; i++)
+        {
+            causes[i].Object.Active = i < shown.Length;
+            if (i < shown.Length)
+                Show(causes[i], shown[i]);
+        }
+
+        advice.SetText(DeedNames.Advice(shown is [{ Points: < 0 } worst, ..] ? worst.Type : null));
+        int stars = GameManager.Instance?.CurrentScoreData?.StarCount ?? 0;
+        comfort.SetText(stars > 0 ? "resultStarsStay" : "resultCoinsWait", $"{stars}");
+    }
+
+    internal void Show(ResultRow row, PointsEntry deed)
+    {
+        row.icon.Icon = DeedNames.IconOf(deed);
+        row.title.SetText(DeedNames.Of(deed));
+        row.remark.SetText(deed.Count == 1 ? "resultOnce" : "resultTimes", $"{deed.Count}");
+        row.value.SetTextDirectly(TextUtils.Signed(deed.Points));
+        row.value.Color = deed.Points < 0 ? colorRed : colorGreen;
+    }
+
+    private static string Tell(PointsEntry fault)
+    {
+        string name = Core.Locale.GetString(DeedNames.Of(fault));
+        return fault.Count > 1 ? $"{name} ×{fault.Count}" : name;
+    }
+}

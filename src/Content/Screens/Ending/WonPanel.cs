@@ -1,0 +1,74 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Ending;
+
+/// <summary>The right side after a won run: where the points come from, what they pay, and how far the next rank is.</summary>
+internal static class WonPanel
+{
+    private const float side = 36;
+    private const float inner = ResultScreen.RightWidth - 2 * side;
+    private const float cardWidth = 309;
+    private const float cardHeight = 124;
+
+    public static void Build(ResultWindow window, Area panel)
+    {
+        window.handling = ResultRow.Make(panel, "resultHandling", Icons.Steering, side, 42, inner);
+        window.rules = ResultRow.Make(panel, "resultRules", Icons.TrafficLight, side, 142, inner);
+        window.best = ResultRow.Make(panel, "resultBest", Icons.Trophy, side, 242, inner);
+        (window.carHandlingBonus, window.roadRulesBonus, window.personalBestLabel) =
+            (window.handling.value, window.rules.value, window.best.value);
+        var badge = window.best.head.Row(0);
+        badge.Badge("resultNewBest", Palette.Main);
+        window.newTopScoreEffect = badge.Springing(0.3f);
+        panel.Dashes(side, 344, inner);
+
+        panel.Text("resultReward", Style.SmallCapitals, Palette.SoftText).Capitals().FromLeft(side, 396, 400);
+        window.coinsValueLabel = Card(panel, 0, "resultCoins", out window.coinsCard);
+        window.bonusValueLabel = Card(panel, 1, "resultBonus", out window.bonusCard);
+        window.experience = Card(panel, 2, "resultExperience", out _, isRank: true);
+        window.aboutCoins = panel.Paragraph("", Style.Soft, Palette.SoftText);
+        window.aboutCoins.VerticalAlign = VerticalAlign.Middle;
+        AddRank(window, panel);
+    }
+
+    /// <summary>Beside the cards that are there.</summary>
+    public static void PlaceRemark(Label remark, bool hasCoins, bool hasBonus)
+    {
+        const float pitch = cardWidth + 24;
+        float left = side + (hasCoins ? pitch : 0);
+        remark.At(left + 8, 426, (hasCoins || hasBonus ? cardWidth : pitch + cardWidth) - 16, cardHeight);
+    }
+
+    private static Label Card(Area panel, int place, Caption name, out SceneObject card, bool isRank = false)
+    {
+        var plate = panel.Add<PlateWidget>("Reward").At(side + place * (cardWidth + 24), 426, cardWidth, cardHeight);
+        (plate.Style, plate.TakesPointer) =
+            (new PlateStyle(Palette.Raised) { Radius = Style.CardRadius, Edge = Palette.ButtonEdge, EdgeWidth = 2 }, false);
+        card = plate.Object;
+        if (isRank)
+            plate.Area.Add<RankProgress>("Rank").At(26, 30, 58, 64).field = plate.Area.Add<RankShield>("Shield").At(26, 30, 58, 64);
+        else
+            plate.Area.Add<Coin>("Coin").At(26, 32, 60, 60);
+
+        plate.Area.Text(name, Style.Soft, Palette.SoftText).FromLeft(104, 90, cardWidth - 120);
+        return plate.Area.Text(Caption.Plain(""), TextStyles.Strong(50)).FromLeft(104, 48, cardWidth - 120);
+    }
+
+    private static void AddRank(ResultWindow window, Area panel)
+    {
+        const float top = 600;
+        var rank = panel.Add<RankProgress>("Rank").At(side, top, inner, 120);
+        rank.field = rank.Area.Add<RankShield>("Now").At(0, 6, 62, 70);
+        rank.next = rank.Area.Add<RankShield>("Next").At(inner - 62, 6, 62, 70);
+        rank.next.IsNext = true;
+        rank.title = rank.Area.Text("", Style.Bold).FromLeft(88, 14, 400);
+        rank.points = rank.Area.Text(Caption.Plain(""), TextStyles.Value(30), Palette.SoftText).FromRight(inner - 88, 14, 300);
+        rank.bar = rank.Area.Add<ProgressBar>("Bar").At(88, 42, inner - 176, 20);
+        rank.bar.Filling = Palette.Info;
+        window.outlook = rank.Area.Text("", Style.Soft, Palette.SoftText).FromLeft(88, 92, inner - 176);
+    }
+}

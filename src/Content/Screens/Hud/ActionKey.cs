@@ -1,0 +1,43 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using VirovovIror.Controls;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>The key of one of the driver's actions, as the player has chosen it, on the device that he used last.</summary>
+public sealed class ActionKey : Sign
+{
+    private static readonly TextStyle letters = TextStyles.Strong(22);
+
+    private Binding? binding;
+    private InputSource? shown;
+    private string text = "";
+
+    /// <summary>One of <see cref="DriverActions"/>.</summary>
+    public string action = "";
+
+    protected override void Frame()
+    {
+        binding ??= Bindings.Get(action);
+        var device = InputDevices.Last == InputDevice.Pad ? InputDevice.Pad : InputDevice.Keyboard;
+        if (binding?.For(device) is not { } source || source == shown)
+            return;
+
+        shown = source;
+        text = Short(source.Label);
+        Redraw();
+    }
+
+    protected override void Paint(Painter painter, Vector2 size) =>
+        painter.Text(text, letters, new Vector2(size.X / 2, size.Y / 2 - 0.356f * letters.Size), Color.White, TextAlign.Centre);
+
+    /// <summary>Whole words read better in small letters, and only short ones fit.</summary>
+    private static string Short(string label)
+    {
+        const int longest = 5;
+        string written = label.Length > 2 && label.All(char.IsAsciiLetter) ? label[..1] + label[1..].ToLowerInvariant() : label;
+        return written.Length > longest ? written[..longest] : written;
+    }
+}

@@ -1,0 +1,89 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.Effects.Internal;
+using VirovovIror;
+using VirovovIror.Controls;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>The switches of the car at the lower edge, each with its key.</summary>
+internal static class CarSwitches
+{
+    private const float width = 64;
+    private const float pitch = 80;
+
+    public static void Add(Area page, InstrumentsWindow window)
+    {
+        var bar = page.Held(0.5f, 0).Plate("Car switches", 18).At(632, 956, 656, 92);
+        AddSwitch(bar, 0, Icons.Engine, DriverActions.Engine, Palette.Go, PropertyKeys.CanDrive.Key, DriverSwitches.Engine, window.engineSign);
+        AddSwitch(bar, 1, Icons.Belt, DriverActions.Belt, Palette.Go, PropertyKeys.Seatbelts.Key, DriverSwitches.Belt, window.seatbeltSign);
+        AddSwitch(bar, 2, Icons.Lights, DriverActions.Lights, Palette.Go, null, DriverSwitches.Lights, window.headLightsSign);
+        AddSwitch(
+            bar, 3, Icons.BlinkerLeft, DriverActions.BlinkerLeft, Palette.Main, PropertyKeys.LeftBlinkers.Key, DriverSwitches.BlinkerLeft,
+            window.leftBlinkerSign);
+        AddSwitch(bar, 4, Icons.Hazard, DriverActions.Hazard, Palette.Main, PropertyKeys.EmergencyLights.Key, DriverSwitches.Hazard);
+        AddSwitch(
+            bar, 5, Icons.BlinkerRight, DriverActions.BlinkerRight, Palette.Main, PropertyKeys.RightBlinkers.Key,
+            DriverSwitches.BlinkerRight, window.rightBlinkerSign);
+        window.rightBlinkerSign.warning = null; // both tell the same, and the other one has room for it
+        AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window.wipersSign);
+        AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn);
+    }
+
+    /// <param name="bar">Holds them all.</param>
+    /// <param name="place">From the left.</param>
+    /// <param name="icon">What it switches.</param>
+    /// <param name="action">Whose key is shown.</param>
+    /// <param name="color">While it is on.</param>
+    /// <param name="value">Shared value that says so; null: the headlights, which have steps; empty: it is never on.</param>
+    /// <param name="press">What a click does.</param>
+    /// <param name="sign">Tells points that were won or lost with it.</param>
+    private static void AddSwitch(
+        Area bar, int place, Outline icon, string action, Color color, string? value, Action press, PointsSign? sign = null)
+    {
+        var tile = bar.Add<Area>(action).At(16 + pitch * place, 8, width, 76);
+        var rest = AddFace(tile, icon, null);
+        if (value != "")
+        {
+            var lit = AddFace(tile, icon, color);
+            if (value == null)
+                tile.Object.Add<SwitchSpriteWithIntProperty>(face => (face.propertyName, face.sprites) = (PropertyKeys.HeadLights.Key, [rest, lit]));
+            else
+                tile.Object.Add<SwitchSpriteWithBoolProperty>(face => (face.propertyName, face.trueSprite, face.falseSprite) = (value, lit, rest));
+        }
+
+        var key = tile.Add<ActionKey>("Key").At(0, 48, width, 22);
+        (key.action, key.Color) = (action, Palette.Text);
+        HudButton.Over(tile, 10).Do(press);
+        if (sign != null)
+            AddSign(tile, sign);
+    }
+
+    private static SwitchFace AddFace(Area tile, Outline icon, Color? lit)
+    {
+        var face = tile.Add<SwitchFace>(lit == null ? "Off" : "On").Covering();
+        (face.Icon, face.Lit) = (icon, lit);
+        return face;
+    }
+
+    /// <summary>Points rise from the switch and fade, while it shakes.</summary>
+    private static void AddSign(Area tile, PointsSign sign)
+    {
+        var rising = tile.Add<ElementGroup>("Points").At(-20, -66, width + 40, 44);
+        sign.points = rising.AreaOf().Text(Caption.Plain(""), TextStyles.Strong(36) with { Edge = Palette.DeepInk, EdgeWidth = 5 }, Palette.Main)
+            .Centred(width / 2 + 20, 22, width + 40);
+        sign.warning = rising.AreaOf().Text(Caption.Plain(""), TextStyles.Bold(28) with { Edge = Palette.DeepInk, EdgeWidth = 5 }, Palette.Text)
+            .Centred(width / 2 + 20, -14, 700);
+        rising.Opacity = 0;
+        sign.effect = rising.Played(1.6f,
+            new AlphaEffectorData { StartAlpha = 1, EndAlpha = 0, overrideAnimationCurve = true, animationCurve = Late },
+            new SlideEffectorData { Offset = new Vector3(0, -30, 0), Direction = SlideDirection.Custom });
+        sign.button = tile.Played(0.4f, new ShakeEffectorData { PositionAmplitude = new Vector3(5, 0, 0), OctaveCount = 6 });
+    }
+
+    /// <summary>Stays for two thirds of the time, then moves.</summary>
+    private static Kerbline.Engine.Animation.Curve Late => new(new(0, 0, 0, 0), new(0.65f, 0, 0, 0), new(1, 1, 0, 0));
+}

@@ -1,0 +1,41 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>Points and time at the upper edge.</summary>
+internal static class ComfortPanel
+{
+    public static void Add(Area page)
+    {
+        var top = page.Held(0.5f, 1);
+        var holder = top.Add<Area>("Comfort").At(608, 32, 704, 56);
+        var plate = holder.Plate("Plate", 28).Covering();
+        var red = AddBar(plate, 46, Palette.Stop, Slider.Direction.RightToLeft);
+        var green = AddBar(plate, 444, Palette.Go, Slider.Direction.LeftToRight);
+        plate.Field("End", new PlateStyle(Palette.DeepInk) { Radius = 15 }).At(33, 13, 30, 30);
+        plate.Icon(Icons.No, Palette.Stop, 2.6f).At(37, 17, 22, 22);
+        var gold = green.Area.Icon(Icons.Star, Palette.Main, lineWidth: 0).At(0, 0, 42, 42);
+        gold.Object.Add<GoldMark>();
+
+        // Sign and number stand in the middle together.
+        var middle = plate.Row(12, TextAlign.Centre).At(276, 4, 160, 48);
+        middle.Icon(Icons.Comfort).Wish(32, 32);
+        var points = middle.Text(Caption.Plain("0"), TextStyles.Strong(42)).Wish(least: 0);
+        holder.Object.Add<ComfortBar>(bar => (bar.scores, bar.greenPoints, bar.redPoints) = (points, green, red));
+
+        var clock = top.Plate("Time", 23).At(868, 96, 184, 46);
+        clock.Icon(Icons.Time).At(24, 9, 28, 28);
+        clock.Text(Caption.Plain(""), TextStyles.Strong(33)).FromLeft(60, 23, 120).Running().With<Label, RunningClock>();
+    }
+
+    private static Slider AddBar(Area plate, float left, Color color, Slider.Direction direction)
+    {
+        var track = plate.Field("Track", new PlateStyle(Palette.Edge) { Radius = 7 }).At(left, 21, 226, 14);
+        var fill = track.Area.Field("Fill", new PlateStyle(color) { Radius = 7 }).Covering();
+        return track.Object.Add<Slider>(slider => (slider.direction, slider.fillRect, slider.TakesFocus) = (direction, fill.Area, false));
+    }
+}

@@ -1,0 +1,44 @@
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>Vera says what a lesson is about while the player starts the engine; not again at a restart.</summary>
+public sealed class FirstWords : Behaviour
+{
+    private const string lessons = "DrivingLicense";
+
+    private GameManager? level;
+    private bool isNew;
+
+    protected override void Created()
+    {
+        level = GameManager.Instance;
+        if (level == null)
+            return;
+
+        level.LevelPreload += HandleNewLevel;
+        level.GameStarted += Say;
+    }
+
+    protected override void Destroyed()
+    {
+        if (level.Alive() is not { } known)
+            return;
+
+        known.LevelPreload -= HandleNewLevel;
+        known.GameStarted -= Say;
+    }
+
+    private void HandleNewLevel() => isNew = true;
+
+    private void Say()
+    {
+        if (!isNew || GameplaySettings.MissionPack.Value?.PackName != lessons)
+            return;
+
+        isNew = false;
+        Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)?.ShowMessage("", $"lesson{level!.LevelIndex + 1:00}Start", autoHide: true);
+    }
+}

@@ -1,0 +1,46 @@
+using Kerbline.Content.Look;
+using Kerbline.Engine.Interface;
+using Velmorin;
+using Velmorin.UI;
+using VirovovIror;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>Shows the engaged gear, which is its text, among the places of a lever. With the engine off the lever stands at P.</summary>
+public sealed class GearLetters : Label
+{
+    private const float pitch = 44;
+
+    private static readonly string[] places = ["P", "R", "N", "D"];
+    private static readonly TextStyle letters = TextStyles.Strong(31);
+
+    private SmartProperty<bool>? runs;
+
+    protected override void Started()
+    {
+        runs = PropertyKeys.CanDrive.Property;
+        runs.ValueChanged += HandleEngine;
+    }
+
+    protected override void Destroyed()
+    {
+        runs?.ValueChanged -= HandleEngine;
+        base.Destroyed();
+    }
+
+    protected override void Paint(Painter painter, Vector2 size)
+    {
+        int engaged = runs is { Value: false } ? 0 : Text == "R" ? 1 : Text == "N" ? 2 : 3;
+        for (int i = 0; i < places.Length; i++)
+        {
+            var place = new Vector2(size.X / 2 + pitch * (i - 1.5f), size.Y / 2);
+            if (i == engaged)
+                painter.Fill(new Rect(place.X - 19, place.Y - 21, 38, 42), Palette.Main, radius: 8);
+
+            var color = i == engaged ? Palette.Ink : Palette.Off;
+            painter.Text(places[i], letters, place - new Vector2(0, 0.356f * letters.Size), color, TextAlign.Centre);
+        }
+    }
+
+    private void HandleEngine(bool isRunning) => Redraw();
+}

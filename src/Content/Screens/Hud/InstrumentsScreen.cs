@@ -1,0 +1,69 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.Effects.Internal;
+using VirovovIror.Levels;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>The driving display. Each part keeps its corner in windows of any shape; the road between them stays free.</summary>
+internal static class InstrumentsScreen
+{
+    public static void Build(SceneObject root) => root.Window<InstrumentsWindow>("Instruments", WindowGroups.Hud, (window, page) =>
+    {
+        window.visibleOnActivation = true;
+        window.content = page.Add<ElementGroup>("Content").Covering();
+        var content = window.content.AreaOf();
+        content.Add<MarkerGround>("Markers").Covering();
+        BayMarker.Add(content);
+        WayPanel.Add(content);
+        ComfortPanel.Add(content);
+        TopButtons.Add(content);
+        CarSwitches.Add(content, window);
+        SpeedCluster.Add(content);
+        AddHint(content);
+        AddMessages(content);
+        content.Add<ParkingIndicator>("Parking precision");
+        content.Add<ReverseSensor>("Reverse sensor");
+        content.Add<FirstWords>("First words");
+        content.Add<CrashInvulnerabilityIndicator>("Protection");
+    });
+
+    private static void AddHint(Area page)
+    {
+        var place = page.Held(0.5f, 0).Row(0, TextAlign.Centre).At(460, 876, 1000, 64);
+        var plate = place.Add<PlateWidget>("Hint");
+        (plate.Style, plate.TakesPointer) = (Palette.HudPlate(16) with { Edge = Palette.Main, EdgeWidth = 2 }, false);
+        plate.Wish(height: 64);
+        plate.Object.Add<StackLayout>(row =>
+        {
+            (row.IsRow, row.Gap, row.Padding) = (true, 16, new Margins(18, 0, 24, 0));
+            (row.StretchesAcross, row.VerticalAlign) = (false, VerticalAlign.Middle);
+        });
+        var group = plate.Object.Add<ElementGroup>();
+        var key = plate.Area.Add<KeySign>("Key");
+        key.Height = 40;
+        var words = plate.Area.Text("", TextStyles.Bold(28)).Wish(least: 0);
+        place.Object.Add<DriverHint>(hint => (hint.panel, hint.key, hint.words) = (group, key, words));
+    }
+
+    /// <summary>Large words over the road, clear of all panels.</summary>
+    private static void AddMessages(Area page)
+    {
+        var manager = page.Held(0.5f, 0.5f).Add<MessageDisplayManager>("Messages");
+        (manager.Area.Position, manager.Area.Size) = (new Vector2(0, 20), new Vector2(1200, 10));
+        var message = manager.Area.Add<MessageLabel>("Message");
+        message.Area.Size = new Vector2(1200, 80);
+        message.Object.Add<StackLayout>(row => (row.IsRow, row.Gap, row.Align, row.StretchesAcross) = (true, 20, TextAlign.Centre, false));
+        message.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Middle;
+        var warning = message.Area.Icon(Icons.Information, Palette.Main, 2.4f).Wish(56, 56);
+        var star = message.Area.Icon(Icons.Star, Palette.Main, lineWidth: 0).Wish(56, 56);
+        message.icons = [warning.Object, star.Object];
+        message.label = message.Area.Text(Caption.Plain(""), TextStyles.Strong(62) with { Edge = Palette.DeepInk, EdgeWidth = 7 }).Wish(least: 0);
+        message.Object.Add<ElementGroup>();
+        message.effect = message.Played(0.25f, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1 });
+        message.Object.Active = false;
+        manager.label = message;
+    }
+}

@@ -1,0 +1,58 @@
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>All that the driver sees during the whole level. The level shows and hides its content.</summary>
+public sealed class InstrumentsWindow : HudWindow
+{
+    private GameManager? level;
+
+    public ElementGroup content = null!;
+
+    // Beside the switches.
+    public PointsSign engineSign = new();
+    public PointsSign seatbeltSign = new();
+    public PointsSign headLightsSign = new();
+    public PointsSign wipersSign = new();
+    public PointsSign leftBlinkerSign = new();
+    public PointsSign rightBlinkerSign = new();
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        level = GameManager.Instance;
+        if (level != null)
+        {
+            level.hudWindowsToShow = [.. level.hudWindowsToShow, content];
+            level.EndGameAnimationStarted += HideNews;
+            level.GameRestart += HideNews;
+        }
+
+        if (ComfortPoints.Instance is not { } points)
+            return;
+
+        (points.engineSign, points.seatbeltSign, points.headLightsSign) = (engineSign, seatbeltSign, headLightsSign);
+        (points.wipersSign, points.leftBlinkerSign, points.rightBlinkerSign) = (wipersSign, leftBlinkerSign, rightBlinkerSign);
+    }
+
+    protected override void Destroyed()
+    {
+        level.Alive()?.EndGameAnimationStarted -= HideNews;
+        level.Alive()?.GameRestart -= HideNews;
+        base.Destroyed();
+    }
+
+    /// <summary>What was said about the run is over with it.</summary>
+    private static void HideNews()
+    {
+        foreach (var news in Core.UI.GetWindows<PopupHUD>())
+        {
+            (news as ComfortPointMessage)?.ClearQueue();
+            news.HideWithoutTransition();
+        }
+    }
+}

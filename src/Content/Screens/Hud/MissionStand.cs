@@ -1,0 +1,50 @@
+using Kerbline.Content.Look;
+using Velmorin.UI;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>Fills in how a mission stands, each time it is shown.</summary>
+public sealed class MissionStand : Behaviour
+{
+    // One for each star.
+    public Label[] goals = [];
+    public Label[] states = [];
+
+    public Label time = null!;
+    public Label points = null!;
+    public Label way = null!;
+
+    protected override void Switched(bool on)
+    {
+        if (!on || GameManager.Instance is not { } level)
+            return;
+
+        int seconds = (int)level.ElapsedTime;
+        time.SetTextDirectly($"{seconds / 60}:{seconds % 60:00}");
+        way.SetTextDirectly(level.Vehicle.Alive() is { } vehicle && NextPlace.Target(level) is { } target
+            ? $"{Vector3.Distance(vehicle.Transform.Position, target.Position):0} m"
+            : "–");
+        if (ComfortPoints.Instance is { } score)
+            ShowGoals((int)score.currentPoints, (int)score.goldPoints);
+    }
+
+    private void ShowGoals(int now, int gold)
+    {
+        points.SetTextDirectly(now < 0 ? $"−{-now}" : $"{now}");
+        points.Color = now < 0 ? Palette.Stop : Palette.Go;
+        goals[0].SetText("goalPark");
+        states[0].SetText("goalOpen");
+        ShowGoal(1, now, 0);
+        ShowGoal(2, now, gold);
+    }
+
+    private void ShowGoal(int place, int now, int needed)
+    {
+        goals[place].SetText("goalPoints", $"{needed}");
+        bool isReached = now >= needed;
+        states[place].SetText(isReached ? "goalNow" : "goalMissing", $"{(isReached ? now : needed - now)}");
+        states[place].Color = isReached ? Palette.Go : Palette.SoftText;
+    }
+}

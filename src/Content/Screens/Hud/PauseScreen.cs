@@ -1,0 +1,29 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>Stops a level, and says how it stands.</summary>
+internal static class PauseScreen
+{
+    public static void Build(SceneObject root) => root.Window<PauseWindow>(DefinedWindows.pause, WindowGroups.Common, (window, page) =>
+    {
+        page.Add<SideVeil>("Veil").Covering().Right = 0.45f;
+        page.Title("pauseTitle");
+        var left = page.Held(0, 1);
+        window.levelNameLabel = left.Text(Caption.Plain(""), Style.Soft with { Size = 28 }, Palette.SoftText).FromLeft(64, 146, 900);
+        left.MainRow("resume", Icons.Play).Key(Shortcut.Back).At(64, 212, 520, 104)
+            .Do(window.PlayCountdownSwitch).Closes(DefinedWindows.pause);
+        var rows = left.Column(12).At(64, 340, 520, 500);
+        rows.MenuRow("restart", Icons.Restart).Key(Shortcut.Restart).Wish(height: Style.RowHeight)
+            .Closes(DefinedWindows.pause).Do(HUDCommands.RestartLevel);
+        rows.MenuRow("settings", Icons.Settings).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Settings);
+        rows.MenuRow("mainMenu", Icons.MainMenu).Wish(height: Style.RowHeight).Do(CommonCommands.SwitchState, StateKeys.Menu);
+        StandPanel.Add(page);
+        page.KeyHints(
+            ([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"), ([Shortcut.Back], "resume"));
+    });
+}

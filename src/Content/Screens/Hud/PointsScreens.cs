@@ -1,0 +1,49 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>News about points: a coloured field with the number, and why.</summary>
+internal static class PointsScreens
+{
+    private const float height = 88;
+
+    /// <summary>Half of the seconds to read it.</summary>
+    private const float halfTime = 1.2f;
+
+    public static void Build(SceneObject root) =>
+        root.Window<ComfortPointMessage>("ComfortPoints", WindowGroups.Hud, (window, page) =>
+        {
+            var plate = AddPlate(window, page);
+            var words = plate.Column(2).Wish(least: 0);
+            words.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Middle;
+            words.Object.Get<StackLayout>()!.Padding = new Margins(28, 0, 28, 0);
+            window.header = words.Text("", TextStyles.Strong(34)).Capitals().Wish(least: 0);
+            window.info = words.Text("", TextStyles.Text(24), Palette.SoftText).Wish(least: 0);
+        });
+
+    /// <summary>Only the number, for driving without a task.</summary>
+    public static void BuildFreeDrive(SceneObject root) =>
+        root.Window<FreeRideComfortPointMessage>("FreeRidePoints", WindowGroups.Hud, (window, page) => AddPlate(window, page));
+
+    public static void ShowSample(Window window) => ((ComfortPointMessage)window).ShowMessage("usedBlinkers", "speedWarnInfo", 10);
+
+    private static Area AddPlate(ComfortPointMessage window, Area page)
+    {
+        var place = page.Held(0.5f, 1).Row(0, TextAlign.Centre).At(460, 160, 1000, height);
+        var plate = place.Plate("News", 14).Wish(height: height);
+        (plate.Clips, plate.ClipRadius) = (true, 14);
+        plate.Object.Add<StackLayout>(row => (row.IsRow, row.StretchesAcross) = (true, true));
+        var field = plate.Add<Area>("Points").Wish(122, height);
+        window.goodImage = field.Field("Won", new PlateStyle(Palette.Go)).Covering().Object;
+        window.warnImage = field.Field("Lost", new PlateStyle(Palette.Stop)).Covering().Object;
+        window.points = field.Text(Caption.Plain(""), TextStyles.Strong(50)).Centred(61, height / 2, 122);
+        window.penaltyColor = window.rewardColor = Palette.Ink;
+        window.autoHide = true;
+        window.ComesForAWhile(place, halfTime, new Vector2(0, 40));
+        return plate;
+    }
+}

@@ -1,0 +1,32 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.Gameplay;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>Six lamps round the car tell how near things are, in the lower left corner.</summary>
+internal static class SensorScreen
+{
+    private const int side = 3; // lamps at each end
+    private const int framesBetween = 5;
+
+    public static void Build(SceneObject root) => root.Window<HudWindow>("ParkingSensor", WindowGroups.Hud, (window, page) =>
+    {
+        window.visibleOnActivation = true; // the sensor wakes with it, and switches it off at once
+        var plate = page.Held(0, 0).Plate("Sensor", 20).At(48, 808, 180, 240);
+        plate.Add<CarFromAbove>("Car").At(58, 66, 64, 108);
+        var lamps = new ParkingIndicatorObject[2 * side];
+        for (int i = 0; i < lamps.Length; i++)
+        {
+            var lamp = plate.Add<SensorLamp>("Lamp").At(22 + 48 * (i % side), i < side ? 24 : 194, 40, 22);
+            (lamp.Bend, lamp.IsFront) = (i % side - 1, i < side);
+            lamp.Color = ParkingIndicatorObject.GetColorForState(ParkingIndicatorState.Green);
+            lamps[i] = new ParkingIndicatorObject { parkingSensorIndicator = lamp };
+        }
+
+        window.Object.Add<ParkingSensor>(sensor => (sensor.indicators, sensor.refreshPeriod) = (lamps, framesBetween));
+    });
+}

@@ -1,0 +1,46 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>Speed, limit, gear and blinkers in the lower right corner.</summary>
+internal static class SpeedCluster
+{
+    private const float radius = 156;
+    private static readonly Vector2 middle = new(1716, 892);
+
+    public static void Add(Area page)
+    {
+        var corner = page.Held(1, 0);
+        var dial = corner.Add<SpeedDial>("Dial").At(middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius);
+        AddArrow(dial.Area, Icons.BlinkerLeft, 52, PropertyKeys.LeftBlinkersVisuals.Key);
+        AddArrow(dial.Area, Icons.BlinkerRight, 260, PropertyKeys.RightBlinkersVisuals.Key);
+        var gear = dial.Area.Add<GearLetters>("Gear").At(60, 2 * radius - 70, 192, 44);
+        gear.Object.Add<DisplayGear>(display => display.label = gear);
+
+        var arc = dial.Area.Add<SpeedArc>("Way").Covering();
+        arc.needle = dial.Area.Add<Area>("Needle").Transform;
+        var number = dial.Area.Text(Caption.Plain("0"), TextStyles.Strong(124)).Centred(radius, 143, 180).Running();
+        number.SmallestShare = 0.75f; // for three digits
+        dial.meter = dial.Object.Add<SpeedMeter>(meter =>
+        {
+            (meter.diskArrow, meter.speedValue) = (arc.needle, number);
+            (meter.defaultColor, meter.red) = (Palette.Text, Palette.Stop);
+            (meter.minSpeedArrowRotation, meter.maxSpeedArrowRotation) = (-SpeedDial.From, -SpeedDial.From - SpeedDial.Sweep);
+        });
+        dial.sign = corner.Add<LimitSign>("Limit").At(1552 - 42, 790 - 42, 84, 84);
+    }
+
+    private static void AddArrow(Area dial, Outline icon, float x, string lamp)
+    {
+        var arrow = dial.Add<Area>("Blinker").At(x - 22, 143 - 22, 44, 44);
+        var rest = arrow.Icon(icon, Palette.Edge, lineWidth: 0).Covering();
+        var glow = new PlateStyle(Color.Clear) { Shadow = Palette.Go.WithAlpha(0.35f), ShadowBlur = 18, Radius = 16 };
+        var lit = arrow.Field("Lit", glow).At(6, 6, 32, 32);
+        lit.Area.Icon(icon, Palette.Go, lineWidth: 0).Covering(new Margins(-6));
+        arrow.Object.Add<BlinkersSpriteAnimation>(blinker => (blinker.sprites, blinker.visualPropertyName) = ([rest, lit], lamp));
+    }
+}

@@ -1,0 +1,41 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>How the mission stands: time, points, way, and what each star takes.</summary>
+internal static class StandPanel
+{
+    private const int stars = 3;
+
+    public static void Add(Area page)
+    {
+        var panel = page.Held(1, 1).Panel("Stand").At(1256, 212, 600, 472);
+        panel.Text("soFar", Style.SmallCapitals, Palette.SoftText).Capitals().FromLeft(36, 44, 300);
+        var time = AddValue(panel, 36, "soFarTime");
+        var points = AddValue(panel, 222, "soFarPoints");
+        var way = AddValue(panel, 408, "soFarWay");
+        panel.Dashes(36, 196, 528);
+        panel.Text("goals", Style.SmallCapitals, Palette.SoftText).Capitals().FromLeft(36, 236, 300);
+        var goals = new Label[stars];
+        var states = new Label[stars];
+        for (int i = 0; i < stars; i++)
+        {
+            float middle = 290 + 64 * i;
+            panel.Add<Stars>("Stars").At(30, middle - 16, 99, 33).Won = i + 1;
+            goals[i] = panel.Text("", Style.Bold with { Size = 26 }).FromLeft(160, middle, 270);
+            states[i] = panel.Text("", Style.Soft, Palette.SoftText).FromRight(564, middle, 130);
+        }
+
+        panel.Object.Add<MissionStand>(stand =>
+            (stand.time, stand.points, stand.way, stand.goals, stand.states) = (time, points, way, goals, states));
+    }
+
+    private static Label AddValue(Area panel, float left, string name)
+    {
+        panel.Text(name, Style.Soft, Palette.SoftText).FromLeft(left, 154, 170);
+        return panel.Text(Caption.Plain(""), TextStyles.Strong(58)).FromLeft(left, 102, 176);
+    }
+}

@@ -1,0 +1,23 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Selection;
+
+/// <summary>Offers to open a mission before its time.</summary>
+internal static class UnlockScreen
+{
+    public static void Build(SceneObject root) => root.Window<ModalWindow>(WindowKeys.UnlockLevel, WindowGroups.Common, (_, page) =>
+    {
+        var frame = MessageFrame.Make(page, Icons.Locked, Palette.Main);
+        frame.Title.SetText("unlockTitle");
+        frame.Text.SetText("unlockText");
+        frame.Buttons.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Closes(WindowKeys.UnlockLevel);
+        frame.Buttons.Spring();
+        var unlock = root.Add<UnlockLevel>(made => made.missionName = frame.Title);
+        var button = frame.Buttons.MainButton("coinsPrice", Icons.Coins).Key(Shortcut.Confirm).Wish(400, 88).Do(unlock.UnlockWithCoins);
+        unlock.cost = button.caption!.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
+            (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Ink, Palette.Ink));
+    });
+}

@@ -1,0 +1,28 @@
+using Velmorin.UI;
+using VirovovIror;
+
+namespace Kerbline.Content.Screens.Settings;
+
+/// <summary>A toggle beside it fills the screen with the game, and the next start remembers it.</summary>
+public sealed class FullScreenSwitch : Behaviour
+{
+    private Toggle? toggle;
+
+    /// <summary>At the program's start.</summary>
+    public static void Restore()
+    {
+        if (PropertyKeys.FullScreen.Value)
+            Display.FullScreen = true;
+    }
+
+    protected override void Started()
+    {
+        toggle = Object.Get<Toggle>();
+        toggle?.isOn = Display.FullScreen;
+        toggle?.ValueChanged += Change;
+    }
+
+    protected override void Destroyed() => toggle.Alive()?.ValueChanged -= Change;
+
+    private static void Change(bool isOn) => PropertyKeys.FullScreen.Value = Display.FullScreen = isOn;
+}

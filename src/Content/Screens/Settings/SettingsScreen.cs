@@ -1,0 +1,116 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Performance;
+using Velmorin.Audio;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Settings;
+
+/// <summary>Everything that the player can have his way, on pages.</summary>
+internal static class SettingsScreen
+{
+    private const float panelWidth = 1440;
+    private const float panelHeight = 772;
+    private const float inside = 36;
+
+    public static void Build(SceneObject root) => root.Window<SettingsWindow>(WindowKeys.Settings, WindowGroups.Common, (window, page) =>
+    {
+        page.Title("menuSettings");
+        var part = page.Held(0, 0.5f);
+        var names = part.Column(8).At(Style.SideMargin, 156, 320, 600);
+        var panel = part.Panel().At(416, 148, panelWidth, panelHeight);
+        var pages = root.Add<Pages>();
+        foreach (var (name, icon, build) in (ReadOnlySpan<(string, Outline, Action<SettingsWindow, Area>)>)
+            [
+                ("settingsDriving", Icons.Steering, BuildDriving),
+                ("settingsControls", Icons.Keyboard, ControlsPage.Build),
+                ("settingsPicture", Icons.Picture, BuildPicture),
+                ("settingsSound", Icons.Sound, BuildSound),
+                ("settingsLanguage", Icons.Language, BuildLanguage),
+                ("settingsEase", Icons.EaseOfUse, BuildEase)
+            ])
+        {
+            var button = names.PageButton(name, icon).Wish(height: Style.RowHeight);
+            var sheet = panel.Add<Area>(name).Covering();
+            build(window, sheet);
+            pages.Add(button, sheet.Object);
+        }
+
+        window.firstControl = pages.buttons[0];
+        var bottom = page.BottomBar();
+        bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.Settings);
+        AddTurns(page, pages);
+        page.KeyHints(
+            ([Shortcut.PreviousPage, Shortcut.NextPage], "hintPage"),
+            ([Shortcut.Left, Shortcut.Right, Shortcut.Up, Shortcut.Down], "hintChoose"),
+            ([Shortcut.Confirm], "hintChange"));
+    });
+
+    private static PlateButton PageButton(this Area column, Caption name, Outline icon)
+    {
+        var button = column.ListRow(name, icon);
+        button.caption!.Style = TextStyles.Value(32);
+        button.Object.Get<StackLayout>()!.Padding = new Margins(28, 0, 20, 0);
+        return button;
+    }
+
+    /// <summary>Nobody sees them: they only listen to the keys that turn pages.</summary>
+    private static void AddTurns(Area page, Pages pages)
+    {
+        foreach (var (shortcut, steps) in (ReadOnlySpan<(Shortcut, int)>)[(Shortcut.PreviousPage, -1), (Shortcut.NextPage, 1)])
+        {
+            var turn = page.Add<Area>("Turn").At(0, 0, 0, 0).Object.Add<Button>().Do(pages.Turn, steps);
+            turn.TakesFocus = false;
+            turn.Object.Add<ShortcutReader>(reader => reader.shortcut = shortcut);
+        }
+    }
+
+    private static void BuildDriving(SettingsWindow window, Area page)
+    {
+        page.Text("firstPlaySide", Style.Body).FromLeft(inside, 60, 900);
+        var pair = page.Add<ToggleGroup>("Side").At(inside, 100, 944, 168);
+        window.controls.rightSide = pair.Area.RoadSide(pair, "sideRight", "sideRightWhere", isLeft: false).At(0, 0, 460, 168);
+        window.controls.leftSide = pair.Area.RoadSide(pair, "sideLeft", "sideLeftWhere", isLeft: true).At(484, 0, 460, 168)
+            .Bind(PropertyKeys.InvertCamera.Key, PropertyKeys.InvertCamera.Default);
+        var units = page.Line("settingSpeed", Icons.Speed, 0).SpeedUnits();
+        (window.controls.kmh, window.controls.mhp) = (units.choices[0], units.choices[1]);
+        page.Line("settingSteerWith", Icons.Steering, 1).SteeringDevices();
+        page.SwitchLine("settingAutomatic", Icons.Gear, 2).Bind(PropertyKeys.AutomaticGears.Key, PropertyKeys.AutomaticGears.Default);
+        page.SwitchLine("settingLessSteering", Icons.Grip, 3).Bind(PropertyKeys.LessSteeringWhenFast.Key, PropertyKeys.LessSteeringWhenFast.Default);
+    }
+
+    private static void BuildPicture(SettingsWindow window, Area page)
+    {
+        var levels = page.Line("settingQuality", Icons.Picture, -3)
+            .Segments(("qualityLow", null), ("qualityMedium", null), ("qualityHigh", null), ("qualityUltra", null)).Covering();
+        DevicePerformanceClass[] classes =
+            [DevicePerformanceClass.Slow, DevicePerformanceClass.Medium, DevicePerformanceClass.Medium_Fast, DevicePerformanceClass.Fast];
+        for (int i = 0; i < classes.Length; i++)
+        {
+            levels.choices[i].isOn = false;
+            levels.choices[i].Object.Add<QualityPropertyValueBinding>(binding => binding.quality = classes[i]);
+        }
+
+        page.SwitchLine("settingFullScreen", Icons.Picture, -2).Object.Add<FullScreenSwitch>();
+        page.Paragraph("settingQualityInfo", Style.Soft, Palette.SoftText).At(inside, 220, panelWidth - 2 * inside, 70);
+    }
+
+    private static void BuildSound(SettingsWindow window, Area page)
+    {
+        (window.controls.musicToggle, window.controls.musicOff) = page.SoundLine("settingMusic", Icons.Music, -3).Do(window.ToggleMusic).OnAndOffSwitch();
+        page.VolumeBar(AudioType.Music, -2);
+        (window.controls.sfxToggle, window.controls.sfxOff) = page.SoundLine("settingSounds", Icons.Sound, -1).Do(window.ToggleSounds).OnAndOffSwitch();
+        page.VolumeBar(AudioType.Sfx, 0);
+    }
+
+    private static void BuildLanguage(SettingsWindow window, Area page) => page.Line("settingLanguage", Icons.Language, -3).Languages();
+
+    private static void BuildEase(SettingsWindow window, Area page)
+    {
+        page.SwitchLine("settingEasy", Icons.EaseOfUse, -3).Bind(PropertyKeys.EasyModeTurnedOn.Key, PropertyKeys.EasyModeTurnedOn.Default);
+        page.Paragraph("settingEasyInfo", Style.Soft, Palette.SoftText).At(inside, 130, 900, 70);
+    }
+}

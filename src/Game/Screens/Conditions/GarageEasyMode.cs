@@ -1,0 +1,34 @@
+using PluginAgents;
+
+namespace VirovovIror.UI;
+
+/// <summary>Where the easy way of playing is offered: by the maker's parameter, or because the player owns it.</summary>
+public class GarageEasyMode : ShowElementWithConditionFullfiled
+{
+    public RemoteParamName paramName;
+    public string targetValue = "";
+    public string easyModeIapKey = "";
+
+    public override bool IsConditionFullfiled() =>
+        PluginManagerUtil.GetRemoteParameter(paramName) == targetValue || Core.Store.IsItemPurchased(easyModeIapKey);
+
+    protected override void Listen(bool on)
+    {
+        if (on)
+        {
+            Core.Plugins.Initialized += SetState;
+            Core.Store.ItemPurchaseSuccess += HandlePurchase;
+        }
+        else
+        {
+            Core.Plugins?.Initialized -= SetState;
+            Core.Store?.ItemPurchaseSuccess -= HandlePurchase;
+        }
+    }
+
+    private void HandlePurchase(string item)
+    {
+        if (item == easyModeIapKey)
+            SetState();
+    }
+}

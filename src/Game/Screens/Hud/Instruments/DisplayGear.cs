@@ -1,0 +1,46 @@
+using Velmorin.UI;
+using VirovovIror.Gameplay;
+using VirovovIror.Vehicles;
+
+namespace VirovovIror.UI;
+
+/// <summary>The engaged gear: "R", "N", or the number of a forward gear.</summary>
+public class DisplayGear : Behaviour
+{
+    private const string neutral = "N";
+    private const string reverse = "R";
+
+    private GameManager? level;
+    private Drivetrain? car;
+    private int lastGear = -1;
+
+    public Label label = null!;
+
+    protected override void Started()
+    {
+        level = GameManager.Instance;
+        if (level == null)
+            return;
+
+        TakeVehicle();
+        level.VehicleLoaded += TakeVehicle;
+    }
+
+    protected override void Destroyed() => level.Alive()?.VehicleLoaded -= TakeVehicle;
+
+    protected override void Frame()
+    {
+        if (car == null || car.gear == lastGear)
+            return;
+
+        lastGear = car.gear;
+        if (lastGear >= car.first)
+            label.SetTextDirectly((lastGear - car.neutral).ToString());
+        else if (lastGear == car.neutral)
+            label.SetTextDirectly(neutral);
+        else if (lastGear == car.firstReverse)
+            label.SetTextDirectly(reverse);
+    }
+
+    private void TakeVehicle() => (car, lastGear) = ((level!.Vehicle.Alive() as Car)?.Drivetrain, -1);
+}

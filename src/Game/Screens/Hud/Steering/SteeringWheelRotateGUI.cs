@@ -1,0 +1,84 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
+
+namespace VirovovIror.UI;
+
+/// <summary>A wheel that is taken at its rim and turned like a real one, one and a half times to each side.</summary>
+public class SteeringWheelRotateGUI : SteeringWheel
+{
+    private float currentAngle;
+    private float shownAngle;
+
+    /// <summary>While it is held: where the finger was, from the top. While it goes back: where it was let go.</summary>
+    private float tempAngle;
+    private double returnStart;
+    private float returnPercentage;
+
+    public SteeringWheelRotateGUI() => (maximumAngle, returnTime) = (540, 1);
+
+    /// <summary>Squared units round the middle in which a finger turns nothing.</summary>
+    public float minTouchSqrDistance = 30;
+
+    public override void DragBegan(Pointer pointer)
+    {
+        tempAngle = FingerAngle(ArmOf(pointer));
+        base.DragBegan(pointer);
+    }
+
+    public override void Dragged(Pointer pointer)
+    {
+        var arm = ArmOf(pointer);
+        float angle = FingerAngle(arm);
+        if (arm.LengthSquared() > minTouchSqrDistance)
+        {
+            // The angle has no side, so on the right it grows clockwise and on the left the other way.
+            float change = angle - tempAngle;
+            currentAngle = Math.Clamp(currentAngle + (arm.X > 0 ? -change : change), -maximumAngle, maximumAngle);
+        }
+
+        tempAngle = angle;
+    }
+
+    public override void DragEnded(Pointer pointer)
+    {
+        base.DragEnded(pointer);
+        returnStart = Clock.Now + Clock.Delta;
+        returnPercentage = MathF.Abs(currentAngle / maximumAngle);
+        tempAngle = currentAngle;
+    }
+
+    protected override float UsualReturnTime => 0.2f;
+
+    protected override bool IsUsable(float returnTime) => returnTime != 0;
+
+    protected override void Straighten() => currentAngle = tempAngle = 0;
+
+    protected override void Frame()
+    {
+        if (IsReleased)
+            GoBack();
+        else
+            shownAngle = Maths.Lerp(shownAngle, currentAngle, Clock.Delta * rotationSpeed);
+
+        Turn(shownAngle);
+        Value = -currentAngle / maximumAngle;
+    }
+
+    private void GoBack()
+    {
+        float passed = (float)(Clock.Now - returnStart), duration = returnTime * returnPercentage;
+        IsReleased = passed < duration;
+        currentAngle = IsReleased ? Maths.Lerp(tempAngle, 0, passed / duration) : 0;
+        shownAngle = currentAngle;
+        if (!IsReleased)
+            tempAngle = 0;
+    }
+
+    /// <summary>From the wheel's middle to the finger, in units.</summary>
+    private Vector2 ArmOf(Pointer pointer) =>
+        (pointer.Position - model.ToScreen(model.Rect.Centre)) * 1080 / Math.Max(Display.Height, 1);
+
+    /// <summary>0 at the top, 180 at the bottom, on both sides.</summary>
+    private static float FingerAngle(Vector2 arm) =>
+        arm == Vector2.Zero ? 0 : MathF.Acos(Math.Clamp(arm.Y / arm.Length(), -1, 1)) * 180 / MathF.PI;
+}

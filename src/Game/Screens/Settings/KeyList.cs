@@ -1,0 +1,41 @@
+using Kerbline.Engine.Input;
+using Velmorin.Events;
+using Velmorin.Hosting;
+
+namespace VirovovIror.UI;
+
+/// <summary>The player's own keys: changes are kept at once, and nothing is ever on two keys by accident.</summary>
+public static class KeyList
+{
+    /// <summary>Any key means something else now.</summary>
+    public static event Action? Changed { add => changed.Value += value; remove => changed.Value -= value; }
+
+    /// <summary>Puts it in place of the first source of the same device. Whoever had it before gets that one.</summary>
+    public static void Assign(string action, InputSource source)
+    {
+        if (Bindings.Get(action) is not { } binding || binding.Sources.Contains(source))
+            return;
+
+        var former = binding.Sources.Where(known => known.Device == source.Device).Take(1).ToList();
+        if (Bindings.UsedBy(source, binding) is { } other)
+            other.Sources = [.. other.Sources.SelectMany(known => known == source ? former : [known])];
+
+        binding.Sources = former is [var first] ? [.. binding.Sources.Select(known => known == first ? source : known)] : [.. binding.Sources, source];
+        Keep();
+    }
+
+    [EventMethod]
+    public static void Reset()
+    {
+        Bindings.ResetAll();
+        Keep();
+    }
+
+    private static void Keep()
+    {
+        Bindings.Save();
+        EachHandler.Call(changed.Value);
+    }
+
+    private static readonly PerRun<Action?> changed = new();
+}
