@@ -5,6 +5,7 @@ using Kerbline.Engine.Input;
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Showroom;
@@ -21,6 +22,10 @@ public sealed class TrialDrive : GameManager
 
     /// <summary>Another vehicle in place of the present one.</summary>
     public void Take(string vehicle) => RunTask(Change(vehicle));
+
+    /// <summary>Who leaves the map, or is stuck, begins at the kerb again.</summary>
+    public override void StartCrashHandlingProcess(CrashHandling.CrashContext crashContext, float crashHandlingDelay = 0) =>
+        Take(vehicles[chosen]);
 
     protected override void Started()
     {
