@@ -37,7 +37,8 @@ internal static class ElementTemplates
         [ParkingPlaces.Area] = LitPlace.Build,
         [ParkingPlaces.Corner] = ParkingPlaces.BuildCorner,
         [ParkingPlaces.Frame] = ParkingPlaces.BuildFrame,
-        [ParkingPlaces.Cone] = PointingCone.Build
+        [ParkingPlaces.Cone] = PointingCone.Build,
+        [ParkingPlaces.Seconds] = HoldSign.Build
     }.AsReadOnly();
 
     public static void Register()
