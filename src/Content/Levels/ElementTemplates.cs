@@ -25,6 +25,7 @@ internal static class ElementTemplates
         ["Rules/NoPenalties"] = Zones.NoPenalties,
         ["Rules/Blinkers"] = Zones.Blinkers,
         ["Rules/SpeedLimit"] = Zones.SpeedLimit,
+        ["Rules/OpenLines"] = Zones.OpenLines,
         ["Rules/Clock"] = root => root.Add<ReducePointsInIntervalsV2>(clock => clock.reducePointsInterval = LateStep),
         ["Hints/Info"] = Zones.Hint,
         ["Pickups/Coin"] = Coins.Coin
