@@ -165,13 +165,14 @@ public class EndGameAnimation : Element, IPressTarget
     private void TakeCamera()
     {
         var views = CameraSettingsManager.Instance;
+        carCamera = views.CarCamera;
+        if (carCamera.Alive() is not { } camera)
+            return;
+
         views.lastRelativePosition = views.currentPosition;
         views.ChangeCameraType(CameraType.Outside);
         views.SetCameraPosition(RelativeCameraPosition.Back);
         CameraFreeMove.Instance?.disabled = true;
-        carCamera = views.CarCamera;
-        if (carCamera.Alive() is not { } camera)
-            return;
 
         dampings = new Vector3(camera.rotationDampening, camera.targetPositionDampening, camera.distanceDamping);
         if (GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
