@@ -54,6 +54,7 @@ public static class GameStart
     public static void StartFramework(StartChoice choice)
     {
         ReflectionUtility.Include(typeof(GameManager).Assembly);
+        ReflectionUtility.Include(typeof(GameStart).Assembly); // buttons call methods of screens by name
         Core.Initialize(isStarted =>
         {
             if (!isStarted)
