@@ -22,7 +22,7 @@ public static class ScreenList
         new("QuitQuestion", ScreenHome.Always, QuitScreen.Build) { LiesOver = SceneNames.Garage },
         new("CoinsStore", ScreenHome.Always, CoinsScreen.Build) { LiesOver = SceneNames.Garage },
         new("Settings", ScreenHome.Always, SettingsScreen.Build),
-        new("UnlockLevel", ScreenHome.Always, UnlockScreen.Build) { LiesOver = SceneNames.Garage },
+        new("UnlockLevel", ScreenHome.Always, UnlockScreen.Build) { LiesOver = SceneNames.Garage, Sample = UnlockScreen.ShowSample },
         new("Loading", ScreenHome.OnDemand, LoadingScreen.Build)
         {
             Path = "UI/DefinedWindows/LoadingWindow", Sample = LoadingScreen.ShowSample,

@@ -50,7 +50,9 @@ internal static class SelectScreen
         }
 
         Core.GetModule<TrackLastUnlockedCarAndScenery>()?.SetLastScenery(scenery, 0);
-        ((MissionPackSelectWindow)window).RefreshAllPanels();
+        var select = (MissionPackSelectWindow)window;
+        select.RefreshAllPanels();
+        select.FilterMissionTypes(VehicleInfo.VehicleType.Car);
     }
 
     private static void AddPacks(MissionPackSelectWindow window, Area page)
