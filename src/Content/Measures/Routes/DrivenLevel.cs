@@ -32,7 +32,15 @@ public sealed class DrivenLevel : IDisposable
             throw new ArgumentException(problem);
 
         game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice) });
-        WaitForPlay();
+        try
+        {
+            WaitForPlay();
+        }
+        catch
+        {
+            game.Dispose(); // else no other run could begin
+            throw;
+        }
     }
 
     public IReadOnlyList<JournalLine> Errors => game.Errors;
@@ -63,8 +71,9 @@ public sealed class DrivenLevel : IDisposable
         if (names.Length != 2 || !GameplaySettings.Choose(names[0], names[1]))
             throw new ArgumentException($"There is no mission \"{mission}\".");
 
+        var present = Level;
         LevelLoader.LoadLevel();
-        game.Step(2); // the present one is left first
+        game.StepUntil(() => !present.IsAlive, limit: 10);
         WaitForPlay();
     }
 
