@@ -25,6 +25,7 @@ internal static class ElementTemplates
         ["Rules/NoPenalties"] = Zones.NoPenalties,
         ["Rules/Blinkers"] = Zones.Blinkers,
         ["Rules/SpeedLimit"] = Zones.SpeedLimit,
+        ["Rules/OpenLines"] = Zones.OpenLines,
         ["Rules/Clock"] = root => root.Add<ReducePointsInIntervalsV2>(clock => clock.reducePointsInterval = LateStep),
         ["Hints/Info"] = Zones.Hint,
         ["Pickups/Coin"] = Coins.Coin
@@ -37,7 +38,8 @@ internal static class ElementTemplates
         [ParkingPlaces.Area] = LitPlace.Build,
         [ParkingPlaces.Corner] = ParkingPlaces.BuildCorner,
         [ParkingPlaces.Frame] = ParkingPlaces.BuildFrame,
-        [ParkingPlaces.Cone] = PointingCone.Build
+        [ParkingPlaces.Cone] = PointingCone.Build,
+        [ParkingPlaces.Seconds] = HoldSign.Build
     }.AsReadOnly();
 
     public static void Register()

@@ -4,7 +4,7 @@ using VirovovIror.Controls;
 
 namespace Kerbline.Content.Player;
 
-/// <summary>Everything through which the player drives: keys, pad and mouse. The one that was used last counts.</summary>
+/// <summary>Everything through which the player drives: keys, pad, mouse and fingers. The one that was used last counts.</summary>
 internal static class PlayerHands
 {
     public static void Add()
@@ -17,8 +17,10 @@ internal static class PlayerHands
         hands.Add<ControllerSteer>();
         hands.Add<ControllerThrottle>();
         hands.Add<ControllerBrake>();
+        hands.Add<ControllerFreeMoveCamWrapper>();
         hands.Add<SwitchKeys>();
         hands.Add<ToggleView>();
         hands.Add<Glance>();
+        TouchControls.Add();
     }
 }

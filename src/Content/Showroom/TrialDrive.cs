@@ -1,3 +1,4 @@
+using Kerbline.Content.Player;
 using Kerbline.Content.Sceneries.Blocks;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Vehicles.Driving;
@@ -5,6 +6,7 @@ using Kerbline.Engine.Input;
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Showroom;
@@ -21,6 +23,10 @@ public sealed class TrialDrive : GameManager
 
     /// <summary>Another vehicle in place of the present one.</summary>
     public void Take(string vehicle) => RunTask(Change(vehicle));
+
+    /// <summary>Who leaves the map, or is stuck, begins at the kerb again.</summary>
+    public override void StartCrashHandlingProcess(CrashHandling.CrashContext crashContext, float crashHandlingDelay = 0) =>
+        Take(vehicles[chosen]);
 
     protected override void Started()
     {
@@ -48,6 +54,9 @@ public sealed class TrialDrive : GameManager
         yield return Wait.For(ScreenStand.Start());
         Scenes.Active = scene;
         ApplicationInitialization.Instance.InitializeComponents();
+        PlayerEyes.Add();
+        PlayerHands.Add();
+        FreeView.Add();
         ScreenList.Open(ScreenHome.Game);
         yield return Wait.For(Change(vehicles[chosen]));
         InputManager.SetProfileState(ProfileState.Gameplay);

@@ -40,7 +40,11 @@ public class ObstaclesCheck : Behaviour
     /// <summary>Room before the obstacle, as a share of how far the points lie before the camera.</summary>
     public float maxLerpDistanceRatio = 0.3f;
 
+    private const float roomOverRoof = 0.9f; // metres
+    private const float steepest = 48; // degrees
+
     private readonly Hit[] hits = new Hit[8];
+    private bool isTouching;
     private float maxLerpDistance;
     private CarCameras carCamera = null!; // from Created on
     private GameManager? level;
@@ -51,16 +55,37 @@ public class ObstaclesCheck : Behaviour
         bufferDistance >= maxLerpDistance ? bufferDistance - maxLerpDistance : bufferDistance;
 
     /// <summary>
+    /// Where the camera has no room behind, it looks down so steeply that it sees over the vehicle, and not only its tail. Degrees; 0 while
+    /// there is room.
+    /// </summary>
+    public float LeastPitch
+    {
+        get
+        {
+            if (!isForcingDistance && !isTouching)
+                return 0;
+
+            float height = (level.Alive()?.VehicleSize.cabBounds.Size.Y ?? 0) / 2 + roomOverRoof;
+            float angle = MathF.Asin(MathF.Min(height / MathF.Max(carCamera.currentDistance, 0.1f), 1)) * 180 / MathF.PI;
+            return MathF.Min(angle, steepest);
+        }
+    }
+
+    /// <summary>
     /// How far the camera can stand off in a direction without touching anything. Its last word in each frame: while it swings round the
     /// vehicle, a wall may come up between two looks of the check.
     /// </summary>
     public float FreeWay(Vector3 from, Vector3 direction, float distance)
     {
+        isTouching = false;
         int count = Casts.Ball(from, cameraRadius, direction, distance, collisionLayerMask, hits);
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < count && !isTouching; i++)
         {
-            if (!IsThin(hits[i].Collider))
-                return MathF.Min(distance, hits[i].Distance);
+            if (IsThin(hits[i].Collider))
+                continue;
+
+            isTouching = true;
+            distance = MathF.Min(distance, hits[i].Distance);
         }
 
         return distance;
@@ -70,6 +95,7 @@ public class ObstaclesCheck : Behaviour
     {
         carCamera = Object.Get<CarCameras>() ?? throw new InvalidOperationException($"{Name} has no outside camera to keep clear.");
         carCamera.DistanceChanged += TakeDistance;
+        level = GameManager.Instance;
         foreach (var probe in cameraColliders)
             maxLerpDistance = MathF.Max(maxLerpDistance, MathF.Abs(probe.LocalPosition.Z) * maxLerpDistanceRatio);
 
@@ -187,7 +213,6 @@ public class ObstaclesCheck : Behaviour
             return;
 
         transparencyController = Object.Add<ObjectTransparencyController>();
-        level = GameManager.Instance;
         if (level == null)
             return;
 

@@ -23,13 +23,20 @@ internal static class Barriers
     {
         root.Tag = TagNames.Movable;
         root.Add<Model>(model => (model.Mesh, model.Material) = (fence.Value, Plastic.Material));
-        root.Add<BoxShape>(box => (box.Size, box.Centre) = (new Vector3(Width, 1, 0.12f), new Vector3(0, 0.5f, 0)));
+        root.Add<BoxShape>(box =>
+            (box.Size, box.Centre, box.Surface) = (new Vector3(Width, 0.7f, 0.08f), new Vector3(0, 0.62f, 0), Plastic.Smooth));
         foreach (float side in (ReadOnlySpan<float>)[-0.7f, 0.7f])
-            root.Add<BoxShape>(box => (box.Size, box.Centre) = (new Vector3(0.22f, 0.08f, 0.8f), new Vector3(side, 0.04f, 0)));
+            AddFoot(root, side);
 
         root.Add<Body>(body => (body.Mass, body.CentreOfMass) = (14, new Vector3(0, 0.25f, 0)));
         root.Add<Obstacle>();
     }
+
+    private static void AddFoot(SceneObject root, float side) => root.Add<BoxShape>(box =>
+    {
+        (box.Size, box.Centre) = (new Vector3(0.22f, 0.08f, 0.5f), new Vector3(side, 0.04f, 0));
+        box.Surface = Plastic.Feet;
+    });
 
     /// <summary>Concrete: it does not.</summary>
     public static void Block(SceneObject root)
@@ -45,7 +52,7 @@ internal static class Barriers
         foreach (float side in (ReadOnlySpan<float>)[-0.7f, 0.7f])
         {
             builder.Finish = rubber;
-            builder.Box(new Vector3(side, 0.04f, 0), new Vector3(0.22f, 0.08f, 0.8f), bevel: 0.02f);
+            builder.Box(new Vector3(side, 0.04f, 0), new Vector3(0.22f, 0.08f, 0.5f), bevel: 0.02f);
             builder.Finish = white;
             builder.Box(new Vector3(side, 0.5f, 0), new Vector3(0.07f, 0.9f, 0.05f), bevel: 0.01f);
         }

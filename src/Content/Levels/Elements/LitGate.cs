@@ -11,6 +11,9 @@ internal sealed class LitGate : ParticleWaypointVisual
     private const float PostHeight = 2.4f;
     private const float LineHeight = 0.1f;
 
+    /// <summary>Of the shine on the ground, before and behind it: for those who look from above.</summary>
+    private const float StripWidth = 0.8f;
+
     private Vector3 size;
 
     public override Vector3 Size
@@ -44,7 +47,9 @@ internal sealed class LitGate : ParticleWaypointVisual
     {
         var mesh = new LightMesh { IsTinted = true };
         Vector3 left = new(-side, 0, 0), right = new(side, 0, 0), up = Vector3.UnitY;
-        mesh.Sheet(left, right, up * CurtainHeight, 0.55f, 0);
+        mesh.Sheet(left, right, up * CurtainHeight, 0.5f, 0);
+        mesh.Strip((-side, side), (-StripWidth, 0), 0, 0, 0.5f);
+        mesh.Strip((-side, side), (0, StripWidth), 0, 0.5f, 0);
         foreach (float x in (ReadOnlySpan<float>)[-side, side])
             AddPost(mesh, x, height);
 

@@ -15,6 +15,9 @@ internal sealed class LitPlace : ParticleWaypointVisual
     private const float WallHeight = 1.25f;
     private const float WallCover = 0.45f;
 
+    /// <summary>While the car is in it, the light may not hide its corners.</summary>
+    private const float InsideStrength = 0.6f;
+
     /// <summary>Metres between two arrows.</summary>
     private const float ArrowDistance = 1.3f;
 
@@ -45,9 +48,9 @@ internal sealed class LitPlace : ParticleWaypointVisual
 
     protected override void Frame()
     {
-        bool isGood = place is { IsInFinishZone: true } && place.ParkingPrecision >= place.RequiredPrecision;
+        bool isInside = place is { IsInFinishZone: true }, isGood = isInside && place!.ParkingPrecision >= place.RequiredPrecision;
         renderers[0].Tint = isGood ? light : frameLight;
-        renderers[0].Set(ValueName.Alpha, isGood ? 1 : Signs.Breath);
+        renderers[0].Set(ValueName.Alpha, isInside ? InsideStrength : Signs.Breath);
     }
 
     private static Mesh Make(float side, float end)

@@ -11,6 +11,7 @@ internal static class ParkingPlaces
     public const string Corner = "Prefabs/Signs/Corner";
     public const string Frame = "Prefabs/Signs/Frame";
     public const string Cone = "Prefabs/Signs/PointingCone";
+    public const string Seconds = "Prefabs/Signs/HoldSign";
 
     // Metres of a corner mark.
     private const float CornerLength = 0.8f;
@@ -54,6 +55,7 @@ internal static class ParkingPlaces
         root.Add<Checkpoint>(place =>
         {
             place.waypointVisualPath = Area;
+            place.timerObj = Assets.Load<SceneObject>(Seconds);
             place.maxRewardedDistance = distance;
             place.includeAngleInCalculation = angle != null;
             place.maxApproachAngle = angle ?? place.maxApproachAngle;

@@ -33,6 +33,14 @@ internal static class Zones
         root.Add<SetCurrentMaxSpeedTrigger>();
     }
 
+    /// <summary>Solid lines in it may be crossed.</summary>
+    public static void OpenLines(SceneObject root)
+    {
+        AddVolume(root);
+        root.Add<LevelElement>();
+        root.Add<RemoveSolidLinesColliders>();
+    }
+
     private static void AddVolume(SceneObject root)
     {
         root.Layer = Layers.Number(LayerNames.Waypoints);

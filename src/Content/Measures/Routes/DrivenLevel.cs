@@ -32,7 +32,15 @@ public sealed class DrivenLevel : IDisposable
             throw new ArgumentException(problem);
 
         game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice) });
-        WaitForPlay();
+        try
+        {
+            WaitForPlay();
+        }
+        catch
+        {
+            game.Dispose(); // else no other run could begin
+            throw;
+        }
     }
 
     public IReadOnlyList<JournalLine> Errors => game.Errors;

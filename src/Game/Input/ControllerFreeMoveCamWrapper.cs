@@ -1,0 +1,49 @@
+using VirovovIror.Cameras;
+
+namespace VirovovIror.Controls;
+
+/// <summary>The right stick turns the view as a finger on the road does. When it is let go, the outside camera goes back to its place.</summary>
+public sealed class ControllerFreeMoveCamWrapper : ControllerButtonWrapper
+{
+    private const int pointer = 7;
+
+    /// <summary>Null: the one of the scene.</summary>
+    public CameraFreeMove? cameraFreeMove;
+
+    /// <summary>Steps of a drag in a sixtieth of a second, with the stick at its end.</summary>
+    public float camSpeedMultiplier = 0.5f;
+
+    private bool isMoving;
+
+    protected override void Frame()
+    {
+        if ((cameraFreeMove.Alive() ?? CameraFreeMove.Instance) is not { } drags)
+            return;
+
+        var pad = InputManager.ActiveDevice;
+        var stick = pad == null ? Vector2.Zero : new Vector2(pad.RightStickX, pad.RightStickY);
+        if (stick.X == 0 || stick.Y == 0)
+        {
+            End(drags);
+            return;
+        }
+
+        if (!isMoving)
+            drags.BeginDrag(pointer, Vector2.Zero);
+
+        isMoving = true;
+        drags.Drag(pointer, Vector2.Zero, stick * (camSpeedMultiplier * Clock.RealDelta * 60));
+    }
+
+    private void End(CameraFreeMove drags)
+    {
+        if (!isMoving)
+            return;
+
+        isMoving = false;
+        drags.EndDrag(pointer);
+        var cameras = CameraSettingsManager.Instance;
+        if (cameras is { currentType: CameraType.Outside, currentPosition: RelativeCameraPosition.Free })
+            cameras.SetCameraPosition(cameras.lastRelativePosition);
+    }
+}

@@ -1,0 +1,94 @@
+using Kerbline.Content.Showroom;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using VirovovIror.Cameras;
+using VirovovIror.Gameplay;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Tests.Player;
+
+/// <summary>The family car on an empty floor, with nothing but keys that are pressed or not.</summary>
+public sealed class KeyDriving : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });
+    private readonly HashSet<Keys> held = [];
+
+    public KeyDriving()
+    {
+        Scenes.Load("floor", additive: false);
+        game.StepSeconds(0.5f);
+        new SceneObject("Drive").Add<TrialDrive>(drive => drive.start = new(new Vector3(30, 0, -100), 0, null));
+        Assert.True(game.StepUntil(() => GameManager.Instance is { IsGameStarted: true }, limit: 20));
+        game.Step(2);
+        game.Input.Tap(Keys.E);
+        game.StepSeconds(0.5f);
+    }
+
+    private static Car Car => (Car)GameManager.Instance!.Vehicle!;
+
+    public void Dispose()
+    {
+        Assert.Empty(game.Errors);
+        game.Dispose();
+    }
+
+    /// <summary>Three metres aside and fifteen ahead, as a beginner does it: a key as long as something is wrong, and then the brake.</summary>
+    [Fact]
+    public void ABeginnerParks()
+    {
+        const float side = 33, end = -82;
+        for (int look = 0; look < 400 && !(Car.Transform.Position.Z > end - 0.2f && Car.Velocity < 0.05f); look++)
+        {
+            var (place, heading) = (Car.Transform.Position, Maths.WrapAngle(Car.Transform.Angles.Y));
+            float wrong = Math.Clamp((side - place.X) * 14, -28, 28) - heading;
+            Hold(Keys.D, wrong > 3);
+            Hold(Keys.A, wrong < -3);
+            float left = end - place.Z;
+            Hold(Keys.W, Car.Velocity < 1.6f && left > 1.5f);
+            Hold(Keys.S, Car.Velocity > 2.4f || left < 0.35f * Car.Velocity);
+            game.Step(9); // nobody is faster
+        }
+
+        Assert.InRange(Car.Transform.Position.X, side - 0.25f, side + 0.25f);
+        Assert.InRange(Car.Transform.Position.Z, end - 0.6f, end + 0.6f);
+        Assert.InRange(Maths.WrapAngle(Car.Transform.Angles.Y), -5, 5);
+    }
+
+    /// <summary>A key pulls the car round a curve with about half of what its tyres hold, at any speed.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(7)]
+    public void AHeldKeyNeverThrowsTheCarOffTheRoad(float seconds)
+    {
+        Hold(Keys.W, true);
+        game.StepSeconds(seconds);
+        Hold(Keys.W, false);
+        Hold(Keys.D, true);
+        game.StepSeconds(1);
+        float yaw = Car.Transform.Angles.Y;
+        game.StepSeconds(0.5f);
+        float turning = Maths.WrapAngle(Car.Transform.Angles.Y - yaw) * 2 * MathF.PI / 180;
+        Assert.InRange(turning * Car.Velocity, 3.5f, 6.5f); // m/s² to the side
+    }
+
+    [Fact]
+    public void EachViewShowsTheRoadAhead()
+    {
+        foreach (var (position, type) in new[] { ("Bonnet", CameraType.Outside), ("Bonnet", CameraType.Cabin), ("Center", CameraType.Outside), ("Back", CameraType.Outside) })
+        {
+            game.Input.Tap(Keys.C);
+            game.StepSeconds(1.5f);
+            Assert.Equal((position, type), (CameraSettingsManager.Instance.currentPosition.ToString(), CameraSettingsManager.Instance.currentType));
+            var seen = CameraSettingsManager.Instance.GetCurrentCamera()!.PointToView(Car.Transform.Position + 7 * Car.Transform.Forward);
+            Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0 and < 1, Z: > 0 }, $"{position}, {type}: the road lies at {seen}.");
+        }
+    }
+
+    private void Hold(Keys key, bool isWanted)
+    {
+        if (isWanted && held.Add(key))
+            game.Input.Press(key);
+        else if (!isWanted && held.Remove(key))
+            game.Input.Release(key);
+    }
+}
