@@ -1,6 +1,7 @@
 using DataManagement;
 using Garage;
 using Kerbline.Content.Economy;
+using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
@@ -23,6 +24,7 @@ internal static class GameCatalogue
         ReflectionUtility.Include(typeof(TarvoStore.Store).Assembly);
         ConfigTools.AddSection(StoreCatalogue.MakeSection);
         ConfigTools.AddSection(VehicleOffers.MakeSection);
+        ConfigTools.AddSection(GarageBay.MakeSection);
         ConfigTools.AddSection(PackList.MakeSection);
         ConfigTools.AddSection(PackList.MakeGroups);
         ConfigTools.AddSection(Ranks.MakeSection);

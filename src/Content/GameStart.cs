@@ -54,6 +54,7 @@ public static class GameStart
     public static void StartFramework(StartChoice choice)
     {
         ReflectionUtility.Include(typeof(GameManager).Assembly);
+        ReflectionUtility.Include(typeof(GameStart).Assembly); // buttons name methods of screens
         Core.Initialize(isStarted =>
         {
             if (!isStarted)

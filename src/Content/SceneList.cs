@@ -10,7 +10,7 @@ public static class SceneList
     public static IReadOnlyDictionary<string, SceneBuilder> All => new Dictionary<string, SceneBuilder>(SceneryCatalogue.Scenes)
     {
         [SceneNames.Game] = GameScene.Build,
-        [SceneNames.Garage] = MenuScenes.Garage,
+        [SceneNames.Garage] = Garage.GarageScene.Build,
         [SceneNames.Menu] = MenuScenes.Menu,
         ["floor"] = Showroom.Floor.Build,
         ["showroom"] = scene => Showroom.Showroom.Build(scene, "Halvesk"),

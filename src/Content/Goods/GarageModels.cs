@@ -1,3 +1,4 @@
+using Kerbline.Content.Garage;
 using Kerbline.Content.Vehicles;
 
 namespace Kerbline.Content.Goods;
@@ -9,8 +10,8 @@ internal static class GarageModels
     {
         foreach (var vehicle in VehicleOffers.MakeSection().items)
         {
-            foreach (string path in new[] { vehicle.PathToCar, vehicle.PathToGarageCar })
-                Assets.RegisterTemplate(path, root => VehicleFigure.Place(VehicleCatalogue.Make(vehicle.id)!, root.Transform));
+            Assets.RegisterTemplate(vehicle.PathToCar, root => VehicleFigure.Place(VehicleCatalogue.Find(vehicle.id)!, root.Transform));
+            Assets.RegisterTemplate(vehicle.PathToGarageCar, root => GarageFigure.Build(root, vehicle.id));
         }
     }
 }

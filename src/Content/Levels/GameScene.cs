@@ -24,7 +24,6 @@ internal static class GameScene
         FreeView.Add();
         EndView.Add();
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
-        ScreenList.AddTo(ScreenHome.Game);
         yield return 1;
     }
 }

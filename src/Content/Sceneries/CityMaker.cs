@@ -59,7 +59,7 @@ public sealed class CityMaker
         {
             things.AddRange(landscapes.In(blocks[i], ChanceFor(i, 5)));
             var chance = ChanceFor(i, 2);
-            foreach (var side in blocks[i].Sides.Where(side => side.Depth > 0))
+            foreach (var side in blocks[i].Sides)
                 things.AddRange(maker.Along(side, ZoneBeside(side), chance));
         }
 

@@ -8,7 +8,8 @@ internal static class LakeSide
     public const string Plan = """
         city LakeSide seed 3
         street lanes 1+1 gap 1 lane 4 limit 70 corner 10
-        node v1 at 300,420   node v2 at 420,410   node v3 at 300,540   node v4 at 430,540   node v5 at 290,660   node v6 at 420,670
+        node v1 at 300,420   node v2 at 420,410   node v3 at 300,540   node v4 at 430,540   node v5 at 290,660
+        node v6 at 420,670
         node pier at 720,330   node bay at 1060,400   node hill at 1150,720 height 12   node mill at 840,930 height 4
         node ferry at 560,900   node farm at 90,330   node halt at 70,740   node quarry at 1400,540
         road v1-v2 limit 50 pavement 4   road v3-v4 limit 30 pavement 4   road v5-v6 limit 50 pavement 4     # r0 to r2
@@ -27,7 +28,8 @@ internal static class LakeSide
         lot by r17 F at 0.5 name Barn bays 3 house country     lot by r12 B at 0.9 name Ferry bays 3 size 3x14
         lot by r8 B at 0.5 name Slipway bays 1 size 5x20 angle 0 slope -0.12 fill 0
         lot by r17 F at 0.1 name Chute bays 3 size 4x14     lot by r14 B at 0.8 name FarmYard bays 6 size 4x14 house country
-        lot by r11 B at 0.9 name MillDock bays 3 size 4x18 angle 0 house industry  lot by r10 B at 0.4 name Sawmill bays 3 size 4x18 house country
+        lot by r11 B at 0.9 name MillDock bays 3 size 4x18 angle 0 house industry
+        lot by r10 B at 0.4 name Sawmill bays 3 size 4x18 house country
         lot by r6 B at 0.5 name Yard bays 2 size 5x24
         strip r1 F from 0.2 to 0.8 name Market fill 0.9   strip r9 B from 0.2 to 0.4 name View fill 0.6
         strip r15 B from 0.3 to 0.8 name Halt fill 0.3

@@ -7,4 +7,5 @@ namespace Kerbline.Content.Sceneries;
 /// <param name="Name">As levels name it; the scene is called "game_" + name.</param>
 /// <param name="Land">What lies beside the roads.</param>
 /// <param name="Sky">Makes the light and weather.</param>
-public sealed record Scenery(string Name, string Plan, Landscape Land, Func<Surroundings> Sky);
+/// <param name="Cars">In the traffic at the same time.</param>
+public sealed record Scenery(string Name, string Plan, Landscape Land, Func<Surroundings> Sky, int Cars);

@@ -1,3 +1,4 @@
+using Kerbline.Content.Sceneries.Map;
 using Kerbline.Content.Sceneries.Scene;
 
 namespace Kerbline.Content.Sceneries;
@@ -11,16 +12,20 @@ public static class SceneryCatalogue
 
     public static IReadOnlyList<Scenery> All { get; } =
     [
-        new("DrivingLicense", DrivingLicense.Plan, DrivingLicense.Land, Skies.Day),
-        new("Halvesk", Halvesk.Plan, Halvesk.Land, Skies.Day),
-        new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night),
-        new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.Rain),
-        new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day)
+        new("DrivingLicense", DrivingLicense.Plan, DrivingLicense.Land, Skies.Day, Cars: 6),
+        new("Halvesk", Halvesk.Plan, Halvesk.Land, Skies.Day, Cars: 16),
+        new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night, Cars: 8),
+        new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.Rain, Cars: 12),
+        new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day, Cars: 10)
     ];
 
     public static IEnumerable<KeyValuePair<string, SceneBuilder>> Scenes =>
         All.Select(scenery => KeyValuePair.Create<string,
             SceneBuilder>(ScenePrefix + scenery.Name, scene => SceneryScene.Build(scene, scenery)));
+
+    /// <summary>For the player's map. Null: there is no such scenery.</summary>
+    public static MapPicture? Map(string name) =>
+        All.FirstOrDefault(scenery => scenery.Name == name) is { } scenery ? new MapPicture(City(name)!, scenery.Land) : null;
 
     /// <summary>For those who place things in it, without loading the scene. Null: there is no such scenery.</summary>
     public static City? City(string name)

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Menu;
@@ -6,6 +7,7 @@ using Kerbline.Content.Screens.Settings;
 using Velmorin.UI;
 using Velmorin.UI.Internal;
 using VirovovIror;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens;
 
@@ -20,7 +22,7 @@ public static class ScreenList
         new("QuitQuestion", ScreenHome.Always, QuitScreen.Build) { LiesOver = SceneNames.Garage },
         new("CoinsStore", ScreenHome.Always, CoinsScreen.Build) { LiesOver = SceneNames.Garage },
         new("Settings", ScreenHome.Always, SettingsScreen.Build),
-        new("UnlockLevel", ScreenHome.Always, UnlockScreen.Build) { LiesOver = SceneNames.Garage },
+        new("UnlockLevel", ScreenHome.Always, UnlockScreen.Build) { LiesOver = SceneNames.Garage, Sample = UnlockScreen.ShowSample },
         new("Loading", ScreenHome.OnDemand, LoadingScreen.Build)
         {
             Path = "UI/DefinedWindows/LoadingWindow", Sample = LoadingScreen.ShowSample,
@@ -29,6 +31,15 @@ public static class ScreenList
 
         new("GarageFade", ScreenHome.Menu, GroundScreens.BuildFade),
         new("MainMenu", ScreenHome.Menu, MainMenuScreen.Build) { LiesOver = SceneNames.Garage },
+        new("Garage", ScreenHome.Menu, GarageScreen.Build) { LiesOver = SceneNames.Garage, Sample = GarageSamples.ShowGarage },
+        new("VehicleOffer", ScreenHome.Menu, VehicleOfferScreen.Enough(CurrencyMenus.CommonEnoughCurrencyMenuName))
+        {
+            LiesOver = SceneNames.Garage, Sample = GarageSamples.ShowOffer,
+        },
+        new("VehicleTooDear", ScreenHome.Menu, VehicleOfferScreen.NotEnough(CurrencyMenus.CommonNotEnoughCurrencyMenuName))
+        {
+            LiesOver = SceneNames.Garage, Sample = GarageSamples.ShowOffer,
+        },
         new("SettingsPopup", ScreenHome.Menu, FirstPlayScreen.Build) { LiesOver = SceneNames.Garage },
         new("Levels2", ScreenHome.Menu, LessonsScreen.Build) { Sample = LessonsScreen.ShowSample },
         new("ScenerySelect", ScreenHome.Menu, SelectScreen.Build) { Sample = SelectScreen.ShowSample },

@@ -33,6 +33,9 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
     /// <summary>Null for trailers. Turn it about its z axis.</summary>
     public Transform? SteeringWheel { get; private set; }
 
+    /// <summary>In the order of <see cref="VehicleModel.Wipers"/>, with full detail only. Each turns about its y axis.</summary>
+    public IReadOnlyList<Transform> Wipers { get; private set; } = [];
+
     /// <summary>In the order of <see cref="VehicleModel.Wheels"/>.</summary>
     public IReadOnlyList<Transform> Wheels { get; private set; } = [];
 
@@ -55,6 +58,9 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         set
         {
             field = value;
+            if (value && Wipers.Count == 0 && Vehicle is { } vehicle)
+                Wipers = [.. vehicle.Wipers.Select(wiper => AddWiper(vehicle, wiper))];
+
             foreach (var model in models)
                 model.FullDetail = value;
         }
@@ -134,6 +140,15 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         var ground = new SceneObject("Soft shadow", Transform);
         ground.Transform.LocalPosition = vehicle.Bounds.Centre with { Y = 0.02f };
         ground.Add<SoftShadow>(shadow => shadow.Size = new Vector2(size.X - 0.1f, size.Z - 0.2f));
+    }
+
+    private Transform AddWiper(VehicleModel vehicle, WiperModel wiper)
+    {
+        var foot = new SceneObject("Wiper", Transform).Transform;
+        (foot.LocalPosition, foot.LocalRotation) = (wiper.Place, wiper.Rotation);
+        var arm = AddModel("Arm", foot, vehicle, wiper.Mesh, [new DetailLevel(vehicle.Levels[0].From, null)]);
+        arm.CastsShadow = false;
+        return arm.Transform;
     }
 
     private Transform AddWheel(VehicleModel vehicle, WheelModel wheel)

@@ -52,6 +52,9 @@ public sealed record VehicleModel
     /// <summary>Null for trailers.</summary>
     public CabinModel? Cabin { get; init; }
 
+    /// <summary>Those that can move; only the player's own vehicle shows them.</summary>
+    public IReadOnlyList<WiperModel> Wipers { get; init; } = [];
+
     /// <summary>The trailer that belongs to it. Its <see cref="Coupling"/> meets this one's.</summary>
     public VehicleModel? Trailer { get; init; }
 }

@@ -10,5 +10,7 @@ internal enum Air
     /// <summary>Lamps shine.</summary>
     Night = 2,
     /// <summary>The ground mirrors.</summary>
-    Wet = 4
+    Wet = 4,
+    /// <summary>There is a ceiling with lamps instead of the sky.</summary>
+    Indoors = 8
 }

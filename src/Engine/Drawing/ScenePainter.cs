@@ -114,7 +114,8 @@ internal sealed class ScenePainter
     {
         this.surroundings = surroundings;
         air = (surroundings.SunCastsShadows && quality.ShadowDistance > 0 ? Air.Shadow : Air.Plain)
-            | (surroundings.TownLights > 0 ? Air.Night : Air.Plain) | (surroundings.Wetness > 0 ? Air.Wet : Air.Plain);
+            | (surroundings.TownLights > 0 ? Air.Night : Air.Plain) | (surroundings.Wetness > 0 ? Air.Wet : Air.Plain)
+            | (surroundings.Ceiling > 0 ? Air.Indoors : Air.Plain);
         values.ToSun = new Vector4(Vector3.Normalize(surroundings.ToSun), 1f / shadow.Size);
         values.Sun = Light(surroundings.Sun, surroundings.TownLights);
         values.Zenith = Light(surroundings.Zenith, surroundings.Clouds);
@@ -123,6 +124,7 @@ internal sealed class ScenePainter
         values.FromBelow = Light(surroundings.LightFromBelow, surroundings.HazeDensity);
         values.Haze = Light(surroundings.Haze, surroundings.Exposure);
         values.SunGlow = Light(surroundings.SunGlow, isMirrorFresh ? 1 : 0);
+        values.Hall = new Vector4(surroundings.Ceiling, surroundings.CeilingLamps, 0, 0);
     }
 
     private static Vector4 Light(Color color, float fourth) => new(color.R, color.G, color.B, fourth);

@@ -8,5 +8,5 @@ internal struct SceneValues
 {
     public Matrix4x4 ViewProjection, ToShadow;
     public Vector4 Eye, Right, Up, ToSun, Sun, Zenith, Horizon, FromAbove, FromBelow, Haze, SunGlow, LampMap, FarShadow;
-    public Vector4 BeamPlace0, BeamPlace1, BeamAlong0, BeamAlong1, BeamColor0, BeamColor1;
+    public Vector4 BeamPlace0, BeamPlace1, BeamAlong0, BeamAlong1, BeamColor0, BeamColor1, Hall;
 }

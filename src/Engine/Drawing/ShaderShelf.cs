@@ -49,6 +49,8 @@ internal sealed class ShaderShelf(GL gl)
             words.Add("NIGHT");
         if (air.HasFlag(Air.Wet))
             words.Add("WET");
+        if (air.HasFlag(Air.Indoors))
+            words.Add("INDOORS");
 
         return new ShaderProgram(gl, "scene+copy+" + name, IsLit(kind) ? "scene+light+" + name : name, [.. words]);
     }

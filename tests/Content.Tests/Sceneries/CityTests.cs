@@ -1,8 +1,8 @@
 using System.Runtime.InteropServices;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Sceneries.Checks;
-using Kerbline.Content.Sceneries.Plans;
-using Kerbline.Content.Sceneries.Streets;
+using Kerbline.Content.Sceneries.Map;
+using Kerbline.Engine.Hosting;
 
 namespace Kerbline.Content.Tests.Sceneries;
 
@@ -49,6 +49,21 @@ public class CityTests
         Assert.DoesNotContain(city.Things, thing => Vector3.Distance(thing.At, spot.At) < 4);
         Assert.Equal("r5.F0", city.Spots["Station.In"].Lane);
         Assert.Equal(0, city.Spots["Home"].Yaw, 0.1f);
+    }
+
+    [Fact]
+    public void TheMapShowsTheWholeLake()
+    {
+        using var game = new HeadlessHost();
+        var map = SceneryCatalogue.Map("LakeSide")!;
+        foreach (var spot in SceneryCatalogue.City("LakeSide")!.Spots.Values)
+        {
+            var pixel = map.ToPixels(new Vector2(spot.At.X, spot.At.Z));
+            Assert.InRange(pixel.X, 0, MapPicture.Size);
+            Assert.InRange(pixel.Y, 0, MapPicture.Size);
+        }
+
+        Assert.Equal(MapPicture.Size, map.Paint().Width);
     }
 
     [Theory]

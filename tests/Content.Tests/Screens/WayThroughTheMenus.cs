@@ -1,13 +1,17 @@
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Missions;
+using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Screens;
 
-/// <summary>The whole game from its start on, as a player goes through it.</summary>
+/// <summary>The whole game from its start on, as a player goes through it with one device alone.</summary>
 public sealed class WayThroughTheMenus : IDisposable
 {
     private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
@@ -15,26 +19,165 @@ public sealed class WayThroughTheMenus : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void FourKeysLeadANewPlayerIntoTheFirstLessonAndBack()
+    public void TwoKeysLeadANewPlayerIntoTheFirstLessonAndTwoIntoTheNext()
     {
         WaitFor(DefinedWindows.mainMenu);
         Tap(Keys.Enter);
         WaitFor(WindowKeys.FirstPlaySettings);
         Tap(Keys.Enter);
-        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
-        Assert.Equal(("DrivingLicense", "level01"), (GameplaySettings.MissionPack.Value?.PackName, GameplaySettings.Mission.Value?.missionName));
+        WaitForLesson("DrivingLicense", "level01");
+        Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);
+        Assert.False(PropertyKeys.IsFirstPlay.Value);
+
+        HalveskCommands.EndGame();
+        Assert.True(game.StepUntil(() => GameManager.Instance!.GameState == GameState.EndGameScreen, limit: 10));
+        CommonCommands.SwitchState(StateKeys.Menu);
+        WaitFor(DefinedWindows.mainMenu);
+        Assert.NotEqual(0, LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount);
+        Tap(Keys.Enter);
+        WaitFor(WindowKeys.Levels);
+        Tap(Keys.Enter);
+        WaitForLesson("DrivingLicense", "level02");
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void KeysReachEverythingAndFindTheWayBack()
+    {
+        PropertyKeys.IsFirstPlay.Value = false;
+        WaitFor(DefinedWindows.mainMenu);
+        Tap(Keys.Down, Keys.Enter); // settings
+        WaitFor(WindowKeys.Settings);
+        Tap(Keys.E, Keys.E, Keys.E, Keys.Escape);
+        WaitFor(DefinedWindows.mainMenu);
+
+        Tap(Keys.Escape);
+        WaitFor(WindowKeys.Quit);
+        Tap(Keys.Enter); // stays
+        WaitFor(DefinedWindows.mainMenu);
+        Assert.False(Application.IsQuitting);
+
+        Tap(Keys.Up, Keys.Up, Keys.Enter);
+        WaitFor(WindowKeys.Levels);
+        Tap(Keys.Escape);
+        WaitFor(DefinedWindows.mainMenu);
+        Tap(Keys.Enter);
+        WaitFor(WindowKeys.Levels);
+        Tap(Keys.Enter);
+        WaitForLesson("DrivingLicense", "level01");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void APadAloneChoosesAMissionOnceTheLicenceIsPassed()
+    {
+        PassLicence();
+        var pad = game.Input.PlugPad();
+        WaitFor(DefinedWindows.mainMenu);
+        Tap(pad, PadButton.South);
+        WaitFor(DefinedWindows.scenerySelect);
+        Tap(pad, PadButton.RightShoulder, PadButton.RightShoulder, PadButton.LeftShoulder, PadButton.LeftShoulder);
+        game.StepSeconds(1);
+        Tap(pad, PadButton.South);
+        WaitForLesson("DrivingLicense", "level01");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheMouseAloneDoesTheSame()
+    {
+        PassLicence();
+        WaitFor(DefinedWindows.mainMenu);
+        Click(DefinedWindows.mainMenu, "menuPlay");
+        WaitFor(DefinedWindows.scenerySelect);
+        game.StepSeconds(1);
+        Click(DefinedWindows.scenerySelect, "back");
+        WaitFor(DefinedWindows.mainMenu);
+        Click(DefinedWindows.mainMenu, "menuPlay");
+        WaitFor(DefinedWindows.scenerySelect);
+        game.StepSeconds(1);
+        Click(DefinedWindows.scenerySelect, "selectDrive");
+        WaitForLesson("DrivingLicense", "level01");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheMenuGoesOnWithTheNextMissionOfTheLatestScenery()
+    {
+        PassLicence();
+        foreach (var known in MissionPacksConfigNode.Current.MissionPacks)
+            known.IsComingSoon = false;
+
+        Core.Store.UnlockStoreItem("scenery02");
+        var pack = MissionPacksConfigNode.Current.MissionPacks.First(known => known.PackNameKey == "scenery02");
+        Assert.Equal((pack, pack.Missions![0]), Offered());
+
+        var results = LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, Difficulty.Normal);
+        results[0].StarCount = 1;
+        Assert.Equal((pack, pack.Missions[1]), Offered());
+
+        results.ForEach(result => (result.LevelState, result.StarCount) = (LevelState.Gold, 3));
+        Assert.NotEqual(pack, Offered().Pack);
+
+        (MissionPack? Pack, Mission? Mission) Offered()
+        {
+            Core.UI.HideWindow(DefinedWindows.mainMenu);
+            game.StepSeconds(1);
+            Core.UI.ShowWindow(DefinedWindows.mainMenu);
+            WaitFor(DefinedWindows.mainMenu);
+            var menu = Core.UI.GetWindow<NewMenuWindow>(DefinedWindows.mainMenu)!;
+            return (menu.missionPackToContinue, menu.missionToContinue);
+        }
+    }
+
+    private void PassLicence()
+    {
+        WaitFor(DefinedWindows.mainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
     }
 
     private void WaitFor(string window)
     {
-        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 30), window);
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 20),
+            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys, and in it {InterfaceInput.Current?.Focused?.Name}.");
         game.Step(2);
     }
 
-    private void Tap(Keys key)
+    private void WaitForLesson(string pack, string mission)
     {
-        game.Input.Tap(key);
-        game.Step(2);
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60),
+            $"{Core.UI.GetCurrentFocusedWindow()?.Key} has the keys, and in it {InterfaceInput.Current?.Focused?.Name}.");
+        Assert.Equal((pack, mission), (GameplaySettings.MissionPack.Value?.PackName, GameplaySettings.Mission.Value?.missionName));
+    }
+
+    private void Tap(params ReadOnlySpan<Keys> keys)
+    {
+        foreach (var key in keys)
+        {
+            game.Input.Tap(key);
+            game.Step(3);
+        }
+    }
+
+    private void Tap(Pad pad, params ReadOnlySpan<PadButton> buttons)
+    {
+        foreach (var button in buttons)
+        {
+            game.Input.Set(pad, button, true);
+            game.Step(2);
+            game.Input.Set(pad, button, false);
+            game.Step(2);
+        }
+    }
+
+    /// <param name="window">Key of the window.</param>
+    /// <param name="button">Its text key.</param>
+    private void Click(string window, string button)
+    {
+        var root = Core.UI.GetWindow<Velmorin.UI.Window>(window)!.Object;
+        var target = root.GetAllInChildren<Control>().First(control => control.Name == button && control.CanBeUsed);
+        Assert.True(game.Input.Click(target.Object), button);
+        game.Step(3);
     }
 }

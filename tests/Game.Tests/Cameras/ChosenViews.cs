@@ -29,8 +29,9 @@ public sealed class ChosenViews : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(run.Errors);
-        run.Dispose();
+        var errors = run.Errors;
+        run.Dispose(); // first, or no other run could begin
+        Assert.Empty(errors);
     }
 
     [Fact]

@@ -86,7 +86,8 @@ internal sealed class LotMaker(PlannedLot plan, BlockSide side, Func<int, bool> 
     {
         var at = lot.At(own);
         int number = bays.Count + 1;
-        bays.Add(new Bay(plan.Name, number, new Vector3(at.X, lot.HeightAt(own.Y), at.Y), Bearings.Wrap(Bearings.Of(lot.Inwards) + turn),
+        float yaw = Bearings.Wrap(Bearings.Of(lot.Inwards) + turn);
+        bays.Add(new Bay(plan.Name, number, new Vector3(at.X, lot.HeightAt(own.Y), at.Y), yaw,
             plan.BaySize.X, plan.BaySize.Y, mustStayFree(number)));
     }
 }

@@ -12,7 +12,10 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
     /// <summary>From where the lanes end to the stop line.</summary>
     private const float StopLine = 7;
 
-    public IEnumerable<Thing> Along(BlockSide side, Zone zone, Chance chance)
+    public IEnumerable<Thing> Along(BlockSide side, Zone zone, Chance chance) =>
+        side.Depth > 0 ? OnPavement(side, zone, chance) : Signs(side, new Pavement(side, entries));
+
+    private IEnumerable<Thing> OnPavement(BlockSide side, Zone zone, Chance chance)
     {
         var pavement = new Pavement(side, entries);
         bool isAvenue = side.Road.Form.Forward + side.Road.Form.Backward > 2;
@@ -31,9 +34,6 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
             if (pavement.Take(way, 1))
                 yield return pavement.AtKerb(ThingKind.StreetLamp, way);
         }
-
-        if (zone == Zone.Industry && !isAvenue)
-            yield break;
 
         float step = isAvenue ? AvenueTreeDistance : StreetTreeDistance;
         for (float way = 9; way < side.Length; way += step)

@@ -8,13 +8,14 @@ namespace Kerbline.Content.Sceneries.Furniture;
 /// <summary>What stands behind the pavements: garden hedges, park trees, courtyards, fences of yards.</summary>
 internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lot> lots, IReadOnlyList<Entry> entries)
 {
-    private const float FenceInwards = 1.2f;
+    private const float FenceInwards = 1.2f, BoardStep = 11;
 
     public IEnumerable<Thing> In(Block block, Chance chance) => block.IsOutside ? [] : block.Zone switch
     {
         Zone.Park => Park(block, chance),
         Zone.Yard => Fence(block),
         Zone.Downtown => Trees(block, chance, step: 11, share: 0.45f),
+        Zone.Industry => Containers(block, chance),
         Zone.Housing => Trees(block, chance, step: 12, share: 0.55f),
         _ => []
     };
@@ -89,6 +90,18 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         }
     }
 
+    /// <summary>In groups, turned like the street.</summary>
+    private IEnumerable<Thing> Containers(Block block, Chance chance)
+    {
+        float yaw = Streets.Bearings.Of(block.Sides[0].Ahead(0));
+        foreach (var at in Spread(block.Land(3), 13, 0.5f, chance))
+        {
+            bool isFree = plots.All(plot => Clear([.. plot.Corners], at, 1)) && lots.All(lot => Clear(lot.Corners, at, 6));
+            if (isFree && chance.Happens(0.55f))
+                yield return new Thing(ThingKind.Container, Place(at), yaw, chance.Range(0, 5));
+        }
+    }
+
     private static bool IsFree(Plot plot, Vector2 at) => Clear([.. plot.Corners], at, 2.5f);
 
     private static bool Clear(Vector2[] outline, Vector2 at, float distance) =>
@@ -110,6 +123,14 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
             }
 
             yield return Piece(start, length);
+            for (float at = BoardStep / 2; at < length - 3; at += BoardStep)
+            {
+                if (entries.All(entry => Vector2.Distance(entry.Side.At(entry.Way, 0), from + along * at) > entry.Width + 6))
+                {
+                    int name = i * 3 + (int)(at / BoardStep);
+                    yield return Piece(at - 2, at + 2) with { Kind = ThingKind.Board, Size = name % 6 };
+                }
+            }
 
             Thing Piece(float left, float right) =>
                 new(ThingKind.Fence, Place(from + along * ((left + right) / 2)),

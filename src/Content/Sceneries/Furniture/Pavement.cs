@@ -6,7 +6,7 @@ namespace Kerbline.Content.Sceneries.Furniture;
 /// <summary>The free places on the pavement along one side of a block. People walk 1.2 and 3.4 metres from the kerb.</summary>
 internal sealed class Pavement(BlockSide side, IEnumerable<Entry> entries)
 {
-    private const float NearKerb = 0.5f, BetweenWalkers = 2;
+    private const float NearKerb = 0.5f, OnVerge = 1.3f, BetweenWalkers = 2;
 
     /// <summary>Crosswalks end here.</summary>
     private const float Corner = 6.5f;
@@ -28,7 +28,8 @@ internal sealed class Pavement(BlockSide side, IEnumerable<Entry> entries)
         return true;
     }
 
-    public Thing AtKerb(ThingKind kind, float way, float size = 0) => Place(kind, way, NearKerb + Bays(way), size);
+    public Thing AtKerb(ThingKind kind, float way, float size = 0) =>
+        Place(kind, way, (side.Depth > 0 ? NearKerb : OnVerge) + Bays(way), size);
 
     public Thing InMiddle(ThingKind kind, float way, float size = 0) => Place(kind, way, side.Depth - BetweenWalkers, size);
 
@@ -41,7 +42,8 @@ internal sealed class Pavement(BlockSide side, IEnumerable<Entry> entries)
     private Thing Place(ThingKind kind, float way, float inwards, float size)
     {
         var at = side.At(way, inwards);
-        return new Thing(kind, new Vector3(at.X, side.HeightAt(way) + Kerb.Height, at.Y), Bearings.Of(-side.Inwards(way)), size);
+        float height = side.HeightAt(way) + (side.Depth > 0 ? Kerb.Height : -0.05f);
+        return new Thing(kind, new Vector3(at.X, height, at.Y), Bearings.Of(-side.Inwards(way)), size);
     }
 
     /// <summary>Room that bays take from the pavement there.</summary>

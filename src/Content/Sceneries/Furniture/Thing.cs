@@ -23,6 +23,8 @@ public enum ThingKind
     Hedge,
     /// <summary>Runs across its front.</summary>
     Fence,
+    /// <summary>A board with a name, on the fence of a yard. Its size tells which.</summary>
+    Board,
     /// <summary>White, beside country roads.</summary>
     RoadPost,
     Bench,
@@ -38,6 +40,8 @@ public enum ThingKind
     ParkingSign,
     StopSign,
     SpeedSign,
+    /// <summary>A steel box on a works yard. Its size tells the colour.</summary>
+    Container,
     /// <summary>A vehicle that fits its length.</summary>
     ParkedCar
 }

@@ -21,6 +21,7 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         Soil = Make(0x6B5A41, GroundCover.Grass, GroundKind.Sand),
         Sand = Make(0xBFAE85, GroundCover.Asphalt, GroundKind.Sand, 0.5f),
         Paint = Make(0xE6E5DF, GroundCover.Asphalt, GroundKind.Asphalt, 0.25f),
+        OldPaint = Make(0xB09A5A, GroundCover.Asphalt, GroundKind.Asphalt, 0.6f),
         Repair = Make(0x55575C, GroundCover.Asphalt, GroundKind.Asphalt),
         OldRepair = Make(0x72747A, GroundCover.Asphalt, GroundKind.Asphalt),
         Iron = Make(0x45474A, GroundCover.Asphalt, GroundKind.Asphalt, 0.3f);

@@ -20,6 +20,8 @@ internal static class GroundMaker
             var rim = new Rim(block, city.Entries, city.Bridges);
             rims.Make(rim, index => block.Zone == Zone.Downtown);
             lands.Add(block, rim);
+            if (block.Zone == Zone.Yard)
+                new YardMarks(ground).Add(block, Streets.Kerb.Height, new Chance(city.Plan.Seed));
         }
 
         foreach (var lot in city.Lots)

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Plans;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
@@ -14,10 +15,11 @@ public sealed class MapPicture
     private const float Border = 40;
 
     private readonly City city;
+    private readonly Landscape land;
 
-    public MapPicture(City city)
+    internal MapPicture(City city, Landscape land)
     {
-        this.city = city;
+        (this.city, this.land) = (city, land);
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (ref readonly var point in city.Streets.Lanes.Points)
         {
@@ -44,6 +46,8 @@ public sealed class MapPicture
         painter.Fill(new Rect(0, 0, Size, Size), Color.Hex(0x1B2A38));
         foreach (var block in city.Blocks.Where(block => !block.IsOutside))
             Fill(painter, [.. block.Sides.SelectMany(side => Along(side))], ColorOf(block.Zone));
+        if (land.LakeFrom > 0)
+            PaintLake(painter);
         foreach (var lot in city.Lots)
             Fill(painter, lot.Corners, Color.Hex(0x3D5A80));
         foreach (var plot in city.Plots.Where(plot => plot.Zone != Zone.Housing))
@@ -61,6 +65,16 @@ public sealed class MapPicture
             foreach (var node in city.Streets.Nodes)
                 painter.Circle(ToPixels(node.At), (node.Arms.Min(arm => arm.Road.HalfWidth) + width / 2) * PixelsPerMetre, color);
         }
+    }
+
+    /// <summary>It keeps its distance from the roads round it.</summary>
+    private void PaintLake(Painter painter)
+    {
+        const float shore = 12;
+        var round = city.Blocks.Where(block => !block.IsOutside).Select(block => block.Sides.SelectMany(Along).ToArray())
+            .First(outline => Polygon.Contains(outline, land.Lake));
+        foreach (var outline in Region.Of(round).Widened(-land.LakeFrom - shore).Outlines)
+            Fill(painter, outline, Color.Hex(0x2B5C86));
     }
 
     private static IEnumerable<Vector2> Along(BlockSide side)

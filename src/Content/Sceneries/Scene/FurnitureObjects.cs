@@ -42,7 +42,7 @@ internal sealed class FurnitureObjects
             float scale = isScaled ? thing.Size : 1, light = 0.92f + 0.02f * (i * 7 % 9);
             models.Items[i] = new ModelCopy(thing.At, Turn(thing.Yaw), scale) { Tint = new Color(light, light, light) };
             if (prop.Solid is { } solid)
-                AddSolid(thing, new Vector3(solid.X * 2, solid.Y, solid.X * 2) * scale);
+                AddSolid(thing, solid * scale);
             if (kind is ThingKind.StreetLamp or ThingKind.SquareLamp && sky.TownLights > 0)
                 AddLight(thing, kind == ThingKind.SquareLamp);
         }

@@ -9,17 +9,22 @@ internal static class HouseObjects
 {
     private const float Details = 110, SignDetails = 95;
 
+    /// <summary>All sceneries share them, so they are painted once a run.</summary>
+    private static readonly PerRun<Material?> walls = new(), signs = new();
+
+    public static bool HasPictures => walls.Value != null;
+
     public static void Add(SceneryParts parts)
     {
         var root = new SceneObject("Houses").Transform;
-        var walls = new Material(Shading.Facade) { Picture = parts.Facades };
-        var signs = new Material(Shading.Textured) { Picture = SignPicture.Make() };
+        var wall = walls.Value ??= new Material(Shading.Facade) { Picture = parts.Facades };
+        var sign = signs.Value ??= new Material(Shading.Textured) { Picture = SignPicture.Make() };
         foreach (var cell in parts.Houses.Walls)
-            cell.Show("Houses", root, walls, detailTo: Details);
+            cell.Show("Houses", root, wall, detailTo: Details);
         foreach (var cell in parts.Houses.Towers)
-            cell.Show("Towers", root, walls, castsShadow: false);
+            cell.Show("Towers", root, wall, castsShadow: false);
         foreach (var cell in parts.Houses.Signs)
-            cell.Show("Signs", root, signs, castsShadow: false, SignDetails);
+            cell.Show("Signs", root, sign, castsShadow: false, SignDetails);
         foreach (var house in parts.Houses.Solids)
             AddSolid(house, root);
     }

@@ -6,11 +6,12 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// <summary>Puts the lanes and crossings of a city into the scene, for traffic, people and the guide.</summary>
 internal static class RoadGraph
 {
-    public static IReadOnlyList<TrafficCrossing> Add(City city)
+    public static IReadOnlyList<TrafficCrossing> Add(City city, int cars)
     {
         var streets = city.Streets;
         var traffic = new SceneObject("Traffic");
-        traffic.Add<TrafficManager>(manager => (manager.enabledNewTraffic, manager.defaultSpeedLimitKMH) = (true, 50));
+        traffic.Add<TrafficManager>(manager =>
+            (manager.enabledNewTraffic, manager.defaultSpeedLimitKMH, manager.maxActiveCars) = (true, 50, cars));
         traffic.Add<PedestrianManager>();
         traffic.Add<TrafficRouteContainer>();
 

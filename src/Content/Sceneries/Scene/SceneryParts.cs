@@ -18,7 +18,8 @@ internal sealed record SceneryParts
 
     public required HouseMaker Houses { get; init; }
 
-    public required Picture Facades { get; init; }
+    /// <summary>Null when they are painted already.</summary>
+    public required Picture? Facades { get; init; }
 
     public required FurnitureModels Furniture { get; init; }
 
@@ -31,9 +32,9 @@ internal sealed record SceneryParts
     /// <summary>New kinds among the parked ones.</summary>
     public required IReadOnlyList<VehicleModel> Vehicles { get; init; }
 
-    public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> keptVehicles)
+    public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> keptVehicles, bool hasPictures)
     {
-        var facades = System.Threading.Tasks.Task.Run(FacadePictures.Make);
+        var facades = System.Threading.Tasks.Task.Run(() => hasPictures ? null : FacadePictures.Make());
         var city = CityMaker.Make(scenery.Plan);
         var vehicles = System.Threading.Tasks.Task.Run(() => ParkedCars.Make(city.Things, keptVehicles));
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);

@@ -13,7 +13,8 @@ internal static class SceneryScene
     {
         scene.Surroundings = scenery.Sky();
         string[] keptVehicles = [.. VehicleCatalogue.Kept];
-        var making = Background.Run(_ => SceneryParts.Make(scenery, keptVehicles));
+        bool hasPictures = HouseObjects.HasPictures;
+        var making = Background.Run(_ => SceneryParts.Make(scenery, keptVehicles, hasPictures));
         while (!making.IsDone)
             yield return 0.1f;
         if (making.Error != null)
@@ -24,7 +25,7 @@ internal static class SceneryScene
         yield return 0.5f;
         HouseObjects.Add(parts);
         yield return 0.6f;
-        var crossings = RoadGraph.Add(parts.City);
+        var crossings = RoadGraph.Add(parts.City, scenery.Cars);
         RoadVolumes.Add(parts.City, crossings);
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);

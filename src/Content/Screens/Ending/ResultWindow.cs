@@ -61,6 +61,12 @@ public sealed class ResultWindow : EndScreenWindow
         music?.IgnoreListenerPause = true;
     }
 
+    protected override void OnCoinsPaid(Label counted, int coins)
+    {
+        if (Core.UI.GetWindow<TopHUD>(DefinedWindows.miscHUD) is { currencyCountAnim: { } owned } bar)
+            CoinFlight.Start(bar.Area, counted.Area, owned.Area, coins);
+    }
+
     protected override void OnWillHide()
     {
         base.OnWillHide();

@@ -14,6 +14,9 @@ namespace Kerbline.Content.Screens.Ending;
 /// </summary>
 public sealed class WaysOn : Behaviour
 {
+    /// <summary>Pressed before everything was counted.</summary>
+    private PlateButton? wanted;
+
     public Area corner = null!;
     public Area bar = null!;
     public PlateButton menu = null!;
@@ -23,6 +26,27 @@ public sealed class WaysOn : Behaviour
 
     /// <summary>Opens a locked next mission for coins.</summary>
     public PlateButton skip = null!;
+
+    protected override void Frame()
+    {
+        var window = Object.Get<EndScreenWindow>()!;
+        if (window.IsCounting)
+        {
+            var pressed = Shortcut.Restart.WentDown ? again : Shortcut.NextMission.WentDown ? next : null;
+            if (pressed == null || !pressed.Object.Active)
+                return;
+
+            wanted = pressed;
+            window.Hurry();
+        }
+        else if (wanted != null)
+        {
+            if (wanted.CanBeUsed) // else something has opened over the results
+                wanted.Submitted();
+
+            wanted = null;
+        }
+    }
 
     public void Offer(bool isWon, bool isGold)
     {

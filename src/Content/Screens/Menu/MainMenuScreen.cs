@@ -48,6 +48,10 @@ internal static class MainMenuScreen
         var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings);
         window.bottomBar = settings.Object;
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
+
+        // Down from the lowest line that is there leads to the first of these, not to the nearest.
+        window.playMainRow.Below = window.garageRow.Below = settings;
+        window.playRow.Below = window.garageRow;
     }
 
     /// <summary>Name and character of the car that stands there.</summary>

@@ -42,7 +42,7 @@ internal static class MissionField
             area.Frame("Open ground", Color.Clear, Palette.ButtonEdge, 2),
             area.Frame("Gold", Color.Clear, Palette.Main, 3)
         ];
-        level.inactiveState = area.Frame("Not owned", Palette.Panel.WithAlpha(0.7f), Color.Hex(0x2A3957), 2).Object;
+        level.inactiveState = area.Frame("Not owned", Palette.Panel.WithAlpha(0.4f), Color.Hex(0x2A3957), 2).Object;
         level.selected = area.Frame("Chosen", Color.White.WithAlpha(0.1f), Palette.Text, 3);
         return level;
     }

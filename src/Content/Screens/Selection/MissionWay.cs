@@ -8,6 +8,9 @@ namespace Kerbline.Content.Screens.Selection;
 /// <summary>Where a mission leads, in metres east and north.</summary>
 internal sealed class MissionWay
 {
+    /// <summary>Metres; long ways run nearly straight between their stops.</summary>
+    private const float widestSwing = 60;
+
     private readonly List<Place> stops = [];
 
     private MissionWay(LevelData level, City? city)
@@ -64,8 +67,9 @@ internal sealed class MissionWay
             var (from, to) = (At(stops[i - 1]), At(stops[i]));
             float length = Vector2.Distance(from, to);
             // A way that begins or ends backwards leaves and comes that way round.
-            var leaving = Along(stops[i - 1], to - from) * length;
-            var coming = Along(stops[i], to - from) * length;
+            float swing = Math.Min(length, widestSwing);
+            var leaving = Along(stops[i - 1], to - from) * swing;
+            var coming = Along(stops[i], to - from) * swing;
             int count = Math.Max(1, (int)(length / gap));
             for (int dot = 0; dot < count; dot++)
                 yield return Curve(from, leaving, to, coming, (dot + 0.5f) / count);

@@ -64,13 +64,13 @@ internal static class PackPanel
     /// <summary>What the pack costs, and the rank that opens it for nothing.</summary>
     private static void AddLock(MissionPackPanel panel, Area area)
     {
-        var locked = area.Add<Area>("Locked").At(left, 420, inside, 180);
+        var locked = area.Add<Area>("Locked").At(left, 472, inside, 132);
         locked.FaceButton("Get it").Covering();
-        locked.Icon(Icons.Locked, Palette.Main).At(28, 56, 64, 64);
-        var price = locked.Text("coinsPrice", Style.Heading).FromLeft(120, 66, inside - 140);
+        locked.Icon(Icons.Locked, Palette.Main).At(28, 34, 64, 64);
+        var price = locked.Text("coinsPrice", Style.Heading).FromLeft(120, 46, inside - 140);
         panel.displayIAPCurrencyCost = price.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
             (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Text, Palette.Stop));
-        panel.rankLabel = locked.Text("rankPrice", Style.Body, Palette.SoftText).FromLeft(120, 116, inside - 140);
+        panel.rankLabel = locked.Text("rankPrice", Style.Body, Palette.SoftText).FromLeft(120, 94, inside - 140);
         panel.lockedObject = locked.Object;
     }
 

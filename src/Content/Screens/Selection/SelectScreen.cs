@@ -50,7 +50,9 @@ internal static class SelectScreen
         }
 
         Core.GetModule<TrackLastUnlockedCarAndScenery>()?.SetLastScenery(scenery, 0);
-        ((MissionPackSelectWindow)window).RefreshAllPanels();
+        var select = (MissionPackSelectWindow)window;
+        select.RefreshAllPanels();
+        select.FilterMissionTypes(VehicleInfo.VehicleType.Car);
     }
 
     private static void AddPacks(MissionPackSelectWindow window, Area page)
@@ -99,7 +101,7 @@ internal static class SelectScreen
         }
     }
 
-    private static PlateButton TabTurn(this Area part, Shortcut shortcut)
+    internal static PlateButton TabTurn(this Area part, Shortcut shortcut)
     {
         var button = part.QuietButton("").Key(shortcut);
         button.TakesFocus = false;
@@ -109,7 +111,7 @@ internal static class SelectScreen
         return button;
     }
 
-    private static PlateButton TypeTab(this Area part, VehicleInfo.VehicleType type, Caption name, Outline icon, Color color)
+    internal static PlateButton TypeTab(this Area part, VehicleInfo.VehicleType type, Caption name, Outline icon, Color color)
     {
         var tab = part.SecondButton(name, icon);
         tab.Wish(least: 0);

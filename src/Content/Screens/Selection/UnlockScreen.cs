@@ -20,4 +20,6 @@ internal static class UnlockScreen
         unlock.cost = button.caption!.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
             (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Ink, Palette.Ink));
     });
+
+    public static void ShowSample(Window window) => window.Object.Get<UnlockLevel>()!.OpenMenu(3, false);
 }

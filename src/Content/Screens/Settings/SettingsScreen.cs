@@ -18,6 +18,7 @@ internal static class SettingsScreen
 
     public static void Build(SceneObject root) => root.Window<SettingsWindow>(WindowKeys.Settings, WindowGroups.Common, (window, page) =>
     {
+        page.Backdrop(); // over a paused level, too
         page.Title("menuSettings");
         var part = page.Held(0, 0.5f);
         var names = part.Column(8).At(Style.SideMargin, 156, 320, 600);

@@ -36,7 +36,8 @@ internal sealed class CarBody
             Exhausts = [.. Exhausts()],
             EnginePlace = new(0, 0.6f, (float)shape.FrontAxle.Z),
             Coupling = shape.Coupling,
-            Cabin = InteriorKit.Describe(shape)
+            Cabin = InteriorKit.Describe(shape),
+            Wipers = CarWipers.Make(shape)
         };
     }
 

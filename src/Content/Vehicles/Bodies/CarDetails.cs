@@ -2,7 +2,7 @@ using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles.Bodies;
 
-/// <summary>What is screwed onto a body: mirrors, handles, plates, wipers, pipes.</summary>
+/// <summary>What is screwed onto a body: mirrors, handles, plates, pipes.</summary>
 internal static class CarDetails
 {
     public static void Add(MeshBuilder builder, CarShape shape, int level)
@@ -24,7 +24,6 @@ internal static class CarDetails
             if (shape.Exhausts.Length > 1) AddPipe(builder, end with { X = -end.X }, level);
         }
 
-        if (level == 0) AddWipers(builder, shape);
         if (shape.Coupling is { } ball) AddTowBar(builder, ball);
     }
 
@@ -117,24 +116,6 @@ internal static class CarDetails
         builder.Rod(from, end, Radius, Radius, sides);
         builder.Finish = Finishes.Gap;
         builder.Rod(end + new Vector3(0, 0, 0.01f), end - new Vector3(0, 0, 0.001f), Radius * 0.82f, Radius * 0.82f, sides);
-    }
-
-    private static void AddWipers(MeshBuilder builder, CarShape shape)
-    {
-        builder.Finish = Finishes.Black;
-        foreach (float station in new[] { -0.62f, 0.12f })
-        {
-            var foot = Over(station, 0.09f);
-            var elbow = Over(station + 0.26f, 0.18f);
-            builder.Rod(foot, elbow, 0.009f, 0.006f, 4);
-            builder.Rod(Over(station + 0.02f, 0.15f), Over(station + 0.52f, 0.17f), 0.007f, 0.005f, 4);
-        }
-
-        Vector3 Over(float station, float row)
-        {
-            var place = shape.Cabin.At(MathF.Abs(station), row);
-            return place with { X = place.X * MathF.Sign(station) } + new Vector3(0, 0.012f, 0.014f);
-        }
     }
 
     private static void AddTowBar(MeshBuilder builder, Vector3 ball)

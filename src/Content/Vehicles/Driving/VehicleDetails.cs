@@ -1,3 +1,4 @@
+using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Vehicles;
 
@@ -9,6 +10,9 @@ internal static class VehicleDetails
     /// <summary>Crashes whose sparks may fly at the same time.</summary>
     private const int Crashes = 3;
 
+    /// <summary>Seconds there and back; as long as its sound.</summary>
+    private const float StrokeTime = 1.25f;
+
     private static readonly Color warm = Color.Hex(0xFFC56B);
 
     public static void Add(Car car, VehicleFigure figure, bool isHeavy)
@@ -17,7 +21,43 @@ internal static class VehicleDetails
         foreach (var pipe in car.Object.GetAllInChildren<Transform>(inactiveToo: true).Where(place => place.Name == "Exhaust"))
             AddSmoke(pipe, car, isHeavy);
 
+        AddWipers(car, figure);
         figure.SteeringWheel?.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
+    }
+
+    /// <summary>Stroke after stroke, each to its end. Vehicles whose wipers do not move are heard all the same.</summary>
+    private static void AddWipers(Car car, VehicleFigure figure)
+    {
+        const string on = "IsOn", rest = "Rest", stroke = "Stroke", turn = "Turn";
+        var tracks = new List<Track>();
+        foreach (var (index, wiper) in figure.Wipers.Index())
+        {
+            wiper.Parent!.Object.Name = $"Wiper{index}";
+            float sweep = figure.Vehicle!.Wipers[index].Sweep;
+            tracks.Add(new Track($"Wiper{index}/Arm", TrackKind.Yaw, new Curve(
+                new CurveKey(0, 0), new CurveKey(StrokeTime * 0.48f, sweep), new CurveKey(StrokeTime * 0.52f, sweep), new CurveKey(StrokeTime, 0))));
+        }
+
+        var graph = new StateGraph
+        {
+            States =
+            [
+                new GraphState(rest),
+                new GraphState(stroke, new Motion { Name = stroke, Length = StrokeTime, Tracks = tracks })
+                {
+                    Behaviours = () => [new PlayWipersSoundBehaviour()]
+                },
+                new GraphState(turn)
+            ],
+            Transitions =
+            [
+                new GraphTransition(rest, stroke, [new GraphCondition(on)], Blend: 0),
+                new GraphTransition(stroke, turn, [], Blend: 0),
+                new GraphTransition(turn, stroke, [new GraphCondition(on)], Blend: 0),
+                new GraphTransition(turn, rest, [new GraphCondition(on, Comparison.IsFalse)], Blend: 0)
+            ]
+        };
+        car.outsideWipers = figure.Object.Add<StatePlayer>(player => player.Graph = graph);
     }
 
     private static void AddSmoke(Transform pipe, Car car, bool isHeavy)

@@ -26,8 +26,15 @@ void main()
     f *= f;
     f *= f;
     float puddle = smoothstep(0.53, 0.64, detail.a + (grain - 0.5) * 0.12 - (1.0 - wet) * 0.2) * step(M.b, 0.1) * step(0.9, T.z);
+#ifdef INDOORS
+    float polished = step(M.r + M.g + M.b, 0.01);
+    puddle = mix(puddle, 0.62, polished);
+#endif
     vec2 at = gl_FragCoord.xy * vec2(right.w, up.w);
     vec2 shift = (detail.rb - 0.5) * (1.0 - puddle * 0.85) * vec2(0.020, 0.075);
+#ifdef INDOORS
+    shift *= 1.0 - 0.93 * polished;
+#endif
     vec3 r = texture(mirrored, at + shift).rgb;
     r = mix((r + texture(mirrored, at + shift + vec2(0.0, 0.035)).rgb + texture(mirrored, at + shift - vec2(0.0, 0.03)).rgb) * 0.333, r, puddle);
     // The mirror picture holds screen values; this takes them back to light, roughly.

@@ -5,6 +5,22 @@ flat in float A;
 #endif
 out vec4 result;
 
+#ifdef INDOORS
+// What paint mirrors in a hall: long lamps under a dark ceiling, and walls that grow darker towards it. The lamps hang where the hall
+// has them, so that they glide over a turning car.
+vec3 aroundAt(vec3 r)
+{
+    vec3 light = (fromAbove.rgb + fromBelow.rgb) * 0.5;
+    vec3 wall = light * vec3(0.62, 0.55, 0.50) * (1.0 - 0.55 * smoothstep(0.0, 0.5, r.y));
+    vec3 around = mix(light * vec3(0.16, 0.15, 0.15), wall, smoothstep(-0.10, 0.03, r.y));
+    float up = max(r.y, 0.05);
+    vec2 at = W.xz + r.xz * ((hall.x - W.y) / up);
+    vec2 lamp = abs(fract(at / vec2(6.0, 3.2)) - 0.5) * vec2(6.0, 3.2);
+    float soft = 0.16 + 0.08 / up;
+    vec2 inside = 1.0 - smoothstep(vec2(2.5, 0.3) - soft, vec2(2.5, 0.3) + soft, lamp);
+    return around + vec3(1.0, 0.90, 0.74) * (hall.y * inside.x * inside.y * smoothstep(0.10, 0.35, r.y));
+}
+#else
 // What paint mirrors: the sky, a row of houses, the road. The skyline is what makes paint look like paint.
 vec3 aroundAt(vec3 r)
 {
@@ -21,6 +37,7 @@ vec3 aroundAt(vec3 r)
 #endif
     return mix(mix(road, houses, ground), sky, above);
 }
+#endif
 
 void main()
 {

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Kerbline.Engine.Physics;
 using Velmorin;
 using Velmorin.Hosting;
 using VirovovIror.Cameras;
@@ -20,6 +21,10 @@ public class EndGameAnimation : Element, IPressTarget
     // Game time: the flash comes in slow motion.
     private const float lockTime = 0.2f;
     private const float flashTime = 0.05f;
+
+    // Metres that the camera needs behind the vehicle.
+    private const float wayLength = 6;
+    private const float wayWidth = 0.6f;
 
     private CarCameras? carCamera;
     private SceneObject? focus;
@@ -160,31 +165,52 @@ public class EndGameAnimation : Element, IPressTarget
     private void TakeCamera()
     {
         var views = CameraSettingsManager.Instance;
-        views.lastRelativePosition = views.currentPosition;
-        views.ChangeCameraType(CameraType.Outside);
-        views.SetCameraPosition(RelativeCameraPosition.Back);
-        CameraFreeMove.Instance?.disabled = true;
         carCamera = views.CarCamera;
         if (carCamera.Alive() is not { } camera)
             return;
 
+        views.lastRelativePosition = views.currentPosition;
+        views.ChangeCameraType(CameraType.Outside);
+        views.SetCameraPosition(RelativeCameraPosition.Back);
+        CameraFreeMove.Instance?.disabled = true;
+
         dampings = new Vector3(camera.rotationDampening, camera.targetPositionDampening, camera.distanceDamping);
-        if (GameManager.Instance?.Vehicle.Alive() is { } vehicle)
-            camera.target = FocusBehind(vehicle);
+        if (GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
+            return;
+
+        // Backed into its space, it stands with the back to a fence or a wall: then it is looked at from the front.
+        bool isBacked = !IsFree(vehicle, RelativeCameraPosition.Back) && IsFree(vehicle, RelativeCameraPosition.Front);
+        camera.target = FocusOn(vehicle, isBacked ? RelativeCameraPosition.Front : RelativeCameraPosition.Back);
+        if (!isBacked)
+            return;
+
+        camera.yawAngle = 180;
+        camera.SetInPlaceImmediately();
     }
 
-    /// <summary>A point over the rear of the vehicle, where it stands now.</summary>
-    private SceneObject FocusBehind(Vehicle vehicle)
+    private static SceneObject EndOf(Vehicle vehicle, RelativeCameraPosition side)
     {
-        var rear = vehicle.Transform.Position;
         foreach (var sensor in vehicle.Sensors)
         {
-            if (sensor.relativePosition == RelativeCameraPosition.Back)
-                rear = sensor.Transform.Position - vehicle.Transform.Forward;
+            if (sensor.relativePosition == side)
+                return sensor.Object;
         }
 
+        return vehicle.Object;
+    }
+
+    private static bool IsFree(Vehicle vehicle, RelativeCameraPosition side)
+    {
+        var way = side == RelativeCameraPosition.Front ? vehicle.Transform.Forward : -vehicle.Transform.Forward;
+        var from = EndOf(vehicle, side).Transform.Position;
+        return !Casts.Ball(from, wayWidth / 2, way, wayLength, LayerSet.Of(Layers.Number(LayerNames.Default)), out _);
+    }
+
+    /// <summary>A point over the end of the vehicle that is seen, where it stands now.</summary>
+    private SceneObject FocusOn(Vehicle vehicle, RelativeCameraPosition side)
+    {
         focus = focus.Alive() ?? new SceneObject("End view");
-        focus.Transform.Place(rear + Vector3.UnitY, vehicle.Transform.Rotation);
+        focus.Transform.Place(EndOf(vehicle, side).Transform.Position + Vector3.UnitY, vehicle.Transform.Rotation);
         return focus;
     }
 

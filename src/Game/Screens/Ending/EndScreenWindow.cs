@@ -71,9 +71,6 @@ public partial class EndScreenWindow : StandardWindow
     public Color colorGreen = new(0.121f, 0.703f, 0.109f);
     public Color colorRed = new(1, 0, 0);
 
-    /// <summary>Everything has been counted; the player may go on.</summary>
-    public event Action? Counted;
-
     /// <summary>Of the ended run.</summary>
     protected internal int EarnedCoins { get; private set; }
 
@@ -115,6 +112,12 @@ public partial class EndScreenWindow : StandardWindow
         Core.UI.HideWindow(DefinedWindows.miscHUD);
         InTurn(ground, window => window.Hide());
     }
+
+    /// <summary>Results are being counted: nothing on the screen answers.</summary>
+    public bool IsCounting => sequence.IsRunning;
+
+    /// <summary>To the end of the count.</summary>
+    public void Hurry() => sequence.Hurry();
 
     public void StartAnimation()
     {
@@ -197,7 +200,8 @@ public partial class EndScreenWindow : StandardWindow
     /// <summary>What was earned is on its labels, but nothing has been counted yet.</summary>
     protected virtual void OnResultsKnown() { }
 
-    internal void TellCounted() => Velmorin.Hosting.EachHandler.Call(Counted);
+    /// <summary>Coins go from here to those that the player owns.</summary>
+    protected internal virtual void OnCoinsPaid(Label counted, int coins) { }
 
     /// <summary>The ground changes together with the screen over it.</summary>
     private static void InTurn(HudWindow? ground, Action<HudWindow> request)

@@ -23,9 +23,12 @@ internal sealed class RewardSequence(EndScreenWindow window)
     private bool skip;
     private bool canSkip;
 
+    public bool IsRunning { get; private set; }
+
     public void Start()
     {
         Stop();
+        IsRunning = true;
         (skip, canSkip) = (false, true);
         Core.UI.GetWindow(DefinedWindows.blockInputModal)?.ShowWithoutTransition();
         Clock.Scale = 1;
@@ -48,8 +51,10 @@ internal sealed class RewardSequence(EndScreenWindow window)
     public void Watch()
     {
         if (canSkip && IsPressed())
-            (skip, canSkip) = (true, false);
+            Hurry();
     }
+
+    public void Hurry() => (skip, canSkip) = (true, false);
 
     /// <summary>Silent in a hurry, and after a free drive.</summary>
     public ICoreAudioSource? Play(string sound)
@@ -154,8 +159,7 @@ internal sealed class RewardSequence(EndScreenWindow window)
         if (window.EarnedCoins < 1)
             yield break;
 
-        Play("goldReward");
-        ShowOwned(uncounted: window.EarnedBonus);
+        Pay(window.coinsValueLabel, window.EarnedCoins, uncounted: window.EarnedBonus);
         yield return CountInTurn(window.coinsValueLabel, window.EarnedCoins);
     }
 
@@ -189,10 +193,17 @@ internal sealed class RewardSequence(EndScreenWindow window)
             Play(step);
 
         yield return Wait.For(Show(window.bonusGoldEffect, quickly: EndScreenWindow.IsFreeDrive));
-        Play("goldReward");
-        ShowOwned(uncounted: 0);
+        Pay(window.bonusValueLabel, window.EarnedBonus, uncounted: 0);
         yield return CountInTurn(window.bonusValueLabel, window.EarnedBonus);
         window.bonusGoldBlinkEffect?.Play();
+    }
+
+    private void Pay(Label counted, int coins, int uncounted)
+    {
+        Play("goldReward");
+        ShowOwned(uncounted);
+        if (!skip)
+            window.OnCoinsPaid(counted, coins);
     }
 
     /// <summary>In a hurry nobody waits for the bar. A loss brings nothing, and so has nothing to show.</summary>
@@ -230,7 +241,8 @@ internal sealed class RewardSequence(EndScreenWindow window)
 
     private Wait CountInTurn(Label label, int value)
     {
-        var counting = Count(label, 0, value, skip ? 0 : window.textAnimationTime);
+        var counting = Core.BehaviourHost.StartTask(
+            CountUps.AnimateText(0, value, label, TextUtils.IntFormater, skip ? 0 : window.textAnimationTime, "+"));
         return Wait.Until(() => skip || counting.IsDone);
     }
 
@@ -250,6 +262,7 @@ internal sealed class RewardSequence(EndScreenWindow window)
     private void Close()
     {
         StopTicking();
+        IsRunning = false;
         if (!Core.IsInitialized)
             return;
 
@@ -257,7 +270,5 @@ internal sealed class RewardSequence(EndScreenWindow window)
         Core.UI.GetWindow(DefinedWindows.blockInputModal)?.HideWithoutTransition();
         if (EndScreenWindow.IsFreeDrive)
             window.FreeRideFailState?.Play();
-
-        window.TellCounted();
     }
 }

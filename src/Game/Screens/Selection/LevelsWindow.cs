@@ -47,6 +47,7 @@ public class LevelsWindow : StandardWindow
         {
             button.OnButtonClicked -= Start;
             button.OnButtonClicked += Start;
+            button.selected.Object.Active = false;
         }
 
         int passed = list.CurrentButtons.Count(button => button.StarCount > 0);

@@ -197,10 +197,13 @@ public class MissionPackPanel : Behaviour
         ShowSelection(false);
     }
 
+    /// <summary>A pack that is not owned has one lock for all its missions.</summary>
     private void Mark(LevelButton button)
     {
+        bool isLocked = isUnlocked && button.State == LevelState.Locked;
         button.inactiveState?.Active = !isUnlocked;
-        button.lockedState.Active = isUnlocked && button.State == LevelState.Locked;
+        button.lockedState.Active = isLocked;
+        button.openState?.Active = !isLocked;
     }
 
     /// <summary>The first open one without a star, else one that can still be done better.</summary>

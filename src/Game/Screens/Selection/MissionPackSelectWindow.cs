@@ -253,14 +253,15 @@ public class MissionPackSelectWindow : StandardWindow
         panels.Add(panel);
     }
 
-    /// <summary>The scenery that the player got or played last, else the first one.</summary>
+    /// <summary>The scenery that the player got or played last, else the first one that can be played.</summary>
     private void SetLastChosenElement()
     {
-        var shown = list.Elements.Where(element => element.Object.ActiveInScene || element.Object.Active).ToList();
-        var last = shown.Find(element =>
-            element.Object.Get<MissionPackPanel>()?.MissionPack?.PackNameKey == _unlockedModule.lastUnlockedScenery.Value);
-        if ((last ?? shown.FirstOrDefault()) is { } element)
-            list.SetCurrentElement(element);
+        var shown = list.Elements.Where(element => element.Object.Active).ToList();
+        var ready = shown.FindAll(element => element.Object.Get<MissionPackPanel>()?.MissionPack is { IsComingSoon: false });
+        var last = ready.Find(element =>
+            element.Object.Get<MissionPackPanel>()!.MissionPack!.PackNameKey == _unlockedModule.lastUnlockedScenery.Value);
+        if ((last ?? ready.FirstOrDefault() ?? shown.FirstOrDefault()) is { } chosen)
+            list.SetCurrentElement(chosen);
     }
 
     private void SetupPanelButtons()

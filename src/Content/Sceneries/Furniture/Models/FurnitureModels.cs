@@ -28,7 +28,7 @@ internal sealed class FurnitureModels
         var kind => kind
     }, thing.Kind switch
     {
-        ThingKind.SpeedSign or ThingKind.CafeTable => (int)thing.Size,
+        ThingKind.SpeedSign or ThingKind.CafeTable or ThingKind.Board or ThingKind.Container => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -44,6 +44,8 @@ internal sealed class FurnitureModels
         ThingKind.RoadPost => _ => StreetThings.RoadPost,
         ThingKind.Bench => _ => StreetThings.Bench,
         ThingKind.Fountain => _ => StreetThings.Fountain,
+        ThingKind.Board => StreetThings.Board,
+        ThingKind.Container => StreetThings.Container,
         ThingKind.CafeTable => StreetThings.CafeTable,
         ThingKind.Planter => _ => StreetThings.Planter,
         ThingKind.Bin => _ => StreetThings.Bin,

@@ -8,9 +8,9 @@ internal static class Lamps
     /// <summary>In front of the pole and above the ground.</summary>
     public static readonly Vector3 Head = new(0, 7.19f, 1.95f);
 
-    public static Prop Street => new(Make(isDouble: false), MakeFar(isDouble: false), 70, new Vector2(0.1f, 6));
+    public static Prop Street => new(Make(isDouble: false), MakeFar(isDouble: false), 70, Prop.Post(0.1f, 6));
 
-    public static Prop Square => new(Make(isDouble: true), MakeFar(isDouble: true), 70, new Vector2(0.1f, 6));
+    public static Prop Square => new(Make(isDouble: true), MakeFar(isDouble: true), 70, Prop.Post(0.1f, 6));
 
     private static Mesh Make(bool isDouble)
     {

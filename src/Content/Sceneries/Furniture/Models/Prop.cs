@@ -6,9 +6,12 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <param name="Near">The first part is solid, the second leaves.</param>
 /// <param name="Far">The same for greater distances.</param>
 /// <param name="FarFrom">Metres.</param>
-/// <param name="Solid">Half width and height of what vehicles hit; null: they may drive through.</param>
-internal sealed record Prop(Mesh Near, Mesh Far, float FarFrom, Vector2? Solid = null)
+/// <param name="Solid">Size of what vehicles hit; null: they may drive through.</param>
+internal sealed record Prop(Mesh Near, Mesh Far, float FarFrom, Vector3? Solid = null)
 {
+    /// <summary>Solid size of something slender.</summary>
+    public static Vector3 Post(float radius, float height) => new(2 * radius, height, 2 * radius);
+
     /// <summary>From here on it is not drawn; 0: always.</summary>
     public float GoneFrom { get; init; }
 

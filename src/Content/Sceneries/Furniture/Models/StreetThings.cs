@@ -8,6 +8,12 @@ internal static class StreetThings
 {
     private const float SignHeight = 2.4f;
 
+    private static readonly (string Text, int Back, int Letters)[] boards =
+    [
+        ("KERBLINE", 0xE0A526, 0x1D2330), ("EASY DOES IT", 0x2C5F8A, 0xF4F1E8), ("CAFE MILL", 0x7C2F2A, 0xF6E3C0),
+        ("HALVESK", 0xF0EDE4, 0x2F6B3C), ("LOOK TWICE", 0x2F6B3C, 0xF5F3EA), ("PELKA", 0xF0EDE4, 0xB5342C)
+    ];
+
     public static Prop Bench => Small(mesh =>
     {
         mesh.Finish = Colors.Make(0x4A4D50);
@@ -18,7 +24,7 @@ internal static class StreetThings
             mesh.Box(new Vector3(0, 0.45f, -0.15f + i * 0.15f), new Vector3(1.9f, 0.05f, 0.12f), 0.012f);
         for (int i = 0; i < 2; i++)
             mesh.Box(new Vector3(0, 0.66f + i * 0.17f, -0.25f - i * 0.04f), new Vector3(1.9f, 0.13f, 0.045f), 0.012f);
-    }, new Vector2(0.5f, 0.8f));
+    }, new Vector3(1.9f, 0.85f, 0.5f));
 
     public static Prop CafeTable(int kind) => Small(mesh =>
     {
@@ -55,7 +61,7 @@ internal static class StreetThings
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / panels);
             return new Vector3(cos * 1.25f, 2.12f, sin * 1.25f);
         }
-    }, new Vector2(0.4f, 0.75f));
+    }, Prop.Post(0.4f, 0.75f));
 
     public static Prop Planter => Small(mesh =>
     {
@@ -68,7 +74,7 @@ internal static class StreetThings
             mesh.Finish = new Finish(Color.Hex(chance.Pick<int>([0x6F9440, 0x6F9440, 0xC8607A, 0xD8A548])));
             mesh.Ball(new Vector3(x, 0.58f, 0), 0.21f);
         }
-    }, new Vector2(0.24f, 0.6f));
+    }, new Vector3(2.2f, 0.6f, 0.5f));
 
     public static Prop Fountain => Large(mesh =>
     {
@@ -78,7 +84,7 @@ internal static class StreetThings
             new(0.14f, 2.4f), new(0, 2.5f)], 16);
         mesh.Finish = new Finish(Color.Hex(0x5F9FB5)) { Gloss = 0.9f };
         mesh.Lathe([new(5.1f, 0.34f), new(0, 0.35f)], 32);
-    }, new Vector2(3.9f, 0.5f));
+    }, new Vector3(9, 0.5f, 9));
 
     public static Prop Bin => Small(mesh =>
     {
@@ -86,7 +92,7 @@ internal static class StreetThings
         mesh.Lathe([new(0, 0.04f), new(0.24f, 0.04f), new(0.27f, 0.8f), new(0.28f, 0.8f)], 14);
         mesh.Finish = Colors.Make(0x2C3330);
         mesh.Lathe([new(0.29f, 0.8f), new(0.3f, 0.88f), new(0.18f, 0.98f), new(0, 1)], 14);
-    }, new Vector2(0.25f, 1));
+    }, Prop.Post(0.25f, 1f));
 
     public static Prop Hydrant => Small(mesh =>
     {
@@ -95,7 +101,7 @@ internal static class StreetThings
             new(0.04f, 0.7f), new(0, 0.74f)], 12);
         mesh.Rod(new Vector3(-0.2f, 0.4f, 0), new Vector3(0.2f, 0.4f, 0), 0.055f, 0.055f, 8);
         mesh.Rod(Vector3.Zero + new Vector3(0, 0.36f, 0), new Vector3(0, 0.36f, 0.19f), 0.07f, 0.07f, 8);
-    }, new Vector2(0.15f, 0.7f));
+    }, Prop.Post(0.15f, 0.7f));
 
     public static Prop BusStop => Small(mesh =>
     {
@@ -115,7 +121,34 @@ internal static class StreetThings
         mesh.Finish = Colors.Steel;
         mesh.Rod(new Vector3(-2.5f, 0, 0.4f), new Vector3(-2.5f, 2.9f, 0.4f), 0.035f, 0.035f, 6);
         Disc(mesh, new Vector3(-2.5f, 2.7f, 0.4f), 0.3f, 0xE0B23A, 24, side: true);
-    }, new Vector2(0.6f, 2.4f));
+    }, new Vector3(4.2f, 2.4f, 1.4f));
+
+    /// <summary>Read from inside the fence.</summary>
+    public static Prop Board(int kind) => Small(mesh =>
+    {
+        var (text, back, letters) = boards[kind % boards.Length];
+        mesh.Finish = Colors.Make(back);
+        mesh.Box(new Vector3(0, 0.72f, -0.06f), new Vector3(4, 0.86f, 0.04f));
+        mesh.Finish = Colors.Make(letters);
+        float height = 0.5f * MathF.Min(1, 3.6f / Lettering.Width(text, 0.5f));
+        Lettering.Add(mesh, text, new Vector3(0, 0.72f, -0.085f), Vector3.UnitX, Vector3.UnitY, height, 1.15f);
+    }, null) with { GoneFrom = 160 };
+
+    public static Prop Container(int kind) => Large(mesh =>
+    {
+        mesh.Finish = Colors.Make(kind switch { 0 => 0x9A4A3A, 1 => 0x34607E, 2 => 0x4E6B4C, 3 => 0xB58A3C, _ => 0x8C9094 });
+        mesh.Box(new Vector3(0, 1.32f, 0), new Vector3(2.38f, 2.5f, 6));
+        // Ribs catch the light.
+        for (float z = -2.8f; z < 2.9f; z += 0.4f)
+        {
+            mesh.Box(new Vector3(-1.2f, 1.32f, z), new Vector3(0.07f, 2.3f, 0.18f));
+            mesh.Box(new Vector3(1.2f, 1.32f, z), new Vector3(0.07f, 2.3f, 0.18f));
+        }
+
+        mesh.Finish = Colors.Make(0x3A3D40);
+        foreach (float x in (ReadOnlySpan<float>)[-0.7f, -0.25f, 0.25f, 0.7f])
+            mesh.Rod(new Vector3(x, 0.15f, 3.04f), new Vector3(x, 2.5f, 3.04f), 0.03f, 0.03f, 5);
+    }, new Vector3(2.4f, 2.6f, 6.1f));
 
     public static Prop RoadPost => Small(mesh =>
     {
@@ -133,7 +166,7 @@ internal static class StreetThings
         Plate(mesh, 0x1F5FB0, 0.35f);
         mesh.Finish = Colors.Make(0xF4F4F4);
         Lettering.Add(mesh, "P", new Vector3(0, SignHeight, 0.062f), -Vector3.UnitX, Vector3.UnitY, 0.5f, 1.3f);
-    }, new Vector2(0.05f, 2.4f));
+    }, Prop.Post(0.05f, 2.4f));
 
     public static Prop StopSign => Small(mesh =>
     {
@@ -142,7 +175,7 @@ internal static class StreetThings
         Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.385f, 0xC0281E, 8);
         mesh.Finish = Colors.Make(0xF8F8F8);
         Lettering.Add(mesh, "STOP", new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.24f, 1.1f);
-    }, new Vector2(0.05f, 2.4f));
+    }, Prop.Post(0.05f, 2.4f));
 
     public static Prop SpeedSign(int limit) => Small(mesh =>
     {
@@ -152,11 +185,11 @@ internal static class StreetThings
         mesh.Finish = Colors.Make(0x1B1C1E);
         Lettering.Add(mesh, limit.ToString(System.Globalization.CultureInfo.InvariantCulture),
             new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.34f, 1.25f);
-    }, new Vector2(0.05f, 2.4f));
+    }, Prop.Post(0.05f, 2.4f));
 
-    private static Prop Large(Action<MeshBuilder> build, Vector2 solid) => Small(build, solid) with { GoneFrom = 0 };
+    private static Prop Large(Action<MeshBuilder> build, Vector3 solid) => Small(build, solid) with { GoneFrom = 0 };
 
-    private static Prop Small(Action<MeshBuilder> build, Vector2? solid)
+    private static Prop Small(Action<MeshBuilder> build, Vector3? solid)
     {
         var mesh = new MeshBuilder();
         build(mesh);

@@ -11,13 +11,13 @@ internal static class Trees
 
     public static int Kinds => leaves.Length;
 
-    public static Prop Broad(int kind) => new(Make(kind, detail: 2), MakeFar(kind, 1), 42, new Vector2(0.03f, 0.5f))
+    public static Prop Broad(int kind) => new(Make(kind, detail: 2), MakeFar(kind, 1), 42, Prop.Post(0.03f, 0.5f))
     {
         Middle = new DetailLevel(16, Make(kind, detail: 1)), Last = new DetailLevel(130, MakeFar(kind, 0))
     };
 
     public static Prop Fir(int kind) => new(MakeFir(kind, sides: 12, rings: 7), MakeFir(kind, sides: 6, rings: 3), 55,
-        new Vector2(0.03f, 0.5f));
+        Prop.Post(0.03f, 0.5f));
 
     public static Prop Bush(int kind)
     {

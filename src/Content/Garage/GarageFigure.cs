@@ -1,0 +1,64 @@
+using Kerbline.Content.Goods;
+using Kerbline.Content.Vehicles;
+
+namespace Kerbline.Content.Garage;
+
+/// <summary>A vehicle in the garage with its trailer, its middle at the object's place, in the colour that the player chose.</summary>
+internal sealed class GarageFigure : Behaviour
+{
+    public string vehicleId = "";
+    public VehicleFigure vehicle = null!;
+
+    /// <summary>Length, width and height of the whole, around the object.</summary>
+    public Bounds Size { get; set; }
+
+    public static void Build(SceneObject root, string id)
+    {
+        var model = VehicleCatalogue.Find(id)!;
+        var size = model.Bounds;
+        if (model is { Trailer: { Coupling: var pulled } trailer, Coupling: { } ball })
+            size = size.Including(trailer.Bounds with { Centre = trailer.Bounds.Centre + ball - (pulled ?? Vector3.Zero) });
+
+        var middle = size.Centre with { Y = 0 };
+        var figure = VehicleFigure.Place(model, root.Transform);
+        figure.Transform.LocalPosition = -middle;
+        foreach (var part in root.GetAllInChildren<VehicleFigure>(inactiveToo: true))
+            part.FullDetail = true;
+
+        root.Add<GarageFigure>(made => (made.vehicleId, made.vehicle, made.Size) = (id, figure, size with { Centre = size.Centre - middle }));
+    }
+
+    /// <summary>After the player has chosen another colour.</summary>
+    public void Refresh() => vehicle.Paint = Paints.ChosenFor(vehicleId) ?? vehicle.Vehicle!.Paint;
+
+    /// <summary>The improved part shows itself: wheels turn, brake lamps glow, or head lamps flash.</summary>
+    public void ShowUpgrade(int level) => RunTask(Present(level));
+
+    protected override void Created() => Refresh();
+
+    private IEnumerator<Wait> Present(int level)
+    {
+        const float time = 1.8f; // seconds
+        const float lock_ = 38; // degrees
+        for (float passed = 0; passed < time; passed += Clock.RealDelta)
+        {
+            float wave = MathF.Sin(passed / time * MathF.Tau), on = passed % 0.45f < 0.28f ? 1 : 0;
+            if (level == 1)
+                Steer(wave * lock_);
+            else
+                vehicle.SetLamp(level == 2 ? VehicleLamps.Brake : VehicleLamps.Head, on);
+
+            yield return Wait.Frame;
+        }
+
+        Steer(0);
+        vehicle.SetLamp(VehicleLamps.Brake, 0);
+        vehicle.SetLamp(VehicleLamps.Head, 0);
+    }
+
+    private void Steer(float angle)
+    {
+        for (int i = 0; i < 2 && i < vehicle.Wheels.Count; i++)
+            vehicle.Wheels[i].LocalAngles = new Vector3(0, angle, 0);
+    }
+}

@@ -1,0 +1,145 @@
+using Garage;
+using Kerbline.Content.Garage.Hall;
+using Kerbline.Content.Goods;
+using Kerbline.Content.Vehicles;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Physics;
+using NewGarage;
+using Velmorin.Items;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Garage;
+
+/// <summary>The hall behind the menus: four garages side by side, each with a turning platform, and a street outside.</summary>
+internal static class GarageScene
+{
+    private const float fieldOfView = 30;
+
+    private sealed record Parts(Mesh Shell, Mesh Floor, Mesh Workshop, StreetOutside Street, VehicleModel[] Vehicles);
+
+    public static IEnumerable<float> Build(Scene scene)
+    {
+        scene.Surroundings = MakeAir();
+        string[] missing = [.. FindFirstVehicles().Except(VehicleCatalogue.Kept)];
+        var making = Background.Run(_ => Make(missing));
+        while (!making.IsDone)
+            yield return 0.2f;
+
+        if (making.Error != null)
+            throw making.Error;
+
+        var parts = making.Result!;
+        foreach (var vehicle in parts.Vehicles)
+            VehicleCatalogue.Keep(vehicle);
+
+        AddHall(parts);
+        yield return 0.5f;
+        parts.Street.Show(scene.Surroundings);
+        AddLights();
+        yield return 0.7f;
+        AddGarages();
+    }
+
+    /// <summary>Evening outside, lamps inside. What counts as sun is the large lamp that lights the vehicles from the front.</summary>
+    private static Surroundings MakeAir() => new()
+    {
+        ToSun = new(-0.42f, 0.74f, -0.56f), Sun = new(1.35f, 1.02f, 0.66f), SunGlow = new(0.16f, 0.1f, 0.05f),
+        Zenith = new(0.05f, 0.09f, 0.22f), Horizon = new(0.42f, 0.3f, 0.26f), Clouds = 0.4f,
+        LightFromAbove = new(0.34f, 0.31f, 0.3f), LightFromBelow = new(0.2f, 0.16f, 0.13f),
+        Haze = new(0.3f, 0.22f, 0.18f), HazeStart = 24, HazeDensity = 0.004f, Exposure = 0.92f,
+        TownLights = 0.75f, Wetness = 0.8f, Ceiling = HallMeasures.Ceiling, CeilingLamps = 3.2f
+    };
+
+    /// <summary>What is seen first: the player's own vehicle, and the first of each other garage.</summary>
+    private static IEnumerable<string> FindFirstVehicles()
+    {
+        string? chosen = GarageConfigDataManager.Instance.Config.LastSelectedVehicleId;
+        return GarageBay.All.Select(bay => VehicleOffers.All.First(offer => offer.Kind == bay.Kind).Id)
+            .Append(chosen ?? "").Where(VehicleCatalogue.Ids.Contains).Distinct();
+    }
+
+    private static Parts Make(string[] vehicles)
+    {
+        var street = System.Threading.Tasks.Task.Run(StreetOutside.Make);
+        var workshop = System.Threading.Tasks.Task.Run(Workshop.Make);
+        var models = System.Threading.Tasks.Task.Run(() =>
+        {
+            var made = new VehicleModel[vehicles.Length];
+            System.Threading.Tasks.Parallel.For(0, made.Length, i => made[i] = VehicleCatalogue.Make(vehicles[i])!);
+            return made;
+        });
+        return new Parts(HallShell.Make(), HallFloor.Make(), workshop.Result, street.Result, models.Result);
+    }
+
+    private static void AddHall(Parts parts)
+    {
+        var hall = new SceneObject("Hall") { Fixed = true };
+        hall.Add<BoxShape>(box => (box.Centre, box.Size) = (new Vector3(50, -0.5f, -10), new Vector3(260, 1, 120)));
+        AddPart("Floor", parts.Floor, new Material(Shading.Ground), castsShadow: false);
+        AddPart("Walls", parts.Shell, new Material(Shading.Solid), castsShadow: false);
+        AddPart("Workshop", parts.Workshop, new Material(Shading.Solid), castsShadow: true);
+
+        void AddPart(string name, Mesh mesh, Material material, bool castsShadow) => new SceneObject(name, hall.Transform) { Fixed = true }
+            .Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (mesh, material, castsShadow));
+    }
+
+    private static void AddLights()
+    {
+        var root = new SceneObject("Lights").Transform;
+        foreach (var bay in GarageBay.All)
+        {
+            Add(bay.Centre, 1.0f, 9 + bay.Radius);
+            Add(new Vector3(bay.Centre.X, 0, HallMeasures.Back - 0.7f), 0.9f, 6);
+            Add(new Vector3(bay.Centre.X - HallMeasures.GatePitch, 0, HallMeasures.Back - 0.7f), 0.7f, 6);
+        }
+
+        void Add(Vector3 place, float brightness, float range)
+        {
+            var lamp = new SceneObject("Lamp", root) { Fixed = true };
+            lamp.Transform.LocalPosition = place + new Vector3(0, HallMeasures.Ceiling, 0);
+            lamp.Add<Light>(light => (light.Color, light.Brightness, light.Range) = (new Color(1, 0.88f, 0.7f), brightness, range));
+        }
+    }
+
+    private static void AddGarages()
+    {
+        var root = new SceneObject("Garages");
+        root.Active = false; // nothing wakes before all is there
+        var (lists, views) = (new List<GarageVehiclesList>(), new List<VehicleView>());
+        foreach (var bay in GarageBay.All)
+        {
+            var (list, view) = AddGarage(bay, root.Transform);
+            lists.Add(list);
+            views.Add(view);
+        }
+
+        var eye = new SceneObject("Garage camera", root.Transform);
+        eye.Add<Camera>(camera => camera.FieldOfView = fieldOfView);
+        eye.Active = false;
+        var menuEye = new SceneObject("Menu camera", root.Transform).Add<Camera>(camera => camera.FieldOfView = fieldOfView);
+        menuEye.Object.Add<MenuEye>(menu => menu.views = [.. views]);
+        root.Add<GarageManager>(garage => (garage.allGarageLists, garage.garageCamera, garage.menuCamera) = ([.. lists], eye, menuEye));
+        root.Add<ModelsAhead>();
+        root.Active = true;
+    }
+
+    private static (GarageVehiclesList List, VehicleView View) AddGarage(GarageBay bay, Transform root)
+    {
+        var home = new SceneObject(bay.Id, root);
+        var platform = new SceneObject("Platform", home.Transform);
+        platform.Transform.LocalPosition = bay.Centre;
+        platform.Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (Platform.Make(bay.Radius), new Material(Shading.Ground), false));
+        var places = VehicleOffers.All.Where(offer => offer.Kind == bay.Kind)
+            .Select(offer => new SceneObject(offer.Id, platform.Transform).Add<GarageVehicle>(place => place.vehicleType = offer.Id)).ToArray();
+
+        var list = home.Add<GarageVehiclesList>(made =>
+        {
+            (made.windowToListenFor, made.oldServedCarType, made.servedCarType) = (bay.Id, bay.Kind, bay.Body);
+            (made.garageVehicles, made.CurrentGarageVehicle) = (places, places[0]);
+        });
+        var table = platform.Add<Turntable>(made => made.garage = list);
+        var view = new SceneObject("View", home.Transform).Add<VehicleView>(made => (made.table, made.fieldOfView) = (table, fieldOfView));
+        list.cameraPosition = view.Transform;
+        return (list, view);
+    }
+}

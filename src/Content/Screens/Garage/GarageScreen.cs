@@ -1,0 +1,130 @@
+using Kerbline.Content.Garage;
+using Kerbline.Content.Goods;
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Selection;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Garage;
+
+/// <summary>Over the 3D garage: all vehicles of one kind in a row, and what the player can do with the one on the platform.</summary>
+internal static class GarageScreen
+{
+    private const float tabWidth = 190, tabHeight = 62, tabGap = 10, tabTop = 53;
+    private const float cardGap = 20;
+
+    public static void Build(SceneObject root) => root.Window<GarageScreenWindow>(WindowKeys.Garage, WindowGroups.Menu, (window, page) =>
+    {
+        page.Add<SideVeil>("Veil").Covering(new Margins(0, 0, 1100, 0)).Object.Add<SafeAreaStretch>();
+        page.Add<LookRound>("Vehicle").Covering(new Margins(560, 372, 170, 136));
+        page.Title("menuGarage");
+        AddCards(window, page);
+        AddTabs(window, page);
+        AddMarks(window, page);
+        AddPaints(window, page);
+        page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Do(window.BackToMainMenu);
+        var corner = page.MainCorner();
+        window.driveButton = corner.MainButton("garageDrive").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.Take);
+        window.buyButton = corner.MainButton("garageBuy").Wish(Style.MainButton.X).Do(window.Buy);
+        window.buyButton.Area.Add<Coin>("Coin").Wish(40, 40);
+        var price = window.buyButton.Area.Text("", Style.MainCaption, Palette.Ink);
+        window.buyPrice = price.Object.Add<DisplayStoreItemCurrencyCost>(cost => cost.changeColor = false);
+        window.buyPrice.affordable = Palette.Ink;
+        window.buyButton.Key(Shortcut.Confirm);
+        window.missionsButton = corner.MainButton("garageMissions").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.GoToMissions);
+        var (left, right) = LookRound.TurnKeys;
+        page.KeyHints(([Shortcut.Left, Shortcut.Right], "hintChoose"), ([new(left, PadButton.RightStick), new(right, PadButton.RightStick)], "garageTurn"))
+            .At(Style.Right - Style.MainButton.X - 40 - 700, 974, 700, 36);
+    });
+
+    private static void AddCards(GarageScreenWindow window, Area page)
+    {
+        foreach (var bay in GarageBay.All)
+        {
+            var row = SnappingRow.Make(page, cardGap);
+            var view = row.Scroller.Area;
+            (view.LowerAnchor, view.UpperAnchor) = (Vector2.Zero, Vector2.UnitX);
+            (view.LowerOffset, view.UpperOffset) = (new Vector2(0, 146), new Vector2(0, 146 + VehicleCard.Height + 24));
+            row.Snap.carousel = true;
+            foreach (var offer in VehicleOffers.All.Where(offer => offer.Kind == bay.Kind))
+            {
+                var card = VehicleCard.Make(row.Content, offer.Id);
+                card.Do(window.Choose, offer.Id);
+                window.cards.Add(card);
+            }
+
+            window.GaragePanels.Add(view.Object.Add<NewGaragePanel>(panel => (panel.PanelName, panel.list) = (bay.Id, row.Snap)));
+        }
+    }
+
+    private static void AddTabs(GarageScreenWindow window, Area page)
+    {
+        Outline[] icons = [Icons.Car, Icons.Trailer, Icons.Bus, Icons.Special];
+        var part = page.Held(0.5f, 1).Add<Area>("Garages").Covering();
+        window.switchGarageButton = part.Object;
+        float width = icons.Length * (tabWidth + tabGap) - tabGap, left = 900 - width / 2;
+        window.prevGarageButton = AddTurn(part.TabTurn(Shortcut.PreviousPage).At(left - 64, tabTop, 56, tabHeight).Do(window.MoveToPreviousGarage), icons);
+        window.nextGarageButton = AddTurn(part.TabTurn(Shortcut.NextPage).At(left + width + 8, tabTop, 56, tabHeight).Do(window.MoveToNextGarage), icons);
+        for (int i = 0; i < icons.Length; i++)
+        {
+            var bay = GarageBay.All[i];
+            var tab = part.TypeTab(bay.Kind, bay.Id, icons[i], bay.Color).At(left + i * (tabWidth + tabGap), tabTop, tabWidth, tabHeight);
+            tab.Do(window.MoveToGarage, bay.Id).TakesFocus = false;
+            window.tabs.Add(tab.Object.Get<VehicleTypeButton>()!);
+        }
+    }
+
+    /// <summary>A line in the colour of the garage where the key leads, and its sign.</summary>
+    private static ChangeGarageButton AddTurn(PlateButton button, Outline[] icons)
+    {
+        var line = button.Area.Add<PlateWidget>("Line");
+        (line.Style, line.TakesPointer) = (new PlateStyle(Color.White) { Radius = 2 }, false);
+        line.Object.Add<LayoutSize>(size => size.Ignored = true);
+        line.At(12, tabHeight - 4, 32, 4);
+        var signs = icons.Select(icon =>
+        {
+            var sign = button.Area.Icon(icon, Palette.SoftText).At(18, -2, 20, 20);
+            sign.Object.Add<LayoutSize>(size => size.Ignored = true);
+            return sign.Object;
+        }).ToArray();
+        return button.Object.Add<ChangeGarageButton>(made =>
+        {
+            made.Arrows = line;
+            (made.CarSticker, made.CarTrailerSticker, made.BusSticker, made.SpecialSticker) = (signs[0], signs[1], signs[2], signs[3]);
+        });
+    }
+
+    private static void AddMarks(GarageScreenWindow window, Area page)
+    {
+        var part = page.Held(0, 1);
+        window.vehicleName = part.Text("", TextStyles.Strong(74)).Capitals().FromLeft(Style.SideMargin, 196, 600);
+        window.vehicleName.SmallestShare = 0.6f;
+        var state = part.Row(16).At(Style.SideMargin, 244, 600, 34);
+        window.ownedBadge = state.Badge("garageOwned", Palette.Go).Transform.Parent!.Object;
+        window.offer = state.Text("", Style.Bold with { Size = 26 }, Palette.Main);
+        window.character = part.Text("", Style.Soft, Palette.SoftText).FromLeft(Style.SideMargin, 304, 560);
+        window.speed = MarkBar.Make(part, "garageSpeed", Icons.Speed, 338);
+        window.grip = MarkBar.Make(part, "garageGrip", Icons.Grip, 396);
+        window.brakes = MarkBar.Make(part, "garageBrakes", Icons.Handbrake, 454);
+        window.parking = MarkBar.Make(part, "garageParking", Icons.Parking, 512);
+        window.ownNote = part.Text("", Style.Soft with { Size = 22 }, Palette.SoftText).FromLeft(Style.SideMargin + 52, 582, 400);
+        window.upgrade = UpgradeRow.Make(part, 612);
+        window.upgrade.button.Do(window.Upgrade);
+    }
+
+    private static void AddPaints(GarageScreenWindow window, Area page)
+    {
+        const float pitch = PaintDot.Size + 12;
+        var part = page.Held(1, 1);
+        part.Text("garagePaint", Style.SmallCapitals, Palette.SoftText).Capitals().FromRight(Style.Right, 168, 200);
+        for (int i = 0; i < Paints.All.Count; i++)
+        {
+            var dot = PaintDot.Make(part).At(Style.Right - PaintDot.Size, 194 + i * pitch, PaintDot.Size, PaintDot.Size);
+            dot.Do(window.Paint, i);
+            window.paints.Add(dot);
+        }
+    }
+}

@@ -1,0 +1,220 @@
+using Garage;
+using Kerbline.Content.Garage;
+using Kerbline.Content.Goods;
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Vehicles;
+using Kerbline.Engine.Interface;
+using NewGarage;
+using TarvoStore;
+using Velmorin.Items;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.UI;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Screens.Garage;
+
+/// <summary>Tells all about the vehicle on the platform, and lets the player take, buy, paint and improve it.</summary>
+public sealed class GarageScreenWindow : NewGarageWindow
+{
+    private VehicleInfo? vehicle;
+
+    public List<VehicleCard> cards = [];
+    public List<VehicleTypeButton> tabs = [];
+    public Label vehicleName = null!;
+    public Label character = null!;
+
+    /// <summary>Yours, or how to get it.</summary>
+    public SceneObject ownedBadge = null!;
+    public Label offer = null!;
+    public MarkBar speed = null!;
+    public MarkBar grip = null!;
+    public MarkBar brakes = null!;
+    public MarkBar parking = null!;
+    public Label ownNote = null!;
+    public List<PaintDot> paints = [];
+    public UpgradeRow upgrade = null!;
+    public PlateButton driveButton = null!;
+    public PlateButton buyButton = null!;
+    public DisplayStoreItemCurrencyCost buyPrice = null!;
+    public PlateButton missionsButton = null!;
+
+    private bool IsOwned => vehicle != null && Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey);
+
+    /// <summary>Drives it from now on.</summary>
+    [Callable]
+    public void Take()
+    {
+        if (!IsOwned)
+            return;
+
+        CommonCommands.SetVehicle(driveButton.Object.GetOrAdd<VehicleParam>());
+        ScreenSounds.Play("car_lock");
+        BackToMainMenu();
+    }
+
+    /// <summary>Brings a vehicle onto the platform.</summary>
+    [Callable]
+    public void Choose(string vehicleId)
+    {
+        if (CurrentGarage is { } panel && panel.Chosen?.vehicleId != vehicleId)
+            panel.MoveTo(vehicleId);
+    }
+
+    [Callable]
+    public void Buy()
+    {
+        if (vehicle != null && !IsOwned)
+            CurrencyMenus.OpenCommon(vehicle.id);
+    }
+
+    /// <summary>Vehicles that nobody sells come with missions.</summary>
+    [Callable]
+    public void GoToMissions() => Core.UI.GetWindow<NewMenuWindow>()?.OpenNormalMode();
+
+    /// <param name="place">In the list of paints.</param>
+    [Callable]
+    public void Paint(int place)
+    {
+        if (vehicle == null)
+            return;
+
+        GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicle.id).currentColorID = place;
+        GarageConfigDataManager.Instance.SaveGarageConfig();
+        Figure?.Refresh();
+        cards.Find(card => card.Object.Get<GarageVehicleTypeID>()!.vehicleId == vehicle.id)?.TakePicture();
+        ShowPaints(vehicle);
+    }
+
+    [Callable]
+    public void Upgrade()
+    {
+        if (vehicle == null || !upgrade.Buy())
+            return;
+
+        Figure?.ShowUpgrade(GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicle.id).upgradeLevel);
+        Refresh();
+    }
+
+    [Callable]
+    public void TurnTabs(int steps)
+    {
+        if (steps > 0)
+            MoveToNextGarage();
+        else
+            MoveToPreviousGarage();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        foreach (var panel in GaragePanels)
+            panel.ChosenChanged += HandleChosen;
+
+        Core.Store.ItemPurchaseSuccess += HandleStore;
+        Core.Store.CurrencyCountChanged += HandleCoins;
+    }
+
+    protected override void Destroyed()
+    {
+        Core.Store?.ItemPurchaseSuccess -= HandleStore;
+        Core.Store?.CurrencyCountChanged -= HandleCoins;
+        base.Destroyed();
+    }
+
+    protected override void GarageSwitched()
+    {
+        var shown = GarageBay.All.FirstOrDefault(bay => bay.Id == CurrentGarage?.PanelName);
+        foreach (var tab in tabs)
+            tab.SetTypeFilter(shown?.Kind ?? VehicleInfo.VehicleType.None);
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        HandleChosen();
+        firstControl = ChosenCard;
+    }
+
+    /// <summary>One picture a frame, so that the screen never stands still.</summary>
+    protected override void Frame()
+    {
+        base.Frame();
+        cards.Find(card => card.IsWorking && card.CanTakePicture)?.TakePicture();
+    }
+
+    private static GarageFigure? Figure => GarageManager.Instance?.CurrentList?.CurrentGarageVehicle.modelReference.Alive()?.Get<GarageFigure>();
+
+    private VehicleCard? ChosenCard => CurrentGarage?.Chosen?.Object.Get<VehicleCard>();
+
+    private void HandleStore(string item) => Refresh();
+
+    private void HandleCoins(string currency, long count) => Refresh();
+
+    private void HandleChosen()
+    {
+        vehicle = ItemsGroup<VehicleInfo>.GetItem(CurrentGarage?.Chosen?.vehicleId);
+        foreach (var card in cards)
+            card.IsChosen = card == ChosenCard;
+
+        Refresh();
+        // The card that had the focus may have gone with its panel.
+        var focused = InterfaceInput.Current?.Focused.Alive();
+        if (IsEnabled && (focused is not { ActiveInScene: true } || focused.Get<VehicleCard>() != null))
+            ChosenCard?.Focus();
+    }
+
+    private void Refresh()
+    {
+        foreach (var card in cards)
+        {
+            if (ItemsGroup<VehicleInfo>.GetItem(card.Object.Get<GarageVehicleTypeID>()!.vehicleId) is { } known)
+                card.Show(known);
+        }
+
+        if (vehicle == null || Core.Store.GetStoreItem(vehicle.vehicleStoreItemKey) is not { } item)
+            return;
+
+        vehicleName.SetText(item.ItemNameLocaleKey);
+        character.SetText(item.ItemDescriptionLocaleKey);
+        ownedBadge.Active = IsOwned;
+        offer.Object.Active = !IsOwned;
+        long coins = item.GetCurrencyCost(StoreKeys.Coins), rank = item.GetCurrencyCost(StoreKeys.Rank);
+        if (coins > 0 && rank > 0)
+            offer.SetText("garageOffer", TextUtils.IntFormater(coins), TextUtils.IntFormater(rank));
+        else
+            offer.SetText("garageGift");
+
+        driveButton.Object.Active = IsOwned;
+        buyButton.Object.Active = !IsOwned && coins > 0;
+        missionsButton.Object.Active = !IsOwned && coins <= 0;
+        Object.Get<MainAction>()!.button = IsOwned ? driveButton : coins > 0 ? buyButton : missionsButton;
+        driveButton.Object.GetOrAdd<VehicleParam>().vehicle = vehicle.id;
+        buyPrice.ItemID = vehicle.vehicleStoreItemKey;
+        upgrade.Show(vehicle, IsOwned);
+        ShowMarks(vehicle);
+        ShowPaints(vehicle);
+    }
+
+    private void ShowMarks(VehicleInfo shown)
+    {
+        string own = GameplaySettings.VehicleId.Value ?? shown.id;
+        var config = GarageConfigDataManager.Instance.Config;
+        var (marks, mine) = (VehicleMarks.Of(shown.id, config.GetSerializableParameters(shown.id).upgradeLevel),
+            VehicleMarks.Of(own, config.GetSerializableParameters(own).upgradeLevel));
+        speed.Show(marks.Speed, mine.Speed);
+        grip.Show(marks.Grip, mine.Grip);
+        brakes.Show(marks.Brakes, mine.Brakes);
+        parking.Show(marks.Parking, mine.Parking);
+        if (ItemsGroup<VehicleInfo>.GetItem(own)?.DisplayNameKey is { } name)
+            ownNote.SetText("garageOwnMark", Core.Locale.GetString(name));
+    }
+
+    private void ShowPaints(VehicleInfo shown)
+    {
+        int chosen = GarageConfigDataManager.Instance.Config.GetSerializableParameters(shown.id).currentColorID;
+        for (int i = 0; i < paints.Count; i++)
+            (paints[i].IsChosen, paints[i].Paint) = (i == chosen, Paints.All[i] ?? VehicleCatalogue.Find(shown.id)!.Paint);
+    }
+}

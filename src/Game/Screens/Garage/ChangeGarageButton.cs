@@ -1,0 +1,25 @@
+using GarageWindowConfig;
+using Kerbline.Engine.Interface;
+
+namespace VirovovIror.UI;
+
+/// <summary>Says by colour and sign to which garage a button leads.</summary>
+public class ChangeGarageButton : Behaviour
+{
+    public Widget Arrows = null!;
+
+    /// <summary>Signs by the id of their garage.</summary>
+    public SceneObject CarSticker = null!;
+    public SceneObject CarTrailerSticker = null!;
+    public SceneObject BusSticker = null!;
+    public SceneObject SpecialSticker = null!;
+
+    public void ChangeColors(GarageWindow garage)
+    {
+        Arrows.Color = garage.garageColor;
+        CarSticker.Active = garage.id == "CAR_GARAGE";
+        CarTrailerSticker.Active = garage.id == "CAR_TRAILER_GARAGE";
+        BusSticker.Active = garage.id == "BUS_GARAGE";
+        SpecialSticker.Active = garage.id == "SPECIAL_GARAGE";
+    }
+}

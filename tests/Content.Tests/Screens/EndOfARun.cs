@@ -1,0 +1,170 @@
+using Kerbline.Content.Screens.Ending;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Physics;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
+using VirovovIror.Waypoints;
+
+namespace Kerbline.Content.Tests.Screens;
+
+/// <summary>From the last metre of a lesson to the next drive, with the player's own keys.</summary>
+public sealed class EndOfARun : IDisposable
+{
+    private readonly HeadlessHost game =
+        new(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level01" }) });
+
+    public EndOfARun() => WaitForPlay(limit: 60);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AWonRunIsShownInSlowMotionPaidAndLeadsOn()
+    {
+        Park();
+        game.StepSeconds(0.4f);
+        Assert.Equal(0.2f, Clock.Scale, 0.01f);
+        Assert.True(game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 2));
+        long coins = Coins;
+        Assert.True(coins > 0);
+        WaitForKeys(limit: 10);
+        var screen = Core.UI.GetWindow<EndScreenWindow>()!;
+        Assert.Equal(coins, int.Parse(screen.coinsValueLabel.text) + int.Parse(screen.bonusValueLabel.text));
+        Assert.Equal(coins, Core.UI.GetWindow<TopHUD>(DefinedWindows.miscHUD)!.currencyCountAnim!.Count);
+
+        game.Input.Tap(Keys.Enter);
+        WaitForPlay(limit: 5);
+        Assert.Equal("level02", GameplaySettings.Mission.Value?.missionName);
+        Assert.Equal(coins, Coins);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AfterALossTheCarRollsAgainAtOnce()
+    {
+        Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
+        WaitForKeys(limit: 5);
+        Assert.Equal(Core.Locale.GetString("lostPerson"), Core.UI.GetWindow<ResultWindow>()!.reason.text);
+        Assert.Equal((0, 0), (Coins, PropertyKeys.Experience.Value));
+        double pressed = Clock.RealNow;
+        game.Input.Tap(Keys.Enter);
+        WaitForPlay(limit: 5);
+        Assert.InRange(Clock.RealNow - pressed, 0, 1.5);
+        Assert.Equal("level01", GameplaySettings.Mission.Value?.missionName);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void OneKeyHurriesEachPartAndARunIsPaidOnce()
+    {
+        Park();
+        game.Step();
+        game.Input.Tap(Keys.W); // still the driver's
+        game.StepSeconds(0.3f);
+        Assert.Equal(GameState.EndGameAnimation, Level.GameState);
+        game.StepSeconds(0.3f);
+        game.Input.Tap(Keys.Space);
+        game.Step(4);
+        Assert.Equal(GameState.EndGameScreen, Level.GameState);
+        Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.blockInputModal, limit: 1));
+        game.StepSeconds(0.5f);
+        game.Input.Tap(Keys.Escape);
+        WaitForKeys(limit: 0.3f);
+        long coins = Coins;
+
+        // The same again: nothing new is paid, and the player is offered to try for more.
+        game.Input.Tap(Keys.R);
+        game.Step(2);
+        WaitForPlay(limit: 2);
+        float experience = PropertyKeys.Experience.Value;
+        Park();
+        WaitForKeys(limit: 10);
+        Assert.Equal(coins, Coins);
+        Assert.Equal(experience + 20, PropertyKeys.Experience.Value); // half of a first win
+        Assert.Equal(PropertyKeys.Experience.Value / 150, PropertyKeys.ExperienceNormalized.Value, 0.001f);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TwoStarsInviteToAnotherTryAndTheOtherWayHasItsKey()
+    {
+        ComfortPoints.Instance!.currentPoints = 5;
+        Park();
+        Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.blockInputModal, limit: 3));
+        game.StepSeconds(0.3f);
+        game.Input.Tap(Keys.R); // counts at once, and then begins anew
+        WaitForPlay(limit: 2);
+        Assert.Equal("level01", GameplaySettings.Mission.Value?.missionName);
+
+        ComfortPoints.Instance!.currentPoints = 5;
+        Park();
+        WaitForKeys(limit: 10);
+        game.Input.Tap(Keys.Enter);
+        WaitForPlay(limit: 2);
+        Assert.Equal("level01", GameplaySettings.Mission.Value?.missionName);
+
+        Park();
+        WaitForKeys(limit: 10);
+        game.Input.Tap(Keys.N);
+        WaitForPlay(limit: 5);
+        Assert.Equal("level02", GameplaySettings.Mission.Value?.missionName);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheFirstRankBringsTheLicenceAndTheTown()
+    {
+        PropertyKeys.Experience.Value = 145;
+        Park();
+        Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.levelOnePopup, limit: 15));
+        Assert.Equal(1, PropertyKeys.RankDisplay.Value);
+        game.StepSeconds(0.5f);
+        game.Input.Tap(Keys.Enter);
+        WaitForKeys(limit: 2);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheBackKeyLeadsToTheMenu()
+    {
+        Park();
+        WaitForKeys(limit: 10);
+        game.Input.Tap(Keys.Escape);
+        Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.mainMenu, limit: 10));
+        game.StepSeconds(1);
+        Assert.Equal(DefinedWindows.mainMenu, FocusedKey);
+        Assert.Empty(game.Errors);
+    }
+
+    private static GameManager Level => GameManager.Instance!;
+
+    private static long Coins => Core.Store.GetCurrencyCount();
+
+    private static string? FocusedKey => Core.UI?.GetCurrentFocusedWindow()?.Key;
+
+    /// <summary>Through all gates and into the frame, without the way between.</summary>
+    private void Park()
+    {
+        var body = Level.Vehicle!.Object.Get<Body>()!;
+        foreach (var gate in WaypointManager.Instance!.Waypoints.Select(gate => gate.Transform).Append(Level.FinishMonitor!.Transform).ToArray())
+        {
+            body.Teleport(gate.Position + new Vector3(0, 0.3f, 0), gate.Rotation);
+            game.StepSeconds(0.3f);
+        }
+
+        Assert.True(game.StepUntil(() => Level.GameState != GameState.Playing, limit: 10));
+    }
+
+    private void WaitForPlay(float limit)
+    {
+        game.Step(2); // what was pressed takes effect
+        Assert.True(game.StepUntil(
+            () => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit));
+    }
+
+    /// <summary>The end screen answers.</summary>
+    private void WaitForKeys(float limit) => Assert.True(game.StepUntil(
+        () => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: DefinedWindows.endScreen }, limit), FocusedKey);
+}
