@@ -1,3 +1,4 @@
+using Kerbline.Content.Player;
 using Kerbline.Content.Sceneries.Blocks;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Vehicles.Driving;
@@ -53,6 +54,9 @@ public sealed class TrialDrive : GameManager
         yield return Wait.For(ScreenStand.Start());
         Scenes.Active = scene;
         ApplicationInitialization.Instance.InitializeComponents();
+        PlayerEyes.Add();
+        PlayerHands.Add();
+        FreeView.Add();
         ScreenList.Open(ScreenHome.Game);
         yield return Wait.For(Change(vehicles[chosen]));
         InputManager.SetProfileState(ProfileState.Gameplay);

@@ -18,8 +18,6 @@ public sealed class KeyDriving : IDisposable
         Scenes.Load("floor", additive: false);
         game.StepSeconds(0.5f);
         new SceneObject("Drive").Add<TrialDrive>(drive => drive.start = new(new Vector3(30, 0, -100), 0, null));
-        Content.Player.PlayerEyes.Add();
-        Content.Player.PlayerHands.Add();
         Assert.True(game.StepUntil(() => GameManager.Instance is { IsGameStarted: true }, limit: 20));
         game.Step(2);
         game.Input.Tap(Keys.E);

@@ -1,6 +1,7 @@
 using Kerbline.Content.Sceneries.Houses;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using VirovovIror.Controls;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
@@ -19,6 +20,7 @@ internal static class HouseObjects
         var root = new SceneObject("Houses").Transform;
         var wall = walls.Value ??= new Material(Shading.Facade) { Picture = parts.Facades };
         var sign = signs.Value ??= new Material(Shading.Textured) { Picture = SignPicture.Make() };
+        root.Object.Add<MirroredPicture>().Material = sign;
         foreach (var cell in parts.Houses.Walls)
             cell.Show("Houses", root, wall, detailTo: Details);
         foreach (var cell in parts.Houses.Towers)

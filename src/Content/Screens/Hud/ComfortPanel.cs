@@ -30,7 +30,7 @@ internal static class ComfortPanel
         var clock = top.Plate("Time", 23).At(868, 96, 184, 46);
         clock.Icon(Icons.Time).At(24, 9, 28, 28);
         var time = clock.Text(Caption.Plain(""), TextStyles.Strong(33)).FromLeft(60, 23, 120).Running();
-        time.Object.Add<StarsBar>(bar => bar.elapsedTime = time);
+        clock.Object.Add<StarsBar>(bar => bar.elapsedTime = time);
     }
 
     private static Slider AddBar(Area plate, float left, Color color, Slider.Direction direction)

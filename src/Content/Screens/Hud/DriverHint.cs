@@ -1,6 +1,7 @@
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Velmorin;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Controls;
@@ -16,10 +17,16 @@ public sealed class DriverHint : Element
     private const float heavyRain = 0.7f;
 
     private string shown = "";
+    private SmartProperty<bool> runs = new(false);
+    private SmartProperty<bool> isBelted = new(false);
+    private SmartProperty<int> lights = new(0);
 
     public ElementGroup panel = null!;
     public KeySign key = null!;
     public Label words = null!;
+
+    protected override void Created() =>
+        (runs, isBelted, lights) = (PropertyKeys.CanDrive.Property, PropertyKeys.Seatbelts.Property, PropertyKeys.HeadLights.Property);
 
     protected override void Frame()
     {
@@ -38,18 +45,18 @@ public sealed class DriverHint : Element
     }
 
     /// <summary>One of <see cref="DriverActions"/>; empty when nothing is.</summary>
-    private static string Forgotten()
+    private string Forgotten()
     {
-        if (!PropertyKeys.CanDrive.Value)
+        if (!runs.Value)
             return DriverActions.Engine;
 
         if (ComfortPoints.Instance is not { } points)
             return "";
 
-        if (!PropertyKeys.Seatbelts.Value && IsJudged(points, ComfortPointsType.Seatbelt))
+        if (!isBelted.Value && IsJudged(points, ComfortPointsType.Seatbelt))
             return DriverActions.Belt;
 
-        if (points.isNightScenery && PropertyKeys.HeadLights.Value == 0 && IsJudged(points, ComfortPointsType.HeadLights))
+        if (points.isNightScenery && lights.Value == 0 && IsJudged(points, ComfortPointsType.HeadLights))
             return DriverActions.Lights;
 
         bool isWet = RainSystem.Instance is { } rain && rain.stormPower >= heavyRain;

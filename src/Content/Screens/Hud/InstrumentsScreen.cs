@@ -22,6 +22,7 @@ internal static class InstrumentsScreen
         TopButtons.Add(content);
         CarSwitches.Add(content, window);
         SpeedCluster.Add(content);
+        TouchControls.Add(content);
         AddHint(content);
         AddMessages(content);
         content.Add<ParkingIndicator>("Parking precision");
@@ -32,10 +33,10 @@ internal static class InstrumentsScreen
 
     private static void AddHint(Area page)
     {
-        var place = page.Held(0.5f, 0).Row(0, TextAlign.Centre).At(460, 876, 1000, 64);
+        var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(296, 882, 500, 60); // beside the car, over the switches that it is about
         var plate = place.Add<PlateWidget>("Hint");
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(16) with { Edge = Palette.Main, EdgeWidth = 2 }, false);
-        plate.Wish(height: 64);
+        plate.Wish(height: 60);
         plate.Object.Add<StackLayout>(row =>
         {
             (row.IsRow, row.Gap, row.Padding) = (true, 16, new Margins(18, 0, 24, 0));

@@ -18,6 +18,7 @@ internal static class GroundScreens
     public static void BuildBackground(SceneObject root) =>
         root.Window<BackgroundHudWindow>(DefinedWindows.background, WindowGroups.Common, (window, page) =>
         {
+            window.renderOffset = 1; // over the driving display and its news
             page.Backdrop();
             window.image = page.Add<RoadPicture>("Road").Covering();
             window.image.Object.Add<SafeAreaStretch>();

@@ -103,7 +103,7 @@ public class BackButtonHandler : Behaviour
                 Core.States.SwitchState(StateKeys.Menu);
                 break;
             case var _ when window == null:
-                if (Clock.Scale > 0)
+                if (Clock.Scale > 0 || MessageManager.Instance is { CountDownRunning: true })
                     Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();
 
                 break;

@@ -1,4 +1,5 @@
 using Kerbline.Engine.Interface;
+using Velmorin;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
@@ -22,6 +23,7 @@ public class SpeedMeter : Element
 
     private GameManager? level;
     private Car? currentCar;
+    private SmartProperty<bool> isInMiles = new(false);
     private float speed;
     private float speedRate;
     private float rpm;
@@ -46,6 +48,7 @@ public class SpeedMeter : Element
 
     protected override void Created()
     {
+        isInMiles = PropertyKeys.MphSpeedUnit.Property;
         level = GameManager.Instance;
         level?.VehicleLoaded += Reset;
         Reset();
@@ -61,7 +64,8 @@ public class SpeedMeter : Element
         if (float.IsNaN(speed + speedRate))
             (speed, speedRate, rpm, rpmRate) = (0, 0, 0, 0);
 
-        float target = MathF.Truncate(MathF.Abs(SpeedUnitSettings.Shown(vehicle.Velocity)));
+        float unit = isInMiles.Value ? SpeedUnitSettings.kmhToMph : 1;
+        float target = MathF.Truncate(MathF.Abs(vehicle.Velocity * SpeedUnitSettings.unitToKm * unit));
         speed = Follow(speed, target, ref speedRate);
         ShowSpeed(MathF.Abs(speed - target) < arrived ? target : speed);
         if (tachometerArrow == null || currentCar.Alive() is not { } car)

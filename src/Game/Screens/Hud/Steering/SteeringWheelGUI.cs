@@ -34,7 +34,7 @@ public class SteeringWheelGUI : SteeringWheel
 
     public override void DragBegan(Pointer pointer)
     {
-        touchStartPosition = pointer.Position.X;
+        touchStartPosition = pointer.PressPosition.X;
         base.DragBegan(pointer);
     }
 

@@ -21,20 +21,16 @@ public class SteeringWheelRotateGUI : SteeringWheel
 
     public override void DragBegan(Pointer pointer)
     {
-        tempAngle = FingerAngle(ArmOf(pointer));
+        tempAngle = FingerAngle(ArmTo(pointer.PressPosition));
         base.DragBegan(pointer);
     }
 
     public override void Dragged(Pointer pointer)
     {
-        var arm = ArmOf(pointer);
+        var arm = ArmTo(pointer.Position);
         float angle = FingerAngle(arm);
         if (arm.LengthSquared() > minTouchSqrDistance)
-        {
-            // The angle has no side, so on the right it grows clockwise and on the left the other way.
-            float change = angle - tempAngle;
-            currentAngle = Math.Clamp(currentAngle + (arm.X > 0 ? -change : change), -maximumAngle, maximumAngle);
-        }
+            currentAngle = Math.Clamp(currentAngle - Maths.WrapAngle(angle - tempAngle), -maximumAngle, maximumAngle);
 
         tempAngle = angle;
     }
@@ -75,10 +71,9 @@ public class SteeringWheelRotateGUI : SteeringWheel
     }
 
     /// <summary>From the wheel's middle to the finger, in units.</summary>
-    private Vector2 ArmOf(Pointer pointer) =>
-        (pointer.Position - model.ToScreen(model.Rect.Centre)) * 1080 / Math.Max(Display.Height, 1);
+    private Vector2 ArmTo(Vector2 finger) =>
+        (finger - model.ToScreen(model.Rect.Centre)) * 1080 / Math.Max(Display.Height, 1);
 
-    /// <summary>0 at the top, 180 at the bottom, on both sides.</summary>
-    private static float FingerAngle(Vector2 arm) =>
-        arm == Vector2.Zero ? 0 : MathF.Acos(Math.Clamp(arm.Y / arm.Length(), -1, 1)) * 180 / MathF.PI;
+    /// <summary>From the top, clockwise.</summary>
+    private static float FingerAngle(Vector2 arm) => MathF.Atan2(arm.X, arm.Y) * 180 / MathF.PI;
 }

@@ -1,0 +1,145 @@
+using System.Globalization;
+using Kerbline.Content.Screens.Hud;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Screens.Hud;
+
+/// <summary>A lesson as the player sees it, with his hands on the keys.</summary>
+public sealed class DrivingDisplay : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions
+    {
+        Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level02" })
+    });
+
+    public DrivingDisplay() => WaitForPlay();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ItNamesWhatTheDriverForgetsAndTellsWhatTheCarDoes()
+    {
+        Assert.Equal("Gate 1 of 6", Find<NextPlace>().words.Text);
+        Assert.Equal("Start the engine", Find<DriverHint>().words.Text);
+        game.Input.Press(Keys.W);
+        game.StepSeconds(0.5f);
+        Assert.Equal("0", Find<SpeedMeter>().speedValue.Text);
+        game.Input.Release(Keys.W);
+
+        Tap(Keys.E);
+        Assert.Equal("Fasten the belt", Find<DriverHint>().words.Text);
+        Tap(Keys.B);
+        Assert.False(Find<DriverHint>().panel.Object.Active);
+
+        PropertyKeys.MphSpeedUnit.Value = false;
+        game.Input.Press(Keys.W);
+        game.StepSeconds(1.5f);
+        game.Input.Release(Keys.W);
+        Assert.InRange(int.Parse(Find<SpeedMeter>().speedValue.Text, CultureInfo.InvariantCulture), Speed * 0.7f, Speed + 1);
+        PropertyKeys.MphSpeedUnit.Value = true;
+        game.StepSeconds(0.5f);
+        Assert.InRange(int.Parse(Find<SpeedMeter>().speedValue.Text, CultureInfo.InvariantCulture), Speed * 0.5f, Speed * 0.75f);
+
+        // The keys that drive operate nothing on the screen.
+        Assert.Null(InterfaceInput.Current!.Focused);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void APausedLessonGoesOnAfterThreeTwoOneOrBeginsAnew()
+    {
+        Tap(Keys.E);
+        game.StepSeconds(1);
+        Tap(Keys.Escape);
+        WaitForFocus(DefinedWindows.pause);
+        float time = Level.ElapsedTime;
+        game.StepSeconds(1);
+        Tap(Keys.Escape);
+        game.StepSeconds(2);
+        Assert.Equal((true, time), (Level.IsPaused, Level.ElapsedTime));
+        game.StepSeconds(1.5f);
+        Assert.False(Level.IsPaused);
+        Assert.True(Level.ElapsedTime > time);
+
+        // During the count another pause begins it anew.
+        Tap(Keys.Escape);
+        WaitForFocus(DefinedWindows.pause);
+        Tap(Keys.Enter);
+        game.StepSeconds(1);
+        Tap(Keys.Escape);
+        WaitForFocus(DefinedWindows.pause);
+        Tap(Keys.R);
+        WaitForPlay();
+        Assert.True(Level.ElapsedTime < 1);
+        Assert.False(Level.IsPaused);
+        Assert.False(PropertyKeys.CanDrive.Value);
+        Assert.Equal("Start the engine", Find<DriverHint>().words.Text);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1440, 1080)]
+    [InlineData(2520, 1080)]
+    public void NothingCoversTheCar(int width, int height)
+    {
+        Display.SetSize(width, height);
+        game.StepSeconds(1);
+        var car = CarOnScreen();
+        foreach (var plate in Core.UI.GetWindow<InstrumentsWindow>()!.Object.GetAllInChildren<PlateWidget>())
+        {
+            var area = plate.Area;
+            Vector2 low = area.ToScreen(area.Rect.Min), high = area.ToScreen(area.Rect.Max);
+            bool isApart = high.X <= car.X || low.X >= car.Max.X || high.Y <= car.Y || low.Y >= car.Max.Y;
+            Assert.True(isApart, $"{plate.Name} ({low} to {high}) lies over the car ({car.Min} to {car.Max}).");
+        }
+    }
+
+    private static GameManager Level => GameManager.Instance!;
+
+    /// <summary>In km/h of signs.</summary>
+    private static float Speed => Level.Vehicle!.Velocity * SpeedUnitSettings.unitToKm;
+
+    private static T Find<T>() where T : class => World.Find<T>(inactiveToo: true)!;
+
+    /// <summary>Round everything of the car that is drawn.</summary>
+    private static Rect CarOnScreen()
+    {
+        var eye = Camera.Main!;
+        var low = new Vector2(float.MaxValue);
+        var high = new Vector2(float.MinValue);
+        foreach (var model in Level.Vehicle!.Object.GetAllInChildren<Model>().Where(model => model.Mesh != null))
+        {
+            foreach (var vertex in model.Mesh!.Vertices)
+            {
+                var point = eye.PointToScreen(model.Transform.PointToWorld(vertex.Position));
+                low = Vector2.Min(low, new Vector2(point.X, point.Y));
+                high = Vector2.Max(high, new Vector2(point.X, point.Y));
+            }
+        }
+
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    private void Tap(Keys key)
+    {
+        game.Input.Tap(key);
+        game.Step(4);
+    }
+
+    private void WaitForPlay()
+    {
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing, ElapsedTime: < 1 }, limit: 60));
+        game.Step(10);
+    }
+
+    private void WaitForFocus(string window) =>
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 5), window);
+}
