@@ -75,7 +75,7 @@ internal sealed class VehicleView : Behaviour
         var half = figure.Size.Extents * room;
         // Short ones turn round: the picture stands still meanwhile.
         bool isShort = half.Z < 3.5f;
-        float radius = MathF.Sqrt(half.X * half.X + half.Z * half.Z) * 0.94f;
+        float radius = MathF.Sqrt(half.X * half.X + half.Z * half.Z) * 0.86f;
         var turn = table.Transform.Rotation;
         float distance = nearest;
         for (int corner = 0; corner < 8; corner++)

@@ -13,7 +13,7 @@ namespace Kerbline.Content.Screens.Garage;
 /// <summary>Over the 3D garage: all vehicles of one kind in a row, and what the player can do with the one on the platform.</summary>
 internal static class GarageScreen
 {
-    private const float tabWidth = 190, tabHeight = 62, tabGap = 10, tabTop = 53;
+    private const float tabWidth = 198, tabHeight = 62, tabGap = 8, tabTop = 53, turnWidth = 76;
     private const float cardGap = 20;
 
     public static void Build(SceneObject root) => root.Window<GarageScreenWindow>(WindowKeys.Garage, WindowGroups.Menu, (window, page) =>
@@ -65,9 +65,9 @@ internal static class GarageScreen
         Outline[] icons = [Icons.Car, Icons.Trailer, Icons.Bus, Icons.Special];
         var part = page.Held(0.5f, 1).Add<Area>("Garages").Covering();
         window.switchGarageButton = part.Object;
-        float width = icons.Length * (tabWidth + tabGap) - tabGap, left = 900 - width / 2;
-        window.prevGarageButton = AddTurn(part.TabTurn(Shortcut.PreviousPage).At(left - 64, tabTop, 56, tabHeight).Do(window.MoveToPreviousGarage), icons);
-        window.nextGarageButton = AddTurn(part.TabTurn(Shortcut.NextPage).At(left + width + 8, tabTop, 56, tabHeight).Do(window.MoveToNextGarage), icons);
+        float width = icons.Length * (tabWidth + tabGap) - tabGap, left = 884 - width / 2;
+        window.prevGarageButton = AddTurn(part.TabTurn(Shortcut.PreviousPage).At(left - turnWidth - tabGap, tabTop, turnWidth, tabHeight).Do(window.MoveToPreviousGarage), icons);
+        window.nextGarageButton = AddTurn(part.TabTurn(Shortcut.NextPage).At(left + width + tabGap, tabTop, turnWidth, tabHeight).Do(window.MoveToNextGarage), icons);
         for (int i = 0; i < icons.Length; i++)
         {
             var bay = GarageBay.All[i];
@@ -80,16 +80,12 @@ internal static class GarageScreen
     /// <summary>A line in the colour of the garage where the key leads, and its sign.</summary>
     private static ChangeGarageButton AddTurn(PlateButton button, Outline[] icons)
     {
+        button.Object.Get<StackLayout>()!.Gap = 8;
         var line = button.Area.Add<PlateWidget>("Line");
         (line.Style, line.TakesPointer) = (new PlateStyle(Color.White) { Radius = 2 }, false);
         line.Object.Add<LayoutSize>(size => size.Ignored = true);
-        line.At(12, tabHeight - 4, 32, 4);
-        var signs = icons.Select(icon =>
-        {
-            var sign = button.Area.Icon(icon, Palette.SoftText).At(18, -2, 20, 20);
-            sign.Object.Add<LayoutSize>(size => size.Ignored = true);
-            return sign.Object;
-        }).ToArray();
+        line.At(14, tabHeight - 4, turnWidth - 28, 4);
+        SceneObject[] signs = [.. icons.Select(icon => button.Area.Icon(icon, Palette.SoftText).Wish(26, 26).Object)];
         return button.Object.Add<ChangeGarageButton>(made =>
         {
             made.Arrows = line;
@@ -119,7 +115,9 @@ internal static class GarageScreen
     {
         const float pitch = PaintDot.Size + 12;
         var part = page.Held(1, 1);
-        part.Text("garagePaint", Style.SmallCapitals, Palette.SoftText).Capitals().FromRight(Style.Right, 168, 200);
+        var ground = part.Add<PlateWidget>("Ground").At(Style.Right - PaintDot.Size - 20, 140, PaintDot.Size + 40, Paints.All.Count * pitch + 62);
+        (ground.Style, ground.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.62f)) { Radius = 22 }, false);
+        part.Text("garagePaint", Style.SmallCapitals, Palette.SoftText).Capitals().Centred(Style.Right - PaintDot.Size / 2, 166, PaintDot.Size + 34);
         for (int i = 0; i < Paints.All.Count; i++)
         {
             var dot = PaintDot.Make(part).At(Style.Right - PaintDot.Size, 194 + i * pitch, PaintDot.Size, PaintDot.Size);

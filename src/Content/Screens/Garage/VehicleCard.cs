@@ -39,7 +39,7 @@ public sealed class VehicleCard : PlateButton
         card.picture = card.Area.Add<PictureWidget>("Picture").At(26, 4, Width - 52, 134);
         (card.picture.KeepAspect, card.picture.TakesPointer) = (true, false);
         card.name = card.Area.Text("", TextStyles.Strong(27)).Capitals().FromLeft(20, 160, 150);
-        card.name.SmallestShare = 0.6f;
+        card.name.SmallestShare = 0.5f;
         card.price = card.Area.Text("", Style.Value with { Size = 27, Weight = 700 }, Palette.Main).FromRight(Width - 18, 160, 90);
         card.coin = card.Area.Add<Coin>("Coin").At(170, 147, 26, 26);
         card.owned = card.Area.Icon(Icons.Yes, Palette.Go, 2.6f).At(Width - 48, 145, 30, 30);
@@ -59,7 +59,9 @@ public sealed class VehicleCard : PlateButton
         string written = TextUtils.IntFormater(cost);
         price.SetTextDirectly(written);
         price.Color = Core.Store.GetCurrencyCount() < cost ? Palette.SoftText : Palette.Main;
-        coin.At(Width - 18 - price.Style.Measure(written).X - 34, 147, 26, 26);
+        float end = isOwned ? Width - 54 : Width - 18 - price.Style.Measure(written).X - 34;
+        coin.At(end, 147, 26, 26);
+        name.FromLeft(20, 160, end - 30);
         picture.Color = isOwned ? Color.White : new Color(0.72f, 0.76f, 0.84f);
     }
 

@@ -15,6 +15,7 @@ internal static class VehicleOfferScreen
     {
         var buttons = Add(window, page);
         window.textKey = "offerText";
+        window.text.At(left, 152, width - left - side, 190);
         buttons.SecondButton("offerLater").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Do(window.CloseWithoutBuying);
         buttons.Spring();
         var buy = buttons.MainButton("garageBuy").Wish(440, 88).Do(window.Buy);
@@ -40,7 +41,7 @@ internal static class VehicleOfferScreen
     private static Area Add(VehicleOfferView window, Area page)
     {
         var panel = page.Popup(width, height);
-        window.picture = panel.Add<PictureWidget>("Vehicle").At(28, 60, 430, 270);
+        window.picture = panel.Add<PictureWidget>("Vehicle").At(6, 40, 470, 300);
         (window.picture.KeepAspect, window.picture.TakesPointer) = (true, false);
         window.title = panel.Text("", Style.PopupTitle).Capitals().FromLeft(left, 98, width - left - side);
         window.title.SmallestShare = 0.6f;

@@ -1,4 +1,3 @@
-using Garage;
 using Kerbline.Content.Screens.Kit;
 using Velmorin.Items;
 using Velmorin.UI;
@@ -60,7 +59,7 @@ public sealed class MainMenuWindow : NewMenuWindow
 
     private void ShowCar()
     {
-        var chosen = GarageConfigDataManager.Instance.Config.LastSelectedVehicleId ?? ItemsGroup<VehicleInfo>.DefaultID;
+        string? chosen = NewGarage.GarageManager.Instance?.CurrentCarID ?? ItemsGroup<VehicleInfo>.DefaultID;
         if (ItemsGroup<VehicleInfo>.GetItem(chosen) is not { } car || Core.Store.GetStoreItem(car.vehicleStoreItemKey) is not { } item)
             return;
 

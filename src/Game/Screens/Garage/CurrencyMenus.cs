@@ -42,10 +42,12 @@ public class CurrencyMenus : Behaviour
     /// <summary>Id of the vehicle on offer; both pairs share it.</summary>
     public static string vehicleType { get => offered.Value; private set => offered.Value = value; }
 
-    /// <summary>Null when the windows are not there.</summary>
-    public VehicleOfferWindow? EnoughCurrencyMenu { get; private set; }
+    /// <summary>Null when it is not there.</summary>
+    public VehicleOfferWindow? EnoughCurrencyMenu =>
+        Core.UI.GetWindow<VehicleOfferWindow>(isEndScreen ? EndScreenEnoughCurrencyMenuName : CommonEnoughCurrencyMenuName);
 
-    public VehicleOfferWindow? NotEnoughCurrencyMenu { get; private set; }
+    public VehicleOfferWindow? NotEnoughCurrencyMenu =>
+        Core.UI.GetWindow<VehicleOfferWindow>(isEndScreen ? EndScreenNotEnoughCurrencyMenuName : CommonNotEnoughCurrencyMenuName);
 
     public static void OpenCommon(string vehicleId) => Open(vehicleId, CommonEnoughCurrencyMenuName, CommonNotEnoughCurrencyMenuName);
 
@@ -68,24 +70,20 @@ public class CurrencyMenus : Behaviour
             Core.Store.TryItemPurchaseForRealMoney(pack, null);
     }
 
-    protected override void Started()
+    protected override void Created()
     {
-        EnoughCurrencyMenu = Core.UI.GetWindow<VehicleOfferWindow>(isEndScreen ? EndScreenEnoughCurrencyMenuName : CommonEnoughCurrencyMenuName);
-        NotEnoughCurrencyMenu =
-            Core.UI.GetWindow<VehicleOfferWindow>(isEndScreen ? EndScreenNotEnoughCurrencyMenuName : CommonNotEnoughCurrencyMenuName);
-        EnoughCurrencyMenu?.WillShow += HandleEnoughWillShow;
-        EnoughCurrencyMenu?.WillHide += StopFollowing;
-        NotEnoughCurrencyMenu?.WillShow += HandleNotEnoughWillShow;
-        NotEnoughCurrencyMenu?.WillHide += StopFollowing;
+        Core.UI.WindowWillShow += HandleWillShow;
+        Core.UI.WindowWillHide += HandleWillHide;
     }
 
     protected override void Destroyed()
     {
         StopFollowing();
-        EnoughCurrencyMenu?.WillShow -= HandleEnoughWillShow;
-        EnoughCurrencyMenu?.WillHide -= StopFollowing;
-        NotEnoughCurrencyMenu?.WillShow -= HandleNotEnoughWillShow;
-        NotEnoughCurrencyMenu?.WillHide -= StopFollowing;
+        if (Core.UI == null)
+            return;
+
+        Core.UI.WindowWillShow -= HandleWillShow;
+        Core.UI.WindowWillHide -= HandleWillHide;
     }
 
     private static void Open(string vehicleId, string enough, string notEnough)
@@ -97,24 +95,34 @@ public class CurrencyMenus : Behaviour
         Core.UI.ShowWindow(Core.Store.IsItemAffordable(vehicle.vehicleStoreItemKey) ? enough : notEnough);
     }
 
-    private void HandleEnoughWillShow()
+    private void HandleWillShow(IWindow window)
     {
-        Core.Store.ItemPurchaseSuccess += HandlePurchaseWithEnough;
-        Present(EnoughCurrencyMenu!);
-    }
+        if (window is not VehicleOfferWindow offer)
+            return;
 
-    private void HandleNotEnoughWillShow()
-    {
-        Core.Store.CurrencyCountChanged += HandleCurrency;
-        Core.Store.ItemPurchaseSuccess += HandlePurchaseWithout;
-        Present(NotEnoughCurrencyMenu!);
-    }
+        if (offer == EnoughCurrencyMenu)
+        {
+            Core.Store.ItemPurchaseSuccess += HandlePurchaseWithEnough;
+        }
+        else if (offer == NotEnoughCurrencyMenu)
+        {
+            Core.Store.CurrencyCountChanged += HandleCurrency;
+            Core.Store.ItemPurchaseSuccess += HandlePurchaseWithout;
+        }
+        else
+        {
+            return; // of the other pair
+        }
 
-    private void Present(VehicleOfferWindow window)
-    {
         currentVehicle = ItemsGroup<VehicleInfo>.GetItem(vehicleType);
         if (currentVehicle is { } vehicle)
-            window.Present(vehicle);
+            offer.Present(vehicle);
+    }
+
+    private void HandleWillHide(IWindow window)
+    {
+        if (window is VehicleOfferWindow offer && (offer == EnoughCurrencyMenu || offer == NotEnoughCurrencyMenu))
+            StopFollowing();
     }
 
     private void StopFollowing()
@@ -130,13 +138,13 @@ public class CurrencyMenus : Behaviour
     private void HandlePurchaseWithEnough(string item)
     {
         if (item == unlockAllInap)
-            EnoughCurrencyMenu!.Hide();
+            EnoughCurrencyMenu?.Hide();
 
         if (currentVehicle is not { } vehicle)
             return;
 
         if (Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey))
-            EnoughCurrencyMenu!.Hide();
+            EnoughCurrencyMenu?.Hide();
 
         currentVehicle = null;
         if (item != vehicle.vehicleStoreItemKey)
@@ -157,7 +165,7 @@ public class CurrencyMenus : Behaviour
             return;
 
         currentVehicle = null;
-        NotEnoughCurrencyMenu!.Hide();
+        NotEnoughCurrencyMenu?.Hide();
         EachHandler.Call(gained.Value);
     }
 
@@ -166,7 +174,7 @@ public class CurrencyMenus : Behaviour
         if (currentVehicle is not { } vehicle || !Core.Store.IsItemAffordable(vehicle.vehicleStoreItemKey))
             return;
 
-        NotEnoughCurrencyMenu!.Hide();
+        NotEnoughCurrencyMenu?.Hide();
         EnoughCurrencyMenu?.Show();
     }
 

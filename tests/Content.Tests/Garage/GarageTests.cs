@@ -1,0 +1,119 @@
+using Garage;
+using Kerbline.Content.Goods;
+using Kerbline.Content.Vehicles;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using NewGarage;
+using TarvoStore;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Garage;
+
+/// <summary>The garage as a player with his licence uses it.</summary>
+public sealed class GarageTests : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+
+    public GarageTests()
+    {
+        Assert.True(game.StepUntil(() => Core.IsInitialized, limit: 30));
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
+        Core.Store.UnlockStoreItem("vehicle01"); // the garage begins with what came last
+        Core.Store.SetCurrencyCount(StoreKeys.Coins, 650);
+        WaitFor(DefinedWindows.mainMenu);
+        Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
+        WaitFor(WindowKeys.Garage);
+    }
+
+    private static GarageManager Hall => GarageManager.Instance!;
+
+    private static GarageConfig Config => GarageConfigDataManager.Instance.Config;
+
+    public void Dispose()
+    {
+        game.Dispose();
+    }
+
+    [Fact]
+    public void KeysBuyPaintAndImproveTheFirstOwnCar()
+    {
+        Tap(Keys.Right);
+        Assert.True(game.StepUntil(() => Hall.CurrentList!.CurrentGarageVehicle.vehicleType == "Pelka_S", limit: 5));
+        Tap(Keys.Enter);
+        WaitFor(CurrencyMenus.CommonEnoughCurrencyMenuName);
+        Tap(Keys.Enter);
+        WaitFor(WindowKeys.Garage);
+        Assert.True(Core.Store.IsItemPurchased("vehicle02"));
+        Assert.Equal(250, Core.Store.GetCurrencyCount());
+
+        var window = Core.UI.GetWindow<Kerbline.Content.Screens.Garage.GarageScreenWindow>(WindowKeys.Garage)!;
+        window.Paint(3);
+        window.Upgrade();
+        window.Upgrade(); // the second one costs more than is left
+        WaitFor(WindowKeys.NotEnoughCoins);
+        Tap(Keys.Enter);
+        WaitFor(WindowKeys.Garage);
+        Assert.Equal((3, 1), (Config.GetSerializableParameters("Pelka_S").currentColorID, Config.GetSerializableParameters("Pelka_S").upgradeLevel));
+        Assert.Equal(Paints.All[3], Hall.CurrentList!.CurrentGarageVehicle.modelReference!.GetInChildren<VehicleFigure>()!.Paint);
+
+        Tap(Keys.Enter);
+        WaitFor(DefinedWindows.mainMenu);
+        Assert.Equal(("Pelka_S", "Pelka_S"), (GameplaySettings.VehicleId.Value, Hall.CurrentCarID));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoHasTooFewCoinsIsToldTheWayAndKeepsHisCar()
+    {
+        Tap(Keys.E);
+        Tap(Keys.E);
+        Assert.True(game.StepUntil(() => Hall.CurrentList!.windowToListenFor == "BUS_GARAGE", limit: 5));
+        Tap(Keys.Right);
+        Tap(Keys.Enter);
+        WaitFor(CurrencyMenus.CommonNotEnoughCurrencyMenuName);
+        Tap(Keys.Escape);
+        WaitFor(WindowKeys.Garage);
+        Tap(Keys.Escape);
+        WaitFor(DefinedWindows.mainMenu);
+        Assert.Equal(("Torvan_T150", "CAR_GARAGE"), (Config.CurrentVehicleType, Hall.CurrentList!.windowToListenFor));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void OnlyTheVehicleWhereOneStopsIsLoadedAndTheOldestGoes()
+    {
+        var list = Hall.CurrentList!;
+        foreach (string id in new[] { "Pelka_S", "Marnik_Estate", "ArdenVan" })
+            Config.CurrentVehicleType = id;
+
+        game.StepSeconds(1);
+        Assert.Equal("ArdenVan", list.CurrentGarageVehicle.vehicleType);
+        Assert.False(list.CheckIfCarIsInQueue("Pelka_S"));
+        foreach (string id in new[] { "LindenMS", "KestoCX" })
+        {
+            Config.CurrentVehicleType = id;
+            game.StepSeconds(1);
+        }
+
+        Assert.Equal(
+            (false, true, true), (list.CheckIfCarIsInQueue("Torvan_T150"), list.CheckIfCarIsInQueue("ArdenVan"), list.CheckIfCarIsInQueue("KestoCX")));
+        Hall.MoveToPreviousGarage();
+        Assert.Equal("SPECIAL_GARAGE", Hall.CurrentList!.windowToListenFor);
+        Hall.MoveToNextGarage();
+        Assert.Same(list, Hall.CurrentList);
+    }
+
+    private void WaitFor(string window)
+    {
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 30), window);
+        game.Step(2);
+    }
+
+    private void Tap(Keys key)
+    {
+        game.Input.Tap(key);
+        game.Step(2);
+    }
+}
