@@ -23,7 +23,6 @@ internal static class GameScene
         PlayerHands.Add();
         FreeView.Add();
         EndView.Add();
-        ScreenList.AddTo(ScreenHome.Game);
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
         ScreenList.AddTo(ScreenHome.Game);
         yield return 1;
