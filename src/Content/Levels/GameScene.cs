@@ -25,7 +25,6 @@ internal static class GameScene
         EndView.Add();
         ScreenList.AddTo(ScreenHome.Game);
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
-        ScreenList.AddTo(ScreenHome.Game);
         yield return 1;
     }
 }
