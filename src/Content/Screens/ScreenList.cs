@@ -87,10 +87,14 @@ public static class ScreenList
             Core.UI.LoadAndRegisterWindow(plan.Path);
     }
 
-    /// <summary>For the builder of a scene: puts its screens where the window system finds them.</summary>
+    /// <summary>For the builder of a scene: puts its screens where the window system finds them. A second call changes nothing.</summary>
     public static void AddTo(ScreenHome home)
     {
-        var group = new SceneObject("Windows");
+        string name = $"Windows {home}";
+        if (World.FindNamed(name) != null)
+            return;
+
+        var group = new SceneObject(name);
         group.Active = false; // nothing wakes before all are there
         foreach (var plan in All.Where(plan => plan.Home == home))
             World.Copy(Assets.Load<SceneObject>(plan.Path)!, group.Transform);
