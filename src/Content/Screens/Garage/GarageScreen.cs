@@ -80,7 +80,13 @@ internal static class GarageScreen
     /// <summary>A line in the colour of the garage where the key leads, and its sign.</summary>
     private static ChangeGarageButton AddTurn(PlateButton button, Outline[] icons)
     {
-        button.Object.Get<StackLayout>()!.Gap = 8;
+        button.Object.Get<StackLayout>()!.Gap = 6;
+        for (int i = 0; i < button.Transform.ChildCount; i++) // key and sign stand in the middle together
+        {
+            if (button.Transform.Child(i).Object is { Name: "Spring" } spring)
+                spring.Active = false;
+        }
+
         var line = button.Area.Add<PlateWidget>("Line");
         (line.Style, line.TakesPointer) = (new PlateStyle(Color.White) { Radius = 2 }, false);
         line.Object.Add<LayoutSize>(size => size.Ignored = true);
