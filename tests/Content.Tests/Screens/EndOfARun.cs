@@ -114,7 +114,7 @@ public sealed class EndOfARun : IDisposable
     }
 
     [Fact]
-    public void TheFirstRankBringsTheLicenceAndTheTown()
+    public void TheFirstRankBringsTheLicenceAndTheGarage()
     {
         PropertyKeys.Experience.Value = 145;
         Park();
@@ -123,6 +123,8 @@ public sealed class EndOfARun : IDisposable
         game.StepSeconds(0.5f);
         game.Input.Tap(Keys.Enter);
         WaitForKeys(limit: 2);
+        game.Input.Tap(Keys.G);
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewGarageWindow>() is { IsEnabled: true }, limit: 10));
         Assert.Empty(game.Errors);
     }
 

@@ -66,7 +66,7 @@ public sealed class Medal : Sign
         ReadOnlySpan<Vector3> places = Stars switch
         {
             1 => [new(0, 4, 88)],
-            2 => [new(-43, 0, 54), new(43, 0, 54)],
+            2 => [new(-46, 4, 50), new(46, 4, 50)],
             _ => [new(0, 36, 58), new(-46, -28, 47), new(46, -28, 47)]
         };
         foreach (var place in places)

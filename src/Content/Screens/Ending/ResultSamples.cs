@@ -57,6 +57,7 @@ internal static class ResultSamples
         window.nextLessonLabel.SetText("driveLabel");
         window.elementsSuccess.Active = window.rays.Active = isWon;
         window.elementsFail.Active = window.noMedal.Active = !isWon;
+        window.skipTutorial!.Active = false;
         foreach (var medal in window.medals)
             medal.Active = false;
 

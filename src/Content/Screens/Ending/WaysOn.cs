@@ -56,7 +56,7 @@ public sealed class WaysOn : Behaviour
             && level.CurrentModeScoreData.ElementAtOrDefault(level.LevelIndex + 1) is { LevelState: not LevelState.Locked };
         next.Object.Active = isOpen;
         skip.Object.Active = !isLast && !isOpen && UnlockLevel.Instance != null;
-        garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked() && HasGarage;
+        garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked();
         again.caption!.SetText(isWon ? isGold ? "resultAgain" : "resultForGold" : "resultTryAgain");
         var main = isGold && isOpen ? next : again;
         Place(main, isMain: true, Shortcut.Confirm);
@@ -68,8 +68,6 @@ public sealed class WaysOn : Behaviour
         Object.Get<FocusableWindow>()!.firstControl = main;
         Object.Get<MainAction>()!.button = main;
     }
-
-    private static bool HasGarage => ScreenList.All.Any(plan => plan.Name == "NewGarageWindow");
 
     private void Place(PlateButton button, bool isMain, Shortcut sign)
     {

@@ -58,7 +58,7 @@ internal static class InstrumentsScreen
         message.Area.Size = new Vector2(1200, 80);
         message.Object.Add<StackLayout>(row => (row.IsRow, row.Gap, row.Align, row.StretchesAcross) = (true, 20, TextAlign.Centre, false));
         message.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Middle;
-        var warning = message.Area.Icon(Icons.Information, Palette.Main, 2.4f).Wish(56, 56);
+        var warning = message.Area.Icon(Icons.Hazard, Palette.Main, 2.4f).Wish(56, 56);
         var star = message.Area.Icon(Icons.Star, Palette.Main, lineWidth: 0).Wish(56, 56);
         message.icons = [warning.Object, star.Object];
         message.label = message.Area.Text(Caption.Plain(""), TextStyles.Strong(62) with { Edge = Palette.DeepInk, EdgeWidth = 7 }).Wish(least: 0);

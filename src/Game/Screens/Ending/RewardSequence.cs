@@ -70,7 +70,10 @@ internal sealed class RewardSequence(EndScreenWindow window)
     public FrameTask Count(Label label, int from, int to) => Count(label, from, to, window.textAnimationTime);
 
     private static FrameTask Count(Label label, int from, int to, float seconds) =>
-        Core.BehaviourHost.StartTask(CountUps.AnimateText(from, to, label, TextUtils.IntFormater, seconds, ""));
+        Core.BehaviourHost.StartTask(CountUps.AnimateText(from, to, label, Write, seconds, ""));
+
+    /// <summary>With a real minus.</summary>
+    private static string Write(float points) => TextUtils.IntFormater(points).Replace('-', '−');
 
     private static bool IsPressed()
     {
@@ -242,7 +245,7 @@ internal sealed class RewardSequence(EndScreenWindow window)
     private Wait CountInTurn(Label label, int value)
     {
         var counting = Core.BehaviourHost.StartTask(
-            CountUps.AnimateText(0, value, label, TextUtils.IntFormater, skip ? 0 : window.textAnimationTime, "+"));
+            CountUps.AnimateText(0, value, label, Write, skip ? 0 : window.textAnimationTime, "+"));
         return Wait.Until(() => skip || counting.IsDone);
     }
 

@@ -8,7 +8,7 @@ public record MessageStyle(Color color, bool outline = true, MessageIcon icon = 
 
     public static MessageStyle Default { get; } = new();
 
-    public static MessageStyle Warning { get; } = new(new Color(1, 0.92f, 0.02f), icon: MessageIcon.Warning);
+    public static MessageStyle Warning { get; } = new(Color.Hex(0xFFB422), icon: MessageIcon.Warning);
 }
 
 /// <summary>Place in a message's list of icons.</summary>
