@@ -117,6 +117,7 @@ public sealed class EndOfARun : IDisposable
     public void TheFirstRankBringsTheLicenceAndTheGarage()
     {
         PropertyKeys.Experience.Value = 145;
+        PropertyKeys.IsFirstPlay.Value = false;
         Park();
         Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.levelOnePopup, limit: 15));
         Assert.Equal(1, PropertyKeys.RankDisplay.Value);

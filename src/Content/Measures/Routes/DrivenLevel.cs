@@ -71,9 +71,8 @@ public sealed class DrivenLevel : IDisposable
         if (names.Length != 2 || !GameplaySettings.Choose(names[0], names[1]))
             throw new ArgumentException($"There is no mission \"{mission}\".");
 
-        var present = Level;
         LevelLoader.LoadLevel();
-        game.StepUntil(() => !present.IsAlive, limit: 10);
+        game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing }); // the present one is left first
         WaitForPlay();
     }
 

@@ -14,6 +14,7 @@ public abstract class LatenessElement : LevelElement
     /// <summary>Level time; null until the engine runs.</summary>
     private float? startTime;
     private int steps;
+    private float ease = 1;
 
     /// <summary>Seconds that the level may take, at least 1. An easier difficulty gives more.</summary>
     public int levelLength { get; set => field = value < 1 ? 60 : value; } = 60;
@@ -25,7 +26,11 @@ public abstract class LatenessElement : LevelElement
     public bool startTimerImmediately;
 
     /// <summary>The time counts from now on.</summary>
-    public virtual void PrepareTimer() => startTime = GameManager.Instance?.ElapsedTime ?? 0;
+    public virtual void PrepareTimer()
+    {
+        startTime = GameManager.Instance?.ElapsedTime ?? 0;
+        ease = ItemsGroup<Difficulty>.GetItem(GameManager.Instance?.Difficulty)?.parameters.timeMultiplier ?? 1;
+    }
 
     /// <summary>Points of the next step, below 0.</summary>
     public int GetPunishmentValue()
@@ -42,7 +47,7 @@ public abstract class LatenessElement : LevelElement
     }
 
     /// <summary>Seconds, with those that the difficulty gives.</summary>
-    protected float Length => levelLength * (ItemsGroup<Difficulty>.GetItem(GameManager.Instance?.Difficulty)?.parameters.timeMultiplier ?? 1);
+    protected float Length => levelLength * ease;
 
     /// <summary>Seconds from the start to the first step.</summary>
     protected abstract float FirstStep { get; }
