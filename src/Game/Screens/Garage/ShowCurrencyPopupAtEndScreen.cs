@@ -25,7 +25,8 @@ public class ShowCurrencyPopupAtEndScreen : Behaviour
 
     /// <summary>Place of the last vehicle in the order that the player owns; 0 without any.</summary>
     public static int LatestUnlockedVehicleIndex() =>
-        Math.Max(0, ItemsGroup<VehicleInfo>.GetAllItems().FindLastIndex(vehicle => Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey)));
+        Math.Max(0, ItemsGroup<VehicleInfo>.GetAllItems().FindLastIndex(vehicle =>
+            Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey)));
 
     /// <summary>The garage goes on showing the vehicle that was driven.</summary>
     [Callable]
