@@ -13,7 +13,7 @@ namespace Kerbline.Content.Measures.Routes;
 /// <summary>One mission of the real game, without a window, driven to its end by a driver who plans his way.</summary>
 public sealed class DrivenLevel : IDisposable
 {
-    /// <summary>Metres round the start in which obstacles are seen.</summary>
+    /// <summary>Metres round the parking place in which obstacles are seen; farther away the lanes are free.</summary>
     private const float Sight = 160;
 
     /// <summary>Plans that he makes at most: when he is stuck, or stands badly, he tries again from there.</summary>
@@ -131,7 +131,7 @@ public sealed class DrivenLevel : IDisposable
     /// <summary>Through the gates that are left, as things stand now.</summary>
     private static List<PathPoint>? Plan(Car car, DrivenBody body, DrivingStyle style)
     {
-        var obstacles = Obstacles.Around(car.Transform.Position, Sight, style.SeesCones);
+        var obstacles = Obstacles.Around(Level.FinishMonitor!.Transform.Position, Sight, style.SeesCones);
         var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""), style.Room);
         var left = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited);
         var gates = left.Select(gate => Pose.Of(gate.Transform)).ToArray();

@@ -16,6 +16,9 @@ internal sealed class RouteDriver : Behaviour
     private const float SideGain = 0.25f;
     private const float HeadingGain = 0.9f;
 
+    /// <summary>m/s above which he corrects more gently, or the car would sway more and more.</summary>
+    private const float Brisk = 7;
+
     /// <summary>m/s below which the car may be held.</summary>
     private const float Slow = 0.45f;
     private const float Standing = 0.1f;
@@ -154,7 +157,9 @@ internal sealed class RouteDriver : Behaviour
     {
         float aside = Vector2.Dot(axle.At - target.Axle.At, target.Axle.Right);
         float turned = Pose.Turn(target.Axle.Heading, axle.Heading);
-        float bend = BendAhead(speed) - SideGain * aside - HeadingGain * turned * (target.Backwards ? -1 : 1);
+        float calm = MathF.Min(1, Brisk / MathF.Max(MathF.Abs(speed), 1));
+        float correction = SideGain * calm * calm * aside + HeadingGain * calm * turned * (target.Backwards ? -1 : 1);
+        float bend = BendAhead(speed) - correction;
         return Math.Clamp(MathF.Atan(bend * body.WheelBase) / body.SteeringAngle, -1, 1);
     }
 
