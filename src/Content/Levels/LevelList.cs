@@ -12,7 +12,8 @@ internal static class LevelList
     public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, Func<LevelPlan>>> Packs =>
         new Dictionary<string, IReadOnlyDictionary<string, Func<LevelPlan>>>
         {
-            ["DrivingLicense"] = DrivingLicense.Levels
+            ["DrivingLicense"] = DrivingLicense.Levels,
+            ["Halvesk_Car"] = HalveskCar.Levels
         }.AsReadOnly();
 
     /// <summary>"pack/mission" of each.</summary>

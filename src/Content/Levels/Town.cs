@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Levels;
 
@@ -22,6 +23,15 @@ internal sealed class Town(string scenery)
 
         var (at, yaw) = city.Streets.Lanes.Along(index, share);
         return new Place(at.X, at.Z, yaw, at.Y);
+    }
+
+    /// <summary>The entry of a car park, looking in.</summary>
+    public Place Into(string lot)
+    {
+        const float inside = 3;
+        var place = city.Lots.First(item => item.Name == lot);
+        var at = place.At(new Vector2(0, inside));
+        return new Place(at.X, at.Y, Bearings.Of(place.Inwards), place.Height);
     }
 
     /// <summary>A turn from one lane into the next. Its box ends a little before the new lane: by then nobody has put the lever back.</summary>

@@ -5,12 +5,13 @@ namespace Kerbline.Content.Tests.Levels;
 public sealed class Lessons
 {
     private static readonly string[] all = [.. Enumerable.Range(1, 8).Select(number => $"DrivingLicense/level0{number}")];
+    private static readonly string[] errands = [.. Enumerable.Range(1, 4).Select(number => $"Halvesk_Car/level0{number}")];
 
     [Fact]
-    public void ACarefulDriverWinsEachLessonInTimeAndTouchesNothing()
+    public void ACarefulDriverWinsEachMissionInTimeAndTouchesNothing()
     {
         using var run = new DrivenLevel(all[0]);
-        foreach (string lesson in all)
+        foreach (string lesson in (string[])[.. all, .. errands])
         {
             run.Change(lesson);
             run.Drive();
