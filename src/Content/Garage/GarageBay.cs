@@ -7,16 +7,19 @@ namespace Kerbline.Content.Garage;
 /// <param name="Id">Names its panel, its colour and its text.</param>
 /// <param name="Centre">Of its platform.</param>
 /// <param name="Radius">Of the platform, in metres; the longest vehicle may pass its edge.</param>
-internal sealed record GarageBay(string Id, VehicleInfo.VehicleType Kind, VehicleInfo.NewVehicleType Body, Color Color, Vector3 Centre, float Radius)
+internal sealed record GarageBay(string Id, VehicleInfo.VehicleType Kind, VehicleInfo.NewVehicleType Body, Color Color,
+    Vector3 Centre, float Radius)
 {
     private const float pitch = 32;
 
     public static IReadOnlyList<GarageBay> All { get; } =
     [
         new("CAR_GARAGE", VehicleInfo.VehicleType.Car, VehicleInfo.NewVehicleType.Car, Palette.Info, new(0, 0, 2.4f), 2.7f),
-        new("CAR_TRAILER_GARAGE", VehicleInfo.VehicleType.CarAndTriler, VehicleInfo.NewVehicleType.Car, Palette.Main, new(pitch, 0, 1), 5.2f),
+        new("CAR_TRAILER_GARAGE", VehicleInfo.VehicleType.CarAndTriler, VehicleInfo.NewVehicleType.Car, Palette.Main,
+            new(pitch, 0, 1), 5.2f),
         new("BUS_GARAGE", VehicleInfo.VehicleType.Bus, VehicleInfo.NewVehicleType.Bus, Palette.Go, new(2 * pitch, 0, 0.6f), 5.8f),
-        new("SPECIAL_GARAGE", VehicleInfo.VehicleType.Special, VehicleInfo.NewVehicleType.Truck, Palette.Special, new(3 * pitch, 0, -1), 6.6f)
+        new("SPECIAL_GARAGE", VehicleInfo.VehicleType.Special, VehicleInfo.NewVehicleType.Truck, Palette.Special,
+            new(3 * pitch, 0, -1), 6.6f)
     ];
 
     /// <summary>For the screens: each leads to its neighbours, round and round.</summary>

@@ -25,7 +25,8 @@ internal sealed class GarageFigure : Behaviour
         foreach (var part in root.GetAllInChildren<VehicleFigure>(inactiveToo: true))
             part.FullDetail = true;
 
-        root.Add<GarageFigure>(made => (made.vehicleId, made.vehicle, made.Size) = (id, figure, size with { Centre = size.Centre - middle }));
+        root.Add<GarageFigure>(made => (made.vehicleId, made.vehicle, made.Size) = (id, figure,
+            size with { Centre = size.Centre - middle }));
     }
 
     /// <summary>After the player has chosen another colour.</summary>

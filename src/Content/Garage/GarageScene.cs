@@ -79,7 +79,8 @@ internal static class GarageScene
         AddPart("Walls", parts.Shell, new Material(Shading.Solid), castsShadow: false);
         AddPart("Workshop", parts.Workshop, new Material(Shading.Solid), castsShadow: true);
 
-        void AddPart(string name, Mesh mesh, Material material, bool castsShadow) => new SceneObject(name, hall.Transform) { Fixed = true }
+        void AddPart(string name, Mesh mesh, Material material, bool castsShadow) =>
+            new SceneObject(name, hall.Transform) { Fixed = true }
             .Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (mesh, material, castsShadow));
     }
 
@@ -128,9 +129,11 @@ internal static class GarageScene
         var home = new SceneObject(bay.Id, root);
         var platform = new SceneObject("Platform", home.Transform);
         platform.Transform.LocalPosition = bay.Centre;
-        platform.Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (Platform.Make(bay.Radius), new Material(Shading.Ground), false));
+        platform.Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (Platform.Make(bay.Radius),
+            new Material(Shading.Ground), false));
         var places = VehicleOffers.All.Where(offer => offer.Kind == bay.Kind)
-            .Select(offer => new SceneObject(offer.Id, platform.Transform).Add<GarageVehicle>(place => place.vehicleType = offer.Id)).ToArray();
+            .Select(offer => new SceneObject(offer.Id, platform.Transform).Add<GarageVehicle>(place =>
+                place.vehicleType = offer.Id)).ToArray();
 
         var list = home.Add<GarageVehiclesList>(made =>
         {
@@ -138,7 +141,8 @@ internal static class GarageScene
             (made.garageVehicles, made.CurrentGarageVehicle) = (places, places[0]);
         });
         var table = platform.Add<Turntable>(made => made.garage = list);
-        var view = new SceneObject("View", home.Transform).Add<VehicleView>(made => (made.table, made.fieldOfView) = (table, fieldOfView));
+        var view = new SceneObject("View", home.Transform).Add<VehicleView>(made =>
+            (made.table, made.fieldOfView) = (table, fieldOfView));
         list.cameraPosition = view.Transform;
         return (list, view);
     }

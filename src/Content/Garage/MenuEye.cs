@@ -3,7 +3,9 @@ using NewGarage;
 
 namespace Kerbline.Content.Garage;
 
-/// <summary>The camera of the main menu: sees the vehicle of the present garage beside the menu, and glides there from the garage's view.</summary>
+/// <summary>
+/// The camera of the main menu: sees the vehicle of the present garage beside the menu, and glides there from the garage's view.
+/// </summary>
 internal sealed class MenuEye : Behaviour
 {
     private const float glideTime = 0.4f; // seconds

@@ -3,7 +3,9 @@ using Kerbline.Content.Vehicles;
 
 namespace Kerbline.Content.Garage;
 
-/// <summary>Builds the vehicles that were not needed yet beside the game, so that nobody waits for them when he leafs through the garage.</summary>
+/// <summary>
+/// Builds the vehicles that were not needed yet beside the game, so that nobody waits for them when he leafs through the garage.
+/// </summary>
 internal sealed class ModelsAhead : Behaviour
 {
     protected override void Started() => RunTask(MakeAll());

@@ -50,7 +50,8 @@ internal sealed class Turntable : Behaviour
         moved += seconds;
         bool isLong = Figure?.Size.Size.Z > longVehicle;
         float goal = bestAngle + (isLong ? 8 : 0) + swayAngle * MathF.Sin((float)(moved / swayTime * Math.Tau));
-        angle = isLong ? angle + Math.Clamp(Maths.WrapAngle(goal - angle), -turnSpeed * 2 * seconds, turnSpeed * 2 * seconds) : angle + turnSpeed * seconds;
+        angle = isLong ? angle + Math.Clamp(Maths.WrapAngle(goal - angle), -turnSpeed * 2 * seconds, turnSpeed * 2 * seconds)
+            : angle + turnSpeed * seconds;
         Transform.LocalAngles = new Vector3(0, angle, 0);
     }
 }

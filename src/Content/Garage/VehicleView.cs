@@ -87,6 +87,9 @@ internal sealed class VehicleView : Behaviour
             var (x, y, z) = (place.X, place.Y * cos + place.Z * sin, place.Z * cos - place.Y * sin);
             distance = Math.Max(distance, (x - high.X * z) / (high.X - middle.X));
             distance = Math.Max(distance, (low.X * z - x) / (middle.X - low.X));
+            if (isShort) // bonnet or boot come nearer than the doors
+                (y, z) = (place.Y * cos + side.Z * radius * 0.8f * sin, side.Z * radius * 0.8f * cos - place.Y * sin);
+
             distance = Math.Max(distance, (y - high.Y * z) / (high.Y - middle.Y));
             distance = Math.Max(distance, (low.Y * z - y) / (middle.Y - low.Y));
         }

@@ -5,6 +5,7 @@ using Kerbline.Content.Screens;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.UI;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Levels;
@@ -24,6 +25,7 @@ internal static class GameScene
         FreeView.Add();
         EndView.Add();
         ScreenList.AddTo(ScreenHome.Game);
+        new SceneObject("Vehicle offer").Add<CurrencyMenus>(menus => menus.isEndScreen = true).Object.Add<ShowCurrencyPopupAtEndScreen>();
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
         yield return 1;
     }

@@ -52,6 +52,14 @@ public static class ScreenList
         new("FreeDrivePoints", ScreenHome.Game, PointsScreens.BuildFreeDrive) { LiesOver = "floor", Sample = PointsScreens.ShowSample },
         new("Hint", ScreenHome.Game, HintScreen.Build) { LiesOver = "floor", Sample = HintScreen.ShowSample },
         new("CountDown", ScreenHome.Game, CountdownScreen.Build) { LiesOver = "floor" },
+        new("EndVehicleOffer", ScreenHome.Game, VehicleOfferScreen.Enough(CurrencyMenus.EndScreenEnoughCurrencyMenuName))
+        {
+            LiesOver = "floor", Sample = GarageSamples.ShowOffer,
+        },
+        new("EndVehicleTooDear", ScreenHome.Game, VehicleOfferScreen.NotEnough(CurrencyMenus.EndScreenNotEnoughCurrencyMenuName))
+        {
+            LiesOver = "floor", Sample = GarageSamples.ShowOffer,
+        },
         new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor" },
 
         new("EndScreenWindow", ScreenHome.Game, ResultScreen.Build) { Sample = ResultSamples.ShowWon },

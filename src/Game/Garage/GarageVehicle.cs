@@ -29,7 +29,8 @@ public class GarageVehicle : Behaviour
         currentState = GarageVehicleState.Loading;
         if (modelReference.Alive() is { } known)
             known.Active = true;
-        else if (ItemsGroup<VehicleInfo>.GetItem(vehicleType) is { } vehicle && Assets.Load<SceneObject>(vehicle.PathToGarageCar) is { } template)
+        else if (ItemsGroup<VehicleInfo>.GetItem(vehicleType) is { } vehicle
+            && Assets.Load<SceneObject>(vehicle.PathToGarageCar) is { } template)
             modelReference = World.Copy(template, Transform);
 
         currentState = GarageVehicleState.Shown;

@@ -1,5 +1,6 @@
 using Garage;
 using Kerbline.Content.Goods;
+using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -31,10 +32,7 @@ public sealed class GarageTests : IDisposable
 
     private static GarageConfig Config => GarageConfigDataManager.Instance.Config;
 
-    public void Dispose()
-    {
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void KeysBuyPaintAndImproveTheFirstOwnCar()
@@ -48,7 +46,7 @@ public sealed class GarageTests : IDisposable
         Assert.True(Core.Store.IsItemPurchased("vehicle02"));
         Assert.Equal(250, Core.Store.GetCurrencyCount());
 
-        var window = Core.UI.GetWindow<Kerbline.Content.Screens.Garage.GarageScreenWindow>(WindowKeys.Garage)!;
+        var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
         window.Paint(3);
         window.Upgrade();
         window.Upgrade(); // the second one costs more than is left
@@ -82,6 +80,30 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
+    public void MouseAndPadDoTheSame()
+    {
+        var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
+        Assert.True(game.Input.Click(window.paints[4].Object));
+        game.Step(3);
+        Assert.Equal(4, Config.GetSerializableParameters("Torvan_T150").currentColorID);
+        Assert.True(game.Input.Click(window.cards.Find(card => card.Object.Name == "Pelka_S")!.Object));
+        Assert.True(game.StepUntil(() => Hall.CurrentList!.CurrentGarageVehicle.vehicleType == "Pelka_S", limit: 5));
+
+        var pad = game.Input.PlugPad();
+        Tap(pad, PadButton.RightShoulder);
+        Assert.Equal("CAR_TRAILER_GARAGE", Hall.CurrentList!.windowToListenFor);
+        var table = Hall.CurrentList.CurrentGarageVehicle.Transform.Parent!;
+        float before = table.LocalAngles.Y;
+        game.Input.Set(pad, PadAxis.RightX, 1);
+        game.StepSeconds(0.5f);
+        Assert.True(Math.Abs(Maths.WrapAngle(table.LocalAngles.Y - before)) > 30);
+        game.Input.Set(pad, PadAxis.RightX, 0);
+        Tap(pad, PadButton.East);
+        WaitFor(DefinedWindows.mainMenu);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void OnlyTheVehicleWhereOneStopsIsLoadedAndTheOldestGoes()
     {
         var list = Hall.CurrentList!;
@@ -108,6 +130,14 @@ public sealed class GarageTests : IDisposable
     private void WaitFor(string window)
     {
         Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 30), window);
+        game.Step(2);
+    }
+
+    private void Tap(Pad pad, PadButton button)
+    {
+        game.Input.Set(pad, button, true);
+        game.Step(2);
+        game.Input.Set(pad, button, false);
         game.Step(2);
     }
 

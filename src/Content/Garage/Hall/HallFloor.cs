@@ -30,7 +30,8 @@ internal static class HallFloor
         return mesh.Build("Garage floor");
     }
 
-    private static Finish Ground(int color, GroundCover cover, float gloss = 0) => new(Color.Hex(color)) { Layer = (int)cover, Gloss = gloss };
+    private static Finish Ground(int color, GroundCover cover, float gloss = 0) =>
+        new(Color.Hex(color)) { Layer = (int)cover, Gloss = gloss };
 
     private static void Lay(MeshBuilder mesh, Finish finish, float left, float right, float near, float far, float height)
     {

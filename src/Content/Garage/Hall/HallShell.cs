@@ -10,7 +10,8 @@ internal static class HallShell
 {
     private const float stripe = 1.32f; // height of the amber line along the wall
 
-    private static readonly Finish lowWall = new(Color.Hex(0x3E4B5A)), highWall = new(Color.Hex(0x8C7A68)), steel = new(Color.Hex(0x39424E));
+    private static readonly Finish lowWall = new(Color.Hex(0x3E4B5A)), highWall = new(Color.Hex(0x8C7A68)),
+        steel = new(Color.Hex(0x39424E));
     private static readonly Finish amber = new(Palette.Main), dark = new(Color.Hex(0x16181C)), slat = new(Color.Hex(0x56616E));
 
     public static Mesh Make()
@@ -84,9 +85,11 @@ internal static class HallShell
         mesh.Box(new Vector3(x, Ceiling - above / 2, Back + WallThickness / 2), new Vector3(GateWidth, above, WallThickness));
         mesh.Finish = steel;
         mesh.Box(new Vector3(x, GateHeight + 0.12f, Back - 0.14f), new Vector3(GateWidth + 0.2f, 0.42f, 0.4f), 0.05f);
-        mesh.Rod(new Vector3(x - GateWidth / 2, GateHeight + 0.2f, Back - 0.2f), new Vector3(x + GateWidth / 2, GateHeight + 0.2f, Back - 0.2f), 0.2f, 0.2f);
+        mesh.Rod(new Vector3(x - GateWidth / 2, GateHeight + 0.2f, Back - 0.2f),
+            new Vector3(x + GateWidth / 2, GateHeight + 0.2f, Back - 0.2f), 0.2f, 0.2f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            mesh.Box(new Vector3(x + side * (GateWidth / 2 - 0.06f), GateHeight / 2, Back + 0.05f), new Vector3(0.14f, GateHeight, 0.24f));
+            mesh.Box(new Vector3(x + side * (GateWidth / 2 - 0.06f), GateHeight / 2, Back + 0.05f),
+                new Vector3(0.14f, GateHeight, 0.24f));
 
         float bottom = isOpen ? GateHeight - 0.32f : 0;
         const float height = 0.16f;

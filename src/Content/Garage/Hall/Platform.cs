@@ -20,7 +20,8 @@ internal static class Platform
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / 8);
             Vector3 along = new(sin, 0, cos), side = new Vector3(cos, 0, -sin) * 0.012f, up = new(0, height + 0.002f, 0);
-            mesh.Quad(along * (radius * 0.43f) - side + up, along * (radius - 0.05f) - side + up, along * (radius - 0.05f) + side + up, along * (radius * 0.43f) + side + up);
+            mesh.Quad(along * (radius * 0.43f) - side + up, along * (radius - 0.05f) - side + up,
+                along * (radius - 0.05f) + side + up, along * (radius * 0.43f) + side + up);
         }
 
         return mesh.Build("Platform");

@@ -11,7 +11,8 @@ namespace Kerbline.Content.Garage.Hall;
 
 /// <summary>What is seen through the open gates: the other side of a street, with shops and trees. Made on any thread.</summary>
 internal sealed record StreetOutside(
-    IReadOnlyList<CellMeshes> Walls, IReadOnlyList<CellMeshes> Signs, Picture Facades, FurnitureModels Furniture, IReadOnlyList<Thing> Things)
+    IReadOnlyList<CellMeshes> Walls, IReadOnlyList<CellMeshes> Signs, Picture Facades, FurnitureModels Furniture,
+        IReadOnlyList<Thing> Things)
 {
     public static StreetOutside Make()
     {
@@ -22,7 +23,8 @@ internal sealed record StreetOutside(
         {
             float width = chance.Range(14f, 20f);
             Vector2[] corners = [new(x, Houses), new(x + width, Houses), new(x + width, Houses + 13), new(x, Houses + 13)];
-            var plot = new Plot(Zone.Downtown, corners, [PlotEdge.Street, PlotEdge.Neighbour, PlotEdge.Open, PlotEdge.Neighbour], 0, chance.Range(0, 9999));
+            var plot = new Plot(Zone.Downtown, corners, [PlotEdge.Street, PlotEdge.Neighbour, PlotEdge.Open, PlotEdge.Neighbour],
+                0, chance.Range(0, 9999));
             TownHouse.Add(plot, new HouseMesh(walls.At(corners[0]), signs.At(corners[0])));
             x += width;
         }

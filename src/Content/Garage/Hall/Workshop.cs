@@ -7,7 +7,8 @@ namespace Kerbline.Content.Garage.Hall;
 internal sealed class Workshop
 {
     private static readonly Finish wood = new(Color.Hex(0xA8743F)), steel = new(Color.Hex(0x8B949E)) { Gloss = 0.5f };
-    private static readonly Finish iron = new(Color.Hex(0x2D3239)), rubber = new(Color.Hex(0x1B1C1F)), red = new(Color.Hex(0xC23A2B)) { Gloss = 0.6f };
+    private static readonly Finish iron = new(Color.Hex(0x2D3239)), rubber = new(Color.Hex(0x1B1C1F)),
+        red = new(Color.Hex(0xC23A2B)) { Gloss = 0.6f };
     private static readonly int[] boxes = [0xB98E5E, 0xC99C66, 0x4E7FA8, 0xD2A33A, 0x7C8B58, 0xA9523F];
 
     private readonly MeshBuilder mesh = new();
@@ -135,7 +136,8 @@ internal sealed class Workshop
                 if (chance.Happens(0.25f))
                     AddCan(new Vector3(at + 0.1f, y + 0.02f, z - 0.08f));
                 else
-                    Box(new Finish(Color.Hex(chance.Pick<int>(boxes))), at + size / 2, y + 0.02f + tall / 2, z, size - 0.03f, tall, chance.Range(0.25f, 0.4f), 0.01f);
+                    Box(new Finish(Color.Hex(chance.Pick<int>(boxes))), at + size / 2, y + 0.02f + tall / 2, z, size - 0.03f,
+                        tall, chance.Range(0.25f, 0.4f), 0.01f);
 
                 at += size;
             }
@@ -179,7 +181,8 @@ internal sealed class Workshop
     {
         var home = mesh.Place;
         (mesh.Place, mesh.Finish) = (place * home, rubber);
-        mesh.Lathe([new(0.2f, -0.09f), new(0.27f, -0.105f), new(0.31f, -0.08f), new(0.325f, 0), new(0.31f, 0.08f), new(0.27f, 0.105f), new(0.2f, 0.09f), new(0.19f, 0), new(0.2f, -0.09f)], 18);
+        mesh.Lathe([new(0.2f, -0.09f), new(0.27f, -0.105f), new(0.31f, -0.08f), new(0.325f, 0), new(0.31f, 0.08f),
+            new(0.27f, 0.105f), new(0.2f, 0.09f), new(0.19f, 0), new(0.2f, -0.09f)], 18);
         mesh.Place = home;
     }
 
@@ -225,7 +228,8 @@ internal sealed class Workshop
         Box(iron, foot.X, 0.02f, foot.Z, 0.36f, 0.04f, 0.36f, 0.01f);
         var home = mesh.Place;
         mesh.Place = Matrix4x4.CreateTranslation(foot) * home;
-        ReadOnlySpan<(float From, float To, int Color)> rings = [(0.04f, 0.2f, 0xE8602C), (0.2f, 0.34f, 0xF3F1EA), (0.34f, 0.46f, 0xE8602C), (0.46f, 0.56f, 0xF3F1EA), (0.56f, 0.66f, 0xE8602C)];
+        ReadOnlySpan<(float From, float To, int Color)> rings = [(0.04f, 0.2f, 0xE8602C), (0.2f, 0.34f, 0xF3F1EA),
+            (0.34f, 0.46f, 0xE8602C), (0.46f, 0.56f, 0xF3F1EA), (0.56f, 0.66f, 0xE8602C)];
         foreach (var (from, to, color) in rings)
         {
             mesh.Finish = new Finish(Color.Hex(color));

@@ -36,7 +36,8 @@ internal static class GarageScreen
         window.buyButton.Key(Shortcut.Confirm);
         window.missionsButton = corner.MainButton("garageMissions").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.GoToMissions);
         var (left, right) = LookRound.TurnKeys;
-        page.KeyHints(([Shortcut.Left, Shortcut.Right], "hintChoose"), ([new(left, PadButton.RightStick), new(right, PadButton.RightStick)], "garageTurn"))
+        page.KeyHints(([Shortcut.Left, Shortcut.Right], "hintChoose"),
+            ([new(left, PadButton.RightStick), new(right, PadButton.RightStick)], "garageTurn"))
             .At(Style.Right - Style.MainButton.X - 40 - 700, 974, 700, 36);
     });
 
@@ -66,8 +67,10 @@ internal static class GarageScreen
         var part = page.Held(0.5f, 1).Add<Area>("Garages").Covering();
         window.switchGarageButton = part.Object;
         float width = icons.Length * (tabWidth + tabGap) - tabGap, left = 884 - width / 2;
-        window.prevGarageButton = AddTurn(part.TabTurn(Shortcut.PreviousPage).At(left - turnWidth - tabGap, tabTop, turnWidth, tabHeight).Do(window.MoveToPreviousGarage), icons);
-        window.nextGarageButton = AddTurn(part.TabTurn(Shortcut.NextPage).At(left + width + tabGap, tabTop, turnWidth, tabHeight).Do(window.MoveToNextGarage), icons);
+        window.prevGarageButton = AddTurn(part.TabTurn(Shortcut.PreviousPage).At(left - turnWidth - tabGap, tabTop, turnWidth,
+            tabHeight).Do(window.MoveToPreviousGarage), icons);
+        window.nextGarageButton = AddTurn(part.TabTurn(Shortcut.NextPage).At(left + width + tabGap, tabTop, turnWidth,
+            tabHeight).Do(window.MoveToNextGarage), icons);
         for (int i = 0; i < icons.Length; i++)
         {
             var bay = GarageBay.All[i];
@@ -80,7 +83,13 @@ internal static class GarageScreen
     /// <summary>A line in the colour of the garage where the key leads, and its sign.</summary>
     private static ChangeGarageButton AddTurn(PlateButton button, Outline[] icons)
     {
-        button.Object.Get<StackLayout>()!.Gap = 8;
+        button.Object.Get<StackLayout>()!.Gap = 6;
+        for (int i = 0; i < button.Transform.ChildCount; i++) // key and sign stand in the middle together
+        {
+            if (button.Transform.Child(i).Object is { Name: "Spring" } spring)
+                spring.Active = false;
+        }
+
         var line = button.Area.Add<PlateWidget>("Line");
         (line.Style, line.TakesPointer) = (new PlateStyle(Color.White) { Radius = 2 }, false);
         line.Object.Add<LayoutSize>(size => size.Ignored = true);
@@ -115,9 +124,11 @@ internal static class GarageScreen
     {
         const float pitch = PaintDot.Size + 12;
         var part = page.Held(1, 1);
-        var ground = part.Add<PlateWidget>("Ground").At(Style.Right - PaintDot.Size - 20, 140, PaintDot.Size + 40, Paints.All.Count * pitch + 62);
+        var ground = part.Add<PlateWidget>("Ground").At(Style.Right - PaintDot.Size - 20, 140, PaintDot.Size + 40,
+            Paints.All.Count * pitch + 62);
         (ground.Style, ground.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.62f)) { Radius = 22 }, false);
-        part.Text("garagePaint", Style.SmallCapitals, Palette.SoftText).Capitals().Centred(Style.Right - PaintDot.Size / 2, 166, PaintDot.Size + 34);
+        part.Text("garagePaint", Style.SmallCapitals, Palette.SoftText).Capitals().Centred(Style.Right - PaintDot.Size / 2, 166,
+            PaintDot.Size + 34);
         for (int i = 0; i < Paints.All.Count; i++)
         {
             var dot = PaintDot.Make(part).At(Style.Right - PaintDot.Size, 194 + i * pitch, PaintDot.Size, PaintDot.Size);

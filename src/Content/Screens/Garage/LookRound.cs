@@ -53,7 +53,8 @@ public sealed class LookRound : Widget, IDragTarget
             return;
 
         var (low, high) = (Area.ToScreen(Area.Rect.Min), Area.ToScreen(Area.Rect.Max));
-        view.Free = new Rect(low.X / Display.Width, low.Y / Display.Height, (high.X - low.X) / Display.Width, (high.Y - low.Y) / Display.Height);
+        view.Free = new Rect(low.X / Display.Width, low.Y / Display.Height, (high.X - low.X) / Display.Width,
+            (high.Y - low.Y) / Display.Height);
     }
 
     protected override void Paint(Painter painter, Vector2 size) { }

@@ -40,7 +40,8 @@ public sealed class PaintDot : PlateButton
 
         plate.Style = new PlateStyle(Paint)
         {
-            Radius = Size / 2, Edge = IsChosen ? Palette.Main : Color.White.WithAlpha(state == ControlState.Hovered ? 0.8f : 0.35f), EdgeWidth = IsChosen ? 4 : 2
+            Radius = Size / 2, Edge = IsChosen ? Palette.Main
+                : Color.White.WithAlpha(state == ControlState.Hovered ? 0.8f : 0.35f), EdgeWidth = IsChosen ? 4 : 2
         };
         mark.Object.Active = IsChosen;
         mark.Color = 0.3f * Paint.R + 0.6f * Paint.G + 0.1f * Paint.B > 0.6f ? Palette.Ink : Color.White;

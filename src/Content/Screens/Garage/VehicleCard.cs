@@ -36,13 +36,13 @@ public sealed class VehicleCard : PlateButton
         var plate = row.Add<PlateWidget>(vehicleId).Wish(Width, Height);
         var card = plate.Object.Add<VehicleCard>(made => (made.look, made.plate) = (ButtonLook.Card, plate));
         card.Object.Add<GarageVehicleTypeID>(made => made.vehicleId = vehicleId);
-        card.picture = card.Area.Add<PictureWidget>("Picture").At(26, 4, Width - 52, 134);
+        card.picture = card.Area.Add<PictureWidget>("Picture").At(26, 2, Width - 52, 122);
         (card.picture.KeepAspect, card.picture.TakesPointer) = (true, false);
-        card.name = card.Area.Text("", TextStyles.Strong(27)).Capitals().FromLeft(20, 160, 150);
-        card.name.SmallestShare = 0.5f;
-        card.price = card.Area.Text("", Style.Value with { Size = 27, Weight = 700 }, Palette.Main).FromRight(Width - 18, 160, 90);
-        card.coin = card.Area.Add<Coin>("Coin").At(170, 147, 26, 26);
-        card.owned = card.Area.Icon(Icons.Yes, Palette.Go, 2.6f).At(Width - 48, 145, 30, 30);
+        card.name = card.Area.Text("", TextStyles.Strong(28)).Capitals().FromLeft(20, 138, Width - 40);
+        card.name.SmallestShare = 0.6f;
+        card.coin = card.Area.Add<Coin>("Coin").At(20, 158, 26, 26);
+        card.price = card.Area.Text("", Style.Value with { Size = 27, Weight = 700 }, Palette.Main).FromLeft(54, 171, Width - 74);
+        card.owned = card.Area.Icon(Icons.Yes, Palette.Go, 2.6f).At(18, 157, 28, 28);
         card.padlock = card.Area.Icon(Icons.Locked, Palette.Off).At(Width - 44, 14, 28, 28);
         card.Dress();
         return card;
@@ -55,13 +55,17 @@ public sealed class VehicleCard : PlateButton
         name.SetText(vehicle.DisplayNameKey ?? "");
         owned.Object.Active = isOwned;
         padlock.Object.Active = !isOwned;
-        price.Object.Active = coin.Object.Active = !isOwned && cost > 0;
-        string written = TextUtils.IntFormater(cost);
-        price.SetTextDirectly(written);
-        price.Color = Core.Store.GetCurrencyCount() < cost ? Palette.SoftText : Palette.Main;
-        float end = isOwned ? Width - 54 : Width - 18 - price.Style.Measure(written).X - 34;
-        coin.At(end, 147, 26, 26);
-        name.FromLeft(20, 160, end - 30);
+        coin.Object.Active = !isOwned && cost > 0;
+        if (isOwned)
+            price.SetText("garageOwned");
+        else if (cost > 0)
+            price.SetTextDirectly(TextUtils.IntFormater(cost));
+        else
+            price.SetText("garageGiftShort");
+
+        bool isNear = !isOwned && cost > 0 && Core.Store.GetCurrencyCount() >= cost;
+        price.Color = isOwned ? Palette.Go : isNear ? Palette.Main : Palette.SoftText;
+        price.FromLeft(isOwned || cost > 0 ? 54 : 20, 171, Width - 74);
         picture.Color = isOwned ? Color.White : new Color(0.72f, 0.76f, 0.84f);
     }
 

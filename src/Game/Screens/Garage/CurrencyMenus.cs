@@ -35,7 +35,8 @@ public class CurrencyMenus : Behaviour
     public static event Action? SpecificGarageVehicleBought { add => bought.Value += value; remove => bought.Value -= value; }
 
     /// <summary>It came with something else.</summary>
-    public static event Action? CurrencyPackContainingSpecificGarageVehicleBought { add => gained.Value += value; remove => gained.Value -= value; }
+    public static event Action? CurrencyPackContainingSpecificGarageVehicleBought { add => gained.Value += value; remove =>
+        gained.Value -= value; }
 
     public static event Action? NothingBought { add => refused.Value += value; remove => refused.Value -= value; }
 
@@ -51,7 +52,8 @@ public class CurrencyMenus : Behaviour
 
     public static void OpenCommon(string vehicleId) => Open(vehicleId, CommonEnoughCurrencyMenuName, CommonNotEnoughCurrencyMenuName);
 
-    public static void OpenEndScreen(string vehicleId) => Open(vehicleId, EndScreenEnoughCurrencyMenuName, EndScreenNotEnoughCurrencyMenuName);
+    public static void OpenEndScreen(string vehicleId) =>
+        Open(vehicleId, EndScreenEnoughCurrencyMenuName, EndScreenNotEnoughCurrencyMenuName);
 
     public static void CloseAll()
     {
@@ -66,7 +68,8 @@ public class CurrencyMenus : Behaviour
     /// <summary>Buys the smallest pack of coins that is enough, for real money.</summary>
     public void GetMinimalCoinPack()
     {
-        if (currentVehicle is { } vehicle && Core.Store.GetMinimumSufficientPackToBuyItem(vehicle.vehicleStoreItemKey, CURRENCY_NAME, 1) is { } pack)
+        if (currentVehicle is { } vehicle && Core.Store.GetMinimumSufficientPackToBuyItem(vehicle.vehicleStoreItemKey,
+            CURRENCY_NAME, 1) is { } pack)
             Core.Store.TryItemPurchaseForRealMoney(pack, null);
     }
 

@@ -33,7 +33,8 @@ public class NewGarageWindow : StandardWindow
     public bool _showBackground { get; set; }
 
     /// <summary>At first the one with the vehicle that the garage shows.</summary>
-    public NewGaragePanel? CurrentGarage => currentGarage ??= GaragePanels.Find(panel => panel.Holds(GarageManager.Instance?.CurrentCarID));
+    public NewGaragePanel? CurrentGarage => currentGarage ??= GaragePanels.Find(panel =>
+        panel.Holds(GarageManager.Instance?.CurrentCarID));
 
     public NewGaragePanel? GetGaragePanel(string? name) => GaragePanels.Find(panel => panel.PanelName == name);
 

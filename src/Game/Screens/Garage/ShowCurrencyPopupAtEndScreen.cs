@@ -11,8 +11,6 @@ namespace VirovovIror.UI;
 /// <summary>Closes the offers of a vehicle together with the end screen, and congratulates whoever has bought one there.</summary>
 public class ShowCurrencyPopupAtEndScreen : Behaviour
 {
-    private IWindow? endScreenWindow;
-
     /// <summary>All vehicle ids, as the garage has them.</summary>
     public static IReadOnlyList<string> VehicleTypesOrder => ItemsGroup<VehicleInfo>.GetAllIDs();
 
@@ -27,30 +25,37 @@ public class ShowCurrencyPopupAtEndScreen : Behaviour
 
     /// <summary>Place of the last vehicle in the order that the player owns; 0 without any.</summary>
     public static int LatestUnlockedVehicleIndex() =>
-        Math.Max(0, ItemsGroup<VehicleInfo>.GetAllItems().FindLastIndex(vehicle => Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey)));
+        Math.Max(0, ItemsGroup<VehicleInfo>.GetAllItems().FindLastIndex(vehicle =>
+            Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey)));
 
     /// <summary>The garage goes on showing the vehicle that was driven.</summary>
     [Callable]
     public void Continue() => GarageConfigDataManager.Instance.UpdateCurrentVehicle();
 
-    protected override void Started()
+    protected override void Created()
     {
-        endScreenWindow = Core.UI.GetWindow(DefinedWindows.endScreen);
-        endScreenWindow?.WillShow += HandleWillShow;
-        endScreenWindow?.WillHide += HandleWillHide;
+        Core.UI.WindowWillShow += HandleWillShow;
+        Core.UI.WindowWillHide += HandleWillHide;
     }
 
     protected override void Destroyed()
     {
         CurrencyMenus.SpecificGarageVehicleBought -= HandleBought;
-        endScreenWindow?.WillShow -= HandleWillShow;
-        endScreenWindow?.WillHide -= HandleWillHide;
+        Core.UI?.WindowWillShow -= HandleWillShow;
+        Core.UI?.WindowWillHide -= HandleWillHide;
     }
 
-    private void HandleWillShow() => CurrencyMenus.SpecificGarageVehicleBought += HandleBought;
-
-    private void HandleWillHide()
+    private void HandleWillShow(IWindow window)
     {
+        if (window.Key == DefinedWindows.endScreen)
+            CurrencyMenus.SpecificGarageVehicleBought += HandleBought;
+    }
+
+    private void HandleWillHide(IWindow window)
+    {
+        if (window.Key != DefinedWindows.endScreen)
+            return;
+
         CurrencyMenus.SpecificGarageVehicleBought -= HandleBought;
         CurrencyMenus.CloseAll();
     }
