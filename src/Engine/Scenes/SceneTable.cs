@@ -43,6 +43,7 @@ internal sealed class SceneTable
         scene.IsLoaded = true;
         loaded.Add(scene);
         searched.Add(scene);
+        World.NoteArrival();
         if (placeholder == null || placeholder == scene)
             return;
 
