@@ -11,12 +11,20 @@ using VirovovIror.Weather;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. Says nothing when all is well.</summary>
+/// <summary>
+/// Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. The first lesson names the pedals, too, each
+/// until it was used. Says nothing when all is well.
+/// </summary>
 public sealed class DriverHint : Element
 {
     private const float heavyRain = 0.7f;
 
+    private readonly DriverKey accelerator = new(DriverActions.Accelerate);
+    private readonly DriverKey brake = new(DriverActions.Brake);
+
     private string shown = "";
+    private bool knowsAccelerator;
+    private bool knowsBrake;
     private SmartProperty<bool> runs = new(false);
     private SmartProperty<bool> isBelted = new(false);
     private SmartProperty<int> lights = new(0);
@@ -60,7 +68,17 @@ public sealed class DriverHint : Element
             return DriverActions.Lights;
 
         bool isWet = RainSystem.Instance is { } rain && rain.stormPower >= heavyRain;
-        return isWet && !PropertyKeys.Wipers.Value && IsJudged(points, ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
+        return isWet && !PropertyKeys.Wipers.Value && IsJudged(points, ComfortPointsType.Wipers) ? DriverActions.Wipers : NewPedal();
+    }
+
+    private string NewPedal()
+    {
+        if (GameManager.Instance!.LevelIndex != 0 || GameplaySettings.MissionPack.Value?.PackName != FirstWords.Lessons)
+            return "";
+
+        knowsAccelerator |= accelerator.IsDown;
+        knowsBrake |= knowsAccelerator && brake.IsDown;
+        return !knowsAccelerator ? DriverActions.Accelerate : !knowsBrake ? DriverActions.Brake : "";
     }
 
     private static bool IsJudged(ComfortPoints points, ComfortPointsType type) =>

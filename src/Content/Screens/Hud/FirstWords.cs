@@ -7,7 +7,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Vera says what a lesson is about while the player starts the engine; not again at a restart.</summary>
 public sealed class FirstWords : Behaviour
 {
-    private const string lessons = "DrivingLicense";
+    internal const string Lessons = "DrivingLicense";
 
     private GameManager? level;
     private bool isNew;
@@ -35,7 +35,7 @@ public sealed class FirstWords : Behaviour
 
     private void Say()
     {
-        if (!isNew || GameplaySettings.MissionPack.Value?.PackName != lessons)
+        if (!isNew || GameplaySettings.MissionPack.Value?.PackName != Lessons)
             return;
 
         isNew = false;

@@ -13,7 +13,7 @@ internal static class ParkingScreen
         var panel = page.Held(0.5f, 0).Plate("Parking", 18).At(244, 956, 376, 92);
         panel.Icon(Icons.Parking).At(20, 14, 34, 34);
         var now = panel.Text(Caption.Plain(""), TextStyles.Strong(36)).FromLeft(66, 31, 110);
-        var needed = panel.Text(Caption.Plain(""), TextStyles.Bold(23), Palette.SoftText).FromRight(356, 31, 190);
+        var needed = panel.Text("", TextStyles.Bold(23), Palette.SoftText).FromRight(356, 31, 190);
         var bar = panel.Add<ProgressBar>("Bar").At(20, 60, 336, 16);
         panel.Object.Add<ParkingBar>(parking => (parking.bar, parking.now, parking.needed) = (bar, now, needed));
     });
