@@ -19,6 +19,9 @@ internal sealed class DrawList
     private Material? replacement;
     private long picture;
 
+    /// <summary>What a scene showed must not stay in memory after it.</summary>
+    public DrawList() => Scenes.SceneUnloaded += _ => known.Clear();
+
     /// <summary>The camera's place and axes; also while its shadow map is drawn.</summary>
     public Vector3 Eye => view.Eye;
 
