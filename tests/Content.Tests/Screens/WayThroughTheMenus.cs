@@ -79,7 +79,7 @@ public sealed class WayThroughTheMenus : IDisposable
         Tap(pad, PadButton.RightShoulder, PadButton.RightShoulder, PadButton.LeftShoulder, PadButton.LeftShoulder);
         game.StepSeconds(1);
         Tap(pad, PadButton.South);
-        WaitForLesson("DrivingLicense", "level01");
+        WaitForLesson("Halvesk_Car", "level01");
         Assert.Empty(game.Errors);
     }
 
@@ -97,7 +97,7 @@ public sealed class WayThroughTheMenus : IDisposable
         WaitFor(DefinedWindows.scenerySelect);
         game.StepSeconds(1);
         Click(DefinedWindows.scenerySelect, "selectDrive");
-        WaitForLesson("DrivingLicense", "level01");
+        WaitForLesson("Halvesk_Car", "level01");
         Assert.Empty(game.Errors);
     }
 

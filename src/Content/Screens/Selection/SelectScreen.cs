@@ -42,7 +42,8 @@ internal static class SelectScreen
 
         GameplaySettings.Difficulty.Value = Difficulty.Normal;
         int[] stars = [3, 3, 2, 1, 0, 0];
-        for (int i = 0; i < stars.Length; i++)
+        int missions = LevelScoreDataManager.Instance.LoadScoresForMissionPack(town, Difficulty.Normal).Count;
+        for (int i = 0; i < Math.Min(stars.Length, missions); i++)
         {
             LevelScoreDataManager.Instance.UnlockLevel(town, Difficulty.Normal, "", i);
             var result = LevelScoreDataManager.Instance.LoadScoresForMissionPack(town, Difficulty.Normal)[i];
