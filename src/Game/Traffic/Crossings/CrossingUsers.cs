@@ -14,8 +14,11 @@ internal sealed class CrossingUsers
 
     public readonly List<PedestrianBehaviour>[] PedestriansOnCrossroad = [[], [], [], []];
 
-    /// <summary>All who wait, in order of arrival.</summary>
-    public readonly List<(TrafficCarBehaviour Car, int Side, int Line)> arrivals = [];
+    /// <summary>All who wait, in order of arrival; since when, by <see cref="Clock.Now"/>.</summary>
+    public readonly List<(TrafficCarBehaviour Car, int Side, int Line, double Since)> arrivals = [];
+
+    /// <summary>It has waited so long that others let it go first.</summary>
+    public (TrafficCarBehaviour Car, int Side)? favoured;
 
     public void SetLanes(int side, int count)
     {
@@ -55,7 +58,7 @@ internal sealed class CrossingUsers
                 place--;
 
             queue.Insert(place, car);
-            arrivals.Add((car, side, line));
+            arrivals.Add((car, side, line, Clock.Now));
         }
 
         (car.WaitingOnCrossroad, car.OnCrossroad) = (true, false);
@@ -101,6 +104,7 @@ internal sealed class CrossingUsers
     public void Clear()
     {
         arrivals.Clear();
+        favoured = null;
         for (int side = 0; side < 4; side++)
         {
             PedestriansOnCrossroad[side].Clear();
@@ -113,6 +117,9 @@ internal sealed class CrossingUsers
 
     private void ForgetArrival(TrafficCarBehaviour car)
     {
+        if (favoured?.Car == car)
+            favoured = null;
+
         for (int i = arrivals.Count - 1; i >= 0; i--)
         {
             if (arrivals[i].Car == car)

@@ -10,12 +10,12 @@ internal static class LaneRoom
         lane.ObjectsOnGroup == 0 || (lane.ObjectsOnGroup + 1) * carPlace <= lane.lineDistance;
 
     /// <summary>The one nearest to the lane's start.</summary>
-    public static TrafficCarBehaviour? LastCar(TrafficLineGroup lane, TrafficManager traffic)
+    public static TrafficCarBehaviour? LastCar(TrafficLineGroup lane)
     {
         TrafficCarBehaviour? last = null;
         float shortest = float.MaxValue;
         var start = lane.points[0].cachedGlobalPosition;
-        foreach (var car in traffic.activeTrafficCars)
+        foreach (var car in TrafficManager.Instance?.activeTrafficCars ?? [])
         {
             if ((car.RouteWrapper as RouteWrapperTraffic_v2)?.GetCurrentGroup() != lane)
                 continue;

@@ -15,6 +15,9 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         Any = Left | Right | Straight | 1 << (int)Direction.None,
     }
 
+    /// <summary>Seconds after which others let somebody go who would have to wait on. The lights give most their turn.</summary>
+    private const float patience = 15, patienceAtLights = 40;
+
     /// <param name="car">At the end of that lane.</param>
     /// <param name="line">Number of its lane on that side.</param>
     /// <param name="side">From which it comes.</param>
@@ -30,6 +33,9 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         if (!CheckIfOutgointGroupIsFree(car, line, side))
             return false;
 
+        if (users.favoured is { } first && first.Car != car && first.Side != side)
+            return Yields(car, first.Car);
+
         int own = crossing.IncommingGroups((CrossroadSide)side)[line].groupType;
         int intAnother = (side + 2) % 4, intLeft = (side + 3) % 4, intRight = (side + 1) % 4;
         return car.CarTurnDirection switch
@@ -41,10 +47,28 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         };
     }
 
-    /// <summary>Nobody stands in the way of this car but other drivers who wait, too.</summary>
-    public bool IsBlockedByWaitingOnly(TrafficCarBehaviour car, int line, int side) =>
-        users.PedestriansOnCrossroad[side].Count == 0 && !IsCrosswalkTaken(car, side) &&
-        CheckIfOutgointGroupIsFree(car, line, side);
+    /// <summary>
+    /// Who goes next although the rules alone would leave him waiting: the one who has waited longest, and could go if others let
+    /// him.
+    /// </summary>
+    /// <param name="mayBeNew">For an empty crossing, where all give way to each other. Else only who has lost his patience.</param>
+    public (TrafficCarBehaviour Car, int Side)? FindFavoured(bool mayBeNew)
+    {
+        double latest = Clock.Now - (mayBeNew ? 0 : crossing.allwaysGreen ? patience : patienceAtLights);
+        foreach (var (car, side, line, since) in users.arrivals)
+        {
+            if (since > latest)
+                return null;
+
+            if (users.carQueue[side][line][0] == car && crossing.lightsStates[side] == LightState.Green && NobodyWalks(car, side) &&
+                (NextLaneOf(car) is not { } target || HasRoom(target)))
+            {
+                return (car, side);
+            }
+        }
+
+        return null;
+    }
 
     public bool IsCrossroadFreeForPedestrian(int side) =>
         Admitted((side + 2) % 4, Turns.Straight) == null && Admitted((side + 3) % 4, Turns.Right) == null &&
@@ -53,7 +77,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
     /// <summary>Nobody from another lane is on the way into the same one, and there is room in it.</summary>
     private bool CheckIfOutgointGroupIsFree(TrafficCarBehaviour car, int line, int side)
     {
-        if ((car.RouteWrapper as RouteWrapperTraffic_v2)?.GetNextGroup() is not { } target)
+        if (NextLaneOf(car) is not { } target)
             return true;
 
         foreach (var others in users.carsOnCrossroad)
@@ -71,9 +95,14 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
             }
         }
 
-        return TrafficManager.Instance is not { keepsCrossingsClear: true } traffic || LaneRoom.IsLeftOn(target) ||
-            Yields(car, LaneRoom.LastCar(target, traffic));
+        return HasRoom(target) || Yields(car, LaneRoom.LastCar(target));
     }
+
+    private static TrafficLineGroup? NextLaneOf(TrafficCarBehaviour car) =>
+        (car.RouteWrapper as RouteWrapperTraffic_v2)?.GetNextGroup();
+
+    private static bool HasRoom(TrafficLineGroup lane) =>
+        TrafficManager.Instance is not { keepsCrossingsClear: true } || LaneRoom.IsLeftOn(lane);
 
     /// <summary>A car that was let in may know its next lane already, or not yet.</summary>
     private TrafficLineGroup? TargetOf(TrafficCarBehaviour car)
@@ -120,12 +149,13 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
     private TrafficCarBehaviour? FirstFromRight(int intRight) =>
         crossing.allwaysGreen ? FirstWaiting(intRight, Turns.Any & ~Turns.Left) : null;
 
-    private bool IsCrosswalkTaken(TrafficCarBehaviour car, int side) => car.CarTurnDirection switch
-    {
-        Direction.Left => users.PedestriansOnCrossroad[(side + 3) % 4].Count > 0,
-        Direction.Right => users.PedestriansOnCrossroad[(side + 1) % 4].Count > 0,
-        _ => false,
-    };
+    private bool NobodyWalks(TrafficCarBehaviour car, int side) => users.PedestriansOnCrossroad[side].Count == 0 &&
+        car.CarTurnDirection switch
+        {
+            Direction.Left => users.PedestriansOnCrossroad[(side + 3) % 4].Count == 0,
+            Direction.Right => users.PedestriansOnCrossroad[(side + 1) % 4].Count == 0,
+            _ => true,
+        };
 
     private static bool Passes(TrafficCarBehaviour car, TrafficCarBehaviour? other) => other == null || Yields(car, other);
 
@@ -152,8 +182,12 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         return null;
     }
 
+    /// <summary>Of those who wait on that side, the first who takes one of these turns; nobody while one is let go first.</summary>
     private TrafficCarBehaviour? FirstWaiting(int side, Turns turns)
     {
+        if (users.favoured != null)
+            return null;
+
         foreach (var queue in users.carQueue[side])
         {
             if (queue.Count > 0 && Takes(queue[0], turns))
