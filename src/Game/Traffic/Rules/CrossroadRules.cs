@@ -47,7 +47,7 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         entry.enterForward = owner.Transform.Forward;
         entry.enterSide = CrossroadSides.GetEnterSide(trigger.Transform, entry.enterForward);
         entry.enteredOnRed = -1;
-        var lane = LaneOfPlayer();
+        var lane = TrafficGPS.Instance?.StartGroup;
         entry.customCrossing = crossing == null || lane == null;
         if (!entry.customCrossing)
         {
@@ -105,9 +105,6 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         entriesPool.AddRange(Entries);
         Entries.Clear();
     }
-
-    private static TrafficLineGroup? LaneOfPlayer() => TrafficGPS.Instance?.ClosestPoint is { } point
-        ? TrafficManager.Instance?.trafficGroups.ElementAtOrDefault(point.groupId) : null;
 
     private bool IsPassedOver(TrafficCrossing? crossing)
     {

@@ -30,9 +30,7 @@ internal sealed class RedLightWait
             return;
 
         lastCheckTime = now;
-        if (TrafficGPS.Instance?.ClosestPoint is not { } point
-            || TrafficManager.Instance?.trafficGroups.ElementAtOrDefault(point.groupId) is not { } lane
-            || lane.crossing is not { allwaysGreen: false } crossing)
+        if (TrafficGPS.Instance is not { ClosestPoint: { } point, StartGroup: { crossing: { allwaysGreen: false } crossing } lane })
             return;
 
         if (lane.points.Count - point.pointId <= nearEnd && crossing.lightsStates[(int)lane.incomingSide] == LightState.Red)
