@@ -136,17 +136,30 @@ public sealed class DrivenLevel : IDisposable
         var obstacles = Obstacles.Around(Level.FinishMonitor!.Transform.Position, Sight, style.SeesCones);
         var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""), style.Room);
         var left = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited);
-        var gates = left.Select(gate => Pose.Of(gate.Transform)).ToArray();
+        var marks = left.Select(MarkOf).ToArray();
         var goal = Pose.Of(Level.FinishMonitor!.Transform);
-        for (int i = 0; i < gates.Length; i++)
+        for (int i = 0; i < marks.Length; i++)
         {
-            var next = i + 1 < gates.Length ? gates[i + 1] : goal;
-            float inside = MathF.Sign(Vector2.Dot(next.At - gates[i].At, gates[i].Right));
-            var cut = gates[i] with { At = gates[i].At + gates[i].Right * (inside * style.Cutting) };
-            gates[i] = obstacles.Meets(body.Box(cut, 0.3f)) ? gates[i] : cut;
+            if (marks[i].Rest > 0)
+                continue;
+
+            var gate = marks[i].Place;
+            var next = i + 1 < marks.Length ? marks[i + 1].Place : goal;
+            float inside = MathF.Sign(Vector2.Dot(next.At - gate.At, gate.Right));
+            var cut = gate with { At = gate.At + gate.Right * (inside * style.Cutting) };
+            if (!obstacles.Meets(body.Box(cut, 0.3f)))
+                marks[i] = new WayMark(cut);
         }
 
-        return plan.Find(Pose.Of(car.Transform), gates, goal);
+        return plan.Find(Pose.Of(car.Transform), marks, goal);
+    }
+
+    private static WayMark MarkOf(Waypoint gate)
+    {
+        const float reserve = 0.3f;
+        var place = Pose.Of(gate.Transform);
+        return gate is Checkpoint stop
+            ? new WayMark(place, stop.checkpointTime + reserve, stop.includeAngleInCalculation) : new WayMark(place);
     }
 
     private void WaitForPlay()
