@@ -8,4 +8,7 @@ public class PedestrianManager : Behaviour
 
     /// <summary>All pavements; <see cref="TrafficLineGroup.GroupId"/> is the index.</summary>
     public List<TrafficLineGroup> TrafficGroups { get; } = [];
+
+    /// <summary>Those in play; a recycled one leaves the list.</summary>
+    public List<PedestrianBehaviour> ActivePedestrians { get; } = [];
 }
