@@ -29,6 +29,9 @@ internal static class ElementTemplates
         ["Rules/Clock"] = root => root.Add<ReducePointsInIntervalsV2>(clock => clock.reducePointsInterval = LateStep),
         ["Traffic/Routes"] = Streets.Routes,
         ["Traffic/Start"] = Streets.Start,
+        ["Signs/Speed"] = LevelSigns.Speed,
+        ["Signs/Stop"] = LevelSigns.Stop,
+        ["Signs/NoEntry"] = LevelSigns.NoEntry,
         ["Hints/Info"] = Zones.Hint,
         ["Pickups/Coin"] = Coins.Coin
     }.AsReadOnly();
