@@ -7,7 +7,8 @@ namespace Kerbline.Content.Traffic;
 /// <param name="Vehicle">Id of its body in the catalogue.</param>
 /// <param name="Weight">Kilograms.</param>
 /// <param name="Speeds">m/s that its drivers like, slowest and fastest.</param>
+/// <param name="Share">How often it is met, beside the others.</param>
 /// <param name="Horn">Name of the sound.</param>
 /// <param name="Paints">Colours it is seen in.</param>
 internal sealed record TrafficLook(
-    TrafficVehicleType Type, string Vehicle, float Weight, Vector2 Speeds, string Horn, params int[] Paints);
+    TrafficVehicleType Type, string Vehicle, float Weight, Vector2 Speeds, float Share, string Horn, params int[] Paints);

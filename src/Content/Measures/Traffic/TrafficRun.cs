@@ -19,6 +19,9 @@ public sealed class TrafficRun : IDisposable
 
     private const float Height = 40;
 
+    /// <summary>Metres from the player in which cars appear: everywhere.</summary>
+    private const float Reach = 500;
+
     private readonly string scenery;
     private readonly int cars;
 
@@ -66,22 +69,8 @@ public sealed class TrafficRun : IDisposable
         var player = GameManager.Instance!.Vehicle!.Rigidbody;
         player.IsKinematic = true;
         player.Teleport(new Vector3(middle.X, nodes[0].Height + Height, middle.Y), Quaternion.Identity);
-        var lanes = Traffic.trafficGroups;
-        var route = new TrafficRoute();
-        for (int i = 0; i < cars; i++)
-        {
-            var lane = lanes[i * 7 % lanes.Count];
-            int point = 1 + i * 7 / lanes.Count;
-            if (point >= lane.points.Count - 1) continue;
-            var look = TrafficFleet.All[i % 7];
-            var car = World.Copy(Assets.Load<SceneObject>(TrafficTemplates.PathOf(look))!);
-            car.Active = false;
-            var behaviour = car.Get<TrafficCarBehaviour>()!;
-            var spawn = new SpawnPoint { PointId = point };
-            car.Get<RouteWrapperTraffic_v2>()!.InitRoute(spawn, new TrafficRoute { groups = { lane } });
-            behaviour.Init(false);
-            car.Active = true;
-            Traffic.activeTrafficCars.Add(behaviour);
-        }
+        (Traffic.maxActiveCars, Traffic.vehicleData) = (cars, [.. TrafficFleet.For(cars)]);
+        (Traffic.spawnOptionalCarsFromDinstance, Traffic.despawnDistance) = (Reach, Reach + 500);
+        (Traffic.maxCarsPerGroup, Traffic.keepsCrossingsClear) = (int.MaxValue, true);
     }
 }
