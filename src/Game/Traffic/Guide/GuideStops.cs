@@ -1,109 +1,82 @@
-using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
 
 namespace VirovovIror.Traffic;
 
 /// <summary>
-/// Where the player is led to, one after the other: the gates of the level, then its parking place. A gate without a road breaks
-/// the way off: the guide leads to the one before it.
+/// Where the player is led to, one after the other: the gates of the level, then its parking place. Gates on the way are no more
+/// than passed; the way ends where he has to stop or to leave the road, and at a gate from which no road leads on.
 /// </summary>
 internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
 {
-    private LanePlace? finish;
+    private readonly List<GuideStop> stops = [];
 
-    /// <summary>Where the way leaves the road in the end; null when it ends there.</summary>
-    public Vector3? Entry { get; private set; }
-
-    /// <summary>The first gate that is not done, else the finish. Null: no road leads there.</summary>
-    public LanePlace? Next
+    /// <summary>The next one; null when the level has none left.</summary>
+    public GuideStop? Next
     {
         get
         {
-            foreach (var gate in Gates)
-            {
-                if (!gate.IsVisited)
-                    return PlaceOf(gate);
-            }
-
-            return finish;
+            int next = NextIndex;
+            return next < stops.Count ? stops[next] : null;
         }
     }
 
-    /// <summary>Where the whole way ends.</summary>
-    public LanePlace? End
+    private int NextIndex
     {
         get
         {
-            LanePlace? end = null;
-            for (int i = 0; i < Gates.Count; i++)
-            {
-                if (Gates[i].IsVisited)
-                    continue;
+            int next = 0;
+            while (next < stops.Count && stops[next].IsDone)
+                next++;
 
-                if (PlaceOf(Gates[i]) is not { } place)
-                    return end;
-
-                end = place;
-                if (Gates[i].PathToNextWaypoint.Count == 0)
-                    return end;
-            }
-
-            return finish;
+            return next;
         }
     }
-
-    public bool EndsAtFinish => finish != null && End == finish;
-
-    private static IReadOnlyList<Waypoint> Gates => WaypointManager.Instance?.Waypoints ?? [];
 
     /// <summary>Looks for the road to each of them, and for the ways between.</summary>
-    public void Prepare(GameFinishMonitor? goal)
+    /// <param name="gates">In order.</param>
+    /// <param name="finish">Null: the level ends in another way.</param>
+    public void Prepare(IReadOnlyList<Waypoint> gates, PreciseParkingFinish? finish)
     {
+        stops.Clear();
         TrafficPointData? previous = null;
-        for (int i = 0; i < Gates.Count; i++)
+        for (int i = 0; i < gates.Count; i++)
         {
-            Gates[i].CacheTrafficPoint(previous, i);
-            previous = Gates[i].CachedTrafficPoint;
+            gates[i].CacheTrafficPoint(previous, i);
+            previous = gates[i].CachedTrafficPoint;
+            Add(gates[i], previous, gates[i].Transform.Position);
         }
 
-        FindFinish(goal as PreciseParkingFinish);
-        for (int i = 0; i < Gates.Count; i++)
+        if (finish != null)
         {
-            var next = i + 1 < Gates.Count ? PlaceOf(Gates[i + 1]) : finish;
-            if (PlaceOf(Gates[i]) is { } from && next is { } to)
-                route.FindLeg(Gates[i].PathToNextWaypoint, from, to);
+            finish.CacheTrafficPoint();
+            Add(null, finish.CachedTrafficPoint, finish.Transform.Position);
+        }
 
-            Gates[i].optional = false; // all gates are seen as long as no arrows lead to them
+        for (int i = 0; i < gates.Count; i++)
+        {
+            if (i + 1 < stops.Count && stops[i].Place is { } from && stops[i + 1].Place is { } to)
+                route.FindLeg(gates[i].PathToNextWaypoint, from, to);
+
+            gates[i].optional &= gates[i].PathToNextWaypoint.Count > 0;
+            gates[i].SetVisualForOptional();
         }
     }
 
-    /// <summary>Adds the ways from the next gate on to a way that leads there.</summary>
-    public void AddLegs(GuideRoute way)
+    /// <summary>Leads from the next stop on. Returns the one where the way ends.</summary>
+    public GuideStop LeadOn(GuideRoute way)
     {
-        foreach (var gate in Gates)
-        {
-            if (gate.IsVisited)
-                continue;
+        int last = NextIndex;
+        while (!stops[last].EndsWay && stops[last].Gate!.PathToNextWaypoint.Count > 0)
+            way.Add(stops[last++].Gate!.PathToNextWaypoint);
 
-            if (gate.PathToNextWaypoint.Count == 0)
-                return;
-
-            way.Add(gate.PathToNextWaypoint);
-        }
+        return stops[last];
     }
 
-    private void FindFinish(PreciseParkingFinish? place)
+    private void Add(Waypoint? gate, TrafficPointData? point, Vector3 position)
     {
-        (finish, Entry) = (null, null);
-        if (place == null)
-            return;
-
-        place.CacheTrafficPoint();
-        if (lanes.LaneOf(place.CachedTrafficPoint) is { } lane)
-            finish = LanePlace.Nearest(lane, place.Transform.Position);
+        var area = ParkingArea.At(position);
+        LanePlace? place = lanes.LaneOf(point) is { } lane ? LanePlace.Nearest(lane, area?.entry ?? position) : null;
+        stops.Add(new GuideStop(gate, place, area));
     }
-
-    private LanePlace? PlaceOf(Waypoint gate) =>
-        lanes.LaneOf(gate.CachedTrafficPoint) is { } lane ? LanePlace.Nearest(lane, gate.Transform.Position) : null;
 }
