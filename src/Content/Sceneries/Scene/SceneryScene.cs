@@ -30,6 +30,7 @@ internal static class SceneryScene
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
+        RoadSigns.Add(parts.City);
         foreach (var vehicle in parts.Vehicles)
             VehicleCatalogue.Keep(vehicle);
         ParkedCars.Add(parts.City.Things);
