@@ -17,8 +17,8 @@ internal sealed class StreetWays(LaneNet lanes)
     private const float SignSpeed = 2.72f;
     private const float LimitShare = 0.97f;
 
-    /// <summary>Metres before the end of a lane at which one stops for a sign.</summary>
-    private const float StopLine = 3;
+    /// <summary>Metres from a stop line to the end of its lane.</summary>
+    private const float StopLine = 7.4f;
 
     /// <summary>Metres before a junction from which on one signals.</summary>
     private const float SignalWay = 30;
@@ -32,6 +32,8 @@ internal sealed class StreetWays(LaneNet lanes)
     private readonly record struct Mark(Vector2 At, float Speed)
     {
         public Direction Signal { get; init; } = Direction.None;
+
+        public string? StopLine { get; init; }
     }
 
     /// <summary>A place on a lane, in metres from its start.</summary>
@@ -147,10 +149,10 @@ internal sealed class StreetWays(LaneNet lanes)
         var lastTurn = places.Count > 0 ? places[^1].Signal : Direction.None;
         for (float way = from; way < to; way += Step)
         {
-            bool stops = form.StopSign && way < stop && way + Step >= stop && to >= form.Length;
-            places.Add(new Mark(At(new Spot(lane, way)).At, stops ? 0 : speed)
+            bool isLine = form.Crossing >= 0 && way < stop && way + Step >= stop && to >= form.Length;
+            places.Add(new Mark(At(new Spot(lane, way)).At, speed)
             {
-                Signal = way - from < TurnedWay ? lastTurn : Direction.None
+                Signal = way - from < TurnedWay ? lastTurn : Direction.None, StopLine = isLine ? form.Name : null
             });
         }
     }
@@ -197,7 +199,7 @@ internal sealed class StreetWays(LaneNet lanes)
             float bend = 2 * turn / (first.Length() + second.Length() + 1e-3f);
             points.Add(new PathPoint(new Pose(here, MathF.Atan2(along.X, along.Y)), bend)
             {
-                Speed = places[i].Speed, Signal = places[i].Signal
+                Speed = places[i].Speed, Signal = places[i].Signal, StopLine = places[i].StopLine
             });
         }
 
