@@ -123,7 +123,7 @@ internal sealed class RouteDriver : Behaviour
             return;
 
         rest += Clock.Delta;
-        if (rest < Pause)
+        if (rest < MathF.Max(Pause, way[index].Rest))
             return;
 
         HasArrived = index == way.Length - 1;

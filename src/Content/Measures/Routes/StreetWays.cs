@@ -45,6 +45,40 @@ internal sealed class StreetWays(LaneNet lanes)
         return new Pose(new Vector2(at.X, at.Z), yaw * MathF.PI / 180);
     }
 
+    /// <summary>It lies on its lane, not beyond its end.</summary>
+    public bool Has(Spot spot) => spot.Way <= lanes.Lanes[spot.Lane].Length;
+
+    /// <summary>Lanes of one street in both directions.</summary>
+    public bool AreOpposite(int lane, int other)
+    {
+        var (first, second) = (lanes.Lanes[lane], lanes.Lanes[other]);
+        return first.Kind == LaneKind.Traffic && second.Kind == LaneKind.Traffic && first.Road == second.Road
+            && first.Backward != second.Backward;
+    }
+
+    /// <summary>The place level with this one on another lane of the street.</summary>
+    public Spot Opposite(Spot spot, int lane)
+    {
+        var here = At(spot);
+        float way = lanes.Lanes[lane].Length / 2;
+        for (int i = 0; i < 3; i++) // streets are nearly straight
+        {
+            var there = At(new Spot(lane, way));
+            way = Math.Clamp(way + Vector2.Dot(here.At - there.At, there.Ahead), 0, lanes.Lanes[lane].Length);
+        }
+
+        return new Spot(lane, way);
+    }
+
+    /// <summary>The kerb on the right, as something that no car body may cross by more than its bumper.</summary>
+    public FlatBox Kerb(Spot spot)
+    {
+        const float length = 120, width = 2, bumper = 0.4f;
+        var lane = At(spot);
+        float aside = lanes.Lanes[spot.Lane].Width / 2 + bumper + width / 2;
+        return new FlatBox(lane with { At = lane.At + lane.Right * aside }, length, width);
+    }
+
     /// <summary>Null beside the streets, or against the traffic.</summary>
     public Spot? Find(Pose pose)
     {
