@@ -23,8 +23,8 @@ internal sealed class StreetWays(LaneNet lanes)
     private const float SignSpeed = 2.72f;
     private const float LimitShare = 0.97f;
 
-    /// <summary>Metres before the end of a lane at which one stops for a sign.</summary>
-    private const float StopLine = 3;
+    /// <summary>Metres from a stop line to the end of its lane.</summary>
+    private const float StopLine = 7.4f;
 
     /// <summary>Metres before a junction from which on one signals.</summary>
     private const float SignalWay = 30;
@@ -38,6 +38,8 @@ internal sealed class StreetWays(LaneNet lanes)
     private readonly record struct Mark(Vector2 At, float Speed)
     {
         public Direction Signal { get; init; } = Direction.None;
+
+        public string? StopLine { get; init; }
     }
 
     /// <param name="Lane">The next one.</param>
@@ -250,10 +252,10 @@ internal sealed class StreetWays(LaneNet lanes)
         var lastTurn = places.Count > 0 ? places[^1].Signal : Direction.None;
         for (float way = from; way < to; way += Distance)
         {
-            bool stops = form.StopSign && way < stop && way + Distance >= stop && to >= form.Length;
-            places.Add(new Mark(At(new Spot(lane, way)).At, stops ? 0 : speed)
+            bool isLine = form.Crossing >= 0 && way < stop && way + Distance >= stop && to >= form.Length;
+            places.Add(new Mark(At(new Spot(lane, way)).At, speed)
             {
-                Signal = way - from < TurnedWay ? lastTurn : Direction.None
+                Signal = way - from < TurnedWay ? lastTurn : Direction.None, StopLine = isLine ? form.Name : null
             });
         }
     }
@@ -300,7 +302,7 @@ internal sealed class StreetWays(LaneNet lanes)
             float bend = 2 * turn / (first.Length() + second.Length() + 1e-3f);
             points.Add(new PathPoint(new Pose(here, MathF.Atan2(along.X, along.Y)), bend)
             {
-                Speed = places[i].Speed, Signal = places[i].Signal
+                Speed = places[i].Speed, Signal = places[i].Signal, StopLine = places[i].StopLine
             });
         }
 
