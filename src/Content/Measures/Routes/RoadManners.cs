@@ -28,6 +28,9 @@ internal sealed class RoadManners
     private Direction signal = Direction.None;
     private float stood;
 
+    /// <summary>He has made up his mind not to drive over a yellow light.</summary>
+    private bool brakes;
+
     private readonly record struct Line(float At, TrafficLineGroup Lane);
 
     /// <param name="way">From where the car stands.</param>
@@ -92,9 +95,9 @@ internal sealed class RoadManners
             return false;
         }
 
-        if (lane.crossing is not { allwaysGreen: false } crossing || crossing.lightsStates[(int)lane.incomingSide] == LightState.Green)
-            return false;
-
-        return speed * speed <= 2 * HardestBraking * MathF.Max(left, 0.1f);
+        bool mayGo = lane.crossing is not { allwaysGreen: false } crossing
+            || crossing.lightsStates[(int)lane.incomingSide] == LightState.Green;
+        brakes = !mayGo && (brakes || speed * speed <= 2 * HardestBraking * left);
+        return brakes;
     }
 }
