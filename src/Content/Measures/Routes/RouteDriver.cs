@@ -22,6 +22,7 @@ internal sealed class RouteDriver : Behaviour
     /// <summary>m/s below which the car may be held.</summary>
     private const float Slow = 0.45f;
     private const float Standing = 0.1f;
+    private const float FirmPedal = 0.4f;
 
     /// <summary>Seconds of standing before the next move; the wheels turn meanwhile.</summary>
     private const float Pause = 0.5f;
@@ -74,7 +75,9 @@ internal sealed class RouteDriver : Behaviour
         input.remoteSteer = Steer(axle, target, speed);
         if (isHeld)
         {
-            Press(input, 0, 0, hold: true);
+            // The hand brake alone does not stop a car whose engine still pushes.
+            float pedal = MathF.Abs(speed) > Slow ? FirmPedal : 0;
+            Press(input, speed < 0 ? pedal : 0, speed > 0 ? pedal : 0, hold: true);
             return;
         }
 
