@@ -34,6 +34,7 @@ internal sealed class RouteDriver : Behaviour
     private DrivenBody body;
     private DrivingStyle style = DrivingStyle.Careful;
     private RoadManners? manners;
+    private OtherDrivers? others;
     private int index;
     private float rest;
     private float standing;
@@ -55,6 +56,7 @@ internal sealed class RouteDriver : Behaviour
         (index, rest, standing, isStopping, HasArrived) = (0, 0, 0, false, false);
         speeds = PlanSpeeds();
         manners = habits.HasGoodHabits ? new RoadManners(way, car) : null;
+        others = habits.HasGoodHabits ? new OtherDrivers(way, car) : null;
     }
 
     protected override void Frame()
@@ -69,6 +71,9 @@ internal sealed class RouteDriver : Behaviour
         Advance(axle, speed);
         var target = way[Math.Min(index, way.Length - 1)];
         float allowed = manners?.Limit(index, speed) ?? float.PositiveInfinity;
+        if (others != null && !target.Backwards)
+            allowed = MathF.Min(allowed, others.Limit(index, car.Transform.Position.Y));
+
         manners?.Signal(target.Signal);
         bool isHeld = isStopping || allowed <= 0;
         standing = isHeld || MathF.Abs(speed) > Standing ? 0 : standing + Clock.Delta;
