@@ -25,7 +25,7 @@ internal static class VehicleDetails
         figure.SteeringWheel?.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
     }
 
-    /// <summary>Stroke after stroke, each to its end. Vehicles whose wipers do not move are heard all the same.</summary>
+    /// <summary>Stroke after stroke, each to its end.</summary>
     private static void AddWipers(Car car, VehicleFigure figure)
     {
         const string on = "IsOn", rest = "Rest", stroke = "Stroke", turn = "Turn";
