@@ -124,9 +124,11 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
 
     private void ShowGlare()
     {
+        // By day eyes are not dazzled.
+        float glare = Glare * Maths.Lerp(0.25f, 1, Math.Clamp(Scenes.Active.Surroundings?.TownLights ?? 0, 0, 1));
         foreach (var (spot, channel) in spots)
         {
-            spot.Brightness = Glare * lamps[channel] * BrightnessOf(channel);
+            spot.Brightness = glare * lamps[channel] * BrightnessOf(channel);
             spot.Enabled = spot.Brightness > 0;
         }
     }
