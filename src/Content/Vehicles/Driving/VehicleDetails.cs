@@ -1,5 +1,6 @@
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
+using VirovovIror.Cameras;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Vehicles.Driving;
@@ -22,6 +23,8 @@ internal static class VehicleDetails
             AddSmoke(pipe, car, isHeavy);
 
         AddWipers(car, figure);
+        figure.AddDriver();
+        figure.Driver?.Object.Add<HideInCabView>();
         figure.SteeringWheel?.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
     }
 
