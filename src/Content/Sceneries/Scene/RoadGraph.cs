@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Streets;
+using Kerbline.Content.Traffic;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Sceneries.Scene;
@@ -17,6 +18,7 @@ internal static class RoadGraph
         {
             (manager.enabledNewTraffic, manager.makeAllPointsOptional) = (true, true);
             (manager.defaultSpeedLimitKMH, manager.maxActiveCars, manager.keepsCrossingsClear) = (50, cars, cars > CalmTraffic);
+            manager.vehicleData = [.. TrafficFleet.For(cars)];
         });
         traffic.Add<PedestrianManager>();
         traffic.Add<TrafficRouteContainer>();

@@ -29,16 +29,14 @@ public class FullStreets
         }
 
         float longest = 0;
-        int passed = 0;
-        for (float time = 0; time < 900; time += FrameTime)
+        for (float time = 0; time < 400; time += FrameTime)
         {
             for (int i = 0; i < streets.Count; i++)
-                passed += Move(model, streets[i], i / lanes, i % lanes, straightOnly, ref longest);
+                Move(model, streets[i], i / lanes, i % lanes, straightOnly, ref longest);
             model.Step(FrameTime);
         }
 
-        Console.WriteLine($"lit {lit} lanes {lanes} straight {straightOnly}: passed {passed}, longest {longest}");
-        Assert.True(longest < 200, $"somebody waited for {longest} s");
+        Assert.True(longest < 80, $"somebody waited for {longest} s");
         Assert.Empty(model.Errors);
     }
 
@@ -52,8 +50,8 @@ public class FullStreets
         return car;
     }
 
-    /// <summary>One frame of a lane. Returns how many have left the crossing.</summary>
-    private static int Move(ModelCrossing model, List<ModelCar> street, int side, int number, bool straightOnly, ref float longest)
+    /// <summary>One frame of a lane.</summary>
+    private static void Move(ModelCrossing model, List<ModelCar> street, int side, int number, bool straightOnly, ref float longest)
     {
         for (int i = 0; i < street.Count; i++)
         {
@@ -70,11 +68,10 @@ public class FullStreets
 
         var first = street[0];
         if (first.Way > Junction)
-            return 0;
+            return;
 
         model.Crossing.RemoveCarFromCrossRoad(first);
         street.RemoveAt(0);
         street.Add(Send(model, first, side, number, Math.Max(60, street[^1].Way + 12), straightOnly));
-        return 1;
     }
 }
