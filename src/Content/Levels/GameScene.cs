@@ -1,5 +1,6 @@
 using GameStateRecording;
 using Kerbline.Content.Goods;
+using Kerbline.Content.Guide;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using TarvoStore;
@@ -20,6 +21,7 @@ internal static class GameScene
         new SceneObject("Recorder").Add<GameStateRecorder>();
 
         RunJudges.Add();
+        RoadArrows.Add();
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();

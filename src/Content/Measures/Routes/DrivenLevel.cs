@@ -5,6 +5,7 @@ using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
@@ -64,6 +65,9 @@ public sealed class DrivenLevel : IDisposable
 
     public int Points { get; private set; }
 
+    /// <summary>What the points came from.</summary>
+    public IReadOnlyList<PointsEntry> Deeds { get; private set; } = [];
+
     /// <summary>Begins another mission.</summary>
     /// <param name="mission">"pack/mission".</param>
     /// <exception cref="ArgumentException">There is no such mission.</exception>
@@ -113,6 +117,7 @@ public sealed class DrivenLevel : IDisposable
         Precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 0;
         IsWon = level is { GameResult: GameResult.Finished, GameState: not GameState.Playing }
             && Game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
+        Deeds = [.. ComfortPoints.Instance!.Account.Entries];
         (Stars, Points) = (level.Score?.StarCount ?? 0, level.Score?.finalScore ?? 0);
     }
 

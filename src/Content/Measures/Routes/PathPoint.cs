@@ -16,4 +16,7 @@ internal readonly record struct PathPoint(Pose Axle, float Bend, bool Backwards 
 
     /// <summary>Where the next junction is left.</summary>
     public Direction Signal { get; init; } = Direction.None;
+
+    /// <summary>The lane whose stop line lies here.</summary>
+    public string? StopLine { get; init; }
 }

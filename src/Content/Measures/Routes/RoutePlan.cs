@@ -77,6 +77,9 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
             if (streets.Find(gate) is { } end)
                 return TurnRound(start, end) ?? streets.Way(start, end);
 
+            if (streets.BothSides(gate).Select(spot => streets.Way(start, spot)).OfType<List<PathPoint>>().MinBy(way => way.Count) is { } lane)
+                return lane;
+
             if (TurnOffTo(start, gate) is { } way)
                 return way;
         }
@@ -114,11 +117,14 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     private List<PathPoint>? Join(Pose from, StreetWays.Spot end)
     {
         var ahead = from.Moved(8).At;
-        foreach (var spot in streets!.Near(from, TurnOff).OrderBy(spot => Vector2.DistanceSquared(streets.At(spot).At, ahead)))
+        var nearby = streets!.Near(from, TurnOff);
+        var ways = from spot in nearby
+            let rest = streets.Way(spot, end)
+            where rest?.Count > 0
+            orderby Length(rest) + 2 * Vector2.Distance(streets.At(spot).At, ahead)
+            select (Spot: spot, Onwards: rest);
+        foreach (var (spot, rest) in ways)
         {
-            if (streets.Way(spot, end) is not { Count: > 0 } rest)
-                continue;
-
             var first = Freely(from, streets.At(spot), shortest: true) ?? Search(from, streets.At(spot), ParkingSearch.Brief);
             if (first != null)
                 return [.. first, .. rest];
@@ -196,6 +202,15 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
 
     private List<PathPoint>? Search(Pose from, Pose goal, int effort = ParkingSearch.Thorough) =>
         Slowly(new ParkingSearch(car, obstacles, room, effort).Find(from, goal, 0.25f, 0.06f));
+
+    private static float Length(List<PathPoint> way)
+    {
+        float length = 0;
+        for (int i = 1; i < way.Count; i++)
+            length += Vector2.Distance(way[i - 1].Axle.At, way[i].Axle.At);
+
+        return length;
+    }
 
     private static float Seconds(List<PathPoint> way)
     {

@@ -34,6 +34,7 @@ internal static class SceneryScene
         foreach (var vehicle in parts.Vehicles)
             VehicleCatalogue.Keep(vehicle);
         ParkedCars.Add(parts.City.Things);
+        ParkingAreas.Add(parts.City);
         MapEdge.Add(parts.City);
         yield return 0.9f;
     }

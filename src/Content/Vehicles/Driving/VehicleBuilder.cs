@@ -39,6 +39,7 @@ internal static class VehicleBuilder
         parts.Object.Add<TDriver>(driver =>
         {
             (driver.steerTime, driver.steerReleaseTime) = (figures.SteerTime, figures.SteerBackTime);
+            driver.engineBrake = figures.EngineBrake;
             driver.TCSMinVelocity = figures.TractionFrom;
             driver.maxThrottleInReverse = ReverseThrottle;
             driver.SteerAssistanceMinVelocity = SteeringHelpFrom;
