@@ -68,7 +68,6 @@ internal static class TrafficTemplates
         root.Add<Speaker>(horn => (horn.Clip, horn.Placed, horn.NearDistance) =
             (Assets.Load<SoundClip>("Sounds/" + look.Horn), 1, 8));
         var figure = new SceneObject("Body", root.Transform).Add<VehicleFigure>();
-        figure.HasDriver = true;
         figure.Vehicle = vehicle;
         figure.AddDriver();
         figure.Object.Add<TrafficCarBody>();
