@@ -53,8 +53,5 @@ internal static class LevelScreens
         return frame.Text;
     }
 
-    private sealed class TouchGround : Widget
-    {
-        protected override void Paint(Painter painter, Vector2 size) { }
-    }
+    private sealed class TouchGround : ClearWidget;
 }
