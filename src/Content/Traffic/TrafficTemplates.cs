@@ -68,8 +68,8 @@ internal static class TrafficTemplates
         root.Add<Speaker>(horn => (horn.Clip, horn.Placed, horn.NearDistance) =
             (Assets.Load<SoundClip>("Sounds/" + look.Horn), 1, 8));
         var figure = new SceneObject("Body", root.Transform).Add<VehicleFigure>();
-        figure.HasDriver = true;
         figure.Vehicle = vehicle;
+        figure.AddDriver();
         figure.Object.Add<TrafficCarBody>();
         root.Add<TrafficCarVisualUpdate>(visuals => visuals.wheelTransforms = [.. figure.Wheels]);
         root.Add<TrafficPaint>(paint => paint.Paints = look.Paints);
