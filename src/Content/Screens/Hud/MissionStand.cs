@@ -21,11 +21,9 @@ public sealed class MissionStand : Behaviour
         if (!on || GameManager.Instance is not { } level)
             return;
 
-        int seconds = (int)level.ElapsedTime;
+        int seconds = (int)level.DrivenTime;
         time.SetTextDirectly($"{seconds / 60}:{seconds % 60:00}");
-        way.SetTextDirectly(level.Vehicle.Alive() is { } vehicle && NextPlace.Target(level) is { } target
-            ? $"{Vector3.Distance(vehicle.Transform.Position, target.Position):0} m"
-            : "–");
+        way.SetTextDirectly($"{NextPlace.WayLeft(level):0} m");
         if (ComfortPoints.Instance is { } score)
             ShowGoals((int)score.currentPoints, (int)score.goldPoints);
     }

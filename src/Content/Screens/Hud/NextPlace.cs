@@ -24,6 +24,32 @@ public sealed class NextPlace : Element
     public static Transform? Target(GameManager level) =>
         WaypointManager.Instance?.ActiveWaypoint?.Transform ?? level.FinishMonitor.Alive()?.Transform;
 
+    /// <summary>Metres from the vehicle through all gates that are left to the parking place, as the crow flies between them.</summary>
+    public static float WayLeft(GameManager level)
+    {
+        if (level.Vehicle.Alive() is not { } vehicle)
+            return 0;
+
+        float way = 0;
+        var last = vehicle.Transform.Position;
+        if (WaypointManager.Instance is { } route)
+        {
+            foreach (var gate in route.Waypoints.Skip(route.ActiveWaypointIndex))
+                Go(gate.Transform.Position);
+        }
+
+        if (level.FinishMonitor.Alive() is { } finish)
+            Go(finish.Transform.Position);
+
+        return way;
+
+        void Go(Vector3 next)
+        {
+            way += Vector3.Distance(last, next);
+            last = next;
+        }
+    }
+
     protected override void Frame()
     {
         if (GameManager.Instance is not { } level || level.Vehicle.Alive() is not { } vehicle || Target(level) is not { } target)
