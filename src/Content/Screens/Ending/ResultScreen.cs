@@ -19,6 +19,7 @@ internal static class ResultScreen
         root.Window<ResultWindow>(DefinedWindows.endScreen, WindowGroups.Common, (window, page) =>
         {
             (window.colorGreen, window.colorRed, window.textAnimationTime) = (Palette.Go, Palette.Stop, 0.8f);
+            window.noNextLabelKey = "selectTitle";
             AddTitle(window, page);
             var middle = page.Held(0.5f, 0.5f);
             ScorePanel.Build(window, middle);

@@ -57,6 +57,10 @@ public sealed class ResultWindow : EndScreenWindow
         else
             ShowCauses(deeds);
 
+        bool isLastLesson = IsWon && IsLesson && GameplaySettings.MissionPack.Value?.GetNextMission(GameplaySettings.Mission.Value) == null;
+        if (isLastLesson)
+            skipTutorial?.Active = false; // the next mission is in the city
+
         ways.Offer(IsWon, stars == allStars, IsFirstWin);
         music = Core.Audio.Play(IsWon ? "level_won" : "level_lost");
         music?.IgnoreListenerPause = true;

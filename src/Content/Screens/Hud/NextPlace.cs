@@ -11,6 +11,10 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>How far it is to the next gate, and when all are done to the parking place, and in which direction.</summary>
 public sealed class NextPlace : Element
 {
+    /// <summary>Degrees. A place to park that lies further aside needs an arrow: the driver has passed it.</summary>
+    private const float aside = 60;
+
+    private bool isParking;
     private int shownLeft = -1;
     private int shownMetres = -1;
 
@@ -63,6 +67,9 @@ public sealed class NextPlace : Element
 
         if (WaypointManager.Instance is { } route)
             ShowGates(route);
+
+        bool isAhead = Math.Abs(arrow.Angle) < aside;
+        (arrow.Object.Active, parking.Object.Active) = (!isParking || !isAhead, isParking && isAhead);
     }
 
     private void ShowDistance(int metres)
@@ -83,9 +90,8 @@ public sealed class NextPlace : Element
             return;
 
         shownLeft = left;
-        bool isParking = left == 0 || route.ActiveWaypoint is Checkpoint;
+        isParking = left == 0 || route.ActiveWaypoint is Checkpoint;
         sign.Style = sign.Style with { Fill = isParking ? Palette.Go : Palette.Main };
-        (arrow.Object.Active, parking.Object.Active) = (!isParking, isParking);
         if (left == 0)
             words.SetText("hudPark");
         else if (isParking)
