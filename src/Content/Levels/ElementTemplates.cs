@@ -27,6 +27,11 @@ internal static class ElementTemplates
         ["Rules/SpeedLimit"] = Zones.SpeedLimit,
         ["Rules/OpenLines"] = Zones.OpenLines,
         ["Rules/Clock"] = root => root.Add<ReducePointsInIntervalsV2>(clock => clock.reducePointsInterval = LateStep),
+        ["Traffic/Routes"] = Streets.Routes,
+        ["Traffic/Start"] = Streets.Start,
+        ["Signs/Speed"] = LevelSigns.Speed,
+        ["Signs/Stop"] = LevelSigns.Stop,
+        ["Signs/NoEntry"] = LevelSigns.NoEntry,
         ["Hints/Info"] = Zones.Hint,
         ["Pickups/Coin"] = Coins.Coin
     }.AsReadOnly();

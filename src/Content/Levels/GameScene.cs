@@ -1,5 +1,6 @@
 using GameStateRecording;
 using Kerbline.Content.Goods;
+using Kerbline.Content.Guide;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using TarvoStore;
@@ -21,6 +22,7 @@ internal static class GameScene
         level.Object.Add<ClockStart>();
 
         RunJudges.Add();
+        RoadArrows.Add();
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();

@@ -13,7 +13,13 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
 
     [Copied] private readonly List<Model> models = [];
     [Copied] private readonly List<Shine> spots = [];
+    [Copied] private Model? driver;
     private GlowLevels lamps;
+
+    /// <summary>
+    /// Somebody sits at the wheel, as in the traffic; what he wears follows from the paint. Set it before <see cref="Vehicle"/>.
+    /// </summary>
+    public bool HasDriver { get; set; }
 
     /// <summary>Set right after adding; it cannot change later.</summary>
     public VehicleModel? Vehicle
@@ -30,7 +36,7 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         }
     }
 
-    /// <summary>Null for trailers. Turn it about its z axis.</summary>
+    /// <summary>Turn it about its z axis. Null for trailers, and in the hands of a driver.</summary>
     public Transform? SteeringWheel { get; private set; }
 
     /// <summary>In the order of <see cref="VehicleModel.Wipers"/>, with full detail only. Each turns about its y axis.</summary>
@@ -48,6 +54,8 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
             field = value;
             foreach (var model in models)
                 model.Tint = value;
+
+            driver?.Tint = clothes[(int)(97 * value.R + 59 * value.G + 31 * value.B) % clothes.Length];
         }
     }
 
@@ -109,6 +117,9 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         return figure;
     }
 
+    private static readonly Color[] clothes =
+        [Color.Hex(0x3B4A66), Color.Hex(0x8C3B34), Color.Hex(0x4F6B55), Color.Hex(0xC9C3B4), Color.Hex(0x2E2F33), Color.Hex(0xB98A3C)];
+
     private static float BrightnessOf(GlowChannel lamp) => lamp == VehicleLamps.Head ? 1 : lamp == VehicleLamps.Tail ? 0.35f : 0.7f;
 
     private void ShowGlare()
@@ -125,13 +136,7 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         AddModel("Body", Transform, vehicle, vehicle.Body, vehicle.Levels).ShadowMesh = vehicle.Shadow;
         Wheels = [.. vehicle.Wheels.Select(wheel => AddWheel(vehicle, wheel))];
         if (vehicle.Cabin is { } cabin)
-        {
-            // Gone where the body's own glass becomes dark.
-            var model = AddModel("Steering wheel", Transform, vehicle, cabin.SteeringWheel, [new DetailLevel(vehicle.Levels[0].From, null)]);
-            model.CastsShadow = false;
-            SteeringWheel = model.Transform;
-            (SteeringWheel.LocalPosition, SteeringWheel.LocalRotation) = (cabin.SteeringWheelPlace, cabin.SteeringWheelRotation);
-        }
+            FillCabin(vehicle, cabin);
 
         foreach (var lamp in vehicle.Lamps)
             AddShine(lamp);
@@ -140,6 +145,24 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         var ground = new SceneObject("Soft shadow", Transform);
         ground.Transform.LocalPosition = vehicle.Bounds.Centre with { Y = 0.02f };
         ground.Add<SoftShadow>(shadow => shadow.Size = new Vector2(size.X - 0.1f, size.Z - 0.2f));
+    }
+
+    /// <summary>Gone where the body's own glass becomes dark.</summary>
+    private void FillCabin(VehicleModel vehicle, CabinModel cabin)
+    {
+        DetailLevel[] levels = [new DetailLevel(vehicle.Levels[0].From, null)];
+        if (HasDriver)
+        {
+            driver = AddModel("Driver", Transform, vehicle, cabin.Driver, levels);
+            driver.CastsShadow = false;
+            models.Remove(driver); // wears no car paint
+            return;
+        }
+
+        var model = AddModel("Steering wheel", Transform, vehicle, cabin.SteeringWheel, levels);
+        model.CastsShadow = false;
+        SteeringWheel = model.Transform;
+        (SteeringWheel.LocalPosition, SteeringWheel.LocalRotation) = (cabin.SteeringWheelPlace, cabin.SteeringWheelRotation);
     }
 
     private Transform AddWiper(VehicleModel vehicle, WiperModel wiper)

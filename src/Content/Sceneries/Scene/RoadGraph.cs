@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Streets;
+using Kerbline.Content.Traffic;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Sceneries.Scene;
@@ -6,12 +7,19 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// <summary>Puts the lanes and crossings of a city into the scene, for traffic, people and the guide.</summary>
 internal static class RoadGraph
 {
+    /// <summary>Cars up to which no queue reaches back to the crossing before.</summary>
+    private const int CalmTraffic = 20;
+
     public static IReadOnlyList<TrafficCrossing> Add(City city, int cars)
     {
         var streets = city.Streets;
         var traffic = new SceneObject("Traffic");
         traffic.Add<TrafficManager>(manager =>
-            (manager.enabledNewTraffic, manager.defaultSpeedLimitKMH, manager.maxActiveCars) = (true, 50, cars));
+        {
+            (manager.enabledNewTraffic, manager.makeAllPointsOptional) = (true, true);
+            (manager.defaultSpeedLimitKMH, manager.maxActiveCars, manager.keepsCrossingsClear) = (50, cars, cars > CalmTraffic);
+            manager.vehicleData = [.. TrafficFleet.For(cars)];
+        });
         traffic.Add<PedestrianManager>();
         traffic.Add<TrafficRouteContainer>();
 

@@ -93,6 +93,7 @@ internal static class Presets
         CentreOfMass = new(0, 0.5f, 0.1f),
         Drag = 0.31f,
         DragArea = 2.15f,
+        EngineBrake = 0.08f,
         Engine = new()
         {
             Power = 150,
@@ -128,6 +129,7 @@ internal static class Presets
         CentreOfMass = new(0, 0.45f, -0.1f),
         Drag = 0.32f,
         DragArea = 2,
+        EngineBrake = 0.05f,
         Engine = new()
         {
             Power = 520,
@@ -166,6 +168,7 @@ internal static class Presets
         DragArea = 7.2f,
         SteerTime = 1,
         SteerBackTime = 0.7f,
+        EngineBrake = 0.06f,
         Engine = new()
         {
             Power = 290,
@@ -216,6 +219,7 @@ internal static class Presets
         DragArea = 8.5f,
         SteerTime = 1,
         SteerBackTime = 0.7f,
+        EngineBrake = 0.05f,
         Engine = new()
         {
             Power = 460,
