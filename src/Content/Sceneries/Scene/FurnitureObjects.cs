@@ -48,8 +48,6 @@ internal sealed class FurnitureObjects
         }
 
         models.Changed();
-        if (kind == ThingKind.SpeedSign)
-            home.Add<SpeedSigns>(signs => signs.Limit = (int)things[0].Size);
     }
 
     private static List<DetailLevel> LevelsOf(Prop prop)
