@@ -36,7 +36,7 @@ internal static class LevelScreens
             frame.Buttons.SecondButton("licenceStay", Icons.Lesson).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast)
                 .Closes(DefinedWindows.levelOnePopup);
             frame.Buttons.Spring();
-            frame.Buttons.MainButton("licenceTown", Icons.Destination).Key(Shortcut.Confirm).Wish(360, 88)
+            frame.Buttons.MainButton("licenceTown").Key(Shortcut.Confirm).Wish(360, 88)
                 .Closes(DefinedWindows.levelOnePopup).Do(HUDCommands.SkipTutorial);
         });
 
