@@ -55,6 +55,7 @@ internal static class InstrumentsScreen
             KeyHint.Make(plate.Area, "hudHintSteer", DriverActions.SteerLeft, DriverActions.SteerRight)
         ];
         place.Object.Add<DriverHint>(hint => (hint.panel, hint.hints) = (group, hints));
+        plate.Object.Active = false;
     }
 
     /// <summary>Large words over the road, clear of all panels.</summary>
