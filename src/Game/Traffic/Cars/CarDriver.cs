@@ -9,8 +9,8 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     /// <summary>Metres from the bumper to the stop line.</summary>
     private const float beforeLine = 0.7f;
 
-    /// <summary>Metres that cars leave when they stand, and to the player.</summary>
-    private const float toCars = 2.2f, toPlayer = 3.2f;
+    /// <summary>Metres that cars leave when they stand, to the player, and while he parks: he needs the road behind him.</summary>
+    private const float toCars = 2.2f, toPlayer = 3.2f, toParkingPlayer = 11;
 
     /// <summary>Metres by which a gap must have grown before a standing car closes it.</summary>
     private const float patience = 0.8f;
@@ -87,7 +87,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         if (car.ObstacleDetected)
         {
             bool isPlayer = car.ObstacleRigidbody != null && car.ObstacleRigidbody == now.PlayerBody;
-            float rest = isPlayer ? toPlayer : toCars;
+            float rest = isPlayer ? PlayerManners.IsParking(now) ? toParkingPlayer : toPlayer : toCars;
             if (speed < standing && sight.Gap < rest + patience)
                 return -1;
 
