@@ -24,11 +24,13 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     private readonly DriverPace pace = new(Pull: 2, Braking: 2.3f, Headway: 1.1f);
     private readonly PlayerManners manners = new(car);
     private float timeToNoticeEnd;
+    private bool isNew;
 
     public void Reset()
     {
         var now = TrafficMoment.Now;
         manners.Reset();
+        isNew = true;
         timeToNoticeEnd = now.IsMatch ? 2 * (TrafficManager.Instance?.TotalLightsTimeCycle ?? 0) : 1;
     }
 
@@ -42,6 +44,10 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
             return; // it had no way to go and is in the pool now
 
         sight.Look(MathF.Min(toStop + 8, car.maxLookPathDistance));
+        if (isNew && !car.TriggeredStart)
+            Join();
+
+        isNew = false;
         ServeSign();
         pedals.Drive(Wish(speed, now));
         manners.React(now, sight.Gap);
@@ -49,6 +55,18 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
             pedals.Steer(SteeringTo(speed));
 
         WatchForEnd();
+    }
+
+    /// <summary>Appears in full drive, as if it had come from further away, if the road is free enough.</summary>
+    private void Join()
+    {
+        float free = way.Ends ? way.Known - StopLine : way.Known;
+        if (car.ObstacleDetected)
+            free = MathF.Min(free, sight.Gap - toCars);
+
+        float speed = MathF.Min(FreeSpeed() * 0.9f, MathF.Sqrt(pace.Braking * MathF.Max(free - 2, 0)));
+        car.CarRigidbody!.Wake();
+        car.CarRigidbody.Velocity = car.Transform.Forward * speed;
     }
 
     /// <summary>Metres from the middle of the car to the end of its lane when it stands at the stop line.</summary>
