@@ -4,6 +4,7 @@ using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Content.Sounds;
+using Kerbline.Content.Traffic;
 using Kerbline.Content.Vehicles.Driving;
 using Velmorin.Utility;
 using VirovovIror;
@@ -45,6 +46,7 @@ public static class GameStart
         GameSounds.Register();
         ScreenList.Register();
         VehicleTemplates.Register();
+        TrafficTemplates.Register();
         ElementTemplates.Register();
         LevelList.Register();
         GameCatalogue.Register();
@@ -64,6 +66,7 @@ public static class GameStart
             }
 
             Languages.Choose(choice.Language);
+            SpeedUnits.Choose();
             ScreenList.LoadKept();
             BackKey.Open();
             FullScreenSwitch.Restore();

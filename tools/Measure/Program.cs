@@ -17,7 +17,7 @@ if (args is not [var what, ..] || !measures.TryGetValue(what, out var measure))
 
 try
 {
-    foreach (var figure in measure(args.ElementAtOrDefault(1) ?? "showroom"))
+    foreach (var figure in measure(args.Length > 1 ? string.Join(' ', args[1..]) : "showroom"))
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name} {figure.Value:0.###} {figure.Unit}"));
 
     return 0;

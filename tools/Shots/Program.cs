@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Content;
 using Kerbline.Content.Showroom;
 using Kerbline.Engine.Drawing;
@@ -14,6 +15,9 @@ if (args is ["--list"])
 
 if (args is ["--screens", var folder])
     return ScreenPictures.Draw(folder);
+
+if (args is ["--drive", var mission, var drive, .. var rest])
+    return DrivePictures.Draw(mission, drive, rest is [var seconds] ? float.Parse(seconds, CultureInfo.InvariantCulture) : 3);
 
 if (Wish.Read(args) is not { } wish)
     return Refuse(Wish.Help);

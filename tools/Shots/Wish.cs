@@ -11,6 +11,8 @@ public sealed record Wish
           Shots NAME FILE.png [options]
           Shots --list                 names of everything that can be drawn
           Shots --screens FOLDER       all screens in three shapes and two languages
+          Shots --drive MISSION FOLDER [SECONDS]
+                                       the scripted driver plays it; a picture every 3 seconds
 
           --size 1920x1080
           --language zh                two letters

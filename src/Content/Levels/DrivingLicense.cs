@@ -94,11 +94,8 @@ internal static class DrivingLicense
             .Start(town.On("r8.F0", 0.2f))
             .Hint("lesson07Gate", before: town.On("r8.F0", 0.5f))
             .Gate(town.On("r9.F0", 0.5f), width: 0)
-            .Signal(town.Turn("r9.F0", "r4.B0"))
             .Gate(town.On("r7.B0", 0.5f), width: 0)
-            .Signal(town.Turn("r7.B0", "r2.F0"))
             .Gate(town.On("r2.F0", 0.5f), width: 0)
-            .Signal(town.Turn("r2.F0", "r8.B0"))
             .Gate(YardGate)
             .Finish(Bay(11))
             .ParkedCars(Bay(10), Bay(12));
@@ -110,9 +107,7 @@ internal static class DrivingLicense
         return new LevelPlan(target: 95)
             .Clock(lateCost)
             .Start(town.On("r1.F0", 0.2f))
-            .Signal(town.Turn("r10.F0", "r3.B0"))
             .Gate(town.On("r3.B0", 0.5f), width: 0)
-            .Signal(town.Turn("r3.B0", "r8.B0"))
             .Gate(YardGate)
             .Finish(Bay(11, 180))
             .ParkedCars(Bay(10), Bay(12));

@@ -27,7 +27,14 @@ internal static class ElementTemplates
         ["Rules/SpeedLimit"] = Zones.SpeedLimit,
         ["Rules/OpenLines"] = Zones.OpenLines,
         ["Rules/Clock"] = root => root.Add<ReducePointsInIntervalsV2>(clock => clock.reducePointsInterval = LateStep),
+        ["Traffic/Routes"] = Streets.Routes,
+        ["Traffic/Start"] = Streets.Start,
+        ["Signs/Speed"] = LevelSigns.Speed,
+        ["Signs/Stop"] = LevelSigns.Stop,
+        ["Signs/NoEntry"] = LevelSigns.NoEntry,
         ["Hints/Info"] = Zones.Hint,
+        ["People/Children"] = Figures.Children,
+        ["People/Cake"] = Figures.Cake,
         ["Pickups/Coin"] = Coins.Coin
     }.AsReadOnly();
 

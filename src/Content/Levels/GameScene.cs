@@ -1,5 +1,6 @@
 using GameStateRecording;
 using Kerbline.Content.Goods;
+using Kerbline.Content.Guide;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using TarvoStore;
@@ -18,8 +19,11 @@ internal static class GameScene
         var level = new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
+        level.Object.Add<ClockStart>();
 
         RunJudges.Add();
+        RoadArrows.Add();
+        OverheadArrow.Add();
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();

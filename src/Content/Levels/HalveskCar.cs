@@ -1,3 +1,5 @@
+using Kerbline.Content.Sceneries.Streets;
+
 namespace Kerbline.Content.Levels;
 
 /// <summary>Errands in the first town. Gates stand wherever one could take the wrong street.</summary>
@@ -8,19 +10,22 @@ internal static class HalveskCar
         ["level01"] = MorningBread,
         ["level02"] = ThirtyMeansThirty,
         ["level03"] = FlowersForIda,
-        ["level04"] = KerbAppeal
+        ["level04"] = KerbAppeal,
+        ["level05"] = SchoolRun,
+        ["level06"] = WrongAddress,
+        ["level07"] = RushHour,
+        ["level08"] = TheCake
     }.AsReadOnly();
 
     private static LevelPlan MorningBread()
     {
         var town = new Town("Halvesk");
         var bay = town.At("Station5");
-        return new LevelPlan(target: 90)
+        return new LevelPlan(target: 70)
             .Clock()
             .Start(town.At("WestGate"))
             .Hint("errand01Way", before: town.On("r20.F0", 0.55f))
             .Gate(town.On("r20.F0", 0.8f), width: 0)
-            .Signal(town.Turn("r20.F0", "r4.F0"))
             .Gate(town.On("r4.F0", 0.15f), width: 0)
             .Coin("line", town.On("r4.F0", 0.4f))
             .Gate(town.On("r4.F0", 0.7f), width: 0)
@@ -41,10 +46,8 @@ internal static class HalveskCar
             .Gate(town.On("r21.F0", 0.8f), width: 0)
             .Gate(town.On("r22.F0", 0.5f), width: 0)
             .Coin("line", town.On("r22.F0", 0.7f))
-            .Signal(town.Turn("r22.F0", "r12.F0"))
             .Gate(town.On("r12.F0", 0.15f), width: 0)
             .Gate(town.On("r12.F0", 0.8f), width: 0)
-            .Signal(town.Turn("r12.F0", "r26.B0"))
             .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
             .Gate(town.On("r26.B0", 0.15f), width: 0)
             .Gate(town.Into("School"), width: 0)
@@ -57,7 +60,7 @@ internal static class HalveskCar
     {
         var town = new Town("Halvesk");
         var bay = town.At("Market9");
-        return new LevelPlan(target: 110)
+        return new LevelPlan(target: 95)
             .Clock()
             .Start(town.At("NorthRoad"))
             .Hint("errand03Way", before: town.On("r15.B0", 0.55f))
@@ -65,11 +68,9 @@ internal static class HalveskCar
             .Gate(town.On("r14.B0", 0.2f), width: 0)
             .Coin("line", town.On("r14.B0", 0.5f))
             .Gate(town.On("r14.B0", 0.8f), width: 0)
-            .Signal(town.Turn("r14.B0", "r30.B1"))
             .Gate(town.On("r30.B1", 0.15f), width: 0)
             .Gate(town.On("r30.B0", 0.45f).Beside(-2), width: 0) // between the lanes: time to change
             .Gate(town.On("r30.B0", 0.75f), width: 0)
-            .Signal(town.Turn("r30.B0", "r9.B0"))
             .Coin("wide", town.On("r9.B0", 0.05f).Beside(-1.5f))
             .Gate(town.On("r9.B0", 0.15f), width: 0)
             .Gate(town.Into("Market"), width: 0)
@@ -83,7 +84,7 @@ internal static class HalveskCar
     {
         var town = new Town("Halvesk");
         var bay = town.At("Bell4");
-        return new LevelPlan(target: 95)
+        return new LevelPlan(target: 85)
             .Clock()
             .Start(town.At("Home"))
             .Hint("errand04Way", before: town.On("r24.F0", 0.55f))
@@ -92,12 +93,138 @@ internal static class HalveskCar
             .Coin("line", town.On("r25.F0", 0.5f))
             .Gate(town.On("r25.F0", 0.8f), width: 0)
             .Gate(town.On("r26.F0", 0.5f), width: 0)
-            .Signal(town.Turn("r26.F0", "r13.F0"))
             .Coin("wide", town.On("r13.F0", 0.05f).Beside(-1.5f))
             .Gate(town.On("r13.F0", 0.1f), width: 0)
             .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
             .Coin("corner", town.On("r13.F0", 0.9f).Beside(1))
             .Finish(bay, "ParkingExact")
             .ParkedCars(bay.Beside(0, -5.95f), bay.Beside(0, 5.95f));
+    }
+
+    private static LevelPlan SchoolRun()
+    {
+        var town = new Town("Halvesk");
+        var (stop, bay) = (town.At("StopSchool"), town.At("Arcade17"));
+        return new LevelPlan(target: 170)
+            .Clock()
+            .Start(town.At("OldMill"))
+            .Hint("errand05Way", before: town.On("r16.B0", 0.55f))
+            .Gate(town.On("r23.B0", 0.8f), width: 0)
+            .Gate(town.On("r12.F0", 0.15f), width: 0)
+            .Coin("line", town.On("r12.F0", 0.5f))
+            .Gate(town.On("r12.F0", 0.8f), width: 0)
+            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
+            .Hint("errand05Stop", before: town.On("r26.B0", 0.2f))
+            .Hold(stop, seconds: 3)
+            .Boarding("Children", stop.Beside(2.75f, 3) with { Yaw = stop.Yaw - 90, Height = Kerb.Height })
+            .Gate(town.On("r25.B0", 0.15f), width: 0)
+            .Gate(town.On("r25.B0", 0.8f), width: 0)
+            .Gate(town.On("r5.F1", 0.15f), width: 0)
+            .Gate(town.On("r5.F1", 0.8f), width: 0)
+            .Gate(town.On("r29.F0", 0.2f).Beside(-2), width: 0) // between the lanes: time to change
+            .Gate(town.Into("Arcade"), width: 0)
+            .Coin("corner", town.Into("Arcade").Beside(-18, 38))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(-2.75f, 1.6f), bay.Beside(2.75f, -1.6f));
+    }
+
+    /// <summary>The house is passed on the wrong side. Who turns in the road loses nothing, who drives round the block is late.</summary>
+    private static LevelPlan WrongAddress()
+    {
+        var town = new Town("Halvesk");
+        var bay = town.At("Elm5");
+        return new LevelPlan(target: 135)
+            .Clock()
+            .Start(town.At("RingEast"))
+            .Hint("errand06Way", before: town.On("r39.B0", 0.5f))
+            .Gate(town.On("r39.B0", 0.8f), width: 0)
+            .Gate(town.On("r15.B0", 0.15f), width: 0)
+            .Coin("line", town.On("r15.B0", 0.5f))
+            .Gate(town.On("r14.B0", 0.2f), width: 0)
+            .Gate(town.On("r14.B0", 0.8f), width: 0)
+            .Coin("wide", town.On("r31.F0", 0.05f).Beside(-1.5f))
+            .Gate(town.On("r31.F0", 0.45f).Beside(-2), width: 0) // between the lanes: time to change
+            .Gate(town.On("r31.F1", 0.75f), width: 0)
+            .Gate(town.On("r17.B0", 0.15f), width: 0)
+            .Gate(town.On("r17.B0", 0.45f), width: 0)
+            .Hint("errand06Turn", before: town.On("r17.B0", 0.5f))
+            .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
+            .Put("Rules/NoPenalties", town.On("r17.F0", 0.5f).Beside(-2.5f), new Vector3(14, 1, 100),
+                ("missedRoad", true), ("upstream", true), ("doubleLine", true))
+            .Coin("corner", town.On("r17.B0", 0.85f).Beside(1))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(0, -5.75f), bay.Beside(0, 5.75f));
+    }
+
+    private static LevelPlan RushHour()
+    {
+        var town = new Town("Halvesk");
+        var bay = town.At("Elm5");
+        return new LevelPlan(target: 160)
+            .Clock()
+            .Start(town.At("Bridge"))
+            .Hint("errand07Way", before: town.On("r36.F0", 0.55f))
+            .Gate(town.On("r36.F0", 0.8f), width: 0)
+            .Gate(town.On("r7.B1", 0.15f), width: 0)
+            .Gate(town.On("r7.B0", 0.45f).Beside(-2), width: 0)
+            .Gate(town.On("r7.B0", 0.75f), width: 0)
+            .Gate(town.On("r33.F0", 0.15f), width: 0)
+            .Coin("line", town.On("r33.F0", 0.5f))
+            .Gate(town.On("r33.F0", 0.8f), width: 0)
+            .Gate(town.On("r10.B0", 0.15f), width: 0)
+            .Gate(town.On("r10.B0", 0.8f), width: 0)
+            .Gate(town.On("r30.F0", 0.45f).Beside(-2), width: 0)
+            .Gate(town.On("r30.F1", 0.75f), width: 0)
+            .Gate(town.On("r13.B0", 0.15f), width: 0)
+            .Gate(town.On("r13.B0", 0.8f), width: 0)
+            .Coin("wide", town.On("r27.F0", 0.05f).Beside(-1.5f))
+            .Gate(town.On("r27.F0", 0.2f), width: 0)
+            .Gate(town.On("r27.F0", 0.8f), width: 0)
+            .Gate(town.On("r17.F0", 0.1f), width: 0)
+            .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
+            .Coin("corner", town.On("r17.F0", 0.9f).Beside(1))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(0, -5.75f), bay.Beside(0, 5.75f));
+    }
+
+    private static LevelPlan TheCake()
+    {
+        var town = new Town("Halvesk");
+        var (shop, party) = (town.At("Market9"), town.At("Cinema11"));
+        return new LevelPlan(target: 255)
+            .Clock()
+            .Start(town.At("Home"))
+            .Hint("errand08Way", before: town.On("r24.F0", 0.55f))
+            .Gate(town.On("r24.F0", 0.8f), width: 0)
+            .Gate(town.On("r5.F0", 0.15f), width: 0)
+            .Gate(town.On("r5.F0", 0.45f).Beside(-2), width: 0)
+            .Gate(town.On("r5.F1", 0.75f), width: 0)
+            .Gate(town.On("r29.F1", 0.15f), width: 0)
+            .Coin("line", town.On("r29.F1", 0.5f))
+            .Gate(town.On("r29.F1", 0.8f), width: 0)
+            .Gate(town.On("r9.B0", 0.15f), width: 0)
+            .Gate(town.Into("Market"), width: 0)
+            .Hint("errand08Fetch", before: town.Into("Market").Beside(0, 8))
+            .Hold(shop with { Yaw = shop.Yaw + 180 }, seconds: 3, "Bay")
+            .Boarding("Cake", shop.Beside(0.3f, 3.9f) with { Yaw = shop.Yaw + 180 })
+            .ParkedCars(shop.Beside(-2.55f), shop.Beside(2.55f))
+            .Gate(town.OutOf("Market"), width: 0)
+            .Gate(town.On("r9.B0", 0.8f), width: 0)
+            .Gate(town.On("r26.F0", 0.15f), width: 0)
+            .Gate(town.On("r26.F0", 0.8f), width: 0)
+            .Coin("wide", town.On("r13.F0", 0.05f).Beside(-1.5f))
+            .Gate(town.On("r13.F0", 0.5f), width: 0)
+            .Gate(town.On("r31.F1", 0.15f), width: 0)
+            .Gate(town.On("r31.F0", 0.45f).Beside(-2), width: 0)
+            .Gate(town.On("r31.F0", 0.75f), width: 0)
+            .Gate(town.On("r18.F0", 0.15f), width: 0)
+            .Gate(town.On("r18.F0", 0.8f), width: 0)
+            .Gate(town.On("r35.B0", 0.15f), width: 0)
+            .Gate(town.On("r35.B0", 0.8f), width: 0)
+            .Gate(town.On("r14.B0", 0.15f), width: 0)
+            .Gate(town.Into("Cinema"), width: 0)
+            .Coin("corner", party.Beside(9, -12))
+            .Finish(party with { Yaw = party.Yaw + 180 }, "ParkingExact")
+            .ParkedCars(party.Beside(-2.55f), party.Beside(2.55f));
     }
 }

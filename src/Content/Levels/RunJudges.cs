@@ -13,7 +13,6 @@ internal static class RunJudges
     {
         var judges = new SceneObject("Judges");
         judges.Add<ComfortPoints>(DrivingPoints.Set);
-        judges.Add<DrivingHabits>();
         judges.Add<CrashHandling>();
         judges.Add<MessageManager>();
         judges.Add<AddCurrencyRewardAtEndOfGame>();

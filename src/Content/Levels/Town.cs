@@ -34,6 +34,13 @@ internal sealed class Town(string scenery)
         return new Place(at.X, at.Y, Bearings.Of(place.Inwards), place.Height);
     }
 
+    /// <summary>The same place, looking out.</summary>
+    public Place OutOf(string lot)
+    {
+        var entry = Into(lot);
+        return entry with { Yaw = Bearings.Wrap(entry.Yaw + 180) };
+    }
+
     /// <summary>A turn from one lane into the next. Its box ends a little before the new lane: by then nobody has put the lever back.</summary>
     /// <param name="from">Name of a lane.</param>
     /// <param name="to">One that it leads to.</param>

@@ -1,6 +1,7 @@
 using Kerbline.Content.Measures.Driving;
 using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Measures.Traffic;
 
 namespace Kerbline.Content.Measures;
 
@@ -17,6 +18,8 @@ public static class GameMeasures
             ["economy"] = EconomyMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
-            ["sound"] = SoundMeasure.Measure
+            ["sound"] = SoundMeasure.Measure,
+            ["target"] = TargetMeasure.Measure,
+            ["traffic"] = TrafficMeasure.Measure
         }.AsReadOnly();
 }

@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles.Bodies;
 using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles;
@@ -14,6 +15,9 @@ public sealed record CabinModel
     public required Vector3 SteeringWheelPlace { get; init; }
 
     public required Quaternion SteeringWheelRotation { get; init; }
+
+    /// <summary>Somebody with his hands on the steering wheel. His clothes are painted.</summary>
+    public Mesh Driver => field ??= SittingDriver.Make(this);
 
     /// <summary>Inner one first, then left and right; the inner one may be missing.</summary>
     public required IReadOnlyList<MirrorModel> Mirrors { get; init; }

@@ -33,6 +33,9 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
     /// <summary>Null for trailers. Turn it about its z axis.</summary>
     public Transform? SteeringWheel { get; private set; }
 
+    /// <summary>Null without <see cref="AddDriver"/>. What he wears follows from the paint.</summary>
+    public Model? Driver { get; private set; }
+
     /// <summary>In the order of <see cref="VehicleModel.Wipers"/>, with full detail only. Each turns about its y axis.</summary>
     public IReadOnlyList<Transform> Wipers { get; private set; } = [];
 
@@ -48,6 +51,8 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
             field = value;
             foreach (var model in models)
                 model.Tint = value;
+
+            Driver?.Tint = clothes[(int)(97 * value.R + 59 * value.G + 31 * value.B) % clothes.Length];
         }
     }
 
@@ -63,7 +68,21 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
 
             foreach (var model in models)
                 model.FullDetail = value;
+
+            Driver?.FullDetail = value;
         }
+    }
+
+    /// <summary>Somebody sits at the wheel from now on.</summary>
+    public void AddDriver()
+    {
+        if (Driver != null || Vehicle is not { Cabin: { } cabin } vehicle)
+            return;
+
+        Driver = AddInside("Driver", vehicle, cabin.Driver);
+        Driver.FullDetail = FullDetail;
+        models.Remove(Driver); // wears no car paint
+        Paint = Paint; // dresses him
     }
 
     /// <param name="lamp">See <see cref="VehicleLamps"/>.</param>
@@ -109,13 +128,18 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         return figure;
     }
 
+    private static readonly Color[] clothes =
+        [Color.Hex(0x3B4A66), Color.Hex(0x8C3B34), Color.Hex(0x4F6B55), Color.Hex(0xC9C3B4), Color.Hex(0x2E2F33), Color.Hex(0xB98A3C)];
+
     private static float BrightnessOf(GlowChannel lamp) => lamp == VehicleLamps.Head ? 1 : lamp == VehicleLamps.Tail ? 0.35f : 0.7f;
 
     private void ShowGlare()
     {
+        // By day eyes are not dazzled.
+        float glare = Glare * Maths.Lerp(0.25f, 1, Math.Clamp(Scenes.Active.Surroundings?.TownLights ?? 0, 0, 1));
         foreach (var (spot, channel) in spots)
         {
-            spot.Brightness = Glare * lamps[channel] * BrightnessOf(channel);
+            spot.Brightness = glare * lamps[channel] * BrightnessOf(channel);
             spot.Enabled = spot.Brightness > 0;
         }
     }
@@ -126,10 +150,7 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         Wheels = [.. vehicle.Wheels.Select(wheel => AddWheel(vehicle, wheel))];
         if (vehicle.Cabin is { } cabin)
         {
-            // Gone where the body's own glass becomes dark.
-            var model = AddModel("Steering wheel", Transform, vehicle, cabin.SteeringWheel, [new DetailLevel(vehicle.Levels[0].From, null)]);
-            model.CastsShadow = false;
-            SteeringWheel = model.Transform;
+            SteeringWheel = AddInside("Steering wheel", vehicle, cabin.SteeringWheel).Transform;
             (SteeringWheel.LocalPosition, SteeringWheel.LocalRotation) = (cabin.SteeringWheelPlace, cabin.SteeringWheelRotation);
         }
 
@@ -140,6 +161,14 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         var ground = new SceneObject("Soft shadow", Transform);
         ground.Transform.LocalPosition = vehicle.Bounds.Centre with { Y = 0.02f };
         ground.Add<SoftShadow>(shadow => shadow.Size = new Vector2(size.X - 0.1f, size.Z - 0.2f));
+    }
+
+    /// <summary>Gone where the body's own glass becomes dark.</summary>
+    private Model AddInside(string name, VehicleModel vehicle, Mesh mesh)
+    {
+        var model = AddModel(name, Transform, vehicle, mesh, [new DetailLevel(vehicle.Levels[0].From, null)]);
+        model.CastsShadow = false;
+        return model;
     }
 
     private Transform AddWiper(VehicleModel vehicle, WiperModel wiper)

@@ -119,7 +119,8 @@ internal sealed class FrameLoop
 
     private static void Draw()
     {
-        if (GameWindow.Current is not { } window)
+        bool rests = Host.Here is HeadlessHost { DrawsOnlyScreenshots: true } && !Screenshots.AreWanted;
+        if (GameWindow.Current is not { } window || rests)
         {
             Renderer.Look();
             Screenshots.Serve(isComplete: false);

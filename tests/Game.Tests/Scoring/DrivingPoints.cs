@@ -135,7 +135,7 @@ public sealed class DrivingPoints : IDisposable
 
         var guide = TrafficGPS.Instance!;
         (guide.currentSpeedLimit, guide.lockSpeedLimit) = (30, true); // 12 m/s are shown as 32.6
-        run.GoTo(10);
+        run.GoTo(9.8f);
         Assert.Equal(100, run.Points.currentPoints); // a moment is free
         run.GoTo(11.5f);
         run.GoTo(12);

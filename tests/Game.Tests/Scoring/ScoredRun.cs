@@ -81,7 +81,6 @@ internal sealed class ScoredRun : IDisposable
         new SceneObject("Recorder").Add<GameStateRecording.GameStateRecorder>();
         var judges = new SceneObject("Judges");
         judges.Add<ComfortPoints>(points => (points.startPoints, points.crashPoints) = (100, -50));
-        judges.Add<DrivingHabits>();
         judges.Add<CrashHandling>();
         judges.Add<MessageManager>();
         judges.Add<AddCurrencyRewardAtEndOfGame>();

@@ -38,6 +38,28 @@ public class RouteSearchTests
         Assert.Equal(middle, goal.AStarParent);
     }
 
+    [Fact]
+    public void WhoIsPastHisTargetIsLedRoundToIt()
+    {
+        using var game = new HeadlessHost();
+        new SceneObject("Traffic").Add<TrafficManager>();
+        var road = new SceneObject("Road").Transform;
+        var (kerb, middle, corner, dead) = (Lane("kerb", 50, road), Lane("middle", 50, road), Lane("corner", 30), Lane("dead", 5));
+        Join(kerb, dead);
+        Join(middle, corner);
+        Join(corner, kerb);
+        game.Step();
+
+        var (search, path) = (new TrafficAStar(), new List<TrafficLineGroup>());
+        search.GetPathRound(path, middle, kerb);
+        Assert.Equal([middle, corner, kerb], path);
+        search.GetPathRound(path, kerb, kerb);
+        Assert.Equal([kerb, middle, corner, kerb], path);
+        middle.Disabled = true;
+        search.GetPathRound(path, kerb, kerb);
+        Assert.Empty(path);
+    }
+
     private static void Join(TrafficLineGroup from, params TrafficLineGroup[] to)
     {
         foreach (var lane in to)

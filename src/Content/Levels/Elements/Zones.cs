@@ -41,7 +41,7 @@ internal static class Zones
         root.Add<RemoveSolidLinesColliders>();
     }
 
-    private static void AddVolume(SceneObject root)
+    public static void AddVolume(SceneObject root)
     {
         root.Layer = Layers.Number(LayerNames.Waypoints);
         root.Add<BoxShape>(box =>

@@ -1,6 +1,7 @@
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
+using VirovovIror;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Measures.Driving;
@@ -17,7 +18,7 @@ public static class DriveMeasure
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });
         foreach (var check in new Func<HeadlessHost, string, IEnumerable<Figure>>[]
         {
-            Rest, Hills, HillStart, Acceleration, Brakes, TurningCircle, SideGrip, Swerve, SteeringTime, Kerb, Engine, FrameRates,
+            Rest, Hills, HillStart, Acceleration, RollOut, Brakes, TurningCircle, SideGrip, Swerve, SteeringTime, Kerb, Engine, FrameRates,
             SlipperyRoad, Reversing, Cost
         })
         {
@@ -106,6 +107,21 @@ public static class DriveMeasure
         }
 
         yield return new Figure("top-speed", ground.KilometresPerHour, "km/h");
+        ground.Leave();
+    }
+
+    /// <summary>The pedal is let go at 50 km/h of the speedometer: how much slower after 5 s, and how far until it stands.</summary>
+    public static IEnumerable<Figure> RollOut(HeadlessHost game, string vehicle)
+    {
+        var ground = new ProvingGround(game, vehicle);
+        ground.Settle();
+        ground.Reach(50 * 3.6f / SpeedUnitSettings.unitToKm);
+        var from = ground.Body.Position;
+        float speed = ground.KilometresPerHour;
+        ground.Run(5);
+        yield return new Figure("roll-out.5s", speed - ground.KilometresPerHour, "km/h");
+        ground.RunUntil(() => ground.Speed < 0.3f, limit: 120);
+        yield return new Figure("roll-out", Vector3.Distance(from, ground.Body.Position), "m");
         ground.Leave();
     }
 

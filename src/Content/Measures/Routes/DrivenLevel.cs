@@ -5,6 +5,7 @@ using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
@@ -19,31 +20,34 @@ public sealed class DrivenLevel : IDisposable
     /// <summary>Plans that he makes at most: when he is stuck, or stands badly, he tries again from there.</summary>
     private const int Attempts = 4;
 
-    private readonly HeadlessHost game;
     private readonly HashSet<Collider> touched = [];
 
     /// <param name="mission">"pack/mission".</param>
+    /// <param name="pictures">True: the drive can be watched by screenshots.</param>
+    /// <param name="seed">Decides what traffic there is.</param>
     /// <exception cref="ArgumentException">There is no such mission.</exception>
     /// <exception cref="InvalidOperationException">It does not begin.</exception>
-    public DrivenLevel(string mission)
+    public DrivenLevel(string mission, bool pictures = false, int seed = 1)
     {
         var choice = new StartChoice { Mission = mission };
         if (GameStart.Refuses(choice, out string problem))
             throw new ArgumentException(problem);
 
-        game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice) });
+        Game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice), Seed = seed }, pictures) { DrawsOnlyScreenshots = true };
         try
         {
             WaitForPlay();
         }
         catch
         {
-            game.Dispose(); // else no other run could begin
+            Game.Dispose(); // else no other run could begin
             throw;
         }
     }
 
-    public IReadOnlyList<JournalLine> Errors => game.Errors;
+    public HeadlessHost Game { get; }
+
+    public IReadOnlyList<JournalLine> Errors => Game.Errors;
 
     /// <summary>Things that the car has hit, each counted once.</summary>
     public int Hits => touched.Count;
@@ -62,6 +66,9 @@ public sealed class DrivenLevel : IDisposable
 
     public int Points { get; private set; }
 
+    /// <summary>What the points came from.</summary>
+    public IReadOnlyList<PointsEntry> Deeds { get; private set; } = [];
+
     /// <summary>Begins another mission.</summary>
     /// <param name="mission">"pack/mission".</param>
     /// <exception cref="ArgumentException">There is no such mission.</exception>
@@ -72,7 +79,7 @@ public sealed class DrivenLevel : IDisposable
             throw new ArgumentException($"There is no mission \"{mission}\".");
 
         LevelLoader.LoadLevel();
-        game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing }); // the present one is left first
+        Game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing }); // the present one is left first
         WaitForPlay();
     }
 
@@ -93,7 +100,7 @@ public sealed class DrivenLevel : IDisposable
         if (style.HasGoodHabits)
             DriverSwitches.Belt();
 
-        game.StepSeconds(0.5f); // he looks first
+        Game.StepSeconds(0.5f); // he looks first
 
         var body = DrivenBody.Of(car, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
@@ -101,8 +108,8 @@ public sealed class DrivenLevel : IDisposable
         for (int attempt = 1; way != null; attempt++)
         {
             driver.Follow(way, body, style);
-            game.StepUntil(() => level.GameState != GameState.Playing || driver.HasArrived || driver.IsStuck, limit);
-            game.StepSeconds(0.1f); // a car that stands well has won by now
+            Game.StepUntil(() => level.GameState != GameState.Playing || driver.HasArrived || driver.IsStuck, limit);
+            Game.StepSeconds(0.1f); // a car that stands well has won by now
             way = level.GameState == GameState.Playing && attempt < Attempts ? Plan(car, body, style) : null;
         }
 
@@ -110,7 +117,8 @@ public sealed class DrivenLevel : IDisposable
         Time = level.ElapsedTime;
         Precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 0;
         IsWon = level is { GameResult: GameResult.Finished, GameState: not GameState.Playing }
-            && game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
+            && Game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
+        Deeds = [.. ComfortPoints.Instance!.Account.Entries];
         (Stars, Points) = (level.Score?.StarCount ?? 0, level.Score?.finalScore ?? 0);
     }
 
@@ -124,7 +132,7 @@ public sealed class DrivenLevel : IDisposable
         }
     }
 
-    public void Dispose() => game.Dispose();
+    public void Dispose() => Game.Dispose();
 
     private static GameManager Level => GameManager.Instance!;
 
@@ -134,26 +142,39 @@ public sealed class DrivenLevel : IDisposable
         var obstacles = Obstacles.Around(Level.FinishMonitor!.Transform.Position, Sight, style.SeesCones);
         var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""), style.Room);
         var left = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited);
-        var gates = left.Select(gate => Pose.Of(gate.Transform)).ToArray();
+        var marks = left.Select(MarkOf).ToArray();
         var goal = Pose.Of(Level.FinishMonitor!.Transform);
-        for (int i = 0; i < gates.Length; i++)
+        for (int i = 0; i < marks.Length; i++)
         {
-            var next = i + 1 < gates.Length ? gates[i + 1] : goal;
-            float inside = MathF.Sign(Vector2.Dot(next.At - gates[i].At, gates[i].Right));
-            var cut = gates[i] with { At = gates[i].At + gates[i].Right * (inside * style.Cutting) };
-            gates[i] = obstacles.Meets(body.Box(cut, 0.3f)) ? gates[i] : cut;
+            if (marks[i].Rest > 0)
+                continue;
+
+            var gate = marks[i].Place;
+            var next = i + 1 < marks.Length ? marks[i + 1].Place : goal;
+            float inside = MathF.Sign(Vector2.Dot(next.At - gate.At, gate.Right));
+            var cut = gate with { At = gate.At + gate.Right * (inside * style.Cutting) };
+            if (!obstacles.Meets(body.Box(cut, 0.3f)))
+                marks[i] = new WayMark(cut);
         }
 
-        return plan.Find(Pose.Of(car.Transform), gates, goal);
+        return plan.Find(Pose.Of(car.Transform), marks, goal);
+    }
+
+    private static WayMark MarkOf(Waypoint gate)
+    {
+        const float reserve = 0.3f;
+        var place = Pose.Of(gate.Transform);
+        return gate is Checkpoint stop
+            ? new WayMark(place, stop.checkpointTime + reserve, stop.includeAngleInCalculation) : new WayMark(place);
     }
 
     private void WaitForPlay()
     {
-        if (!game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } || game.Errors.Count > 0))
+        if (!Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } || Game.Errors.Count > 0))
             throw new InvalidOperationException("The mission never began.");
 
-        if (game.Errors.Count > 0)
-            throw new InvalidOperationException(game.Errors[0].Text);
+        if (Game.Errors.Count > 0)
+            throw new InvalidOperationException(Game.Errors[0].Text);
     }
 
     private void Note(in Contact contact) => touched.Add(contact.Other);

@@ -18,6 +18,9 @@ internal static class LevelMeasure
         yield return new Figure("level.won", run.IsWon ? 1 : 0, "");
         yield return new Figure("level.stars", run.Stars, "stars");
         yield return new Figure("level.points", run.Points, "points");
+        foreach (var deed in run.Deeds)
+            yield return new Figure($"level.points.{deed.Type}", deed.Points, "points");
+
         yield return new Figure("level.time", run.Time, "s");
         yield return new Figure("level.target", run.Target, "s");
         yield return new Figure("level.precision", run.Precision, "");

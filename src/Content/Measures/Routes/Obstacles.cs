@@ -34,6 +34,15 @@ internal sealed class Obstacles
         return all;
     }
 
+    /// <summary>The same and some more.</summary>
+    public Obstacles And(params ReadOnlySpan<FlatBox> more)
+    {
+        var all = new Obstacles();
+        all.boxes.AddRange(boxes);
+        all.boxes.AddRange(more);
+        return all;
+    }
+
     public bool Meets(in FlatBox body)
     {
         foreach (ref readonly var box in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(boxes))
@@ -45,7 +54,8 @@ internal sealed class Obstacles
         return false;
     }
 
-    private static FlatBox Flatten(Collider collider)
+    /// <summary>Seen from above.</summary>
+    public static FlatBox Flatten(Collider collider)
     {
         var place = collider.Transform;
         if (collider is BoxShape box)

@@ -11,6 +11,12 @@ internal readonly record struct PathPoint(Pose Axle, float Bend, bool Backwards 
     /// <summary>m/s that are not exceeded here; 0: the car stops.</summary>
     public float Speed { get; init; }
 
+    /// <summary>Seconds that the car stands here.</summary>
+    public float Rest { get; init; }
+
     /// <summary>Where the next junction is left.</summary>
     public Direction Signal { get; init; } = Direction.None;
+
+    /// <summary>The lane whose stop line lies here.</summary>
+    public string? StopLine { get; init; }
 }

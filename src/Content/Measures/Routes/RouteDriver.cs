@@ -22,6 +22,7 @@ internal sealed class RouteDriver : Behaviour
     /// <summary>m/s below which the car may be held.</summary>
     private const float Slow = 0.45f;
     private const float Standing = 0.1f;
+    private const float FirmPedal = 0.4f;
 
     /// <summary>Seconds of standing before the next move; the wheels turn meanwhile.</summary>
     private const float Pause = 0.5f;
@@ -32,7 +33,8 @@ internal sealed class RouteDriver : Behaviour
     private float[] speeds = [];
     private DrivenBody body;
     private DrivingStyle style = DrivingStyle.Careful;
-    private Direction signal = Direction.None;
+    private RoadManners? manners;
+    private OtherDrivers? others;
     private int index;
     private float rest;
     private float standing;
@@ -53,6 +55,8 @@ internal sealed class RouteDriver : Behaviour
         (body, style) = (car, habits);
         (index, rest, standing, isStopping, HasArrived) = (0, 0, 0, false, false);
         speeds = PlanSpeeds();
+        manners = habits.HasGoodHabits ? new RoadManners(way, car) : null;
+        others = habits.HasGoodHabits ? new OtherDrivers(way, car) : null;
     }
 
     protected override void Frame()
@@ -65,32 +69,25 @@ internal sealed class RouteDriver : Behaviour
         var axle = body.Axle(Pose.Of(car.Transform));
         float speed = car.DrivingDirection;
         Advance(axle, speed);
-        standing = isStopping || MathF.Abs(speed) > Standing ? 0 : standing + Clock.Delta;
         var target = way[Math.Min(index, way.Length - 1)];
-        Signal(target.Signal);
+        float allowed = manners?.Limit(index, speed) ?? float.PositiveInfinity;
+        if (others != null && !target.Backwards)
+            allowed = MathF.Min(allowed, others.Limit(index, car.Transform.Position.Y));
+
+        manners?.Signal(target.Signal);
+        bool isHeld = isStopping || allowed <= 0;
+        standing = isHeld || MathF.Abs(speed) > Standing ? 0 : standing + Clock.Delta;
         input.remoteSteer = Steer(axle, target, speed);
-        if (isStopping)
+        if (isHeld)
         {
-            Press(input, 0, 0, hold: true);
+            // The hand brake alone does not stop a car whose engine still pushes.
+            float pedal = MathF.Abs(speed) > Standing ? FirmPedal : 0;
+            Press(input, speed < 0 ? pedal : 0, speed > 0 ? pedal : 0, hold: true);
             return;
         }
 
-        float wanted = MathF.Max(speeds[index], 0.5f) * (target.Backwards ? -1 : 1);
+        float wanted = MathF.Min(MathF.Max(speeds[index], 0.5f), allowed) * (target.Backwards ? -1 : 1);
         Drive(input, speed, wanted);
-    }
-
-    /// <summary>Once for each turn: the rules switch the lamps off again.</summary>
-    private void Signal(Direction wanted)
-    {
-        if (wanted == signal || !style.HasGoodHabits)
-            return;
-
-        signal = wanted;
-        if (PropertyKeys.LeftBlinkers.Value != (wanted == Direction.Left))
-            DriverSwitches.BlinkerLeft();
-
-        if (PropertyKeys.RightBlinkers.Value != (wanted == Direction.Right))
-            DriverSwitches.BlinkerRight();
     }
 
     /// <summary>Highest speed at each point from which every later one can still be met.</summary>
@@ -134,7 +131,7 @@ internal sealed class RouteDriver : Behaviour
             return;
 
         rest += Clock.Delta;
-        if (rest < Pause)
+        if (rest < MathF.Max(Pause, way[index].Rest))
             return;
 
         HasArrived = index == way.Length - 1;

@@ -24,6 +24,10 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     private const float FarAway = 16;
     private const int Approaches = 6;
 
+    /// <summary>Metres along a street in which he looks for a place to turn round, and from there to a gate behind him.</summary>
+    private const float LongestLookout = 40;
+    private const float RoomBehind = 10;
+
     private static readonly float[] radii = [14, 11, 9, 7.5f, 6.5f, 5.5f];
 
     private readonly StreetWays? streets = city == null ? null : new StreetWays(city.Streets.Lanes);
@@ -31,15 +35,15 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
 
     /// <summary>The whole way; null when he cannot get there.</summary>
     /// <param name="start">Where the car stands.</param>
-    /// <param name="gates">In order, looking the way they are passed.</param>
+    /// <param name="marks">Gates and stops in their order.</param>
     /// <param name="goal">Where it has to stand in the end.</param>
-    public List<PathPoint>? Find(Pose start, IReadOnlyList<Pose> gates, Pose goal)
+    public List<PathPoint>? Find(Pose start, IReadOnlyList<WayMark> marks, Pose goal)
     {
         way.Clear();
         var at = car.Axle(start);
-        foreach (var gate in gates)
+        foreach (var mark in marks)
         {
-            if (ToGate(at, gate) is not { } next)
+            if (To(mark, at) is not { Count: > 0 } next)
                 return null;
 
             way.AddRange(next);
@@ -53,12 +57,28 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         return way;
     }
 
+    private List<PathPoint>? To(WayMark mark, Pose from)
+    {
+        if (mark.Rest == 0)
+            return ToGate(from, mark.Place);
+
+        var place = car.Axle(mark.Place);
+        var next = mark.IsBay ? Park(from, place) : ToGate(from, place);
+        if (next is { Count: > 0 })
+            next[^1] = next[^1] with { Speed = 0, Rest = mark.Rest };
+
+        return next;
+    }
+
     private List<PathPoint>? ToGate(Pose from, Pose gate)
     {
         if (streets?.Find(from) is { } start)
         {
             if (streets.Find(gate) is { } end)
-                return streets.Way(start, end);
+                return TurnRound(start, end) ?? streets.Way(start, end);
+
+            if (streets.BothSides(gate).Select(spot => streets.Way(start, spot)).OfType<List<PathPoint>>().MinBy(way => way.Count) is { } lane)
+                return lane;
 
             if (TurnOffTo(start, gate) is { } way)
                 return way;
@@ -71,15 +91,40 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         return Freely(from, gate) ?? Slowly(new ParkingSearch(car, obstacles, room).Find(from, gate, 0.5f, 0.2f));
     }
 
+    /// <summary>Some moves between the kerbs, when the gate lies behind him on the other side of the same street.</summary>
+    private List<PathPoint>? TurnRound(StreetWays.Spot start, StreetWays.Spot end)
+    {
+        if (!streets!.AreOpposite(start.Lane, end.Lane))
+            return null;
+
+        var between = obstacles.And(streets.Kerb(start), streets.Kerb(end));
+        for (float ahead = 0; ahead < LongestLookout; ahead += 4)
+        {
+            var here = start with { Way = start.Way + ahead };
+            var turned = streets.Opposite(here, end.Lane);
+            if (!streets.Has(here) || turned.Way > end.Way - RoomBehind)
+                continue;
+
+            var search = new ParkingSearch(car, between, room, ParkingSearch.Brief);
+            if (search.Find(streets.At(here), streets.At(turned), 0.8f, 0.12f) is { } moves)
+                return [.. streets.Way(start, here) ?? [], .. Slowly(moves)!, .. streets.Way(turned, end) ?? []];
+        }
+
+        return null;
+    }
+
     /// <summary>Back onto the nearest lane that leads there, with some moves if need be.</summary>
     private List<PathPoint>? Join(Pose from, StreetWays.Spot end)
     {
         var ahead = from.Moved(8).At;
-        foreach (var spot in streets!.Near(from, TurnOff).OrderBy(spot => Vector2.DistanceSquared(streets.At(spot).At, ahead)))
+        var nearby = streets!.Near(from, TurnOff);
+        var ways = from spot in nearby
+            let rest = streets.Way(spot, end)
+            where rest?.Count > 0
+            orderby Length(rest) + 2 * Vector2.Distance(streets.At(spot).At, ahead)
+            select (Spot: spot, Onwards: rest);
+        foreach (var (spot, rest) in ways)
         {
-            if (streets.Way(spot, end) is not { Count: > 0 } rest)
-                continue;
-
             var first = Freely(from, streets.At(spot), shortest: true) ?? Search(from, streets.At(spot), ParkingSearch.Brief);
             if (first != null)
                 return [.. first, .. rest];
@@ -157,6 +202,15 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
 
     private List<PathPoint>? Search(Pose from, Pose goal, int effort = ParkingSearch.Thorough) =>
         Slowly(new ParkingSearch(car, obstacles, room, effort).Find(from, goal, 0.25f, 0.06f));
+
+    private static float Length(List<PathPoint> way)
+    {
+        float length = 0;
+        for (int i = 1; i < way.Count; i++)
+            length += Vector2.Distance(way[i - 1].Axle.At, way[i].Axle.At);
+
+        return length;
+    }
 
     private static float Seconds(List<PathPoint> way)
     {

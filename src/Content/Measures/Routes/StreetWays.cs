@@ -7,7 +7,13 @@ namespace Kerbline.Content.Measures.Routes;
 internal sealed class StreetWays(LaneNet lanes)
 {
     /// <summary>Metres between two points.</summary>
-    private const float Step = 0.5f;
+    private const float Distance = 0.5f;
+
+    // Metres that a change of lanes takes, what it counts as, and the end of a lane that is kept.
+    private const float ShortestChange = 18;
+    private const float LongestChange = 36;
+    private const float ChangeCost = 5;
+    private const float SolidLine = 22;
 
     // Metres and radians within which somebody is on a lane.
     private const float Aside = 1.5f;
@@ -17,8 +23,8 @@ internal sealed class StreetWays(LaneNet lanes)
     private const float SignSpeed = 2.72f;
     private const float LimitShare = 0.97f;
 
-    /// <summary>Metres before the end of a lane at which one stops for a sign.</summary>
-    private const float StopLine = 3;
+    /// <summary>Metres from a stop line to the end of its lane.</summary>
+    private const float StopLine = 7.4f;
 
     /// <summary>Metres before a junction from which on one signals.</summary>
     private const float SignalWay = 30;
@@ -32,7 +38,13 @@ internal sealed class StreetWays(LaneNet lanes)
     private readonly record struct Mark(Vector2 At, float Speed)
     {
         public Direction Signal { get; init; } = Direction.None;
+
+        public string? StopLine { get; init; }
     }
+
+    /// <param name="Lane">The next one.</param>
+    /// <param name="Link">Over a junction; null: it lies beside the last one.</param>
+    private readonly record struct Step(int Lane, LaneLink? Link);
 
     /// <summary>A place on a lane, in metres from its start.</summary>
     public readonly record struct Spot(int Lane, float Way);
@@ -41,6 +53,40 @@ internal sealed class StreetWays(LaneNet lanes)
     {
         var (at, yaw) = lanes.Along(spot.Lane, spot.Way / lanes.Lanes[spot.Lane].Length);
         return new Pose(new Vector2(at.X, at.Z), yaw * MathF.PI / 180);
+    }
+
+    /// <summary>It lies on its lane, not beyond its end.</summary>
+    public bool Has(Spot spot) => spot.Way <= lanes.Lanes[spot.Lane].Length;
+
+    /// <summary>Lanes of one street in both directions.</summary>
+    public bool AreOpposite(int lane, int other)
+    {
+        var (first, second) = (lanes.Lanes[lane], lanes.Lanes[other]);
+        return first.Kind == LaneKind.Traffic && second.Kind == LaneKind.Traffic && first.Road == second.Road
+            && first.Backward != second.Backward;
+    }
+
+    /// <summary>The place level with this one on another lane of the street.</summary>
+    public Spot Opposite(Spot spot, int lane)
+    {
+        var here = At(spot);
+        float way = lanes.Lanes[lane].Length / 2;
+        for (int i = 0; i < 3; i++) // streets are nearly straight
+        {
+            var there = At(new Spot(lane, way));
+            way = Math.Clamp(way + Vector2.Dot(here.At - there.At, there.Ahead), 0, lanes.Lanes[lane].Length);
+        }
+
+        return new Spot(lane, way);
+    }
+
+    /// <summary>The kerb on the right, as something that no car body may cross by more than its bumper.</summary>
+    public FlatBox Kerb(Spot spot)
+    {
+        const float length = 120, width = 2, bumper = 0.4f;
+        var lane = At(spot);
+        float aside = lanes.Lanes[spot.Lane].Width / 2 + bumper + width / 2;
+        return new FlatBox(lane with { At = lane.At + lane.Right * aside }, length, width);
     }
 
     /// <summary>Null beside the streets, or against the traffic.</summary>
@@ -56,6 +102,14 @@ internal sealed class StreetWays(LaneNet lanes)
         }
 
         return nearest?.Spot;
+    }
+
+    /// <summary>The lanes left and right of a gate that stands between them: either will do.</summary>
+    public IEnumerable<Spot> BothSides(Pose gate)
+    {
+        const float aside = 2.4f;
+        return Near(gate, aside).Where(spot => MathF.Abs(Pose.Turn(At(spot).Heading, gate.Heading)) < Aslant)
+            .GroupBy(spot => spot.Lane).Select(lane => lane.MinBy(spot => Vector2.DistanceSquared(At(spot).At, gate.At)));
     }
 
     /// <summary>All places within so many metres, one for each metre of lane.</summary>
@@ -81,63 +135,114 @@ internal sealed class StreetWays(LaneNet lanes)
             return Join(places);
         }
 
-        if (Search(from.Lane, to.Lane) is not { } links)
+        if (Search(from, to) is not { } steps)
             return null;
 
         float start = from.Way;
         int lane = from.Lane;
-        foreach (var link in links)
+        for (int i = 0; i < steps.Count; i++)
         {
-            AddLane(places, lane, start, lanes.Lanes[lane].Length);
-            AddLink(places, lane, link);
-            (lane, start) = (link.To, 0);
+            var step = steps[i];
+            if (step.Link is { } link)
+            {
+                AddLane(places, lane, start, lanes.Lanes[lane].Length);
+                AddLink(places, lane, link);
+                start = 0;
+            }
+            else
+            {
+                float end = i == steps.Count - 1 ? to.Way : lanes.Lanes[lane].Length - SolidLine;
+                start = AddChange(places, lane, step.Lane, start, end);
+            }
+
+            lane = step.Lane;
         }
 
-        AddLane(places, lane, 0, to.Way);
+        AddLane(places, lane, start, to.Way);
         return Join(places);
     }
 
-    private List<LaneLink>? Search(int from, int to)
+    /// <summary>The lanes that are taken after the first one.</summary>
+    private List<Step>? Search(Spot from, Spot to)
     {
-        var cost = new Dictionary<int, float> { [from] = 0 };
-        var before = new Dictionary<int, (int Lane, LaneLink Link)>();
+        var cost = new Dictionary<int, float> { [from.Lane] = 0 };
+        var before = new Dictionary<int, (int Lane, Step Step)>();
         var open = new PriorityQueue<int, float>();
-        open.Enqueue(from, 0);
+        open.Enqueue(from.Lane, 0);
         while (open.TryDequeue(out int lane, out float known))
         {
-            if (lane == to && before.ContainsKey(to))
-                return Back(before, from, to);
+            if (lane == to.Lane && before.ContainsKey(to.Lane))
+                return Back(before, from.Lane, to.Lane);
 
             if (known > cost[lane])
                 continue;
 
             foreach (var link in lanes.LinksOf(lane))
-            {
-                float next = known + link.Length + lanes.Lanes[link.To].Length;
-                if (before.ContainsKey(link.To) && cost[link.To] <= next)
-                    continue;
+                Try(lane, new Step(link.To, link), known + link.Length + lanes.Lanes[link.To].Length);
 
-                (cost[link.To], before[link.To]) = (next, (lane, link));
-                open.Enqueue(link.To, next);
+            foreach (int other in Beside(lane))
+            {
+                float start = lane == from.Lane ? from.Way : 0;
+                float end = other == to.Lane ? to.Way : lanes.Lanes[lane].Length - SolidLine;
+                if (end - start >= ShortestChange)
+                    Try(lane, new Step(other, null), known + ChangeCost);
             }
         }
 
         return null;
+
+        void Try(int lane, Step step, float next)
+        {
+            if (before.ContainsKey(step.Lane) && cost[step.Lane] <= next)
+                return;
+
+            (cost[step.Lane], before[step.Lane]) = (next, (lane, step));
+            open.Enqueue(step.Lane, next);
+        }
     }
 
-    private static List<LaneLink> Back(Dictionary<int, (int Lane, LaneLink Link)> before, int from, int to)
+    /// <summary>Lanes next to it in the same direction.</summary>
+    private IEnumerable<int> Beside(int lane)
     {
-        var links = new List<LaneLink>();
+        var own = lanes.Lanes[lane];
+        for (int other = 0; other < lanes.Lanes.Length; other++)
+        {
+            var form = lanes.Lanes[other];
+            if (form.Kind == LaneKind.Traffic && form.Road == own.Road && form.Backward == own.Backward
+                && Math.Abs(form.Number - own.Number) == 1)
+                yield return other;
+        }
+    }
+
+    private static List<Step> Back(Dictionary<int, (int Lane, Step Step)> before, int from, int to)
+    {
+        var steps = new List<Step>();
         int lane = to;
         do
         {
-            links.Add(before[lane].Link);
+            steps.Add(before[lane].Step);
             lane = before[lane].Lane;
         }
         while (lane != from);
 
-        links.Reverse();
-        return links;
+        steps.Reverse();
+        return steps;
+    }
+
+    /// <summary>Over to the lane beside this one, in a soft double bend.</summary>
+    /// <returns>Metres from the start of the new lane.</returns>
+    private float AddChange(List<Mark> places, int lane, int other, float from, float to)
+    {
+        float length = Math.Clamp(to - from, ShortestChange, LongestChange), speed = lanes.Lanes[lane].Limit / SignSpeed * LimitShare;
+        var lastTurn = places.Count > 0 ? places[^1].Signal : Direction.None;
+        for (float way = 0; way < length; way += Distance)
+        {
+            float share = (1 - MathF.Cos(MathF.PI * way / length)) / 2;
+            var at = Vector2.Lerp(At(new Spot(lane, from + way)).At, At(new Spot(other, from + way)).At, share);
+            places.Add(new Mark(at, speed) { Signal = way < TurnedWay ? lastTurn : Direction.None });
+        }
+
+        return from + length;
     }
 
     private void AddLane(List<Mark> places, int lane, float from, float to)
@@ -145,12 +250,12 @@ internal sealed class StreetWays(LaneNet lanes)
         var form = lanes.Lanes[lane];
         float speed = form.Limit / SignSpeed * LimitShare, stop = form.Length - StopLine;
         var lastTurn = places.Count > 0 ? places[^1].Signal : Direction.None;
-        for (float way = from; way < to; way += Step)
+        for (float way = from; way < to; way += Distance)
         {
-            bool stops = form.StopSign && way < stop && way + Step >= stop && to >= form.Length;
-            places.Add(new Mark(At(new Spot(lane, way)).At, stops ? 0 : speed)
+            bool isLine = form.Crossing >= 0 && way < stop && way + Distance >= stop && to >= form.Length;
+            places.Add(new Mark(At(new Spot(lane, way)).At, speed)
             {
-                Signal = way - from < TurnedWay ? lastTurn : Direction.None
+                Signal = way - from < TurnedWay ? lastTurn : Direction.None, StopLine = isLine ? form.Name : null
             });
         }
     }
@@ -160,7 +265,7 @@ internal sealed class StreetWays(LaneNet lanes)
         Pose from = At(new Spot(lane, lanes.Lanes[lane].Length)), to = At(new Spot(link.To, 0));
         var control = new Vector2(link.Control.X, link.Control.Z);
         float speed = MathF.Min(lanes.Lanes[lane].Limit, lanes.Lanes[link.To].Limit) / SignSpeed * LimitShare;
-        int steps = Math.Max(1, (int)(link.Length / Step)), before = places.Count;
+        int steps = Math.Max(1, (int)(link.Length / Distance)), before = places.Count;
         for (int i = 0; i < steps; i++)
         {
             float share = (float)i / steps;
@@ -174,7 +279,7 @@ internal sealed class StreetWays(LaneNet lanes)
         if (MathF.Abs(turn) < SignalledTurn)
             return;
 
-        for (int i = Math.Max(0, before - (int)(SignalWay / Step)); i < places.Count; i++)
+        for (int i = Math.Max(0, before - (int)(SignalWay / Distance)); i < places.Count; i++)
             places[i] = places[i] with { Signal = turn < 0 ? Direction.Left : Direction.Right };
     }
 
@@ -197,7 +302,7 @@ internal sealed class StreetWays(LaneNet lanes)
             float bend = 2 * turn / (first.Length() + second.Length() + 1e-3f);
             points.Add(new PathPoint(new Pose(here, MathF.Atan2(along.X, along.Y)), bend)
             {
-                Speed = places[i].Speed, Signal = places[i].Signal
+                Speed = places[i].Speed, Signal = places[i].Signal, StopLine = places[i].StopLine
             });
         }
 

@@ -1,4 +1,6 @@
 using Kerbline.Content.Sceneries.Streets;
+using Kerbline.Content.Traffic;
+using Kerbline.Engine.Sound;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Sceneries.Scene;
@@ -6,12 +8,21 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// <summary>Puts the lanes and crossings of a city into the scene, for traffic, people and the guide.</summary>
 internal static class RoadGraph
 {
+    /// <summary>Cars up to which no queue reaches back to the crossing before.</summary>
+    private const int CalmTraffic = 20;
+
     public static IReadOnlyList<TrafficCrossing> Add(City city, int cars)
     {
         var streets = city.Streets;
         var traffic = new SceneObject("Traffic");
         traffic.Add<TrafficManager>(manager =>
-            (manager.enabledNewTraffic, manager.defaultSpeedLimitKMH, manager.maxActiveCars) = (true, 50, cars));
+        {
+            (manager.enabledNewTraffic, manager.makeAllPointsOptional) = (true, true);
+            (manager.defaultSpeedLimitKMH, manager.maxActiveCars, manager.keepsCrossingsClear) = (50, cars, cars > CalmTraffic);
+            manager.vehicleData = [.. TrafficFleet.For(cars)];
+        });
+        traffic.Add<PassingSounds>(sounds => (sounds.engine, sounds.tyres) =
+            (Assets.Load<SoundClip>("Sounds/hatchback_free"), Assets.Load<SoundClip>("Sounds/roll_asphalt")));
         traffic.Add<PedestrianManager>();
         traffic.Add<TrafficRouteContainer>();
 

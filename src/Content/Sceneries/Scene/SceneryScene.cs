@@ -30,9 +30,11 @@ internal static class SceneryScene
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
+        RoadSigns.Add(parts.City);
         foreach (var vehicle in parts.Vehicles)
             VehicleCatalogue.Keep(vehicle);
         ParkedCars.Add(parts.City.Things);
+        ParkingAreas.Add(parts.City);
         MapEdge.Add(parts.City);
         yield return 0.9f;
     }

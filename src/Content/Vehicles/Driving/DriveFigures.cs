@@ -37,6 +37,9 @@ public sealed record DriveFigures
 
     public float HandBrakeBalance { get; init; }
 
+    /// <summary>Share of the brakes that works like an engine brake while no pedal is pressed.</summary>
+    public float EngineBrake { get; init; }
+
     /// <summary>Seconds from straight to full lock, and back.</summary>
     public float SteerTime { get; init; } = 0.8f;
 

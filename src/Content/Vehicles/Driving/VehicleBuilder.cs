@@ -39,6 +39,7 @@ internal static class VehicleBuilder
         parts.Object.Add<TDriver>(driver =>
         {
             (driver.steerTime, driver.steerReleaseTime) = (figures.SteerTime, figures.SteerBackTime);
+            driver.engineBrake = figures.EngineBrake;
             driver.TCSMinVelocity = figures.TractionFrom;
             driver.maxThrottleInReverse = ReverseThrottle;
             driver.SteerAssistanceMinVelocity = SteeringHelpFrom;
@@ -47,6 +48,7 @@ internal static class VehicleBuilder
         parts.AddWheels();
         parts.AddBody(bodywork.Value);
         AddMarkers(car.Transform, model);
+        AddLineFeeler(car, model);
         AddLights(car, model);
         VehicleMirrors.Add(car.Transform, model);
         VehicleSounds.Add(car, figures.Voice);
@@ -61,6 +63,22 @@ internal static class VehicleBuilder
             AddTrailer(root, car, model, trailerFigures, trailer, marks);
 
         return car;
+    }
+
+    /// <summary>
+    /// The small volume by which solid lines and signs feel the car: below its middle, between the front wheels. So one may touch a
+    /// line, and stop with the bumper over it.
+    /// </summary>
+    private static void AddLineFeeler(Car car, VehicleModel model)
+    {
+        int layer = Layers.Number(LayerNames.LinesPassingNotAllowed);
+        if (layer < 0)
+            return; // on a proving ground there are no rules
+
+        var feeler = new SceneObject("Line feeler", car.Transform) { Layer = layer };
+        feeler.Transform.LocalPosition = new Vector3(0, 0.3f, model.Wheels.Max(wheel => wheel.Place.Z));
+        feeler.Add<BoxShape>(box => (box.IsVolume, box.Size) = (true, new Vector3(0.3f, 0.3f, 0.3f)));
+        feeler.Add<SolidLineCollider>();
     }
 
     /// <summary>Born where a tyre slides; grows and rises while it fades.</summary>

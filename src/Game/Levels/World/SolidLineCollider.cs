@@ -1,5 +1,4 @@
 using Kerbline.Engine.Physics;
-using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
 
 namespace VirovovIror;
@@ -9,32 +8,6 @@ namespace VirovovIror;
 /// </summary>
 public class SolidLineCollider : Behaviour
 {
-    /// <summary>Seconds after which the judge is there at the latest.</summary>
-    private const float longestWait = 5;
-
-    private GPSPlayerCar? judge;
-
-    protected override void Created()
-    {
-        if (GameManager.Instance is { } level)
-            level.LevelLoaded += FindJudge;
-
-        RunTask(FindJudgeLater());
-    }
-
-    protected override void Destroyed()
-    {
-        if (GameManager.Instance is { } level)
-            level.LevelLoaded -= FindJudge;
-    }
-
-    protected override void VolumeEntered(Collider own, Collider other) => judge.Alive()?.CheckSolidLineCrossing(other);
-
-    private void FindJudge() => judge = Object.GetInParents<GPSPlayerCar>();
-
-    private IEnumerator<Wait> FindJudgeLater()
-    {
-        yield return Wait.Seconds(longestWait);
-        FindJudge();
-    }
+    protected override void VolumeEntered(Collider own, Collider other) =>
+        Object.GetInParents<GPSPlayerCar>()?.CheckSolidLineCrossing(other);
 }

@@ -23,40 +23,55 @@ public class TrafficAStar
     {
         Forget();
         if (neightbours)
-        {
-            foreach (var side in start.SideLines ?? [])
-                Put(side, start, start.lineDistance + additionalCost + 1);
-        }
+            PutSides(start, start.lineDistance + additionalCost + 1);
 
         Put(start, null, start.lineDistance + additionalCost);
-        TrafficLineGroup? best = null;
-        while (openSet.Count > 0)
-        {
-            var lane = openSet.RemoveRoot();
-            lane.AStarVisited = true;
-            if ((lane == target || TrafficUtils.IsNeighbor(lane, target)) && (best == null || lane.AStarCost < best.AStarCost))
-            {
-                if (firstMatchEnds)
-                    return lane;
-
-                best = lane;
-            }
-
-            Leave(lane);
-        }
-
-        return best;
+        return Search(target, firstMatchEnds);
     }
 
     /// <summary>Writes the way from start to target into the list; it stays empty when there is none.</summary>
     public void GetPathToTarget(List<TrafficLineGroup> path, TrafficLineGroup start, TrafficLineGroup target, bool firstMatchEnds,
-        float additionalCost)
-    {
-        var found = CalculatePathToTarget(start, target, firstMatchEnds, neightbours: false, additionalCost);
-        for (var lane = found; lane != null; lane = lane.FinalAStarParent)
-            (lane.FinalAStarParent, lane.AStarParent) = (lane.AStarParent, null);
+        float additionalCost) =>
+        ReadPath(path, CalculatePathToTarget(start, target, firstMatchEnds, neightbours: false, additionalCost));
 
-        ReconstructPath(found, path);
+    /// <summary>The same for somebody who may begin on a side lane.</summary>
+    public void GetPathFrom(List<TrafficLineGroup> path, TrafficLineGroup start, TrafficLineGroup target) =>
+        ReadPath(path, CalculatePathToTarget(start, target, firstMatchEnds: true, neightbours: true, 0));
+
+    /// <summary>
+    /// For somebody who is past his target: writes the shortest way that leaves the road and comes back to the target, which may
+    /// lie on the very same lane. The list stays empty when there is none.
+    /// </summary>
+    public void GetPathRound(List<TrafficLineGroup> path, TrafficLineGroup start, TrafficLineGroup target)
+    {
+        Forget();
+        (start.AStarCost, start.AStarParent) = (start.lineDistance, null);
+        Leave(start);
+        var sides = start.SideLines ?? [];
+        for (int i = 0; i < sides.Count; i++)
+        {
+            if (sides[i].Disabled)
+                continue;
+
+            sides[i].AStarCost = start.lineDistance + 1;
+            Leave(sides[i]);
+        }
+
+        // The way may come back over the lanes it begins on: so nothing leads back to them.
+        foreach (var lane in touched)
+        {
+            if (lane.AStarParent == start || TrafficUtils.IsNeighbor(lane.AStarParent, start))
+                lane.AStarParent = null;
+        }
+
+        ReadPath(path, Search(target, firstMatchEnds: true));
+        if (path.Count == 0)
+            return;
+
+        if (!LeadsTo(start, path[0]))
+            path.Insert(0, sides.First(side => !side.Disabled && LeadsTo(side, path[0])));
+
+        path.Insert(0, start);
     }
 
     /// <summary>Reads the way that <see cref="TrafficLineGroup.FinalAStarParent"/> notes, and clears the notes.</summary>
@@ -93,6 +108,47 @@ public class TrafficAStar
         return true;
     }
 
+    private TrafficLineGroup? Search(TrafficLineGroup target, bool firstMatchEnds)
+    {
+        TrafficLineGroup? best = null;
+        while (openSet.Count > 0)
+        {
+            var lane = openSet.RemoveRoot();
+            lane.AStarVisited = true;
+            if ((lane == target || TrafficUtils.IsNeighbor(lane, target)) && (best == null || lane.AStarCost < best.AStarCost))
+            {
+                if (firstMatchEnds)
+                    return lane;
+
+                best = lane;
+            }
+
+            Leave(lane);
+        }
+
+        return best;
+    }
+
+    private void ReadPath(List<TrafficLineGroup> path, TrafficLineGroup? found)
+    {
+        for (var lane = found; lane != null; lane = lane.FinalAStarParent)
+            (lane.FinalAStarParent, lane.AStarParent) = (lane.AStarParent, null);
+
+        ReconstructPath(found, path);
+    }
+
+    private static bool LeadsTo(TrafficLineGroup from, TrafficLineGroup to)
+    {
+        var next = from.NextGroups;
+        for (int i = 0; i < next.Count; i++)
+        {
+            if (next[i].group == to)
+                return true;
+        }
+
+        return false;
+    }
+
     private void Leave(TrafficLineGroup lane)
     {
         var next = lane.NextGroups;
@@ -105,6 +161,18 @@ public class TrafficAStar
 
             for (int k = 0; k < sides.Count; k++)
                 AddGroupToCheap(group, sides[k], cost + 1);
+        }
+    }
+
+    private void PutSides(TrafficLineGroup lane, float cost)
+    {
+        if (lane.SideLines is not { } sides)
+            return;
+
+        for (int i = 0; i < sides.Count; i++)
+        {
+            if (!sides[i].Disabled)
+                Put(sides[i], lane, cost);
         }
     }
 

@@ -17,7 +17,7 @@ internal sealed class VehicleNoises(SoundController sounds, Car car, Drivetrain 
     /// <summary>Every frame.</summary>
     public void Follow()
     {
-        float loudness = SoundController.Loudness, brake = car.Driver?.brake ?? 0;
+        float loudness = SoundController.Loudness, brake = car.Driver is { brakeKey: true } driver ? driver.brake : 0;
         Play(rubbing, Math.Clamp(brake * TyreSpeed() * 0.1f, 0, 1) * sounds.brakeNoiseVolume * Clock.Scale * loudness);
 
         // Once for each stop.

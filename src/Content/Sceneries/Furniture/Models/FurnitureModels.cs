@@ -21,14 +21,14 @@ internal sealed class FurnitureModels
 
     public static bool Has(Thing thing) => Maker(thing.Kind) != null;
 
-    /// <summary>Trees of several kinds stand mixed; a sign is one for its number.</summary>
+    /// <summary>Trees of several kinds stand mixed.</summary>
     public static (ThingKind Kind, int Variant) Key(Thing thing) => (thing.Kind switch
     {
         ThingKind.StreetTree => ThingKind.Tree,
         var kind => kind
     }, thing.Kind switch
     {
-        ThingKind.SpeedSign or ThingKind.CafeTable or ThingKind.Board or ThingKind.Container => (int)thing.Size,
+        ThingKind.CafeTable or ThingKind.Board or ThingKind.Container => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -53,7 +53,7 @@ internal sealed class FurnitureModels
         ThingKind.BusStop => _ => StreetThings.BusStop,
         ThingKind.ParkingSign => _ => StreetThings.ParkingSign,
         ThingKind.StopSign => _ => StreetThings.StopSign,
-        ThingKind.SpeedSign => StreetThings.SpeedSign,
+        ThingKind.SpeedSign => _ => StreetThings.SpeedSign,
         _ => null
     };
 }

@@ -6,7 +6,8 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <summary>The small things on pavements.</summary>
 internal static class StreetThings
 {
-    private const float SignHeight = 2.4f;
+    /// <summary>Of the middle of a plate.</summary>
+    public const float SignHeight = 2.4f;
 
     private static readonly (string Text, int Back, int Letters)[] boards =
     [
@@ -177,14 +178,21 @@ internal static class StreetThings
         Lettering.Add(mesh, "STOP", new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.24f, 1.1f);
     }, Prop.Post(0.05f, 2.4f));
 
-    public static Prop SpeedSign(int limit) => Small(mesh =>
+    /// <summary>Without its number, which follows the player's unit.</summary>
+    public static Prop SpeedSign => Small(mesh =>
     {
         Post(mesh);
         Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.4f, 0xC0281E, 24);
         Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.31f, 0xF6F6F4, 24);
-        mesh.Finish = Colors.Make(0x1B1C1E);
-        Lettering.Add(mesh, limit.ToString(System.Globalization.CultureInfo.InvariantCulture),
-            new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.34f, 1.25f);
+    }, Prop.Post(0.05f, 2.4f));
+
+    public static Prop NoEntrySign => Small(mesh =>
+    {
+        Post(mesh);
+        Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.42f, 0xF4F4F4, 24);
+        Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.4f, 0xC0281E, 24);
+        mesh.Finish = Colors.Make(0xF8F8F8);
+        mesh.Box(new Vector3(0, SignHeight, 0.062f), new Vector3(0.58f, 0.13f, 0.006f));
     }, Prop.Post(0.05f, 2.4f));
 
     private static Prop Large(Action<MeshBuilder> build, Vector3 solid) => Small(build, solid) with { GoneFrom = 0 };

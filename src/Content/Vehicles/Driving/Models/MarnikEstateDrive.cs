@@ -3,5 +3,5 @@ namespace Kerbline.Content.Vehicles.Driving.Models;
 /// <summary>Carries anything, hurries never.</summary>
 internal static class MarnikEstateDrive
 {
-    public static DriveFigures Figures { get; } = Presets.Family.Weighing(1500).Powered(170, 300);
+    public static DriveFigures Figures { get; } = Presets.Family.Weighing(1500).Powered(170, 280);
 }

@@ -5,7 +5,7 @@ namespace Kerbline.Content.Vehicles.Driving.Models;
 /// <summary>A pick-up for work, with a trailer behind it.</summary>
 internal static class OrvikP4Drive
 {
-    public static DriveFigures WithBox { get; } = Alone with { Trailer = Presets.CarTrailer };
+    public static DriveFigures WithBox { get; } = Alone with { Trailer = Presets.CarTrailer with { DragArea = 3 } };
 
     /// <summary>Two axles.</summary>
     public static DriveFigures WithBoat { get; } = Alone with
@@ -13,7 +13,7 @@ internal static class OrvikP4Drive
         Trailer = Presets.CarTrailer.Weighing(1100).OnAxles(2) with { CentreOfMass = new(0, 0.85f, 0), DragArea = 2.5f }
     };
 
-    private static DriveFigures Alone => Presets.Family.Weighing(2000).Powered(180, 420) with
+    private static DriveFigures Alone => Presets.Family.Weighing(2000).Powered(180, 380) with
     {
         CentreOfMass = new(0, 0.6f, 0.15f),
         DragArea = 2.8f,

@@ -1,0 +1,103 @@
+using VirovovIror;
+using VirovovIror.Controls;
+using VirovovIror.Traffic;
+
+namespace Kerbline.Content.Measures.Routes;
+
+/// <summary>
+/// How a driver keeps the rules of the road on his way: he signals before he turns, stands still at stop signs and waits for green.
+/// Speed limits are part of the way itself.
+/// </summary>
+internal sealed class RoadManners
+{
+    /// <summary>Metres between the bumper and the line when he stands.</summary>
+    private const float Room = 0.7f;
+
+    /// <summary>m/s2. Whoever would have to brake harder drives on over a yellow light.</summary>
+    private const float Braking = 2.2f, HardestBraking = 4;
+
+    /// <summary>Seconds that he looks at a stop sign.</summary>
+    private const float Look = 0.8f;
+
+    /// <summary>m/s.</summary>
+    private const float Crawling = 0.6f, Standing = 0.1f;
+
+    private readonly List<Line> lines = [];
+    private readonly float[] metres;
+    private readonly float front;
+    private Direction signal = Direction.None;
+    private float stood;
+
+    /// <summary>He has made up his mind not to drive over a yellow light.</summary>
+    private bool brakes;
+
+    private readonly record struct Line(float At, TrafficLineGroup Lane);
+
+    /// <param name="way">From where the car stands.</param>
+    /// <param name="car">Its size.</param>
+    public RoadManners(IReadOnlyList<PathPoint> way, DrivenBody car)
+    {
+        front = car.BodyAhead + car.Length / 2;
+        metres = new float[way.Count];
+        var lanes = TrafficManager.Instance?.trafficGroups ?? [];
+        for (int i = 0; i < way.Count; i++)
+        {
+            metres[i] = i == 0 ? 0 : metres[i - 1] + Vector2.Distance(way[i - 1].Axle.At, way[i].Axle.At);
+            if (way[i].StopLine is { } name && lanes.Find(lane => lane.GUID == name) is { } lane)
+                lines.Add(new Line(metres[i], lane));
+        }
+    }
+
+    /// <summary>m/s that he may drive now; 0: he stands.</summary>
+    /// <param name="point">Of the way, the next one.</param>
+    /// <param name="speed">m/s, negative backwards.</param>
+    public float Limit(int point, float speed)
+    {
+        float bumper = metres[point] + front;
+        while (lines.Count > 0 && bumper > lines[0].At + Room)
+            lines.RemoveAt(0);
+
+        if (lines.Count == 0)
+            return float.PositiveInfinity;
+
+        float left = lines[0].At - Room - bumper;
+        if (!MustStop(lines[0].Lane, left, speed))
+            return float.PositiveInfinity;
+
+        bool isThere = left < 0.3f && MathF.Abs(speed) < Crawling;
+        return isThere ? 0 : MathF.Max(MathF.Sqrt(2 * Braking * MathF.Max(left, 0)), Crawling / 2);
+    }
+
+    /// <summary>Once for each turn: the rules put the lever back.</summary>
+    public void Signal(Direction wanted)
+    {
+        if (wanted == signal)
+            return;
+
+        signal = wanted;
+        if (PropertyKeys.LeftBlinkers.Value != (wanted == Direction.Left))
+            DriverSwitches.BlinkerLeft();
+
+        if (PropertyKeys.RightBlinkers.Value != (wanted == Direction.Right))
+            DriverSwitches.BlinkerRight();
+    }
+
+    private bool MustStop(TrafficLineGroup lane, float left, float speed)
+    {
+        if (lane.stopSign)
+        {
+            stood = MathF.Abs(speed) < Standing && left < 1 ? stood + Clock.Delta : 0;
+            if (stood < Look)
+                return true;
+
+            lines.RemoveAt(0);
+            stood = 0;
+            return false;
+        }
+
+        bool mayGo = lane.crossing is not { allwaysGreen: false } crossing
+            || crossing.lightsStates[(int)lane.incomingSide] == LightState.Green;
+        brakes = !mayGo && (brakes || speed * speed <= 2 * HardestBraking * left);
+        return brakes;
+    }
+}

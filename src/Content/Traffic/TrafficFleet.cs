@@ -1,0 +1,43 @@
+using VirovovIror.Traffic;
+using static VirovovIror.Traffic.TrafficVehicleType;
+
+namespace Kerbline.Content.Traffic;
+
+/// <summary>All kinds of cars in the traffic. A new one is a line here.</summary>
+internal static class TrafficFleet
+{
+    private const int White = 0xF0F0EE, Silver = 0xC4C8CB, Grey = 0x6F757B, Black = 0x24262A, Red = 0xB0342C, Wine = 0x6E2530,
+        Blue = 0x2F5F9E, Sky = 0x7FA3B8, Green = 0x3C6B52, Mustard = 0xD9A441, Orange = 0xD9672C, Cream = 0xE6DCC3;
+
+    private static readonly Vector2 calm = new(10, 13), usual = new(11, 14.5f), brisk = new(12, 15);
+
+    public static IReadOnlyList<TrafficLook> All { get; } =
+    [
+        new(Car0, "Torvan_T150", 1250, usual, 5, "horn_hatchback", White, Silver, Red, Blue, Mustard, Grey),
+        new(Car1, "Marnik_Estate", 1450, usual, 4, "horn_hatchback", Silver, Black, Green, Wine, Sky, White),
+        new(Car2, "ArdenVan", 1900, calm, 3, "horn_hatchback", White, Mustard, Blue, Grey, White),
+        new(Car3, "Pelka_S", 950, calm, 3, "horn_hatchback", Cream, Sky, Red, Orange, Green),
+        new(Car4, "KestoCX", 1350, brisk, 4, "horn_sports", Grey, Black, White, Wine, Blue),
+        new(Car5, "LindenMS", 1500, brisk, 3, "horn_sports", Black, Silver, Green, Cream, Grey),
+        new(Car6, "Orvik_P4_Box", 2000, usual, 2, "horn_truck", Red, Grey, White, Green, Blue),
+        new(Car7, "Grent_L8", 9000, calm, 1.5f, "horn_truck", White, Blue, Orange, Green),
+        new(Car8, "Hollin_M8", 7000, calm, 1, "horn_bus", Red, Mustard, Blue)
+    ];
+
+    /// <summary>The pools of a scenery: some more than are on the road, so that there is always one of each kind to choose.</summary>
+    /// <param name="cars">On the road at the same time.</param>
+    public static IEnumerable<TrafficVehiclePoolData> For(int cars)
+    {
+        var kinds = All.Where(look => cars >= BusyFrom || look.Weight < Heavy).ToList();
+        float whole = kinds.Sum(look => look.Share);
+        return kinds.Select(look => new TrafficVehiclePoolData
+        {
+            vehicleType = look.Type,
+            vehiclePrefab = Assets.Load<SceneObject>(TrafficTemplates.PathOf(look)),
+            defaultVehiclePool = (int)MathF.Ceiling(cars * look.Share / whole)
+        });
+    }
+
+    /// <summary>Kilograms from which one is a lorry or bus, and cars on the road from which on there are some.</summary>
+    private const int Heavy = 5000, BusyFrom = 10;
+}

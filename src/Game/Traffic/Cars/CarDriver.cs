@@ -1,0 +1,153 @@
+namespace VirovovIror.Traffic;
+
+/// <summary>The driver of a traffic car: looks, decides and presses pedals, once a frame.</summary>
+internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight sight, CarPedals pedals)
+{
+    /// <summary>km/h as on signs, in zones where traffic drives slowly.</summary>
+    private const float slowLimit = 20;
+
+    /// <summary>Metres from the bumper to the stop line.</summary>
+    private const float beforeLine = 0.7f;
+
+    /// <summary>Metres that cars leave when they stand, to the player, and while he parks: he needs the road behind him.</summary>
+    private const float toCars = 2.2f, toPlayer = 3.2f, toParkingPlayer = 11;
+
+    /// <summary>Metres by which a gap must have grown before a standing car closes it.</summary>
+    private const float patience = 0.8f;
+
+    /// <summary>Seconds at a stop sign, and metres from the line that still count as there.</summary>
+    private const float signStopTime = 0.7f, atLine = 2;
+
+    /// <summary>m/s; slower than that it stands.</summary>
+    private const float standing = 0.2f;
+
+    private readonly DriverPace pace = new(Pull: 2, Braking: 2.3f, Headway: 1.1f);
+    private readonly PlayerManners manners = new(car);
+    private float timeToNoticeEnd;
+    private bool isNew;
+
+    public void Reset()
+    {
+        var now = TrafficMoment.Now;
+        manners.Reset();
+        isNew = true;
+        timeToNoticeEnd = now.IsMatch ? 2 * (TrafficManager.Instance?.TotalLightsTimeCycle ?? 0) : 1;
+    }
+
+    public void Drive(TrafficMoment now)
+    {
+        float speed = car.CurrentVelocity;
+        float toStop = speed * speed / (2 * pace.Braking) + speed;
+        way.Follow();
+        way.Extend(MathF.Min(toStop + 25, car.maxLookPathDistance), toStop + StopLine + 3);
+        if (!car.Initialized)
+            return; // it had no way to go and is in the pool now
+
+        sight.Look(MathF.Min(toStop + 8, car.maxLookPathDistance));
+        if (isNew && !car.TriggeredStart)
+            Join();
+
+        isNew = false;
+        ServeSign();
+        pedals.Drive(Wish(speed, now));
+        manners.React(now, sight.Gap);
+        if (speed > standing)
+            pedals.Steer(SteeringTo(speed));
+
+        WatchForEnd();
+    }
+
+    /// <summary>Appears in full drive, as if it had come from further away, if the road is free enough.</summary>
+    private void Join()
+    {
+        float free = way.Ends ? way.Known - StopLine : way.Known;
+        if (car.ObstacleDetected)
+            free = MathF.Min(free, sight.Gap - toCars);
+
+        float speed = MathF.Min(FreeSpeed() * 0.9f, MathF.Sqrt(pace.Braking * MathF.Max(free - 2, 0)));
+        car.CarRigidbody!.Wake();
+        car.CarRigidbody.Velocity = car.Transform.Forward * speed;
+    }
+
+    /// <summary>Metres from the middle of the car to the end of its lane when it stands at the stop line.</summary>
+    private float StopLine => car.frontStopOffset + car.nose + beforeLine;
+
+    /// <summary>m/s² along the road.</summary>
+    private float Wish(float speed, TrafficMoment now)
+    {
+        car.TargetVelocity = FreeSpeed();
+        float wish = pace.OnFreeRoad(speed, car.TargetVelocity);
+        if (way.Ends)
+            wish = MathF.Min(wish, WishToStop(speed, way.Known - StopLine));
+
+        // Who is past the line goes on.
+        if (way.ToCrossing < float.PositiveInfinity && way.ToCrossing > StopLine - 1 && manners.GivesWay(now))
+            wish = MathF.Min(wish, WishToStop(speed, way.ToCrossing - StopLine));
+
+        if (car.ObstacleDetected)
+        {
+            bool isPlayer = car.ObstacleRigidbody != null && car.ObstacleRigidbody == now.PlayerBody;
+            float rest = isPlayer ? PlayerManners.IsParking(now) ? toParkingPlayer : toPlayer : toCars;
+            if (speed < standing && sight.Gap < rest + patience)
+                return -1;
+
+            wish = MathF.Min(wish, pace.OnFreeRoad(speed, car.TargetVelocity) -
+                pace.For(speed, sight.Gap, MathF.Max(sight.Speed, -5), rest, pace.Headway));
+        }
+
+        return wish;
+    }
+
+    /// <param name="left">Metres to where it shall stand.</param>
+    private float WishToStop(float speed, float left)
+    {
+        const float rest = 1, headway = 0.3f;
+        if (left < 0.3f && speed < 1 || speed < standing && left < patience)
+            return -1;
+
+        return pace.OnFreeRoad(speed, car.TargetVelocity) - pace.For(speed, left + rest, 0, rest, headway);
+    }
+
+    private float FreeSpeed()
+    {
+        float speed = MathF.Min(car.MaxVelocity, way.SpeedForBends(pace.Braking * 0.8f));
+        if (TrafficManager.Instance?.trafficGroups is { } lanes && car.Route[0].groupId < lanes.Count)
+            speed = MathF.Min(speed, lanes[car.Route[0].groupId].maxAllowedSpeed / SpeedUnitSettings.unitToKm);
+
+        return car.LimitSpeed ? MathF.Min(speed, slowLimit / SpeedUnitSettings.unitToKm) : speed;
+    }
+
+    /// <summary>The front axle follows a point that runs ahead of it on the way.</summary>
+    private float SteeringTo(float speed)
+    {
+        float front = car.wheelbase / 2;
+        var forward = car.Transform.Forward;
+        var axle = car.CarPosition + forward * front;
+        var aim = way.Ahead(front + 1.6f + 0.25f * speed) - axle;
+        return Maths.SignedAngle(forward with { Y = 0 }, aim with { Y = 0 }, Vector3.UnitY);
+    }
+
+    private void ServeSign()
+    {
+        // Who stands behind others has not stopped at the line yet.
+        if (!car.Sign || car.CurrentVelocity >= standing || way.Known - StopLine > atLine)
+            return;
+
+        car.SignTime += Clock.Delta;
+        if (car.SignTime >= signStopTime)
+            (car.Sign, car.Braking) = (false, false);
+    }
+
+    private void WatchForEnd()
+    {
+        if (!car.Braking || car.CurrentVelocity > standing || car.RouteWrapper is not { } wrapper || wrapper.HasNextPoint() ||
+            wrapper.HasNextGroup())
+        {
+            return;
+        }
+
+        timeToNoticeEnd -= Clock.Delta;
+        if (timeToNoticeEnd <= 0 && car.CarBody is not { visible: true })
+            wrapper.NoticeRoadEnd();
+    }
+}

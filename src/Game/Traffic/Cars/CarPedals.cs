@@ -1,0 +1,72 @@
+using Kerbline.Engine.Physics;
+
+namespace VirovovIror.Traffic;
+
+/// <summary>Turns what the driver wants into torques and steering of the wheels.</summary>
+internal sealed class CarPedals(TrafficCarBehaviour car)
+{
+    private const float gravity = 9.81f;
+
+    /// <summary>m/s³ with which a driver presses and lifts a pedal.</summary>
+    private const float calmFoot = 5, quickFoot = 25;
+
+    private const float mostSteering = 38;
+
+    /// <summary>Degrees a second.</summary>
+    private const float handSpeed = 110;
+
+    /// <summary>m/s; slower than that a braking car is held.</summary>
+    private const float standing = 0.25f;
+
+    private float pull;
+
+    /// <summary>The brakes are pressed.</summary>
+    public bool IsBraking { get; private set; }
+
+    public void Reset() => (pull, IsBraking) = (0, false);
+
+    /// <summary>Stands, on any slope.</summary>
+    public void Hold()
+    {
+        pull = 0;
+        IsBraking = true;
+        Press(0, car.brakeTorque);
+    }
+
+    /// <param name="wanted">m/s² along the road.</param>
+    public void Drive(float wanted)
+    {
+        if (wanted <= 0 && car.CurrentVelocity < standing)
+        {
+            Hold();
+            return;
+        }
+
+        pull = Maths.MoveTowards(pull, wanted, (wanted < pull ? quickFoot : calmFoot) * Clock.Delta);
+        var body = car.CarRigidbody!;
+        float slope = Vector3.Transform(Vector3.UnitZ, body.Rotation).Y;
+        float force = body.Mass * (pull + body.Drag * car.CurrentVelocity + gravity * slope);
+        float torque = force * car.wheelColliders[0].Radius / car.wheelColliders.Count;
+        IsBraking = pull < (IsBraking ? -0.3f : -0.8f);
+        Press(MathF.Min(torque, car.motorTorque), MathF.Min(-torque, car.brakeTorque));
+    }
+
+    /// <param name="degrees">Of the front wheels, right positive.</param>
+    public void Steer(float degrees)
+    {
+        float angle = Maths.MoveTowards(car.CurrentSteeringAngle, Math.Clamp(degrees, -mostSteering, mostSteering),
+            handSpeed * Clock.Delta);
+        car.CurrentSteeringAngle = angle;
+        for (int i = 0; i < 2 && i < car.wheelColliders.Count; i++)
+            car.wheelColliders[i].SteerAngle = angle;
+    }
+
+    private void Press(float gas, float brake)
+    {
+        for (int i = 0; i < car.wheelColliders.Count; i++)
+        {
+            var wheel = car.wheelColliders[i];
+            (wheel.MotorTorque, wheel.BrakeTorque) = (MathF.Max(gas, 0), MathF.Max(brake, 0));
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using Kerbline.Engine.Physics;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
+
+namespace VirovovIror.Traffic;
+
+/// <summary>
+/// How a driver treats the player, of whom the crossings know nothing: gives way to him there, hoots when he blocks the road, and
+/// lets him know when he comes along the wrong lane.
+/// </summary>
+internal sealed class PlayerManners(TrafficCarBehaviour car)
+{
+    /// <summary>Seconds of level time between two warnings.</summary>
+    private const float dangerPause = 5;
+
+    /// <summary>Metres and seconds to the crossing within which the player goes first.</summary>
+    private const float closeTo = 14, soonAt = 4;
+
+    /// <summary>Metres to his parking place.</summary>
+    private const float parkingNear = 30;
+
+    private float lastHornTime;
+    private float lastCausedDanger;
+    private Body? lastSeen;
+
+    public void Reset() => (lastHornTime, lastCausedDanger, lastSeen) = (-car.timeBetweenHorn, -dangerPause, null);
+
+    /// <summary>The player comes and has the right of way. Only for cars that have not entered the crossing yet.</summary>
+    public bool GivesWay(TrafficMoment now)
+    {
+        if (now.PlayerBody == null || !car.OnCrossroad || car.RouteWrapper?.lastCrossing.Alive() is not { } crossing ||
+            car.CarTurnDirection == Direction.None)
+        {
+            return false;
+        }
+
+        float speed = now.PlayerVelocity.Length();
+        var toCrossing = (crossing.Transform.Position - now.PlayerPlace) with { Y = 0 };
+        float distance = toCrossing.Length();
+        if (speed < 0.5f || distance > closeTo && distance > soonAt * speed ||
+            Vector3.Dot(toCrossing, now.PlayerVelocity) < 0.7f * speed * distance)
+        {
+            return false;
+        }
+
+        float sameWay = Vector3.Dot(car.Transform.Forward, now.PlayerForward);
+        if (sameWay < -0.6f)
+            return car.CarTurnDirection == Direction.Left;
+
+        return crossing.allwaysGreen && sameWay < 0.6f && CameFromStopSign;
+    }
+
+    /// <summary>He has all gates but one behind him, and his parking place is near.</summary>
+    public static bool IsParking(TrafficMoment now) =>
+        GameManager.Instance?.FinishMonitor.Alive() is { } finish
+        && WaypointManager.Instance is { } route && route.ActiveWaypointIndex >= route.Count - 1
+        && Vector3.DistanceSquared(finish.Transform.Position, now.PlayerPlace) < parkingNear * parkingNear;
+
+    /// <summary>After each look at what is ahead.</summary>
+    public void React(TrafficMoment now, float gap)
+    {
+        bool isPlayer = car.ObstacleDetected && now.PlayerBody != null && car.ObstacleRigidbody == now.PlayerBody;
+        if (isPlayer && lastSeen != now.PlayerBody)
+            WarnWrongWay(now);
+
+        lastSeen = car.ObstacleDetected ? car.ObstacleRigidbody : null;
+        if (isPlayer && !car.Braking && gap < car.stopDistance + car.frontStopOffset / 2 &&
+            car.CarTurnDirection is Direction.Straight or Direction.None &&
+            Vector3.Dot(car.Transform.Forward, now.PlayerForward) < 0.7f)
+        {
+            Complain(now.Time);
+        }
+    }
+
+    private bool CameFromStopSign => TrafficManager.Instance?.trafficGroups is { } lanes &&
+        car.Route[0].groupId < lanes.Count && lanes[car.Route[0].groupId].stopSign;
+
+    private void WarnWrongWay(TrafficMoment now)
+    {
+        if (MathF.Abs(now.Time - lastCausedDanger) <= dangerPause || car.CurrentVelocity <= 0.2f ||
+            TrafficGPS.Instance is not { InParkingZone: false, isPlayerDrivingUpstream: true, ClosestPoint: { } place } ||
+            place.groupId == car.Route[0].groupId)
+        {
+            return;
+        }
+
+        lastCausedDanger = now.Time;
+        ComfortPoints.Instance?.DecreasePoints(ComfortPointsType.Upstream);
+    }
+
+    private void Complain(float time)
+    {
+        if (time < lastHornTime)
+            lastHornTime = time - car.timeBetweenHorn; // time was wound back
+
+        if (time <= lastHornTime + car.timeBetweenHorn)
+            return;
+
+        if (Chance.Game.Happens(0.5f))
+        {
+            lastHornTime = time;
+            if (car.HornAudioSource is { IsPlaying: false } horn)
+            {
+                horn.Volume = SoundController.Loudness;
+                horn.Play();
+            }
+        }
+
+        if (Chance.Game.Happens(0.5f))
+            (car.CarBlink, lastHornTime) = (true, time);
+    }
+}

@@ -1,0 +1,176 @@
+namespace VirovovIror.Traffic;
+
+/// <summary>
+/// Decides who may enter a crossing next to those who are on it already: left turns give way to oncoming traffic, all give way
+/// to the right, and nobody drives into people. Whoever is kept waiting by a car learns by which one.
+/// </summary>
+internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
+{
+    /// <summary>Seconds after which others let somebody go who would have to wait on. The lights give most their turn.</summary>
+    private const float patience = 8, patienceAtLights = 40;
+
+    /// <param name="car">At the end of that lane.</param>
+    /// <param name="line">Number of its lane on that side.</param>
+    /// <param name="side">From which it comes.</param>
+    public bool CanDrive(TrafficCarBehaviour car, int line, int side)
+    {
+        car.WaitingFor = null;
+        if (users.carsOnCrossroad[side][line].Contains(car))
+            return true;
+
+        if (!NobodyWalks(car, side) || !CheckIfOutgointGroupIsFree(car, line, side))
+            return false;
+
+        var move = new CrossingMove(side, line, car.CarTurnDirection);
+        car.WaitingFor = FindInTheWay(move) ?? FindFirst(car, move);
+        return car.WaitingFor == null;
+    }
+
+    /// <summary>
+    /// Who goes next although the rules alone would leave him waiting: the one who has waited longest, and could go if others let
+    /// him.
+    /// </summary>
+    /// <param name="mayBeNew">For an empty crossing, where all give way to each other. Else only who has lost his patience.</param>
+    public CrossingUsers.Arrival? FindFavoured(bool mayBeNew)
+    {
+        double latest = Clock.Now - (mayBeNew ? 0 : crossing.allwaysGreen ? patience : patienceAtLights);
+        foreach (var arrival in users.arrivals)
+        {
+            if (arrival.Since > latest)
+                return null;
+
+            var (car, side, line, _) = arrival;
+            if (users.carQueue[side][line][0] == car && crossing.lightsStates[side] == LightState.Green && NobodyWalks(car, side) &&
+                (NextLaneOf(car) is not { } target || HasRoom(target)))
+            {
+                return arrival;
+            }
+        }
+
+        return null;
+    }
+
+    public bool IsCrossroadFreeForPedestrian(int side) => !IsTaken((side + 2) % 4, Direction.Straight) &&
+        !IsTaken((side + 3) % 4, Direction.Right) && !IsTaken((side + 1) % 4, Direction.Left);
+
+    /// <summary>On the crosswalk before the car, and on the one that it turns into.</summary>
+    private bool NobodyWalks(TrafficCarBehaviour car, int side) => users.PedestriansOnCrossroad[side].Count == 0 &&
+        car.CarTurnDirection switch
+        {
+            Direction.Left => users.PedestriansOnCrossroad[(side + 3) % 4].Count == 0,
+            Direction.Right => users.PedestriansOnCrossroad[(side + 1) % 4].Count == 0,
+            _ => true,
+        };
+
+    /// <summary>Nobody from another lane is on the way into the same one, and there is room in it.</summary>
+    private bool CheckIfOutgointGroupIsFree(TrafficCarBehaviour car, int line, int side)
+    {
+        if (NextLaneOf(car) is not { } target)
+            return true;
+
+        foreach (var others in users.carsOnCrossroad)
+        {
+            foreach (var lane in others)
+            {
+                if (lane == users.carsOnCrossroad[side][line])
+                    continue;
+
+                foreach (var other in lane)
+                {
+                    if (TargetOf(other) != target)
+                        continue;
+
+                    car.WaitingFor = other;
+                    return false;
+                }
+            }
+        }
+
+        if (HasRoom(target))
+            return true;
+
+        car.WaitingFor = LaneRoom.LastCar(target);
+        return false;
+    }
+
+    private static TrafficLineGroup? NextLaneOf(TrafficCarBehaviour car) =>
+        (car.RouteWrapper as RouteWrapperTraffic_v2)?.GetNextGroup();
+
+    private static bool HasRoom(TrafficLineGroup lane) =>
+        TrafficManager.Instance is not { keepsCrossingsClear: true } || LaneRoom.IsLeftOn(lane);
+
+    /// <summary>A car that was let in may know its next lane already, or not yet.</summary>
+    private TrafficLineGroup? TargetOf(TrafficCarBehaviour car)
+    {
+        if (car.RouteWrapper is not RouteWrapperTraffic_v2 way)
+            return null;
+
+        var lane = way.GetCurrentGroup();
+        return lane?.crossing == crossing ? way.GetNextGroup() ?? lane : lane;
+    }
+
+    private TrafficCarBehaviour? FindInTheWay(in CrossingMove move)
+    {
+        for (int i = 1; i <= 4; i++)
+        {
+            int side = (move.Side + i) % 4;
+            var lanes = users.carsOnCrossroad[side];
+            for (int line = 0; line < lanes.Length; line++)
+            {
+                foreach (var car in lanes[line])
+                {
+                    if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)))
+                        return car;
+                }
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Of those who wait, the one who goes before this car.</summary>
+    private TrafficCarBehaviour? FindFirst(TrafficCarBehaviour car, in CrossingMove move)
+    {
+        if (users.favoured is { } first)
+        {
+            bool isHeldUp = first.Car != car && (NextLaneOf(first.Car) == NextLaneOf(car) ||
+                new CrossingMove(first.Side, first.Line, first.Car.CarTurnDirection).GivesWayTo(move));
+            return isHeldUp ? first.Car : null;
+        }
+
+        if (move.Turn is not (Direction.Left or Direction.Straight))
+            return null;
+
+        // Without lights, whoever waits on the right goes first, but for those who turn left.
+        if (crossing.allwaysGreen && FindWaiting((move.Side + 1) % 4, Direction.Left) is { } fromRight)
+            return fromRight;
+
+        // Of those who wait opposite only the first count: others may themselves be waiting behind one who waits for this car.
+        return move.Turn == Direction.Left ? FindWaiting((move.Side + 2) % 4, Direction.Left) : null;
+    }
+
+    private TrafficCarBehaviour? FindWaiting(int side, Direction butFor)
+    {
+        foreach (var queue in users.carQueue[side])
+        {
+            if (queue.Count > 0 && queue[0].CarTurnDirection != butFor)
+                return queue[0];
+        }
+
+        return null;
+    }
+
+    private bool IsTaken(int side, Direction turn)
+    {
+        foreach (var lane in users.carsOnCrossroad[side])
+        {
+            foreach (var car in lane)
+            {
+                if (car.CarTurnDirection == turn)
+                    return true;
+            }
+        }
+
+        return false;
+    }
+}

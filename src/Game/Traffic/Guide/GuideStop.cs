@@ -1,0 +1,15 @@
+using VirovovIror.Waypoints;
+
+namespace VirovovIror.Traffic;
+
+/// <summary>A place that the player has to reach.</summary>
+/// <param name="Gate">Null: the parking place at the end.</param>
+/// <param name="Place">On the road, the nearest to it. Null: no road leads there.</param>
+/// <param name="Area">The car park that it lies in; null: it lies on the road or beside it.</param>
+internal sealed record GuideStop(Waypoint? Gate, LanePlace? Place, ParkingArea? Area)
+{
+    public bool IsDone => Gate is { IsVisited: true };
+
+    /// <summary>He stops here, or leaves the road: the way does not simply go on.</summary>
+    public bool EndsWay => Gate is null or Checkpoint || Area != null;
+}

@@ -1,0 +1,126 @@
+using VirovovIror.Levels;
+using VirovovIror.Waypoints;
+
+namespace VirovovIror.Traffic;
+
+/// <summary>
+/// Where the player is led to, one after the other: the gates of the level, then its parking place. Gates on the way are no more
+/// than passed; the way ends where he has to stop or to leave the road, and at a gate from which no road leads on.
+/// </summary>
+internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
+{
+    /// <summary>Metres that are worth a gate: whoever would have to drive more to come back to it, goes on without it.</summary>
+    private const float worth = 100;
+
+    /// <summary>Metres behind a gate.</summary>
+    private const float justBehind = 25;
+
+    private readonly List<GuideStop> stops = [];
+
+    /// <summary>From each stop to the next one that is seen.</summary>
+    private float[] metresLeft = [];
+
+    /// <summary>The next one; null when the level has none left.</summary>
+    public GuideStop? Next
+    {
+        get
+        {
+            int next = NextIndex;
+            return next < stops.Count ? stops[next] : null;
+        }
+    }
+
+    private int NextIndex
+    {
+        get
+        {
+            int next = 0;
+            while (next < stops.Count && stops[next].IsDone)
+                next++;
+
+            return next;
+        }
+    }
+
+    /// <summary>Looks for the road to each of them, and for the ways between.</summary>
+    /// <param name="gates">In order.</param>
+    /// <param name="finish">Null: the level ends in another way.</param>
+    public void Prepare(IReadOnlyList<Waypoint> gates, PreciseParkingFinish? finish)
+    {
+        stops.Clear();
+        TrafficPointData? previous = null;
+        for (int i = 0; i < gates.Count; i++)
+        {
+            gates[i].CacheTrafficPoint(previous, i);
+            previous = gates[i].CachedTrafficPoint;
+            Add(gates[i], previous, gates[i].Transform.Position);
+        }
+
+        if (finish != null)
+        {
+            finish.CacheTrafficPoint();
+            Add(null, finish.CachedTrafficPoint, finish.Transform.Position);
+        }
+
+        for (int i = 0; i < gates.Count; i++)
+        {
+            if (i + 1 < stops.Count && stops[i].Place is { } from && stops[i + 1].Place is { } to)
+                route.FindLeg(gates[i].PathToNextWaypoint, from, to);
+
+            gates[i].optional &= gates[i].PathToNextWaypoint.Count > 0;
+            gates[i].SetVisualForOptional();
+        }
+
+        metresLeft = new float[stops.Count];
+        for (int i = stops.Count - 2; i >= 0; i--)
+        {
+            if (stops[i] is { Gate.optional: true, Place: { } from } && stops[i + 1].Place is { } to)
+                metresLeft[i] = route.Measure(from, to) + metresLeft[i + 1];
+        }
+    }
+
+    /// <summary>Leads from the next stop on. Returns the one where the way ends.</summary>
+    public GuideStop LeadOn(GuideRoute way)
+    {
+        int last = NextIndex;
+        while (!stops[last].EndsWay && stops[last].Gate!.PathToNextWaypoint.Count > 0)
+            way.Add(stops[last++].Gate!.PathToNextWaypoint);
+
+        return stops[last];
+    }
+
+    /// <summary>A gate that nobody sees is done on any lane of its road.</summary>
+    public void Pass(in LanePlace player)
+    {
+        if (Next is { Gate: { optional: true } gate, Place: { } place } && place.IsOnRoadOf(player.Lane)
+            && player.Way > place.Way && player.Way < place.Way + justBehind)
+            gate.VisitWaypoint();
+    }
+
+    /// <summary>After a wrong turn nobody has to drive back only for gates that he does not see.</summary>
+    public void GiveUpDetours(in LanePlace player)
+    {
+        int first = NextIndex, stop = first;
+        while (stop < stops.Count && stops[stop].Gate is { optional: true })
+            stop++;
+
+        if (stop == first || stop == stops.Count || stops[stop].Place is not { } end)
+            return;
+
+        float shortest = route.Measure(player, end);
+        for (int i = first; i < stop; i++)
+        {
+            if (stops[i].Place is not { } place || route.Measure(player, place) + metresLeft[i] < shortest + worth)
+                return;
+
+            WaypointManager.Instance?.HandleWaypointWaypointVisited(stops[i].Gate!, false);
+        }
+    }
+
+    private void Add(Waypoint? gate, TrafficPointData? point, Vector3 position)
+    {
+        var area = ParkingArea.At(position);
+        LanePlace? place = lanes.LaneOf(point) is { } lane ? LanePlace.Nearest(lane, area?.entry ?? position) : null;
+        stops.Add(new GuideStop(gate, place, area));
+    }
+}

@@ -1,0 +1,185 @@
+using Kerbline.Engine.Physics;
+using VirovovIror.Controls;
+using VirovovIror.Scoring;
+using VirovovIror.Vehicles;
+
+namespace VirovovIror.Traffic;
+
+/// <summary>
+/// Watches the player at crossings. What he does there is judged when he leaves, by the light and the signals with which he came.
+/// </summary>
+internal sealed class CrossroadRules(GPSPlayerCar owner)
+{
+    private const int most = 5;
+
+    /// <summary>How far the car must have turned to count as more than reversed, as a sine.</summary>
+    private const float leastTurn = 0.2f;
+
+    private readonly List<CrossroadEnterData> entriesPool = [.. Enumerable.Range(0, most).Select(_ => new CrossroadEnterData())];
+
+    /// <summary>Those that the car is in, the first one first.</summary>
+    public List<CrossroadEnterData> Entries { get; } = [];
+
+    public void Enter(Collider trigger, Car? car)
+    {
+        if (Find(trigger) is { } known)
+        {
+            known.Parts++;
+            return;
+        }
+
+        if (entriesPool.Count == 0)
+        {
+            Log.Error("Pool is empty");
+            return;
+        }
+
+        var crossing = trigger.Object.GetInParents<TrafficCrossing>();
+        if (IsPassedOver(crossing))
+            return;
+
+        var entry = entriesPool[0];
+        entriesPool.RemoveAt(0);
+        entry.Parts = 1;
+        entry.HasSignalZone = false;
+        (entry.crossing, entry.collider) = (crossing, trigger);
+        (entry.leftBlinker, entry.rightBlinker) = (car?.LeftBlinkers.Value == true, car?.RightBlinkers.Value == true);
+        entry.enterForward = owner.Transform.Forward;
+        entry.enterSide = CrossroadSides.GetEnterSide(trigger.Transform, entry.enterForward);
+        entry.enteredOnRed = -1;
+        var lane = TrafficGPS.Instance?.StartGroup;
+        entry.customCrossing = crossing == null || lane == null;
+        if (!entry.customCrossing)
+        {
+            if (lane!.crossing == crossing)
+                entry.enterSide = lane.incomingSide;
+
+            if (!crossing!.allwaysGreen)
+                entry.enteredOnRed = IsRed(crossing, entry.enterSide) ? 1 : 0;
+        }
+
+        Entries.Add(entry);
+        if (Entries.Count > 1)
+            ExitCrossroad(Entries[0].collider!, autoRemove: crossing is not { checkForBlinkers: false }, car);
+    }
+
+    /// <summary>A part of the car has left it; judged with the last one.</summary>
+    public void Leave(Collider trigger, Car? car)
+    {
+        if (Find(trigger) is { } entry && --entry.Parts <= 0)
+            ExitCrossroad(trigger, autoRemove: false, car);
+    }
+
+    /// <param name="trigger">Its volume.</param>
+    /// <param name="autoRemove">The next crossing has begun already.</param>
+    /// <param name="car">Null: nobody signals.</param>
+    public void ExitCrossroad(Collider trigger, bool autoRemove, Car? car)
+    {
+        if (Find(trigger) is not { } entry)
+            return;
+
+        Entries.Remove(entry);
+        entriesPool.Add(entry);
+        if (ComfortPoints.Instance is not { } points)
+            return;
+
+        var place = trigger.Transform;
+        var outwards = Vector3.Normalize(owner.Transform.Position - place.Position);
+        CrossroadSide exitSide = CrossroadSides.GetExitSide(place, outwards),
+            exitSide2 = CrossroadSides.GetExitSide(place, owner.Transform.Forward);
+        JudgeLight(points, entry, exitSide);
+        if (car != null && entry.crossing is not { checkForBlinkers: false } && !entry.HasSignalZone)
+            JudgeSignals(points, entry, exitSide, exitSide2, autoRemove, car);
+    }
+
+    /// <summary>While a zone of the level watches the signals, nobody else does.</summary>
+    public void NoteSignalZone()
+    {
+        foreach (var entry in Entries)
+            entry.HasSignalZone = true;
+    }
+
+    /// <summary>Without a verdict.</summary>
+    public void Forget()
+    {
+        entriesPool.AddRange(Entries);
+        Entries.Clear();
+    }
+
+    private bool IsPassedOver(TrafficCrossing? crossing)
+    {
+        if (crossing is { checkForBlinkers: false, allwaysGreen: true })
+            return true;
+
+        if (Entries.Count == 0)
+            return false;
+
+        var first = Entries[0].crossing;
+        return crossing == null ? first is { skipWithCustom: true } : first == null && crossing.skipWithCustom;
+    }
+
+    /// <summary>
+    /// The stop line lies some metres before the crossing. Whoever comes while the others only get ready has passed it on yellow.
+    /// </summary>
+    private static bool IsRed(TrafficCrossing crossing, CrossroadSide side) =>
+        crossing.lightsStates[(int)side] == LightState.Red
+        && crossing.lightsStates[(int)side.Turned(1)] != LightState.YellowAndRed;
+
+    private static void JudgeLight(ComfortPoints points, CrossroadEnterData entry, CrossroadSide exitSide)
+    {
+        if (entry.crossing is not { allwaysGreen: false } || exitSide == entry.enterSide || entry.enteredOnRed < 0)
+            return;
+
+        // In the mirrored view a right turn is the one across the oncoming traffic.
+        bool isRightTurn = exitSide == entry.enterSide.Turned(1) && !PropertyKeys.InvertCamera.Value;
+        if (entry.enteredOnRed == 0)
+            points.IncreasePoints(ComfortPointsType.Crossroad);
+        else if (isRightTurn)
+            points.IncreasePoints(ComfortPointsType.Crossroad, variant: 2);
+        else
+            points.DecreasePoints(ComfortPointsType.Crossroad);
+    }
+
+    private static void JudgeSignals(
+        ComfortPoints points, CrossroadEnterData entry, CrossroadSide exitSide, CrossroadSide exitSide2, bool autoRemove, Car car)
+    {
+        bool left = car.LeftBlinkers.Value, right = car.RightBlinkers.Value;
+        var (leftBefore, rightBefore) = (entry.leftBlinker, entry.rightBlinker);
+        bool hasChanged = false;
+        if (PlayerInput.Instance.ReverseSteering.Value)
+            (left, right, leftBefore, rightBefore) = (right, left, rightBefore, leftBefore);
+
+        if (exitSide == entry.enterSide && exitSide2 == entry.enterSide)
+        {
+            float turned = Vector3.Cross(entry.enterForward, car.Transform.Forward).Y;
+            int quarters = turned > leastTurn ? 1 : turned < -leastTurn ? 3 : 0;
+            exitSide = exitSide2 = exitSide.Turned(quarters);
+        }
+
+        var verdict = CrossroadSides.DoubleCheckBlinkers(entry.enterSide, exitSide, exitSide2, left, right);
+        if (verdict >= SignalVerdict.Missing)
+        {
+            verdict = CrossroadSides.DoubleCheckBlinkers(entry.enterSide, exitSide, exitSide2, leftBefore, rightBefore);
+            hasChanged = (left, right) != (leftBefore, rightBefore);
+        }
+
+        if (verdict == SignalVerdict.Good)
+            points.IncreasePoints(ComfortPointsType.Blinkers);
+        else if (verdict >= SignalVerdict.Missing)
+            points.DecreasePoints(ComfortPointsType.Blinkers, variation: (int)verdict);
+
+        if (!hasChanged && !autoRemove && exitSide != entry.enterSide.Turned(2))
+            car.LeftBlinkers.Value = car.RightBlinkers.Value = false;
+    }
+
+    private CrossroadEnterData? Find(Collider trigger)
+    {
+        foreach (var entry in Entries)
+        {
+            if (entry.collider == trigger)
+                return entry;
+        }
+
+        return null;
+    }
+}

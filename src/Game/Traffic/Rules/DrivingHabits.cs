@@ -1,0 +1,107 @@
+using Velmorin.Audio;
+using VirovovIror.Scoring;
+using VirovovIror.Vehicles;
+using VirovovIror.Weather;
+
+namespace VirovovIror.Traffic;
+
+/// <summary>
+/// What a good driver does without thinking: belt, lamps at night, wipers in rain, speed. Each fault counts again after its pause.
+/// </summary>
+internal sealed class DrivingHabits
+{
+    private const string SEATBELT_ALARM_AUDIO_KEY = "seatbeltAlarm";
+
+    /// <summary>Seconds.</summary>
+    private const float alarmFade = 0.5f;
+
+    /// <summary>Below it the vehicle counts as standing, in m/s.</summary>
+    private const float leastSpeed = 1;
+
+    /// <summary>From this storm power on wipers are a must.</summary>
+    private const float heavyRain = 0.7f;
+
+    private readonly Reminder belt = new();
+    private readonly Reminder lamps = new();
+    private readonly Reminder wipers = new();
+    private ICoreAudioSource? alarm;
+    private float mayBeFastUntil;
+
+    /// <param name="now">Level time.</param>
+    /// <param name="shownSpeed">In the player's unit.</param>
+    public void Watch(ComfortPoints points, Car car, float now, float shownSpeed)
+    {
+        WatchBelt(points, car, now);
+        WatchLamps(points, car, now);
+        WatchWipers(points, car, now);
+        WatchSpeed(points, now, shownSpeed);
+    }
+
+    public void StopAlarm()
+    {
+        alarm?.FadeOut(alarmFade);
+        alarm = null;
+    }
+
+    private void WatchBelt(ComfortPoints points, Car car, float now)
+    {
+        if (car.Seatbelts.Value || car.Velocity <= leastSpeed || points.IsOff(ComfortPointsType.Seatbelt))
+        {
+            StopAlarm();
+            return;
+        }
+
+        alarm ??= Core.Audio.FadeIn(SEATBELT_ALARM_AUDIO_KEY, alarmFade);
+        if (belt.IsDue(now, points.nextPenalityTimeForSeatbelt))
+            points.DecreasePoints(ComfortPointsType.Seatbelt);
+    }
+
+    private void WatchLamps(ComfortPoints points, Car car, float now)
+    {
+        if (!points.isNightScenery || car.FrontLights.Value != 0 || car.Velocity <= leastSpeed
+            || !lamps.IsDue(now, points.nextPenalityTimeForHeadlights))
+            return;
+
+        points.SetStateEvent(ComfortPointsType.HeadLights, 1);
+        points.DecreasePoints(ComfortPointsType.HeadLights);
+    }
+
+    private void WatchWipers(ComfortPoints points, Car car, float now)
+    {
+        if (RainSystem.Instance is not { } rain || points.IsOff(ComfortPointsType.Wipers))
+            return;
+
+        float pause = points.nextPenalityTimeForWipers;
+        if (!car.Wipers)
+        {
+            if (rain.stormPower >= heavyRain && wipers.IsDue(now, pause))
+                points.DecreasePoints(ComfortPointsType.Wipers);
+        }
+        else if (rain.stormPower <= 0)
+        {
+            if (wipers.IsDue(now, pause))
+                points.DecreasePoints(ComfortPointsType.Wipers, variation: 2);
+        }
+        else if (!points.WipersBonusGranted)
+        {
+            points.IncreasePoints(ComfortPointsType.Wipers);
+        }
+        else
+        {
+            wipers.PutOff(now, pause); // when the rain ends there is time to switch them off
+        }
+    }
+
+    /// <summary>Only where a limit is known. A little too fast is never a fault, much too fast not at once.</summary>
+    private void WatchSpeed(ComfortPoints points, float now, float shownSpeed)
+    {
+        bool wentBack = mayBeFastUntil > now + points.nextPenalityTimeForSpeed;
+        if (TrafficGPS.Instance?.KnownSpeedLimit is not { } limit || shownSpeed <= limit || wentBack)
+            mayBeFastUntil = wentBack ? now : MathF.Max(mayBeFastUntil, now);
+        else if (shownSpeed > limit + points.allowedSpeedExced && now >= mayBeFastUntil + points.allowedTimeForExceededSpeed)
+        {
+            points.DecreasePoints(ComfortPointsType.Speed);
+            mayBeFastUntil = now + points.nextPenalityTimeForSpeed;
+        }
+    }
+}

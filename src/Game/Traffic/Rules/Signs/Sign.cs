@@ -1,0 +1,40 @@
+using VirovovIror.Gameplay;
+
+namespace VirovovIror.Traffic.Signs;
+
+/// <summary>
+/// A sign that watches the player. It looks the way of those it is for; two volumes below it tell when he comes near and when he
+/// passes its line.
+/// </summary>
+public class Sign : Behaviour
+{
+    /// <summary>Cosine from which on somebody drives towards the sign's own direction.</summary>
+    private const float oncoming = -0.7f;
+
+    private GameManager? level;
+
+    public SignState state;
+
+    public virtual void Restart() => state = SignState.PlayerOutsideZone;
+
+    public virtual void OnStartLineEnter()
+    {
+        if (GameManager.Instance?.Vehicle.Alive() is { } car && Vector3.Dot(car.Transform.Forward, Transform.Forward) > oncoming)
+            state = SignState.PlayerInZone;
+    }
+
+    public virtual void OnStartLineExit() => state = SignState.PlayerOutsideZone;
+
+    public virtual void OnEndLineEnter() => state = SignState.PlayerOutsideZone;
+
+    public virtual void OnEndLineExit() => state = SignState.PlayerOutsideZone;
+
+    /// <summary>Overrides call the base, as they do in <see cref="Destroyed"/>.</summary>
+    protected override void Created()
+    {
+        level = GameManager.Instance;
+        level?.VehicleLoaded += Restart;
+    }
+
+    protected override void Destroyed() => level.Alive()?.VehicleLoaded -= Restart;
+}

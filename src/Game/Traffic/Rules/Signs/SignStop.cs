@@ -1,0 +1,46 @@
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+
+namespace VirovovIror.Traffic.Signs;
+
+/// <summary>Everybody has to stand still once before its line.</summary>
+public class SignStop : Sign
+{
+    /// <summary>m/s.</summary>
+    private const float standing = 0.1f;
+
+    private bool isPraised;
+
+    public override void Restart()
+    {
+        base.Restart();
+        isPraised = false;
+    }
+
+    public override void OnStartLineEnter()
+    {
+        if (state != SignState.PlayerInZoneRed)
+            base.OnStartLineEnter();
+    }
+
+    public override void OnEndLineEnter()
+    {
+        if (state == SignState.PlayerInZone)
+            ComfortPoints.Instance?.DecreasePoints(ComfortPointsType.Sign);
+
+        state = SignState.PlayerInZoneRed;
+    }
+
+    protected override void Frame()
+    {
+        if (state != SignState.PlayerInZone || GameManager.Instance?.Vehicle.Alive() is not { } car
+            || MathF.Abs(car.Velocity) >= standing)
+            return;
+
+        state = SignState.PlayerStoppedInZone;
+        if (!isPraised) // else one could earn points by rolling to and fro
+            ComfortPoints.Instance?.IncreasePoints(ComfortPointsType.Sign);
+
+        isPraised = true;
+    }
+}

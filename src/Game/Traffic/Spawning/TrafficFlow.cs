@@ -1,0 +1,183 @@
+using Kerbline.Engine.Drawing;
+using VirovovIror.Gameplay;
+using VirovovIror.Vehicles;
+
+namespace VirovovIror.Traffic;
+
+/// <summary>
+/// Keeps the streets round the player filled. Cars appear in a ring round him and go far away from him, both only where no
+/// camera looks.
+/// </summary>
+internal sealed class TrafficFlow(TrafficManager traffic)
+{
+    /// <summary>Room that a long car needs round its place, to be out of the picture as a whole.</summary>
+    private static readonly Vector3 carRoom = new(14, 5, 14);
+
+    private readonly List<SpawnPoint> certain = [];
+    private SpawnMap? map;
+    private int lookedAt;
+
+    public bool IsRunning { get; private set; }
+
+    /// <summary>Puts the first cars on the road. The player does not see the level yet.</summary>
+    public void Begin(List<SpawnPoint> places)
+    {
+        PlaceCertain(places);
+        Resume(places);
+        var near = places.FindAll(place => place is { SpawnType: SpawnType.Optional, data: not null } && IsInReach(place.data));
+        foreach (var place in TrafficUtils.ShuffleList(near))
+        {
+            if (!traffic.HasCars)
+                return;
+
+            if (IsFree(place))
+                Spawn(place);
+        }
+    }
+
+    /// <summary>Goes on with the cars that are there.</summary>
+    public void Resume(List<SpawnPoint> places)
+    {
+        map = new SpawnMap(places.Where(place => place is { SpawnType: SpawnType.Optional, data: not null }));
+        IsRunning = true;
+    }
+
+    public void Stop() => IsRunning = false;
+
+    /// <summary>One frame: brings at most one car, and takes at most one.</summary>
+    public void Follow(Vehicle player)
+    {
+        var centre = player.Transform.Position;
+        TakeFar(centre);
+        float inner = traffic.spawnOptionalCarsFromDinstance;
+        for (int i = 0; i < traffic.checkPointsPerFrame && traffic.HasCars; i++)
+        {
+            if (map!.Draw(centre, inner, inner + traffic.spawnOptionalCarsRange) is { } place && IsFree(place) &&
+                !IsNearPeople(place.data!) && (traffic.spawnCarsInView || !IsSeen(place.data!.cachedGlobalPosition)))
+            {
+                Spawn(place);
+                return;
+            }
+        }
+    }
+
+    /// <summary>Whether a car at that place would be in the picture of the game or of a mirror.</summary>
+    public static bool IsSeen(Vector3 place)
+    {
+        var room = new Bounds(place + new Vector3(0, carRoom.Y / 2, 0), carRoom);
+        var cameras = Camera.All;
+        for (int i = 0; i < cameras.Count; i++)
+        {
+            if (cameras[i].CountsAsViewer && cameras[i].CanSee(room))
+                return true;
+        }
+
+        return false;
+    }
+
+    private void PlaceCertain(List<SpawnPoint> places)
+    {
+        certain.Clear();
+        certain.AddRange(places.Where(place => place is { SpawnType: SpawnType.Certain, data: not null }));
+        foreach (var place in certain.OrderBy(place => place.PreferedVehicle == PreferedVehicle.Random))
+            Spawn(place);
+
+        places.RemoveAll(certain.Contains);
+    }
+
+    private void Spawn(SpawnPoint place) => traffic.SpawnVehicle(
+        place.PreferedVehicle == PreferedVehicle.Defined ? place.VehicleType : traffic.GetRandomAvailableVehicleType(), place, null);
+
+    private void TakeFar(Vector3 centre)
+    {
+        var cars = traffic.activeTrafficCars;
+        float distance = traffic.despawnDistance * traffic.despawnDistance;
+        for (int i = Math.Min(traffic.checkPointsPerFrame, cars.Count); i > 0; i--)
+        {
+            lookedAt = (lookedAt + 1) % cars.Count;
+            var car = cars[lookedAt];
+            if (car.RouteWrapper is not RouteWrapperTraffic_v2 { StartingSpawnPoint.SpawnType: SpawnType.Optional } ||
+                car.CarBody is { visible: true } || Vector3.DistanceSquared(car.CarPosition, centre) < distance)
+            {
+                continue;
+            }
+
+            traffic.DisableVehicle(car, true);
+            return;
+        }
+    }
+
+    private bool IsInReach(TrafficPointData place)
+    {
+        float reach = traffic.spawnOptionalCarsFromDinstance + traffic.spawnOptionalCarsRange;
+        return GameManager.Instance?.Vehicle.Alive() is { } player &&
+            Vector3.DistanceSquared(player.Transform.Position, place.cachedGlobalPosition) < reach * reach;
+    }
+
+    /// <summary>Neither the player nor other cars stand there, and its street can take one more.</summary>
+    private bool IsFree(SpawnPoint place)
+    {
+        if (traffic.RouteOf(place) is not { groups: [{ Disabled: false } lane, ..] } || LoadOf(lane) >= traffic.maxCarsPerGroup)
+            return false;
+
+        var point = place.data!.cachedGlobalPosition;
+        foreach (var car in traffic.activeTrafficCars)
+        {
+            if (Vector3.DistanceSquared(car.CarPosition, point) < traffic.spawnDistanceToOtherCars * traffic.spawnDistanceToOtherCars)
+                return false;
+        }
+
+        return !IsAtPlayer(point);
+    }
+
+    /// <summary>Cars on the lane and on those that it leads to.</summary>
+    private static int LoadOf(TrafficLineGroup lane)
+    {
+        int load = lane.ObjectsOnGroup;
+        var next = lane.NextGroups;
+        for (int i = 0; i < next.Count; i++)
+            load += next[i].group!.ObjectsOnGroup;
+
+        return load;
+    }
+
+    private bool IsAtPlayer(Vector3 point)
+    {
+        if (GameManager.Instance is not { } level)
+            return false;
+
+        if (level.Vehicle.Alive() is { } vehicle && IsInBox(vehicle.Transform))
+            return true;
+
+        foreach (var trailer in level.Trailers ?? [])
+        {
+            if (trailer.Alive() is { } towed && IsInBox(towed.Transform))
+                return true;
+        }
+
+        return false;
+
+        bool IsInBox(Transform place)
+        {
+            var way = Vector3.Transform(point - place.Position, Quaternion.Conjugate(place.Rotation));
+            return MathF.Abs(way.X) <= traffic.minXSpawnDistance && MathF.Abs(way.Z) <= traffic.minZSpawnDistance;
+        }
+    }
+
+    private bool IsNearPeople(TrafficPointData place)
+    {
+        if (PedestrianManager.Instance is not { } people)
+            return false;
+
+        foreach (var person in people.ActivePedestrians)
+        {
+            if (Vector3.DistanceSquared(person.PedestrianPosition, place.cachedGlobalPosition) <
+                traffic.spawnDistanceToOtherCars * traffic.spawnDistanceToOtherCars)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+}

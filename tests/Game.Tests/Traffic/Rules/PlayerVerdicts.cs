@@ -1,0 +1,178 @@
+using GameStateRecording;
+using Kerbline.Engine.Physics;
+using VirovovIror;
+using VirovovIror.Traffic;
+using VirovovIror.Traffic.Signs;
+
+namespace Kerbline.Game.Tests.Traffic.Rules;
+
+public sealed class PlayerVerdicts : IDisposable
+{
+    private readonly JudgedDrive drive = new();
+
+    public void Dispose() => drive.Dispose();
+
+    [Theory]
+    [InlineData(LightState.Red, CrossroadSide.Top, "", "-Crossroad")]
+    [InlineData(LightState.Red, CrossroadSide.Left, "left", "+Blinkers -Crossroad")]
+    [InlineData(LightState.Red, CrossroadSide.Right, "right", "+Blinkers +Crossroad")]
+    [InlineData(LightState.Red, CrossroadSide.Bottom, "", "")]
+    [InlineData(LightState.Green, CrossroadSide.Top, "", "+Crossroad")]
+    [InlineData(LightState.Yellow, CrossroadSide.Top, "left", "+Crossroad -Blinkers")]
+    [InlineData(LightState.Green, CrossroadSide.Right, "", "+Crossroad -Blinkers")]
+    [InlineData(LightState.Green, CrossroadSide.Right, "left", "+Crossroad -Blinkers")]
+    [InlineData(LightState.Green, CrossroadSide.Right, "left right", "+Crossroad")]
+    public void ACrossingIsJudgedByTheLightAndTheSignalsWithWhichOneCame(
+        LightState light, CrossroadSide exit, string signals, string verdicts)
+    {
+        drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = light;
+        drive.Car.LeftBlinkers.Value = signals.Contains("left");
+        drive.Car.RightBlinkers.Value = signals.Contains("right");
+        drive.Cross(exit);
+        Assert.Equal(verdicts, drive.Verdicts);
+        bool hasTurned = exit is CrossroadSide.Right or CrossroadSide.Left;
+        Assert.Equal(signals != "" && !hasTurned, drive.Car.LeftBlinkers.Value || drive.Car.RightBlinkers.Value);
+    }
+
+    [Fact]
+    public void InTheMirroredViewARightTurnOnRedIsAFault()
+    {
+        PropertyKeys.InvertCamera.Value = true;
+        drive.Car.LeftBlinkers.Value = drive.Car.RightBlinkers.Value = true;
+        drive.Cross(CrossroadSide.Right);
+        Assert.Equal("-Crossroad", drive.Verdicts);
+    }
+
+    [Fact]
+    public void AZoneOfTheLevelJudgesTheSignalsAlone()
+    {
+        drive.Crossing.allwaysGreen = true;
+        drive.MoveTo(drive.Crossing.Transform.Position, 0);
+        drive.Run.Points.inRequiredBlinkerZone = true;
+        drive.Run.GoTo(6);
+        drive.Run.Points.inRequiredBlinkerZone = false;
+        drive.MoveTo(drive.Crossing.Transform.Position + new Vector3(14, 0, 0), 90);
+        Assert.Equal("", drive.Verdicts);
+    }
+
+    [Fact]
+    public void ARewindForgetsTheCrossing()
+    {
+        drive.MoveTo(drive.Crossing.Transform.Position, 0);
+        Assert.Single(drive.Car.Object.Get<GPSPlayerCar>()!.crossings);
+        GameStateRecorder.Instance!.State = GameStateRecorder.RecorderState.Rewinding;
+        GameStateRecorder.Instance.State = GameStateRecorder.RecorderState.Recording;
+        drive.MoveTo(drive.Crossing.Transform.Position + new Vector3(0, 0, 14), 0);
+        Assert.Equal("", drive.Verdicts);
+        drive.Cross(CrossroadSide.Top);
+        Assert.Equal("-Crossroad", drive.Verdicts);
+    }
+
+    /// <summary>12 m/s are shown as 32.6, 14 as 38.</summary>
+    [Theory]
+    [InlineData(30, 12, 5, "")]
+    [InlineData(30, 14, 0.8f, "")]
+    [InlineData(30, 14, 2, "-Speed")]
+    [InlineData(30, 14, 8, "-Speed -Speed")]
+    public void ALittleTooFastOrForAMomentIsFree(float limit, float speed, float seconds, string verdicts)
+    {
+        (drive.Guide.currentSpeedLimit, drive.Guide.lockSpeedLimit) = (limit, true);
+        drive.MoveTo(new Vector3(60, 0, 0), 90);
+        drive.Roll(speed, seconds);
+        Assert.Equal(verdicts, drive.Verdicts);
+    }
+
+    [Fact]
+    public void ASolidLineCountsOnceForAWhile()
+    {
+        foreach (float ahead in (float[])[6, 9, 100])
+        {
+            var line = new SceneObject("Line") { Layer = Layers.Number(LayerNames.LinesPassingNotAllowed) };
+            line.Transform.Position = new Vector3(-60, 0, ahead);
+            line.Add<BoxShape>(box => (box.IsVolume, box.Size) = (true, new Vector3(30, 1, 0.3f)));
+        }
+
+        drive.MoveTo(new Vector3(-60, 0, 0), 0);
+        drive.Roll(5, 3);
+        Assert.Equal("-DoubleLine", drive.Verdicts);
+        drive.Run.GoTo(20);
+        drive.MoveTo(new Vector3(-60, 0, 95), 0);
+        drive.Roll(5, 2);
+        Assert.Equal("-DoubleLine -DoubleLine", drive.Verdicts);
+    }
+
+    [Fact]
+    public void ARedLightHurriesUpForWhoeverWaits()
+    {
+        new SceneObject("Traffic").Add<TrafficManager>();
+        drive.Run.Levels.Host.StepUntil(() => drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] == LightState.Red, limit: 40);
+        drive.MoveTo(new Vector3(2, 0, 20), 0);
+        drive.Roll(0, 5.5f);
+        Assert.NotEqual(LightState.Red, drive.Crossing.lightsStates[(int)CrossroadSide.Bottom]);
+    }
+
+    /// <summary>Speed before the line; 0 is a stop.</summary>
+    [Theory]
+    [InlineData(0, 0, "+Sign")]
+    [InlineData(4, 0, "-Sign")]
+    [InlineData(4, 180, "")]
+    public void AStopSignWantsAllWheelsStill(float speed, float yaw, string verdicts)
+    {
+        AddSign<SignStop>();
+        Pass(speed, yaw);
+        Assert.Equal(verdicts, drive.Verdicts);
+        drive.MoveTo(new Vector3(-60, 0, 50), 0);
+        Pass(speed, yaw);
+        Assert.Equal(speed == 0 ? verdicts : $"{verdicts} {verdicts}".Trim(), drive.Verdicts);
+    }
+
+    [Theory]
+    [InlineData(0, "-Sign")]
+    [InlineData(180, "")]
+    public void NobodyDrivesInAgainstTheSign(float yaw, string verdicts)
+    {
+        AddSign<NoEntrySign>();
+        Pass(4, yaw);
+        Assert.Equal(verdicts, drive.Verdicts);
+    }
+
+    [Fact]
+    public void WhoeverTurnsAwayBeforeTheLineIsNotJudged()
+    {
+        var sign = AddSign<SignStop>();
+        drive.MoveTo(new Vector3(-60, 0, -25), 0);
+        drive.Roll(10, 1.5f);
+        Assert.Equal(SignState.PlayerInZone, sign.state);
+        drive.MoveTo(new Vector3(-70, 0, -5), -90);
+        Assert.Equal(SignState.PlayerOutsideZone, sign.state);
+        Assert.Equal("", drive.Verdicts);
+    }
+
+    /// <summary>Along the way that the sign watches, or against it.</summary>
+    private void Pass(float speed, float yaw)
+    {
+        float way = yaw == 0 ? 1 : -1;
+        drive.MoveTo(new Vector3(-60, 0, -25 * way), yaw);
+        drive.Roll(10, 1.5f);
+        drive.Roll(speed, 0.5f);
+        drive.Roll(10, 2);
+    }
+
+    /// <summary>Its line lies at 0.</summary>
+    private static T AddSign<T>() where T : Sign, new()
+    {
+        var home = new SceneObject("Sign");
+        home.Transform.Position = new Vector3(-60, 0, 0);
+        var sign = home.Add<T>();
+        Add<SignStartLineTrigger>(-9, 20);
+        Add<SignEndLineTrigger>(0, 0.5f);
+        return sign;
+
+        void Add<TTrigger>(float ahead, float length) where TTrigger : SignTrigger, new()
+        {
+            var volume = new SceneObject("Volume", home.Transform) { Layer = Layers.Number(LayerNames.SignZone) };
+            volume.Add<BoxShape>(box => (box.IsVolume, box.Size, box.Centre) = (true, new Vector3(4, 3, length), new Vector3(0, 1, ahead)));
+            volume.Add<TTrigger>();
+        }
+    }
+}
