@@ -33,7 +33,7 @@ internal static class InstrumentsScreen
 
     private static void AddHint(Area page)
     {
-        var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(296, 882, 500, 60); // beside the car, over the switches that it is about
+        var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(270, 822, 500, 60); // beside the car, over the switches and the points that rise from them
         var plate = place.Add<PlateWidget>("Hint");
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(16) with { Edge = Palette.Main, EdgeWidth = 2 }, false);
         plate.Wish(height: 60);
@@ -47,6 +47,7 @@ internal static class InstrumentsScreen
         key.Height = 40;
         var words = plate.Area.Text("", TextStyles.Bold(28)).Wish(least: 0);
         place.Object.Add<DriverHint>(hint => (hint.panel, hint.key, hint.words) = (group, key, words));
+        group.Object.Active = false; // until something is forgotten
     }
 
     /// <summary>Large words over the road, clear of all panels.</summary>

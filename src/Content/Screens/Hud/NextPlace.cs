@@ -2,7 +2,6 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
-using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -12,7 +11,7 @@ namespace Kerbline.Content.Screens.Hud;
 public sealed class NextPlace : Element
 {
     private int shownLeft = -1;
-    private int shownMetres = -1;
+    private PlacePointer? pointer;
 
     public PlateWidget sign = null!;
     public DirectionArrow arrow = null!;
@@ -26,28 +25,13 @@ public sealed class NextPlace : Element
 
     protected override void Frame()
     {
-        if (GameManager.Instance is not { } level || level.Vehicle.Alive() is not { } vehicle || Target(level) is not { } target)
+        if (GameManager.Instance is not { } level || level.Vehicle.Alive() == null || Target(level) is not { } target)
             return;
 
-        var way = target.Position - vehicle.Transform.Position;
-        way.Y = 0;
-        ShowDistance((int)MathF.Round(way.Length()));
-        if (CameraSettingsManager.Instance.GetCurrentCamera() is { } eye)
-            arrow.Angle = MathF.Round(Maths.SignedAngle(eye.Transform.Forward with { Y = 0 }, way, Vector3.UnitY) / 3) * 3;
-
+        pointer ??= new PlacePointer(arrow, distance);
+        pointer.PointTo(target.Position);
         if (WaypointManager.Instance is { } route)
             ShowGates(route);
-    }
-
-    private void ShowDistance(int metres)
-    {
-        if (metres == shownMetres)
-            return;
-
-        shownMetres = metres;
-        Span<char> text = stackalloc char[12];
-        text.TryWrite($"{metres} m", out int length);
-        distance.SetText(text[..length]);
     }
 
     private void ShowGates(WaypointManager route)
