@@ -9,8 +9,8 @@ internal static class RoadArrows
 {
     // Metres: half the width of an arrow, how far its tip is ahead of its ends, and how wide its arms are.
     private const float Side = 0.95f;
-    private const float Tip = 0.42f;
-    private const float Arm = 0.5f;
+    private const float Tip = 0.95f;
+    private const float Arm = 0.8f;
 
     private static readonly PerRun<Mesh> mesh = new(Make);
 

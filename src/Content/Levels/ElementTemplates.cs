@@ -33,6 +33,8 @@ internal static class ElementTemplates
         ["Signs/Stop"] = LevelSigns.Stop,
         ["Signs/NoEntry"] = LevelSigns.NoEntry,
         ["Hints/Info"] = Zones.Hint,
+        ["People/Children"] = Figures.Children,
+        ["People/Cake"] = Figures.Cake,
         ["Pickups/Coin"] = Coins.Coin
     }.AsReadOnly();
 

@@ -22,6 +22,7 @@ internal static class GameScene
 
         RunJudges.Add();
         RoadArrows.Add();
+        OverheadArrow.Add();
         PlayerEyes.Add();
         PlayerHands.Add();
         FreeView.Add();

@@ -1,3 +1,5 @@
+using Kerbline.Content.Sceneries.Streets;
+
 namespace Kerbline.Content.Levels;
 
 /// <summary>Errands in the first town. Gates stand wherever one could take the wrong street.</summary>
@@ -114,6 +116,7 @@ internal static class HalveskCar
             .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
             .Hint("errand05Stop", before: town.On("r26.B0", 0.2f))
             .Hold(stop, seconds: 3)
+            .Boarding("Children", stop.Beside(2.75f, 3) with { Yaw = stop.Yaw - 90, Height = Kerb.Height })
             .Gate(town.On("r25.B0", 0.15f), width: 0)
             .Gate(town.On("r25.B0", 0.8f), width: 0)
             .Gate(town.On("r5.F1", 0.15f), width: 0)
@@ -203,6 +206,7 @@ internal static class HalveskCar
             .Gate(town.Into("Market"), width: 0)
             .Hint("errand08Fetch", before: town.Into("Market").Beside(0, 8))
             .Hold(shop with { Yaw = shop.Yaw + 180 }, seconds: 3, "Bay")
+            .Boarding("Cake", shop.Beside(0.3f, 3.9f) with { Yaw = shop.Yaw + 180 })
             .ParkedCars(shop.Beside(-2.55f), shop.Beside(2.55f))
             .Gate(town.OutOf("Market"), width: 0)
             .Gate(town.On("r9.B0", 0.8f), width: 0)

@@ -41,6 +41,11 @@ internal sealed class LevelPlan(float target)
         "Waypoint/" + kind, at,
         ("index", gates++), ("checkpointTime", seconds), ("requiredPrecision", kind == "Halt" ? 0.9f : 0.6f));
 
+    /// <summary>Who comes aboard during the last hold.</summary>
+    /// <param name="who">"Children" or "Cake".</param>
+    /// <param name="at">Looking at the vehicle, 1.3 m from it.</param>
+    public LevelPlan Boarding(string who, Place at) => Put("People/" + who, at, ("stop", gates - 1));
+
     public LevelPlan Cones(params ReadOnlySpan<Place> places) => PutAll("Obstacles/Cone", places);
 
     /// <summary>The middle of each body stands at its place.</summary>

@@ -17,11 +17,11 @@ internal static class Halvesk
         block 0,1 housing    block 1,1 downtown   block 2,1 downtown   block 3,1 housing
         block 0,2 housing    block 1,2 downtown   block 2,2 park       block 3,2 park
         block 0,3 housing    block 1,3 downtown   block 2,3 downtown   block 3,3 housing
-        lot 1,0 name Station side north rows 2 bays 24 fill 0.6
-        lot 1,2 name Market side south rows 2 bays 24 fill 0.7
-        lot 2,1 name Arcade side west rows 4 bays 40 fill 0.7 angle 60
-        lot 0,2 name School side east rows 1 bays 12 fill 0.5 angle 60
-        lot 2,3 name Cinema side south rows 2 bays 28 fill 0.8
+        lot 1,0 name Station side north rows 2 bays 24 fill 0.6 house downtown
+        lot 1,2 name Market side south rows 2 bays 24 fill 0.7 house downtown
+        lot 2,1 name Arcade side west rows 4 bays 40 fill 0.7 angle 60 house downtown
+        lot 0,2 name School side east rows 1 bays 12 fill 0.5 angle 60 house downtown
+        lot 2,3 name Cinema side south rows 2 bays 28 fill 0.8 house downtown
         lot 2,0 name Depot side east rows 2 bays 10 fill 0.4 size 4x14
         strip r13 F from 0.2 to 0.8 name Bell fill 0.8   strip r17 F from 0.2 to 0.8 name Elm fill 0.8
         strip r27 F from 0.2 to 0.8 name Mill fill 0.8   strip r11 F from 0.2 to 0.8 name Lake fill 0.7

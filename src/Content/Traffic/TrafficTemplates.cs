@@ -69,6 +69,7 @@ internal static class TrafficTemplates
             (Assets.Load<SoundClip>("Sounds/" + look.Horn), 1, 8));
         var figure = new SceneObject("Body", root.Transform).Add<VehicleFigure>();
         figure.Vehicle = vehicle;
+        figure.AddDriver();
         figure.Object.Add<TrafficCarBody>();
         root.Add<TrafficCarVisualUpdate>(visuals => visuals.wheelTransforms = [.. figure.Wheels]);
         root.Add<TrafficPaint>(paint => paint.Paints = look.Paints);
@@ -80,7 +81,7 @@ internal static class TrafficTemplates
         place.LocalPosition = wheel.Place + new Vector3(0, Travel * (1 - Pressed), 0);
         return place.Object.Add<SimpleWheel>(made =>
         {
-            (made.Radius, made.Travel) = (wheel.Radius, Travel);
+            (made.Radius, made.Travel, made.LooksEvery) = (wheel.Radius, Travel, 4);
             made.Spring = weight * Gravity / (Travel * Pressed);
             made.Damper = Damping * 2 * MathF.Sqrt(made.Spring * weight);
             made.Ground = LayerSet.All.Without(Layers.Of(LayerNames.Vehicle, LayerNames.Traffic, LayerNames.Pedestrian,

@@ -16,7 +16,7 @@ public sealed record CabinModel
 
     public required Quaternion SteeringWheelRotation { get; init; }
 
-    /// <summary>Somebody who holds a steering wheel of his own, in place of the one above. His clothes are painted.</summary>
+    /// <summary>Somebody with his hands on the steering wheel. His clothes are painted.</summary>
     public Mesh Driver => field ??= SittingDriver.Make(this);
 
     /// <summary>Inner one first, then left and right; the inner one may be missing.</summary>

@@ -63,6 +63,7 @@ internal static class GrentCab
         Arches = [new(1.8, .52, .60) { Moulding = Plastic, Lip = .07, From = .45, Depth = .60 }],
         FrontPlate = (.78, 3.235),
         RearPlate = (.66, -2.80),
+        Windscreen = 1.84,
         Mirror = new(1.46f, 2.20f, 2.84f),
         MirrorSize = new(.24f, .62f, .13f),
         SteeringWheel = wheel,
@@ -106,11 +107,11 @@ internal static class GrentCab
         }
     }
 
-    public static void Furnish(MeshBuilder builder)
+    public static void Furnish(MeshBuilder builder, Loft body)
     {
         builder.Finish = LitFloor;
         builder.Box(new(0, Floor - .02f, 2.0f), new(2.2f, .04f, 1.9f));
-        DriverPlace.Add(builder, wheel, 1.08f, 2.96f, 1.66f, Floor);
+        DriverPlace.Add(builder, body, wheel, 2.96f, 1.66f, Floor);
         SeatKit.AddSeat(builder, new(.62f, 1.60f, 1.82f), Floor, .54f);
         // The bunk behind, with curtains.
         builder.Finish = LitSeat;

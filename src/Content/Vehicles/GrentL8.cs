@@ -58,6 +58,7 @@ internal static class GrentL8
         Arches = [new(2.2, .47, .55) { Moulding = Plastic, Lip = .06, From = .42, Depth = .52 }],
         FrontPlate = (.70, 3.635),
         RearPlate = (.62, -4.50),
+        Windscreen = 1.45,
         Mirror = new(1.36f, 1.92f, 3.24f),
         MirrorSize = new(.20f, .46f, .12f),
         SteeringWheel = wheel,
@@ -71,11 +72,11 @@ internal static class GrentL8
             Bounds.FromCorners(new(-1.22f, 1.05f, -4.5f), new(1.22f, 3.35f, 1.6f)),
             Bounds.FromCorners(new(-1.0f, .60f, -4.5f), new(1.0f, 1.05f, -3.2f))
         ],
-        Inside = builder =>
+        Inside = (builder, body) =>
         {
             builder.Finish = LitFloor;
             builder.Box(new(0, Floor - .02f, 2.6f), new(2.0f, .04f, 1.6f));
-            DriverPlace.Add(builder, wheel, .98f, 3.34f, 1.32f, Floor);
+            DriverPlace.Add(builder, body, wheel, 3.34f, 1.32f, Floor);
             SeatKit.AddSeat(builder, new(.56f, 1.26f, 2.36f), Floor, .54f);
         },
         Extras = AddBox
@@ -131,8 +132,5 @@ internal static class GrentL8
 
         builder.Finish = Steel;
         builder.Box(new(0, .52f, Rear + .05f), new(2.1f, .10f, .08f), .02f);
-        builder.Finish = Black;
-        builder.Rod(new(-.80f, 1.42f, 3.60f), new(-.45f, 1.60f, 3.57f), .012f, .010f, 5);
-        builder.Rod(new(.10f, 1.42f, 3.61f), new(.45f, 1.60f, 3.58f), .012f, .010f, 5);
     }
 }

@@ -42,7 +42,7 @@ internal static class HollinC12
             Flank(Plastic, 7, .2, 7, .42, -7, .42, -7, .2) with { Until = 1 },
             Nose(Plastic, 0, .2, 1.4, .2, 1.4, .42, 0, .42) with { Until = 1 },
             Flank(White, 7, .80, 7, .86, -7, .86, -7, .80),
-            Flank(Black, 5.42, 1.02, 5.30, 2.58, -5.9, 2.58, -5.9, 1.30, -3.9, 1.30, -3.8, 1.02),
+            Flank(Black, 5.48, 1.02, 5.42, 2.58, -5.9, 2.58, -5.9, 1.30, -3.9, 1.30, -3.8, 1.02),
             Flank(BusGlass, 5.42, 1.02, 5.30, 2.58, -5.9, 2.58, -5.9, 1.30, -3.9, 1.30, -3.8, 1.02) with { From = 1, Until = 3 },
             Nose(Black, 0, .98, 1.3, .98, 1.25, 2.80, 0, 2.80) with { Until = 1 },
             Nose(BusGlass, 0, .98, 1.3, .98, 1.25, 2.60, 0, 2.60) with { From = 2, Until = 3 },
@@ -68,7 +68,7 @@ internal static class HollinC12
         ],
         LeftPatches =
         [
-            Pane(5.22, 4.05, 1.08), Pane(3.99, 2.62, 1.08), Pane(2.56, 1.12, 1.08), Pane(1.06, -.36, 1.08), Pane(-.42, -1.72, 1.08),
+            Pane(5.38, 4.05, 1.08), Pane(3.99, 2.62, 1.08), Pane(2.56, 1.12, 1.08), Pane(1.06, -.36, 1.08), Pane(-.42, -1.72, 1.08),
             Pane(-1.78, -3.72, 1.08), Pane(-3.98, -4.85, 1.36), Pane(-4.91, -5.80, 1.36)
         ],
         Seams = [(Side.Tail, [.92, .62, .92, 1.60, 0, 1.60]), (Side.Tail, [.92, .62, 0, .62])],
@@ -80,6 +80,7 @@ internal static class HollinC12
         ],
         FrontPlate = (.50, 5.735),
         RearPlate = (.52, -6.215),
+        Windscreen = 1.06,
         Mirror = new(1.44f, 2.30f, 5.86f),
         MirrorSize = new(.22f, .46f, .13f),
         SteeringWheel = wheel,
@@ -93,7 +94,7 @@ internal static class HollinC12
 
     private static Patch Pane(double from, double to, double bottom) => HollinParts.Pane(from, to, bottom, 2.52);
 
-    private static void Furnish(MeshBuilder builder)
+    private static void Furnish(MeshBuilder builder, Loft body)
     {
         builder.Finish = LitFloor;
         builder.Box(new(0, Floor, -.3f), new(2.3f, .04f, 11.0f));
@@ -105,7 +106,7 @@ internal static class HollinC12
             CoachSeats.AddWheelBox(builder, side, -3.0f, .61f, .52f, 1.24f, Floor, 1.10f);
         }
 
-        DriverPlace.Add(builder, wheel, 1.14f, 5.55f, .98f, Floor);
+        DriverPlace.Add(builder, body, wheel, 5.55f, .98f, Floor);
         builder.Finish = Plastic;
         builder.Box(new(-.66f, 1.02f, 4.02f), new(1.10f, 1.30f, .04f));
         HollinParts.AddCeilingLamps(builder, 2.84f, 4.8f, -5.6f);
@@ -153,6 +154,5 @@ internal static class HollinC12
         DotLetters.Add(builder, "12 CENTRAL", new(0, 2.57f, 5.62f), -Vector3.UnitX, .026f);
         DotLetters.Add(builder, "12", new(0, 2.38f, -6.20f), Vector3.UnitX, .030f);
         DotLetters.Add(builder, "12 CENTRAL", new(1.274f, 2.40f, 3.33f), Vector3.UnitZ, .019f);
-        HollinParts.AddWipers(builder, 1.02f, 5.735f);
     }
 }

@@ -43,7 +43,7 @@ internal static class HollinM8
             Tail(Chrome, 0, 1.10, 1.3, 1.10, 1.3, 1.125, 0, 1.125),
             Flank(Plastic, 5, .2, 5, .46, -5, .46, -5, .2) with { Until = 1 },
             Flank(BusGlass, 3.5, 1.26, 3.3, 2.30, -3.9, 2.30, -3.9, 1.26) with { From = 1, Until = 3 },
-            Nose(BusGlass, 0, 1.22, 1.02, 1.22, .94, 2.30, 0, 2.34) with { IsWindow = true, Until = 3, Round = .12 },
+            Nose(BusGlass, 0, 1.22, 1.05, 1.22, .97, 2.30, 0, 2.34) with { IsWindow = true, Until = 3, Round = .12 },
             new(Side.Nose, Chrome, Outline.Circle(.84, .80, .135, 20)) { Until = 1, Depth = -.016 },
             new(Side.Nose, LampBowl, Outline.Circle(.84, .80, .112, 18)) { Until = 1, Depth = .022 },
             new(Side.Nose, HeadLamp, Outline.Circle(.84, .80, .084, 16)) { Until = 2, Depth = -.014 },
@@ -64,7 +64,8 @@ internal static class HollinM8
         ],
         LeftPatches =
         [
-            Pane(3.42, 2.45), Pane(2.35, 1.40), Pane(1.30, .25), Pane(.15, -.90), Pane(-1.0, -2.05), Pane(-2.15, -3.10), Pane(-3.20, -3.86)
+            Flank(BusGlass, 3.82, 1.26, 3.62, 2.28, 2.45, 2.28, 2.45, 1.26) with { IsWindow = true, Round = .12 },
+            Pane(2.35, 1.40), Pane(1.30, .25), Pane(.15, -.90), Pane(-1.0, -2.05), Pane(-2.15, -3.10), Pane(-3.20, -3.86)
         ],
         Seams = [(Side.Tail, [.60, .62, .60, 1.06]), (Side.Tail, [.60, .62, 0, .62])],
         Axles = [new(2.1, .985, HollinParts.FrontWheel, Steers: true), new(-2.1, .86, HollinParts.RearWheel, Steers: false)],
@@ -75,6 +76,7 @@ internal static class HollinM8
         ],
         FrontPlate = (.50, 4.255),
         RearPlate = (.53, -4.40),
+        Windscreen = 1.22,
         Mirror = new(1.33f, 1.92f, 4.12f),
         MirrorSize = new(.20f, .36f, .12f),
         SteeringWheel = wheel,
@@ -88,7 +90,7 @@ internal static class HollinM8
 
     private static Patch Pane(double from, double to) => HollinParts.Pane(from, to, 1.26, 2.28, .12);
 
-    private static void Furnish(MeshBuilder builder)
+    private static void Furnish(MeshBuilder builder, Loft body)
     {
         builder.Finish = LitFloor;
         builder.Box(new(0, Floor, -.2f), new(2.14f, .04f, 7.9f));
@@ -99,7 +101,7 @@ internal static class HollinM8
             CoachSeats.AddWheelBox(builder, side, -2.1f, .60f, .44f, 1.13f, Floor, 1.08f);
         }
 
-        DriverPlace.Add(builder, wheel, .96f, 3.84f, 1.10f, Floor);
+        DriverPlace.Add(builder, body, wheel, 3.84f, 1.10f, Floor);
         HollinParts.AddCeilingLamps(builder, 2.72f, 2.8f, -3.4f);
         int passenger = 0;
         for (int row = 0; row < 7; row++)
@@ -130,6 +132,5 @@ internal static class HollinM8
         builder.Finish = Gap;
         builder.Box(new(0, 2.55f, 3.88f), new(1.16f, .20f, .14f), .02f);
         DotLetters.Add(builder, "8 VILLAGE", new(0, 2.55f, 3.954f), -Vector3.UnitX, .019f);
-        HollinParts.AddWipers(builder, 1.18f, 4.235f);
     }
 }

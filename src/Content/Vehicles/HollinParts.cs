@@ -35,17 +35,6 @@ internal static class HollinParts
         yield return Tail(BrakeLamp, x - .085, top - .35, x + .085, top - .35, x + .085, top, x - .085, top) with { From = 2, Until = 2 };
     }
 
-    /// <param name="z">Of the windscreen's foot, in the middle.</param>
-    public static void AddWipers(MeshBuilder builder, float y, float z)
-    {
-        builder.Finish = Black;
-        foreach (float x in new[] { -.85f, .15f })
-        {
-            builder.Rod(new(x + .35f, y, z), new(x, y + .20f, z - .015f), .014f, .012f, 5);
-            builder.Rod(new(x - .30f, y + .10f, z - .01f), new(x + .36f, y + .32f, z - .035f), .011f, .009f, 5);
-        }
-    }
-
     public static void AddCeilingLamps(MeshBuilder builder, float y, float from, float to)
     {
         builder.Finish = CeilingLamp;

@@ -36,7 +36,7 @@ internal static class HollinTour
             Flank(Plastic, 7, .2, 7, .44, -7, .44, -7, .2) with { Until = 1 },
             // A silver wave from the front lamps up to the tail.
             Flank(silver, 5.6, .86, 2.5, 1.10, -2.4, 1.10, -5.0, 1.70, -7, 3.6, -7, 2.9, -5.0, 1.34, -2.4, .92, 2.5, .92, 5.6, .74) with { Until = 2 },
-            Flank(Black, 5.35, 1.62, 4.95, 3.06, -6.35, 3.06, -6.35, 1.80, -5.6, 1.76, -4, 1.66) with { Until = 0 },
+            Flank(Black, 5.50, 1.62, 5.10, 3.06, -6.35, 3.06, -6.35, 1.80, -5.6, 1.76, -4, 1.66) with { Until = 0 },
             Flank(BusGlass, 5.35, 1.62, 4.95, 3.06, -6.35, 3.06, -6.35, 1.80, -5.6, 1.76, -4, 1.66) with { From = 1, Until = 3 },
             Nose(Black, 0, 1.16, 1.3, 1.16, 1.3, 3.12, 0, 3.16) with { Until = 0 },
             Nose(BusGlass, 0, 1.24, 1.12, 1.24, 1.06, 2.92, 0, 2.96) with { IsWindow = true, Until = 3, Round = .10 },
@@ -59,7 +59,8 @@ internal static class HollinTour
         ],
         LeftPatches =
         [
-            Pane(5.02, 4.36), Pane(4.28, 2.60), Pane(2.52, .84), Pane(.76, -.92), Pane(-1.0, -2.68), Pane(-2.76, -4.44, 1.76), Pane(-4.52, -6.22, 1.86)
+            Flank(BusGlass, 5.42, 1.70, 5.04, 3.0, 4.36, 3.0, 4.36, 1.70) with { IsWindow = true, Round = .06 }, Pane(4.28, 2.60), Pane(2.52, .84),
+            Pane(.76, -.92), Pane(-1.0, -2.68), Pane(-2.76, -4.44, 1.76), Pane(-4.52, -6.22, 1.86)
         ],
         Seams =
         [
@@ -76,6 +77,7 @@ internal static class HollinTour
         ],
         FrontPlate = (.57, 5.945),
         RearPlate = (.74, -6.795),
+        Windscreen = 1.24,
         Mirror = new(1.34f, 2.42f, 6.02f),
         MirrorSize = new(.24f, .52f, .15f),
         SteeringWheel = wheel,
@@ -89,13 +91,13 @@ internal static class HollinTour
 
     private static Patch Pane(double from, double to, double bottom = 1.70) => HollinParts.Pane(from, to, bottom, 3.0);
 
-    private static void Furnish(MeshBuilder builder)
+    private static void Furnish(MeshBuilder builder, Loft body)
     {
         builder.Finish = LitFloor;
         builder.Box(new(0, Floor - .04f, -1.15f), new(2.44f, .08f, 10.9f));
         builder.Box(new(0, DriverFloor - .02f, 4.95f), new(2.3f, .04f, 1.4f));
         builder.Box(new(-.3f, (Floor + DriverFloor) / 2, 4.30f), new(1.8f, Floor - DriverFloor, .04f));
-        DriverPlace.Add(builder, wheel, 1.10f, 5.72f, 1.24f, DriverFloor);
+        DriverPlace.Add(builder, body, wheel, 5.72f, 1.24f, DriverFloor);
         HollinParts.AddCeilingLamps(builder, 3.44f, 4.0f, -6.0f);
         int passenger = 0;
         for (int row = 0; row < 12; row++)
@@ -124,6 +126,5 @@ internal static class HollinTour
         builder.Finish = White;
         foreach (int side in new[] { -1, 1 })
             Lettering.Add(builder, "HOLLIN TOUR", new(side * 1.283f, 1.42f, 1.4f), new(0, 0, side), Vector3.UnitY, .20f, 1.2f);
-        HollinParts.AddWipers(builder, 1.20f, 5.945f);
     }
 }

@@ -13,13 +13,7 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
 
     [Copied] private readonly List<Model> models = [];
     [Copied] private readonly List<Shine> spots = [];
-    [Copied] private Model? driver;
     private GlowLevels lamps;
-
-    /// <summary>
-    /// Somebody sits at the wheel, as in the traffic; what he wears follows from the paint. Set it before <see cref="Vehicle"/>.
-    /// </summary>
-    public bool HasDriver { get; set; }
 
     /// <summary>Set right after adding; it cannot change later.</summary>
     public VehicleModel? Vehicle
@@ -36,8 +30,11 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         }
     }
 
-    /// <summary>Turn it about its z axis. Null for trailers, and in the hands of a driver.</summary>
+    /// <summary>Null for trailers. Turn it about its z axis.</summary>
     public Transform? SteeringWheel { get; private set; }
+
+    /// <summary>Null without <see cref="AddDriver"/>. What he wears follows from the paint.</summary>
+    public Model? Driver { get; private set; }
 
     /// <summary>In the order of <see cref="VehicleModel.Wipers"/>, with full detail only. Each turns about its y axis.</summary>
     public IReadOnlyList<Transform> Wipers { get; private set; } = [];
@@ -55,7 +52,7 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
             foreach (var model in models)
                 model.Tint = value;
 
-            driver?.Tint = clothes[(int)(97 * value.R + 59 * value.G + 31 * value.B) % clothes.Length];
+            Driver?.Tint = clothes[(int)(97 * value.R + 59 * value.G + 31 * value.B) % clothes.Length];
         }
     }
 
@@ -71,7 +68,21 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
 
             foreach (var model in models)
                 model.FullDetail = value;
+
+            Driver?.FullDetail = value;
         }
+    }
+
+    /// <summary>Somebody sits at the wheel from now on.</summary>
+    public void AddDriver()
+    {
+        if (Driver != null || Vehicle is not { Cabin: { } cabin } vehicle)
+            return;
+
+        Driver = AddInside("Driver", vehicle, cabin.Driver);
+        Driver.FullDetail = FullDetail;
+        models.Remove(Driver); // wears no car paint
+        Paint = Paint; // dresses him
     }
 
     /// <param name="lamp">See <see cref="VehicleLamps"/>.</param>
@@ -124,9 +135,11 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
 
     private void ShowGlare()
     {
+        // By day eyes are not dazzled.
+        float glare = Glare * Maths.Lerp(0.25f, 1, Math.Clamp(Scenes.Active.Surroundings?.TownLights ?? 0, 0, 1));
         foreach (var (spot, channel) in spots)
         {
-            spot.Brightness = Glare * lamps[channel] * BrightnessOf(channel);
+            spot.Brightness = glare * lamps[channel] * BrightnessOf(channel);
             spot.Enabled = spot.Brightness > 0;
         }
     }
@@ -136,7 +149,10 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         AddModel("Body", Transform, vehicle, vehicle.Body, vehicle.Levels).ShadowMesh = vehicle.Shadow;
         Wheels = [.. vehicle.Wheels.Select(wheel => AddWheel(vehicle, wheel))];
         if (vehicle.Cabin is { } cabin)
-            FillCabin(vehicle, cabin);
+        {
+            SteeringWheel = AddInside("Steering wheel", vehicle, cabin.SteeringWheel).Transform;
+            (SteeringWheel.LocalPosition, SteeringWheel.LocalRotation) = (cabin.SteeringWheelPlace, cabin.SteeringWheelRotation);
+        }
 
         foreach (var lamp in vehicle.Lamps)
             AddShine(lamp);
@@ -148,21 +164,11 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
     }
 
     /// <summary>Gone where the body's own glass becomes dark.</summary>
-    private void FillCabin(VehicleModel vehicle, CabinModel cabin)
+    private Model AddInside(string name, VehicleModel vehicle, Mesh mesh)
     {
-        DetailLevel[] levels = [new DetailLevel(vehicle.Levels[0].From, null)];
-        if (HasDriver)
-        {
-            driver = AddModel("Driver", Transform, vehicle, cabin.Driver, levels);
-            driver.CastsShadow = false;
-            models.Remove(driver); // wears no car paint
-            return;
-        }
-
-        var model = AddModel("Steering wheel", Transform, vehicle, cabin.SteeringWheel, levels);
+        var model = AddModel(name, Transform, vehicle, mesh, [new DetailLevel(vehicle.Levels[0].From, null)]);
         model.CastsShadow = false;
-        SteeringWheel = model.Transform;
-        (SteeringWheel.LocalPosition, SteeringWheel.LocalRotation) = (cabin.SteeringWheelPlace, cabin.SteeringWheelRotation);
+        return model;
     }
 
     private Transform AddWiper(VehicleModel vehicle, WiperModel wiper)

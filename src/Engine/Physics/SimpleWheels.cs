@@ -63,9 +63,22 @@ internal sealed class SimpleWheels
         var hub = wheel.Transform.Position;
 
         // From above the hub: a hard landing may press the road higher than that.
-        var filter = new CastFilter(wheel.Ground) { Except = body, SmoothNormals = true };
+        var from = hub + up * wheel.Radius;
         float reach = 2 * wheel.Radius + wheel.Travel;
-        state.IsGrounded = Casts.Ray(hub + up * wheel.Radius, -up, reach, filter, out var hit);
+        var hit = state.Contact;
+        if (--state.UntilLook > 0 && state.IsGrounded && hit.Collider.Body == null)
+        {
+            FollowPlane(from, -up, ref hit);
+            state.IsGrounded = hit.Distance < reach;
+        }
+        else
+        {
+            // Wheels that were made together do not all look in the same step.
+            state.UntilLook = state.IsGrounded ? wheel.LooksEvery : 1 + (int)(wheel.Age % wheel.LooksEvery);
+            var filter = new CastFilter(wheel.Ground) { Except = body, SmoothNormals = true };
+            state.IsGrounded = Casts.Ray(from, -up, reach, filter, out hit);
+        }
+
         if (!state.IsGrounded)
         {
             state.Pressed = state.Load = 0;
@@ -82,6 +95,14 @@ internal sealed class SimpleWheels
         var push = hit.Normal * state.Load;
         body.AddForceAt(push, hub, wake: false);
         hit.Body?.AddForceAt(-push, hit.Point, wake: false);
+    }
+
+    /// <summary>Where the wheel meets the plane that it stood on.</summary>
+    private static void FollowPlane(Vector3 from, Vector3 down, ref Hit hit)
+    {
+        float slope = MathF.Min(Vector3.Dot(down, hit.Normal), -0.1f);
+        float distance = Vector3.Dot(hit.Point - from, hit.Normal) / slope;
+        hit = hit with { Point = from + down * distance, Distance = distance };
     }
 
     private void Turn(SimpleWheel wheel, Body body, float time)

@@ -7,6 +7,9 @@ internal sealed class WheelState
 
     public Hit Contact { get; set; }
 
+    /// <summary>Steps until it looks where the ground is.</summary>
+    public int UntilLook { get; set; }
+
     /// <summary>Metres from the hanging wheel.</summary>
     public float Pressed { get; set; }
 
@@ -27,6 +30,7 @@ internal sealed class WheelState
     public void Reset()
     {
         IsGrounded = false;
+        UntilLook = 0;
         Contact = default;
         Pressed = LastPressed = Spin = LastSpin = Turning = Load = 0;
     }

@@ -5,7 +5,7 @@ namespace Kerbline.Content.Tests.Levels;
 public sealed class Lessons
 {
     private static readonly string[] all = [.. Enumerable.Range(1, 8).Select(number => $"DrivingLicense/level0{number}")];
-    private static readonly string[] errands = [.. Enumerable.Range(1, 4).Select(number => $"Halvesk_Car/level0{number}")];
+    private static readonly string[] errands = [.. Enumerable.Range(1, 8).Select(number => $"Halvesk_Car/level0{number}")];
 
     [Fact]
     public void ACarefulDriverWinsEachMissionInTimeAndTouchesNothing()
@@ -40,5 +40,15 @@ public sealed class Lessons
         }
 
         Assert.True(golden.Count <= 2, string.Join(", ", golden));
+        golden.Clear();
+        foreach (string errand in errands)
+        {
+            run.Change(errand);
+            run.Drive(DrivingStyle.Careless);
+            if (run.Stars == 3)
+                golden.Add(errand);
+        }
+
+        Assert.Empty(golden);
     }
 }

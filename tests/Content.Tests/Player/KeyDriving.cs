@@ -1,4 +1,5 @@
 using Kerbline.Content.Showroom;
+using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using VirovovIror.Cameras;
@@ -78,6 +79,8 @@ public sealed class KeyDriving : IDisposable
         {
             game.Input.Tap(Keys.C);
             game.StepSeconds(1.5f);
+            var driver = Car.Object.GetInChildren<VehicleFigure>()!.Driver!;
+            Assert.Equal(type != CameraType.Cabin, driver.Enabled);
             Assert.Equal((position, type), (CameraSettingsManager.Instance.currentPosition.ToString(), CameraSettingsManager.Instance.currentType));
             var seen = CameraSettingsManager.Instance.GetCurrentCamera()!.PointToView(Car.Transform.Position + 7 * Car.Transform.Forward);
             Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0 and < 1, Z: > 0 }, $"{position}, {type}: the road lies at {seen}.");

@@ -1,6 +1,7 @@
 using Kerbline.Engine.Hosting;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Tests.Traffic;
@@ -15,6 +16,7 @@ public sealed class GuideTests : IDisposable
     public GuideTests()
     {
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }), "The level never began.");
+        World.DestroyNow(ComfortPoints.Instance!); // nobody judges jumps from lane to lane
         Guide.updatePlayerPositionRate = 1;
     }
 

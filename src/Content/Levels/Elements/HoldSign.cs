@@ -1,22 +1,42 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using Velmorin.UI;
 
 namespace Kerbline.Content.Levels.Elements;
 
-/// <summary>The seconds over a place in which the vehicle has to stand for a while.</summary>
-internal static class HoldSign
+/// <summary>What to do over a place in which the vehicle has to stand for a while: a red word, then the seconds on green.</summary>
+internal sealed class HoldSign : Widget
 {
     /// <summary>Pixels at 1 m; it becomes smaller with the distance.</summary>
-    private const float LetterSize = 560;
+    private const float LetterSize = 640;
+
+    private static readonly TextStyle letters = TextStyles.Strong(LetterSize);
+
+    private Label? label;
+
+    public HoldSign() => Live = true; // it moves all the time
 
     public static void Build(SceneObject root)
     {
         var area = root.GetOrAdd<Area>();
-        (area.Size, area.Pivot) = (new Vector2(4 * LetterSize, LetterSize), new Vector2(0.5f, 0.5f));
-        var letters = TextStyles.Strong(LetterSize) with { Edge = Palette.Ink, EdgeWidth = LetterSize / 16 };
+        (area.Size, area.Pivot) = (new Vector2(4 * LetterSize, 1.5f * LetterSize), new Vector2(0.5f, 0.5f));
+        root.Add<HoldSign>();
         var text = area.Text(Caption.Plain(""), letters, Color.White).Covering();
-        text.Align = TextAlign.Centre;
-        text.Live = true; // it moves all the time
+        (text.Align, text.Live) = (TextAlign.Centre, true);
+    }
+
+    protected override void Started() => label = Object.GetInChildren<Label>();
+
+    protected override void Paint(Painter painter, Vector2 size)
+    {
+        if (label?.text is not { Length: > 0 } words)
+            return;
+
+        float width = MathF.Max(letters.Measure(words).X + 0.7f * LetterSize, size.Y);
+        var plate = new Rect((size.X - width) / 2, 0, width, size.Y);
+        bool isRunning = words.Length == 1 || words == "GO!";
+        painter.Fill(plate, isRunning ? Palette.Go : Palette.Stop, radius: size.Y / 2);
+        painter.Frame(plate, Color.White, size.Y / 18, radius: size.Y / 2);
     }
 }

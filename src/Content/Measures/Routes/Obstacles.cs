@@ -54,7 +54,8 @@ internal sealed class Obstacles
         return false;
     }
 
-    private static FlatBox Flatten(Collider collider)
+    /// <summary>Seen from above.</summary>
+    public static FlatBox Flatten(Collider collider)
     {
         var place = collider.Transform;
         if (collider is BoxShape box)

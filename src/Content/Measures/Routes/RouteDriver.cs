@@ -22,6 +22,7 @@ internal sealed class RouteDriver : Behaviour
     /// <summary>m/s below which the car may be held.</summary>
     private const float Slow = 0.45f;
     private const float Standing = 0.1f;
+    private const float FirmPedal = 0.4f;
 
     /// <summary>Seconds of standing before the next move; the wheels turn meanwhile.</summary>
     private const float Pause = 0.5f;
@@ -33,6 +34,7 @@ internal sealed class RouteDriver : Behaviour
     private DrivenBody body;
     private DrivingStyle style = DrivingStyle.Careful;
     private RoadManners? manners;
+    private OtherDrivers? others;
     private int index;
     private float rest;
     private float standing;
@@ -54,6 +56,7 @@ internal sealed class RouteDriver : Behaviour
         (index, rest, standing, isStopping, HasArrived) = (0, 0, 0, false, false);
         speeds = PlanSpeeds();
         manners = habits.HasGoodHabits ? new RoadManners(way, car) : null;
+        others = habits.HasGoodHabits ? new OtherDrivers(way, car) : null;
     }
 
     protected override void Frame()
@@ -68,13 +71,18 @@ internal sealed class RouteDriver : Behaviour
         Advance(axle, speed);
         var target = way[Math.Min(index, way.Length - 1)];
         float allowed = manners?.Limit(index, speed) ?? float.PositiveInfinity;
+        if (others != null && !target.Backwards)
+            allowed = MathF.Min(allowed, others.Limit(index, car.Transform.Position.Y));
+
         manners?.Signal(target.Signal);
         bool isHeld = isStopping || allowed <= 0;
         standing = isHeld || MathF.Abs(speed) > Standing ? 0 : standing + Clock.Delta;
         input.remoteSteer = Steer(axle, target, speed);
         if (isHeld)
         {
-            Press(input, 0, 0, hold: true);
+            // The hand brake alone does not stop a car whose engine still pushes.
+            float pedal = MathF.Abs(speed) > Slow ? FirmPedal : 0;
+            Press(input, speed < 0 ? pedal : 0, speed > 0 ? pedal : 0, hold: true);
             return;
         }
 

@@ -1,58 +1,114 @@
-using System.Diagnostics;
+using System.Globalization;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Measures.Traffic;
 
-/// <summary>Lets a town drive for some minutes and tells what went wrong in its streets, and what they cost.</summary>
+/// <summary>Lets a town drive for some minutes, tells what went wrong in its streets, and what they cost.</summary>
 internal static class TrafficMeasure
 {
-    /// <param name="wish">Scenery, cars, people, seconds; what is missing is chosen.</param>
+    private const int FramesASecond = 60;
+
+    /// <summary>Seconds after which all cars have set off and all code is compiled.</summary>
+    private const int WarmUp = 10;
+
+    /// <summary>Seconds from which on somebody wants to know who stood, and behind whom.</summary>
+    private const int LongStand = 20;
+
+    /// <param name="wish">Scenery, cars, seconds; the last two have a usual value.</param>
     public static IEnumerable<Figure> Measure(string wish)
     {
         string[] words = wish.Split(' ');
-        int cars = words.Length > 1 ? int.Parse(words[1]) : 120;
-        int seconds = words.Length > 3 ? int.Parse(words[3]) : 600;
+        int cars = Number(words, 1, usual: 120), seconds = Number(words, 2, usual: 600);
         using var run = new TrafficRun(words[0], cars);
         var traffic = run.Traffic;
-        var times = new List<float>();
-        double physics = 0, frame = 0, late = 0; long garbage = 0;
-        var aside = new List<float>();
-        int crashes = 0;
+        var lines = new LineWatch(traffic);
+        var stands = new StandWatch(traffic);
+        var lists = new ListWatch(traffic);
+        var (aside, asideInBends) = (new List<float>(), new List<float>());
         var crashed = new HashSet<TrafficCarBehaviour>();
-        double speeds = 0; long n = 0;
-        for (int i = 0; i < seconds * 60; i++)
+        var (before, cost) = (new HashSet<TrafficCarBehaviour>(), new List<float>());
+        int crashes = 0, popped = 0;
+        double speed = 0, looks = 0, garbage = 0;
+        for (int frame = 0; frame < seconds * FramesASecond; frame++)
         {
             run.Game.Step();
-            var report = run.Game.LastFrame;
-            physics += report[FrameStage.Physics]; frame += report[FrameStage.Frame]; late += report[FrameStage.LateFrame];
-            if (i > 600) garbage += report.GarbageBytes;
-            times.Add(report.Milliseconds);
-            if (i % 30 != 0) continue;
+            lines.Look();
+            stands.Look();
+            if (frame > WarmUp * FramesASecond)
+            {
+                cost.Add(CostOf(run.Game.LastFrame));
+                garbage += run.Game.LastFrame.GarbageBytes;
+                popped += traffic.activeTrafficCars.Count(car => !before.Contains(car) && IsSeen(car));
+            }
+
+            before = [.. traffic.activeTrafficCars];
             foreach (var car in traffic.activeTrafficCars)
             {
-                aside.Add(car.DistanceFromPath);
-                speeds += car.CurrentVelocity; n++;
-                if (car.Crashed) { if (crashed.Add(car)) { crashes++; Console.WriteLine($"{i/60} crash {car.Name} {car.CarPosition}"); } }
-                else crashed.Remove(car);
+                if (!car.Crashed)
+                    crashed.Remove(car);
+                else if (crashed.Add(car))
+                    crashes++;
             }
-            if (i % 600 == 0) Console.WriteLine($"{i / 60} s: {traffic.activeTrafficCars.Count(c => c.CurrentVelocity < 0.3f)} stand, {traffic.activeTrafficCars.Count(c => c.Crashed)} crashed");
+
+            if (frame % FramesASecond != 0)
+                continue;
+
+            lists.Look();
+            foreach (var car in traffic.activeTrafficCars)
+            {
+                (car.Route is [_, { transitionType: TransitionType.Line }, ..] ? aside : asideInBends).Add(car.DistanceFromPath);
+                (speed, looks) = (speed + car.CurrentVelocity, looks + 1);
+            }
         }
-        times.Sort(); aside.Sort();
-        int frames = seconds * 60;
+
         yield return new Figure("cars", traffic.activeTrafficCars.Count, "");
-        yield return new Figure("frame", times.Average(), "ms");
-        yield return new Figure("frame.99", times[times.Count * 99 / 100], "ms");
-        yield return new Figure("physics", physics / frames, "ms");
-        yield return new Figure("frame-hooks", frame / frames, "ms");
-        yield return new Figure("late", late / frames, "ms");
-        yield return new Figure("garbage", garbage / (double)Math.Max(1, frames - 601), "bytes");
-        if (aside.Count == 0) yield break;
-        yield return new Figure("aside.median", aside[aside.Count / 2], "m");
-        yield return new Figure("aside.99", aside[aside.Count * 99 / 100], "m");
-        yield return new Figure("aside.most", aside[^1], "m");
-        yield return new Figure("speed", speeds / n, "m/s");
+        yield return new Figure("passed-without-leave", lines.NotAdmitted, "");
+        yield return new Figure("let-in-at-red", lines.AdmittedAtRed, "");
+        yield return new Figure("passed-late", lines.TooLate, "");
         yield return new Figure("crashes", crashes, "");
-        foreach (var e in run.Game.Errors.Take(10)) Console.WriteLine(e.Text);
+        yield return new Figure("longest-stand", stands.Longest, "s" + (stands.Longest > LongStand ? ":" + stands.LongestStory : ""));
+        yield return new Figure("longest-queue", lines.LongestQueue, "s");
+        yield return new Figure("speed", speed / Math.Max(looks, 1), "m/s");
+        yield return new Figure("aside.straight", Sorted(aside, 0.99f), "m");
+        yield return new Figure("aside.bend", Sorted(asideInBends, 0.99f), "m");
+        yield return new Figure("wrong-lists", lists.WrongLists, "");
+        yield return new Figure("wrong-loads", lists.WrongLoads, "");
+        yield return new Figure("appeared-in-view", popped, "");
+
+        // What is left without cars is not their fault.
+        traffic.DisableAllVehicles();
+        traffic.maxActiveCars = 0;
+        var empty = new List<float>();
+        double emptyGarbage = 0;
+        for (int frame = 0; frame < WarmUp * FramesASecond; frame++)
+        {
+            run.Game.Step();
+            empty.Add(CostOf(run.Game.LastFrame));
+            emptyGarbage += run.Game.LastFrame.GarbageBytes;
+        }
+
+        yield return new Figure("step", Sorted(cost, 0.5f) - Sorted(empty, 0.5f), "ms");
+        yield return new Figure("step.slowest-of-100", Sorted(cost, 0.99f) - Sorted(empty, 0.99f), "ms");
+        yield return new Figure("garbage", garbage / Math.Max(cost.Count, 1) - emptyGarbage / empty.Count, "bytes/frame");
+        foreach (var error in run.Game.Errors)
+            throw new InvalidOperationException(error.Text);
     }
+
+    private static int Number(string[] words, int place, int usual) =>
+        words.Length > place ? int.Parse(words[place], CultureInfo.InvariantCulture) : usual;
+
+    private static float CostOf(FrameReport frame) =>
+        frame[FrameStage.Physics] + frame[FrameStage.Frame] + frame[FrameStage.Tasks] + frame[FrameStage.LateFrame];
+
+    /// <summary>The value that this share of all does not pass.</summary>
+    private static float Sorted(List<float> values, float share)
+    {
+        values.Sort();
+        return values.Count == 0 ? 0 : values[(int)(share * (values.Count - 1))];
+    }
+
+    private static bool IsSeen(TrafficCarBehaviour car) =>
+        Camera.All.Any(camera => camera.CountsAsViewer && camera.CanSee(new Bounds(car.Transform.Position, new Vector3(2))));
 }

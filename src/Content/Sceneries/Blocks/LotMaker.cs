@@ -12,6 +12,9 @@ internal sealed class LotMaker(PlannedLot plan, BlockSide side, Func<int, bool> 
     /// <summary>Metres before the first and behind the last bay.</summary>
     private const float Front = 3, Back = 2, Edge = 1;
 
+    /// <summary>More width for the way along the front: one turns in from the street and at once into an aisle.</summary>
+    private const float TurnRoom = 3;
+
     /// <summary>Long vehicles turn into their bays in one go, a semi-trailer needs 40 metres for that.</summary>
     private readonly float aisle = plan.BaySize.Y switch { < 8 => 7, < 16 => 12, _ => 40 };
 
@@ -37,7 +40,7 @@ internal sealed class LotMaker(PlannedLot plan, BlockSide side, Func<int, bool> 
         float rowDepth = MathF.Round(plan.BaySize.Y * sin + plan.BaySize.X * cos, 3),
             pitch = MathF.Round(plan.BaySize.X / sin, 3);
         int aisles = (plan.Rows + 1) / 2, perRow = (plan.Bays + plan.Rows - 1) / plan.Rows;
-        float front = Front + (aisles > 1 ? aisle : 0), width = aisle + rowDepth * Math.Min(plan.Rows, 2);
+        float front = Front + (aisles > 1 ? aisle + TurnRoom : 0), width = aisle + rowDepth * Math.Min(plan.Rows, 2);
         float depth = MathF.Max(front + perRow * pitch + Back, aisle > 12 ? 28 : aisle * 2);
         // With one row the aisle still leads straight in.
         float left = aisles == 1 ? -aisle / 2 - rowDepth : -width;

@@ -68,7 +68,9 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         {
             if (chance.Happens(0.5f))
             {
-                yield return pavement.AtWall(ThingKind.Planter, way);
+                if (!pavement.IsEntry(way))
+                    yield return pavement.AtWall(ThingKind.Planter, way);
+
                 continue;
             }
 

@@ -16,6 +16,9 @@ internal sealed class Pavement(BlockSide side, IEnumerable<Entry> entries)
 
     public float Length => side.Length;
 
+    /// <summary>Cars leave the road there.</summary>
+    public bool IsEntry(float way) => entries.Any(entry => entry.Side == side && way > entry.From - 2 && way < entry.To + 2);
+
     /// <summary>Takes the place when it is free.</summary>
     /// <param name="room">Metres along the kerb.</param>
     public bool Take(float way, float room)

@@ -16,10 +16,20 @@ internal static class SignPicture
         ("Green Grocer", 0x2F6B3C, 0xF5F3EA), ("PELKA BIKES", 0x2B4C5E, 0xF6C95A), ("Tailor", 0xF0E2C4, 0x7A4A22),
         ("MUSIC", 0x5B2F5E, 0xF4DDF0), ("Optician", 0xF4F4F0, 0x2F5F9E), ("PIZZA", 0xB5342C, 0xFFF3DC),
         ("Toys", 0xF2C84B, 0xB0342C), ("HALVESK BANK", 0x1E2F45, 0xE8EEF4), ("Shoes", 0x3C3A38, 0xEDE6DA),
-        ("Hair", 0xD9E6E4, 0x2F6F6C)
+        ("Hair", 0xD9E6E4, 0x2F6F6C),
+        ("STATION BAKERY", 0x7C2F2A, 0xF6E3C0), ("MARKET HALL", 0x2F6B3C, 0xF5F3EA), ("CINEMA", 0x16181F, 0xFFC23A),
+        ("SCHOOL", 0x2B4C7E, 0xF4F1E8), ("ARCADE", 0xF4F1E8, 0xB5342C)
     ];
 
     public static int Rows => signs.Length;
+
+    /// <summary>Usual shops; behind them come the names of well-known houses.</summary>
+    public static int Shops => 16;
+
+    /// <summary>Of a text, as a part of the picture.</summary>
+    public static Rect PartOf(string text) => Part(Array.FindIndex(signs, sign => sign.Text == text));
+
+    public static Rect Part(int row) => new(0, 1 - (row + 1f) / Rows, 1, 1f / Rows);
 
     public static Picture Make() => Picture.Paint(Width, RowHeight * Rows, painter =>
     {
@@ -30,7 +40,7 @@ internal static class SignPicture
             float bottom = (Rows - 1 - i) * RowHeight;
             painter.Fill(new Rect(0, bottom, Width, RowHeight), Color.Hex(back));
             painter.Frame(new Rect(5, bottom + 5, Width - 10, RowHeight - 10), Color.Hex(letters, 0.5f), 2);
-            var style = TextStyles.Strong(44);
+            var style = i < Shops ? TextStyles.Strong(44) : TextStyles.Strong(58, spacing: 10);
             float width = style.Measure(text).X;
             if (width > Width - 60)
                 style = style with { Size = style.Size * (Width - 60) / width };

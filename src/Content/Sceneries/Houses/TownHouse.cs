@@ -9,6 +9,8 @@ internal sealed class TownHouse
 {
     private const float ShopHeight = 4, FloorHeight = 3.2f, ShopWidth = 6, BayWidth = 3, Parapet = 0.7f;
 
+    private const int LandmarkFloors = 2;
+
     private static readonly FacadeLayer[] layers =
     [
         FacadeLayer.Plaster, FacadeLayer.Plaster, FacadeLayer.Brick, FacadeLayer.Brick, FacadeLayer.French, FacadeLayer.French,
@@ -25,14 +27,16 @@ internal sealed class TownHouse
     private readonly int floors;
     private readonly float foot, shopTop, roof;
     private readonly bool hasShops, isPitched;
+    private readonly Landmark? landmark;
 
     private TownHouse(Plot plot, HouseMesh mesh)
     {
         (this.plot, this.mesh) = (plot, mesh);
         chance = new Chance(plot.Seed);
         look = HouseLook.Of(chance, layers);
-        floors = chance.Range(3, 6) + (plot.IsCorner ? 1 : 0);
-        hasShops = chance.Happens(0.85f) || plot.IsCorner;
+        landmark = Landmark.Find(plot.Name);
+        floors = landmark != null ? LandmarkFloors : chance.Range(3, 6) + (plot.IsCorner ? 1 : 0);
+        hasShops = landmark?.HasShops ?? (chance.Happens(0.85f) || plot.IsCorner);
         foot = plot.Height;
         shopTop = foot + (hasShops ? ShopHeight : FloorHeight);
         roof = shopTop + floors * FloorHeight;
@@ -43,6 +47,7 @@ internal sealed class TownHouse
     {
         var house = new TownHouse(plot, mesh);
         house.AddWalls();
+        house.landmark?.AddBoard(new Wall(plot.Corners[0], plot.Corners[1]), mesh, house.shopTop);
         house.AddRoof();
         return new SolidHouse(plot.Corners, house.foot, house.roof);
     }
@@ -116,8 +121,8 @@ internal sealed class TownHouse
             float middle = wall.Length * (i + 0.5f) / shops, half = MathF.Min(2.1f, wall.Length / shops / 2 - 0.3f);
             if (chance.Happens(0.75f))
             {
-                int row = chance.Range(0, SignPicture.Rows);
-                var part = new Rect(0, 1 - (row + 1f) / SignPicture.Rows, 1, 1f / SignPicture.Rows);
+                int row = chance.Range(0, SignPicture.Shops);
+                var part = landmark is { Shops: [_, ..] own } ? SignPicture.PartOf(own[i % own.Length]) : SignPicture.Part(row);
                 var finish = new Finish(Color.White) { Glow = 0.10f, Channel = GlowChannel.AtNight };
                 wall.Add(mesh.Signs.Details, finish, middle - half, middle + half, foot + 3.26f, foot + 3.26f + half * 0.25f,
                     0.08f, part);

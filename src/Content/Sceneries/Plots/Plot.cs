@@ -9,6 +9,9 @@ namespace Kerbline.Content.Sceneries.Plots;
 /// <param name="Seed">For everything that chance decides about the building.</param>
 public sealed record Plot(Zone Zone, IReadOnlyList<Vector2> Corners, IReadOnlyList<PlotEdge> Edges, float Height, int Seed)
 {
+    /// <summary>Of the car park before it; a well-known house shows it.</summary>
+    public string Name { get; init; } = "";
+
     /// <summary>It stands where two streets meet.</summary>
     public bool IsCorner => Corners.Count > 4;
 }

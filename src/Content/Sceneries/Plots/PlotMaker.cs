@@ -30,7 +30,7 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
         Vector2[] corners = [lot.At(new(middle - width / 2, front)), lot.At(new(middle + width / 2, front)),
             lot.At(new(middle + width / 2, back)), lot.At(new(middle - width / 2, back))];
         return new Plot(zone, corners, [PlotEdge.Street, PlotEdge.Open, PlotEdge.Open, PlotEdge.Open], lot.Height,
-            chance.Range(1, 1 << 30));
+            chance.Range(1, 1 << 30)) { Name = lot.Name };
     }
 
     private List<Plot> AllRound()

@@ -1,5 +1,6 @@
 using Kerbline.Content.Sceneries.Streets;
 using Kerbline.Content.Traffic;
+using Kerbline.Engine.Sound;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Sceneries.Scene;
@@ -20,6 +21,8 @@ internal static class RoadGraph
             (manager.defaultSpeedLimitKMH, manager.maxActiveCars, manager.keepsCrossingsClear) = (50, cars, cars > CalmTraffic);
             manager.vehicleData = [.. TrafficFleet.For(cars)];
         });
+        traffic.Add<PassingSounds>(sounds => (sounds.engine, sounds.tyres) =
+            (Assets.Load<SoundClip>("Sounds/hatchback_free"), Assets.Load<SoundClip>("Sounds/roll_asphalt")));
         traffic.Add<PedestrianManager>();
         traffic.Add<TrafficRouteContainer>();
 

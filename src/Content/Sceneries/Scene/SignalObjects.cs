@@ -11,8 +11,11 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// </summary>
 internal static class SignalObjects
 {
-    private static readonly (string Name, int Color, int Place)[] lamps = [("RED", 0xFF2A18, 1), ("ORANGE", 0xFFA818, 0),
-        ("GREEN", 0x2CF07A, -1)];
+    private static readonly (string Name, int Color, int Place)[] lamps = [("RED", 0xFF0C08, 1), ("ORANGE", 0xFF5A06, 0),
+        ("GREEN", 0x08F036, -1)];
+
+    /// <summary>Metres of shine round a lamp.</summary>
+    private const float ShineRadius = 0.55f;
 
     public static void Add(IReadOnlyList<TrafficLight> lights, IReadOnlyList<TrafficCrossing> crossings)
     {
@@ -48,11 +51,18 @@ internal static class SignalObjects
         int lit = light.Side % 2 == 0 ? 0 : 2;
         for (int i = 0; i < lamps.Length; i++)
         {
-            new SceneObject(lamps[i].Name, head.Transform).Add<Model>(model =>
+            var (name, color, place) = lamps[i];
+            new SceneObject(name, head.Transform).Add<Model>(model =>
             {
                 (model.Mesh, model.Material, model.CastsShadow) = (bulbs[i], material, false);
                 model.Levels = [new DetailLevel(250, null)];
             }).Enabled = i == lit;
+            foreach (var middle in SignalModel.Heads(light.Arm))
+            {
+                var shine = new SceneObject(name, head.Transform);
+                shine.Transform.LocalPosition = middle + new Vector3(0, place * SignalModel.LampStep, 0.05f);
+                shine.Add<GlowSpot>(spot => (spot.Color, spot.Radius) = (Color.Hex(color), ShineRadius)).Enabled = i == lit;
+            }
         }
 
         var pole = new SceneObject("Solid pole", root) { Fixed = true };

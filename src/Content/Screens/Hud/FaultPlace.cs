@@ -1,5 +1,8 @@
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Cameras;
+using VirovovIror.Gameplay;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -7,7 +10,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Points back to where a fault happened that is told some way later.</summary>
 public sealed class FaultPlace : Element
 {
-    private PlacePointer? pointer;
+    private float shownDistance = -1;
 
     public ComfortPointMessage message = null!;
     public DirectionArrow arrow = null!;
@@ -15,8 +18,19 @@ public sealed class FaultPlace : Element
 
     protected override void Frame()
     {
-        pointer ??= new PlacePointer(arrow, distance);
-        if (message.Message.Place is { } place)
-            pointer.PointTo(place);
+        if (message.Message.Place is not { } place || GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
+            return;
+
+        var way = (place - vehicle.Transform.Position) with { Y = 0 };
+        if (CameraSettingsManager.Instance.GetCurrentCamera() is { } eye)
+            arrow.Angle = MathF.Round(Maths.SignedAngle(eye.Transform.Forward with { Y = 0 }, way, Vector3.UnitY) / 3) * 3;
+
+        float metres = MathF.Round(way.Length());
+        if (metres == shownDistance)
+            return;
+
+        shownDistance = metres;
+        Span<char> text = stackalloc char[DistanceUnit.Room];
+        distance.SetText(text[..DistanceUnit.Write(metres, text)]);
     }
 }

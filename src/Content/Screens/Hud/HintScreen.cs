@@ -14,7 +14,7 @@ internal static class HintScreen
 
     public static void Build(SceneObject root) => root.Window<PopupHUD>(WindowKeys.InfoPopup, WindowGroups.Hud, (window, page) =>
     {
-        var place = page.Held(0, 1).Column(0).At(48, 160, 400, 320);
+        var place = page.Held(0, 1).Column(0).At(48, 256, 400, 320);
         var plate = place.Plate("Hint", 20);
         plate.Object.Add<StackLayout>(column => (column.Gap, column.Padding) = (6, new Margins(24, 20, 24, 22)));
         plate.Text("hudVera", Style.SmallCapitals, Palette.Main).Capitals().Wish(least: 0);

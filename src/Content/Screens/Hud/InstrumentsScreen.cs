@@ -47,7 +47,7 @@ internal static class InstrumentsScreen
         key.Height = 40;
         var words = plate.Area.Text("", TextStyles.Bold(28)).Wish(least: 0);
         place.Object.Add<DriverHint>(hint => (hint.panel, hint.key, hint.words) = (group, key, words));
-        group.Object.Active = false; // until something is forgotten
+        plate.Object.Active = false;
     }
 
     /// <summary>Large words over the road, clear of all panels.</summary>

@@ -1,7 +1,9 @@
 using Kerbline.Content.Look;
 using Velmorin.UI;
+using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
+using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -23,11 +25,20 @@ public sealed class MissionStand : Behaviour
 
         int seconds = (int)level.ElapsedTime;
         time.SetTextDirectly($"{seconds / 60}:{seconds % 60:00}");
-        way.SetTextDirectly(level.Vehicle.Alive() is { } vehicle && NextPlace.Target(level) is { } target
-            ? $"{Vector3.Distance(vehicle.Transform.Position, target.Position):0} m"
-            : "–");
+        Span<char> text = stackalloc char[DistanceUnit.Room];
+        way.SetTextDirectly(Left(level) is { } metres ? text[..DistanceUnit.Write(metres, text)].ToString() : "–");
         if (ComfortPoints.Instance is { } score)
             ShowGoals((int)score.currentPoints, (int)score.goldPoints);
+    }
+
+    /// <summary>Along the streets when there is a way, else straight on.</summary>
+    private static float? Left(GameManager level)
+    {
+        if (TrafficGPS.Instance is { Line.IsEmpty: false } guide)
+            return guide.Line.Length - guide.Progress;
+
+        return level.Vehicle.Alive() is { } vehicle && NextPlace.Target(level) is { } target
+            ? Vector3.Distance(vehicle.Transform.Position, target.Position) : null;
     }
 
     private void ShowGoals(int now, int gold)

@@ -37,7 +37,7 @@ internal sealed class CarBody
             EnginePlace = new(0, 0.6f, (float)shape.FrontAxle.Z),
             Coupling = shape.Coupling,
             Cabin = InteriorKit.Describe(shape),
-            Wipers = CarWipers.Make(shape)
+            Wipers = WiperKit.Make(shape)
         };
     }
 
@@ -123,7 +123,7 @@ internal sealed class CarBody
     {
         foreach (var (side, points) in shape.Seams)
         {
-            foreach (var line in Outline.Along(0.011, Outline.Soften(0.10, points)))
+            foreach (var line in Outline.Along(0.014, Outline.Soften(0.10, points)))
                 body.Cut(Patch.ViewOf(side), line, facet => facet.Finish.Paint > 0.9f && Reaches(side, facet), Finishes.Shut);
         }
     }

@@ -88,8 +88,9 @@ internal static class CarDetails
 
         builder.Box(middle, size, shape.MirrorBevel);
         builder.Finish = Finishes.Black;
-        float foot = middle.X - side * (size.X / 2 + 0.03f);
-        builder.Box(new(foot, middle.Y - size.Y * 0.34f, middle.Z + 0.01f), new(0.11f, 0.035f, 0.07f), 0.012f);
+        float belt = MathF.Min(middle.Y - size.Y * 0.34f, shape.Tub.Upper[middle.Z] - 0.03f);
+        var foot = new Vector3(side * (shape.Tub.SideAt(middle.Z, belt) - 0.02f), belt, middle.Z);
+        builder.Rod(foot, middle - new Vector3(side * size.X * 0.3f, size.Y * 0.34f, 0), 0.03f, 0.022f, 8);
         float half = shape.MirrorGlass.X / 2, height = shape.MirrorGlass.Y / 2, z = middle.Z - size.Z / 2 - 0.001f;
         builder.Finish = Finishes.Glass;
         builder.Quad(new(middle.X - half, middle.Y - height, z), new(middle.X - half, middle.Y + height, z),

@@ -46,7 +46,8 @@ internal sealed class CoachBody
             Exhausts = shape.Exhausts,
             EnginePlace = shape.Engine,
             Coupling = shape.Coupling,
-            Cabin = Cabin()
+            Cabin = Cabin(),
+            Wipers = WiperKit.Make(shape)
         };
     }
 
@@ -74,7 +75,7 @@ internal sealed class CoachBody
         if (level == 0)
         {
             builder.Daylight = _ => 0.75f;
-            shape.Inside(builder);
+            shape.Inside(builder, shape.Body);
             builder.Daylight = CarBody.OutsideLight;
             builder.NextPart();
             body.WriteTo(builder, glass: true);

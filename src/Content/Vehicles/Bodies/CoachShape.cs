@@ -38,13 +38,16 @@ internal sealed record CoachShape
 
     public required (double Y, double Z) RearPlate { get; init; }
 
+    /// <summary>Height of the lower edge of its glass.</summary>
+    public required double Windscreen { get; init; }
+
     /// <summary>Right wing mirror: middle and size.</summary>
     public required Vector3 Mirror { get; init; }
 
     public required Vector3 MirrorSize { get; init; }
 
-    /// <summary>Seats, floor, people: only in the finest level, with their own light.</summary>
-    public required Action<MeshBuilder> Inside { get; init; }
+    /// <summary>Seats, floor, people within the body: only in the finest level, with their own light.</summary>
+    public required Action<MeshBuilder, Loft> Inside { get; init; }
 
     /// <summary>Roof units, displays, frames, tanks.</summary>
     public required Action<MeshBuilder, int> Extras { get; init; }

@@ -8,7 +8,7 @@ internal static class Finishes
     public static Finish Paint { get; } = new(new Color(0.5f, 0.5f, 0.5f)) { Paint = 1, Gloss = 0.9f };
 
     /// <summary>Gaps between doors and wings.</summary>
-    public static Finish Shut { get; } = new(new Color(0.2f, 0.2f, 0.2f)) { Paint = 1, Gloss = 0.2f };
+    public static Finish Shut { get; } = new(new Color(0.26f, 0.26f, 0.26f)) { Paint = 1, Gloss = 0.2f };
 
     /// <summary>Its cover comes from the material.</summary>
     public static Finish Glass { get; } = new(new Color(0.07f, 0.085f, 0.10f)) { Gloss = 1 };

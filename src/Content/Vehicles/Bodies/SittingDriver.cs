@@ -9,7 +9,6 @@ internal static class SittingDriver
     private static readonly Finish skin = new(new Color(0.72f, 0.53f, 0.42f));
     private static readonly Finish hair = new(new Color(0.22f, 0.16f, 0.13f));
 
-    /// <param name="cabin">His place; the wheel in his hands becomes part of the mesh.</param>
     public static Mesh Make(CabinModel cabin)
     {
         float wheelRadius = cabin.SteeringWheel.Bounds.Extents.X;
@@ -41,8 +40,6 @@ internal static class SittingDriver
             builder.Ball(hand, 0.042f, 1);
         }
 
-        builder.Place = Matrix4x4.CreateFromQuaternion(cabin.SteeringWheelRotation) * Matrix4x4.CreateTranslation(cabin.SteeringWheelPlace);
-        builder.Add(cabin.SteeringWheel);
         builder.Tidy();
         return builder.Build("Driver");
     }

@@ -17,7 +17,7 @@ internal static class SettingsDocuments
             {
                 UseMirrors = true,
                 UseMiddleMirror = model.Cabin!.Mirrors.Any(mirror => mirror.Side == MirrorSide.Inside),
-                CabCameraPlacement = CabinOf(model.Cabin),
+                CabCameraPlacement = CabinOf(model.Cabin, figures.Voice.IsHeavy ? 11 : 4),
                 OutsideCameraPositions = Places(length, model.Trailer != null),
                 OutsideMinDistance = 3 + length / 2,
                 OutsideMaxDistance = 20 + 2.4f * length
@@ -57,9 +57,9 @@ internal static class SettingsDocuments
             Target = target
         };
 
-    private static CabCameraPlacement CabinOf(CabinModel cabin)
+    private static CabCameraPlacement CabinOf(CabinModel cabin, float down)
     {
-        var placement = new CabCameraPlacement { CabSensorOffset = new TransformValue(cabin.Eyes, new Vector3(4, 4, 0)) };
+        var placement = new CabCameraPlacement { CabSensorOffset = new TransformValue(cabin.Eyes, new Vector3(down, 4, 0)) };
         foreach (var mirror in cabin.Mirrors)
         {
             var view = new TransformValue(mirror.Place, Maths.ToAngles(mirror.Rotation));

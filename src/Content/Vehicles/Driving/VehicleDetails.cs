@@ -1,5 +1,6 @@
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
+using VirovovIror.Cameras;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Vehicles.Driving;
@@ -22,10 +23,12 @@ internal static class VehicleDetails
             AddSmoke(pipe, car, isHeavy);
 
         AddWipers(car, figure);
+        figure.AddDriver();
+        figure.Driver?.Object.Add<HideInCabView>();
         figure.SteeringWheel?.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
     }
 
-    /// <summary>Stroke after stroke, each to its end. Vehicles whose wipers do not move are heard all the same.</summary>
+    /// <summary>Stroke after stroke, each to its end.</summary>
     private static void AddWipers(Car car, VehicleFigure figure)
     {
         const string on = "IsOn", rest = "Rest", stroke = "Stroke", turn = "Turn";

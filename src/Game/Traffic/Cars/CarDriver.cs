@@ -15,7 +15,8 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     /// <summary>Metres by which a gap must have grown before a standing car closes it.</summary>
     private const float patience = 0.8f;
 
-    private const float signStopTime = 0.7f;
+    /// <summary>Seconds at a stop sign, and metres from the line that still count as there.</summary>
+    private const float signStopTime = 0.7f, atLine = 2;
 
     /// <summary>m/s; slower than that it stands.</summary>
     private const float standing = 0.2f;
@@ -110,7 +111,8 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
 
     private void ServeSign()
     {
-        if (!car.Sign || car.CurrentVelocity >= standing)
+        // Who stands behind others has not stopped at the line yet.
+        if (!car.Sign || car.CurrentVelocity >= standing || way.Known - StopLine > atLine)
             return;
 
         car.SignTime += Clock.Delta;

@@ -62,10 +62,13 @@ public class TrafficCarVisualUpdate : Behaviour
         }
 
         float time = TrafficMoment.Now.Time;
-        bool stops = car.CurrentVelocity > 0.5f && car.WheelBraking;
+        bool stops = car.WheelBraking;
         if (stops != stopEnabled && MathF.Abs(time - lastStopTime) > blinkTime)
             (stopEnabled, lastStopTime) = (stops, time);
 
+        float night = Scenes.Active.Surroundings is { TownLights: > 0 } ? 1 : 0;
+        lamps?.SetLamp(VehicleLamp.Head, night);
+        lamps?.SetLamp(VehicleLamp.Tail, night);
         lamps?.SetLamp(VehicleLamp.Brake, stopEnabled ? 1 : 0);
         lamps?.SetLamp(VehicleLamp.Left, IsLit(Direction.Left) ? 1 : 0);
         lamps?.SetLamp(VehicleLamp.Right, IsLit(Direction.Right) ? 1 : 0);

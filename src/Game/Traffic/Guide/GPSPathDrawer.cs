@@ -26,6 +26,10 @@ public class GPSPathDrawer : Behaviour
     /// <summary>Metres above the road.</summary>
     public float height = 0.07f;
 
+    /// <summary>In the middle of a turn: degrees to its inner side, and metres.</summary>
+    public float leanInTurns = 45;
+    public float riseInTurns = 1;
+
     public Color baseArrowColor = Color.White;
     public Color highlightArrowColor = Color.White;
 
@@ -52,10 +56,7 @@ public class GPSPathDrawer : Behaviour
         for (int i = 0; i < count; i++)
         {
             float way = line.Length - (nearest - i) * distanceBetweenArrows;
-            arrows.Items[i] = new ModelCopy(line.At(way) + new Vector3(0, height, 0), Maths.LookAlong(line.DirectionAt(way)))
-            {
-                Tint = ColorOf(way, first, range)
-            };
+            arrows.Items[i] = Place(line, way) with { Tint = ColorOf(way, first, range) };
         }
 
         arrows.Changed();
@@ -65,6 +66,15 @@ public class GPSPathDrawer : Behaviour
     {
         if (arrows is { Count: > 0 })
             arrows.Count = 0;
+    }
+
+    /// <summary>In a turn they rise and lean, so that they are seen by those who still come towards it.</summary>
+    private ModelCopy Place(GuideLine line, float way)
+    {
+        float turn = line.TurnAt(way);
+        var lean = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -turn * leanInTurns * MathF.PI / 180);
+        return new ModelCopy(line.At(way) + new Vector3(0, height + MathF.Abs(turn) * riseInTurns, 0),
+            Maths.LookAlong(line.DirectionAt(way)) * lean);
     }
 
     private void RunLight(float first, float range, float speed)

@@ -16,6 +16,7 @@ public sealed class GuideLine
     private readonly List<Vector3> places = [];
     private readonly List<float> ways = [];
     private readonly List<GuideTurn> turns = [];
+    private readonly List<(float Way, float Length, float Side)> bends = [];
 
     /// <summary>Its corners, at least two; or none when there is no way.</summary>
     public IReadOnlyList<Vector3> Places => places;
@@ -35,6 +36,7 @@ public sealed class GuideLine
         places.Clear();
         ways.Clear();
         turns.Clear();
+        bends.Clear();
     }
 
     /// <summary>Lays it anew along these lanes.</summary>
@@ -83,6 +85,19 @@ public sealed class GuideLine
     {
         int corner = Corner(way);
         return Maths.Normalized((places[corner] - places[corner - 1]) with { Y = 0 });
+    }
+
+    /// <summary>How far one is in a turn: 1 in the middle of a right one, -1 of a left one, 0 where it goes straight on.</summary>
+    public float TurnAt(float way)
+    {
+        for (int i = 0; i < bends.Count; i++)
+        {
+            var (start, length, side) = bends[i];
+            if (way > start && way < start + length)
+                return side * (1 - MathF.Abs(2 * (way - start) / length - 1));
+        }
+
+        return 0;
     }
 
     /// <summary>The place on the line that is nearest to somebody, looked for within some metres of where he was.</summary>
@@ -139,6 +154,9 @@ public sealed class GuideLine
         Vector3? control = connection.transitionType == TransitionType.Line
             ? null : lane.Transform.Position + connection.curvePoint;
         float length = connection.transitionLength;
+        if (connection.direction is Direction.Left or Direction.Right)
+            bends.Add((Length, length, connection.direction == Direction.Left ? -1 : 1));
+
         AddBend(lane.points[^1].cachedGlobalPosition, next.points[0].cachedGlobalPosition, control, length, 0, length);
     }
 
@@ -199,6 +217,8 @@ public sealed class GuideLine
 
         Add(start);
         float length = Vector3.Distance(start, corner) + Vector3.Distance(corner, entry);
+        var (along, inwards) = (corner - start, entry - corner);
+        bends.Add((Length, length, along.Z * inwards.X > along.X * inwards.Z ? 1 : -1));
         AddBend(start, entry, corner, length, 0, length);
     }
 

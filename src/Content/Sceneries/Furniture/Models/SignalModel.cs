@@ -7,10 +7,10 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// </summary>
 internal static class SignalModel
 {
-    /// <summary>Distance between lamps of a head.</summary>
-    public const float LampStep = 0.31f;
+    /// <summary>Distance between lamps of a head, and their size: larger than life, to be read from 60 m.</summary>
+    public const float LampStep = 0.4f, LampRadius = 0.165f;
 
-    private const float UpperHeight = 5.45f, LowerHeight = 2.95f;
+    private const float UpperHeight = 5.45f, LowerHeight = 3.05f;
 
     /// <summary>Middles of both heads, on their front.</summary>
     public static Vector3[] Heads(float arm) => [new(0, LowerHeight, 0.36f), new(arm, UpperHeight, 0.29f)];
@@ -25,14 +25,14 @@ internal static class SignalModel
         {
             var middle = head - new Vector3(0, 0, 0.14f);
             mesh.Finish = Colors.Make(0x24272A);
-            mesh.Box(middle, new Vector3(0.34f, 1, 0.26f), 0.04f);
-            mesh.Box(middle - new Vector3(0, 0, 0.12f), new Vector3(0.58f, 1.26f, 0.03f));
+            mesh.Box(middle, new Vector3(0.44f, 1.28f, 0.26f), 0.04f);
+            mesh.Box(middle - new Vector3(0, 0, 0.12f), new Vector3(0.74f, 1.58f, 0.03f));
             for (int i = -1; i <= 1; i++)
             {
-                mesh.Box(head + new Vector3(0, i * LampStep + 0.125f, 0.07f), new Vector3(0.26f, 0.02f, 0.18f));
+                mesh.Box(head + new Vector3(0, i * LampStep + LampRadius + 0.01f, 0.07f), new Vector3(0.36f, 0.02f, 0.18f));
                 mesh.Finish = Colors.Make(i == 1 ? 0x46100C : i == 0 ? 0x4A3208 : 0x0F3A1C);
-                mesh.Rod(head + new Vector3(0, i * LampStep, -0.02f), head + new Vector3(0, i * LampStep, -0.005f), 0.115f,
-                    0.115f, 12);
+                mesh.Rod(head + new Vector3(0, i * LampStep, -0.02f), head + new Vector3(0, i * LampStep, -0.005f), LampRadius,
+                    LampRadius, 12);
                 mesh.Finish = Colors.Make(0x24272A);
             }
         }
@@ -47,7 +47,7 @@ internal static class SignalModel
         mesh.Rod(new Vector3(0, 5.4f, 0), new Vector3(arm + 0.2f, 5.7f, 0), 0.06f, 0.045f, 3);
         mesh.Finish = Colors.Make(0x24272A);
         foreach (var head in Heads(arm))
-            mesh.Box(head - new Vector3(0, 0, 0.14f), new Vector3(0.5f, 1.1f, 0.26f));
+            mesh.Box(head - new Vector3(0, 0, 0.14f), new Vector3(0.7f, 1.5f, 0.26f));
 
         return mesh.Build("Far traffic light");
     }
@@ -60,7 +60,7 @@ internal static class SignalModel
         foreach (var head in Heads(arm))
         {
             var middle = head + new Vector3(0, place * LampStep, 0.01f);
-            mesh.Rod(middle - new Vector3(0, 0, 0.01f), middle + new Vector3(0, 0, 0.01f), 0.115f, 0.115f, 12);
+            mesh.Rod(middle - new Vector3(0, 0, 0.01f), middle + new Vector3(0, 0, 0.01f), LampRadius, LampRadius, 12);
         }
 
         return mesh.Build("Lamp of a traffic light");

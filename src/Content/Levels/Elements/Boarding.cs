@@ -1,0 +1,65 @@
+using VirovovIror.Levels;
+using VirovovIror.Waypoints;
+
+namespace Kerbline.Content.Levels.Elements;
+
+/// <summary>
+/// Somebody or something waits beside a stop and comes aboard while the vehicle stands there, one after the other. Who drives off
+/// too early leaves them all behind. Parameter "stop": index of the stop on the route.
+/// </summary>
+internal sealed class Boarding : LevelElement
+{
+    /// <summary>Metres to the vehicle, and how high they hop.</summary>
+    private const float Way = 1.3f;
+    private const float Hop = 0.14f;
+    private const float Hops = 3;
+
+    private readonly List<(Transform Figure, Vector3 Place)> waiting = [];
+    private Checkpoint? stop;
+    private int index;
+    private float held;
+    private float shown;
+
+    /// <summary>One that will come aboard.</summary>
+    public void Add(Transform figure) => waiting.Add((figure, figure.LocalPosition));
+
+    protected override void ElementParametersLoaded()
+    {
+        base.ElementParametersLoaded();
+        index = elementParameters.Read("stop", 0);
+    }
+
+    protected override void Frame()
+    {
+        if ((stop = stop.Alive() ?? FindStop()) == null)
+            return;
+
+        held = stop.IsBusIndicator ? held + Clock.Delta : 0;
+        float share = stop.IsVisited ? 1 : MathF.Min(1, held / stop.checkpointTime);
+        if (share == shown)
+            return;
+
+        shown = share;
+        for (int i = 0; i < waiting.Count; i++)
+            Show(waiting[i].Figure, waiting[i].Place, Math.Clamp(share * waiting.Count - i, 0, 1));
+    }
+
+    private static void Show(Transform figure, Vector3 place, float gone)
+    {
+        var ahead = Vector3.Transform(Vector3.UnitZ, figure.LocalRotation);
+        float height = MathF.Abs(MathF.Sin(gone * Hops * MathF.PI)) * Hop;
+        figure.LocalPosition = place + ahead * (gone * Way) + new Vector3(0, height, 0);
+        figure.Object.Active = gone < 1;
+    }
+
+    private Checkpoint? FindStop()
+    {
+        foreach (var waypoint in WaypointManager.Instance?.Waypoints ?? [])
+        {
+            if (waypoint.Index == index)
+                return waypoint as Checkpoint;
+        }
+
+        return null;
+    }
+}

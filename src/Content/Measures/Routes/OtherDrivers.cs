@@ -1,0 +1,89 @@
+using Kerbline.Engine.Physics;
+using VirovovIror;
+
+namespace Kerbline.Content.Measures.Routes;
+
+/// <summary>Looks along the planned way for the cars of others, so that a driver keeps his distance and lets them pass.</summary>
+/// <param name="car">The driver's own.</param>
+internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
+{
+    // Metres.
+    private const float Sight = 45;
+    private const float Room = 1.8f;
+
+    /// <summary>m/s2.</summary>
+    private const float Braking = 2.2f;
+
+    /// <summary>Seconds that he thinks ahead for them, and between two looks.</summary>
+    private const float Foresight = 1.2f;
+    private const float Interval = 0.1f;
+
+    /// <summary>Seconds of standing after which he goes before those who only might come.</summary>
+    private const float Patience = 8;
+
+    private const int Most = 64;
+
+    private readonly Collider[] found = new Collider[Most];
+    private readonly List<(FlatBox Box, Vector2 Velocity)> others = [];
+    private double next;
+    private float limit = float.PositiveInfinity;
+    private float waited;
+
+    /// <summary>m/s that he may drive now; 0: he waits.</summary>
+    /// <param name="point">Of the way, the next one.</param>
+    /// <param name="height">Of the road.</param>
+    public float Limit(int point, float height)
+    {
+        if (Clock.Now < next)
+            return limit;
+
+        next = Clock.Now + Interval;
+        Look(way[point].Axle, height);
+        limit = Along(point);
+        waited = limit < 0.5f ? waited + Interval : 0;
+        return limit = limit < 0.5f ? 0 : limit;
+    }
+
+    private void Look(Pose axle, float height)
+    {
+        others.Clear();
+        var space = new Bounds(new Vector3(axle.At.X, height + 1, axle.At.Y), new Vector3(2 * Sight, 4, 2 * Sight));
+        int count = Casts.InBox(space, Quaternion.Identity, Layers.Of(LayerNames.Traffic), found);
+        foreach (var collider in found.AsSpan(0, count))
+        {
+            if (collider.IsVolume || collider.Body is not { } body)
+                continue;
+
+            var box = Obstacles.Flatten(collider);
+            if (Vector2.Dot(box.Middle.At - axle.At, axle.Ahead) < 0)
+                continue; // whoever is behind looks out himself
+
+            Vector2 velocity = new(body.Velocity.X, body.Velocity.Z);
+            others.Add((box, velocity));
+            if (waited < Patience && velocity.LengthSquared() > 1)
+                others.Add((box with { Middle = box.Middle with { At = box.Middle.At + velocity * Foresight } }, velocity));
+        }
+    }
+
+    private float Along(int point)
+    {
+        const int stride = 3;
+        float metres = 0;
+        for (int i = point; i + stride < way.Count && metres < Sight; i += stride)
+        {
+            var body = car.Box(way[i].Axle, 0.2f);
+            foreach (var (box, velocity) in others)
+            {
+                if (!box.Overlaps(body))
+                    continue;
+
+                float theirs = MathF.Max(0, Vector2.Dot(velocity, way[i].Axle.Ahead));
+                return MathF.Sqrt(theirs * theirs + 2 * Braking * MathF.Max(0, metres - Room));
+            }
+
+            metres += Vector2.Distance(way[i].Axle.At, way[i + stride].Axle.At);
+        }
+
+        return float.PositiveInfinity;
+    }
+}

@@ -1,0 +1,36 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries.Houses;
+
+/// <summary>A house that drivers are sent to, so that they know it when they see it.</summary>
+/// <param name="Sign">Over its front, one of <see cref="SignPicture"/>.</param>
+/// <param name="Shops">Signs of its shops; empty: any.</param>
+/// <param name="HasShops">Else it has doors and windows below, too.</param>
+internal sealed record Landmark(string Sign, string[] Shops, bool HasShops = true)
+{
+    private static readonly Dictionary<string, Landmark> all = new()
+    {
+        ["Station"] = new("STATION BAKERY", ["BAKERY", "CAFE MILL"]),
+        ["Market"] = new("MARKET HALL", ["Ida's Flowers", "BAKERY", "Green Grocer"]),
+        ["Cinema"] = new("CINEMA", ["CINEMA"]),
+        ["School"] = new("SCHOOL", [], HasShops: false),
+        ["Arcade"] = new("ARCADE", [])
+    };
+
+    /// <param name="name">Of its car park.</param>
+    public static Landmark? Find(string name) => all.GetValueOrDefault(name);
+
+    /// <summary>A board over the first floor, lit at night, on a canopy that reaches over the doors.</summary>
+    /// <param name="height">Upper edge of the ground floor.</param>
+    public void AddBoard(Wall wall, HouseMesh mesh, float height)
+    {
+        const float canopy = 2.4f, thickness = 0.35f, board = 1.5f, shape = 8;
+        float half = MathF.Min(wall.Length / 2 - 0.5f, board * shape / 2), middle = wall.Length / 2, top = height + thickness;
+        wall.Beam(mesh.Plain, HouseLook.Trim, 1, wall.Length - 1, height, top, canopy);
+        wall.Beam(mesh.Plain, HouseLook.Plain(0x2A2D33), middle - half - 0.1f, middle + half + 0.1f, top, top + board + 0.2f,
+            canopy - 0.1f, canopy - 0.35f);
+        var finish = new Finish(Color.White) { Glow = 0.25f, Channel = GlowChannel.AtNight };
+        wall.Add(mesh.Signs.Details, finish, middle - half, middle + half, top + 0.1f, top + 0.1f + half * 2 / shape, canopy - 0.07f,
+            SignPicture.PartOf(Sign));
+    }
+}

@@ -1,0 +1,17 @@
+using Kerbline.Engine.Drawing;
+
+namespace VirovovIror.Cameras;
+
+/// <summary>What stands where the camera is in the cabin: the driver himself.</summary>
+public class HideInCabView : Behaviour
+{
+    protected override void Created() => CameraSettingsManager.Instance.CameraPositionChanged += HandleCameraPositionChanged;
+
+    protected override void Started() => Show(CameraSettingsManager.Instance.currentType);
+
+    protected override void Destroyed() => CameraSettingsManager.Instance.CameraPositionChanged -= HandleCameraPositionChanged;
+
+    private void HandleCameraPositionChanged(RelativeCameraPosition position, CameraType type) => Show(type);
+
+    private void Show(CameraType type) => Object.Get<Model>()?.Enabled = type != CameraType.Cabin;
+}

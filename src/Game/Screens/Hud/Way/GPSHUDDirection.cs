@@ -1,0 +1,89 @@
+using Velmorin;
+using VirovovIror.Traffic;
+
+namespace VirovovIror.UI;
+
+/// <summary>
+/// The next turns of the player's way, one in each row, then its end. Crossings one after the other that are passed straight on
+/// share a row. Empty without a way.
+/// </summary>
+public class GPSHUDDirection : Behaviour
+{
+    private SmartProperty<bool> _invertedCameraProperty = new(false);
+    private TrafficGPS? _trafficGPS;
+    private float[] ways = [];
+
+    /// <summary>In order.</summary>
+    public GPSDirectionEntry[] gpsDirectionEntries = [];
+
+    /// <summary>The picture is mirrored, and so are left and right.</summary>
+    public bool cameraInverted;
+
+    /// <summary>Rows in use.</summary>
+    public int Count { get; private set; }
+
+    public event Action? Changed;
+
+    public void Invert(bool value)
+    {
+        cameraInverted = value;
+        UpdateDirections();
+    }
+
+    public void UpdateDirections()
+    {
+        Count = 0;
+        var last = Direction.None;
+        var turns = _trafficGPS.Alive()?.Line.Turns ?? [];
+        for (int i = 0; i < turns.Count && Count < gpsDirectionEntries.Length; i++)
+        {
+            var turn = Mirrored(turns[i].Direction);
+            if (turn == Direction.Straight && last == Direction.Straight)
+                continue;
+
+            last = turn;
+            ways[Count] = turns[i].Way;
+            gpsDirectionEntries[Count].Object.Active = true;
+            gpsDirectionEntries[Count++].SetInfo(turn);
+        }
+
+        for (int i = Count; i < gpsDirectionEntries.Length; i++)
+            gpsDirectionEntries[i].Object.Active = false;
+
+        ShowDistances();
+        Changed?.Invoke();
+    }
+
+    protected override void Started()
+    {
+        ways = new float[gpsDirectionEntries.Length];
+        _invertedCameraProperty = PropertyKeys.InvertCamera.Property;
+        _invertedCameraProperty.ValueChanged += Invert;
+        cameraInverted = _invertedCameraProperty.Value;
+        _trafficGPS = TrafficGPS.Instance;
+        _trafficGPS?.pathChanged += UpdateDirections;
+        UpdateDirections();
+    }
+
+    protected override void Destroyed()
+    {
+        _invertedCameraProperty.ValueChanged -= Invert;
+        _trafficGPS.Alive()?.pathChanged -= UpdateDirections;
+    }
+
+    protected override void Frame() => ShowDistances();
+
+    private void ShowDistances()
+    {
+        float progress = _trafficGPS.Alive()?.Progress ?? 0;
+        for (int i = 0; i < Count; i++)
+            gpsDirectionEntries[i].SetDistance(ways[i] - progress);
+    }
+
+    private Direction Mirrored(Direction direction) => direction switch
+    {
+        Direction.Left when cameraInverted => Direction.Right,
+        Direction.Right when cameraInverted => Direction.Left,
+        _ => direction,
+    };
+}
