@@ -16,6 +16,10 @@ internal static class CarSwitches
     private const float width = 64;
     private const float pitch = 80;
 
+    /// <summary>Over the first switches the driver may be reminded of them; their points rise from above that.</summary>
+    private const int underHint = 3;
+    private const float hintHeight = 72;
+
     public static void Add(Area page, InstrumentsWindow window)
     {
         var bar = page.Held(0.5f, 0).Plate("Car switches", 18).At(632, 956, 656, 92);
@@ -29,7 +33,7 @@ internal static class CarSwitches
             bar, 5, Icons.BlinkerRight, DriverActions.BlinkerRight, Palette.Main, PropertyKeys.RightBlinkers.Key, DriverSwitches.BlinkerRight);
 
         // A fault shakes both levers, but its points are told once, between them.
-        AddSign(both, window.leftBlinkerSign);
+        AddSign(both, window.leftBlinkerSign, lift: 0);
         (window.leftBlinkerSign.button, window.rightBlinkerSign.button) = (Shaken(left), Shaken(right));
         AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window.wipersSign);
         AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn);
@@ -61,7 +65,7 @@ internal static class CarSwitches
         (key.action, key.Color) = (action, Palette.Text);
         HudButton.Over(tile, 10).Do(press);
         if (sign != null)
-            AddSign(tile, sign);
+            AddSign(tile, sign, place < underHint ? hintHeight : 0);
 
         return tile;
     }
@@ -74,9 +78,9 @@ internal static class CarSwitches
     }
 
     /// <summary>Points rise from the switch and fade, while it shakes.</summary>
-    private static void AddSign(Area tile, PointsSign sign)
+    private static void AddSign(Area tile, PointsSign sign, float lift)
     {
-        var rising = tile.Add<ElementGroup>("Points").At(-20, -66, width + 40, 44);
+        var rising = tile.Add<ElementGroup>("Points").At(-20, -66 - lift, width + 40, 44);
         sign.points = rising.AreaOf().Text(Caption.Plain(""), TextStyles.Strong(36) with { Edge = Palette.DeepInk, EdgeWidth = 5 }, Palette.Main)
             .Centred(width / 2 + 20, 22, width + 40);
         sign.warning = rising.AreaOf().Text(Caption.Plain(""), TextStyles.Bold(28) with { Edge = Palette.DeepInk, EdgeWidth = 5 }, Palette.Text)

@@ -19,6 +19,9 @@ public sealed class PointsNews : ComfortPointMessage
     {
         base.Fill(message);
         bool isPraise = message.points > 0;
+        if (isPraise)
+            ShowPoints(message.points, "+"); // the colour alone is not enough for everybody
+
         showTransitionTime = isPraise ? praiseTime : FaultTime;
         plate.Transform.LocalScale = new Vector3(isPraise ? praiseSize : 1);
         place.Object.Active = message.Place != null;
