@@ -37,8 +37,8 @@ public sealed class MissionStand : Behaviour
         if (TrafficGPS.Instance is { Line.IsEmpty: false } guide)
             return guide.Line.Length - guide.Progress;
 
-        return level.Vehicle.Alive() is { } vehicle && NextPlace.Target(level) is { } target
-            ? Vector3.Distance(vehicle.Transform.Position, target.Position) : null;
+        return level.Vehicle.Alive() is { } vehicle && TrafficGPS.Instance?.NextPlace is { } next
+            ? Vector3.Distance(vehicle.Transform.Position, next) : null;
     }
 
     private void ShowGoals(int now, int gold)
