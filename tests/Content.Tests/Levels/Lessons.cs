@@ -1,4 +1,6 @@
 using Kerbline.Content.Measures.Routes;
+using VirovovIror;
+using VirovovIror.Scoring;
 
 namespace Kerbline.Content.Tests.Levels;
 
@@ -19,6 +21,8 @@ public sealed class Lessons
             Assert.True(run.Hits == 0, $"{lesson}: {run.Hits} hits.");
             Assert.True(run.Stars == 3, $"{lesson}: only {run.Points} points.");
             Assert.True(run.Precision > 0.8f, $"{lesson}: precision {run.Precision}.");
+            int won = run.Deeds.Where(deed => deed.Points > 0 && deed.Type != ComfortPointsType.Trophy).Sum(deed => deed.Points);
+            Assert.True(GameplaySettings.Mission.Value!.MaxPoints == 100 + won, $"{lesson} has {won} points to win by its rules.");
             Assert.True(run.Time < run.Target * 0.7f, $"{lesson} takes {run.Time} s, too near to {run.Target} s.");
         }
 

@@ -12,7 +12,7 @@ internal static class HintScreen
     /// <summary>Half of the seconds to read it, at the wheel.</summary>
     private const float halfTime = 4;
 
-    public static void Build(SceneObject root) => root.Window<PopupHUD>(WindowKeys.InfoPopup, WindowGroups.Hud, (window, page) =>
+    public static void Build(SceneObject root) => root.Window<HintWindow>(WindowKeys.InfoPopup, WindowGroups.Hud, (window, page) =>
     {
         var place = page.Held(0, 1).Column(0).At(48, 256, 400, 320);
         var plate = place.Plate("Hint", 20);
@@ -20,6 +20,7 @@ internal static class HintScreen
         plate.Text("hudVera", Style.SmallCapitals, Palette.Main).Capitals().Wish(least: 0);
         window.header = plate.Text("", TextStyles.Strong(30)).Wish(least: 0);
         window.info = plate.Paragraph("", TextStyles.Text(27) with { LineSpacing = 1.15f }).Wish(352, least: 0);
+        plate.Object.Add<HintPause>(pause => pause.words = plate.Object.GetOrAdd<ElementGroup>());
         window.ComesForAWhile(place, halfTime, new Vector2(-60, 0));
     });
 
