@@ -5,9 +5,9 @@ namespace Kerbline.Content.People;
 /// <summary>All kinds of people in the streets. A new one is an entry here.</summary>
 internal static class PeopleCast
 {
-    private const int Navy = 0x3D4A63, Denim = 0x55708F, Charcoal = 0x45474C, Sand = 0xB9A27C, Olive = 0x6C7050, Brown = 0x6A5142,
-        Cream = 0xE9DFC8, White = 0xEDEBE4, Red = 0xBF4B40, Rose = 0xD58C8A, Mustard = 0xD7A545, Teal = 0x4E8C8C, Sky = 0x8DB3CC,
-        Green = 0x5E8C61, Plum = 0x79516E, Orange = 0xD67F45, Grey = 0x9A9DA0, Tights = 0x4B3F3F;
+    private const int Navy = 0x55627C, Denim = 0x6F88A6, Charcoal = 0x56585E, Sand = 0xC6B391, Olive = 0x83876A, Brown = 0x86695A,
+        Cream = 0xEEE4CF, White = 0xF0EEE8, Red = 0xC7695E, Rose = 0xDDA5A2, Mustard = 0xDDB565, Teal = 0x72A3A3, Sky = 0xA6C3D4,
+        Green = 0x86A888, Plum = 0x93728A, Orange = 0xDB996C, Grey = 0xAAADB0, Tights = 0x5E5050;
 
     private static readonly int[] greys = [0xC9C6C0, 0xA9A6A2, 0xE2DED6];
 
@@ -37,11 +37,11 @@ internal static class PeopleCast
         new("Woman in a dress", 3, new(1.60f, 1.74f), 1.3f)
         {
             Trunk = wear => wear.Blouse, Tops = [Red, Sky, Mustard, Plum, Teal, Rose], Legs = [Tights, Charcoal],
-            Skirt = wear => wear.Skirt, Hair = [wear => wear.LongHair, wear => wear.Bun, wear => wear.Bob], LegGirth = 0.72f
+            Skirt = wear => wear.Skirt, Step = 0.8f, Hair = [wear => wear.LongHair, wear => wear.Bun, wear => wear.Bob], LegGirth = 0.72f
         },
         new("Somebody in a coat", 3, new(1.64f, 1.84f), 1.35f)
         {
-            Trunk = wear => wear.Coat, Tops = [Sand, Charcoal, Navy, Plum, Brown], Legs = [Charcoal, Navy], Skirt = wear => wear.Tails,
+            Trunk = wear => wear.Coat, Tops = [Sand, Charcoal, Navy, Plum, Brown], Legs = [Charcoal, Navy], Skirt = wear => wear.Tails, Step = 0.8f,
             Hair = [wear => wear.ShortHair, wear => wear.Bob, wear => wear.Hat], Held = wear => wear.Bag, PackColors = [Brown, Red, Charcoal]
         },
         new("Old man", 1.5f, new(1.64f, 1.74f), 0.95f)
@@ -51,7 +51,7 @@ internal static class PeopleCast
         },
         new("Old woman", 1.5f, new(1.54f, 1.64f), 0.9f)
         {
-            Trunk = wear => wear.Blouse, Tops = [Plum, Teal, Rose, Grey], Legs = [Tights], Skirt = wear => wear.LongSkirt,
+            Trunk = wear => wear.Blouse, Tops = [Plum, Teal, Rose, Grey], Legs = [Tights], Skirt = wear => wear.LongSkirt, Step = 0.8f,
             Hair = [wear => wear.Bun], HairColors = greys, Held = wear => wear.Bag, PackColors = [Sand, Red], Girth = 1.06f, LegGirth = 0.75f,
             Stoop = 8
         },
@@ -63,7 +63,7 @@ internal static class PeopleCast
         },
         new("Girl", 1.5f, new(1.12f, 1.38f), 1.3f)
         {
-            Trunk = wear => wear.Blouse, Tops = [Rose, Mustard, Sky, Orange], Legs = [White, Plum, Tights], Skirt = wear => wear.Skirt,
+            Trunk = wear => wear.Blouse, Tops = [Rose, Mustard, Sky, Orange], Legs = [White, Plum, Tights], Skirt = wear => wear.Skirt, Step = 0.8f,
             Hair = [wear => wear.Ponytail, wear => wear.Bob], HeadSize = 1.28f, LegGirth = 0.8f
         }
     ];

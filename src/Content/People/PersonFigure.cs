@@ -85,12 +85,12 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     {
         float delta = Clock.Delta;
         time += delta;
-        steps = (steps + way / (Gait.Stride * size)) % 1;
+        steps = (steps + way / (Gait.Stride * size * look.Step)) % 1;
         float speed = delta > 0 ? way / delta / size : 0;
         vigour = Maths.Follow(vigour, MathF.Min(speed / FullSteps, 1), ref vigourChange, StepTime, delta);
         var pose = Gestures.Stand(time);
         if (vigour > 0.01f)
-            pose = Pose.Mix(pose, Gait.At(steps, 0.5f + 0.5f * vigour), vigour);
+            pose = Pose.Mix(pose, Gait.At(steps, (0.5f + 0.5f * vigour) * look.Step), vigour);
 
         int wished = player.State;
         bool isSame = wished == gesture;
@@ -135,7 +135,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
         // A skirt goes with the legs and widens with the step.
         float apart = MathF.Abs(pose.LeftLeg.Forward - pose.RightLeg.Forward) / 60, lean = (pose.LeftLeg.Forward + pose.RightLeg.Forward) / 2;
-        places[(int)Piece.Skirt] = Matrix4x4.CreateScale(1, 1, 1 + 0.35f * apart) *
+        places[(int)Piece.Skirt] = Matrix4x4.CreateScale(1, 1, 1 + 0.7f * apart) *
             Matrix4x4.CreateRotationX(-lean * 0.4f * MathF.PI / 180) * places[(int)Piece.Hips];
 
         var hand = places[(int)Piece.RightHand];
@@ -159,7 +159,9 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         model.Room = new Bounds(new Vector3(0, size * 0.95f, 0), new Vector3(1.1f, 1.9f, 1.1f) * size);
         Array.Fill(sizes, Matrix4x4.Identity);
         var wear = Wardrobe.Open;
-        Color top = Pick(look.Tops), legs = Pick(look.Legs), skin = Pick(skins), hair = Pick(look.HairColors), shoes = Pick(shoeColors);
+        var (skinColor, hairColors) = Chance.Game.Pick<(int, int[])>(skins);
+        Color top = Pick(look.Tops), legs = Pick(look.Legs), skin = Color.Hex(skinColor), shoes = Pick(shoeColors);
+        var hair = Pick(look.HairColors.Length > 0 ? look.HairColors : hairColors);
         Wear(Piece.Trunk, look.Trunk(wear), top, look.Girth);
         Wear(Piece.Hips, wear.Hips, look.Skirt == null ? legs : top, look.Girth);
         Wear(Piece.Head, wear.Head, skin, look.HeadSize, look.HeadSize);
@@ -196,7 +198,12 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
     private static Color Pick(int[] colors) => Color.Hex(Chance.Game.Pick<int>(colors));
 
-    private static readonly int[] skins = [0xF0C8A8, 0xE3B08C, 0xE8BC9A, 0xC98F68, 0x9A6644, 0x6B4430];
+    private static readonly int[] fairHair = [0x4F3A2E, 0x7A573D, 0x9C7048, 0xCBA76F, 0x3A2E2A], darkHair = [0x332B29, 0x463630, 0x2B2829];
+
+    private static readonly (int Skin, int[] Hair)[] skins =
+    [
+        (0xF2D2BB, fairHair), (0xEBC4A8, fairHair), (0xE6BCA0, fairHair), (0xD6A585, darkHair), (0xB08064, darkHair), (0x85604C, darkHair)
+    ];
 
     private static readonly int[] shoeColors = [0x3B3230, 0x5A4234, 0xD8D5CC, 0x35394A];
 

@@ -22,7 +22,8 @@ internal sealed record PersonLook(string Name, float Share, Vector2 Height, floa
 
     public required Func<Wardrobe, JointedPiece>[] Hair { get; init; }
 
-    public int[] HairColors { get; init; } = [0x2A211E, 0x4A3426, 0x6E4B2F, 0x96643A, 0xC79B5B, 0x1E1B1C];
+    /// <summary>Empty: as it goes with the skin.</summary>
+    public int[] HairColors { get; init; } = [];
 
     /// <summary>On the back, in one of its colours. Null: nothing.</summary>
     public Func<Wardrobe, JointedPiece>? Pack { get; init; }
@@ -40,6 +41,9 @@ internal sealed record PersonLook(string Name, float Share, Vector2 Height, floa
 
     /// <summary>Size of the head, beside that of the body.</summary>
     public float HeadSize { get; init; } = 1;
+
+    /// <summary>Length of a step, beside that of others.</summary>
+    public float Step { get; init; } = 1;
 
     /// <summary>Degrees by which the back is bent.</summary>
     public float Stoop { get; init; }

@@ -9,10 +9,10 @@ internal static class Skeleton
     public const float UpperArm = 0.275f, Forearm = 0.245f;
 
     /// <summary>From the middle of the body to the joints of a leg and of an arm.</summary>
-    private const float hipAside = 0.086f, shoulderAside = 0.186f;
+    private const float hipAside = 0.086f, shoulderAside = 0.175f;
 
     /// <summary>Of the waist above the hips, and of shoulders and neck above the waist.</summary>
-    private const float waist = 0.10f, shoulder = 0.375f, neck = 0.455f;
+    private const float waist = 0.10f, shoulder = 0.348f, neck = 0.455f;
 
     /// <summary>Heel and toes from the ankle.</summary>
     private const float heel = -0.07f, tip = 0.16f;

@@ -18,15 +18,15 @@ internal static class Limbs
     public static JointedPiece UpperArm() => Make("Upper arm", piece =>
     {
         piece.Finish = Own();
-        piece.Tube([new(-0.315f, 0, 0), new(-0.305f, 0.025f, 0.025f), new(-0.27f, 0.043f, 0.045f), new(-0.15f, 0.048f, 0.052f),
-            new(-0.04f, 0.056f, 0.062f), new(0.015f, 0.053f, 0.060f), new(0.045f, 0.036f, 0.042f), new(0.058f, 0, 0)]);
+        piece.Tube([new(-0.315f, 0, 0), new(-0.305f, 0.026f, 0.027f), new(-0.275f, 0.041f, 0.043f), new(-0.15f, 0.046f, 0.050f),
+            new(-0.05f, 0.051f, 0.056f), new(0, 0.048f, 0.053f), new(0.028f, 0.036f, 0.040f), new(0.042f, 0.018f, 0.02f), new(0.046f, 0, 0)]);
     });
 
     public static JointedPiece Forearm() => Make("Forearm", piece =>
     {
         piece.Finish = Own();
-        piece.Tube([new(-0.235f, 0.028f, 0.026f), new(-0.235f, 0.036f, 0.034f), new(-0.235f, 0.036f, 0.034f), new(-0.12f, 0.041f, 0.041f),
-            new(-0.02f, 0.044f, 0.045f), new(0.025f, 0.036f, 0.036f), new(0.043f, 0, 0)]);
+        piece.Tube([new(-0.235f, 0.026f, 0.024f), new(-0.235f, 0.034f, 0.032f), new(-0.235f, 0.034f, 0.032f), new(-0.12f, 0.039f, 0.039f),
+            new(-0.04f, 0.042f, 0.043f), new(0, 0.041f, 0.042f), new(0.024f, 0.032f, 0.033f), new(0.040f, 0, 0)]);
     });
 
     public static JointedPiece Hand() => Make("Hand", piece =>
@@ -41,15 +41,15 @@ internal static class Limbs
     public static JointedPiece Thigh() => Make("Thigh", piece =>
     {
         piece.Finish = Own();
-        piece.Tube([new(-0.485f, 0, 0), new(-0.47f, 0.036f, 0.036f), new(-0.42f, 0.057f, 0.060f), new(-0.25f, 0.070f, 0.076f),
-            new(-0.08f, 0.083f, 0.092f), new(0, 0.080f, 0.094f), new(0.05f, 0.055f, 0.068f), new(0.075f, 0, 0)]);
+        piece.Tube([new(-0.485f, 0, 0), new(-0.47f, 0.034f, 0.036f), new(-0.43f, 0.055f, 0.059f), new(-0.25f, 0.068f, 0.074f),
+            new(-0.10f, 0.079f, 0.083f), new(-0.01f, 0.077f, 0.080f), new(0.04f, 0.055f, 0.058f), new(0.065f, 0, 0)]);
     });
 
     public static JointedPiece Shin() => Make("Shin", piece =>
     {
         piece.Finish = Own();
-        piece.Tube([new(-0.395f, 0.044f, 0.048f), new(-0.395f, 0.056f, 0.062f), new(-0.395f, 0.056f, 0.062f), new(-0.25f, 0.053f, 0.058f,
-            -0.006f), new(-0.11f, 0.056f, 0.063f, -0.010f), new(0, 0.055f, 0.060f), new(0.035f, 0.042f, 0.045f), new(0.055f, 0, 0)]);
+        piece.Tube([new(-0.395f, 0.042f, 0.046f), new(-0.395f, 0.054f, 0.060f), new(-0.395f, 0.054f, 0.060f), new(-0.25f, 0.051f, 0.057f,
+            -0.005f), new(-0.11f, 0.054f, 0.061f, -0.008f), new(0, 0.055f, 0.059f), new(0.034f, 0.040f, 0.043f), new(0.054f, 0, 0)]);
     });
 
     /// <summary>Hangs on the ankle, 7 cm above the ground.</summary>

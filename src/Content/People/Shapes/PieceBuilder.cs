@@ -56,53 +56,93 @@ internal sealed class PieceBuilder
     public void Tube(ReadOnlySpan<Ring> all, float square = 0)
     {
         var rings = Thin(all);
-        // The corners of few sides lie on the oval, so the shape would look thinner.
-        float wider = IsFar ? 1.12f : 1, turn = IsFar ? 0.5f : 0;
+        Skin(rings.Count, (row, angle) => rings[row].At(angle, square), row => rings[row] == rings[row + 1]);
+    }
+
+    /// <summary>A round skin of rows from the lowest to the highest.</summary>
+    /// <param name="at">Place for a row and an angle in radians: 0 is the front, a quarter turn the right side.</param>
+    /// <param name="isSharp">Whether a row and the next are one edge with two faces. Null: none.</param>
+    public void Skin(int rows, Func<int, float, Vector3> at, Func<int, bool>? isSharp = null)
+    {
+        // The corners of few sides lie on the skin, so the shape would look thinner.
+        Vector3 wider = IsFar ? new(1.12f, 1, 1.12f) : Vector3.One;
+        float turn = IsFar ? 0.5f : 0;
         int first = mesh.Vertices.Length;
-        for (int i = 0; i < rings.Count; i++)
+        for (int row = 0; row < rows; row++)
         {
+            int below = row > 0 && isSharp?.Invoke(row - 1) != true ? row - 1 : row;
+            int above = row + 1 < rows && isSharp?.Invoke(row) != true ? row + 1 : row;
             for (int side = 0; side <= sides; side++)
             {
+                const float little = 0.05f;
                 float angle = (side + turn) / sides * MathF.Tau;
-                mesh.Vertex(new Vertex(At(rings[i], angle), NormalAt(i, angle), mesh.Finish));
+                var place = at(row, angle);
+                var up = at(above, angle) - at(below, angle);
+                var normal = Vector3.Cross(at(row, angle + little) - at(row, angle - little), up);
+                // An end without width looks away from the rest.
+                if (normal.LengthSquared() < 1e-12f)
+                    normal = new Vector3(0, at(rows - 1, 0).Y > at(0, 0).Y == above > row ? -1 : 1, 0);
+
+                mesh.Vertex(new Vertex(place * wider, Maths.Normalized(normal), mesh.Finish));
             }
         }
 
-        for (int i = 0; i + 1 < rings.Count; i++)
+        for (int row = 0; row + 1 < rows; row++)
         {
-            if (rings[i] == rings[i + 1])
+            if (isSharp?.Invoke(row) == true)
                 continue;
 
             for (int side = 0; side < sides; side++)
             {
-                int a = first + i * (sides + 1) + side, b = a + sides + 1;
-                if (rings[i + 1].Side > 0)
-                    mesh.Triangle(a, b + 1, b);
-                if (rings[i].Side > 0)
-                    mesh.Triangle(a, a + 1, b + 1);
+                int a = first + row * (sides + 1) + side, b = a + sides + 1;
+                mesh.Triangle(a, b + 1, b);
+                mesh.Triangle(a, a + 1, b + 1);
+            }
+        }
+    }
+
+    /// <summary>Something flat on the front of a tube: a shirt below an open jacket, a row of buttons.</summary>
+    /// <param name="from">Height and half width at its lower end.</param>
+    /// <param name="to">The same at the upper one.</param>
+    public void Patch(ReadOnlySpan<Ring> rings, float square, Vector2 from, Vector2 to, float lift = 0.004f)
+    {
+        const int rows = 5, columns = 4;
+        int first = mesh.Vertices.Length;
+        for (int row = 0; row <= rows; row++)
+        {
+            var (height, half) = (Maths.Lerp(from.X, to.X, (float)row / rows), Maths.Lerp(from.Y, to.Y, (float)row / rows));
+            for (int column = 0; column <= columns; column++)
+            {
+                float aside = half * (2f * column / columns - 1);
+                var place = Front(rings, square, height, aside, lift);
+                var right = Front(rings, square, height, aside + 0.01f, lift) - Front(rings, square, height, aside - 0.01f, lift);
+                var up = Front(rings, square, height + 0.01f, aside, lift) - Front(rings, square, height - 0.01f, aside, lift);
+                mesh.Vertex(new Vertex(place, Maths.Normalized(Vector3.Cross(right, up)), mesh.Finish));
             }
         }
 
-        Vector3 At(Ring ring, float angle)
+        for (int row = 0; row < rows; row++)
         {
-            var (sin, cos) = MathF.SinCos(angle);
-            float out_ = wider;
-            if (square > 0)
-                out_ *= Maths.Lerp(1, 1 / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)), square);
-
-            return new Vector3(sin * ring.Side * out_, ring.Height, cos * ring.Front * out_ + ring.Ahead);
+            for (int column = 0; column < columns; column++)
+            {
+                int a = first + row * (columns + 1) + column, b = a + columns + 1;
+                mesh.Triangle(a, b + 1, b);
+                mesh.Triangle(a, a + 1, b + 1);
+            }
         }
+    }
 
-        Vector3 NormalAt(int i, float angle)
-        {
-            int below = i > 0 && rings[i - 1] != rings[i] ? i - 1 : i, above = i + 1 < rings.Count && rings[i + 1] != rings[i] ? i + 1 : i;
-            if (rings[i].Side <= 0)
-                return (above > i) == (rings[^1].Height > rings[0].Height) ? -Vector3.UnitY : Vector3.UnitY;
+    /// <summary>A place on the front of a tube, lifted off it.</summary>
+    public static Vector3 Front(ReadOnlySpan<Ring> rings, float square, float height, float aside, float lift)
+    {
+        int above = 1;
+        while (above + 1 < rings.Length && rings[above].Height < height)
+            above++;
 
-            const float little = 0.05f;
-            var around = At(rings[i], angle + little) - At(rings[i], angle - little);
-            return Maths.Normalized(Vector3.Cross(around, At(rings[above], angle) - At(rings[below], angle)));
-        }
+        var (low, high) = (rings[above - 1], rings[above]);
+        var ring = Ring.Mix(low, high, Maths.Share(low.Height, high.Height, height));
+        float angle = MathF.Asin(Math.Clamp(aside / (ring.Side + 0.001f), -1, 1));
+        return ring.At(angle, square) with { X = aside } + new Vector3(0, 0, lift);
     }
 
     public void Ball(Vector3 centre, float radius) => mesh.Ball(centre, radius, IsNear ? 2 : IsFar ? 0 : 1);
