@@ -68,6 +68,7 @@ public static class GameStart
             }
 
             Languages.Choose(choice.Language);
+            SpeedUnits.Choose();
             ScreenList.LoadKept();
             BackKey.Open();
             FullScreenSwitch.Restore();

@@ -17,6 +17,8 @@ internal static class Frames
         var frames = new List<float>(Counted);
         var stages = new double[Enum.GetValues<FrameStage>().Length];
         long garbage = 0;
+        var program = Process.GetCurrentProcess();
+        var used = program.TotalProcessorTime;
         var clock = Stopwatch.StartNew();
         for (int frame = 0; frame < Counted; frame++)
         {
@@ -29,6 +31,8 @@ internal static class Frames
         }
 
         yield return new Figure("frame", clock.Elapsed.TotalMilliseconds / Counted, "ms");
+        program.Refresh();
+        yield return new Figure("processors", (program.TotalProcessorTime - used).TotalMilliseconds / Counted, "ms");
         frames.Sort();
         yield return new Figure("frame.median", frames[Counted / 2], "ms");
         yield return new Figure("frame.slowest-of-100", frames[Counted * 99 / 100], "ms");
@@ -39,4 +43,5 @@ internal static class Frames
         yield return new Figure("triangles", game.LastFrame.Triangles, "triangles");
         yield return new Figure("garbage", garbage / (double)Counted, "bytes/frame");
     }
+
 }

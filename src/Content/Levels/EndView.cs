@@ -4,7 +4,7 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Levels;
 
 /// <summary>The whole picture between the end of play and the end screen: a tap anywhere goes on.</summary>
-internal sealed class EndView : Widget
+internal sealed class EndView : ClearWidget
 {
     /// <summary>Over the free view, under all windows.</summary>
     private const int order = -50;
@@ -18,6 +18,4 @@ internal sealed class EndView : Widget
         surface.Object.Add<EndGameAnimation>(view =>
             (view.animationYawChange, view.animationPitchChange, view.animationDistanceChange) = (26, 3, 1));
     }
-
-    protected override void Paint(Painter painter, Vector2 size) { }
 }

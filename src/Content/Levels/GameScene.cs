@@ -19,6 +19,7 @@ internal static class GameScene
         var level = new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
+        level.Object.Add<ClockStart>();
 
         RunJudges.Add();
         RoadArrows.Add();

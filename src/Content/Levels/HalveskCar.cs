@@ -21,7 +21,7 @@ internal static class HalveskCar
     {
         var town = new Town("Halvesk");
         var bay = town.At("Station5");
-        return new LevelPlan(target: 90)
+        return new LevelPlan(target: 70)
             .Clock()
             .Start(town.At("WestGate"))
             .Hint("errand01Way", before: town.On("r20.F0", 0.55f))
@@ -60,7 +60,7 @@ internal static class HalveskCar
     {
         var town = new Town("Halvesk");
         var bay = town.At("Market9");
-        return new LevelPlan(target: 110)
+        return new LevelPlan(target: 95)
             .Clock()
             .Start(town.At("NorthRoad"))
             .Hint("errand03Way", before: town.On("r15.B0", 0.55f))
@@ -84,7 +84,7 @@ internal static class HalveskCar
     {
         var town = new Town("Halvesk");
         var bay = town.At("Bell4");
-        return new LevelPlan(target: 95)
+        return new LevelPlan(target: 85)
             .Clock()
             .Start(town.At("Home"))
             .Hint("errand04Way", before: town.On("r24.F0", 0.55f))
@@ -133,7 +133,7 @@ internal static class HalveskCar
     {
         var town = new Town("Halvesk");
         var bay = town.At("Elm5");
-        return new LevelPlan(target: 115)
+        return new LevelPlan(target: 135)
             .Clock()
             .Start(town.At("RingEast"))
             .Hint("errand06Way", before: town.On("r39.B0", 0.5f))
@@ -160,7 +160,7 @@ internal static class HalveskCar
     {
         var town = new Town("Halvesk");
         var bay = town.At("Elm5");
-        return new LevelPlan(target: 185)
+        return new LevelPlan(target: 160)
             .Clock()
             .Start(town.At("Bridge"))
             .Hint("errand07Way", before: town.On("r36.F0", 0.55f))
@@ -191,7 +191,7 @@ internal static class HalveskCar
     {
         var town = new Town("Halvesk");
         var (shop, party) = (town.At("Market9"), town.At("Cinema11"));
-        return new LevelPlan(target: 270)
+        return new LevelPlan(target: 255)
             .Clock()
             .Start(town.At("Home"))
             .Hint("errand08Way", before: town.On("r24.F0", 0.55f))

@@ -28,6 +28,6 @@ public static class Palette
     /// <summary>Under all that lies over the driving picture.</summary>
     public static PlateStyle HudPlate(float radius) => new(Color.Hex(0x0A101C, 0.8f))
     {
-        Radius = radius, Edge = Color.White.WithAlpha(0.11f), EdgeWidth = 2,
+        Radius = radius, Edge = Color.White.WithAlpha(0.18f), EdgeWidth = 2,
     };
 }

@@ -19,6 +19,7 @@ public static class GameMeasures
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
             ["sound"] = SoundMeasure.Measure,
+            ["target"] = TargetMeasure.Measure,
             ["traffic"] = TrafficMeasure.Measure
         }.AsReadOnly();
 }

@@ -56,6 +56,7 @@ internal sealed record PackPlan(string Name, VehicleInfo.VehicleType Vehicles)
             VehicleTypeAllowed = Vehicles,
             WindowToCall = GarageOf(Vehicles),
             IsComingSoon = ready == 0,
+            IsGrowing = ready < Missions.Count,
             Missions = [.. shown.Select((mission, i) => mission.Make(MissionName(i), TextKey(i)))]
         };
     }

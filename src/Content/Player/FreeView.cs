@@ -6,7 +6,7 @@ using VirovovIror.Controls;
 namespace Kerbline.Content.Player;
 
 /// <summary>The part of the screen where the road is seen: dragging there turns the view. Everything else on the screen lies over it.</summary>
-internal sealed class FreeView : Widget
+internal sealed class FreeView : ClearWidget
 {
     private const int Lowest = -100;
 
@@ -20,6 +20,4 @@ internal sealed class FreeView : Widget
         surface.Object.Add<MousePedal>(pedal => (pedal.name, pedal.button) = (ControlNames.Throttle, MouseButton.Left));
         surface.Object.Add<MousePedal>(pedal => (pedal.name, pedal.button) = (ControlNames.Brakes, MouseButton.Right));
     }
-
-    protected override void Paint(Painter painter, Vector2 size) { }
 }

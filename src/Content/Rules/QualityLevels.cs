@@ -10,7 +10,7 @@ internal static class QualityLevels
     [
         new("Low")
         {
-            PictureScale = 0.7f, ShadowDistance = 60, ShadowPixels = 1024, Detail = 0.6f, SmallThings = 35, ParticleShare = 0.4f,
+            PictureScale = 0.7f, ShadowDistance = 60, ShadowPixels = 768, Detail = 0.6f, SmallThings = 35, ParticleShare = 0.4f,
             Reflections = false, Effects = PictureEffects.None
         },
         new("Medium")

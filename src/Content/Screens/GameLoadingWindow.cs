@@ -10,7 +10,16 @@ namespace Kerbline.Content.Screens;
 public sealed class GameLoadingWindow : LoadingWindow
 {
     private const int tips = 13;
-    private const float fillingSpeed = 1.5f; // of the bar, a second
+
+    // The game tells how far it is only now and then, so the bar goes ahead by itself, slower and slower. Seconds for two thirds of the rest.
+    private const float usualPace = 3;
+    private const float hurriedPace = 0.5f;
+
+    /// <summary>What the scenery, whose progress is known, takes of the whole.</summary>
+    private const float sceneryPart = 0.6f;
+
+    /// <summary>Where it waits for the level.</summary>
+    private const float nearlyFull = 0.98f;
 
     private int shownPercent = -1;
 
@@ -25,7 +34,7 @@ public sealed class GameLoadingWindow : LoadingWindow
     protected override void OnWillShow()
     {
         LoadingProgress = bar.Share = 0;
-        tip.SetText($"loadingTip{Chance.Game.Range(1, tips + 1):00}");
+        tip.SetText($"loadingTip{Chance.Game.Range(1, tips + 1):00}", Hud.KeyNames.Now());
         if (Core.States.IsSwitchingState || GameplaySettings.Mission.Value is not { } next || GameplaySettings.MissionPack.Value is not { } pack)
         {
             Tell(null, null, null, null); // on the way back to the menu
@@ -43,12 +52,14 @@ public sealed class GameLoadingWindow : LoadingWindow
         Show(mission, numberKey);
         Show(title, titleKey);
         Show(line, lineKey);
-        car.Picture = vehicle == null ? null : VehiclePictures.Of(vehicle, VehicleSide.Behind);
+        car.Picture = vehicle == null ? null : VehiclePictures.Of(vehicle, VehicleSide.Behind, Goods.Paints.ChosenFor(vehicle));
     }
 
     protected override void Frame()
     {
-        bar.Share = Maths.MoveTowards(bar.Share, LoadingProgress, fillingSpeed * Clock.RealDelta);
+        bool isBehind = IsHiding || bar.Share < LoadingProgress * sceneryPart;
+        float rest = (IsHiding ? 1 : nearlyFull) - bar.Share;
+        bar.Share += rest * (1 - MathF.Exp(-Clock.RealDelta / (isBehind ? hurriedPace : usualPace)));
         int now = (int)MathF.Round(bar.Share * 100);
         if (now == shownPercent)
             return;

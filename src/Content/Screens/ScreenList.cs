@@ -95,14 +95,10 @@ public static class ScreenList
             Core.UI.LoadAndRegisterWindow(plan.Path);
     }
 
-    /// <summary>For the builder of a scene: puts its screens where the window system finds them. A second call changes nothing.</summary>
+    /// <summary>For the builder of a scene: puts its screens where the window system finds them. Once for each scene.</summary>
     public static void AddTo(ScreenHome home)
     {
-        string name = $"Windows {home}";
-        if (World.FindNamed(name) != null)
-            return;
-
-        var group = new SceneObject(name);
+        var group = new SceneObject($"Windows {home}");
         group.Active = false; // nothing wakes before all are there
         foreach (var plan in All.Where(plan => plan.Home == home))
             World.Copy(Assets.Load<SceneObject>(plan.Path)!, group.Transform);

@@ -1,3 +1,4 @@
+using Kerbline.Content.Player;
 using Velmorin;
 using Velmorin.Data;
 using Velmorin.UI;
@@ -24,6 +25,7 @@ public static class ScreenStand
         bool isStarted = false;
         Core.Initialize(_ => isStarted = true);
         yield return Wait.Until(() => isStarted);
+        SpeedUnits.Choose();
         ScreenList.LoadKept();
     }
 

@@ -15,7 +15,8 @@ internal sealed class DrawList
     private readonly List<Batch> batches = [];
     private readonly TriangleMesh square = MakeSquare();
     private Placing[] copies = new Placing[256];
-    private Viewpoint view;
+    private Viewpoint view, seer;
+    private Vector3 toSun;
     private Material? replacement;
     private long picture;
 
@@ -55,6 +56,14 @@ internal sealed class DrawList
         picture++;
     }
 
+    /// <summary>The same for a shadow map. Only what throws its shadow into a camera's picture counts.</summary>
+    /// <param name="camera">Whose picture it is.</param>
+    public void BeginShadow(in Viewpoint view, int pixelHeight, float detail, in Viewpoint camera, Vector3 toSun)
+    {
+        Begin(view, DrawPurpose.Shadow, pixelHeight, detail);
+        (seer, this.toSun) = (camera, Vector3.Normalize(toSun));
+    }
+
     /// <summary>Width of one pixel at a place, in metres.</summary>
     public float PixelWidth(Vector3 place)
     {
@@ -63,7 +72,16 @@ internal sealed class DrawList
     }
 
     /// <summary>For things that hold many small ones; the box of the whole thing was tested before.</summary>
-    public bool Sees(Vector3 centre, float radius) => view.Sees(centre, radius);
+    public bool Sees(Vector3 centre, float radius) => view.Sees(centre, radius) && (!ForShadow || CountsAsShadow(centre, radius));
+
+    /// <summary>Whether the shadow of what was found in the map is worth drawing.</summary>
+    public bool CountsAsShadow(Vector3 centre, float radius)
+    {
+        // The land may fall off behind a thing; under a low sun only haze would show so long a shadow.
+        const float slope = 6, longest = 150, seenFrom = 45;
+        float reach = Math.Min((2 * radius + slope) / Math.Max(toSun.Y, 0.01f), longest);
+        return Vector3.Distance(centre, Eye) < seenFrom * radius && seer.Sees(centre, radius, -toSun * reach);
+    }
 
     /// <summary>The mesh for the distance between eye and place, see <see cref="Model.Levels"/>.</summary>
     public Mesh? Choose(Mesh? finest, IReadOnlyList<DetailLevel> levels, Vector3 place)

@@ -69,6 +69,17 @@ internal static class Renderer
         GameWindow.Current.TakeGlBack();
     }
 
+    /// <summary>See <see cref="Surroundings.Prepare"/>.</summary>
+    public static void Prepare(Surroundings surroundings)
+    {
+        if (FindPainter() is not { } painter)
+            return;
+
+        GameWindow.Current!.TakeGlBack();
+        painter.Prepare(surroundings, Quality.Current);
+        GameWindow.Current.TakeGlBack();
+    }
+
     private static void Draw(ScenePainter painter, Camera camera)
     {
         var target = camera.Target;

@@ -50,6 +50,27 @@ internal sealed class ScenePainter
 
     public int Triangles { get; private set; }
 
+    /// <summary>
+    /// Draws one of everything where nobody sees it. Programs are only really compiled when they first draw, and that takes as long as
+    /// many frames.
+    /// </summary>
+    public void Prepare(Surroundings surroundings, QualityLevel quality)
+    {
+        this.quality = quality;
+        SetAir(surroundings);
+        if (known.Contains(air))
+            return;
+
+        const int size = 16;
+        var shot = new Shot
+        {
+            View = new Viewpoint(new Vector3(0, -9000, 0), Quaternion.Identity, Viewpoint.Perspective(1, 1, 0.3f, 1)),
+            Clearing = Clearing.Sky, Effects = quality.Effects, Haze = true, Width = size, Height = size,
+        };
+        BeginFrame(shot, surroundings, quality, [], ground: 0, seconds: 0);
+        Take(shot, surroundings, new Canvas(card, size, size, withDepth: true));
+    }
+
     /// <summary>Draws what the pictures of this frame share.</summary>
     /// <param name="main">The camera for whose surroundings it must be good.</param>
     /// <param name="ground">Height of the ground near that camera.</param>
@@ -152,7 +173,7 @@ internal sealed class ScenePainter
     {
         values.ViewProjection = toPicture;
         var view = main.View.Through(toPicture);
-        hidden.Begin(view, DrawPurpose.Shadow, shadow.Size, quality.Detail * (near ? 0.6f : 0.3f));
+        hidden.BeginShadow(view, shadow.Size, quality.Detail * (near ? 0.6f : 0.3f), main.View, surroundings.ToSun);
         sights.Gather(hidden, main, view, quality.SmallThings);
         card.SetCopies(hidden.End());
         card.SetScene(values);
@@ -174,6 +195,9 @@ internal sealed class ScenePainter
         values.Eye.Y = 2 * ground - values.Eye.Y;
         hidden.Begin(view, DrawPurpose.Mirror, height, quality.Detail * 0.3f);
         sights.Gather(hidden, main, view, quality.SmallThings);
+        if (known.Add(air & ~Air.Wet))
+            hidden.AddOneOfEach();
+
         mirror.Open();
         Clear(main);
         card.SetScene(values);

@@ -35,6 +35,9 @@ internal sealed class Sights
                 sight.IsSeen = true;
 
             float size = sight.Box.Size.Length();
+            if (list.ForShadow && !list.CountsAsShadow(sight.Box.Centre, size / 2))
+                continue;
+
             if (size > 0 && view.SeemingDistance(sight.Box.Centre) > smallThings * size)
                 continue;
 

@@ -13,8 +13,10 @@ internal sealed class SunShadow(GraphicsCard card)
 
     private Canvas? canvas;
 
-    /// <summary>Pixels along the large square; the fine one has half as many.</summary>
+    /// <summary>Pixels along the large square; the fine one has two thirds of them.</summary>
     public int Size => canvas?.Height ?? 1;
+
+    private int NearSize => Size * 2 / 3;
 
     public CardPicture Picture => canvas!.Picture;
 
@@ -33,7 +35,7 @@ internal sealed class SunShadow(GraphicsCard card)
         var toLight = Turn(-Vector3.Normalize(toSun));
         float extent = Math.Max(quality.ShadowDistance, nearExtent);
         var far = Centre(view, toLight, extent, size);
-        var near = Centre(view, toLight, nearExtent, size / 2);
+        var near = Centre(view, toLight, nearExtent, NearSize);
         near.Z = far.Z; // one depth for both
         ToFar = toLight * Matrix4x4.CreateTranslation(-far) * Viewpoint.Flat(extent / 2, 1, -depth, depth);
         ToNear = toLight * Matrix4x4.CreateTranslation(-near) * Viewpoint.Flat(nearExtent / 2, 1, -depth, depth);
@@ -62,7 +64,7 @@ internal sealed class SunShadow(GraphicsCard card)
     public void Choose(bool near)
     {
         if (near)
-            card.Gl.Viewport(Size, 0, (uint)Size / 2, (uint)Size / 2);
+            card.Gl.Viewport(Size, 0, (uint)NearSize, (uint)NearSize);
         else
             card.Gl.Viewport(0, 0, (uint)Size, (uint)Size);
     }
@@ -97,7 +99,7 @@ internal sealed class SunShadow(GraphicsCard card)
 
     private unsafe Canvas Make(int size)
     {
-        var made = new Canvas(card, size * 3 / 2, size, withDepth: false, InternalFormat.DepthComponent16);
+        var made = new Canvas(card, size + size * 2 / 3, size, withDepth: false, InternalFormat.DepthComponent16);
         made.Picture.Bind(TextureSlot.Shadow);
         made.Picture.Set(TextureParameterName.TextureCompareMode, GLEnum.CompareRefToTexture);
         made.Picture.Set(TextureParameterName.TextureCompareFunc, GLEnum.Lequal);

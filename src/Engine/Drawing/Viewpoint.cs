@@ -90,6 +90,15 @@ internal readonly struct Viewpoint
             && Reaches(top, centre, half) && Reaches(near, centre, half) && Reaches(far, centre, half);
     }
 
+    /// <summary>Whether something that lies in the way of this ball can be seen: for things whose shadow falls into the picture.</summary>
+    /// <param name="way">As far as the shadow reaches.</param>
+    public bool Sees(Vector3 centre, float radius, Vector3 way)
+    {
+        var (from, to) = (new Vector4(centre, 1), new Vector4(centre + way, 1));
+        return Reaches(left, from, to, radius) && Reaches(right, from, to, radius)
+            && Reaches(bottom, from, to, radius) && Reaches(top, from, to, radius) && Reaches(near, from, to, radius);
+    }
+
     /// <summary>How far away a thing looks: the distance at which a usual camera would show it as large.</summary>
     public float SeemingDistance(Vector3 place)
     {
@@ -100,6 +109,9 @@ internal readonly struct Viewpoint
 
     private static bool Reaches(Vector4 plane, Vector4 centre, Vector4 half) =>
         Vector4.Dot(plane, centre) + Vector4.Dot(Vector4.Abs(plane), half) >= 0;
+
+    private static bool Reaches(Vector4 plane, Vector4 from, Vector4 to, float radius) =>
+        Math.Max(Vector4.Dot(plane, from), Vector4.Dot(plane, to)) >= -radius;
 
     private static Vector4 Plane(Vector4 sides) => sides / Math.Max(new Vector3(sides.X, sides.Y, sides.Z).Length(), 1e-12f);
 }

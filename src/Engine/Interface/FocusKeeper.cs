@@ -68,7 +68,9 @@ internal sealed class FocusKeeper(Action<SceneObject?> tell)
         }
     }
 
-    public void Move(FocusMove direction)
+    /// <param name="direction">Where to.</param>
+    /// <param name="goesRound">Behind the last control comes the first one of the same line. A held key stops there.</param>
+    public void Move(FocusMove direction, bool goesRound)
     {
         if (Focused is not { } from)
         {
@@ -78,8 +80,11 @@ internal sealed class FocusKeeper(Action<SceneObject?> tell)
             return;
         }
 
-        if (!Answers(PointerTargets.Answering<IMoveTarget>(from), direction) &&
-            from.Get<Control>()?.Neighbour(direction) is { } next)
+        if (Answers(PointerTargets.Answering<IMoveTarget>(from), direction) || from.Get<Control>() is not { } control)
+            return;
+
+        var next = control.Neighbour(direction) ?? (goesRound ? FocusSearch.Round(control, direction) : null);
+        if (next != null)
             Set(next.Object, reveal: true);
     }
 

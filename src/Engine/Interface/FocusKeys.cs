@@ -26,7 +26,7 @@ internal sealed class FocusKeys
         for (int i = 0; i < Moves.Length; i++)
         {
             if (IsDue(i))
-                focus.Move((FocusMove)i);
+                focus.Move((FocusMove)i, goesRound: Moves[i].WentDown);
 
             Moves[i].Remember();
         }

@@ -27,6 +27,26 @@ internal static class FocusSearch
         return best;
     }
 
+    /// <summary>
+    /// The first control of the line at whose end this one stands, or null when it stands alone. Lines from left to right end with the
+    /// part of the screen that they belong to.
+    /// </summary>
+    public static Control? Round(Control from, FocusMove direction)
+    {
+        var back = direction switch
+        {
+            FocusMove.Up => FocusMove.Down,
+            FocusMove.Down => FocusMove.Up,
+            FocusMove.Left => FocusMove.Right,
+            _ => FocusMove.Left
+        };
+        var first = from;
+        for (int steps = 0; steps < Control.All.Count && Beside(first, back) is { } next && IsInLine(from, next, back); steps++)
+            first = next;
+
+        return first == from ? null : first;
+    }
+
     /// <summary>The nearest one to a place, below an object.</summary>
     public static Control? Nearest(Rect place, Transform scope)
     {
@@ -88,6 +108,15 @@ internal static class FocusSearch
         }
 
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    /// <summary>One behind the other, not aside.</summary>
+    private static bool IsInLine(Control from, Control to, FocusMove direction)
+    {
+        var (own, other) = (PlaceOf(from), PlaceOf(to));
+        return direction is FocusMove.Up or FocusMove.Down
+            ? own.X < other.Max.X && other.X < own.Max.X
+            : from.Transform.Parent == to.Transform.Parent && own.Y < other.Max.Y && other.Y < own.Max.Y;
     }
 
     /// <summary>How far it is; endless for what does not lie there.</summary>

@@ -104,7 +104,7 @@ internal sealed class PanelPicture : IDisposable
     {
         var drawn = round.Order.Widgets[number];
         var widget = drawn.Widget;
-        if (drawn.Opacity <= 0 || widget.Color.A <= 0 || !widget.IsWorking)
+        if (drawn.Opacity <= 0 || widget.Color.A <= 0 || widget is ClearWidget || !widget.IsWorking)
             return SKRectI.Empty;
 
         var look = new HashCode();

@@ -15,6 +15,21 @@ public sealed class DriverKey(string action)
 
     public bool WentDown => IsFree && Binding is { WentDown: true };
 
+    /// <summary>
+    /// What the player presses or pushes for it on a device, for its sign; null when there is nothing. Sticks and triggers are no
+    /// bindings: their ways are fixed.
+    /// </summary>
+    /// <param name="action">One of <see cref="DriverActions"/>.</param>
+    /// <param name="device">Keyboard or pad.</param>
+    public static InputSource? SourceOf(string action, InputDevice device) => (device, action) switch
+    {
+        (InputDevice.Pad, DriverActions.Accelerate) => InputSource.Of(PadAxis.RightTrigger, 1),
+        (InputDevice.Pad, DriverActions.Brake) => InputSource.Of(PadAxis.LeftTrigger, 1),
+        (InputDevice.Pad, DriverActions.SteerLeft) => InputSource.Of(PadAxis.LeftX, -1),
+        (InputDevice.Pad, DriverActions.SteerRight) => InputSource.Of(PadAxis.LeftX, 1),
+        _ => Bindings.Get(action)?.For(device)
+    };
+
     private static bool IsFree => InputManager.ProfileState == ProfileState.Gameplay;
 
     private Binding? Binding => binding ??= Bindings.Get(action);

@@ -7,7 +7,9 @@ using Kerbline.Engine.Input;
 using NewGarage;
 using TarvoStore;
 using VirovovIror;
+using VirovovIror.Missions;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Garage;
 
@@ -65,6 +67,7 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void WhoHasTooFewCoinsIsToldTheWayAndKeepsHisCar()
     {
+        MissionPacksConfigNode.Current.MissionPacks.ForEach(pack => pack.IsComingSoon = pack.VehicleTypeAllowed != VehicleInfo.VehicleType.Bus);
         Tap(Keys.E);
         Tap(Keys.E);
         Assert.True(game.StepUntil(() => Hall.CurrentList!.windowToListenFor == "BUS_GARAGE", limit: 5));

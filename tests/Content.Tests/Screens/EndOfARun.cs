@@ -122,7 +122,7 @@ public sealed class EndOfARun : IDisposable
         Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.levelOnePopup, limit: 15));
         Assert.Equal(1, PropertyKeys.RankDisplay.Value);
         game.StepSeconds(0.5f);
-        game.Input.Tap(Keys.Enter);
+        game.Input.Tap(Keys.Escape); // more lessons
         WaitForKeys(limit: 2);
         game.Input.Tap(Keys.G);
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewGarageWindow>() is { IsEnabled: true }, limit: 10));

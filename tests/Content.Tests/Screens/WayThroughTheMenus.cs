@@ -46,7 +46,7 @@ public sealed class WayThroughTheMenus : IDisposable
     {
         PropertyKeys.IsFirstPlay.Value = false;
         WaitFor(DefinedWindows.mainMenu);
-        Tap(Keys.Down, Keys.Enter); // settings
+        Tap(Keys.Down, Keys.Down, Keys.Enter); // settings
         WaitFor(WindowKeys.Settings);
         Tap(Keys.E, Keys.E, Keys.E, Keys.Escape);
         WaitFor(DefinedWindows.mainMenu);

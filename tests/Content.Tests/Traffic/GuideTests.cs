@@ -1,11 +1,13 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
-using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Traffic;
 
+/// <summary>A car that is put from place to place, along lanes of the first town.</summary>
 public sealed class GuideTests : IDisposable
 {
     private readonly HeadlessHost game = new(new HostOptions
@@ -16,44 +18,123 @@ public sealed class GuideTests : IDisposable
     public GuideTests()
     {
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }), "The level never began.");
-        World.DestroyNow(ComfortPoints.Instance!); // nobody judges jumps from lane to lane
+        World.DestroyNow(CrashHandling.Instance!); // whatever is hit on the way, the run goes on
         Guide.updatePlayerPositionRate = 1;
+        GameManager.Instance!.ElapsedTime = 60;
     }
 
     private static TrafficGPS Guide => TrafficGPS.Instance!;
 
+    private static List<TrafficLineGroup> Lanes => TrafficManager.Instance!.trafficGroups;
+
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void NamesTheLaneOfADriverInTheWholeTown()
+    public void ItNamesTheLaneAndNoticesWhoDrivesAgainstTheTraffic()
     {
-        var lanes = TrafficManager.Instance!.trafficGroups.Where(lane => lane.pointType == PointType.Traffic).ToList();
-        int looks = 0, right = 0, wrongWay = 0;
-        foreach (var lane in lanes)
+        int looks = 0, right = 0, noticed = 0;
+        foreach (var lane in Lanes)
         {
-            var next = lane.NextGroups[0].group!;
-            foreach (var (at, yaw, isOnLane) in Drive(lane, next))
+            foreach (var (way, _) in Drive(lane, lane.NextGroups[0].group!))
             {
-                GameManager.Instance!.Vehicle!.JumpTo(at, yaw);
-                game.Step();
-                if (!isOnLane)
+                if (way >= lane.lineDistance)
                     continue;
 
                 looks++;
-                right += Guide.StartGroup == lane ? 1 : 0;
-                wrongWay += Guide.isPlayerDrivingUpstream ? 1 : 0;
+                right += Guide.StartGroup == lane && !Guide.isPlayerDrivingUpstream ? 1 : 0;
             }
+
+            var middle = lane.points[lane.points.Count / 2];
+            Put(middle.cachedGlobalPosition, middle.cachedGlobalRotation + new Vector3(0, 180, 0));
+            noticed += Guide.isPlayerDrivingUpstream ? 1 : 0;
         }
 
-        Assert.True(right >= 0.98 * looks, $"{right} of {looks}");
-        Assert.True(wrongWay == 0, $"{wrongWay} of {looks}");
+        Assert.True(right >= 0.98f * looks, $"{right} of {looks} places are right.");
+        Assert.Equal(Lanes.Count, noticed);
     }
 
-    private static IEnumerable<(Vector3 At, Quaternion Turn, bool IsOnLane)> Drive(TrafficLineGroup lane, TrafficLineGroup next)
+    [Fact]
+    public void ArrowsLieAheadOfTheCarAndEndAtTheCarPark()
     {
+        var arrows = GPSPathDrawer.Instance!.Object.Get<ManyModels>()!;
+        var end = World.FindAll<ParkingArea>().Single(area => area.Name == "Station").entry;
+        int seen = 0;
+        foreach (var (_, ahead) in Drive(Guide.Line))
+        {
+            var car = GameManager.Instance!.Vehicle!.Transform.Position;
+            var items = arrows.Items;
+            Assert.InRange(items.Length, 0, 30);
+            for (int i = 1; i < items.Length; i++)
+                Assert.InRange(Flat(items[i].Position, items[i - 1].Position), 2.6f, 3.01f); // straight across a bend it is less
+
+            if (items.Length == 0)
+                continue;
+
+            seen++;
+            Assert.True(Vector3.Dot(items[0].Position - car, ahead) > 1, $"{items[0].Position} is not ahead of {car}.");
+            if (items.Length < 30)
+                Assert.InRange(Flat(items[^1].Position, end), 0, 0.1f);
+        }
+
+        Assert.True(seen > 80, $"Arrows were seen only {seen} times.");
+        Assert.Empty(game.Errors);
+
+        static float Flat(Vector3 a, Vector3 b) => Vector3.Distance(a with { Y = 0 }, b with { Y = 0 });
+    }
+
+    [Fact]
+    public void AWrongTurnIsToldOnceAndTheWayGoesOnFromThere()
+    {
+        Travel("r20.F0", "r21.F0", "r22.F0"); // straight on, where the way turns right
+        Assert.Equal(1, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.MissedRoad));
+        Assert.Equal("r22.F0", Guide.path[0].GUID);
+        Assert.Equal("r5.F0", Guide.path[^1].GUID);
+        Assert.Equal(3, WaypointManager.Instance!.Waypoints.Count(gate => gate.IsVisited)); // nobody drives back for them
+    }
+
+    [Fact]
+    public void WhoIsPastTheEntryIsLedRoundTheBlock()
+    {
+        Travel("r20.F0", "r4.F0", "r5.F0");
+        Assert.Equal("r5.F0", Guide.path[^1].GUID);
+        Assert.True(Guide.path.Count > 2, string.Join(' ', Guide.path.Select(lane => lane.GUID)));
+        Assert.True(Guide.Line.Length > 300);
+        Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.MissedRoad));
+    }
+
+    private static TrafficLineGroup Find(string name) => Lanes.Find(lane => lane.GUID == name)!;
+
+    private void Travel(params string[] lanes)
+    {
+        foreach (var _ in Drive([.. lanes.Select(Find)]))
+            continue;
+    }
+
+    /// <summary>Along the middle of these lanes, up to the last metres of the last.</summary>
+    private IEnumerable<(float Way, Vector3 Ahead)> Drive(params TrafficLineGroup[] lanes)
+    {
+        const float rest = 8;
         var line = new GuideLine();
-        line.Lay([lane, next], 0, 10, null);
-        for (float way = 0; way < line.Length; way += 2.5f)
-            yield return (line.At(way), Maths.LookAlong(line.DirectionAt(way)), way < lane.lineDistance);
+        line.Lay(lanes, 0, lanes[^1].lineDistance - rest, null);
+        return Drive(line);
+    }
+
+    /// <summary>As it lies now, even when it is laid anew on the way.</summary>
+    private IEnumerable<(float Way, Vector3 Ahead)> Drive(GuideLine line)
+    {
+        const float step = 2.5f;
+        var places = Enumerable.Range(0, (int)(line.Length / step))
+            .Select(i => (Way: i * step, Place: line.At(i * step), Ahead: line.DirectionAt(i * step))).ToArray();
+        foreach (var (way, place, ahead) in places)
+        {
+            Put(place, Maths.ToAngles(Maths.LookAlong(ahead)));
+            yield return (way, ahead);
+        }
+    }
+
+    private void Put(Vector3 place, Vector3 angles)
+    {
+        GameManager.Instance!.Vehicle!.JumpTo(place, Maths.FromAngles(angles));
+        game.Step();
     }
 }

@@ -9,8 +9,8 @@ public class FocusTests
     [Theory]
     [InlineData("row1", "Down", "row2")]
     [InlineData("row2", "Up", "row1")]
-    [InlineData("row1", "Up", "row1")]
-    [InlineData("row1", "Left", "row1")]
+    [InlineData("row1", "Up", "back")]
+    [InlineData("row1", "Left", "card3")]
     [InlineData("row1", "Right", "card1")]
     [InlineData("row3", "Right", "card1")]
     [InlineData("row3", "Down", "back")]
@@ -125,6 +125,27 @@ public class FocusTests
         screen.Hands.Press(Keys.Space);
         screen.Step();
         Assert.True(horn.WentDown && told.Count == 1);
+    }
+
+    [Fact]
+    public void BehindTheLastControlOfALineComesTheFirstButAHeldKeyStops()
+    {
+        using var screen = new Screen();
+        var list = new TestControl[3];
+        for (int i = 0; i < list.Length; i++)
+            list[i] = TestControl.Make(screen.Ground, $"{i}", new(100, 1000 - i * 60, 200, 50));
+
+        TestControl.Make(screen.Ground, "aside", new(600, 700, 200, 50));
+        list[0].Focus();
+        screen.Step();
+        screen.Hands.Tap(Keys.Up);
+        screen.Step();
+        Assert.Equal("2", screen.Input.Focused?.Name);
+        screen.Hands.Tap(Keys.Up);
+        screen.Step();
+        screen.Hands.Press(Keys.Up);
+        screen.Step(90);
+        Assert.Equal("0", screen.Input.Focused?.Name);
     }
 
     [Fact]

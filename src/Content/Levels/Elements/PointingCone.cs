@@ -16,6 +16,9 @@ internal sealed class PointingCone : Behaviour
     /// <summary>Metres between its point and a high vehicle.</summary>
     private const float Room = 0.7f;
 
+    /// <summary>Metres to the eye. Nearer than the car it would hide it, as when the driver has backed out of the place.</summary>
+    private const float Closest = 7;
+
     private static readonly PerRun<Mesh> mesh = new(Make);
 
     private float height = LowestPoint;
@@ -39,7 +42,8 @@ internal sealed class PointingCone : Behaviour
     protected override void LateFrame()
     {
         Transform.LocalPosition = new Vector3(0, height + Signs.Breath - 1, 0);
-        model?.Enabled = place is not { IsInFinishZone: true }; // seen from above it would hide the car
+        bool isInTheWay = Camera.Main is { } eye && Vector3.Distance(eye.Transform.Position, Transform.Position) < Closest;
+        model?.Enabled = !isInTheWay && place is not { IsInFinishZone: true }; // seen from above it would hide the car
     }
 
     /// <summary>Unlit, so its round shape is painted on.</summary>

@@ -24,15 +24,16 @@ public sealed class DrivenLevel : IDisposable
 
     /// <param name="mission">"pack/mission".</param>
     /// <param name="pictures">True: the drive can be watched by screenshots.</param>
+    /// <param name="seed">Decides what traffic there is.</param>
     /// <exception cref="ArgumentException">There is no such mission.</exception>
     /// <exception cref="InvalidOperationException">It does not begin.</exception>
-    public DrivenLevel(string mission, bool pictures = false)
+    public DrivenLevel(string mission, bool pictures = false, int seed = 1)
     {
         var choice = new StartChoice { Mission = mission };
         if (GameStart.Refuses(choice, out string problem))
             throw new ArgumentException(problem);
 
-        Game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice) }, pictures) { DrawsOnlyScreenshots = true };
+        Game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice), Seed = seed }, pictures) { DrawsOnlyScreenshots = true };
         try
         {
             WaitForPlay();

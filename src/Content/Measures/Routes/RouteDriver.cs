@@ -81,7 +81,7 @@ internal sealed class RouteDriver : Behaviour
         if (isHeld)
         {
             // The hand brake alone does not stop a car whose engine still pushes.
-            float pedal = MathF.Abs(speed) > Slow ? FirmPedal : 0;
+            float pedal = MathF.Abs(speed) > Standing ? FirmPedal : 0;
             Press(input, speed < 0 ? pedal : 0, speed > 0 ? pedal : 0, hold: true);
             return;
         }

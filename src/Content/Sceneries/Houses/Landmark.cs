@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Sceneries.Houses;
@@ -8,14 +9,14 @@ namespace Kerbline.Content.Sceneries.Houses;
 /// <param name="HasShops">Else it has doors and windows below, too.</param>
 internal sealed record Landmark(string Sign, string[] Shops, bool HasShops = true)
 {
-    private static readonly Dictionary<string, Landmark> all = new()
+    private static readonly FrozenDictionary<string, Landmark> all = new Dictionary<string, Landmark>
     {
         ["Station"] = new("STATION BAKERY", ["BAKERY", "CAFE MILL"]),
         ["Market"] = new("MARKET HALL", ["Ida's Flowers", "BAKERY", "Green Grocer"]),
         ["Cinema"] = new("CINEMA", ["CINEMA"]),
         ["School"] = new("SCHOOL", [], HasShops: false),
         ["Arcade"] = new("ARCADE", [])
-    };
+    }.ToFrozenDictionary();
 
     /// <param name="name">Of its car park.</param>
     public static Landmark? Find(string name) => all.GetValueOrDefault(name);

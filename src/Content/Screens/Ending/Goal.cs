@@ -21,9 +21,14 @@ internal readonly record struct Goal(string Name, int Rank)
 
     public static string? NameOfFirst(IEnumerable<IStoreItem> items) => items.Where(IsForPlaying).Select(NameOf).FirstOrDefault();
 
-    private static string NameOf(IStoreItem item) => Core.Locale.GetString(item.ItemNameLocaleKey);
+    /// <summary>Missions that are there, or a vehicle for such.</summary>
+    public static bool IsForPlaying(IStoreItem item)
+    {
+        var packs = MissionPacksConfigNode.Current;
+        return packs.MissionPacks.Exists(pack => pack.PackNameKey == item.ItemID && !pack.IsComingSoon)
+            || ItemsGroup<VehicleInfo>.GetAllItems().Exists(vehicle =>
+                vehicle.vehicleStoreItemKey == item.ItemID && packs.HasMissionsFor(vehicle.vehicleType));
+    }
 
-    private static bool IsForPlaying(IStoreItem item) =>
-        MissionPacksConfigNode.Current.MissionPacks.Exists(pack => pack.PackNameKey == item.ItemID)
-        || ItemsGroup<VehicleInfo>.GetAllItems().Any(vehicle => vehicle.vehicleStoreItemKey == item.ItemID);
+    private static string NameOf(IStoreItem item) => Core.Locale.GetString(item.ItemNameLocaleKey);
 }

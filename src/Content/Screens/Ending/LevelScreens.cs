@@ -26,10 +26,19 @@ internal static class LevelScreens
                 .Closes(DefinedWindows.crashedModal).Do(HUDCommands.FinishCrashHandling, false);
         });
 
-    /// <summary>The first rank: the lessons are no longer needed.</summary>
+    /// <summary>The first rank: the lessons are no longer needed, and the town is open.</summary>
     public static void BuildLicence(SceneObject root) =>
         root.Window<ModalWindow>(DefinedWindows.levelOnePopup, WindowGroups.Common, (_, page) =>
-            News(page, DefinedWindows.levelOnePopup, Icons.Lesson, "licenceTitle", "licence"));
+        {
+            var frame = MessageFrame.Make(page, Icons.Lesson, Palette.Main);
+            frame.Title.SetText("licenceTitle");
+            frame.Text.SetText("licence");
+            frame.Buttons.SecondButton("licenceStay", Icons.Lesson).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast)
+                .Closes(DefinedWindows.levelOnePopup);
+            frame.Buttons.Spring();
+            frame.Buttons.MainButton("licenceTown").Key(Shortcut.Confirm).Wish(360, 88)
+                .Closes(DefinedWindows.levelOnePopup).Do(HUDCommands.SkipTutorial);
+        });
 
     public static void BuildMapCompleted(SceneObject root) =>
         root.Window<MapCompletedModal>(DefinedWindows.mapCompleted, WindowGroups.Common, (window, page) =>
@@ -53,8 +62,5 @@ internal static class LevelScreens
         return frame.Text;
     }
 
-    private sealed class TouchGround : Widget
-    {
-        protected override void Paint(Painter painter, Vector2 size) { }
-    }
+    private sealed class TouchGround : ClearWidget;
 }

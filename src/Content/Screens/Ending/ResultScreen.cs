@@ -19,6 +19,7 @@ internal static class ResultScreen
         root.Window<ResultWindow>(DefinedWindows.endScreen, WindowGroups.Common, (window, page) =>
         {
             (window.colorGreen, window.colorRed, window.textAnimationTime) = (Palette.Go, Palette.Stop, 0.8f);
+            window.noNextLabelKey = "selectTitle";
             AddTitle(window, page);
             var middle = page.Held(0.5f, 0.5f);
             ScorePanel.Build(window, middle);
@@ -44,16 +45,17 @@ internal static class ResultScreen
     private static void AddButtons(ResultWindow window, Area page)
     {
         var ways = window.ways = window.Object.Add<WaysOn>();
-        (ways.corner, ways.bar) = (page.MainCorner(), page.BottomBar());
+        ways.corner = page.MainCorner();
+        var bar = page.BottomBar();
         ways.next = ways.corner.MainButton("nextLesson", Icons.Next).Key(Shortcut.NextMission).Do(HUDCommands.LoadNextLevel);
         window.nextLessonLabel = ways.next.caption!;
         ways.menu = Second("resultMenu", Icons.MainMenu, Shortcut.Back).Do(CommonCommands.SwitchState, StateKeys.Menu);
         ways.garage = Second("resultGarage", Icons.Garage, Shortcut.Garage).Do(HUDCommands.GoToGarage);
-        ways.again = Second("resultAgain", Icons.Restart, Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel);
+        ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel);
         window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;
         ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(HUDCommands.OpenUnlockLevelMenu, true);
 
         PlateButton Second(Caption caption, Outline icon, Shortcut key) =>
-            ways.bar.SecondButton(caption, icon).Key(key).Wish(least: Style.SecondLeast);
+            bar.SecondButton(caption, icon).Key(key).Wish(least: Style.SecondLeast);
     }
 }

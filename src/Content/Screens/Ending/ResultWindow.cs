@@ -45,6 +45,7 @@ public sealed class ResultWindow : EndScreenWindow
 
     protected override void OnResultsKnown()
     {
+        Opened.RemoveAll(item => !Goal.IsForPlaying(item)); // what cannot be played yet is told when it can
         missionName.SetText(GameplaySettings.Mission.Value?.missionNameLocaleKey ?? "");
         rays.Active = IsWon;
         noMedal.Active = !IsWon;
@@ -56,7 +57,11 @@ public sealed class ResultWindow : EndScreenWindow
         else
             ShowCauses(deeds);
 
-        ways.Offer(IsWon, stars == allStars);
+        bool isLastLesson = IsWon && IsLesson && GameplaySettings.MissionPack.Value?.GetNextMission(GameplaySettings.Mission.Value) == null;
+        if (isLastLesson)
+            skipTutorial?.Active = false; // the next mission is in the city
+
+        ways.Offer(IsWon, stars == allStars, IsFirstWin);
         music = Core.Audio.Play(IsWon ? "level_won" : "level_lost");
         music?.IgnoreListenerPause = true;
     }
@@ -82,7 +87,7 @@ public sealed class ResultWindow : EndScreenWindow
         handling.remark.SetText(
             bumps switch { 0 => "resultNoBumps", 1 => "resultOneBump", _ => "resultBumps" }, $"{precision * 100:0}", $"{bumps}");
         ShowRules(deeds);
-        best.remark.SetText("resultTime", TextUtils.TimeFormater(level.ElapsedTime), TextUtils.TimeFormater(level.BestTime));
+        best.remark.SetText("resultTime", TextUtils.TimeFormater(Score!.ScoredTime), TextUtils.TimeFormater(level.BestTime));
         ShowCoins(stars);
         experience.SetTextDirectly(TextUtils.Signed((int)EarnedExperience));
         outlook.Color = Look.Palette.SoftText;

@@ -9,8 +9,8 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Ending;
 
 /// <summary>
-/// The buttons of the end screen. What the player wants most stands in the corner and takes Enter: the next mission after gold, else the
-/// same one again. The others stay where they are, each with its key.
+/// The buttons of the end screen. What the player wants most is amber and takes Enter: the next mission when he has just passed this one or
+/// has its gold, else the same one again, since he came back for more. The other of the two stands beside it, as large and with its own key.
 /// </summary>
 public sealed class WaysOn : Behaviour
 {
@@ -18,7 +18,6 @@ public sealed class WaysOn : Behaviour
     private PlateButton? wanted;
 
     public Area corner = null!;
-    public Area bar = null!;
     public PlateButton menu = null!;
     public PlateButton garage = null!;
     public PlateButton again = null!;
@@ -48,7 +47,10 @@ public sealed class WaysOn : Behaviour
         }
     }
 
-    public void Offer(bool isWon, bool isGold)
+    /// <param name="isWon">False: lost.</param>
+    /// <param name="isGold">Three stars.</param>
+    /// <param name="isNew">The first win.</param>
+    public void Offer(bool isWon, bool isGold, bool isNew)
     {
         var pack = GameplaySettings.MissionPack.Value;
         bool isLast = pack?.GetNextMission(GameplaySettings.Mission.Value) == null;
@@ -58,22 +60,19 @@ public sealed class WaysOn : Behaviour
         skip.Object.Active = !isLast && !isOpen && UnlockLevel.Instance != null;
         garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked();
         again.caption!.SetText(isWon ? isGold ? "resultAgain" : "resultForGold" : "resultTryAgain");
-        var main = isGold && isOpen ? next : again;
-        Place(main, isMain: true, Shortcut.Confirm);
-        if (main == again)
-            Place(next, isMain: false, Shortcut.NextMission);
-        else
-            Place(again, isMain: false, Shortcut.Restart);
+        var main = isOpen && isWon && (isGold || isNew) ? next : again;
+        Dress(next, isMain: main == next, Shortcut.NextMission);
+        Dress(again, isMain: main == again, Shortcut.Restart);
+        main.Transform.ChildIndex = corner.Transform.ChildCount - 1;
 
         Object.Get<FocusableWindow>()!.firstControl = main;
         Object.Get<MainAction>()!.button = main;
     }
 
-    private void Place(PlateButton button, bool isMain, Shortcut sign)
+    private static void Dress(PlateButton button, bool isMain, Shortcut key)
     {
-        button.Transform.SetParent(isMain ? corner.Transform : bar.Transform, keepWorldPlace: false);
         button.Become(isMain ? ButtonLook.Main : ButtonLook.Second);
         button.Wish(isMain ? Style.MainButton.X : -1, least: isMain ? -1 : Style.SecondLeast);
-        button.Object.GetInChildren<KeySign>(inactiveToo: true)!.Shortcut = sign;
+        button.Object.GetInChildren<KeySign>(inactiveToo: true)!.Shortcut = isMain ? Shortcut.Confirm : key;
     }
 }

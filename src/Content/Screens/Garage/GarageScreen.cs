@@ -13,7 +13,7 @@ namespace Kerbline.Content.Screens.Garage;
 /// <summary>Over the 3D garage: all vehicles of one kind in a row, and what the player can do with the one on the platform.</summary>
 internal static class GarageScreen
 {
-    private const float tabWidth = 198, tabHeight = 62, tabGap = 8, tabTop = 53, turnWidth = 76;
+    private const float tabWidth = 190, tabHeight = 62, tabGap = 12, tabTop = 53, turnWidth = 92;
     private const float cardGap = 20;
 
     public static void Build(SceneObject root) => root.Window<GarageScreenWindow>(WindowKeys.Garage, WindowGroups.Menu, (window, page) =>
@@ -27,6 +27,9 @@ internal static class GarageScreen
         AddPaints(window, page);
         page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Do(window.BackToMainMenu);
         var corner = page.MainCorner();
+        var (left, right) = LookRound.TurnKeys;
+        corner.HintsBeside(([Shortcut.Left, Shortcut.Right], "hintChoose"),
+            ([new(left, PadButton.RightStick), new(right, PadButton.RightStick)], "garageTurn"));
         window.driveButton = corner.MainButton("garageDrive").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.Take);
         window.buyButton = corner.MainButton("garageBuy").Wish(Style.MainButton.X).Do(window.Buy);
         window.buyButton.Area.Add<Coin>("Coin").Wish(40, 40);
@@ -35,10 +38,6 @@ internal static class GarageScreen
         window.buyPrice.affordable = Palette.Ink;
         window.buyButton.Key(Shortcut.Confirm);
         window.missionsButton = corner.MainButton("garageMissions").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.GoToMissions);
-        var (left, right) = LookRound.TurnKeys;
-        page.KeyHints(([Shortcut.Left, Shortcut.Right], "hintChoose"),
-            ([new(left, PadButton.RightStick), new(right, PadButton.RightStick)], "garageTurn"))
-            .At(Style.Right - Style.MainButton.X - 40 - 700, 974, 700, 36);
     });
 
     private static void AddCards(GarageScreenWindow window, Area page)
@@ -76,6 +75,8 @@ internal static class GarageScreen
             var bay = GarageBay.All[i];
             var tab = part.TypeTab(bay.Kind, bay.Id, icons[i], bay.Color).At(left + i * (tabWidth + tabGap), tabTop, tabWidth, tabHeight);
             tab.Do(window.MoveToGarage, bay.Id).TakesFocus = false;
+            var inside = tab.Object.Get<StackLayout>()!;
+            (inside.Gap, inside.Padding) = (14, new Margins(12, 0, 12, 0));
             window.tabs.Add(tab.Object.Get<VehicleTypeButton>()!);
         }
     }
@@ -83,7 +84,7 @@ internal static class GarageScreen
     /// <summary>A line in the colour of the garage where the key leads, and its sign.</summary>
     private static ChangeGarageButton AddTurn(PlateButton button, Outline[] icons)
     {
-        button.Object.Get<StackLayout>()!.Gap = 6;
+        button.Object.Get<StackLayout>()!.Gap = 10;
         for (int i = 0; i < button.Transform.ChildCount; i++) // key and sign stand in the middle together
         {
             if (button.Transform.Child(i).Object is { Name: "Spring" } spring)

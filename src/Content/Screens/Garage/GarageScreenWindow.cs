@@ -10,6 +10,7 @@ using TarvoStore;
 using Velmorin.Items;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Missions;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -40,6 +41,9 @@ public sealed class GarageScreenWindow : NewGarageWindow
     public DisplayStoreItemCurrencyCost buyPrice = null!;
     public PlateButton missionsButton = null!;
 
+    /// <summary>There is nothing to drive with it yet, so nobody sells it.</summary>
+    private bool IsSoon => vehicle != null && !IsOwned && !MissionPacksConfigNode.Current.HasMissionsFor(vehicle.vehicleType);
+
     private bool IsOwned => vehicle != null && Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey);
 
     /// <summary>Drives it from now on.</summary>
@@ -65,7 +69,7 @@ public sealed class GarageScreenWindow : NewGarageWindow
     [Callable]
     public void Buy()
     {
-        if (vehicle != null && !IsOwned)
+        if (vehicle != null && !IsOwned && !IsSoon)
             CurrencyMenus.OpenCommon(vehicle.id);
     }
 
@@ -180,8 +184,10 @@ public sealed class GarageScreenWindow : NewGarageWindow
         character.SetText(item.ItemDescriptionLocaleKey);
         ownedBadge.Active = IsOwned;
         offer.Object.Active = !IsOwned;
-        long coins = item.GetCurrencyCost(StoreKeys.Coins), rank = item.GetCurrencyCost(StoreKeys.Rank);
-        if (coins > 0 && rank > 0)
+        long coins = IsSoon ? 0 : item.GetCurrencyCost(StoreKeys.Coins), rank = item.GetCurrencyCost(StoreKeys.Rank);
+        if (IsSoon)
+            offer.SetText("garageSoon");
+        else if (coins > 0 && rank > 0)
             offer.SetText("garageOffer", TextUtils.IntFormater(coins), TextUtils.IntFormater(rank));
         else
             offer.SetText("garageGift");

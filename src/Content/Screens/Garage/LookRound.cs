@@ -7,7 +7,7 @@ using NewGarage;
 namespace Kerbline.Content.Screens.Garage;
 
 /// <summary>The free part of the screen, where the vehicle stands. Drags, keys and the pad's right stick turn it.</summary>
-public sealed class LookRound : Widget, IDragTarget
+public sealed class LookRound : ClearWidget, IDragTarget
 {
     private const float degreesPerPixel = 0.35f;
     private const float metresPerPixel = 0.006f;
@@ -56,6 +56,4 @@ public sealed class LookRound : Widget, IDragTarget
         view.Free = new Rect(low.X / Display.Width, low.Y / Display.Height, (high.X - low.X) / Display.Width,
             (high.Y - low.Y) / Display.Height);
     }
-
-    protected override void Paint(Painter painter, Vector2 size) { }
 }

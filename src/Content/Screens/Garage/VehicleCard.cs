@@ -5,6 +5,7 @@ using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Interface;
 using TarvoStore;
 using Velmorin.UI;
+using VirovovIror.Missions;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -51,7 +52,8 @@ public sealed class VehicleCard : PlateButton
     public void Show(VehicleInfo vehicle)
     {
         bool isOwned = Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey);
-        long cost = Core.Store.GetItemCurrencyCost(vehicle.vehicleStoreItemKey, StoreKeys.Coins);
+        bool isSoon = !isOwned && !MissionPacksConfigNode.Current.HasMissionsFor(vehicle.vehicleType);
+        long cost = isSoon ? 0 : Core.Store.GetItemCurrencyCost(vehicle.vehicleStoreItemKey, StoreKeys.Coins);
         name.SetText(vehicle.DisplayNameKey ?? "");
         owned.Object.Active = isOwned;
         padlock.Object.Active = !isOwned;
@@ -61,7 +63,7 @@ public sealed class VehicleCard : PlateButton
         else if (cost > 0)
             price.SetTextDirectly(TextUtils.IntFormater(cost));
         else
-            price.SetText("garageGiftShort");
+            price.SetText(isSoon ? "packSoon" : "garageGiftShort");
 
         bool isNear = !isOwned && cost > 0 && Core.Store.GetCurrencyCount() >= cost;
         price.Color = isOwned ? Palette.Go : isNear ? Palette.Main : Palette.SoftText;

@@ -15,6 +15,10 @@ internal static class CarSwitches
     private const float width = 64;
     private const float pitch = 80;
 
+    /// <summary>Over the first switches the driver may be reminded of them; their points rise from above that.</summary>
+    private const int underHint = 3;
+    private const float hintHeight = 72;
+
     public static void Add(Area page, InstrumentsWindow window)
     {
         var bar = page.Held(0.5f, 0).Plate("Car switches", 18).At(632, 956, 656, 92);
@@ -59,7 +63,7 @@ internal static class CarSwitches
         (key.action, key.Color) = (action, Palette.Text);
         HudButton.Over(tile, 10).Do(press);
         if (sign != null)
-            AddSign(tile, sign);
+            AddSign(tile, sign, place < underHint ? hintHeight : 0);
     }
 
     private static SwitchFace AddFace(Area tile, Outline icon, Color? lit)
@@ -70,9 +74,9 @@ internal static class CarSwitches
     }
 
     /// <summary>Points rise from the switch and fade, while it shakes.</summary>
-    private static void AddSign(Area tile, PointsSign sign)
+    private static void AddSign(Area tile, PointsSign sign, float lift)
     {
-        var rising = tile.Add<ElementGroup>("Points").At(-20, -66, width + 40, 44);
+        var rising = tile.Add<ElementGroup>("Points").At(-20, -66 - lift, width + 40, 44);
         sign.points = rising.AreaOf().Text(Caption.Plain(""), TextStyles.Strong(36) with { Edge = Palette.DeepInk, EdgeWidth = 5 }, Palette.Main)
             .Centred(width / 2 + 20, 22, width + 40);
         sign.warning = rising.AreaOf().Text(Caption.Plain(""), TextStyles.Bold(28) with { Edge = Palette.DeepInk, EdgeWidth = 5 }, Palette.Text)

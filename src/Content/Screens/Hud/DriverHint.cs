@@ -1,8 +1,5 @@
-using Kerbline.Content.Screens.Kit;
-using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin;
-using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
@@ -12,44 +9,47 @@ using VirovovIror.Weather;
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
-/// Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. The first lesson names the pedals, too, each
-/// until it was used. Says nothing when all is well.
+/// Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. The first lessons name pedals and steering,
+/// too, each until it was used. Says nothing when all is well.
 /// </summary>
 public sealed class DriverHint : Element
 {
     private const float heavyRain = 0.7f;
+    private const int lessonsWithPedals = 2;
 
-    private readonly DriverKey accelerator = new(DriverActions.Accelerate);
-    private readonly DriverKey brake = new(DriverActions.Brake);
+    /// <summary>Share of the full way from which on a control counts as used.</summary>
+    private const float used = 0.3f;
 
-    private string shown = "";
     private bool knowsAccelerator;
     private bool knowsBrake;
+    private bool knowsSteering;
     private SmartProperty<bool> runs = new(false);
     private SmartProperty<bool> isBelted = new(false);
     private SmartProperty<int> lights = new(0);
 
     public ElementGroup panel = null!;
-    public KeySign key = null!;
-    public Label words = null!;
+
+    /// <summary>For everything that can be named.</summary>
+    public KeyHint[] hints = [];
 
     protected override void Created() =>
         (runs, isBelted, lights) = (PropertyKeys.CanDrive.Property, PropertyKeys.Seatbelts.Property, PropertyKeys.HeadLights.Property);
 
     protected override void Frame()
     {
-        string action = GameManager.Instance is { IsGameStarted: true } ? Forgotten() : "";
-        if (action == shown)
-            return;
+        bool isDriving = GameManager.Instance is { IsGameStarted: true };
+        string forgotten = isDriving ? Forgotten() : "";
+        bool isNew = isDriving && forgotten == "" && IsBeginner();
+        bool isSeen = false;
+        foreach (var hint in hints)
+        {
+            string action = hint.actions[0];
+            bool isWanted = action == forgotten || isNew && IsNew(action);
+            isSeen |= isWanted;
+            hint.Object.Active = isWanted;
+        }
 
-        shown = action;
-        panel.Object.Active = action != "";
-        if (Bindings.Get(action) is not { } binding)
-            return;
-
-        key.Shortcut = new Shortcut(
-            (Keys)(binding.For(InputDevice.Keyboard)?.Code ?? 0), (PadButton)(binding.For(InputDevice.Pad)?.Code ?? 0));
-        words.SetText("hudHint" + action);
+        panel.Object.Active = isSeen;
     }
 
     /// <summary>One of <see cref="DriverActions"/>; empty when nothing is.</summary>
@@ -68,18 +68,28 @@ public sealed class DriverHint : Element
             return DriverActions.Lights;
 
         bool isWet = RainSystem.Instance is { } rain && rain.stormPower >= heavyRain;
-        return isWet && !PropertyKeys.Wipers.Value && IsJudged(points, ComfortPointsType.Wipers) ? DriverActions.Wipers : NewPedal();
+        return isWet && !PropertyKeys.Wipers.Value && IsJudged(points, ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
     }
 
-    private string NewPedal()
+    private bool IsBeginner()
     {
-        if (GameManager.Instance!.LevelIndex != 0 || GameplaySettings.MissionPack.Value?.PackName != FirstWords.Lessons)
-            return "";
+        if (GameManager.Instance!.LevelIndex >= lessonsWithPedals || GameplaySettings.MissionPack.Value?.PackName != FirstWords.Lessons)
+            return false;
 
-        knowsAccelerator |= accelerator.IsDown;
-        knowsBrake |= knowsAccelerator && brake.IsDown;
-        return !knowsAccelerator ? DriverActions.Accelerate : !knowsBrake ? DriverActions.Brake : "";
+        var hands = PlayerInput.Instance;
+        knowsAccelerator |= hands.Throttle > used;
+        knowsBrake |= hands.Brakes > used;
+        knowsSteering |= Math.Abs(hands.Steer) > used || PropertyKeys.SteerWithMouse.Value;
+        return true;
     }
+
+    private bool IsNew(string action) => action switch
+    {
+        DriverActions.Accelerate => !knowsAccelerator,
+        DriverActions.Brake => !knowsBrake,
+        DriverActions.SteerLeft => !knowsSteering,
+        _ => false
+    };
 
     private static bool IsJudged(ComfortPoints points, ComfortPointsType type) =>
         !points.disabledScoringTypes[(int)type] && !points.disabledTemporalScoringTypes[(int)type];

@@ -37,7 +37,7 @@ public sealed class GearLetters : Label
             if (i == engaged)
                 painter.Fill(new Rect(place.X - 19, place.Y - 21, 38, 42), Palette.Main, radius: 8);
 
-            var color = i == engaged ? Palette.Ink : Palette.Off;
+            var color = i == engaged ? Palette.Ink : Color.Hex(0x8193B5);
             painter.Text(places[i], letters, place - new Vector2(0, 0.356f * letters.Size), color, TextAlign.Centre);
         }
     }

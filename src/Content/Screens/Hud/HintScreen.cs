@@ -12,7 +12,7 @@ internal static class HintScreen
     /// <summary>Half of the seconds to read it, at the wheel.</summary>
     private const float halfTime = 4;
 
-    public static void Build(SceneObject root) => root.Window<PopupHUD>(WindowKeys.InfoPopup, WindowGroups.Hud, (window, page) =>
+    public static void Build(SceneObject root) => root.Window<HintWindow>(WindowKeys.InfoPopup, WindowGroups.Hud, (window, page) =>
     {
         var place = page.Held(0, 1).Column(0).At(48, 256, 400, 320);
         var plate = place.Plate("Hint", 20);

@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.Effects.Internal;
+using VirovovIror.Controls;
 using VirovovIror.Levels;
 using VirovovIror.UI;
 
@@ -33,20 +34,27 @@ internal static class InstrumentsScreen
 
     private static void AddHint(Area page)
     {
-        var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(296, 882, 500, 60); // beside the car, over the switches that it is about
+        var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(196, 882, 600, 60); // beside the car, over the switches that it is about
         var plate = place.Add<PlateWidget>("Hint");
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(16) with { Edge = Palette.Main, EdgeWidth = 2 }, false);
         plate.Wish(height: 60);
         plate.Object.Add<StackLayout>(row =>
         {
-            (row.IsRow, row.Gap, row.Padding) = (true, 16, new Margins(18, 0, 24, 0));
+            (row.IsRow, row.Gap, row.Padding) = (true, 20, new Margins(16, 0, 20, 0));
             (row.StretchesAcross, row.VerticalAlign) = (false, VerticalAlign.Middle);
         });
         var group = plate.Object.Add<ElementGroup>();
-        var key = plate.Area.Add<KeySign>("Key");
-        key.Height = 40;
-        var words = plate.Area.Text("", TextStyles.Bold(28)).Wish(least: 0);
-        place.Object.Add<DriverHint>(hint => (hint.panel, hint.key, hint.words) = (group, key, words));
+        KeyHint[] hints =
+        [
+            KeyHint.Make(plate.Area, "hudHintEngine", DriverActions.Engine),
+            KeyHint.Make(plate.Area, "hudHintBelt", DriverActions.Belt),
+            KeyHint.Make(plate.Area, "hudHintLights", DriverActions.Lights),
+            KeyHint.Make(plate.Area, "hudHintWipers", DriverActions.Wipers),
+            KeyHint.Make(plate.Area, "hudHintAccelerate", DriverActions.Accelerate),
+            KeyHint.Make(plate.Area, "hudHintBrake", DriverActions.Brake),
+            KeyHint.Make(plate.Area, "hudHintSteer", DriverActions.SteerLeft, DriverActions.SteerRight)
+        ];
+        place.Object.Add<DriverHint>(hint => (hint.panel, hint.hints) = (group, hints));
         plate.Object.Active = false;
     }
 

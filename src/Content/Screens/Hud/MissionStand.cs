@@ -4,6 +4,7 @@ using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -23,7 +24,7 @@ public sealed class MissionStand : Behaviour
         if (!on || GameManager.Instance is not { } level)
             return;
 
-        int seconds = (int)level.ElapsedTime;
+        int seconds = (int)level.DrivenTime;
         time.SetTextDirectly($"{seconds / 60}:{seconds % 60:00}");
         Span<char> text = stackalloc char[DistanceUnit.Room];
         way.SetTextDirectly(Left(level) is { } metres ? text[..DistanceUnit.Write(metres, text)].ToString() : "–");
@@ -31,14 +32,25 @@ public sealed class MissionStand : Behaviour
             ShowGoals((int)score.currentPoints, (int)score.goldPoints);
     }
 
-    /// <summary>Along the streets when there is a way, else straight on.</summary>
+    /// <summary>Along the streets when there is a way, else straight from gate to gate to the parking place.</summary>
     private static float? Left(GameManager level)
     {
         if (TrafficGPS.Instance is { Line.IsEmpty: false } guide)
             return guide.Line.Length - guide.Progress;
 
-        return level.Vehicle.Alive() is { } vehicle && NextPlace.Target(level) is { } target
-            ? Vector3.Distance(vehicle.Transform.Position, target.Position) : null;
+        if (level.Vehicle.Alive() is not { } vehicle || level.FinishMonitor.Alive() is not { } finish)
+            return null;
+
+        float way = 0;
+        var last = vehicle.Transform.Position;
+        var gates = WaypointManager.Instance is { } route ? route.Waypoints.Skip(route.ActiveWaypointIndex) : [];
+        foreach (var next in gates.Select(gate => gate.Transform.Position).Append(finish.Transform.Position))
+        {
+            way += Vector3.Distance(last, next);
+            last = next;
+        }
+
+        return way;
     }
 
     private void ShowGoals(int now, int gold)

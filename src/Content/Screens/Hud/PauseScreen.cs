@@ -9,7 +9,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Stops a level, and says how it stands.</summary>
 internal static class PauseScreen
 {
-    public static void Build(SceneObject root) => root.Window<PauseWindow>(DefinedWindows.pause, WindowGroups.Common, (window, page) =>
+    public static void Build(SceneObject root) => root.Window<MissionPauseWindow>(DefinedWindows.pause, WindowGroups.Common, (window, page) =>
     {
         page.Add<SideVeil>("Veil").Covering().Right = 0.45f;
         page.Title("pauseTitle");

@@ -15,7 +15,7 @@ internal static class PointsScreens
     private const float halfTime = 1.2f;
 
     public static void Build(SceneObject root) =>
-        root.Window<ComfortPointMessage>("ComfortPoints", WindowGroups.Hud, (window, page) =>
+        root.Window<SignedPoints>("ComfortPoints", WindowGroups.Hud, (window, page) =>
         {
             var plate = AddPlate(window, page);
             var words = plate.Column(2).Wish(least: 0);

@@ -37,7 +37,7 @@ internal static class SpeedCluster
     private static void AddArrow(Area dial, Outline icon, float x, string lamp)
     {
         var arrow = dial.Add<Area>("Blinker").At(x - 22, 143 - 22, 44, 44);
-        var rest = arrow.Icon(icon, Palette.Edge, lineWidth: 0).Covering();
+        var rest = arrow.Icon(icon, Color.Hex(0x50658F), lineWidth: 0).Covering();
         var glow = new PlateStyle(Color.Clear) { Shadow = Palette.Go.WithAlpha(0.35f), ShadowBlur = 18, Radius = 16 };
         var lit = arrow.Field("Lit", glow).At(6, 6, 32, 32);
         lit.Area.Icon(icon, Palette.Go, lineWidth: 0).Covering(new Margins(-6));

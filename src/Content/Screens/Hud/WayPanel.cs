@@ -44,7 +44,7 @@ internal static class WayPanel
 
     private static (Label Distance, Label Words) Texts(Area row) =>
         (row.Text(Caption.Plain(""), TextStyles.Strong(58)).FromLeft(118, 40, 270).Running(),
-            row.Text("", TextStyles.Text(25), Palette.SoftText).FromLeft(118, 84, 270));
+            row.Text("", TextStyles.Text(26)).FromLeft(118, 84, 270));
 
     private static GPSDirectionEntry NextTurn(Area list)
     {

@@ -61,9 +61,9 @@ public static class Frames
         return row;
     }
 
-    /// <summary>Room for the main button at the lower right; it grows to the left with its words.</summary>
+    /// <summary>Room for the main button at the lower right; it grows to the left with its words, and moves what stands beside it.</summary>
     public static Area MainCorner(this Area page) =>
-        page.Held(1, 0).ButtonRow(TextAlign.Right).At(Style.Right - 560, 944, 560, Style.MainButton.Y);
+        page.Held(1, 0).ButtonRow(TextAlign.Right).At(Style.Right - 1200, 944, 1200, Style.MainButton.Y);
 
     /// <summary>Lies over a card and shows one of its states.</summary>
     public static PlateWidget Frame(this Area card, string name, Color fill, Color edge, float width)

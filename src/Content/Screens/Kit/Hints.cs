@@ -7,26 +7,23 @@ namespace Kerbline.Content.Screens.Kit;
 /// <summary>What keys and pad buttons mean on a screen, and what the player owns.</summary>
 public static class Hints
 {
-    /// <summary>
-    /// Key signs with their meaning at the lower right. Place it again with <see cref="Placing.At"/> where the main button stands
-    /// there.
-    /// </summary>
+    /// <summary>Over a picture, too.</summary>
+    private static readonly TextStyle readable = Style.Soft with { Width = 80, Edge = Palette.DeepInk, EdgeWidth = 4 };
+
+    /// <summary>Key signs with their meaning at the lower right. Where the main button stands there, see <see cref="HintsBeside"/>.</summary>
     public static Area KeyHints(this Area page, params ReadOnlySpan<(Shortcut[] Keys, Caption Meaning)> hints)
     {
         var row = page.Held(1, 0).Row(36, TextAlign.Right).At(Style.Right - 1100, 986, 1100, 36);
-        foreach (var (keys, meaning) in hints)
-        {
-            var hint = row.Row(8);
-            foreach (var key in keys)
-            {
-                var sign = hint.Add<KeySign>("Key");
-                (sign.Shortcut, sign.Height) = (key, 34);
-            }
-
-            hint.Text(meaning, Style.Soft with { Width = 80 }, Palette.SoftText);
-        }
-
+        AddHints(row, hints);
         return row;
+    }
+
+    /// <summary>The same at the left of a main button, before which it is called.</summary>
+    public static void HintsBeside(this Area corner, params ReadOnlySpan<(Shortcut[] Keys, Caption Meaning)> hints)
+    {
+        var row = corner.Row(30);
+        row.Object.Get<StackLayout>()!.Padding = new Margins(0, 0, 16, 0);
+        AddHints(row, hints);
     }
 
     /// <summary>A dark pill for what the player owns: a sign and a number.</summary>
@@ -49,6 +46,21 @@ public static class Hints
         var bar = way.Add<ProgressBar>("Bar").At(0, 38, 196, 10);
         bar.Filling = Palette.Info;
         return (shield, name, points, bar);
+    }
+
+    private static void AddHints(Area row, ReadOnlySpan<(Shortcut[] Keys, Caption Meaning)> hints)
+    {
+        foreach (var (keys, meaning) in hints)
+        {
+            var hint = row.Row(8);
+            foreach (var key in keys)
+            {
+                var sign = hint.Add<KeySign>("Key");
+                (sign.Shortcut, sign.Height) = (key, 34);
+            }
+
+            hint.Text(meaning, readable, Palette.SoftText);
+        }
     }
 
     private static Area Pill(this Area row)

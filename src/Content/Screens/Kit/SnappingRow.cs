@@ -21,8 +21,5 @@ public sealed record SnappingRow(Scroller Scroller, ScrollRectSnap Snap, Area Co
     }
 
     /// <summary>Takes drags and the wheel between the pieces.</summary>
-    public sealed class TouchGround : Widget
-    {
-        protected override void Paint(Painter painter, Vector2 size) { }
-    }
+    public sealed class TouchGround : ClearWidget;
 }

@@ -59,7 +59,7 @@ public static class VehiclePictures
         Scenes.Active.Surroundings = side == VehicleSide.Behind
             ? new Surroundings
             {
-                Sun = new(0.5f, 0.55f, 0.75f),
+                Sun = new(0.62f, 0.63f, 0.72f),
                 LightFromAbove = new(0.2f, 0.25f, 0.4f),
                 LightFromBelow = new(0.1f, 0.1f, 0.14f),
             }

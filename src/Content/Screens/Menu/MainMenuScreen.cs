@@ -50,8 +50,8 @@ internal static class MainMenuScreen
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
 
         // Down from the lowest line that is there leads to the first of these, not to the nearest.
-        window.playMainRow.Below = window.garageRow.Below = settings;
-        window.playRow.Below = window.garageRow;
+        window.garageRow.Below = settings;
+        window.playMainRow.Below = window.playRow.Below = window.garageRow;
     }
 
     /// <summary>Name and character of the car that stands there.</summary>

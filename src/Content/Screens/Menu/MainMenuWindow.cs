@@ -36,7 +36,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         if (missionToContinue is { } next)
             continueNote.SetText(next.missionNameLocaleKey);
 
-        garageRow.Object.Active = IsFirstMapUnlocked() && NewGarage.GarageManager.Instance != null;
+        garageRow.Object.Active = NewGarage.GarageManager.Instance != null;
         ShowProgress();
         ShowCar();
     }
@@ -52,6 +52,12 @@ public sealed class MainMenuWindow : NewMenuWindow
             playMainNote.SetText("menuFirstLesson");
         else
             playMainNote.SetText("menuPassed", passed);
+
+        if (!IsFirstMapUnlocked())
+        {
+            garageNote.SetText("menuGarageLater");
+            return;
+        }
 
         int owned = ItemsGroup<VehicleInfo>.GetAllItems().Count(vehicle => Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey));
         garageNote.SetText(owned == 1 ? "menuOneCar" : "menuCars", $"{owned}");

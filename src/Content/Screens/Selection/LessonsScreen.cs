@@ -34,9 +34,9 @@ internal static class LessonsScreen
         });
 
         page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.Levels);
-        page.MainCorner().MainButton("lessonStart").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.StartChosen);
-        page.KeyHints(([Shortcut.Left, Shortcut.Right, Shortcut.Up, Shortcut.Down], "hintChoose"))
-            .At(Style.Right - Style.MainButton.X - 40 - 700, 974, 700, 36);
+        var corner = page.MainCorner();
+        corner.HintsBeside(([Shortcut.Left, Shortcut.Right, Shortcut.Up, Shortcut.Down], "hintChoose"));
+        corner.MainButton("lessonStart").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.StartChosen);
     });
 
     public static void ShowSample(Window window) =>

@@ -37,9 +37,6 @@ internal static class SelectScreen
     {
         const string town = "Halvesk_Car", scenery = "scenery01";
         Core.Store.UnlockStoreItem(scenery);
-        foreach (var pack in MissionPacksConfigNode.Current.MissionPacks)
-            pack.IsComingSoon = false;
-
         GameplaySettings.Difficulty.Value = Difficulty.Normal;
         int[] stars = [3, 3, 2, 1, 0, 0];
         int missions = LevelScoreDataManager.Instance.LoadScoresForMissionPack(town, Difficulty.Normal).Count;

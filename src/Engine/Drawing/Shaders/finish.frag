@@ -21,19 +21,17 @@ void main()
     vec3 c = m;
 #ifdef SMOOTH
     vec2 p = pixel.xy;
-    float a = bright(texture(picture, T + vec2(-0.5, -0.5) * p).rgb);
-    float b = bright(texture(picture, T + vec2(0.5, -0.5) * p).rgb);
-    float d = bright(texture(picture, T + vec2(-0.5, 0.5) * p).rgb);
-    float e = bright(texture(picture, T + vec2(0.5, 0.5) * p).rgb);
+    ivec2 at = ivec2(T / p);
+    float a = bright(texelFetch(picture, at + ivec2(-1, -1), 0).rgb);
+    float b = bright(texelFetch(picture, at + ivec2(1, -1), 0).rgb);
+    float d = bright(texelFetch(picture, at + ivec2(-1, 1), 0).rgb);
+    float e = bright(texelFetch(picture, at + ivec2(1, 1), 0).rgb);
     float k = bright(m);
     float low = min(k, min(min(a, b), min(d, e)));
     float high = max(k, max(max(a, b), max(d, e)));
     vec2 g = vec2((d + e) - (a + b), (a + d) - (b + e));
     g = clamp(g / (min(abs(g.x), abs(g.y)) + max((a + b + d + e) * 0.03, 0.008)), -6.0, 6.0) * p;
-    vec3 near = 0.5 * (texture(picture, T - g / 6.0).rgb + texture(picture, T + g / 6.0).rgb);
-    vec3 far = near * 0.5 + 0.25 * (texture(picture, T - g * 0.5).rgb + texture(picture, T + g * 0.5).rgb);
-    float f = bright(far);
-    c = f < low || f > high ? near : far;
+    c = 0.5 * (texture(picture, T - g / 5.0).rgb + texture(picture, T + g / 5.0).rgb);
     if (high - low < 0.05 || middle.a < 0.75 && middle.a > 0.25)
         c = m;
 #endif

@@ -11,7 +11,7 @@ vec3 shadowSpot(vec3 place)
     vec2 end = abs(f - 0.5);
     bool near = max(edge.x, edge.y) < 0.49;
     // Beyond both there is sun.
-    return vec3(near ? vec2(0.66667 + s.x * 0.33333, s.y * 0.5) : vec2(f.x * 0.66667, f.y), near || max(end.x, end.y) < 0.499 ? s.z : 0.0);
+    return vec3(near ? vec2(0.6 + s.x * 0.4, s.y * 0.66667) : vec2(f.x * 0.6, f.y), near || max(end.x, end.y) < 0.499 ? s.z : 0.0);
 }
 
 float sunReaches(vec3 place)
@@ -23,7 +23,7 @@ float sunReaches(vec3 place)
 float sunReachesSoftly(vec3 place)
 {
     vec3 s = shadowSpot(place);
-    vec2 t = toSun.w * vec2(0.66667, 1.0) * vec2(0.75, 0.6);
+    vec2 t = toSun.w * vec2(0.6, 1.0) * vec2(0.75, 0.6);
     return (texture(shadowMap, s + vec3(t, 0.0)) + texture(shadowMap, s - vec3(t, 0.0))) * 0.5;
 }
 #else

@@ -6,7 +6,11 @@ namespace VirovovIror.UI;
 /// <summary>What follows the mission that was just played.</summary>
 internal static class NextMission
 {
-    /// <summary>Puts it into the gameplay settings. False, and nothing changes, when the player owns no further mission.</summary>
+    /// <summary>False: the player owns no further mission, and has to choose himself.</summary>
+    public static bool IsThere => GameplaySettings.MissionPack.Value is var pack
+        && (pack?.GetNextMission(GameplaySettings.Mission.Value) != null || FindPackAfter(pack) is { Missions.Length: > 0 });
+
+    /// <summary>Puts it into the gameplay settings. False, and nothing changes, when there is none.</summary>
     public static bool Choose()
     {
         var pack = GameplaySettings.MissionPack.Value;

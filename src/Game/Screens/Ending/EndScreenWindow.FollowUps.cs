@@ -45,7 +45,7 @@ public partial class EndScreenWindow
         if (Level == null)
             return;
 
-        bool isCompleted = IsWon && IsFirstWin
+        bool isCompleted = IsWon && IsFirstWin && !MissionPacksConfigNode.Current.MissionPacks.Exists(pack => pack.IsGrowing)
             && MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.IsAvailableLesson || pack.IsTutorial).All(IsCompleted);
         if (!isCompleted || !ShowThen(Core.UI.GetWindow(DefinedWindows.congratulationsModal), window => window.Show(), CheckForNewVehicle))
             CheckForNewVehicle();
@@ -84,6 +84,9 @@ public partial class EndScreenWindow
 
     private static bool IsCompleted(MissionPack pack)
     {
+        if (pack.IsGrowing)
+            return false;
+
         var results = LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, GameplaySettings.Difficulty.Value ?? "");
         return results.Count > 0 && results.All(result => result is { StarCount: > 0, LevelState: not LevelState.Locked });
     }

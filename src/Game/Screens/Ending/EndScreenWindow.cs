@@ -65,6 +65,9 @@ public partial class EndScreenWindow : StandardWindow
     public float textAnimationTime = 1.2f;
 
     [KeyOf(KeyKind.Text)] public string nextLessonLabelKey = "nextLesson";
+
+    /// <summary>In its place after the last mission that the player owns, when the way leads to the selection.</summary>
+    [KeyOf(KeyKind.Text)] public string noNextLabelKey = "nextLesson";
     [KeyOf(KeyKind.Text)] public string nextTutorialLabelKey = "nextTutorial";
     [KeyOf(KeyKind.Text)] public string driveLabelKey = "driveLabel";
 
@@ -96,7 +99,7 @@ public partial class EndScreenWindow : StandardWindow
 
     internal GameManager? Level => level.Alive();
 
-    internal static bool IsLesson => GameplaySettings.MissionPack.Value is { IsTutorial: true };
+    protected internal static bool IsLesson => GameplaySettings.MissionPack.Value is { IsTutorial: true };
 
     internal static bool IsFreeDrive => GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
 
@@ -179,7 +182,7 @@ public partial class EndScreenWindow : StandardWindow
     {
         base.OnWillShow();
         bool hasNext = GameplaySettings.MissionPack.Value?.GetNextMission(GameplaySettings.Mission.Value) != null;
-        string key = !IsLesson ? nextLessonLabelKey : hasNext ? driveLabelKey : nextTutorialLabelKey;
+        string key = !IsLesson ? NextMission.IsThere ? nextLessonLabelKey : noNextLabelKey : hasNext ? driveLabelKey : nextTutorialLabelKey;
         nextLessonLabel.SetText(key);
         skipLessonLabel?.SetText(key);
     }

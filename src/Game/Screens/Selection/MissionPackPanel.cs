@@ -90,6 +90,7 @@ public class MissionPackPanel : Behaviour
             image.Picture = sprite;
 
         vehicleTypeSticker?.SetVehicleType(pack.VehicleTypeAllowed);
+        countLabel?.Object.Active = !pack.IsComingSoon;
         countLabel?.SetParameters(LevelNumbers.Write(pack.Missions?.Length ?? 0));
         displayIAPCurrencyCost?.ItemID = pack.PackNameKey;
         rankLabel?.SetParameters(LevelNumbers.Write((int)Core.Store.GetItemCurrencyCost(pack.PackNameKey, TarvoStore.StoreKeys.Rank)));

@@ -9,8 +9,8 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     /// <summary>Metres from the bumper to the stop line.</summary>
     private const float beforeLine = 0.7f;
 
-    /// <summary>Metres that cars leave when they stand, and to the player.</summary>
-    private const float toCars = 2.2f, toPlayer = 3.2f;
+    /// <summary>Metres that cars leave when they stand, to the player, and while he parks: he needs the road behind him.</summary>
+    private const float toCars = 2.2f, toPlayer = 3.2f, toParkingPlayer = 11;
 
     /// <summary>Metres by which a gap must have grown before a standing car closes it.</summary>
     private const float patience = 0.8f;
@@ -24,11 +24,13 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     private readonly DriverPace pace = new(Pull: 2, Braking: 2.3f, Headway: 1.1f);
     private readonly PlayerManners manners = new(car);
     private float timeToNoticeEnd;
+    private bool isNew;
 
     public void Reset()
     {
         var now = TrafficMoment.Now;
         manners.Reset();
+        isNew = true;
         timeToNoticeEnd = now.IsMatch ? 2 * (TrafficManager.Instance?.TotalLightsTimeCycle ?? 0) : 1;
     }
 
@@ -42,6 +44,10 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
             return; // it had no way to go and is in the pool now
 
         sight.Look(MathF.Min(toStop + 8, car.maxLookPathDistance));
+        if (isNew && !car.TriggeredStart)
+            Join();
+
+        isNew = false;
         ServeSign();
         pedals.Drive(Wish(speed, now));
         manners.React(now, sight.Gap);
@@ -49,6 +55,18 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
             pedals.Steer(SteeringTo(speed));
 
         WatchForEnd();
+    }
+
+    /// <summary>Appears in full drive, as if it had come from further away, if the road is free enough.</summary>
+    private void Join()
+    {
+        float free = way.Ends ? way.Known - StopLine : way.Known;
+        if (car.ObstacleDetected)
+            free = MathF.Min(free, sight.Gap - toCars);
+
+        float speed = MathF.Min(FreeSpeed() * 0.9f, MathF.Sqrt(pace.Braking * MathF.Max(free - 2, 0)));
+        car.CarRigidbody!.Wake();
+        car.CarRigidbody.Velocity = car.Transform.Forward * speed;
     }
 
     /// <summary>Metres from the middle of the car to the end of its lane when it stands at the stop line.</summary>
@@ -69,7 +87,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         if (car.ObstacleDetected)
         {
             bool isPlayer = car.ObstacleRigidbody != null && car.ObstacleRigidbody == now.PlayerBody;
-            float rest = isPlayer ? toPlayer : toCars;
+            float rest = isPlayer ? PlayerManners.IsParking(now) ? toParkingPlayer : toPlayer : toCars;
             if (speed < standing && sight.Gap < rest + patience)
                 return -1;
 

@@ -19,6 +19,8 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
     private const float bendStep = 3;
 
     private int framesCount = -1;
+    private bool looksNow = true;
+    private Vector3 direction;
 
     /// <summary>Metres from the own bumper.</summary>
     public float Gap { get; private set; }
@@ -26,7 +28,12 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
     /// <summary>m/s along the own way.</summary>
     public float Speed { get; private set; }
 
-    public void Forget() => (car.ObstacleDetected, car.ObstacleRigidbody) = (false, null);
+    /// <summary>The next look is a new one.</summary>
+    public void Forget()
+    {
+        (car.ObstacleDetected, car.ObstacleRigidbody) = (false, null);
+        looksNow = true;
+    }
 
     /// <summary>Looks anew every few frames; in between it follows what it knows.</summary>
     /// <param name="sight">Metres in front of the bumper.</param>
@@ -35,10 +42,11 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
         if (framesCount < 0)
             framesCount = Chance.Game.Range(0, framesPerRaycast);
 
-        if (++framesCount % framesPerRaycast == 0)
+        if (++framesCount % framesPerRaycast == 0 || looksNow)
         {
+            looksNow = false;
             if (!Sweep(sight))
-                Forget();
+                (car.ObstacleDetected, car.ObstacleRigidbody) = (false, null);
         }
         else if (car.ObstacleDetected)
         {
@@ -50,8 +58,6 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
     }
 
     private float SpeedOf(Body? body) => body.Alive() is { } other ? Vector3.Dot(other.Velocity, direction) : 0;
-
-    private Vector3 direction;
 
     private bool Sweep(float sight)
     {

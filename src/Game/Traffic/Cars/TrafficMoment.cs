@@ -50,7 +50,7 @@ internal sealed class TrafficMoment
             GameStateRecorder.Instance is { State: not (GameStateRecorder.RecorderState.Rewinding or
                 GameStateRecorder.RecorderState.ForcingRewind) };
         Time = level?.ElapsedTime ?? 0;
-        IsMatch = GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
+        IsMatch = level != null && GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
         Player = level?.Vehicle.Alive();
         PlayerBody = Player?.Rigidbody;
         if (PlayerBody == null)

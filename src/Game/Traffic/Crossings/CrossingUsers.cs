@@ -14,11 +14,13 @@ internal sealed class CrossingUsers
 
     public readonly List<PedestrianBehaviour>[] PedestriansOnCrossroad = [[], [], [], []];
 
-    /// <summary>All who wait, in order of arrival; since when, by <see cref="Clock.Now"/>.</summary>
-    public readonly List<(TrafficCarBehaviour Car, int Side, int Line, double Since)> arrivals = [];
+    /// <summary>All who wait, in order of arrival, by <see cref="Clock.Now"/>.</summary>
+    public readonly List<Arrival> arrivals = [];
 
     /// <summary>It has waited so long that others let it go first.</summary>
-    public (TrafficCarBehaviour Car, int Side)? favoured;
+    public Arrival? favoured;
+
+    public readonly record struct Arrival(TrafficCarBehaviour Car, int Side, int Line, double Since);
 
     public void SetLanes(int side, int count)
     {
@@ -58,7 +60,7 @@ internal sealed class CrossingUsers
                 place--;
 
             queue.Insert(place, car);
-            arrivals.Add((car, side, line, Clock.Now));
+            arrivals.Add(new Arrival(car, side, line, Clock.Now));
         }
 
         (car.WaitingOnCrossroad, car.OnCrossroad) = (true, false);

@@ -6,17 +6,8 @@ namespace VirovovIror.Traffic;
 /// </summary>
 internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
 {
-    [Flags]
-    private enum Turns
-    {
-        Left = 1 << (int)Direction.Left,
-        Right = 1 << (int)Direction.Right,
-        Straight = 1 << (int)Direction.Straight,
-        Any = Left | Right | Straight | 1 << (int)Direction.None,
-    }
-
     /// <summary>Seconds after which others let somebody go who would have to wait on. The lights give most their turn.</summary>
-    private const float patience = 15, patienceAtLights = 40;
+    private const float patience = 8, patienceAtLights = 40;
 
     /// <param name="car">At the end of that lane.</param>
     /// <param name="line">Number of its lane on that side.</param>
@@ -24,27 +15,15 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
     public bool CanDrive(TrafficCarBehaviour car, int line, int side)
     {
         car.WaitingFor = null;
-        if (users.PedestriansOnCrossroad[side].Count > 0)
-            return false;
-
-        if (car.OnCrossroad && users.carsOnCrossroad[side][line].Contains(car))
+        if (users.carsOnCrossroad[side][line].Contains(car))
             return true;
 
-        if (!CheckIfOutgointGroupIsFree(car, line, side))
+        if (!NobodyWalks(car, side) || !CheckIfOutgointGroupIsFree(car, line, side))
             return false;
 
-        if (users.favoured is { } first && first.Car != car && first.Side != side)
-            return Yields(car, first.Car);
-
-        int own = crossing.IncommingGroups((CrossroadSide)side)[line].groupType;
-        int intAnother = (side + 2) % 4, intLeft = (side + 3) % 4, intRight = (side + 1) % 4;
-        return car.CarTurnDirection switch
-        {
-            Direction.Left => WhileTurningLeft(car, line, side, own, intAnother, intLeft, intRight),
-            Direction.Right => WhileTurningRight(car, line, side, own, intAnother, intLeft, intRight),
-            Direction.Straight => WhileTurningStraight(car, side, own, intAnother, intLeft, intRight),
-            _ => true,
-        };
+        var move = new CrossingMove(side, line, car.CarTurnDirection);
+        car.WaitingFor = FindInTheWay(move) ?? FindFirst(car, move);
+        return car.WaitingFor == null;
     }
 
     /// <summary>
@@ -52,27 +31,36 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
     /// him.
     /// </summary>
     /// <param name="mayBeNew">For an empty crossing, where all give way to each other. Else only who has lost his patience.</param>
-    public (TrafficCarBehaviour Car, int Side)? FindFavoured(bool mayBeNew)
+    public CrossingUsers.Arrival? FindFavoured(bool mayBeNew)
     {
         double latest = Clock.Now - (mayBeNew ? 0 : crossing.allwaysGreen ? patience : patienceAtLights);
-        foreach (var (car, side, line, since) in users.arrivals)
+        foreach (var arrival in users.arrivals)
         {
-            if (since > latest)
+            if (arrival.Since > latest)
                 return null;
 
+            var (car, side, line, _) = arrival;
             if (users.carQueue[side][line][0] == car && crossing.lightsStates[side] == LightState.Green && NobodyWalks(car, side) &&
                 (NextLaneOf(car) is not { } target || HasRoom(target)))
             {
-                return (car, side);
+                return arrival;
             }
         }
 
         return null;
     }
 
-    public bool IsCrossroadFreeForPedestrian(int side) =>
-        Admitted((side + 2) % 4, Turns.Straight) == null && Admitted((side + 3) % 4, Turns.Right) == null &&
-        Admitted((side + 1) % 4, Turns.Left) == null;
+    public bool IsCrossroadFreeForPedestrian(int side) => !IsTaken((side + 2) % 4, Direction.Straight) &&
+        !IsTaken((side + 3) % 4, Direction.Right) && !IsTaken((side + 1) % 4, Direction.Left);
+
+    /// <summary>On the crosswalk before the car, and on the one that it turns into.</summary>
+    private bool NobodyWalks(TrafficCarBehaviour car, int side) => users.PedestriansOnCrossroad[side].Count == 0 &&
+        car.CarTurnDirection switch
+        {
+            Direction.Left => users.PedestriansOnCrossroad[(side + 3) % 4].Count == 0,
+            Direction.Right => users.PedestriansOnCrossroad[(side + 1) % 4].Count == 0,
+            _ => true,
+        };
 
     /// <summary>Nobody from another lane is on the way into the same one, and there is room in it.</summary>
     private bool CheckIfOutgointGroupIsFree(TrafficCarBehaviour car, int line, int side)
@@ -89,13 +77,20 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
 
                 foreach (var other in lane)
                 {
-                    if (TargetOf(other) == target)
-                        return Yields(car, other);
+                    if (TargetOf(other) != target)
+                        continue;
+
+                    car.WaitingFor = other;
+                    return false;
                 }
             }
         }
 
-        return HasRoom(target) || Yields(car, LaneRoom.LastCar(target));
+        if (HasRoom(target))
+            return true;
+
+        car.WaitingFor = LaneRoom.LastCar(target);
+        return false;
     }
 
     private static TrafficLineGroup? NextLaneOf(TrafficCarBehaviour car) =>
@@ -114,88 +109,68 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         return lane?.crossing == crossing ? way.GetNextGroup() ?? lane : lane;
     }
 
-    private bool WhileTurningLeft(TrafficCarBehaviour car, int line, int side, int own, int intAnother, int intLeft, int intRight)
+    private TrafficCarBehaviour? FindInTheWay(in CrossingMove move)
     {
-        if (users.PedestriansOnCrossroad[intLeft].Count > 0)
-            return false;
-
-        // Of those who wait opposite only the first count: those behind them may themselves be waiting for this car.
-        return Passes(car, Admitted(intRight, Turns.Any)
-            ?? FirstFromRight(intRight)
-            ?? Admitted(intAnother, Turns.Straight | Turns.Left)
-            ?? Admitted(intAnother, Turns.Right, from: line)
-            ?? FirstWaiting(intAnother, Turns.Straight | Turns.Right)
-            ?? Admitted(intLeft, Turns.Straight | Turns.Left)
-            ?? Admitted(side, Turns.Left, to: own - 1)
-            ?? Admitted(side, Turns.Straight | Turns.Right, from: own + 1));
-    }
-
-    private bool WhileTurningRight(TrafficCarBehaviour car, int line, int side, int own, int intAnother, int intLeft, int intRight) =>
-        users.PedestriansOnCrossroad[intRight].Count == 0 && Passes(car, Admitted(side, Turns.Straight, to: own - 1)
-            ?? Admitted(intAnother, Turns.Left, to: own)
-            ?? Admitted(intLeft, Turns.Straight, to: line)
-            ?? Admitted(side, Turns.Left, to: own - 1)
-            ?? Admitted(side, Turns.Right, from: own + 1));
-
-    private bool WhileTurningStraight(TrafficCarBehaviour car, int side, int own, int intAnother, int intLeft, int intRight) =>
-        Passes(car, Admitted(intRight, Turns.Any)
-            ?? FirstFromRight(intRight)
-            ?? Admitted(intAnother, Turns.Left)
-            ?? Admitted(intLeft, Turns.Straight | Turns.Left)
-            ?? Admitted(side, Turns.Left, to: own - 1)
-            ?? Admitted(side, Turns.Right, from: own + 1));
-
-    /// <summary>Without lights, whoever waits on the right goes first, but for those who turn left.</summary>
-    private TrafficCarBehaviour? FirstFromRight(int intRight) =>
-        crossing.allwaysGreen ? FirstWaiting(intRight, Turns.Any & ~Turns.Left) : null;
-
-    private bool NobodyWalks(TrafficCarBehaviour car, int side) => users.PedestriansOnCrossroad[side].Count == 0 &&
-        car.CarTurnDirection switch
+        for (int i = 1; i <= 4; i++)
         {
-            Direction.Left => users.PedestriansOnCrossroad[(side + 3) % 4].Count == 0,
-            Direction.Right => users.PedestriansOnCrossroad[(side + 1) % 4].Count == 0,
-            _ => true,
-        };
-
-    private static bool Passes(TrafficCarBehaviour car, TrafficCarBehaviour? other) => other == null || Yields(car, other);
-
-    /// <summary>Always false.</summary>
-    private static bool Yields(TrafficCarBehaviour car, TrafficCarBehaviour? other)
-    {
-        car.WaitingFor = other;
-        return false;
-    }
-
-    /// <summary>The first car that was let in from these lanes and takes one of these turns.</summary>
-    private TrafficCarBehaviour? Admitted(int side, Turns turns, int from = 0, int to = int.MaxValue)
-    {
-        var lanes = users.carsOnCrossroad[side];
-        for (int line = from; line < lanes.Length && line <= to; line++)
-        {
-            foreach (var car in lanes[line])
+            int side = (move.Side + i) % 4;
+            var lanes = users.carsOnCrossroad[side];
+            for (int line = 0; line < lanes.Length; line++)
             {
-                if (Takes(car, turns))
-                    return car;
+                foreach (var car in lanes[line])
+                {
+                    if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)))
+                        return car;
+                }
             }
         }
 
         return null;
     }
 
-    /// <summary>Of those who wait on that side, the first who takes one of these turns; nobody while one is let go first.</summary>
-    private TrafficCarBehaviour? FirstWaiting(int side, Turns turns)
+    /// <summary>Of those who wait, the one who goes before this car.</summary>
+    private TrafficCarBehaviour? FindFirst(TrafficCarBehaviour car, in CrossingMove move)
     {
-        if (users.favoured != null)
+        if (users.favoured is { } first)
+        {
+            bool isHeldUp = first.Car != car && (NextLaneOf(first.Car) == NextLaneOf(car) ||
+                new CrossingMove(first.Side, first.Line, first.Car.CarTurnDirection).GivesWayTo(move));
+            return isHeldUp ? first.Car : null;
+        }
+
+        if (move.Turn is not (Direction.Left or Direction.Straight))
             return null;
 
+        // Without lights, whoever waits on the right goes first, but for those who turn left.
+        if (crossing.allwaysGreen && FindWaiting((move.Side + 1) % 4, Direction.Left) is { } fromRight)
+            return fromRight;
+
+        // Of those who wait opposite only the first count: others may themselves be waiting behind one who waits for this car.
+        return move.Turn == Direction.Left ? FindWaiting((move.Side + 2) % 4, Direction.Left) : null;
+    }
+
+    private TrafficCarBehaviour? FindWaiting(int side, Direction butFor)
+    {
         foreach (var queue in users.carQueue[side])
         {
-            if (queue.Count > 0 && Takes(queue[0], turns))
+            if (queue.Count > 0 && queue[0].CarTurnDirection != butFor)
                 return queue[0];
         }
 
         return null;
     }
 
-    private static bool Takes(TrafficCarBehaviour car, Turns turns) => ((Turns)(1 << (int)car.CarTurnDirection) & turns) != 0;
+    private bool IsTaken(int side, Direction turn)
+    {
+        foreach (var lane in users.carsOnCrossroad[side])
+        {
+            foreach (var car in lane)
+            {
+                if (car.CarTurnDirection == turn)
+                    return true;
+            }
+        }
+
+        return false;
+    }
 }

@@ -4,10 +4,11 @@ namespace VirovovIror.Traffic;
 internal sealed class GuideRoute
 {
     /// <summary>Metres past a target after which one has to drive round to it; before that it is just here.</summary>
-    private const float here = 25;
+    public const float Here = 25;
 
     private readonly TrafficAStar search = new();
     private readonly List<TrafficLineGroup> lanes = [];
+    private readonly List<TrafficLineGroup> measured = [];
 
     public IReadOnlyList<TrafficLineGroup> Lanes => lanes;
 
@@ -18,6 +19,17 @@ internal sealed class GuideRoute
 
     /// <summary>Writes the way between two targets into a list of its own.</summary>
     public void FindLeg(List<TrafficLineGroup> leg, in LanePlace from, in LanePlace to) => Find(leg, from, to, isFirst: false);
+
+    /// <summary>Metres to drive; infinite when there is no way.</summary>
+    public float Measure(in LanePlace from, in LanePlace to)
+    {
+        Find(measured, from, to, isFirst: true);
+        float length = measured.Count > 0 ? to.Way - from.Way : float.PositiveInfinity;
+        for (int i = 0; i < measured.Count - 1; i++)
+            length += TrafficUtils.IsNeighbor(measured[i], measured[i + 1]) ? 0 : measured[i].lineDistance;
+
+        return length;
+    }
 
     /// <summary>Goes on from the last target to the next.</summary>
     public void Add(IReadOnlyList<TrafficLineGroup> leg)
@@ -33,7 +45,7 @@ internal sealed class GuideRoute
     /// <param name="isFirst">The driver may begin on a side lane.</param>
     private void Find(List<TrafficLineGroup> way, in LanePlace from, in LanePlace to, bool isFirst)
     {
-        bool isPast = to.IsOnRoadOf(from.Lane) && from.Way > to.Way + here;
+        bool isPast = to.IsOnRoadOf(from.Lane) && from.Way > to.Way + Here;
         if (isPast)
             search.GetPathRound(way, from.Lane, to.Lane);
         else if (isFirst)

@@ -9,7 +9,16 @@ namespace VirovovIror.Traffic;
 /// </summary>
 internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
 {
+    /// <summary>Metres that are worth a gate: whoever would have to drive more to come back to it, goes on without it.</summary>
+    private const float worth = 100;
+
+    /// <summary>Metres behind a gate.</summary>
+    private const float justBehind = 25;
+
     private readonly List<GuideStop> stops = [];
+
+    /// <summary>From each stop to the next one that is seen.</summary>
+    private float[] metresLeft = [];
 
     /// <summary>The next one; null when the level has none left.</summary>
     public GuideStop? Next
@@ -61,6 +70,13 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
             gates[i].optional &= gates[i].PathToNextWaypoint.Count > 0;
             gates[i].SetVisualForOptional();
         }
+
+        metresLeft = new float[stops.Count];
+        for (int i = stops.Count - 2; i >= 0; i--)
+        {
+            if (stops[i] is { Gate.optional: true, Place: { } from } && stops[i + 1].Place is { } to)
+                metresLeft[i] = route.Measure(from, to) + metresLeft[i + 1];
+        }
     }
 
     /// <summary>Leads from the next stop on. Returns the one where the way ends.</summary>
@@ -71,6 +87,34 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
             way.Add(stops[last++].Gate!.PathToNextWaypoint);
 
         return stops[last];
+    }
+
+    /// <summary>A gate that nobody sees is done on any lane of its road.</summary>
+    public void Pass(in LanePlace player)
+    {
+        if (Next is { Gate: { optional: true } gate, Place: { } place } && place.IsOnRoadOf(player.Lane)
+            && player.Way > place.Way && player.Way < place.Way + justBehind)
+            gate.VisitWaypoint();
+    }
+
+    /// <summary>After a wrong turn nobody has to drive back only for gates that he does not see.</summary>
+    public void GiveUpDetours(in LanePlace player)
+    {
+        int first = NextIndex, stop = first;
+        while (stop < stops.Count && stops[stop].Gate is { optional: true })
+            stop++;
+
+        if (stop == first || stop == stops.Count || stops[stop].Place is not { } end)
+            return;
+
+        float shortest = route.Measure(player, end);
+        for (int i = first; i < stop; i++)
+        {
+            if (stops[i].Place is not { } place || route.Measure(player, place) + metresLeft[i] < shortest + worth)
+                return;
+
+            WaypointManager.Instance?.HandleWaypointWaypointVisited(stops[i].Gate!, false);
+        }
     }
 
     private void Add(Waypoint? gate, TrafficPointData? point, Vector3 position)

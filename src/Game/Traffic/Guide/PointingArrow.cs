@@ -65,9 +65,9 @@ public class PointingArrow : Behaviour
     /// <summary>Null when it is not wanted.</summary>
     private Vector3? Target(GameManager level)
     {
-        bool isWanted = level.GameState is GameState.Playing or GameState.CheckingContinue && parkingHud is not { IsEnabled: true }
+        bool isWanted = level.GameState is GameState.Playing or GameState.CheckingContinue && parkingHud is not { IsVisible: true }
             && level.FinishMonitor.Alive() != null;
-        if (!isWanted || TrafficGPS.Instance is not { path.Count: 0 } guide)
+        if (!isWanted || TrafficGPS.Instance is not { Line.IsEmpty: true } guide)
             return null;
 
         var target = (WaypointManager.Instance?.ActiveWaypoint?.Transform ?? level.FinishMonitor!.Transform).Position;

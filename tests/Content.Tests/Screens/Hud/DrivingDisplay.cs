@@ -27,21 +27,26 @@ public sealed class DrivingDisplay : IDisposable
     public void ItNamesWhatTheDriverForgetsAndTellsWhatTheCarDoes()
     {
         Assert.Equal("Gate 1 of 6", Find<NextPlace>().words.Text);
-        Assert.Equal("Start the engine", Find<DriverHint>().words.Text);
+        Assert.Equal(["Start the engine"], Hints);
         game.Input.Press(Keys.W);
         game.StepSeconds(0.5f);
         Assert.Equal("0", Find<SpeedMeter>().speedValue.Text);
         game.Input.Release(Keys.W);
+        Assert.Equal(0, Level.DrivenTime); // the player's time begins with the engine
 
         Tap(Keys.E);
-        Assert.Equal("Fasten the belt", Find<DriverHint>().words.Text);
+        Assert.Equal(["Fasten the belt"], Hints);
         Tap(Keys.B);
-        Assert.False(Find<DriverHint>().panel.Object.Active);
+        Assert.Equal(["Drive", "Brake", "Steer"], Hints);
+        Hold(Keys.S);
+        Hold(Keys.D);
+        Assert.Equal(["Drive"], Hints);
 
         PropertyKeys.MphSpeedUnit.Value = false;
         game.Input.Press(Keys.W);
         game.StepSeconds(1.5f);
         game.Input.Release(Keys.W);
+        Assert.Empty(Hints);
         Assert.InRange(int.Parse(Find<SpeedMeter>().speedValue.Text, CultureInfo.InvariantCulture), Speed * 0.7f, Speed + 1);
         PropertyKeys.MphSpeedUnit.Value = true;
         game.StepSeconds(0.5f);
@@ -80,7 +85,7 @@ public sealed class DrivingDisplay : IDisposable
         Assert.True(Level.ElapsedTime < 1);
         Assert.False(Level.IsPaused);
         Assert.False(PropertyKeys.CanDrive.Value);
-        Assert.Equal("Start the engine", Find<DriverHint>().words.Text);
+        Assert.Equal(["Start the engine"], Hints);
         Assert.Empty(game.Errors);
     }
 
@@ -107,6 +112,9 @@ public sealed class DrivingDisplay : IDisposable
     /// <summary>In km/h of signs.</summary>
     private static float Speed => Level.Vehicle!.Velocity * SpeedUnitSettings.unitToKm;
 
+    private static string[] Hints =>
+        [.. Find<DriverHint>().hints.Where(hint => hint.Object.ActiveInScene).Select(hint => hint.words.Text)];
+
     private static T Find<T>() where T : class => World.Find<T>(inactiveToo: true)!;
 
     /// <summary>Round everything of the car that is drawn.</summary>
@@ -131,6 +139,14 @@ public sealed class DrivingDisplay : IDisposable
     private void Tap(Keys key)
     {
         game.Input.Tap(key);
+        game.Step(4);
+    }
+
+    private void Hold(Keys key)
+    {
+        game.Input.Press(key);
+        game.StepSeconds(0.4f);
+        game.Input.Release(key);
         game.Step(4);
     }
 

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Game.Tests.Levels;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
@@ -12,6 +13,7 @@ internal sealed class ModelCrossing : IDisposable
     public ModelCrossing(bool lit, int lanes)
     {
         Level = new SceneObject("Level").Add<GameManager>();
+        Recorder = new SceneObject("Recorder").Add<GameStateRecorder>();
         Traffic = new SceneObject("Traffic").Add<TrafficManager>();
         Crossing = new SceneObject("Crossing").Add<TrafficCrossing>(crossing =>
         {
@@ -35,6 +37,8 @@ internal sealed class ModelCrossing : IDisposable
     }
 
     public GameManager Level { get; }
+
+    public GameStateRecorder Recorder { get; }
 
     public TrafficManager Traffic { get; }
 

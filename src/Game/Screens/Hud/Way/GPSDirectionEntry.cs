@@ -11,7 +11,15 @@ public class GPSDirectionEntry : Behaviour
     public const string STRAIGHT_KEY_NAME = "straightLabel";
     public const string TARGET_KEY_NAME = "targetLabel";
 
-    private int shownLength;
+    /// <summary>For a target where one only stops for a while.</summary>
+    public const string HALT_KEY_NAME = "haltLabel";
+
+    /// <summary>Metres from which on the number says nothing any more.</summary>
+    private const float here = 3;
+    private const string HERE_KEY_NAME = "nowLabel";
+
+    private string shownKey = "";
+    private int shownLength = -1;
     private readonly char[] shown = new char[DistanceUnit.Room];
 
     public SceneObject leftIcon = null!;
@@ -22,22 +30,23 @@ public class GPSDirectionEntry : Behaviour
     public Label distanceLabel = null!;
 
     /// <param name="direction">None: the way ends there.</param>
-    public void SetInfo(Direction direction)
+    /// <param name="stopsShortly">At the end one only stops for a while.</param>
+    public void SetInfo(Direction direction, bool stopsShortly = false)
     {
-        HideIcons();
         (SceneObject? icon, string key) = direction switch
         {
             Direction.Left => (leftIcon, LEFT_KEY_NAME),
             Direction.Right => (rightIcon, RIGHT_KEY_NAME),
             Direction.Straight => (straightIcon, STRAIGHT_KEY_NAME),
-            Direction.None => (targetIcon, TARGET_KEY_NAME),
-            _ => (null, ""),
+            Direction.None => (targetIcon, stopsShortly ? HALT_KEY_NAME : TARGET_KEY_NAME),
+            _ => (null, shownKey),
         };
-        if (icon == null)
+        if (key == shownKey && icon?.Active == true)
             return;
 
-        icon.Active = true;
-        directionLabel.SetText(key);
+        HideIcons();
+        icon?.Active = true;
+        directionLabel.SetText(shownKey = key);
     }
 
     public void HideIcons() => leftIcon.Active = rightIcon.Active = straightIcon.Active = targetIcon.Active = false;
@@ -45,9 +54,18 @@ public class GPSDirectionEntry : Behaviour
     /// <summary>Cheap while the text stays the same.</summary>
     public void SetDistance(float metres)
     {
+        if (metres < here)
+        {
+            if (shownLength != 0)
+                distanceLabel.SetText(HERE_KEY_NAME);
+
+            shownLength = 0;
+            return;
+        }
+
         Span<char> text = stackalloc char[DistanceUnit.Room];
         text = text[..DistanceUnit.Write(metres, text)];
-        if (text.SequenceEqual(shown.AsSpan(0, shownLength)))
+        if (shownLength > 0 && text.SequenceEqual(shown.AsSpan(0, shownLength)))
             return;
 
         text.CopyTo(shown);

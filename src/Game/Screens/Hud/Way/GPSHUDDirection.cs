@@ -44,7 +44,7 @@ public class GPSHUDDirection : Behaviour
             last = turn;
             ways[Count] = turns[i].Way;
             gpsDirectionEntries[Count].Object.Active = true;
-            gpsDirectionEntries[Count++].SetInfo(turn);
+            gpsDirectionEntries[Count++].SetInfo(turn, _trafficGPS!.EndsAtHalt);
         }
 
         for (int i = Count; i < gpsDirectionEntries.Length; i++)

@@ -1,0 +1,40 @@
+using Kerbline.Content.Missions;
+
+namespace Kerbline.Content.Measures.Routes;
+
+/// <summary>
+/// What the target time of a mission should be: the middle of nine careful drives in different traffic, times a factor that
+/// becomes smaller with the difficulty.
+/// </summary>
+internal static class TargetMeasure
+{
+    private const int Runs = 9;
+
+    /// <summary>For difficulty 1 to 10.</summary>
+    private static readonly float[] factors = [2, 1.7f, 1.55f, 1.45f, 1.4f, 1.35f, 1.3f, 1.25f, 1.2f, 1.15f];
+
+    /// <param name="mission">"pack/mission".</param>
+    public static IEnumerable<Figure> Measure(string mission)
+    {
+        var times = new List<float>();
+        int stars = 3, hits = 0;
+        for (int seed = 1; seed <= Runs; seed++)
+        {
+            using var run = new DrivenLevel(mission, seed: seed);
+            run.Drive();
+            times.Add(run.Time);
+            stars = Math.Min(stars, run.IsWon ? run.Stars : 0);
+            hits += run.Hits;
+        }
+
+        times.Sort();
+        string[] names = mission.Split('/');
+        var pack = PackList.All.First(plan => plan.Name == names[0]);
+        int difficulty = pack.Missions.Where((_, i) => PackPlan.MissionName(i) == names[1]).First().Difficulty;
+        yield return new Figure("target.middle", times[Runs / 2], "s");
+        yield return new Figure("target.slowest", times[^1], "s");
+        yield return new Figure("target.fewest", stars, "stars");
+        yield return new Figure("target.hits", hits, "");
+        yield return new Figure("target.wanted", MathF.Ceiling(times[Runs / 2] * factors[difficulty - 1] / 5) * 5, "s");
+    }
+}

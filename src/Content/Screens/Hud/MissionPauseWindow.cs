@@ -1,0 +1,19 @@
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>Calls the mission what all other screens call it.</summary>
+public sealed class MissionPauseWindow : PauseWindow
+{
+    protected override void SetLevelName()
+    {
+        if (GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)
+            return;
+
+        string title = Core.Locale.GetString(mission.missionNameLocaleKey);
+        string number = Core.Locale.GetStringFormat(
+            pack.IsTutorial ? "tutorialNumberFormatLabel" : "lessonNumberFormatLabel", $"{pack.GetMissionIndex(mission) + 1}");
+        levelNameLabel.SetTextDirectly(pack.IsFreeRoam ? title : $"{number}: {title}");
+    }
+}

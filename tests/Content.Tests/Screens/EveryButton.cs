@@ -1,0 +1,163 @@
+using Garage;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using TarvoStore;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.States;
+using VirovovIror.UI;
+using Xunit.Abstractions;
+
+namespace Kerbline.Content.Tests.Screens;
+
+/// <summary>Presses each button of each screen with mouse, keyboard and pad: all do something, and the way back is never lost.</summary>
+public sealed class EveryButton(ITestOutputHelper output) : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+    private Pad? pad;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void OfTheMenus()
+    {
+        WaitFor(DefinedWindows.mainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+        GarageConfigDataManager.Instance.Config.SetupSelectedVehicles();
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Core.Store.SetCurrencyCount(StoreKeys.Coins, 5000);
+        Core.UI.HideWindow(DefinedWindows.mainMenu);
+        game.StepSeconds(1);
+        Core.UI.ShowWindow(DefinedWindows.mainMenu); // now it knows a player with his licence
+        var menu = Core.UI.GetWindow<NewMenuWindow>()!;
+        (string Key, Action Open)[] screens =
+        [
+            (DefinedWindows.mainMenu, () => { }),
+            (DefinedWindows.scenerySelect, menu.OpenNormalMode),
+            (WindowKeys.Settings, () => Core.UI.ShowWindow(WindowKeys.Settings)),
+            (WindowKeys.Garage, menu.OpenGarage),
+            (WindowKeys.Levels, () => { GameplaySettings.Choose("DrivingLicense", "level01"); Core.UI.ShowWindow(WindowKeys.Levels); }),
+            (WindowKeys.FirstPlaySettings, () => Core.UI.ShowWindow(WindowKeys.FirstPlaySettings)),
+            (WindowKeys.Quit, () => Core.UI.ShowWindow(WindowKeys.Quit)),
+            (WindowKeys.NotEnoughCoins, () => Core.UI.ShowWindow(WindowKeys.NotEnoughCoins))
+        ];
+        foreach (var (key, open) in screens)
+        {
+            BackToMenu();
+            open();
+            WaitFor(key);
+            int count = ButtonsOf(key).Count;
+            for (int i = 0; i < count; i++)
+            {
+                BackToMenu();
+                open();
+                WaitFor(key);
+                game.StepSeconds(0.6f);
+                if (ButtonsOf(key).ElementAtOrDefault(i) is not { } button || button.Name is "quitLeave")
+                    continue;
+
+                string name = button.Name;
+                Press(button, i % 3);
+                game.StepSeconds(1);
+                output.WriteLine($"{key} / {name} -> {Core.UI.GetCurrentFocusedWindow()?.Key} {GameManager.Instance?.GameState}");
+                Assert.True(game.Errors.Count == 0, $"{key} / {name}: {string.Join("\n", game.Errors)}");
+            }
+        }
+    }
+
+    [Fact]
+    public void OfALevel()
+    {
+        WaitFor(DefinedWindows.mainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        GarageConfigDataManager.Instance.Config.SetupSelectedVehicles();
+        int device = 0;
+        foreach (string key in (string[])[DefinedWindows.pause, DefinedWindows.endScreen])
+        {
+            int count = 1;
+            for (int i = 0; i < count; i++)
+            {
+                BackToMenu();
+                GameplaySettings.Choose("DrivingLicense", "level01");
+                VirovovIror.Levels.LevelLoader.LoadLevel();
+                Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+                game.StepSeconds(0.5f);
+                if (key == DefinedWindows.pause)
+                    game.Input.Tap(Keys.Escape);
+                else
+                    HalveskCommands.EndGame();
+
+                WaitFor(key);
+                var buttons = ButtonsOf(key);
+                count = buttons.Count;
+                string name = buttons[i].Name;
+                Press(buttons[i], device++ % 3);
+                game.StepSeconds(5);
+                output.WriteLine($"{key} / {name} -> {Core.UI.GetCurrentFocusedWindow()?.Key} {GameManager.Instance?.GameState} {GameManager.Instance?.IsPaused}");
+                Assert.True(game.Errors.Count == 0, $"{key} / {name}: {string.Join("\n", game.Errors)}");
+                if (Core.UI.GetCurrentFocusedWindow()?.Key == WindowKeys.Settings)
+                {
+                    game.Input.Tap(Keys.Escape);
+                    WaitFor(DefinedWindows.pause);
+                }
+            }
+        }
+    }
+
+    private static List<Control> ButtonsOf(string window) =>
+        [.. Core.UI.GetWindow<Window>(window)!.Object.GetAllInChildren<Control>().Where(control => control.CanBeUsed)];
+
+    private void Press(Control button, int device)
+    {
+        if (device == 0 || !button.TakesFocus)
+        {
+            if (!game.Input.Click(button.Object))
+                output.WriteLine("  cannot be clicked");
+            return;
+        }
+
+        button.Focus();
+        game.Step(2);
+        if (device == 1)
+        {
+            game.Input.Tap(Keys.Enter);
+            return;
+        }
+
+        pad ??= game.Input.PlugPad();
+        game.Input.Set(pad, PadButton.South, true);
+        game.Step(2);
+        game.Input.Set(pad, PadButton.South, false);
+    }
+
+    private void BackToMenu()
+    {
+        if (GameManager.Instance != null || Core.States.IsSwitchingState)
+        {
+            game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60);
+            CommonCommands.SwitchState(StateKeys.Menu);
+            WaitFor(DefinedWindows.mainMenu);
+            return;
+        }
+
+        for (int i = 0; i < 6 && Core.UI.GetCurrentFocusedWindow()?.Key != DefinedWindows.mainMenu; i++)
+        {
+            game.Input.Tap(Keys.Escape);
+            game.StepSeconds(0.8f);
+        }
+
+        WaitFor(DefinedWindows.mainMenu);
+    }
+
+    private void WaitFor(string window)
+    {
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 20),
+            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys, and in it {InterfaceInput.Current?.Focused?.Name}.");
+        game.Step(2);
+    }
+}

@@ -1,0 +1,72 @@
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Physics;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.UI;
+using VirovovIror.Waypoints;
+
+namespace Kerbline.Content.Tests.Screens;
+
+/// <summary>A new player who parks well and otherwise presses nothing but Enter.</summary>
+public sealed class FirstHour : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EnterAloneLeadsThroughTheLicenceIntoTheTownAndNothingIsPromisedThatIsNotThere()
+    {
+        var driven = new List<string>();
+        var told = new HashSet<string>();
+        while (driven.LastOrDefault() is not "Halvesk_Car/level02" and var last)
+        {
+            Assert.True(driven.Count < 12, string.Join(", ", driven));
+            GoOnUntil(() => GameManager.Instance is { GameState: GameState.Playing }, told);
+            driven.Add($"{GameplaySettings.MissionPack.Value!.PackName}/{GameplaySettings.Mission.Value!.missionName}");
+            Assert.NotEqual(last, driven[^1]);
+            game.StepSeconds(0.5f);
+            game.Input.Tap(Keys.E);
+            game.StepSeconds(0.5f);
+            Park();
+        }
+
+        Assert.Equal(["DrivingLicense/level01", "DrivingLicense/level02", "DrivingLicense/level03", "DrivingLicense/level04"], driven.Take(4));
+        Assert.Contains(DefinedWindows.levelOnePopup, told);
+        Assert.DoesNotContain(DefinedWindows.congratulationsModal, told);
+        Assert.Empty(game.Errors);
+    }
+
+    private void GoOnUntil(Func<bool> isThere, HashSet<string> told)
+    {
+        for (int presses = 0; presses < 12; presses++)
+        {
+            Assert.True(game.StepUntil(() => isThere() || Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true }, limit: 60));
+            if (isThere())
+                return;
+
+            told.Add(Core.UI.GetCurrentFocusedWindow()!.Key);
+            game.StepSeconds(0.7f);
+            game.Input.Tap(Keys.Enter);
+            game.StepSeconds(0.5f);
+        }
+
+        Assert.Fail($"{Core.UI.GetCurrentFocusedWindow()?.Key} leads nowhere.");
+    }
+
+    /// <summary>Through all gates and into the frame, without the way between.</summary>
+    private void Park()
+    {
+        var level = GameManager.Instance!;
+        var body = level.Vehicle!.Object.Get<Body>()!;
+        foreach (var gate in WaypointManager.Instance!.Waypoints.Select(gate => gate.Transform).Append(level.FinishMonitor!.Transform).ToArray())
+        {
+            body.Teleport(gate.Position + new Vector3(0, 0.3f, 0), gate.Rotation);
+            game.StepSeconds(0.3f);
+        }
+
+        Assert.True(game.StepUntil(() => level.GameState != GameState.Playing, limit: 10));
+    }
+}

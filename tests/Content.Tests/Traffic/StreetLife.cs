@@ -1,0 +1,95 @@
+using Kerbline.Content.Measures.Traffic;
+using Kerbline.Content.Traffic;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Physics;
+using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
+
+namespace Kerbline.Content.Tests.Traffic;
+
+public sealed class StreetLife
+{
+    [Fact]
+    public void FullStreetsFlowWithoutAnAccident()
+    {
+        using var run = new TrafficRun("DrivingLicense", cars: 40);
+        var traffic = run.Traffic;
+        var lines = new LineWatch(traffic);
+        var stands = new StandWatch(traffic);
+        var lists = new ListWatch(traffic);
+        float way = 0, farthest = 0;
+        for (int frame = 0; frame < 60 * 60; frame++)
+        {
+            run.Game.Step();
+            lines.Look();
+            stands.Look();
+            foreach (var car in traffic.activeTrafficCars)
+            {
+                Assert.False(car.Crashed, $"{car.Name} had an accident at {car.CarPosition}.");
+                way += car.CurrentVelocity * Clock.Delta;
+                farthest = MathF.Max(farthest, car.DistanceFromPath);
+            }
+        }
+
+        lists.Look();
+        Assert.Equal(40, traffic.activeTrafficCars.Count);
+        Assert.InRange(way / 40 / 60, 4, 15);
+        Assert.InRange(farthest, 0, 1.5f);
+        Assert.InRange(stands.Longest, 0, 25);
+        Assert.Equal((0, 0, 0), (lines.NotAdmitted, lines.AdmittedAtRed, lines.TooLate));
+        Assert.Equal((0, 0), (lists.WrongLists, lists.WrongLoads));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void ACarStopsForThePlayerTakesHisPushAndDrivesOn()
+    {
+        using var run = new TrafficRun("Halvesk", cars: 20);
+        var player = GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        run.Game.StepSeconds(5);
+        var car = run.Traffic.activeTrafficCars.First(car => car is { CurrentVelocity: > 7, OnCrossroad: false, Route.Count: > 3 });
+        var (forward, turn) = (car.Transform.Forward, car.Transform.Rotation);
+
+        player.JumpTo(car.CarPosition + forward * 30, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
+        run.Game.StepSeconds(9);
+        Assert.False(car.Crashed);
+        Assert.InRange(car.CurrentVelocity, 0, 0.05f);
+        Assert.InRange(Vector3.Distance(car.CarPosition, player.Transform.Position), 4.5f, 9);
+
+        var stood = car.CarPosition;
+        player.JumpTo(stood - forward * 6, turn);
+        player.Rigidbody.Velocity = forward * 9;
+        run.Game.StepSeconds(1);
+        Assert.True(car.Crashed);
+        Assert.InRange(Vector3.Distance(stood, car.CarPosition), 1, 12);
+
+        player.JumpTo(stood - forward * 12, turn);
+        run.Game.StepSeconds(10);
+        Assert.False(car.Crashed);
+        Assert.True(Vector3.Distance(stood, car.CarPosition) > 15, "It stays where it was pushed.");
+        Assert.InRange(car.DistanceFromPath, 0, 0.6f);
+    }
+
+    [Fact]
+    public void EveryKindStandsStillOnAHill()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });
+        var slope = Maths.FromAngles(new Vector3(-6, 0, 3));
+        var ground = new SceneObject("Hill");
+        ground.Transform.Rotation = slope;
+        ground.Add<BoxShape>(box => (box.Size, box.Centre) = (new Vector3(200, 1, 50), new Vector3(0, -0.5f, 0)));
+        var cars = TrafficFleet.All.Select((look, i) => World.Copy(Assets.Load<SceneObject>(TrafficTemplates.PathOf(look))!,
+            Vector3.Transform(new Vector3(i * 8 - 32, 0, 0), slope), slope)).ToList();
+        game.StepSeconds(3);
+        var places = cars.Select(car => car.Transform.Position).ToList();
+        game.StepSeconds(20);
+        for (int i = 0; i < cars.Count; i++)
+        {
+            Assert.InRange(Vector3.Distance(places[i], cars[i].Transform.Position), 0, 0.01f);
+            Assert.InRange(Vector3.Transform(places[i], Quaternion.Conjugate(slope)).Y, -0.06f, 0.06f);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+}
