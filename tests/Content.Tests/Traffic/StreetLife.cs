@@ -41,6 +41,21 @@ public sealed class StreetLife
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>However busy the machine is: replays, matches and these tests rely on it.</summary>
+    [Fact]
+    public void TheSameSeedGivesTheSameStreets()
+    {
+        string[] rows = [.. new[] { 3, 3, 4 }.Select(seed =>
+        {
+            using var run = new TrafficRun("DrivingLicense", cars: 15, people: 10, seed: seed);
+            run.Game.StepSeconds(8);
+            var people = PedestrianManager.Instance!.ActivePedestrians.Select(person => person.PedestrianPosition);
+            return string.Join(' ', [Clock.FrameCount, .. run.Traffic.activeTrafficCars.Select(car => car.CarPosition).Concat(people)]);
+        })];
+        Assert.Equal(rows[0], rows[1]);
+        Assert.NotEqual(rows[0], rows[2]);
+    }
+
     [Fact]
     public void ACarStopsForThePlayerTakesHisPushAndDrivesOn()
     {

@@ -16,16 +16,17 @@ internal static class TrafficMeasure
     /// <summary>Seconds from which on somebody wants to know who stood, and behind whom.</summary>
     private const int LongStand = 20;
 
-    /// <param name="wish">Scenery, cars, seconds; the last two have a usual value.</param>
+    /// <param name="wish">Scenery, cars, seconds, people; all but the first have a usual value.</param>
     public static IEnumerable<Figure> Measure(string wish)
     {
         string[] words = wish.Split(' ');
         int cars = Number(words, 1, usual: 120), seconds = Number(words, 2, usual: 600);
-        using var run = new TrafficRun(words[0], cars);
+        using var run = new TrafficRun(words[0], cars, Number(words, 3, usual: 0));
         var traffic = run.Traffic;
         var lines = new LineWatch(traffic);
         var stands = new StandWatch(traffic);
         var lists = new ListWatch(traffic);
+        var people = new PeopleWatch(traffic, PedestrianManager.Instance!);
         var (aside, asideInBends) = (new List<float>(), new List<float>());
         var crashed = new HashSet<TrafficCarBehaviour>();
         var (before, cost) = (new HashSet<TrafficCarBehaviour>(), new List<float>());
@@ -36,6 +37,7 @@ internal static class TrafficMeasure
             run.Game.Step();
             lines.Look();
             stands.Look();
+            people.Look();
             if (frame > WarmUp * FramesASecond)
             {
                 cost.Add(CostOf(run.Game.LastFrame));
@@ -70,6 +72,9 @@ internal static class TrafficMeasure
         yield return new Figure("crashes", crashes, "");
         yield return new Figure("longest-stand", stands.Longest, "s" + (stands.Longest > LongStand ? ":" + stands.LongestStory : ""));
         yield return new Figure("longest-queue", lines.LongestQueue, "s");
+        yield return new Figure("people", PedestrianManager.Instance!.ActivePedestrians.Count, "");
+        yield return new Figure("people-touched", people.Touched, people.Story);
+        yield return new Figure("people.longest-stand", people.Longest, "s");
         yield return new Figure("speed", speed / Math.Max(looks, 1), "m/s");
         yield return new Figure("aside.straight", Sorted(aside, 0.99f), "m");
         yield return new Figure("aside.bend", Sorted(asideInBends, 0.99f), "m");

@@ -1,3 +1,4 @@
+using Kerbline.Content.People;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Traffic;
 using Kerbline.Engine.Hosting;
@@ -23,16 +24,19 @@ public sealed class TrafficRun : IDisposable
     private const float Reach = 500;
 
     private readonly string scenery;
-    private readonly int cars;
+    private readonly int cars, people;
 
+    /// <param name="people">On the pavements of the whole town.</param>
+    /// <param name="pictures">True: it can be watched by screenshots.</param>
+    /// <param name="seed">Decides who drives where.</param>
     /// <exception cref="ArgumentException">There is no such scenery.</exception>
-    public TrafficRun(string scenery, int cars, bool pictures = false)
+    public TrafficRun(string scenery, int cars, int people = 0, bool pictures = false, int seed = 1)
     {
         if (SceneryCatalogue.All.All(known => known.Name != scenery))
             throw new ArgumentException($"There is no scenery \"{scenery}\".");
 
-        (this.scenery, this.cars) = (scenery, cars);
-        Game = new HeadlessHost(new HostOptions { Start = Begin }, pictures);
+        (this.scenery, this.cars, this.people) = (scenery, cars, people);
+        Game = new HeadlessHost(new HostOptions { Start = Begin, Seed = seed }, pictures);
         if (!Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } || Game.Errors.Count > 0) ||
             Game.Errors.Count > 0)
         {
@@ -72,5 +76,8 @@ public sealed class TrafficRun : IDisposable
         (Traffic.maxActiveCars, Traffic.vehicleData) = (cars, [.. TrafficFleet.For(cars)]);
         (Traffic.spawnOptionalCarsFromDinstance, Traffic.despawnDistance) = (Reach, Reach + 500);
         (Traffic.maxCarsPerGroup, Traffic.keepsCrossingsClear) = (int.MaxValue, true);
+        var walkers = PedestrianManager.Instance!;
+        (walkers.pedestrianData, walkers.aheadOfPlayer) = ([.. PeopleCast.For(people)], 0);
+        (walkers.spawnFromDinstance, walkers.spawnRange, walkers.despawnDistance) = (0, Reach, Reach + 500);
     }
 }
