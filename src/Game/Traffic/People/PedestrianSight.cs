@@ -11,6 +11,9 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     /// <summary>Metres between two people below which the one behind stops.</summary>
     private const float elbowRoom = 0.8f;
 
+    /// <summary>Metres to a vehicle that stands in his way, and m/s below which it does.</summary>
+    private const float close = 0.4f, slow = 0.4f;
+
     private static readonly Vector3 chest = new(0, 1.1f, 0);
 
     /// <summary>Height of the ground a step ahead. Null: not looked at yet.</summary>
@@ -34,7 +37,12 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     {
         var from = person.PedestrianPosition + chest;
         var filter = new CastFilter(person.detectionLayers) { Except = person.PedestrianRigidbody, StartOverlaps = true };
-        if (Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit) && Vector3.Dot(hit.Point - from, person.Forward) > 0)
+        if (!Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit) || Vector3.Dot(hit.Point - from, person.Forward) <= 0)
+            return;
+
+        // Who stands lets him pass; else both would wait for each other.
+        bool moves = hit.Body is { } vehicle && vehicle.Velocity.LengthSquared() > slow * slow;
+        if (moves || hit.Distance < close)
             person.DetectedObstacle = hit.Object;
     }
 
