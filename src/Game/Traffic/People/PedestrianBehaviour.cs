@@ -48,6 +48,7 @@ public class PedestrianBehaviour : Behaviour
     private readonly PedestrianSight sight;
     private Drawable? shown;
     private IPedestrianFigure? figure;
+    private Vector3 blow;
     private float turning, speed, speeding;
     private int framesCount;
 
@@ -143,8 +144,10 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>Lies when he has crashed, else stands.</summary>
     public void SetRagdoll()
     {
-        if (figure != null)
-            figure.IsLimp = Crashed;
+        if (Crashed)
+            figure?.Fall(blow);
+        else
+            figure?.StandUp();
     }
 
     /// <param name="seconds">Of level time, which may have jumped back.</param>
@@ -191,7 +194,7 @@ public class PedestrianBehaviour : Behaviour
         if (otherCrashLayer.Has(layer))
             PedestrianManager.Instance?.DisablePedestrian(this, true);
         else if (playerCrashLayer.Has(layer))
-            BeHit();
+            BeHit(other.Body);
     }
 
     private Vector3 DirectionToTarget
@@ -214,7 +217,7 @@ public class PedestrianBehaviour : Behaviour
 
     private void Walk()
     {
-        speed = Maths.Follow(speed, Velocity * maxMoveSpeed, ref speeding, startTime, Clock.Delta);
+        speed = Maths.Follow(speed, Velocity * MathF.Min(maxMoveSpeed, sight.Pace), ref speeding, startTime, Clock.Delta);
         var place = PedestrianPosition + Forward * (speed * Clock.Delta);
         place.Y = Maths.MoveTowards(place.Y, sight.Ground ?? place.Y, climbing * Clock.Delta);
         PedestrianPosition = place;
@@ -240,8 +243,12 @@ public class PedestrianBehaviour : Behaviour
             Controller.Trigger(LookAwayId);
     }
 
-    private void BeHit()
+    private void BeHit(Body? by)
     {
+        // Over the bonnet rather than under it.
+        const float thrown = 1.1f, lifted = 0.15f;
+        var speed = by?.Velocity ?? Vector3.Zero;
+        blow = speed * thrown + new Vector3(0, speed.Length() * lifted, 0);
         Crashed = true;
         Velocity = 0;
         Controller?.Set(MoveId, false);
