@@ -68,7 +68,7 @@ public sealed class TrafficRun : IDisposable
 
     private void Prepare()
     {
-        GameplaySettings.SceneryName.Value = scenery;
+        GameplaySettings.Mission.Value!.sceneryName = scenery;
         GameManager.Instance!.VehicleLoaded += Fill;
     }
 
