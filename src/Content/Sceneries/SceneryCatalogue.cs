@@ -24,8 +24,10 @@ public static class SceneryCatalogue
             SceneBuilder>(ScenePrefix + scenery.Name, scene => SceneryScene.Build(scene, scenery)));
 
     /// <summary>For the player's map. Null: there is no such scenery.</summary>
-    public static MapPicture? Map(string name) =>
-        All.FirstOrDefault(scenery => scenery.Name == name) is { } scenery ? new MapPicture(City(name)!, scenery.Land) : null;
+    /// <param name="name">Of the scenery.</param>
+    /// <param name="mirrored">For the mirrored view.</param>
+    public static MapPicture? Map(string? name, bool mirrored = false) =>
+        All.FirstOrDefault(scenery => scenery.Name == name) is { } scenery ? new MapPicture(City(scenery.Name)!, scenery.Land, mirrored) : null;
 
     /// <summary>For those who place things in it, without loading the scene. Null: there is no such scenery.</summary>
     public static City? City(string name)
