@@ -7,6 +7,15 @@ internal static class Skies
 {
     public static Surroundings Day() => new();
 
+    /// <summary>The last hour of sun: long shadows, warm walls, the first lamps.</summary>
+    public static Surroundings Evening() => new()
+    {
+        ToSun = new(-0.78f, 0.30f, -0.35f), Sun = new(3.5f, 1.95f, 0.92f), SunGlow = new(1.9f, 0.95f, 0.36f),
+        Zenith = new(0.10f, 0.20f, 0.52f), Horizon = new(1.02f, 0.72f, 0.52f), Clouds = 0.55f,
+        LightFromAbove = new(0.40f, 0.43f, 0.60f), LightFromBelow = new(0.36f, 0.26f, 0.20f),
+        Haze = new(0.98f, 0.74f, 0.55f), HazeDensity = 0.0018f, Exposure = 0.82f, TownLights = 0.45f
+    };
+
     public static Surroundings Night() => new()
     {
         ToSun = new(0.35f, 0.75f, 0.35f), Sun = new(0.035f, 0.049f, 0.091f), SunCastsShadows = false, SunGlow = new(0, 0, 0),

@@ -63,6 +63,8 @@ internal static class SelectScreen
         var template = PackPanel.Make(page, window);
         template.Active = false;
         window.MissionPackPanelTemplate = template;
+        window.FreeRoamPackPanelTemplate = FreeDrivePanel.Make(page, window);
+        window.FreeRoamPackPanelTemplate.Active = false;
 
         var turns = page.Held(0, 0.5f);
         packs.Snap.prevButton = turns.TurnButton(Icons.PageLeft).At(60, 516, 80, 80).Do(packs.Snap.PrevPage);

@@ -11,7 +11,7 @@ public partial class EndScreenWindow
     /// <summary>Won runs, and missions won for the first time.</summary>
     private void CountLesson()
     {
-        if (!IsWon)
+        if (!IsWon || IsFreeDrive)
             return;
 
         PropertyKeys.LessonsCompleted.Value++;

@@ -245,7 +245,10 @@ public class MissionPackSelectWindow : StandardWindow
         panel.Initialize(pack, color, pack.PackImagePath == null ? null : Assets.Load<Picture>(pack.PackImagePath));
         panel.OnMissionButtonSelected += HandleMissionSelected;
         if (pack.IsFreeRoam)
-            panel.driveButton?.Click += _ => StartFreeRoam(false);
+        {
+            panel.driveButton?.Click += _ => WhenCurrent(panel, () => StartFreeRoam(false));
+            panel.unlockPackButton?.Click += _ => WhenCurrent(panel, UnlockPack);
+        }
 
         if (!missionPackDictionary.TryGetValue(pack.VehicleTypeAllowed, out var panels))
             missionPackDictionary[pack.VehicleTypeAllowed] = panels = [];
@@ -279,6 +282,13 @@ public class MissionPackSelectWindow : StandardWindow
             driveButton.EnableDriveButton();
         else
             driveButton.EnableUnlockMissionButton();
+    }
+
+    /// <summary>Buttons of the panels beside the middle do nothing.</summary>
+    private void WhenCurrent(MissionPackPanel panel, Action press)
+    {
+        if (panel == currentPanel)
+            press();
     }
 
     private void CurrentListElementChanged(Area element)
