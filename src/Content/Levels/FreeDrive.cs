@@ -22,13 +22,13 @@ internal static class FreeDrive
 
             // Behind the houses.
             .Coin("cinema-screen", Yard(308, 442))
-            .Coin("cinema-cellar", Yard(270, 392))
+            .Coin("cinema-cellar", Yard(270, 388))
             .Coin("market-back", Yard(176, 326))
-            .Coin("market-kitchen", Yard(216, 276))
+            .Coin("market-kitchen", Yard(210, 276))
             .Coin("arcade-delivery", Yard(328, 178))
             .Coin("arcade-bins", Yard(276, 152))
             .Coin("station-platform", Yard(172, 36))
-            .Coin("station-shed", Yard(214, 84))
+            .Coin("station-shed", Yard(210, 84))
             .Coin("school-garden", Yard(46, 316))
             .Coin("works-alley", Yard(306, 22))
             .Coin("works-gate", Yard(262, 58))
@@ -39,9 +39,9 @@ internal static class FreeDrive
             .Coin("cinema-row", town.In("Cinema", 0, 39))
             .Coin("market-row", town.In("Market", 0, 34))
             .Coin("station-row", town.In("Station", 0, 34))
-            .Coin("arcade-corner", town.In("Arcade", 0, 44))
+            .Coin("arcade-corner", town.In("Arcade", 10, 44))
             .Coin("school-row", town.In("School", 1, 38))
-            .Coin("depot-lane", town.In("Depot", -17, 12))
+            .Coin("depot-lane", town.In("Depot", 0, 21))
 
             // In the park.
             .Coin("park-gate", Yard(262, 262))
@@ -76,9 +76,9 @@ internal static class FreeDrive
             .Coin("west-meadow", town.On("r7.B0", 0.55f).Beside(10))
             .Coin("jetty", town.On("r7.B0", 0.06f).Beside(9))
             .Coin("slipway", town.In("Slipway", 0, 33))
-            .Coin("shore", town.On("r8.B0", 0.2f).Beside(11))
+            .Coin("shore", town.On("r8.B0", 0.27f).Beside(8))
             .Coin("camp", town.In("Camp", 0, 21))
-            .Coin("mill-dock", town.In("MillDock", 3, 42))
+            .Coin("mill-dock", town.In("MillDock", -3, 26))
             .Coin("dam", town.On("r11.F0", 0.55f).Beside(-12))
             .Coin("ferry", town.In("Ferry", -17, 20))
             .Coin("outflow", town.On("r12.F0", 0.42f))
@@ -103,7 +103,7 @@ internal static class FreeDrive
             .Coin("farm-track", town.On("r13.F0", 0.5f).Beside(9))
             .Coin("farmyard", town.In("FarmYard", 0, 19))
             .Coin("sidings", town.On("r14.F0", 0.6f).Beside(9))
-            .Coin("halt", town.On("r15.F0", 0.1f).Beside(8));
+            .Coin("halt", town.On("r15.F0", 0.16f).Beside(7));
     }
 
     /// <summary>Yards, alleys and lawns lie as high as the pavements.</summary>

@@ -45,19 +45,4 @@ internal sealed class Town(string scenery)
         var entry = Into(lot);
         return entry with { Yaw = Bearings.Wrap(entry.Yaw + 180) };
     }
-
-    /// <summary>A turn from one lane into the next. Its box ends a little before the new lane: by then nobody has put the lever back.</summary>
-    /// <param name="from">Name of a lane.</param>
-    /// <param name="to">One that it leads to.</param>
-    public Turn Turn(string from, string to)
-    {
-        const float room = 2, early = 3;
-        Place start = On(from, 1), end = On(to, 0);
-        var way = end.Position - start.Position;
-        var turn = Maths.FromAngles(new Vector3(0, start.Yaw, 0));
-        float right = Vector3.Dot(way, Vector3.Transform(Vector3.UnitX, turn)), ahead = Vector3.Dot(way, Vector3.Transform(Vector3.UnitZ, turn));
-        float outside = -MathF.Sign(right) * room, inside = right - MathF.Sign(right) * early;
-        var size = new Vector3(MathF.Abs(inside - outside), 1, ahead + room);
-        return new Turn(start.Beside((inside + outside) / 2, size.Z / 2), size, IsLeft: right < 0);
-    }
 }

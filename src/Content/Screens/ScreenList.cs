@@ -45,6 +45,7 @@ public static class ScreenList
         new("ScenerySelect", ScreenHome.Menu, SelectScreen.Build) { Sample = SelectScreen.ShowSample },
 
         new("Instruments", ScreenHome.Game, InstrumentsScreen.Build) { LiesOver = "floor" },
+        new("SmallMap", ScreenHome.Game, SmallMapScreen.Build) { LiesOver = "floor" },
         new("Lateness", ScreenHome.Game, LateScreen.Build) { LiesOver = "floor" },
         new("Parking", ScreenHome.Game, ParkingScreen.Build) { LiesOver = "floor" },
         new("ParkingSensor", ScreenHome.Game, SensorScreen.Build) { LiesOver = "floor" },

@@ -117,8 +117,8 @@ public sealed class ResultWindow : EndScreenWindow
         levelNameLabel.SetText(GameplaySettings.MissionPack.Value!.PackNameLocaleKey);
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
         freeDrive.Show(GameManager.Instance!.DrivenTime, deeds.Faults(ComfortPointsType.Crash));
-        (freeDrive.rules.value.text, freeDrive.rules.value.Color) = (roadRulesBonus.text, roadRulesBonus.Color);
-        (freeDrive.handling.value.text, freeDrive.handling.value.Color) = (carHandlingBonus.text, carHandlingBonus.Color);
+        ShowSum(freeDrive.handling.value, ComfortPoints.carHandlingBonus + ComfortPoints.carHandlingErrors);
+        ShowSum(freeDrive.rules.value, ComfortPoints.roadRulesBonus + ComfortPoints.roadPenalties);
         ShowRules(freeDrive.rules, deeds);
         ways.Offer(IsWon, isGold: true, isNew: false);
     }

@@ -40,6 +40,9 @@ public class MissionPackSelectWindow : StandardWindow
 
     /// <summary>Leads to the garage, while there is one.</summary>
     public SceneObject? garageButton;
+
+    /// <summary>Buttons that lead from tab to tab.</summary>
+    public SceneObject[] tabTurns = [];
     public List<MissionPackLabelPurchaseNotification> MissionPackLabelPurchaseNotifications = [];
 
     [KeyOf(KeyKind.Sound)]
@@ -203,6 +206,9 @@ public class MissionPackSelectWindow : StandardWindow
         garageButton?.Active = GarageManager.Instance != null;
         foreach (var button in filterButtons)
             button.Object.Active = !FreeRoamMode;
+
+        foreach (var turn in tabTurns)
+            turn.Active = !FreeRoamMode;
 
         if (FreeRoamMode)
             OnFilterMissionsByCarType(VehicleType.None);
