@@ -18,7 +18,7 @@ internal static class FreeDrive
     {
         var town = new Town("Halvesk");
         return new LevelPlan(target: -1)
-            .Start(town.At("StopPark").Beside(0, -14))
+            .Start(town.On("r14.F0", 0.16f))
 
             // Behind the houses.
             .Coin("cinema-screen", Yard(308, 442))

@@ -10,10 +10,10 @@ internal static class Skies
     /// <summary>The last hour of sun: long shadows, warm walls, the first lamps.</summary>
     public static Surroundings Evening() => new()
     {
-        ToSun = new(-0.78f, 0.30f, -0.35f), Sun = new(3.5f, 1.95f, 0.92f), SunGlow = new(1.9f, 0.95f, 0.36f),
-        Zenith = new(0.10f, 0.20f, 0.52f), Horizon = new(1.02f, 0.72f, 0.52f), Clouds = 0.55f,
-        LightFromAbove = new(0.40f, 0.43f, 0.60f), LightFromBelow = new(0.36f, 0.26f, 0.20f),
-        Haze = new(0.98f, 0.74f, 0.55f), HazeDensity = 0.0018f, Exposure = 0.82f, TownLights = 0.45f
+        ToSun = new(-0.62f, 0.40f, -0.60f), Sun = new(4.0f, 2.35f, 1.05f), SunGlow = new(2.4f, 1.15f, 0.40f),
+        Zenith = new(0.075f, 0.215f, 0.66f), Horizon = new(1.05f, 0.70f, 0.46f), Clouds = 0.4f,
+        LightFromAbove = new(0.42f, 0.46f, 0.66f), LightFromBelow = new(0.37f, 0.27f, 0.20f),
+        Haze = new(0.96f, 0.70f, 0.50f), HazeDensity = 0.0010f, Exposure = 0.83f, TownLights = 0.35f
     };
 
     public static Surroundings Night() => new()
