@@ -18,7 +18,7 @@ internal sealed class FallenBody
     /// <summary>Of each piece: its limb, and its place on it.</summary>
     private readonly (Transform Limb, Matrix4x4 Place)[] carried = new (Transform, Matrix4x4)[(int)Piece.Count];
 
-    public FallenBody(JointedModel model, float size)
+    public FallenBody(JointedModel model, float size, Vector3 velocity)
     {
         (this.model, room) = (model, model.Room);
         var trunk = Add(Piece.Hips, null, 0.5f, 0.14f, TrunkMass);
@@ -31,6 +31,12 @@ internal sealed class FallenBody
 
         ragdoll = model.Object.Add<Ragdoll>(made => made.Limbs = limbs);
         ragdoll.IsLimp = true;
+        foreach (var limb in limbs)
+        {
+            // A bumper takes the legs away; the head comes after.
+            float height = (limb.Part.Position.Y - model.Transform.Position.Y) / (Skeleton.Height * size);
+            limb.Part.Object.Get<Body>()!.Velocity = velocity * (1.3f - 0.9f * height);
+        }
 
         Transform Add(Piece piece, Transform? above, float length, float radius, float mass, float bend = 0)
         {

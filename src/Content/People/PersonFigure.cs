@@ -18,6 +18,9 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     /// <summary>Seconds in which he begins or ends to walk, and to do something else.</summary>
     private const float StepTime = 0.16f, ChangeTime = 0.22f;
 
+    /// <summary>Frames after which his pose is brought up to date though nobody looks: somebody may look in the next moment.</summary>
+    private const int UnseenPause = 8;
+
     private readonly Matrix4x4[] sizes = new Matrix4x4[(int)Piece.Count];
     private JointedModel model = null!;
     private StatePlayer player = null!;
@@ -31,25 +34,19 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     /// <summary>Number in <see cref="PeopleCast.All"/>.</summary>
     public int Look { get; set; }
 
-    public bool IsLimp
+    public void Fall(Vector3 velocity)
     {
-        get => fallen != null;
-        set
-        {
-            if (value == IsLimp)
-                return;
+        if (fallen != null)
+            return;
 
-            if (value)
-            {
-                Show(0);
-                fallen = new FallenBody(model, size);
-            }
-            else
-            {
-                fallen!.StandUp();
-                fallen = null;
-            }
-        }
+        Show();
+        fallen = new FallenBody(model, size, velocity);
+    }
+
+    public void StandUp()
+    {
+        fallen?.StandUp();
+        fallen = null;
     }
 
     protected override void Created()
@@ -62,7 +59,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         steps = Chance.Game.Unit();
         hasUmbrella = look.Held == null && Scenes.Active.Surroundings is { Rain: > 0 } && Chance.Game.Happens(0.75f);
         Dress();
-        Show(0);
+        Show();
     }
 
     protected override void Switched(bool on) => before = Transform.Position;
@@ -77,26 +74,32 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
         var way = Transform.Position - before;
         before = Transform.Position;
-        if (model.IsSeen && Clock.Delta > 0)
-            Show(MathF.Sqrt(way.X * way.X + way.Z * way.Z));
+        if (Clock.Delta <= 0)
+            return;
+
+        Advance(MathF.Sqrt(way.X * way.X + way.Z * way.Z), Clock.Delta);
+        if (model.IsSeen || (Clock.FrameCount + Look) % UnseenPause == 0)
+            Show();
     }
 
-    private void Show(float way)
+    /// <param name="way">Metres gone in this frame.</param>
+    private void Advance(float way, float delta)
     {
-        float delta = Clock.Delta;
         time += delta;
         steps = (steps + way / (Gait.Stride * size * look.Step)) % 1;
-        float speed = delta > 0 ? way / delta / size : 0;
-        vigour = Maths.Follow(vigour, MathF.Min(speed / FullSteps, 1), ref vigourChange, StepTime, delta);
+        vigour = Maths.Follow(vigour, MathF.Min(way / delta / size / FullSteps, 1), ref vigourChange, StepTime, delta);
+        int wished = player.State;
+        doing = Maths.Follow(doing, wished == gesture ? 1 : 0, ref doingChange, ChangeTime, delta);
+        if (wished != gesture && doing < 0.05f)
+            gesture = wished;
+    }
+
+    private void Show()
+    {
         var pose = Gestures.Stand(time);
         if (vigour > 0.01f)
             pose = Pose.Mix(pose, Gait.At(steps, (0.5f + 0.5f * vigour) * look.Step), vigour);
 
-        int wished = player.State;
-        bool isSame = wished == gesture;
-        doing = Maths.Follow(doing, isSame ? 1 : 0, ref doingChange, ChangeTime, delta);
-        if (!isSame && doing < 0.05f)
-            gesture = wished;
         if (doing > 0.01f)
             AddGesture(ref pose);
 

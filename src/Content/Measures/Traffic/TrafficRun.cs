@@ -10,7 +10,7 @@ using VirovovIror.Traffic;
 namespace Kerbline.Content.Measures.Traffic;
 
 /// <summary>
-/// The streets of a scenery with as many cars as wanted, without a window. The player's car hangs high above the middle of the town,
+/// The streets of a scenery with as many cars and people as wanted, without a window. The player's car hangs high above the middle of the town,
 /// where it is in nobody's way and all traffic is near.
 /// </summary>
 public sealed class TrafficRun : IDisposable
@@ -26,9 +26,9 @@ public sealed class TrafficRun : IDisposable
     private readonly string scenery;
     private readonly int cars, people;
 
-    /// <param name="people">On the pavements of the whole town.</param>
+    /// <param name="people">On all pavements together.</param>
     /// <param name="pictures">True: it can be watched by screenshots.</param>
-    /// <param name="seed">Decides who drives where.</param>
+    /// <param name="seed">Decides who goes where.</param>
     /// <exception cref="ArgumentException">There is no such scenery.</exception>
     public TrafficRun(string scenery, int cars, int people = 0, bool pictures = false, int seed = 1)
     {
@@ -49,6 +49,15 @@ public sealed class TrafficRun : IDisposable
     public HeadlessHost Game { get; }
 
     public TrafficManager Traffic => TrafficManager.Instance!;
+
+    public PedestrianManager People => PedestrianManager.Instance!;
+
+    public void RemovePeople()
+    {
+        People.Enabled = false;
+        while (People.ActivePedestrians.Count > 0)
+            People.DisablePedestrian(People.ActivePedestrians[^1], true);
+    }
 
     public void Dispose() => Game.Dispose();
 
@@ -75,9 +84,8 @@ public sealed class TrafficRun : IDisposable
         player.Teleport(new Vector3(middle.X, nodes[0].Height + Height, middle.Y), Quaternion.Identity);
         (Traffic.maxActiveCars, Traffic.vehicleData) = (cars, [.. TrafficFleet.For(cars)]);
         (Traffic.spawnOptionalCarsFromDinstance, Traffic.despawnDistance) = (Reach, Reach + 500);
+        People.pedestrianData = [.. PeopleCast.For(people)];
+        (People.spawnFromDinstance, People.spawnRange, People.despawnDistance) = (0, Reach, Reach + 500);
         (Traffic.maxCarsPerGroup, Traffic.keepsCrossingsClear) = (int.MaxValue, true);
-        var walkers = PedestrianManager.Instance!;
-        (walkers.pedestrianData, walkers.aheadOfPlayer) = ([.. PeopleCast.For(people)], 0);
-        (walkers.spawnFromDinstance, walkers.spawnRange, walkers.despawnDistance) = (0, Reach, Reach + 500);
     }
 }

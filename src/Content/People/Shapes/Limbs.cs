@@ -11,8 +11,8 @@ internal static class Limbs
     public static JointedPiece Hips() => Make("Hips", piece =>
     {
         piece.Finish = Own();
-        piece.Tube([new(-0.125f, 0, 0), new(-0.11f, 0.060f, 0.055f), new(-0.07f, 0.125f, 0.096f), new(0, 0.158f, 0.110f),
-            new(0.07f, 0.152f, 0.106f), new(0.14f, 0.140f, 0.096f)], 0.1f);
+        piece.Tube([new(-0.125f, 0, 0), new(-0.11f, 0.060f, 0.055f), new(-0.07f, 0.125f, 0.096f), new(0, 0.156f, 0.108f),
+            new(0.06f, 0.142f, 0.098f), new(0.11f, 0.115f, 0.080f)], 0.1f);
     });
 
     public static JointedPiece UpperArm() => Make("Upper arm", piece =>

@@ -11,6 +11,7 @@ internal sealed class TrafficMoment
     private static readonly PerRun<TrafficMoment> latest = new(() => new());
     private VehicleOutline[] outlines = new VehicleOutline[1];
     private int outlineCount;
+    private readonly VehicleOutline[] soon = new VehicleOutline[6];
     private long frame = -1;
 
     public static TrafficMoment Now
@@ -47,6 +48,12 @@ internal sealed class TrafficMoment
     /// <summary>His vehicle and its trailers on the ground.</summary>
     public ReadOnlySpan<VehicleOutline> PlayerOutlines => outlines.AsSpan(0, outlineCount);
 
+    /// <summary>Where his vehicle will be after 1, 2, 3 ... such steps, when he drives and steers on as he does now.</summary>
+    public ReadOnlySpan<VehicleOutline> PlayerSoon => soon;
+
+    /// <summary>Seconds.</summary>
+    public const float SoonStep = 0.5f;
+
     /// <summary>His vehicle, or one of its trailers.</summary>
     public bool IsPlayer(Body body)
     {
@@ -67,8 +74,7 @@ internal sealed class TrafficMoment
         frame = Clock.FrameCount;
         var level = GameManager.Instance;
         Runs = level is { IsGameStarted: true } or { GameState: GameState.EndGameAnimation } &&
-            GameStateRecorder.Instance is { State: not (GameStateRecorder.RecorderState.Rewinding or
-                GameStateRecorder.RecorderState.ForcingRewind) };
+            GameStateRecorder.Instance is { IsRewinding: false };
         Time = level?.ElapsedTime ?? 0;
         IsMatch = level != null && GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
         Player = level?.Vehicle.Alive();
@@ -90,11 +96,27 @@ internal sealed class TrafficMoment
             outlines = new VehicleOutline[trailers + 1];
 
         Take(PlayerBody!, size.cabBounds, size.cabPosition);
+        ForeseePlayer();
         for (int i = 0; i < trailers; i++)
         {
             if (level.Trailers![i].Alive() is { } trailer)
                 Take(trailer.Rigidbody, size.trailersBounds[i], size.trailersPositions[i]);
         }
+    }
+
+    private void ForeseePlayer()
+    {
+        var (place, turned) = (outlines[0], PlayerBody!.AngularVelocity.Y * SoonStep);
+        var move = new Vector2(PlayerVelocity.X, PlayerVelocity.Z) * SoonStep;
+        var (sine, cosine) = MathF.SinCos(turned);
+        for (int i = 0; i < soon.Length; i++)
+        {
+            place = place with { Middle = place.Middle + move, Ahead = Turn(place.Ahead) };
+            move = Turn(move);
+            soon[i] = place;
+        }
+
+        Vector2 Turn(Vector2 way) => new(way.X * cosine + way.Y * sine, way.Y * cosine - way.X * sine);
     }
 
     private void Take(Body body, in Bounds box, Vector3 origin)

@@ -8,20 +8,29 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     /// <summary>Metres ahead for which he looks out, and half the width that he needs.</summary>
     private const float reach = 5, halfWidth = 0.8f;
 
-    /// <summary>Metres between two people below which the one behind stops.</summary>
-    private const float elbowRoom = 0.8f;
+    /// <summary>Metres between two people below which the one behind stops, and from which on he walks as he likes.</summary>
+    private const float elbowRoom = 0.8f, freeFrom = 2.2f;
+
+    /// <summary>Metres to a vehicle that stands in his way, and m/s below which it does.</summary>
+    private const float close = 1, slow = 0.4f;
 
     private static readonly Vector3 chest = new(0, 1.1f, 0);
 
     /// <summary>Height of the ground a step ahead. Null: not looked at yet.</summary>
     public float? Ground { get; private set; }
 
-    public void Forget() => (person.DetectedObstacle, person.DetectedPedestrian, Ground) = (null, null, null);
+    /// <summary>m/s of somebody slower before him; else any speed is right.</summary>
+    public float Pace { get; private set; } = float.MaxValue;
+
+    public void Forget() => (person.DetectedObstacle, person.DetectedPedestrian, Ground, Pace) = (null, null, null, float.MaxValue);
 
     public void Look()
     {
-        (person.DetectedObstacle, person.DetectedPedestrian) = (null, null);
+        (person.DetectedObstacle, person.DetectedPedestrian, Pace) = (null, null, float.MaxValue);
         LookForVehicles();
+        if (person.DetectedObstacle == null && IsPlayerCuttingIn())
+            person.DetectedObstacle = TrafficMoment.Now.Player!.Object;
+
         LookForPeople();
         const float step = 0.25f;
         if (Casts.Ray(person.PedestrianPosition + person.Forward * step + chest, -Vector3.UnitY, 3, ground, out var hit))
@@ -34,8 +43,45 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     {
         var from = person.PedestrianPosition + chest;
         var filter = new CastFilter(person.detectionLayers) { Except = person.PedestrianRigidbody, StartOverlaps = true };
-        if (Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit) && Vector3.Dot(hit.Point - from, person.Forward) > 0)
+        if (!Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit) || Vector3.Dot(hit.Point - from, person.Forward) <= 0)
+            return;
+
+        // Who stands lets him pass; else both would wait for each other.
+        bool moves = hit.Body is { } vehicle && vehicle.Velocity.LengthSquared() > slow * slow;
+        if (moves || hit.Distance < close)
             person.DetectedObstacle = hit.Object;
+    }
+
+    /// <summary>
+    /// He turns in over the pavement, to a car park or a yard: whoever stands well where he is lets him pass. Else people would walk
+    /// before a car that they can see.
+    /// </summary>
+    private bool IsPlayerCuttingIn()
+    {
+        const float slow = 0.8f, near = 20, room = 0.6f;
+        var now = TrafficMoment.Now;
+        if (now.Player == null || now.PlayerVelocity.LengthSquared() < slow * slow ||
+            Vector3.DistanceSquared(now.PlayerPlace, person.PedestrianPosition) > near * near)
+        {
+            return false;
+        }
+
+        Vector2 here = new(person.PedestrianPosition.X, person.PedestrianPosition.Z), ahead = new(person.Forward.X, person.Forward.Z);
+        var step = ahead * (person.maxMoveSpeed * TrafficMoment.SoonStep);
+        var body = new VehicleOutline(here, ahead, room, room);
+        var soon = now.PlayerSoon;
+        bool meet = false;
+        for (int i = 0; i < soon.Length; i++)
+        {
+            if (body.ApartFrom(soon[i]) < 0)
+                return false; // he must get away from here
+
+            // He may be a little sooner or later.
+            for (int steps = i; steps <= i + 2; steps++)
+                meet |= (body with { Middle = here + step * steps }).ApartFrom(soon[i]) < 0;
+        }
+
+        return meet;
     }
 
     /// <summary>Only those before him who do not come towards him: else two who meet would wait for each other for ever.</summary>
@@ -51,7 +97,11 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
 
             nearest = ahead;
             person.DetectedPedestrian = other.PedestrianRigidbody;
-            if (ahead < elbowRoom && Vector3.Dot(other.Forward, person.Forward) > 0.3f)
+            if (ahead > freeFrom || Vector3.Dot(other.Forward, person.Forward) < 0.3f)
+                continue;
+
+            Pace = other.Velocity * other.maxMoveSpeed + (ahead - elbowRoom) * 0.6f;
+            if (ahead < elbowRoom)
                 person.DetectedObstacle = other.Object;
         }
     }
