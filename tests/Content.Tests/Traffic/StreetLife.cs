@@ -62,8 +62,9 @@ public sealed class StreetLife
         using var run = new TrafficRun("Halvesk", cars: 20);
         var player = GameManager.Instance!.Vehicle!;
         player.Rigidbody.IsKinematic = false;
-        run.Game.StepSeconds(5);
-        var car = run.Traffic.activeTrafficCars.First(car => car is { CurrentVelocity: > 7, OnCrossroad: false, Route.Count: > 3 });
+        TrafficCarBehaviour? found = null;
+        run.Game.StepUntil(() => (found = run.Traffic.activeTrafficCars.Find(IsOnAStraight)) != null);
+        var car = found!;
         var (forward, turn) = (car.Transform.Forward, car.Transform.Rotation);
 
         player.JumpTo(car.CarPosition + forward * 30, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
@@ -85,6 +86,13 @@ public sealed class StreetLife
         Assert.True(Vector3.Distance(stood, car.CarPosition) > 15, "It stays where it was pushed.");
         Assert.InRange(car.DistanceFromPath, 0, 0.6f);
     }
+
+    private static bool IsOnAStraight(TrafficCarBehaviour car) =>
+        car is { CurrentVelocity: > 7, OnCrossroad: false, ObstacleDetected: false } && car.Route.Exists(point =>
+        {
+            var place = car.Transform.PointToLocal(point.cachedGlobalPosition);
+            return place.Z > 34 && MathF.Abs(place.X) < 1;
+        });
 
     [Fact]
     public void EveryKindStandsStillOnAHill()

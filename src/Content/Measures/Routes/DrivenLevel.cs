@@ -82,13 +82,15 @@ public sealed class DrivenLevel : IDisposable
 
     /// <summary>Begins another mission.</summary>
     /// <param name="mission">"pack/mission".</param>
+    /// <param name="seed">Decides what traffic there is, whatever was driven before.</param>
     /// <exception cref="ArgumentException">There is no such mission.</exception>
-    public void Change(string mission)
+    public void Change(string mission, int seed = 1)
     {
         string[] names = mission.Split('/');
         if (names.Length != 2 || !GameplaySettings.Choose(names[0], names[1]))
             throw new ArgumentException($"There is no mission \"{mission}\".");
 
+        Chance.Game.Seed = seed;
         LevelLoader.LoadLevel();
         Game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing }); // the present one is left first
         WaitForPlay();
