@@ -84,17 +84,17 @@ public class PeopleOnPavements
     {
         using var town = new PeopleTown(people: 1);
         var judge = (TestJudge)CrashHandling.Instance!;
-        judge.PassesOver = false;
         var person = town.Send(0);
         var vehicle = GameManager.Instance!.Vehicle!.Object.Get<Body>()!;
         vehicle.Teleport(new Vector3(PeopleTown.Aside, 0.5f, -55), Quaternion.Identity);
         town.Run.Host.StepSeconds(12);
         Assert.InRange(person.PedestrianPosition.Z, -62, -57.5f);
-        Assert.Equal((0, 0), (person.Velocity, judge.Asked));
+        Assert.Equal((0, false), (person.Velocity, person.Crashed));
 
+        judge.PassesOver = false;
         vehicle.Teleport(person.PedestrianPosition + new Vector3(0, 0.5f, 0), Quaternion.Identity);
         town.Run.Host.StepSeconds(1);
-        Assert.Equal((true, 1), (person.Crashed, judge.Asked));
+        Assert.Equal((true, GameState.CheckingContinue), (person.Crashed, town.Run.Level.GameState));
         var figure = person.Object.Get<TestFigure>()!;
         Assert.False(figure.Lies);
         judge.Answer(CrashHandling.CrashHandlingResult.EndGame);
