@@ -32,7 +32,8 @@ public class PeopleOnPavements
         Assert.Equal(20, people.ActivePedestrians.Count);
 
         var camera = new SceneObject("Eyes").Add<Camera>();
-        GameManager.Instance!.Vehicle!.Object.Get<Body>()!.Transform.Position = camera.Transform.Position = new Vector3(0, 2, 260);
+        GameManager.Instance!.Vehicle!.Object.Get<Body>()!.Transform.Position = camera.Transform.Position =
+            new Vector3(0, 2, 260);
         var known = people.ActivePedestrians.ToHashSet();
         int appeared = 0;
         for (int frame = 0; frame < 900; frame++)
@@ -42,7 +43,8 @@ public class PeopleOnPavements
             {
                 appeared++;
                 var seen = camera.PointToView(person.PedestrianPosition);
-                Assert.False(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < 100 }, $"Somebody appears at {person.PedestrianPosition}");
+                Assert.False(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < 100 },
+                    $"Somebody appears at {person.PedestrianPosition}");
             }
 
             known.IntersectWith(people.ActivePedestrians);
