@@ -73,8 +73,23 @@ internal static class PeopleCast
             Trunk = wear => wear.Blouse, Tops = [Rose, Mustard, Sky, Orange], Legs = [White, Plum, Tights],
             Skirt = wear => wear.Skirt, Step = 0.8f,
             Hair = [wear => wear.Ponytail, wear => wear.Bob], HeadSize = 1.28f, LegGirth = 0.8f
+        },
+        new("Baker", 0, new(1.74f, 1.76f), 1.4f)
+        {
+            Trunk = wear => wear.Jacket, Tops = [White], Legs = [White], Hair = [wear => wear.Hat], Girth = 1.06f
         }
     ];
+
+    public static int NumberOf(string name)
+    {
+        for (int i = 0; i < All.Count; i++)
+        {
+            if (All[i].Name == name)
+                return i;
+        }
+
+        throw new ArgumentException($"Nobody is called {name}.", nameof(name));
+    }
 
     /// <summary>The pools of a scenery, as many people in all as wanted.</summary>
     public static IEnumerable<PedestrianPoolData> For(int people)

@@ -131,11 +131,8 @@ public class PedestrianManager : Behaviour
 
     protected override void Frame()
     {
-        if (flow.IsRunning && GameManager.Instance?.Vehicle.Alive() is { } player && GameStateRecorder.Instance is
-            { State: not (GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind) })
-        {
+        if (flow.IsRunning && GameManager.Instance?.Vehicle.Alive() is { } player && GameStateRecorder.Instance is { IsRewinding: false })
             flow.Follow(player);
-        }
     }
 
     private void HandleLevelLoaded()
