@@ -65,11 +65,6 @@ internal sealed class LevelPlan(float target)
         "Rules/Clock", new Place(0, 0),
         ("levelLength", (int)level.Settings.TargetTime), ("pointPercent", 0), ("minimalPunishment", cost));
 
-    /// <summary>The driver has to signal here. For turns at crossings that do not watch for it themselves.</summary>
-    public LevelPlan Signal(Turn turn) => Put(
-        "Rules/Blinkers", turn.Middle, turn.Size,
-        (turn.IsLeft ? "leftBlinker" : "rightBlinker", true), ("checkOnExit", true), ("requireOnlyOnce", true));
-
     /// <summary>Ten coins that each player can take once.</summary>
     /// <param name="id">Different for each coin of the mission; saved with the player, so never change it.</param>
     /// <param name="at">Where.</param>

@@ -26,12 +26,17 @@ internal sealed class Town(string scenery)
     }
 
     /// <summary>The entry of a car park, looking in.</summary>
-    public Place Into(string lot)
+    public Place Into(string lot) => In(lot, right: 0, inwards: 3);
+
+    /// <summary>A place in a car park or behind it, looking away from its entry.</summary>
+    /// <param name="lot">Its name.</param>
+    /// <param name="right">Metres to the right of a driver who comes in.</param>
+    /// <param name="inwards">Metres from its front edge.</param>
+    public Place In(string lot, float right, float inwards)
     {
-        const float inside = 3;
         var place = city.Lots.First(item => item.Name == lot);
-        var at = place.At(new Vector2(0, inside));
-        return new Place(at.X, at.Y, Bearings.Of(place.Inwards), place.Height);
+        var at = place.At(new Vector2(right, inwards));
+        return new Place(at.X, at.Y, Bearings.Of(place.Inwards), place.HeightAt(inwards));
     }
 
     /// <summary>The same place, looking out.</summary>
@@ -39,20 +44,5 @@ internal sealed class Town(string scenery)
     {
         var entry = Into(lot);
         return entry with { Yaw = Bearings.Wrap(entry.Yaw + 180) };
-    }
-
-    /// <summary>A turn from one lane into the next. Its box ends a little before the new lane: by then nobody has put the lever back.</summary>
-    /// <param name="from">Name of a lane.</param>
-    /// <param name="to">One that it leads to.</param>
-    public Turn Turn(string from, string to)
-    {
-        const float room = 2, early = 3;
-        Place start = On(from, 1), end = On(to, 0);
-        var way = end.Position - start.Position;
-        var turn = Maths.FromAngles(new Vector3(0, start.Yaw, 0));
-        float right = Vector3.Dot(way, Vector3.Transform(Vector3.UnitX, turn)), ahead = Vector3.Dot(way, Vector3.Transform(Vector3.UnitZ, turn));
-        float outside = -MathF.Sign(right) * room, inside = right - MathF.Sign(right) * early;
-        var size = new Vector3(MathF.Abs(inside - outside), 1, ahead + room);
-        return new Turn(start.Beside((inside + outside) / 2, size.Z / 2), size, IsLeft: right < 0);
     }
 }

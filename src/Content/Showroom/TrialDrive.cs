@@ -50,7 +50,7 @@ public sealed class TrialDrive : GameManager
 
     private IEnumerator<Wait> Begin()
     {
-        var scene = Scenes.Active;
+        var scene = Object.Scene;
         yield return Wait.For(ScreenStand.Start());
         Scenes.Active = scene;
         ApplicationInitialization.Instance.InitializeComponents();

@@ -47,7 +47,8 @@ internal static class RoadSigns
     {
         var place = new SceneObject("Number", sign).Transform;
         (place.LocalPosition, place.LocalAngles) = (new Vector3(0, StreetThings.SignHeight, 0.07f), new Vector3(0, 180, 0));
-        return place.Object.Add<SignText>(text => (text.Style, text.Color) = (number, Color.Hex(0x1B1C1E)));
+        return place.Object.Add<SignText>(text =>
+            (text.Style, text.Color, text.GoneFrom) = (number, Color.Hex(0x1B1C1E), 90));
     }
 
     /// <summary>The sign's object looks the way of those it is for, and stands in the middle of the line.</summary>

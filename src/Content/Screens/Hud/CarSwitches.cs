@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using Velmorin.Effects;
 using Velmorin.Effects.Internal;
 using VirovovIror;
 using VirovovIror.Controls;
@@ -25,14 +26,15 @@ internal static class CarSwitches
         AddSwitch(bar, 0, Icons.Engine, DriverActions.Engine, Palette.Go, PropertyKeys.CanDrive.Key, DriverSwitches.Engine, window.engineSign);
         AddSwitch(bar, 1, Icons.Belt, DriverActions.Belt, Palette.Go, PropertyKeys.Seatbelts.Key, DriverSwitches.Belt, window.seatbeltSign);
         AddSwitch(bar, 2, Icons.Lights, DriverActions.Lights, Palette.Go, null, DriverSwitches.Lights, window.headLightsSign);
-        AddSwitch(
-            bar, 3, Icons.BlinkerLeft, DriverActions.BlinkerLeft, Palette.Main, PropertyKeys.LeftBlinkers.Key, DriverSwitches.BlinkerLeft,
-            window.leftBlinkerSign);
-        AddSwitch(bar, 4, Icons.Hazard, DriverActions.Hazard, Palette.Main, PropertyKeys.EmergencyLights.Key, DriverSwitches.Hazard);
-        AddSwitch(
-            bar, 5, Icons.BlinkerRight, DriverActions.BlinkerRight, Palette.Main, PropertyKeys.RightBlinkers.Key,
-            DriverSwitches.BlinkerRight, window.rightBlinkerSign);
-        window.rightBlinkerSign.warning = null; // both tell the same, and the other one has room for it
+        var left = AddSwitch(
+            bar, 3, Icons.BlinkerLeft, DriverActions.BlinkerLeft, Palette.Main, PropertyKeys.LeftBlinkers.Key, DriverSwitches.BlinkerLeft);
+        var both = AddSwitch(bar, 4, Icons.Hazard, DriverActions.Hazard, Palette.Main, PropertyKeys.EmergencyLights.Key, DriverSwitches.Hazard);
+        var right = AddSwitch(
+            bar, 5, Icons.BlinkerRight, DriverActions.BlinkerRight, Palette.Main, PropertyKeys.RightBlinkers.Key, DriverSwitches.BlinkerRight);
+
+        // A fault shakes both levers, but its points are told once, between them.
+        AddSign(both, window.leftBlinkerSign, lift: 0);
+        (window.leftBlinkerSign.button, window.rightBlinkerSign.button) = (Shaken(left), Shaken(right));
         AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window.wipersSign);
         AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn);
     }
@@ -45,7 +47,7 @@ internal static class CarSwitches
     /// <param name="value">Shared value that says so; null: the headlights, which have steps; empty: it is never on.</param>
     /// <param name="press">What a click does.</param>
     /// <param name="sign">Tells points that were won or lost with it.</param>
-    private static void AddSwitch(
+    private static Area AddSwitch(
         Area bar, int place, Outline icon, string action, Color color, string? value, Action press, PointsSign? sign = null)
     {
         var tile = bar.Add<Area>(action).At(16 + pitch * place, 8, width, 76);
@@ -64,6 +66,8 @@ internal static class CarSwitches
         HudButton.Over(tile, 10).Do(press);
         if (sign != null)
             AddSign(tile, sign, place < underHint ? hintHeight : 0);
+
+        return tile;
     }
 
     private static SwitchFace AddFace(Area tile, Outline icon, Color? lit)
@@ -85,8 +89,11 @@ internal static class CarSwitches
         sign.effect = rising.Played(1.6f,
             new AlphaEffectorData { StartAlpha = 1, EndAlpha = 0, overrideAnimationCurve = true, animationCurve = Late },
             new SlideEffectorData { Offset = new Vector3(0, -30, 0), Direction = SlideDirection.Custom });
-        sign.button = tile.Played(0.4f, new ShakeEffectorData { PositionAmplitude = new Vector3(5, 0, 0), OctaveCount = 6 });
+        sign.button = Shaken(tile);
     }
+
+    private static Effect Shaken(Area tile) =>
+        tile.Played(0.4f, new ShakeEffectorData { PositionAmplitude = new Vector3(5, 0, 0), OctaveCount = 6 });
 
     /// <summary>Stays for two thirds of the time, then moves.</summary>
     private static Kerbline.Engine.Animation.Curve Late => new(new(0, 0, 0, 0), new(0.65f, 0, 0, 0), new(1, 1, 0, 0));

@@ -11,11 +11,8 @@ internal static class PointsScreens
 {
     private const float height = 88;
 
-    /// <summary>Half of the seconds to read it.</summary>
-    private const float halfTime = 1.2f;
-
     public static void Build(SceneObject root) =>
-        root.Window<SignedPoints>("ComfortPoints", WindowGroups.Hud, (window, page) =>
+        root.Window<PointsNews>("ComfortPoints", WindowGroups.Hud, (window, page) =>
         {
             var plate = AddPlate(window, page);
             var words = plate.Column(2).Wish(least: 0);
@@ -23,13 +20,24 @@ internal static class PointsScreens
             words.Object.Get<StackLayout>()!.Padding = new Margins(28, 0, 28, 0);
             window.header = words.Text("", TextStyles.Strong(34)).Capitals().Wish(least: 0);
             window.info = words.Text("", TextStyles.Text(24), Palette.SoftText).Wish(least: 0);
+            AddPlace(window, plate);
         });
 
     /// <summary>Only the number, for driving without a task.</summary>
     public static void BuildFreeDrive(SceneObject root) =>
         root.Window<FreeRideComfortPointMessage>("FreeRidePoints", WindowGroups.Hud, (window, page) => AddPlate(window, page));
 
-    public static void ShowSample(Window window) => ((ComfortPointMessage)window).ShowMessage("usedBlinkers", "speedWarnInfo", 10);
+    public static void ShowSample(Window window) => ((ComfortPointMessage)window).ShowMessage("redLights", "redLightsWarnInfo", -60);
+
+    /// <summary>How far it is back to where it happened.</summary>
+    private static void AddPlace(PointsNews window, Area plate)
+    {
+        var place = plate.Add<FaultPlace>("Place").Wish(170, height);
+        place.arrow = place.Area.Add<DirectionArrow>("Arrow").At(8, 20, 48, 48);
+        place.arrow.Ink = Palette.Stop;
+        place.distance = place.Area.Text(Caption.Plain(""), TextStyles.Strong(38)).FromLeft(66, height / 2, 100).Running();
+        (place.message, window.place, window.plate) = (window, place, plate);
+    }
 
     private static Area AddPlate(ComfortPointMessage window, Area page)
     {
@@ -43,7 +51,7 @@ internal static class PointsScreens
         window.points = field.Text(Caption.Plain(""), TextStyles.Strong(50)).Centred(61, height / 2, 122);
         window.penaltyColor = window.rewardColor = Palette.Ink;
         window.autoHide = true;
-        window.ComesForAWhile(place, halfTime, new Vector2(0, 40));
+        window.ComesForAWhile(place, PointsNews.FaultTime, new Vector2(0, 40));
         return plate;
     }
 }

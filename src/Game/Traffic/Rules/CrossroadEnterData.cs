@@ -17,6 +17,7 @@ public sealed class CrossroadEnterData
     public bool leftBlinker;
     public bool rightBlinker;
     public Vector3 enterForward;
+    public Vector3 enterPlace;
 
     /// <summary>Parts of the car that are inside.</summary>
     internal int Parts { get; set; }

@@ -44,7 +44,7 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         entry.HasSignalZone = false;
         (entry.crossing, entry.collider) = (crossing, trigger);
         (entry.leftBlinker, entry.rightBlinker) = (car?.LeftBlinkers.Value == true, car?.RightBlinkers.Value == true);
-        entry.enterForward = owner.Transform.Forward;
+        (entry.enterPlace, entry.enterForward) = (owner.Transform.Position, owner.Transform.Forward);
         entry.enterSide = CrossroadSides.GetEnterSide(trigger.Transform, entry.enterForward);
         entry.enteredOnRed = -1;
         var lane = TrafficGPS.Instance?.StartGroup;
@@ -137,7 +137,15 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         else if (isRightTurn)
             points.IncreasePoints(ComfortPointsType.Crossroad, variant: 2);
         else
-            points.DecreasePoints(ComfortPointsType.Crossroad);
+            Blame(points, entry);
+    }
+
+    /// <summary>The light is far behind by now: the message tells where it was.</summary>
+    private static void Blame(ComfortPoints points, CrossroadEnterData entry)
+    {
+        points.faultPlace = entry.enterPlace;
+        points.DecreasePoints(ComfortPointsType.Crossroad);
+        points.faultPlace = null;
     }
 
     private static void JudgeSignals(

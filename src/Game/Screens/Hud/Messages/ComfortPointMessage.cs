@@ -2,9 +2,15 @@ using System.Globalization;
 
 namespace VirovovIror.UI;
 
-/// <summary>Short praise or blame with points, one after another.</summary>
+/// <summary>
+/// Short praise or blame with points, one after another. Blame comes first, and praise that nobody remembers the reason of does not
+/// come at all.
+/// </summary>
 public class ComfortPointMessage : PopupHUD
 {
+    /// <summary>Seconds.</summary>
+    private const float longestWait = 3;
+
     private readonly List<MessageData> queue = [];
 
     public Velmorin.UI.Label? points;
@@ -19,12 +25,18 @@ public class ComfortPointMessage : PopupHUD
     public Color penaltyColor = new(1, 0, 0);
     public Color rewardColor = new(0, 1, 0);
 
+    /// <summary>What is shown now, or was last.</summary>
+    public MessageData Message { get; private set; }
+
     /// <param name="header">Text key.</param>
     /// <param name="info">Text key; null: none.</param>
     /// <param name="points">0 shows none.</param>
-    public virtual void ShowMessage(string header, string? info, int points)
+    /// <param name="place">Where it happened, if not right here.</param>
+    public virtual void ShowMessage(string header, string? info, int points, Vector3? place = null)
     {
-        queue.Add(new MessageData(header, info, points));
+        var message = new MessageData(header, info, points) { Place = place, Time = Clock.Now };
+        int praise = points < 0 ? queue.FindIndex(other => other.points >= 0) : -1;
+        queue.Insert(praise < 0 ? queue.Count : praise, message);
         if (IsHidden && !IsVisible && !IsInTransition)
             CustomShow();
     }
@@ -35,6 +47,7 @@ public class ComfortPointMessage : PopupHUD
     protected override void OnHidden()
     {
         base.OnHidden();
+        queue.RemoveAll(message => message.points > 0 && Clock.Now - message.Time > longestWait);
         if (queue.Count > 0)
             CustomShow();
     }
@@ -63,11 +76,18 @@ public class ComfortPointMessage : PopupHUD
 
     private void CustomShow()
     {
-        var message = queue[0];
+        Message = queue[0];
         queue.RemoveAt(0);
-        Fill(message);
+        Fill(Message);
         Show();
     }
 
-    public readonly record struct MessageData(string headerKey, string? infoKey, int points);
+    public readonly record struct MessageData(string headerKey, string? infoKey, int points)
+    {
+        /// <summary>Null: where the car is.</summary>
+        public Vector3? Place { get; init; }
+
+        /// <summary>When it was reported.</summary>
+        internal double Time { get; init; }
+    }
 }

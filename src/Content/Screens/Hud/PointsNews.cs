@@ -1,0 +1,29 @@
+using Kerbline.Engine.Interface;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>Faults stay long enough to be understood. Praise is small and short.</summary>
+public sealed class PointsNews : ComfortPointMessage
+{
+    /// <summary>Half of the seconds to read it.</summary>
+    public const float FaultTime = 1.5f;
+
+    private const float praiseTime = 0.6f;
+    private const float praiseSize = 0.7f;
+
+    public Area plate = null!;
+    public FaultPlace place = null!;
+
+    protected override void Fill(MessageData message)
+    {
+        base.Fill(message);
+        bool isPraise = message.points > 0;
+        if (isPraise)
+            ShowPoints(message.points, "+"); // the colour alone is not enough for everybody
+
+        showTransitionTime = isPraise ? praiseTime : FaultTime;
+        plate.Transform.LocalScale = new Vector3(isPraise ? praiseSize : 1);
+        place.Object.Active = message.Place != null;
+    }
+}
