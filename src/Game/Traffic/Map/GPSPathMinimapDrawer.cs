@@ -31,18 +31,17 @@ public class GPSPathMinimapDrawer : Widget
         if (map == null || TrafficGPS.Instance is not { Line.IsEmpty: false } guide)
             return;
 
-        Collect(map, guide.Line, guide.Progress, size);
+        Collect(map, guide.Line, guide.Progress, size / 2);
         var ribbon = CollectionsMarshal.AsSpan(corners);
         painter.Lines(ribbon, edge, width + 2 * edgeWidth);
         painter.Lines(ribbon, Color.White, width);
     }
 
-    /// <summary>Straight pieces need no corners, and what leaves the map needs no more: each one costs time.</summary>
-    private void Collect(ITownMap map, GuideLine line, float progress, Vector2 size)
+    /// <summary>Straight pieces need no corners: each one costs time.</summary>
+    private void Collect(ITownMap map, GuideLine line, float progress, Vector2 middle)
     {
-        var seen = new Rect(0, 0, size.X, size.Y).Inset(-width);
         corners.Clear();
-        corners.Add(size / 2 + map.Place(line.At(progress)));
+        corners.Add(middle + map.Place(line.At(progress)));
         float last = progress;
         var ahead = line.DirectionAt(progress);
         for (int i = line.CornerAfter(progress); i < line.Ways.Count - 1; i++)
@@ -52,11 +51,9 @@ public class GPSPathMinimapDrawer : Widget
                 continue;
 
             (last, ahead) = (line.Ways[i], next);
-            corners.Add(size / 2 + map.Place(line.Places[i]));
-            if (!seen.Contains(corners[^1]) && seen.Contains(corners[^2]))
-                return;
+            corners.Add(middle + map.Place(line.Places[i]));
         }
 
-        corners.Add(size / 2 + map.Place(line.Places[^1]));
+        corners.Add(middle + map.Place(line.Places[^1]));
     }
 }

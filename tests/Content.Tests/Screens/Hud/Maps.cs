@@ -35,6 +35,7 @@ public sealed class Maps : IDisposable
         Assert.True(Level.IsPaused);
 
         // What is under the pointer stays there when the map grows.
+        map.Zoom(3);
         var pixel = map.mapImage.ToScreen(new Vector2(100, 60));
         var place = map.PlaceAt(pixel)!.Value;
         game.Input.MoveMouse(pixel);
