@@ -1,4 +1,5 @@
 using Kerbline.Content.Levels;
+using Kerbline.Content.People;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Menu;
@@ -47,6 +48,7 @@ public static class GameStart
         ScreenList.Register();
         VehicleTemplates.Register();
         TrafficTemplates.Register();
+        PersonTemplates.Register();
         ElementTemplates.Register();
         LevelList.Register();
         GameCatalogue.Register();

@@ -8,4 +8,6 @@ namespace Kerbline.Content.Sceneries;
 /// <param name="Land">What lies beside the roads.</param>
 /// <param name="Sky">Makes the light and weather.</param>
 /// <param name="Cars">In the traffic at the same time.</param>
-public sealed record Scenery(string Name, string Plan, Landscape Land, Func<Surroundings> Sky, int Cars);
+/// <param name="People">On the pavements at the same time.</param>
+public sealed record Scenery(string Name, string Plan, Landscape Land, Func<Surroundings> Sky, int Cars,
+    int People = 0);

@@ -13,10 +13,12 @@ public static class SceneryCatalogue
     public static IReadOnlyList<Scenery> All { get; } =
     [
         new("DrivingLicense", DrivingLicense.Plan, DrivingLicense.Land, Skies.Day, Cars: 6),
-        new("Halvesk", Halvesk.Plan, Halvesk.Land, Skies.Day, Cars: 16),
-        new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night, Cars: 8),
-        new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.Rain, Cars: 12),
-        new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day, Cars: 10)
+        new("Halvesk", Halvesk.Plan, Halvesk.Land, Skies.Day, Cars: 16, People: 20),
+        new("HalveskEvening", Halvesk.Plan, Halvesk.Land, Skies.Evening, Cars: 16, People: 20),
+        new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night, Cars: 8, People: 4),
+        new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.Rain, Cars: 12, People: 10),
+        new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day, Cars: 10, People: 6),
+        new("LakeSideEvening", LakeSide.Plan, LakeSide.Land, Skies.Evening, Cars: 10, People: 6)
     ];
 
     public static IEnumerable<KeyValuePair<string, SceneBuilder>> Scenes =>
@@ -24,8 +26,10 @@ public static class SceneryCatalogue
             SceneBuilder>(ScenePrefix + scenery.Name, scene => SceneryScene.Build(scene, scenery)));
 
     /// <summary>For the player's map. Null: there is no such scenery.</summary>
-    public static MapPicture? Map(string name) =>
-        All.FirstOrDefault(scenery => scenery.Name == name) is { } scenery ? new MapPicture(City(name)!, scenery.Land) : null;
+    /// <param name="name">Of the scenery.</param>
+    /// <param name="mirrored">For the mirrored view.</param>
+    public static MapPicture? Map(string? name, bool mirrored = false) =>
+        All.FirstOrDefault(scenery => scenery.Name == name) is { } scenery ? new MapPicture(City(scenery.Name)!, scenery.Land, mirrored) : null;
 
     /// <summary>For those who place things in it, without loading the scene. Null: there is no such scenery.</summary>
     public static City? City(string name)

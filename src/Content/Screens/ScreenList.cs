@@ -1,6 +1,7 @@
 using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Ending;
+using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Selection;
 using Kerbline.Content.Screens.Settings;
@@ -45,6 +46,7 @@ public static class ScreenList
         new("ScenerySelect", ScreenHome.Menu, SelectScreen.Build) { Sample = SelectScreen.ShowSample },
 
         new("Instruments", ScreenHome.Game, InstrumentsScreen.Build) { LiesOver = "floor" },
+        new("SmallMap", ScreenHome.Game, SmallMapScreen.Build) { LiesOver = "floor" },
         new("Lateness", ScreenHome.Game, LateScreen.Build) { LiesOver = "floor" },
         new("Parking", ScreenHome.Game, ParkingScreen.Build) { LiesOver = "floor" },
         new("ParkingSensor", ScreenHome.Game, SensorScreen.Build) { LiesOver = "floor" },
@@ -60,6 +62,7 @@ public static class ScreenList
         {
             LiesOver = "floor", Sample = GarageSamples.ShowOffer,
         },
+        new("Map", ScreenHome.Game, TownMapScreen.Build) { LiesOver = "floor", Sample = TownMapScreen.ShowSample },
         new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor" },
 
         new("EndScreenWindow", ScreenHome.Game, ResultScreen.Build) { Sample = ResultSamples.ShowWon },

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace VirovovIror;
 
 /// <summary>
@@ -8,27 +10,29 @@ public static class DistanceUnit
     /// <summary>Enough for any distance.</summary>
     public const int Room = 16;
 
-    private const float yard = 0.9144f;
-    private const float mile = 1760;
+    private static readonly Units metric = new(1, "m", Far: 1000, FarUnit: 1000, "km");
+    private static readonly Units imperial = new(0.9144f, "yd", Far: 880, FarUnit: 1760, "mi");
 
     /// <summary>Writes the number with its unit, and returns how long it is.</summary>
     public static int Write(float metres, Span<char> text)
     {
-        bool isInMiles = SpeedUnitSettings.IsMphUnit.Value;
-        float units = Math.Max(0, isInMiles ? metres / yard : metres);
-        float far = isInMiles ? mile / 2 : 1000;
+        var units = SpeedUnitSettings.IsMphUnit.Value ? imperial : metric;
+        float distance = Math.Max(0, metres / units.Metres);
         int length;
-        if (units >= far)
-            text.TryWrite(System.Globalization.CultureInfo.InvariantCulture, $"{units / (2 * far) * (isInMiles ? 1 : 2):0.0} {(isInMiles ? "mi" : "km")}", out length);
+        if (distance < units.Far)
+            text.TryWrite($"{Round(distance)} {units.Name}", out length);
         else
-            text.TryWrite($"{Round(units)} {(isInMiles ? "yd" : "m")}", out length);
+            text.TryWrite(CultureInfo.InvariantCulture, $"{distance / units.FarUnit:0.0} {units.FarName}", out length);
 
         return length;
     }
 
-    private static int Round(float units)
+    private static int Round(float distance)
     {
-        int step = units < 20 ? 1 : units < 100 ? 5 : 10;
-        return (int)MathF.Round(units / step) * step;
+        int step = distance < 20 ? 1 : distance < 100 ? 5 : 10;
+        return (int)MathF.Round(distance / step) * step;
     }
+
+    /// <param name="Far">From here on the larger unit is used.</param>
+    private sealed record Units(float Metres, string Name, float Far, float FarUnit, string FarName);
 }

@@ -56,14 +56,10 @@ public class CityTests
     {
         using var game = new HeadlessHost();
         var map = SceneryCatalogue.Map("LakeSide")!;
-        foreach (var spot in SceneryCatalogue.City("LakeSide")!.Spots.Values)
-        {
-            var pixel = map.ToPixels(new Vector2(spot.At.X, spot.At.Z));
-            Assert.InRange(pixel.X, 0, MapPicture.Size);
-            Assert.InRange(pixel.Y, 0, MapPicture.Size);
-        }
-
-        Assert.Equal(MapPicture.Size, map.Paint().Width);
+        Assert.All(SceneryCatalogue.City("LakeSide")!.Spots.Values, spot => Assert.True(map.Town.Contains(new Vector2(spot.At.X, spot.At.Z))));
+        Assert.Equal(200, map.Take(new Rect(700, 600, 100, 100), 2).Width);
+        var mirrored = SceneryCatalogue.Map("LakeSide", mirrored: true)!;
+        Assert.Equal(-map.Town.X, mirrored.Town.Max.X, 0.1f);
     }
 
     [Theory]

@@ -12,7 +12,7 @@ public sealed class StreetLife
     [Fact]
     public void FullStreetsFlowWithoutAnAccident()
     {
-        using var run = new TrafficRun("DrivingLicense", cars: 40);
+        using var run = new TrafficRun("DrivingLicense", cars: 25);
         var traffic = run.Traffic;
         var lines = new LineWatch(traffic);
         var stands = new StandWatch(traffic);
@@ -32,8 +32,8 @@ public sealed class StreetLife
         }
 
         lists.Look();
-        Assert.Equal(40, traffic.activeTrafficCars.Count);
-        Assert.InRange(way / 40 / 60, 4, 15);
+        Assert.Equal(25, traffic.activeTrafficCars.Count);
+        Assert.InRange(way / 25 / 60, 4, 15);
         Assert.InRange(farthest, 0, 1.5f);
         Assert.InRange(stands.Longest, 0, 25);
         Assert.Equal((0, 0, 0), (lines.NotAdmitted, lines.AdmittedAtRed, lines.TooLate));

@@ -40,7 +40,7 @@ internal static class SignPicture
             float bottom = (Rows - 1 - i) * RowHeight;
             painter.Fill(new Rect(0, bottom, Width, RowHeight), Color.Hex(back));
             painter.Frame(new Rect(5, bottom + 5, Width - 10, RowHeight - 10), Color.Hex(letters, 0.5f), 2);
-            var style = i < Shops ? TextStyles.Strong(44) : TextStyles.Strong(58, spacing: 10);
+            var style = i < Shops ? TextStyles.Strong(44) : TextStyles.Strong(58, spacing: 0.1f);
             float width = style.Measure(text).X;
             if (width > Width - 60)
                 style = style with { Size = style.Size * (Width - 60) / width };

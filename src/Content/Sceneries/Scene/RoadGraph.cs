@@ -1,3 +1,4 @@
+using Kerbline.Content.People;
 using Kerbline.Content.Sceneries.Streets;
 using Kerbline.Content.Traffic;
 using Kerbline.Engine.Sound;
@@ -11,7 +12,7 @@ internal static class RoadGraph
     /// <summary>Cars up to which no queue reaches back to the crossing before.</summary>
     private const int CalmTraffic = 20;
 
-    public static IReadOnlyList<TrafficCrossing> Add(City city, int cars)
+    public static IReadOnlyList<TrafficCrossing> Add(City city, int cars, int people)
     {
         var streets = city.Streets;
         var traffic = new SceneObject("Traffic");
@@ -23,7 +24,12 @@ internal static class RoadGraph
         });
         traffic.Add<PassingSounds>(sounds => (sounds.engine, sounds.tyres) =
             (Assets.Load<SoundClip>("Sounds/hatchback_free"), Assets.Load<SoundClip>("Sounds/roll_asphalt")));
-        traffic.Add<PedestrianManager>();
+        traffic.Add<PedestrianManager>(manager =>
+        {
+            manager.pedestrianData = [.. PeopleCast.For(people)];
+            // Close together round what the player sees next.
+            (manager.aheadOfPlayer, manager.spawnFromDinstance, manager.spawnRange, manager.despawnDistance) = (55, 20, 110, 150);
+        });
         traffic.Add<TrafficRouteContainer>();
 
         var root = new SceneObject("Roads").Transform;

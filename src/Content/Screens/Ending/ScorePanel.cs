@@ -23,6 +23,7 @@ internal static class ScorePanel
     public static void Build(ResultWindow window, Area page)
     {
         var panel = page.Panel("Score").At(Style.SideMargin, 152, width, height);
+        window.score = panel.Object;
         var picture = panel.Add<Area>("Picture").Covering(new Margins(2));
         (picture.Clips, picture.ClipRadius) = (true, Style.PanelRadius - 2);
         AddMedals(window, picture);

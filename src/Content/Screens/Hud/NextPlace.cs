@@ -4,6 +4,7 @@ using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
 using VirovovIror.UI;
 using VirovovIror.Waypoints;
 
@@ -15,42 +16,45 @@ namespace Kerbline.Content.Screens.Hud;
 /// </summary>
 public sealed class NextPlace : Element
 {
-    private int shownLeft = -1;
+    private Waypoint? shownGate;
+    private bool isWayOutShown;
+    private bool isShown;
     private int shownRows = -1;
     private float shownDistance = -1;
 
     public GPSHUDDirection turns = null!;
+    public PlateWidget ground = null!;
     public SceneObject turnList = null!;
     public SceneObject place = null!;
 
     public PlateWidget sign = null!;
     public IconWidget gate = null!;
     public IconWidget parking = null!;
+    public IconWidget street = null!;
     public Label distance = null!;
     public Label words = null!;
-
-    /// <summary>Where the driver goes now; null without a level.</summary>
-    public static Transform? Target(GameManager level) =>
-        WaypointManager.Instance?.ActiveWaypoint?.Transform ?? level.FinishMonitor.Alive()?.Transform;
 
     protected override void Frame()
     {
         if (turns.Count != shownRows)
             ShowRows(turns.Count);
 
-        if (turns.Count > 0 || GameManager.Instance is not { } level || level.Vehicle.Alive() is not { } vehicle
-            || Target(level) is not { } target)
+        var guide = TrafficGPS.Instance;
+        var next = guide?.WayOut ?? guide?.NextPlace;
+        ground.Enabled = turns.Count > 0 || next != null; // nowhere to go: a free drive
+        place.Active = turns.Count == 0 && next != null;
+        if (!place.Active || next is not { } target || GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
             return;
 
-        ShowDistance(Vector3.Distance(target.Position, vehicle.Transform.Position));
+        ShowDistance(Vector3.Distance(target, vehicle.Transform.Position));
         if (WaypointManager.Instance is { } route)
-            ShowGates(route);
+            ShowPlace(route, guide!.WayOut != null);
     }
 
     private void ShowRows(int count)
     {
         shownRows = count;
-        (turnList.Active, place.Active) = (count > 0, count == 0);
+        turnList.Active = count > 0;
         this.At(48, 32, WayPanel.Width, WayPanel.Height + WayPanel.RowHeight * Math.Max(0, count - 1));
     }
 
@@ -65,21 +69,24 @@ public sealed class NextPlace : Element
         distance.SetText(text[..DistanceUnit.Write(metres, text)]);
     }
 
-    private void ShowGates(WaypointManager route)
+    private void ShowPlace(WaypointManager route, bool isWayOut)
     {
-        int left = route.VisitedAll ? 0 : route.Count - route.ActiveWaypointIndex;
-        if (left == shownLeft)
+        var next = route.ActiveWaypoint;
+        if (isShown && next == shownGate && isWayOut == isWayOutShown)
             return;
 
-        shownLeft = left;
-        bool isParking = left == 0 || route.ActiveWaypoint is Checkpoint;
+        (isShown, shownGate, isWayOutShown) = (true, next, isWayOut);
+        bool isStreet = isWayOut || next is { optional: true }, isParking = !isStreet && next is null or Checkpoint;
         sign.Style = sign.Style with { Fill = isParking ? Palette.Go : Palette.Main };
-        (gate.Object.Active, parking.Object.Active) = (!isParking, isParking);
-        if (left == 0)
-            words.SetText("hudPark");
+        (gate.Object.Active, parking.Object.Active, street.Object.Active) = (!isParking && !isStreet, isParking, isStreet);
+        if (isStreet)
+            words.SetText("hudStreet");
         else if (isParking)
-            words.SetText("hudStopHere");
+            words.SetText(next == null ? "hudPark" : "hudStopHere");
         else
-            words.SetText("hudGate", $"{route.Count - left + 1}", $"{route.Count}");
+            words.SetText("hudGate", $"{CountSeen(route, next!.Index) + 1}", $"{CountSeen(route, int.MaxValue)}");
     }
+
+    /// <summary>Gates that the player sees, up to that index.</summary>
+    private static int CountSeen(WaypointManager route, int end) => route.Waypoints.Count(gate => !gate.optional && gate.Index < end);
 }

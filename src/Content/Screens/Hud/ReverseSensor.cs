@@ -1,4 +1,5 @@
 using VirovovIror.Gameplay;
+using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -22,5 +23,10 @@ public sealed class ReverseSensor : Behaviour
 
         sensor ??= World.Find<ParkingSensor>(inactiveToo: true);
         sensor?.EnableParkingSensor(left > 0);
+        var map = Core.UI.GetWindow(WindowKeys.MinimapHud); // they share a place
+        if (left > 0)
+            map?.Hide();
+        else
+            map?.Show();
     }
 }

@@ -7,7 +7,7 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Six lamps round the car tell how near things are, in the lower left corner.</summary>
+/// <summary>Six lamps round the car tell how near things are. Takes the place of the small map while the driver looks back.</summary>
 internal static class SensorScreen
 {
     private const int side = 3; // lamps at each end
@@ -16,12 +16,12 @@ internal static class SensorScreen
     public static void Build(SceneObject root) => root.Window<HudWindow>("ParkingSensor", WindowGroups.Hud, (window, page) =>
     {
         window.visibleOnActivation = true; // the sensor wakes with it, and switches it off at once
-        var plate = page.Held(0, 0).Plate("Sensor", 20).At(48, 808, 180, 240);
-        plate.Add<CarFromAbove>("Car").At(58, 66, 64, 108);
+        var plate = page.Held(0, 0).Plate("Sensor", 20).At(48, 748, SmallMapScreen.Size, SmallMapScreen.Size);
+        plate.Add<CarFromAbove>("Car").At(110, 83, 80, 134);
         var lamps = new ParkingIndicatorObject[2 * side];
         for (int i = 0; i < lamps.Length; i++)
         {
-            var lamp = plate.Add<SensorLamp>("Lamp").At(22 + 48 * (i % side), i < side ? 24 : 194, 40, 22);
+            var lamp = plate.Add<SensorLamp>("Lamp").At(64 + 61 * (i % side), i < side ? 30 : 242, 50, 28);
             (lamp.Bend, lamp.IsFront) = (i % side - 1, i < side);
             lamp.Color = ParkingIndicatorObject.GetColorForState(ParkingIndicatorState.Green);
             lamps[i] = new ParkingIndicatorObject { parkingSensorIndicator = lamp };

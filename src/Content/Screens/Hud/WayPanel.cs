@@ -24,6 +24,7 @@ internal static class WayPanel
         var sign = Sign(place);
         var gate = sign.Area.Icon(Icons.Finish, Palette.Ink, 2.3f).At(14, 14, 60, 60);
         var parking = sign.Area.Icon(Icons.Parking, Palette.Ink, 2.3f).At(10, 10, 68, 68);
+        var street = sign.Area.Icon(Icons.FreeDrive, Palette.Ink, 2.3f).At(14, 14, 60, 60);
         var (distance, words) = Texts(place);
 
         var list = panel.Add<Area>("Turns").At(0, 0, Width, Height);
@@ -36,7 +37,9 @@ internal static class WayPanel
         panel.Object.Add<NextPlace>(next =>
         {
             (next.turns, next.turnList, next.place) = (turns, list.Object, place.Object);
-            (next.sign, next.gate, next.parking, next.distance, next.words) = (sign, gate, parking, distance, words);
+            next.ground = panel.Object.Get<PlateWidget>()!;
+            (next.sign, next.gate, next.parking, next.street) = (sign, gate, parking, street);
+            (next.distance, next.words) = (distance, words);
         });
     }
 

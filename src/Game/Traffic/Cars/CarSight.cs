@@ -10,8 +10,11 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
 {
     private const int framesPerRaycast = 8;
 
-    /// <summary>Half the width of a car and a hand's breadth.</summary>
-    private const float reach = 1.1f;
+    /// <summary>Half the width of a car and a hand's breadth; without it for those who have waited long enough.</summary>
+    private const float usualReach = 1.1f, narrowReach = 0.92f;
+
+    /// <summary>Seconds behind somebody who only stands a little in the way.</summary>
+    private const float patience = 6;
 
     private const float height = 1.2f;
 
@@ -20,6 +23,7 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
 
     private int framesCount = -1;
     private bool looksNow = true;
+    private float waited;
     private Vector3 direction;
 
     /// <summary>Metres from the own bumper.</summary>
@@ -45,7 +49,7 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
         if (++framesCount % framesPerRaycast == 0 || looksNow)
         {
             looksNow = false;
-            if (!Sweep(sight))
+            if (!Sweep(sight) && !ForeseePlayer(sight))
                 (car.ObstacleDetected, car.ObstacleRigidbody) = (false, null);
         }
         else if (car.ObstacleDetected)
@@ -55,12 +59,43 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
 
         if (car.ObstacleDetected)
             Speed = SpeedOf(car.ObstacleRigidbody);
+
+        waited = car.CurrentVelocity < 0.2f && car.ObstacleDetected ? waited + Clock.Delta : 0;
+    }
+
+    /// <summary>He does not stand in the way yet, but will in a moment: whoever pulls out of a side road is given time.</summary>
+    private bool ForeseePlayer(float sight)
+    {
+        const float foresight = 1.2f, widest = 2.2f, step = 2.5f;
+        var now = TrafficMoment.Now;
+        if (now.PlayerBody == null || now.PlayerVelocity.LengthSquared() < 1 ||
+            Vector3.DistanceSquared(now.PlayerPlace, car.CarPosition) > (sight + 10) * (sight + 10))
+        {
+            return false;
+        }
+
+        var then = now.PlayerPlace + now.PlayerVelocity * foresight;
+        for (float driven = car.nose + 2; driven < car.nose + sight; driven += step)
+        {
+            var place = way.Ahead(driven);
+            if (Vector3.DistanceSquared(place, then) > widest * widest)
+                continue;
+
+            direction = Maths.Normalized(way.Ahead(driven + 1) - place);
+            car.ObstaclePosition = place;
+            (car.ObstacleRigidbody, car.ObstacleDetected) = (now.PlayerBody, true);
+            Gap = driven - car.nose;
+            return true;
+        }
+
+        return false;
     }
 
     private float SpeedOf(Body? body) => body.Alive() is { } other ? Vector3.Dot(other.Velocity, direction) : 0;
 
     private bool Sweep(float sight)
     {
+        float reach = waited > patience ? narrowReach : usualReach;
         var filter = new CastFilter(car.crashLayer) { Except = car.CarRigidbody, StartOverlaps = true };
         float begin = MathF.Max(car.nose - reach, 0), end = car.nose + sight;
         var from = way.Ahead(begin) + height * Vector3.UnitY;

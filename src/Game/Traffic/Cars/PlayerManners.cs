@@ -16,7 +16,7 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     private const float dangerPause = 5;
 
     /// <summary>Metres and seconds to the crossing within which the player goes first.</summary>
-    private const float closeTo = 14, soonAt = 4;
+    private const float closeTo = 14, soonAt = 7;
 
     /// <summary>Metres to his parking place.</summary>
     private const float parkingNear = 30;

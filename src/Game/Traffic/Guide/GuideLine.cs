@@ -75,7 +75,7 @@ public sealed class GuideLine
 
     public Vector3 At(float way)
     {
-        int corner = Corner(way);
+        int corner = CornerAfter(way);
         float from = ways[corner - 1], length = ways[corner] - from;
         return Vector3.Lerp(places[corner - 1], places[corner], Math.Clamp((way - from) / length, 0, 1));
     }
@@ -83,7 +83,7 @@ public sealed class GuideLine
     /// <summary>Length 1, without slope.</summary>
     public Vector3 DirectionAt(float way)
     {
-        int corner = Corner(way);
+        int corner = CornerAfter(way);
         return Maths.Normalized((places[corner] - places[corner - 1]) with { Y = 0 });
     }
 
@@ -119,7 +119,7 @@ public sealed class GuideLine
     }
 
     /// <summary>Index of the first corner behind that place.</summary>
-    private int Corner(float way)
+    public int CornerAfter(float way)
     {
         int corner = ways.BinarySearch(way);
         return Math.Clamp(corner < 0 ? ~corner : corner, 1, ways.Count - 1);

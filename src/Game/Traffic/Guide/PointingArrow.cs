@@ -4,7 +4,6 @@ using Velmorin.UI;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
-using VirovovIror.Waypoints;
 
 namespace VirovovIror.Traffic;
 
@@ -67,11 +66,7 @@ public class PointingArrow : Behaviour
     {
         bool isWanted = level.GameState is GameState.Playing or GameState.CheckingContinue && parkingHud is not { IsVisible: true }
             && level.FinishMonitor.Alive() != null;
-        if (!isWanted || TrafficGPS.Instance is not { Line.IsEmpty: true } guide)
-            return null;
-
-        var target = (WaypointManager.Instance?.ActiveWaypoint?.Transform ?? level.FinishMonitor!.Transform).Position;
-        return guide.Area is { } area && !area.Holds(target) ? area.entry : target;
+        return isWanted && TrafficGPS.Instance is { Line.IsEmpty: true } guide ? guide.WayOut ?? guide.NextPlace : null;
     }
 
     private void Begin()

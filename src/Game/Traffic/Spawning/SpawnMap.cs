@@ -1,18 +1,20 @@
 namespace VirovovIror.Traffic;
 
-/// <summary>Places where cars may appear, found by where they lie: to draw one costs the same in any town.</summary>
-internal sealed class SpawnMap
+/// <summary>Places where cars or people may appear, found by where they lie: to draw one costs the same in any town.</summary>
+internal sealed class SpawnMap<T> where T : class
 {
     /// <summary>Metres.</summary>
     private const float cellSize = 25;
 
-    private readonly Dictionary<(int, int), List<SpawnPoint>> cells = [];
+    private readonly Dictionary<(int, int), List<T>> cells = [];
+    private readonly Func<T, Vector3> placeOf;
 
-    public SpawnMap(IEnumerable<SpawnPoint> places)
+    public SpawnMap(IEnumerable<T> places, Func<T, Vector3> placeOf)
     {
+        this.placeOf = placeOf;
         foreach (var place in places)
         {
-            var cell = CellOf(place.data!.cachedGlobalPosition);
+            var cell = CellOf(placeOf(place));
             if (!cells.TryGetValue(cell, out var there))
                 cells[cell] = there = [];
 
@@ -20,8 +22,8 @@ internal sealed class SpawnMap
         }
     }
 
-    /// <summary>Looks once, at a chance place in the ring. Null when no street is there.</summary>
-    public SpawnPoint? Draw(Vector3 centre, float inner, float outer)
+    /// <summary>Looks once, at a chance place in the ring. Null when none is there.</summary>
+    public T? Draw(Vector3 centre, float inner, float outer)
     {
         // Even over the ring's surface, not over its radius.
         float distance = MathF.Sqrt(Chance.Game.Range(inner * inner, outer * outer));
@@ -30,7 +32,7 @@ internal sealed class SpawnMap
             return null;
 
         var drawn = there[Chance.Game.Range(0, there.Count)];
-        float way = Vector3.DistanceSquared(drawn.data!.cachedGlobalPosition, centre);
+        float way = Vector3.DistanceSquared(placeOf(drawn), centre);
         return way >= inner * inner && way <= outer * outer ? drawn : null;
     }
 

@@ -1,4 +1,3 @@
-using Kerbline.Engine.Drawing;
 using VirovovIror.Gameplay;
 using VirovovIror.Vehicles;
 
@@ -14,7 +13,7 @@ internal sealed class TrafficFlow(TrafficManager traffic)
     private static readonly Vector3 carRoom = new(14, 5, 14);
 
     private readonly List<SpawnPoint> certain = [];
-    private SpawnMap? map;
+    private SpawnMap<SpawnPoint>? map;
     private int lookedAt;
 
     public bool IsRunning { get; private set; }
@@ -38,7 +37,8 @@ internal sealed class TrafficFlow(TrafficManager traffic)
     /// <summary>Goes on with the cars that are there.</summary>
     public void Resume(List<SpawnPoint> places)
     {
-        map = new SpawnMap(places.Where(place => place is { SpawnType: SpawnType.Optional, data: not null }));
+        map = new(places.Where(place => place is { SpawnType: SpawnType.Optional, data: not null }),
+            place => place.data!.cachedGlobalPosition);
         IsRunning = true;
     }
 
@@ -53,26 +53,12 @@ internal sealed class TrafficFlow(TrafficManager traffic)
         for (int i = 0; i < traffic.checkPointsPerFrame && traffic.HasCars; i++)
         {
             if (map!.Draw(centre, inner, inner + traffic.spawnOptionalCarsRange) is { } place && IsFree(place) &&
-                !IsNearPeople(place.data!) && (traffic.spawnCarsInView || !IsSeen(place.data!.cachedGlobalPosition)))
+                !IsNearPeople(place.data!) && (traffic.spawnCarsInView || !Onlookers.See(place.data!.cachedGlobalPosition, carRoom)))
             {
                 Spawn(place);
                 return;
             }
         }
-    }
-
-    /// <summary>Whether a car at that place would be in the picture of the game or of a mirror.</summary>
-    public static bool IsSeen(Vector3 place)
-    {
-        var room = new Bounds(place + new Vector3(0, carRoom.Y / 2, 0), carRoom);
-        var cameras = Camera.All;
-        for (int i = 0; i < cameras.Count; i++)
-        {
-            if (cameras[i].CountsAsViewer && cameras[i].CanSee(room))
-                return true;
-        }
-
-        return false;
     }
 
     private void PlaceCertain(List<SpawnPoint> places)
@@ -127,7 +113,7 @@ internal sealed class TrafficFlow(TrafficManager traffic)
                 return false;
         }
 
-        return !IsAtPlayer(point);
+        return !Onlookers.StandAt(point, traffic.minXSpawnDistance, traffic.minZSpawnDistance);
     }
 
     /// <summary>Cars on the lane and on those that it leads to.</summary>
@@ -139,29 +125,6 @@ internal sealed class TrafficFlow(TrafficManager traffic)
             load += next[i].group!.ObjectsOnGroup;
 
         return load;
-    }
-
-    private bool IsAtPlayer(Vector3 point)
-    {
-        if (GameManager.Instance is not { } level)
-            return false;
-
-        if (level.Vehicle.Alive() is { } vehicle && IsInBox(vehicle.Transform))
-            return true;
-
-        foreach (var trailer in level.Trailers ?? [])
-        {
-            if (trailer.Alive() is { } towed && IsInBox(towed.Transform))
-                return true;
-        }
-
-        return false;
-
-        bool IsInBox(Transform place)
-        {
-            var way = Vector3.Transform(point - place.Position, Quaternion.Conjugate(place.Rotation));
-            return MathF.Abs(way.X) <= traffic.minXSpawnDistance && MathF.Abs(way.Z) <= traffic.minZSpawnDistance;
-        }
     }
 
     private bool IsNearPeople(TrafficPointData place)

@@ -158,7 +158,8 @@ public partial class Drivetrain
         if ((rpm >= engageRPM || engaging) && !isHeld && clutchPosition != 1 && ratio != 0)
             EngageClutch();
 
-        if (rpm <= disengageRPM && !engaging)
+        // Who brakes by hand while the clutch comes in must not be pushed on by the engine.
+        if (rpm <= disengageRPM && (!engaging || isHeld))
             DisengageClutch();
     }
 

@@ -7,7 +7,7 @@ public class GuideLineTests
 {
     /// <summary>Two lanes side by side; from the right one a tight bend leads back beside them.</summary>
     [Fact]
-    public void TheWayChangesLanesSoftlyAndItsRibbonNeverTears()
+    public void TheWayChangesLanesSoftly()
     {
         using var game = new HeadlessHost();
         new SceneObject("Traffic").Add<TrafficManager>();
@@ -30,17 +30,8 @@ public class GuideLineTests
         for (float way = 1; way < line.Length; way++)
             Assert.InRange(Vector3.Distance(line.At(way), line.At(way - 1)), 0.6f, 1.001f);
 
-        var drawer = new SceneObject("Ribbon").Add<GPSPathMinimapDrawer>();
-        drawer.GetPathPointsPositions(line, progress: 20);
-        var corners = drawer.Ribbon.Vertices;
-        Assert.NotEmpty(corners.ToArray());
-        for (int i = 0; i < corners.Length; i += 2)
-            Assert.InRange(Vector3.Distance(corners[i].Position, corners[i + 1].Position), 5.99f, 18.01f);
-
         line.Lay([left], 50, 40, entry: null); // the target is behind
         Assert.True(line.IsEmpty);
-        drawer.GetPathPointsPositions(line, progress: 0);
-        Assert.Equal(0, drawer.Ribbon.Indices.Length);
         Assert.Empty(game.Errors);
     }
 

@@ -1,0 +1,56 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using VirovovIror.Traffic;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>The streets round the player in the lower left corner. Ahead is up.</summary>
+internal static class SmallMapScreen
+{
+    public const float Size = 300;
+
+    private const float radius = 24;
+
+    /// <summary>Signs of far places stay so far from the edge.</summary>
+    private const float border = 26;
+
+    /// <summary>More of what lies ahead than of what lies behind.</summary>
+    private static readonly Vector2 player = new(0, -50);
+
+    public static void Build(SceneObject root) => root.Window<SmallMapWindow>(WindowKeys.MinimapHud, WindowGroups.Hud, (window, page) =>
+    {
+        window.visibleOnActivation = true;
+        window.Object.Add<GPSCameraPlayer>(view => view.playerPlace = player);
+        window.Object.Add<GameplayPausingMenu>(pause => pause.menuName = WindowKeys.Map); // the large map sleeps until it is shown
+        window.content = page.Add<ElementGroup>("Minimap").At(0, 0, Size, Size);
+        var map = window.content.AreaOf();
+        map.LowerAnchor = map.UpperAnchor = map.Pivot = Vector2.Zero;
+        (map.Position, map.Size, map.Clips, map.ClipRadius) = (new Vector2(48, 32), new Vector2(Size), true, radius);
+
+        map.Add<SmallMapGround>("Ground").Covering();
+        var way = map.Add<GPSPathMinimapDrawer>("Way").Covering();
+        (way.Color, way.reach) = (Palette.Main, 400);
+        map.Add<BayOnMap>("Bay").Covering();
+        map.Add<GPSMiniMap>("Traffic").Covering().Color = Color.Hex(0xC6D2E6);
+        Mark(map, MapSignKind.North).targetPosition = new Vector3(0, 0, 1e6f);
+        MapMarks.Add(map, kind => Mark(map, kind)).near = 3;
+        var arrow = map.Add<PlayerSign>("Player").At(0, 0, 36, 42);
+        arrow.Area.LowerAnchor = arrow.Area.UpperAnchor = new Vector2(0.5f);
+        arrow.Area.Position = player;
+
+        var frame = map.Add<PlateWidget>("Frame").Covering();
+        (frame.Style, frame.TakesPointer, frame.Live) = (Palette.HudPlate(radius) with { Fill = Color.Clear }, false, true);
+    });
+
+    private static GPSMarker Mark(Area map, MapSignKind kind)
+    {
+        var mark = map.Add<GPSMarker>($"{kind}");
+        mark.Area.Size = new Vector2(38);
+        (mark.maxDistance, mark.seenFrom) = (new Vector2(Size / 2 - border), player);
+        var sign = mark.Area.Add<MapSign>("Sign").Covering();
+        (sign.Kind, sign.Live) = (kind, true);
+        return mark;
+    }
+}

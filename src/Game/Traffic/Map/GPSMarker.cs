@@ -1,0 +1,74 @@
+using Kerbline.Engine.Interface;
+
+namespace VirovovIror.Traffic;
+
+/// <summary>A sign on a map, for a place or for something that moves.</summary>
+public class GPSMarker : Element
+{
+    private ITownMap? map;
+
+    /// <summary>It turns with what it follows.</summary>
+    public bool applyRotation;
+
+    /// <summary>
+    /// Half the width and height of the room in which it stays, in units from the middle. What lies farther off is shown on the edge, in its
+    /// direction from <see cref="seenFrom"/>. Zero: it may lie anywhere.
+    /// </summary>
+    public Vector2 maxDistance;
+
+    /// <summary>Units from the middle of the map.</summary>
+    public Vector2 seenFrom;
+
+    /// <summary>Null: it stays at <see cref="targetPosition"/>.</summary>
+    public Transform? followTarget;
+
+    /// <summary>In the world.</summary>
+    public Vector3 targetPosition;
+
+    public void SetTargetPosition(Vector3 position)
+    {
+        (followTarget, targetPosition) = (null, position);
+        UpdateMarker();
+    }
+
+    public void SetTarget(Transform target)
+    {
+        followTarget = target;
+        UpdateMarker();
+    }
+
+    public void UpdateMarker()
+    {
+        map ??= Object.GetInParents<ITownMap>(inactiveToo: true);
+        if (map == null)
+            return;
+
+        if (followTarget.Alive() is { } target)
+        {
+            targetPosition = target.Position;
+            if (applyRotation)
+                Transform.LocalAngles = new Vector3(0, 0, -map.TurnOf(target));
+        }
+
+        Area.Position = Limit(map.Place(targetPosition));
+    }
+
+    protected override void LateFrame() => UpdateMarker();
+
+    private Vector2 Limit(Vector2 place)
+    {
+        if (maxDistance == Vector2.Zero)
+            return place;
+
+        var way = place - seenFrom;
+        float share = MathF.Min(ShareInside(way.X, seenFrom.X, maxDistance.X), ShareInside(way.Y, seenFrom.Y, maxDistance.Y));
+        return seenFrom + way * share;
+    }
+
+    /// <summary>How much of a way stays within so many units of the middle.</summary>
+    private static float ShareInside(float way, float start, float most)
+    {
+        float room = way > 0 ? most - start : most + start;
+        return MathF.Abs(way) > room ? room / MathF.Abs(way) : 1;
+    }
+}

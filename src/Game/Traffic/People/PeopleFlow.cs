@@ -1,0 +1,129 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Physics;
+using VirovovIror.Vehicles;
+
+namespace VirovovIror.Traffic;
+
+/// <summary>
+/// Keeps the pavements round the player filled. People appear where no camera can make them out: beside the picture, behind houses
+/// or far away. They go once they are far from the player and have been out of sight for a while.
+/// </summary>
+internal sealed class PeopleFlow(PedestrianManager people)
+{
+    /// <summary>Seconds out of sight.</summary>
+    public const float UnseenTime = 3;
+
+    /// <summary>Room that somebody with his shadow needs.</summary>
+    private static readonly Vector3 room = new(2, 2, 2);
+
+    /// <summary>Metres beside, and before or behind the player's vehicle and trailers, where nobody appears.</summary>
+    private const float aside = 3, along = 9;
+
+    private SpawnMap<TrafficPointData>? map;
+    private int lookedAt;
+
+    public bool IsRunning { get; private set; }
+
+    /// <summary>The first ones. The player does not see the level yet.</summary>
+    public void Begin(List<TrafficPointData> places, Vehicle player)
+    {
+        Resume(places);
+        float reach = people.spawnFromDinstance + people.spawnRange;
+        var centre = CentreOf(player);
+        var near = places.FindAll(place => Vector3.DistanceSquared(place.cachedGlobalPosition, centre) < reach * reach);
+        foreach (var place in TrafficUtils.ShuffleList(near))
+        {
+            if (IsFree(place) && people.SpawnPedestrian(place, null) == null)
+                return;
+        }
+    }
+
+    /// <summary>Goes on with those who are there.</summary>
+    public void Resume(List<TrafficPointData> places)
+    {
+        map = new(places, place => place.cachedGlobalPosition);
+        IsRunning = true;
+    }
+
+    public void Stop() => IsRunning = false;
+
+    /// <summary>One frame: brings at most one, and takes at most one.</summary>
+    public void Follow(Vehicle player)
+    {
+        var centre = CentreOf(player);
+        TakeFar(centre);
+        float inner = people.spawnFromDinstance;
+        for (int i = 0; i < people.checkPointsPerFrame && people.multiplayerPedestrianInstances.Count > 0; i++)
+        {
+            if (map!.Draw(centre, inner, inner + people.spawnRange) is { } place && IsFree(place) && IsHidden(place.cachedGlobalPosition))
+            {
+                people.SpawnPedestrian(place, null);
+                return;
+            }
+        }
+    }
+
+    private Vector3 CentreOf(Vehicle player) => player.Transform.Position + player.Transform.Forward * people.aheadOfPlayer;
+
+    private void TakeFar(Vector3 centre)
+    {
+        var active = people.ActivePedestrians;
+        for (int i = Math.Min(people.checkPointsPerFrame, active.Count); i > 0; i--)
+        {
+            lookedAt = (lookedAt + 1) % active.Count;
+            var person = active[lookedAt];
+            if (person.IsUnseenFor(UnseenTime) && (person.Crashed ||
+                Vector3.DistanceSquared(person.PedestrianPosition, centre) >= people.despawnDistance * people.despawnDistance))
+            {
+                people.DisablePedestrian(person, true);
+                return;
+            }
+        }
+    }
+
+    private bool IsFree(TrafficPointData place)
+    {
+        if (people.TrafficGroups[place.groupId].ObjectsOnGroup >= people.maxPedestriansOnGroup)
+            return false;
+
+        float distance = people.spawnDistanceToOthePedestrians * people.spawnDistanceToOthePedestrians;
+        foreach (var person in people.ActivePedestrians)
+        {
+            if (Vector3.DistanceSquared(person.PedestrianPosition, place.cachedGlobalPosition) < distance)
+                return false;
+        }
+
+        return !Onlookers.StandAt(place.cachedGlobalPosition, aside, along);
+    }
+
+    private static bool IsHidden(Vector3 place)
+    {
+        if (!Onlookers.See(place, room))
+            return true;
+
+        var cameras = Camera.All;
+        for (int i = 0; i < cameras.Count; i++)
+        {
+            if (cameras[i].CountsAsViewer && !IsHiddenFrom(cameras[i].Transform.Position, place))
+                return false;
+        }
+
+        return true;
+    }
+
+    private static bool IsHiddenFrom(Vector3 eye, Vector3 place)
+    {
+        var head = place + new Vector3(0, room.Y, 0);
+        var way = head - eye;
+        float distance = way.Length();
+        if (distance > Quality.Current.SmallThings * room.Y)
+            return true; // too small to be drawn
+
+        // Behind a house, and not only behind a pole.
+        var side = Maths.Normalized(new Vector3(way.Z, 0, -way.X));
+        return IsBlocked(eye, head + side) && IsBlocked(eye, head - side);
+    }
+
+    private static bool IsBlocked(Vector3 eye, Vector3 place) =>
+        Casts.Ray(eye, place - eye, Vector3.Distance(eye, place), LayerSet.Of(Layers.Default), out _);
+}
