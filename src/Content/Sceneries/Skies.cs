@@ -5,7 +5,8 @@ namespace Kerbline.Content.Sceneries;
 /// <summary>Light and weather of the sceneries.</summary>
 internal static class Skies
 {
-    public static Surroundings Day() => new();
+    /// <summary>Shade is hardly blue: on asphalt it would look like ink.</summary>
+    public static Surroundings Day() => new() { LightFromAbove = new(0.50f, 0.55f, 0.65f) };
 
     public static Surroundings Night() => new()
     {

@@ -36,6 +36,12 @@ public enum ThingKind
     /// <summary>A long box of flowers at a wall.</summary>
     Planter,
     Hydrant,
+    /// <summary>A round pillar with posters.</summary>
+    Pillar,
+    /// <summary>Round, with a stone rim.</summary>
+    FlowerBed,
+    /// <summary>Bicycles in a rack, side by side across its front.</summary>
+    Bicycles,
     BusStop,
     ParkingSign,
     StopSign,
