@@ -25,10 +25,7 @@ internal static class CornerMaker
             if (side.End.Crossing < 0 || side.Depth <= 0 || next.Depth <= 0 || IsFlat(side, next))
                 continue;
 
-            // One lamp for each two corners lights the whole crossing.
-            if (side.Backward == next.Backward)
-                yield return Place(ThingKind.StreetLamp, Lamp);
-
+            yield return Place(ThingKind.StreetLamp, Lamp);
             yield return Place(chance.Range(0, 5) switch
             {
                 0 => ThingKind.Pillar,
