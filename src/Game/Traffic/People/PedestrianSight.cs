@@ -22,7 +22,14 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     /// <summary>m/s of somebody slower before him; else any speed is right.</summary>
     public float Pace { get; private set; } = float.MaxValue;
 
-    public void Forget() => (person.DetectedObstacle, person.DetectedPedestrian, Ground, Pace) = (null, null, null, float.MaxValue);
+    /// <summary>Direction in which he goes round a vehicle that does not move. Null: nothing is in his way.</summary>
+    public Vector3? WayRound { get; private set; }
+
+    public void Forget()
+    {
+        (person.DetectedObstacle, person.DetectedPedestrian, Ground, Pace) = (null, null, null, float.MaxValue);
+        (WayRound, heldSince, hurriesUntil) = (null, TrafficMoment.Now.Time, 0);
+    }
 
     public void Look()
     {
@@ -39,17 +46,49 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
 
     private static LayerSet ground => LayerSet.Of(Layers.Default);
 
+    /// <summary>Seconds before somebody who stands; of going to the side; and in which he does not wait once more.</summary>
+    private const float patience = 7, aside = 1.2f, hurry = 6;
+
+    private float heldSince, asideUntil, hurriesUntil;
+
     private void LookForVehicles()
     {
+        float now = TrafficMoment.Now.Time;
+        if (now >= asideUntil || now < heldSince)
+            WayRound = null;
+
         var from = person.PedestrianPosition + chest;
         var filter = new CastFilter(person.detectionLayers) { Except = person.PedestrianRigidbody, StartOverlaps = true };
-        if (!Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit) || Vector3.Dot(hit.Point - from, person.Forward) <= 0)
+        if (!Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit) ||
+            Vector3.Dot(hit.Point - from, person.Forward) <= 0)
+        {
+            heldSince = now;
             return;
+        }
 
         // Who stands lets him pass; else both would wait for each other.
         bool moves = hit.Body is { } vehicle && vehicle.Velocity.LengthSquared() > slow * slow;
-        if (moves || hit.Distance < close)
+        if (moves || hit.Distance >= close || now < heldSince)
+            heldSince = now;
+
+        if (moves || hit.Distance < close && WayRound == null && !GoesRound(hit, now))
             person.DetectedObstacle = hit.Object;
+    }
+
+    /// <summary>After a while: the driver may be waiting for him to go.</summary>
+    private bool GoesRound(in Hit hit, float now)
+    {
+        if (now - heldSince < patience && now >= hurriesUntil)
+            return false;
+
+        var along = Maths.Normalized(new Vector3(hit.Normal.Z, 0, -hit.Normal.X));
+        float onwards = Vector3.Dot(along, person.Forward);
+        if (MathF.Abs(onwards) < 0.3f) // right before him: to the nearer end
+            onwards = Vector3.Dot(along, person.PedestrianPosition - hit.Object.Transform.Position);
+
+        WayRound = onwards < 0 ? -along : along;
+        (asideUntil, hurriesUntil) = (now + aside, now + hurry);
+        return true;
     }
 
     /// <summary>
@@ -84,7 +123,9 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
         return meet;
     }
 
-    /// <summary>Only those before him who do not come towards him: else two who meet would wait for each other for ever.</summary>
+    /// <summary>
+    /// Only those before him who do not come towards him: else two who meet would wait for each other for ever.
+    /// </summary>
     private void LookForPeople()
     {
         float nearest = reach;
@@ -92,7 +133,8 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
         {
             var way = other.PedestrianPosition - person.PedestrianPosition;
             float ahead = Vector3.Dot(way, person.Forward);
-            if (other == person || ahead <= 0 || ahead > nearest || (way - ahead * person.Forward).LengthSquared() > halfWidth * halfWidth)
+            if (other == person || ahead <= 0 || ahead > nearest ||
+                (way - ahead * person.Forward).LengthSquared() > halfWidth * halfWidth)
                 continue;
 
             nearest = ahead;
