@@ -40,16 +40,4 @@ internal static class Meadow
             mesh.Triangle(first, first + 2, first + 1);
         }
     }
-
-    public static Prop Bale
-    {
-        get
-        {
-            var near = new MeshBuilder { Finish = Colors.Make(0xC2A65E) };
-            near.Rod(new Vector3(-0.65f, 0.85f, 0), new Vector3(0.65f, 0.85f, 0), 0.8f, 0.8f, 16);
-            var far = new MeshBuilder { Finish = Colors.Make(0xC2A65E) };
-            far.Rod(new Vector3(-0.65f, 0.85f, 0), new Vector3(0.65f, 0.85f, 0), 0.8f, 0.8f, 6);
-            return new Prop(near.Build("Bale"), far.Build("Far bale"), 60, new Vector3(1.3f, 1.6f, 1.4f)) { GoneFrom = 320 };
-        }
-    }
 }
