@@ -17,6 +17,10 @@ public enum ThingKind
     Tree,
     Fir,
     Bush,
+    /// <summary>Long grass, sometimes with flowers.</summary>
+    Tuft,
+    /// <summary>Rolled straw on a field.</summary>
+    Bale,
     /// <summary>A dozen trees that are never seen from near.</summary>
     Wood,
     /// <summary>Runs across its front.</summary>
@@ -36,6 +40,12 @@ public enum ThingKind
     /// <summary>A long box of flowers at a wall.</summary>
     Planter,
     Hydrant,
+    /// <summary>A round pillar with posters.</summary>
+    Pillar,
+    /// <summary>Round, with a stone rim.</summary>
+    FlowerBed,
+    /// <summary>Bicycles in a rack, side by side across its front.</summary>
+    Bicycles,
     BusStop,
     ParkingSign,
     StopSign,
@@ -49,7 +59,6 @@ public enum ThingKind
     Chimney,
     /// <summary>Its tower looks forward.</summary>
     Church,
-    Bale,
     /// <summary>Its size tells colour and pose.</summary>
     Sheep,
     /// <summary>Its size tells the colours.</summary>

@@ -17,7 +17,7 @@ internal sealed class FurnitureModels
     }
 
     public static bool IsScaled(ThingKind kind) =>
-        kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush or ThingKind.Wood;
+        kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush or ThingKind.Tuft or ThingKind.Wood;
 
     public static bool Has(Thing thing) => Maker(thing.Kind) != null;
 
@@ -41,6 +41,7 @@ internal sealed class FurnitureModels
         ThingKind.StreetTree or ThingKind.Tree => Trees.Broad,
         ThingKind.Fir => Trees.Fir,
         ThingKind.Bush => Trees.Bush,
+        ThingKind.Tuft => Meadow.Tuft,
         ThingKind.Wood => Trees.Wood,
         ThingKind.RoadPost => _ => StreetThings.RoadPost,
         ThingKind.Bench => _ => StreetThings.Bench,
@@ -61,6 +62,9 @@ internal sealed class FurnitureModels
         ThingKind.Planter => _ => StreetThings.Planter,
         ThingKind.Bin => _ => StreetThings.Bin,
         ThingKind.Hydrant => _ => StreetThings.Hydrant,
+        ThingKind.Pillar => _ => CornerThings.Pillar,
+        ThingKind.FlowerBed => _ => CornerThings.FlowerBed,
+        ThingKind.Bicycles => _ => CornerThings.Bicycles,
         ThingKind.BusStop => _ => StreetThings.BusStop,
         ThingKind.ParkingSign => _ => StreetThings.ParkingSign,
         ThingKind.StopSign => _ => StreetThings.StopSign,
