@@ -7,8 +7,8 @@ using VirovovIror.Traffic;
 namespace Kerbline.Content.People;
 
 /// <summary>
-/// Dresses somebody and moves him: his steps fit the ground that he covers, and he goes over from one thing to the next without a jerk.
-/// Rests while nobody looks.
+/// Dresses somebody and moves him: his steps fit the ground that he covers, and he goes over from one thing to the next without
+/// a jerk. Rests while nobody looks.
 /// </summary>
 internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 {
@@ -18,7 +18,9 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     /// <summary>Seconds in which he begins or ends to walk, and to do something else.</summary>
     private const float StepTime = 0.16f, ChangeTime = 0.22f;
 
-    /// <summary>Frames after which his pose is brought up to date though nobody looks: somebody may look in the next moment.</summary>
+    /// <summary>
+    /// Frames after which his pose is brought up to date though nobody looks: somebody may look in the next moment.
+    /// </summary>
     private const int UnseenPause = 8;
 
     private readonly Matrix4x4[] sizes = new Matrix4x4[(int)Piece.Count];
@@ -106,7 +108,8 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         if (hasUmbrella)
             pose.Right = Gestures.Carry(pose.Right);
         if (look.Stoop > 0)
-            (pose.Trunk, pose.Head) = (pose.Trunk + new Vector3(look.Stoop, 0, 0), pose.Head - new Vector3(look.Stoop * 0.7f, 0, 0));
+            (pose.Trunk, pose.Head) = (pose.Trunk + new Vector3(look.Stoop, 0, 0),
+                pose.Head - new Vector3(look.Stoop * 0.7f, 0, 0));
 
         Skeleton.Place(pose, model.Poses);
         PlaceClothes(pose);
@@ -137,7 +140,8 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         places[(int)Piece.Pack] = places[(int)Piece.Trunk];
 
         // A skirt goes with the legs and widens with the step.
-        float apart = MathF.Abs(pose.LeftLeg.Forward - pose.RightLeg.Forward) / 60, lean = (pose.LeftLeg.Forward + pose.RightLeg.Forward) / 2;
+        float apart = MathF.Abs(pose.LeftLeg.Forward - pose.RightLeg.Forward) / 60;
+        float lean = (pose.LeftLeg.Forward + pose.RightLeg.Forward) / 2;
         places[(int)Piece.Skirt] = Matrix4x4.CreateScale(1, 1, 1 + 0.7f * apart) *
             Matrix4x4.CreateRotationX(-lean * 0.4f * MathF.PI / 180) * places[(int)Piece.Hips];
 
@@ -146,7 +150,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         {
             // Hangs or stands upright, wherever the hand goes.
             var grip = Vector3.Transform(new Vector3(0, -0.065f, 0.01f), hand);
-            places[(int)Piece.Held] = Matrix4x4.CreateRotationX(hasUmbrella ? 0.1f : 0) * Matrix4x4.CreateTranslation(grip);
+            places[(int)Piece.Held] = (hasUmbrella ? overHead : Matrix4x4.Identity) * Matrix4x4.CreateTranslation(grip);
         }
         else
         {
@@ -199,13 +203,19 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         sizes[(int)piece] = Matrix4x4.CreateScale(girth, length, girth);
     }
 
+    /// <summary>An umbrella leans from the hand over the head.</summary>
+    private static readonly Matrix4x4 overHead = Matrix4x4.CreateRotationX(0.05f) * Matrix4x4.CreateRotationZ(0.2f);
+
     private static Color Pick(int[] colors) => Color.Hex(Chance.Game.Pick<int>(colors));
 
-    private static readonly int[] fairHair = [0x4F3A2E, 0x7A573D, 0x9C7048, 0xCBA76F, 0x3A2E2A], darkHair = [0x332B29, 0x463630, 0x2B2829];
+    private static readonly int[] fairHair = [0x4F3A2E, 0x7A573D, 0x9C7048, 0xCBA76F, 0x3A2E2A];
+
+    private static readonly int[] darkHair = [0x332B29, 0x463630, 0x2B2829];
 
     private static readonly (int Skin, int[] Hair)[] skins =
     [
-        (0xF2D2BB, fairHair), (0xEBC4A8, fairHair), (0xE6BCA0, fairHair), (0xD6A585, darkHair), (0xB08064, darkHair), (0x85604C, darkHair)
+        (0xF2D2BB, fairHair), (0xEBC4A8, fairHair), (0xE6BCA0, fairHair), (0xD6A585, darkHair), (0xB08064, darkHair),
+        (0x85604C, darkHair)
     ];
 
     private static readonly int[] shoeColors = [0x3B3230, 0x5A4234, 0xD8D5CC, 0x35394A];

@@ -5,7 +5,8 @@ namespace Kerbline.Content.Sceneries;
 /// <summary>Light and weather of the sceneries.</summary>
 internal static class Skies
 {
-    public static Surroundings Day() => new();
+    /// <summary>Shade is hardly blue: on asphalt it would look like ink.</summary>
+    public static Surroundings Day() => new() { LightFromAbove = new(0.54f, 0.565f, 0.63f) };
 
     /// <summary>The last hour of sun: long shadows, warm walls, the first lamps.</summary>
     public static Surroundings Evening() => new()
@@ -20,7 +21,7 @@ internal static class Skies
     {
         ToSun = new(0.35f, 0.75f, 0.35f), Sun = new(0.035f, 0.049f, 0.091f), SunCastsShadows = false, SunGlow = new(0, 0, 0),
         Zenith = new(0.006f, 0.012f, 0.040f), Horizon = new(0.070f, 0.062f, 0.090f), Clouds = 0.5f,
-        LightFromAbove = new(0.034f, 0.046f, 0.088f), LightFromBelow = new(0.045f, 0.036f, 0.030f),
+        LightFromAbove = new(0.052f, 0.060f, 0.096f), LightFromBelow = new(0.045f, 0.036f, 0.030f),
         Haze = new(0.040f, 0.044f, 0.075f), HazeDensity = 0.0020f, Exposure = 1.15f, TownLights = 1
     };
 

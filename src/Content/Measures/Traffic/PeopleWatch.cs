@@ -72,11 +72,13 @@ internal sealed class PeopleWatch(PedestrianManager people)
 
     /// <summary>Stands at a crossing, or behind others who do.</summary>
     private static bool IsWaiting(SceneObject obstacle) => obstacle.Get<PedestrianBehaviour>() is { } other &&
-        (other.NextPoint == null || other.DetectedObstacle is { } next && next != obstacle && next.Get<PedestrianBehaviour>() is { NextPoint: null });
+        (other.NextPoint == null || other.DetectedObstacle is { } next && next != obstacle &&
+        next.Get<PedestrianBehaviour>() is { NextPoint: null });
 
     private static string StoryOf(PedestrianBehaviour person)
     {
-        var car = TrafficManager.Instance!.activeTrafficCars.MinBy(car => Vector3.DistanceSquared(car.CarPosition, person.PedestrianPosition));
+        var car = TrafficManager.Instance!.activeTrafficCars.MinBy(car =>
+            Vector3.DistanceSquared(car.CarPosition, person.PedestrianPosition));
         return $"{person.Name}@{person.PedestrianPosition:0}{(person.Velocity > 0 ? "walks" : "stands")} on {person.CurrentGroup?.GUID} by " +
             $"{car?.Name}@{car?.CarPosition:0}[{car?.CarTurnDirection} {car?.CurrentVelocity:0.0}m/s{(car?.ObstacleDetected == true ? " sees" : "")}]";
     }

@@ -10,8 +10,8 @@ using VirovovIror.Traffic;
 namespace Kerbline.Content.Measures.Traffic;
 
 /// <summary>
-/// The streets of a scenery with as many cars and people as wanted, without a window. The player's car hangs high above the middle of the town,
-/// where it is in nobody's way and all traffic is near.
+/// The streets of a scenery with as many cars and people as wanted, without a window. The player's car hangs high above the
+/// middle of the town, where it is in nobody's way and all traffic is near.
 /// </summary>
 public sealed class TrafficRun : IDisposable
 {

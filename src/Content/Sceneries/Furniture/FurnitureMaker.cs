@@ -89,8 +89,9 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         float inwards = Bearings.Of(lot.Inwards);
         foreach (var (from, to) in lot.Aisles)
         {
-            for (float y = 12; y < to.Y; y += 24)
-                yield return Place(ThingKind.SquareLamp, new(from.X < 0 ? lot.Left + 0.5f : lot.Right - 0.5f, y), 90);
+            bool isLeft = from.X < 0, isOnly = lot.Aisles.Count == 1;
+            for (float y = 10; y < to.Y; y += isOnly ? 16 : 20, isLeft ^= isOnly)
+                yield return Place(ThingKind.SquareLamp, new(isLeft ? lot.Left + 0.5f : lot.Right - 0.5f, y), 90);
         }
 
         yield return Place(ThingKind.Hedge, new((lot.Left - lot.EntryWidth / 2) / 2 - 0.5f, 0.5f), 0,

@@ -17,6 +17,10 @@ public enum ThingKind
     Tree,
     Fir,
     Bush,
+    /// <summary>Long grass, sometimes with flowers.</summary>
+    Tuft,
+    /// <summary>Rolled straw on a field.</summary>
+    Bale,
     /// <summary>A dozen trees that are never seen from near.</summary>
     Wood,
     /// <summary>Runs across its front.</summary>
@@ -36,12 +40,34 @@ public enum ThingKind
     /// <summary>A long box of flowers at a wall.</summary>
     Planter,
     Hydrant,
+    /// <summary>A round pillar with posters.</summary>
+    Pillar,
+    /// <summary>Round, with a stone rim.</summary>
+    FlowerBed,
+    /// <summary>Bicycles in a rack, side by side across its front.</summary>
+    Bicycles,
     BusStop,
     ParkingSign,
     StopSign,
     SpeedSign,
     /// <summary>A steel box on a works yard. Its size tells the colour.</summary>
     Container,
+    /// <summary>Boxes on pallets. Its size tells which.</summary>
+    Crates,
+    Tank,
+    /// <summary>Seen from the whole town.</summary>
+    Chimney,
+    /// <summary>Its tower looks forward.</summary>
+    Church,
+    /// <summary>Its size tells colour and pose.</summary>
+    Sheep,
+    /// <summary>Its size tells the colours.</summary>
+    SailingBoat,
+    RowingBoat,
+    /// <summary>From the shore forward over the water.</summary>
+    Jetty,
+    /// <summary>Its size tells the name.</summary>
+    TownSign,
     /// <summary>A vehicle that fits its length.</summary>
     ParkedCar
 }

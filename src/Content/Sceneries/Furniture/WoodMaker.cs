@@ -18,7 +18,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
     {
         var maker = new WoodMaker(city, terrain);
         return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0)
-            .SelectMany(maker.Posts), .. maker.Rails()];
+            .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road))), .. maker.Rails()];
     }
 
     private IEnumerable<Thing> Trees()
@@ -72,6 +72,30 @@ internal sealed class WoodMaker(City city, Terrain terrain)
                 MathF.Abs((entry.Side.Backward ? road.End - entry.Way : road.Begin + entry.Way) - distance) < entry.Width / 2 +
                     1.5f);
         }
+    }
+
+    /// <summary>Clumps of long grass and a few bushes, where nobody mows.</summary>
+    private IEnumerable<Thing> Verge(Road road)
+    {
+        var chance = new Chance(seed * 977 + road.Number);
+        for (float distance = road.Begin + 8; distance < road.End - 8; distance += chance.Range(2f, 7f))
+        {
+            // Near the road most, so that the edge of the meadow is rough.
+            float aside = road.HalfWidth + 2.8f + 8 * chance.Range(0, 1f) * chance.Range(0, 1f);
+            var place = road.Place(distance, chance.Happens(0.5f) ? aside : -aside);
+            var middle = new Vector2(place.X, place.Z);
+            if (terrain.FromRoad(middle) < road.HalfWidth + 2 || !IsFree(middle, 4)
+                || city.Bridges.Any(bridge => bridge.Road == road && MathF.Abs(bridge.At - distance) < Brook.HalfBridge + 6))
+                continue;
+
+            if (chance.Happens(0.1f))
+                yield return Grow(ThingKind.Bush, middle, chance.Range(0.9f, 1.7f));
+            for (int i = chance.Range(2, 6); i > 0; i--)
+                yield return Grow(ThingKind.Tuft, middle + new Vector2(chance.Range(-1f, 1f), chance.Range(-1f, 1f)), chance.Range(0.35f, 0.75f));
+        }
+
+        Thing Grow(ThingKind kind, Vector2 at, float size) =>
+            new(kind, new Vector3(at.X, terrain.HeightAt(at) - 0.16f, at.Y), at.X * 77 % 360, size);
     }
 
     /// <summary>On both sides of each bridge.</summary>

@@ -6,11 +6,12 @@ namespace Kerbline.Content.Sceneries.Ground;
 internal sealed record Cover(Finish Finish, GroundKind Kind)
 {
     public static readonly Cover
-        Road = Make(0x66686D, GroundCover.Asphalt, GroundKind.Asphalt),
-        Lot = Make(0x5D5F64, GroundCover.Asphalt, GroundKind.Asphalt),
+        Road = Make(0x65676C, GroundCover.Asphalt, GroundKind.Asphalt),
+        Lot = Make(0x5D5F63, GroundCover.Asphalt, GroundKind.Asphalt),
         Yard = Make(0x8B8A84, GroundCover.Asphalt, GroundKind.Asphalt),
         Kerb = Make(0xB9B6AE, GroundCover.Plain, GroundKind.Concrete),
-        Slabs = Make(0x9F998F, GroundCover.Slabs, GroundKind.Concrete),
+        Slabs = Make(0x978F84, GroundCover.Slabs, GroundKind.Concrete),
+        Setts = Make(0x716C66, GroundCover.Slabs, GroundKind.Concrete),
         Path = Make(0xCBB994, GroundCover.Asphalt, GroundKind.Gravel, 0.6f),
         Gravel = Make(0x938A79, GroundCover.Asphalt, GroundKind.Gravel),
         Lawn = Make(0x5E743C, GroundCover.Grass, GroundKind.Grass),
@@ -24,6 +25,7 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         OldPaint = Make(0xB09A5A, GroundCover.Asphalt, GroundKind.Asphalt, 0.6f),
         Repair = Make(0x55575C, GroundCover.Asphalt, GroundKind.Asphalt),
         OldRepair = Make(0x72747A, GroundCover.Asphalt, GroundKind.Asphalt),
+        Stain = Make(0x47474A, GroundCover.Asphalt, GroundKind.Asphalt, 0.6f),
         Iron = Make(0x45474A, GroundCover.Asphalt, GroundKind.Asphalt, 0.3f);
 
     private static Cover Make(int color, GroundCover cover, GroundKind kind, float grain = 1) =>

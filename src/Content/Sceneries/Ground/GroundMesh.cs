@@ -84,11 +84,14 @@ internal sealed class GroundMesh(Terrain terrain)
             var cover = coverAt(middle);
             foreach (var (a, b, c) in Triangles.Of(piece))
             {
-                Show(cover, corners[a], corners[b], corners[c], Vector3.One);
+                Show(cover, corners[a], corners[b], corners[c], new(Light(corners[a]), Light(corners[b]), Light(corners[c])));
                 Solid(cover.Kind, corners[a], corners[b], corners[c]);
             }
         }
     }
+
+    /// <summary>Large surfaces are never quite even.</summary>
+    private static float Light(Vector3 at) => 0.80f + 0.20f * Landscape.Noise(new Vector2(at.X, at.Z) / 31, 3);
 
     public IReadOnlyList<CellMeshes> SeenMeshes() => [.. near.Build("Ground"), .. far.Build("Far ground")];
 

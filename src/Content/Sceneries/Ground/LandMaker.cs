@@ -37,6 +37,11 @@ internal sealed class LandMaker(GroundMesh ground, City city)
                     hasShore ? ShoreCell : CountryCell);
                 ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land & valleys, lift, ValleyCell);
                 break;
+            case Zone.Downtown:
+                var green = Courtyard(block, land);
+                ground.Fill(Cover.Yard, land - green, lift);
+                ground.Fill(Cover.Lawn, green, lift);
+                break;
             default:
                 ground.Fill(CoverOf(block.Zone), land, lift);
                 break;
@@ -70,6 +75,18 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         Skirt(lot, new(lot.Right, lot.Depth), new(lot.Left, lot.Depth));
         Skirt(lot, new(lot.Left, lot.Depth), new(lot.Left, 0));
     }
+
+    /// <summary>Lawns between the houses, with a way round them.</summary>
+    private Region Courtyard(Block block, Region land)
+    {
+        const float way = 2.4f, narrowest = 2;
+        var outline = block.Land(0);
+        var houses = city.Plots.Where(plot => Polygon.Contains(outline, Middle(plot.Corners))).Select(plot => plot.Corners);
+        return (land - Region.Of(houses).Widened(way)).Widened(-way - narrowest).Widened(narrowest);
+    }
+
+    private static Vector2 Middle(IReadOnlyList<Vector2> corners) =>
+        corners.Aggregate(Vector2.Zero, (sum, corner) => sum + corner) / corners.Count;
 
     private Region LandOf(Block block, Rim rim)
     {

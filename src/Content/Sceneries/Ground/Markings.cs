@@ -97,13 +97,51 @@ internal sealed class Markings(GroundMesh ground, City city)
                 foreach (int lane in lanes)
                     AddArrows(arm, lane);
             }
+
+            foreach (int lane in lanes)
+            {
+                foreach (var link in city.Streets.Lanes.LinksOf(lane))
+                    AddTracks(city.Streets.Lanes.PointsOf(lane)[^1].At, link, node.Height);
+            }
         }
+    }
+
+    /// <summary>Wheels that go straight on leave dark tracks.</summary>
+    private void AddTracks(Vector3 start, in LaneLink link, float height)
+    {
+        const float track = 0.8f, rim = 0.55f, worn = 0.80f, fresh = 0.97f;
+        if (link.Turn != Direction.Straight)
+            return;
+
+        var target = city.Streets.Lanes.PointsOf(link.To)[0].At;
+        Vector2 from = new(start.X, start.Z), to = new(target.X, target.Z);
+        var ahead = Vector2.Normalize(to - from);
+        var side = new Vector2(ahead.Y, -ahead.X);
+        int steps = (int)MathF.Ceiling(link.Length / LongestPiece);
+        for (int i = 0; i < steps; i++)
+        {
+            Vector2 near = Vector2.Lerp(from, to, (float)i / steps), far = Vector2.Lerp(from, to, (i + 1f) / steps);
+            foreach (float middle in (ReadOnlySpan<float>)[-track, track])
+            {
+                Strip(near, far, middle - rim, middle, new(fresh, worn, worn, fresh));
+                Strip(near, far, middle, middle + rim, new(worn, fresh, fresh, worn));
+            }
+        }
+
+        void Strip(Vector2 near, Vector2 far, float left, float right, Vector4 light) => ground.Show(Cover.Road,
+            Place(near + side * left), Place(near + side * right), Place(far + side * right), Place(far + side * left), light);
+
+        Vector3 Place(Vector2 at) => new(at.X, height + 0.004f, at.Y);
     }
 
     public void Add(Lot lot)
     {
         if (lot.Plan.Slope == 0)
+        {
             AddRows(lot.Bays);
+            AddStains(lot.Bays);
+        }
+
         foreach (var (start, end) in lot.Aisles)
         {
             for (float way = 6; way < end.Y - 6; way += 18)
@@ -150,6 +188,30 @@ internal sealed class Markings(GroundMesh ground, City city)
 
             foreach (float edge in (ReadOnlySpan<float>)[-road.HalfWidth + 0.22f, road.HalfWidth - 0.22f])
                 Quad(road, way + 5, way + 5.5f, edge - 0.2f, edge + 0.2f, Cover.Iron, 0.012f);
+        }
+    }
+
+    /// <summary>Old engines drip.</summary>
+    private void AddStains(IEnumerable<Bay> bays)
+    {
+        const int corners = 7;
+        foreach (var bay in bays)
+        {
+            var chance = new Chance((int)(bay.At.X * 31 + bay.At.Z * 17));
+            if (chance.Happens(0.4f))
+                continue;
+
+            var middle = bay.At + new Vector3(chance.Range(-0.5f, 0.5f), 0.007f, chance.Range(-0.9f, 0.9f));
+            float size = chance.Range(0.18f, 0.45f);
+            var edge = new Vector3[corners];
+            for (int i = 0; i < corners; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / corners);
+                edge[i] = middle + new Vector3(cos, 0, sin) * (size * chance.Range(0.6f, 1.2f));
+            }
+
+            for (int i = 1; i + 1 < corners; i++)
+                ground.Show(Cover.Stain, edge[0], edge[i], edge[i + 1], Vector3.One);
         }
     }
 

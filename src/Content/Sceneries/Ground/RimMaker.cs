@@ -10,6 +10,9 @@ internal sealed class RimMaker(GroundMesh ground)
 
     private const float WallShade = 1.2f;
 
+    /// <summary>A dark band of small stones along the kerb, where lamps and signs stand.</summary>
+    private const float SettsTo = 0.85f;
+
     /// <summary>Metres from the edge of the road to the end of a bridge.</summary>
     public const float BridgeEdge = 1;
 
@@ -38,7 +41,17 @@ internal sealed class RimMaker(GroundMesh ground)
         // The block lies on the left, so from the kerb inwards corners run anticlockwise.
         ground.Show(kerb, foot, nextFoot, nextEdge, edge, new(0.7f, 0.7f, 1, 1));
         ground.Show(kerb, edge, nextEdge, nextTop, top, new(1, 1, 0.96f, 0.96f));
-        ground.Show(slabs, top, nextTop, nextFar, far, Vector4.One);
+        if (isEntry)
+        {
+            ground.Show(slabs, top, nextTop, nextFar, far, Vector4.One);
+        }
+        else
+        {
+            Vector3 band = Band(i), nextBand = Band(next);
+            ground.Show(Cover.Setts, top, nextTop, nextBand, band, Vector4.One);
+            ground.Show(slabs, band, nextBand, nextFar, far, Vector4.One);
+        }
+
         ground.Show(slabs, far, nextFar, nextBack, back, new(1, 1, isEntry ? 1 : shade, isEntry ? 1 : shade));
 
         var kind = isEntry ? GroundKind.Asphalt : GroundKind.Concrete;
@@ -53,6 +66,7 @@ internal sealed class RimMaker(GroundMesh ground)
         Vector3 Foot(int at) => Place(rim, at, 0, 0);
         Vector3 Edge(int at, float metres) => Place(rim, at, metres, rim.IsEntry(at) ? RampFoot : Kerb.Height);
         Vector3 Top(int at) => Place(rim, at, rim.IsEntry(at) ? RampDepth : Kerb.Width + 0.02f, Kerb.Height);
+        Vector3 Band(int at) => rim.IsEntry(at) ? Top(at) : Place(rim, at, SettsTo, Kerb.Height);
         Vector3 Far(int at, float metres) => Place(rim, at, metres, Kerb.Height, fromBack: true);
     }
 

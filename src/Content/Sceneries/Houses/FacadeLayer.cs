@@ -7,5 +7,5 @@ namespace Kerbline.Content.Sceneries.Houses;
 internal enum FacadeLayer
 {
     Plaster, Brick, Office, Glass, French, ShopWide, ShopTall, Plain, FlatRoof, Tiles, Cottage, Metal, Gate, Entrance, Villa,
-    Boards
+    Boards, ShopBooks, ShopHome
 }

@@ -14,9 +14,11 @@ internal static class FacadePictures
     {
         var painters = new Func<FacadeCanvas>[]
         {
-            Plaster, Brick, Office, Glass, French, () => Shop(isTall: false), () => Shop(isTall: true), Plain, FlatRoof, Tiles,
+            Plaster, Brick, Office, Glass, French, () => Shop(6, isTall: false, goods => goods.Fashion()),
+            () => Shop(7, isTall: true, goods => goods.Food()), Plain, FlatRoof, Tiles,
             Cottage,
-            Metal, Gate, Entrance, Villa, Boards
+            Metal, Gate, Entrance, Villa, Boards,
+            () => Shop(17, isTall: false, goods => goods.Books()), () => Shop(18, isTall: true, goods => goods.Home())
         };
         var layers = new Picture[painters.Length];
         System.Threading.Tasks.Parallel.For(0, layers.Length, i => layers[i] = painters[i]().ToPicture());
@@ -136,10 +138,10 @@ internal static class FacadePictures
     }
 
     /// <summary>One shop of 6 x 4 metres.</summary>
-    private static FacadeCanvas Shop(bool isTall)
+    private static FacadeCanvas Shop(int seed, bool isTall, Action<ShopGoods> fill)
     {
         const float meters = FacadeCanvas.Height / 4;
-        var canvas = new FacadeCanvas(0.84f, isTall ? 7 : 6, 0.015f);
+        var canvas = new FacadeCanvas(0.84f, seed, 0.015f);
         float foot = isTall ? 0.65f : 0.3f, top = 2.95f;
         canvas.Fill(0, 0, 6, foot * meters, 0.5f);
         canvas.Fill(0, foot * meters, 6, 0.05f, 0.95f);
@@ -167,15 +169,7 @@ internal static class FacadePictures
         void Display(float x, float width, float y)
         {
             canvas.Fill(x, y * meters, width, (top - y) * meters, Color.Hex(0xC4A878), Color.Hex(0x4A4C48), 0.62f);
-            for (float at = x + 0.1f; at < x + width - 0.35f;)
-            {
-                float goods = canvas.Chance.Range(0.16f, 0.5f), height = canvas.Chance.Range(0.3f, 1.2f);
-                var color = canvas.Chance.Pick<int>([0xB5533C, 0xD8B25A, 0x4F7A6A, 0xE6DCCB, 0x5B6F94, 0xA4B36A, 0xC98F8A]);
-                canvas.Fill(at, (y + 0.06f) * meters, MathF.Min(goods, x + width - at - 0.05f), height * meters,
-                    Shaded(Color.Hex(color), 0.8f), 0.42f);
-                at += goods + canvas.Chance.Range(0.02f, 0.25f);
-            }
-
+            fill(new ShopGoods(canvas, x, y, width, top - y, meters));
             for (int lamp = 0; lamp < 3; lamp++)
                 canvas.Fill(x + width * (lamp + 0.5f) / 3 - 0.06f, 2.55f * meters, 0.12f, 0.07f * meters, Color.Hex(0xFFE9B8),
                     0.2f);

@@ -11,4 +11,6 @@ internal readonly record struct HouseMesh(MeshCell Walls, MeshCell Signs)
     public MeshBuilder Plain => Walls.Plain;
 
     public MeshBuilder Details => Walls.Details;
+
+    public MeshBuilder FarOnly => Walls.FarOnly;
 }

@@ -9,16 +9,19 @@ internal static class SignPicture
 {
     private const int Width = 512, RowHeight = 64;
 
-    private static readonly (string Text, int Back, int Letters)[] signs =
+    private const FacadeLayer Fashion = FacadeLayer.ShopWide, Food = FacadeLayer.ShopTall, Books = FacadeLayer.ShopBooks,
+        Home = FacadeLayer.ShopHome;
+
+    private static readonly (string Text, int Back, int Letters, FacadeLayer Goods)[] signs =
     [
-        ("BAKERY", 0x7C2F2A, 0xF6E3C0), ("Ida's Flowers", 0xF3D9DD, 0xA23B58), ("BOOKS", 0x24456B, 0xF2EFE6),
-        ("CAFE MILL", 0x1F1F22, 0xE2C47C), ("Pharmacy", 0xE9F2EA, 0x2A8A4A), ("HARDWARE", 0xE7A12C, 0x28292C),
-        ("Green Grocer", 0x2F6B3C, 0xF5F3EA), ("PELKA BIKES", 0x2B4C5E, 0xF6C95A), ("Tailor", 0xF0E2C4, 0x7A4A22),
-        ("MUSIC", 0x5B2F5E, 0xF4DDF0), ("Optician", 0xF4F4F0, 0x2F5F9E), ("PIZZA", 0xB5342C, 0xFFF3DC),
-        ("Toys", 0xF2C84B, 0xB0342C), ("HALVESK BANK", 0x1E2F45, 0xE8EEF4), ("Shoes", 0x3C3A38, 0xEDE6DA),
-        ("Hair", 0xD9E6E4, 0x2F6F6C),
-        ("STATION BAKERY", 0x7C2F2A, 0xF6E3C0), ("MARKET HALL", 0x2F6B3C, 0xF5F3EA), ("CINEMA", 0x16181F, 0xFFC23A),
-        ("SCHOOL", 0x2B4C7E, 0xF4F1E8), ("ARCADE", 0xF4F1E8, 0xB5342C)
+        ("BAKERY", 0x7C2F2A, 0xF6E3C0, Food), ("Ida's Flowers", 0xF3D9DD, 0xA23B58, Food), ("BOOKS", 0x24456B, 0xF2EFE6, Books),
+        ("CAFE MILL", 0x1F1F22, 0xE2C47C, Home), ("Pharmacy", 0xE9F2EA, 0x2A8A4A, Books), ("HARDWARE", 0xE7A12C, 0x28292C, Home),
+        ("Green Grocer", 0x2F6B3C, 0xF5F3EA, Food), ("PELKA BIKES", 0x2B4C5E, 0xF6C95A, Fashion),
+        ("Tailor", 0xF0E2C4, 0x7A4A22, Fashion), ("MUSIC", 0x5B2F5E, 0xF4DDF0, Books), ("Optician", 0xF4F4F0, 0x2F5F9E, Home),
+        ("PIZZA", 0xB5342C, 0xFFF3DC, Food), ("Toys", 0xF2C84B, 0xB0342C, Books), ("HALVESK BANK", 0x1E2F45, 0xE8EEF4, Home),
+        ("Shoes", 0x3C3A38, 0xEDE6DA, Fashion), ("Hair", 0xD9E6E4, 0x2F6F6C, Fashion),
+        ("STATION BAKERY", 0x7C2F2A, 0xF6E3C0, Food), ("MARKET HALL", 0x2F6B3C, 0xF5F3EA, Food),
+        ("CINEMA", 0x16181F, 0xFFC23A, Books), ("SCHOOL", 0x2B4C7E, 0xF4F1E8, Books), ("ARCADE", 0xF4F1E8, 0xB5342C, Fashion)
     ];
 
     public static int Rows => signs.Length;
@@ -27,7 +30,12 @@ internal static class SignPicture
     public static int Shops => 16;
 
     /// <summary>Of a text, as a part of the picture.</summary>
-    public static Rect PartOf(string text) => Part(Array.FindIndex(signs, sign => sign.Text == text));
+    public static Rect PartOf(string text) => Part(RowOf(text));
+
+    public static int RowOf(string text) => Array.FindIndex(signs, sign => sign.Text == text);
+
+    /// <summary>The wall with the window that suits the name.</summary>
+    public static FacadeLayer GoodsOf(int row) => signs[row].Goods;
 
     public static Rect Part(int row) => new(0, 1 - (row + 1f) / Rows, 1, 1f / Rows);
 
@@ -35,7 +43,7 @@ internal static class SignPicture
     {
         for (int i = 0; i < signs.Length; i++)
         {
-            var (text, back, letters) = signs[i];
+            var (text, back, letters, _) = signs[i];
             // Row 0 is on top.
             float bottom = (Rows - 1 - i) * RowHeight;
             painter.Fill(new Rect(0, bottom, Width, RowHeight), Color.Hex(back));

@@ -54,8 +54,7 @@ internal sealed class TownHouse
 
     private void AddWalls()
     {
-        var shop = HouseLook.Make(chance.Happens(0.5f) ? FacadeLayer.ShopWide : FacadeLayer.ShopTall,
-            Color.Hex(chance.Pick<int>(shopColors)), 1);
+        var shopColor = Color.Hex(chance.Pick<int>(shopColors));
         int balconies = chance.Range(0, 4);
         for (int i = 0; i < plot.Corners.Count; i++)
         {
@@ -64,10 +63,10 @@ internal sealed class TownHouse
             float windows = wall.Count(BayWidth) / 2f;
             if (edge == PlotEdge.Street && hasShops)
             {
-                float shops = wall.Count(ShopWidth);
-                wall.Add(mesh.Plain, shop, foot, foot + 1.4f, new Rect(0, 0, shops, 0.35f), 0.55f, 0.92f);
-                wall.Add(mesh.Plain, shop, foot + 1.4f, shopTop, new Rect(0, 0.35f, shops, 0.65f), 0.92f);
-                AddShopDetails(wall, (int)shops);
+                int shops = wall.Count(ShopWidth);
+                AddShops(mesh.FarOnly, wall, 0, wall.Length, shops, HouseLook.Make(FacadeLayer.ShopTall, shopColor, 1));
+                for (int number = 0; number < shops; number++)
+                    AddShop(wall, number, shops, shopColor);
             }
             else
             {
@@ -114,23 +113,30 @@ internal sealed class TownHouse
             wall.Add(mesh.Details, rail, middle + bar - 0.02f, middle + bar + 0.02f, height, height + 0.88f, 1.06f, default);
     }
 
-    private void AddShopDetails(Wall wall, int shops)
+    /// <summary>Its window shows what its sign promises.</summary>
+    private void AddShop(Wall wall, int number, int shops, Color color)
     {
-        for (int i = 0; i < shops; i++)
+        float width = wall.Length / shops, middle = width * (number + 0.5f), half = MathF.Min(2.1f, width / 2 - 0.3f);
+        int name = landmark is { Shops: [_, ..] own } ? SignPicture.RowOf(own[number % own.Length])
+            : chance.Range(0, SignPicture.Shops);
+        AddShops(mesh.Details, wall, width * number, width * (number + 1), 1, HouseLook.Make(SignPicture.GoodsOf(name), color, 1));
+        if (chance.Happens(0.85f))
         {
-            float middle = wall.Length * (i + 0.5f) / shops, half = MathF.Min(2.1f, wall.Length / shops / 2 - 0.3f);
-            if (chance.Happens(0.75f))
-            {
-                int row = chance.Range(0, SignPicture.Shops);
-                var part = landmark is { Shops: [_, ..] own } ? SignPicture.PartOf(own[i % own.Length]) : SignPicture.Part(row);
-                var finish = new Finish(Color.White) { Glow = 0.10f, Channel = GlowChannel.AtNight };
-                wall.Add(mesh.Signs.Details, finish, middle - half, middle + half, foot + 3.26f, foot + 3.26f + half * 0.25f,
-                    0.08f, part);
-            }
-
-            if (chance.Happens(0.4f))
-                AddAwning(wall, middle, half + 0.4f, foot + 3.15f);
+            var finish = new Finish(Color.White) { Glow = 0.10f, Channel = GlowChannel.AtNight };
+            wall.Add(mesh.Signs.Details, finish, middle - half, middle + half, foot + 3.26f, foot + 3.26f + half * 0.25f,
+                0.08f, SignPicture.Part(name));
         }
+
+        if (chance.Happens(0.4f))
+            AddAwning(wall, middle, half + 0.4f, foot + 3.15f);
+    }
+
+    /// <summary>Darker towards the pavement.</summary>
+    private void AddShops(MeshBuilder builder, Wall wall, float left, float right, int count, Finish finish)
+    {
+        const float dark = 1.4f, share = dark / ShopHeight;
+        wall.Add(builder, finish, left, right, foot, foot + dark, 0, new Rect(0, 0, count, share), 0.55f, 0.92f);
+        wall.Add(builder, finish, left, right, foot + dark, shopTop, 0, new Rect(0, share, count, 1 - share), 0.92f);
     }
 
     private void AddAwning(Wall wall, float middle, float half, float height)

@@ -33,8 +33,8 @@ internal sealed class FurnitureObjects
         var kind = things[0].Kind;
         var home = new SceneObject(kind.ToString(), root);
         var models = home.Add<ManyModels>();
-        (models.Mesh, models.Materials, models.ShadowMesh, models.Levels) = (prop.Near, materials, prop.Far, LevelsOf(prop));
-        models.CastsShadow = kind is not ThingKind.Bush;
+        (models.Mesh, models.Materials, models.ShadowMesh, models.Levels) = (prop.Near, materials, prop.Shadow ?? prop.Far, LevelsOf(prop));
+        models.CastsShadow = kind is not (ThingKind.Bush or ThingKind.Tuft);
         models.Count = things.Length;
         for (int i = 0; i < things.Length; i++)
         {

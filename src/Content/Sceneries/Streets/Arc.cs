@@ -22,5 +22,6 @@ internal readonly record struct Arc(Vector2 Corner, Vector2 From, Vector2 To, fl
     }
 
     /// <summary>Tangent of half the turn.</summary>
-    public static float HalfOf(Vector2 from, Vector2 to) => MathF.Abs(from.X * to.Y - from.Y * to.X) / (1 + Vector2.Dot(from, to));
+    public static float HalfOf(Vector2 from, Vector2 to) =>
+        MathF.Abs(from.X * to.Y - from.Y * to.X) / (1 + Vector2.Dot(from, to));
 }

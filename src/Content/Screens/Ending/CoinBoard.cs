@@ -7,7 +7,7 @@ namespace Kerbline.Content.Screens.Ending;
 /// <summary>A place for each coin that lies about: found ones are in it, those of the last drive shine.</summary>
 public sealed class CoinBoard : Sign
 {
-    private const int columns = 6;
+    public const int Columns = 10;
 
     public int All { get; set => Change(ref field, value); }
 
@@ -18,10 +18,10 @@ public sealed class CoinBoard : Sign
 
     protected override void Paint(Painter painter, Vector2 size)
     {
-        float pitch = size.X / columns, radius = pitch * 0.36f;
+        float pitch = size.X / Columns, radius = pitch * 0.36f;
         for (int i = 0; i < All; i++)
         {
-            var centre = new Vector2((i % columns + 0.5f) * pitch, size.Y - (i / columns + 0.5f) * pitch);
+            var centre = new Vector2((i % Columns + 0.5f) * pitch, size.Y - (i / Columns + 0.5f) * pitch);
             if (i >= Found)
             {
                 painter.Circle(centre, radius, Palette.Edge);

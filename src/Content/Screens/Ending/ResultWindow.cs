@@ -20,6 +20,9 @@ public sealed class ResultWindow : EndScreenWindow
 
     public Label missionName = null!;
     public Label verdict = null!;
+
+    /// <summary>The points that every run begins with: without them the lines at the right would not make the sum.</summary>
+    public Label begunWith = null!;
     public SceneObject rays = null!;
     public SceneObject noMedal = null!;
 
@@ -72,6 +75,7 @@ public sealed class ResultWindow : EndScreenWindow
 
         rays.Active = IsWon;
         noMedal.Active = !IsWon;
+        begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
         int stars = IsWon ? Score!.StarCount : 0;
         verdict.SetText(stars switch { allStars => "resultGold", 2 => "resultSilver", 1 => "resultBronze", _ => "resultLost" });
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();

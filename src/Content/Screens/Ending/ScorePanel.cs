@@ -30,8 +30,9 @@ internal static class ScorePanel
 
         var number = panel.Row(16, TextAlign.Centre, VerticalAlign.Bottom).At(0, 466, width, 150);
         window.timeScoreLabel = number.Text(Caption.Plain(""), TextStyles.Strong(126));
-        var unit = number.Text("resultPoints", TextStyles.Value(36), Palette.SoftText).Wish(height: 66);
-        unit.VerticalAlign = VerticalAlign.Top;
+        var unit = number.Column(2).Wish(height: 96);
+        unit.Text("resultPoints", TextStyles.Value(36), Palette.SoftText);
+        window.begunWith = unit.Text("", Style.Soft with { Size = 24 }, Palette.SoftText);
         window.verdict = panel.Text("", Style.Soft with { Size = 26 }, Palette.SoftText).Centred(middle, 636, width - 60);
         AddBar(window, panel);
     }

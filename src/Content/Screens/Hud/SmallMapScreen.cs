@@ -30,8 +30,7 @@ internal static class SmallMapScreen
         (map.Position, map.Size, map.Clips, map.ClipRadius) = (new Vector2(48, 32), new Vector2(Size), true, radius);
 
         map.Add<SmallMapGround>("Ground").Covering();
-        var way = map.Add<GPSPathMinimapDrawer>("Way").Covering();
-        (way.Color, way.reach) = (Palette.Main, 400);
+        map.Add<GPSPathMinimapDrawer>("Way").Covering().Color = Palette.Main;
         map.Add<BayOnMap>("Bay").Covering();
         map.Add<GPSMiniMap>("Traffic").Covering().Color = Color.Hex(0xC6D2E6);
         Mark(map, MapSignKind.North).targetPosition = new Vector3(0, 0, 1e6f);
@@ -41,7 +40,7 @@ internal static class SmallMapScreen
         arrow.Area.Position = player;
 
         var frame = map.Add<PlateWidget>("Frame").Covering();
-        (frame.Style, frame.TakesPointer, frame.Live) = (Palette.HudPlate(radius) with { Fill = Color.Clear }, false, true);
+        (frame.Style, frame.TakesPointer) = (Palette.HudPlate(radius) with { Fill = Color.Clear }, false);
     });
 
     private static GPSMarker Mark(Area map, MapSignKind kind)
@@ -49,8 +48,8 @@ internal static class SmallMapScreen
         var mark = map.Add<GPSMarker>($"{kind}");
         mark.Area.Size = new Vector2(38);
         (mark.maxDistance, mark.seenFrom) = (new Vector2(Size / 2 - border), player);
-        var sign = mark.Area.Add<MapSign>("Sign").Covering();
-        (sign.Kind, sign.Live) = (kind, true);
+        mark.Object.Add<ElementGroup>(); // it moves as a picture, and is not painted anew
+        mark.Area.Add<MapSign>("Sign").Covering().Kind = kind;
         return mark;
     }
 }

@@ -28,8 +28,8 @@ internal static class CarDetails
     }
 
     /// <param name="facing">1: to the front, -1: to the rear.</param>
-    public static void AddPlate(MeshBuilder builder, string text, Vector3 middle, int facing, int level, float width = 0.50f,
-        float height = 0.11f)
+    public static void AddPlate(MeshBuilder builder, string text, Vector3 middle, int facing, int level, float width = 0.52f,
+        float height = 0.13f)
     {
         if (level > 1) return;
         Vector3 right = new(-facing, 0, 0), up = Vector3.UnitY, forward = new(0, 0, facing);
@@ -50,7 +50,7 @@ internal static class CarDetails
         builder.Finish = Finishes.PlateBlue;
         Panel(-width / 2, -width / 2 + 0.04f, 0.003f);
         builder.Finish = Finishes.PlateInk;
-        Lettering.Add(builder, text, middle + right * 0.018f + forward * 0.004f, right, up, height * 0.70f, 0.95f);
+        Lettering.Add(builder, text, middle + right * 0.018f + forward * 0.004f, right, up, height * 0.80f, 1.05f);
 
         void Panel(float from, float to, float before, float rim = 0)
         {

@@ -56,7 +56,7 @@ public class MapModal : ModalWindow, ITownMap, IDragTarget, IWheelTarget
 
     /// <summary>Larger or smaller round the middle, by this factor.</summary>
     [Callable]
-    public void Zoom(float factor) => Zoom(factor, Vector2.Zero);
+    public void Zoom(float factor) => ZoomAt(factor, Vector2.Zero);
 
     /// <summary>The streets round the player.</summary>
     [Callable]
@@ -79,7 +79,7 @@ public class MapModal : ModalWindow, ITownMap, IDragTarget, IWheelTarget
     public void WheelTurned(Pointer pointer, Vector2 notches)
     {
         if (mapImage.Contains(pointer.Position))
-            Zoom(MathF.Pow(wheelStep, notches.Y), mapImage.ToLocal(pointer.Position));
+            ZoomAt(MathF.Pow(wheelStep, notches.Y), mapImage.ToLocal(pointer.Position));
     }
 
     /// <param name="whole">What there is to see, as on <see cref="MapPlane"/>.</param>
@@ -118,7 +118,7 @@ public class MapModal : ModalWindow, ITownMap, IDragTarget, IWheelTarget
 
     /// <param name="factor">Above 1 everything grows.</param>
     /// <param name="still">Units from the middle; what is there stays there.</param>
-    private void Zoom(float factor, Vector2 still)
+    private void ZoomAt(float factor, Vector2 still)
     {
         float scale = Limit(MarkerModifier * factor);
         Look(middle + still / MarkerModifier - still / scale, scale);

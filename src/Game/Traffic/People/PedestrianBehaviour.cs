@@ -8,8 +8,8 @@ using VirovovIror.Scoring;
 namespace VirovovIror.Traffic;
 
 /// <summary>
-/// Somebody who walks the pavements, waits at crossings, and looks about while he stands. Who is hit by the player stands stunned;
-/// he falls when the level ends by it.
+/// Somebody who walks the pavements, waits at crossings, and looks about while he stands. Who is hit by the player stands
+/// stunned; he falls when the level ends by it.
 /// </summary>
 public class PedestrianBehaviour : Behaviour
 {
@@ -75,7 +75,9 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>Counts him while he is in play.</summary>
     public TrafficLineGroup? CurrentGroup { get; set; }
 
-    /// <summary>Way he wants to take at the end of this one: place in its <see cref="TrafficLineGroup.NextGroups"/>; -1: none yet.</summary>
+    /// <summary>
+    /// Way he wants to take at the end of this one: place in its <see cref="TrafficLineGroup.NextGroups"/>; -1: none yet.
+    /// </summary>
     public int NextGroup { get; set; } = -1;
 
     public SceneObject? DetectedObstacle { get; set; }
@@ -210,7 +212,8 @@ public class PedestrianBehaviour : Behaviour
     private void Turn()
     {
         var wished = DirectionToTarget;
-        float yaw = MathF.Atan2(Forward.X, Forward.Z) * 180 / MathF.PI, wishedYaw = MathF.Atan2(wished.X, wished.Z) * 180 / MathF.PI;
+        float yaw = MathF.Atan2(Forward.X, Forward.Z) * 180 / MathF.PI;
+        float wishedYaw = MathF.Atan2(wished.X, wished.Z) * 180 / MathF.PI;
         yaw = Maths.FollowAngle(yaw, wishedYaw, ref turning, turnTime, Clock.Delta) * MathF.PI / 180;
         Forward = new Vector3(MathF.Sin(yaw), 0, MathF.Cos(yaw));
     }

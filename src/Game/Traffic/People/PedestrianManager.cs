@@ -88,7 +88,8 @@ public class PedestrianManager : Behaviour
     /// <summary>A rewind has switched somebody on or off: puts him into the right list.</summary>
     public void UpdatePedestrianStatus(PedestrianBehaviour pedestrian, bool active)
     {
-        var (from, to) = active ? (multiplayerPedestrianInstances, ActivePedestrians) : (ActivePedestrians, multiplayerPedestrianInstances);
+        var (from, to) = active ? (multiplayerPedestrianInstances, ActivePedestrians)
+            : (ActivePedestrians, multiplayerPedestrianInstances);
         from.Remove(pedestrian);
         if (!to.Contains(pedestrian))
             to.Add(pedestrian);

@@ -22,7 +22,8 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     /// <summary>m/s of somebody slower before him; else any speed is right.</summary>
     public float Pace { get; private set; } = float.MaxValue;
 
-    public void Forget() => (person.DetectedObstacle, person.DetectedPedestrian, Ground, Pace) = (null, null, null, float.MaxValue);
+    public void Forget() => (person.DetectedObstacle, person.DetectedPedestrian, Ground, Pace) =
+        (null, null, null, float.MaxValue);
 
     public void Look()
     {
@@ -40,7 +41,8 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     {
         var from = person.PedestrianPosition + chest;
         var filter = new CastFilter(person.detectionLayers) { Except = person.PedestrianRigidbody, StartOverlaps = true };
-        if (!Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit) || Vector3.Dot(hit.Point - from, person.Forward) <= 0)
+        if (!Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit) ||
+            Vector3.Dot(hit.Point - from, person.Forward) <= 0)
             return;
 
         // Who stands lets him pass; else both would wait for each other.
@@ -49,7 +51,9 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
             person.DetectedObstacle = hit.Object;
     }
 
-    /// <summary>Only those before him who do not come towards him: else two who meet would wait for each other for ever.</summary>
+    /// <summary>
+    /// Only those before him who do not come towards him: else two who meet would wait for each other for ever.
+    /// </summary>
     private void LookForPeople()
     {
         float nearest = reach;
@@ -57,7 +61,8 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
         {
             var way = other.PedestrianPosition - person.PedestrianPosition;
             float ahead = Vector3.Dot(way, person.Forward);
-            if (other == person || ahead <= 0 || ahead > nearest || (way - ahead * person.Forward).LengthSquared() > halfWidth * halfWidth)
+            if (other == person || ahead <= 0 || ahead > nearest ||
+                (way - ahead * person.Forward).LengthSquared() > halfWidth * halfWidth)
                 continue;
 
             nearest = ahead;

@@ -1,8 +1,8 @@
 namespace VirovovIror.Traffic;
 
 /// <summary>
-/// Where somebody goes: along his pavement, round corners and over crosswalks. Whoever wants to cross the road waits for his light,
-/// for cars that are turning, and for a player who does not look like stopping.
+/// Where somebody goes: along his pavement, round corners and over crosswalks. Whoever wants to cross the road waits for his
+/// light, for cars that are turning, and for a player who does not look like stopping.
 /// </summary>
 internal sealed class PedestrianWay(PedestrianBehaviour person)
 {
@@ -26,7 +26,8 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
     public void Begin(TrafficPointData point)
     {
         (person.CurrentPoint, person.NextPoint, person.NextGroup) = (point, null, -1);
-        (person.LastCrossing, Target) = (null, point.cachedGlobalPosition + Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(point.cachedGlobalRotation)));
+        person.LastCrossing = null;
+        Target = point.cachedGlobalPosition + Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(point.cachedGlobalRotation));
         person.CurrentGroup = PedestrianManager.Instance!.TrafficGroups[point.groupId];
         person.CurrentGroup.ObjectsOnGroup++;
         if (point.pointId + 1 < person.CurrentGroup.points.Count)
@@ -47,7 +48,8 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
             Aim(next.cachedGlobalPosition);
 
         person.CurrentGroup?.ObjectsOnGroup += 1;
-        if (person is { LastCrossing: { pavementConnectionType: PavementConnectionType.FourSide } crossing, CurrentGroup: { } group })
+        if (person is { LastCrossing: { pavementConnectionType: PavementConnectionType.FourSide } crossing,
+            CurrentGroup: { } group })
             crossing.AddPedestrianToCrossing(person, SideBefore(group));
     }
 
@@ -69,7 +71,9 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
             PedestrianManager.Instance?.DisablePedestrian(person, true);
     }
 
-    /// <summary>People walk beside the cars of the side before: those who would drive over their crosswalk have red then.</summary>
+    /// <summary>
+    /// People walk beside the cars of the side before: those who would drive over their crosswalk have red then.
+    /// </summary>
     private static int SideOf(TrafficLineGroup group) => ((int)group.incomingSide + 1) % 4;
 
     private static int SideBefore(TrafficLineGroup group) => ((int)group.outgoingSide + 1) % 4;

@@ -32,7 +32,8 @@ public class PeopleOnPavements
         Assert.Equal(20, people.ActivePedestrians.Count);
 
         var camera = new SceneObject("Eyes").Add<Camera>();
-        GameManager.Instance!.Vehicle!.Object.Get<Body>()!.Transform.Position = camera.Transform.Position = new Vector3(0, 2, 260);
+        GameManager.Instance!.Vehicle!.Object.Get<Body>()!.Transform.Position = camera.Transform.Position =
+            new Vector3(0, 2, 260);
         var known = people.ActivePedestrians.ToHashSet();
         int appeared = 0;
         for (int frame = 0; frame < 900; frame++)
@@ -42,7 +43,8 @@ public class PeopleOnPavements
             {
                 appeared++;
                 var seen = camera.PointToView(person.PedestrianPosition);
-                Assert.False(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < 100 }, $"Somebody appears at {person.PedestrianPosition}");
+                Assert.False(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < 100 },
+                    $"Somebody appears at {person.PedestrianPosition}");
             }
 
             known.IntersectWith(people.ActivePedestrians);
@@ -84,17 +86,17 @@ public class PeopleOnPavements
     {
         using var town = new PeopleTown(people: 1);
         var judge = (TestJudge)CrashHandling.Instance!;
-        judge.PassesOver = false;
         var person = town.Send(0);
         var vehicle = GameManager.Instance!.Vehicle!.Object.Get<Body>()!;
         vehicle.Teleport(new Vector3(PeopleTown.Aside, 0.5f, -55), Quaternion.Identity);
         town.Run.Host.StepSeconds(12);
         Assert.InRange(person.PedestrianPosition.Z, -62, -57.5f);
-        Assert.Equal((0, 0), (person.Velocity, judge.Asked));
+        Assert.Equal((0, false), (person.Velocity, person.Crashed));
 
+        judge.PassesOver = false;
         vehicle.Teleport(person.PedestrianPosition + new Vector3(0, 0.5f, 0), Quaternion.Identity);
         town.Run.Host.StepSeconds(1);
-        Assert.Equal((true, 1), (person.Crashed, judge.Asked));
+        Assert.Equal((true, GameState.CheckingContinue), (person.Crashed, town.Run.Level.GameState));
         var figure = person.Object.Get<TestFigure>()!;
         Assert.False(figure.Lies);
         judge.Answer(CrashHandling.CrashHandlingResult.EndGame);

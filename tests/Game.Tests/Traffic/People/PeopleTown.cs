@@ -7,8 +7,8 @@ using VirovovIror.Traffic;
 namespace Kerbline.Game.Tests.Traffic.People;
 
 /// <summary>
-/// A level in a field with a lit crossing 40 m beside the player: one pavement leads north to it, over the road and on. Many more lie
-/// around, each without an end.
+/// A level in a field with a lit crossing 40 m beside the player: one pavement leads north to it, over the road and on. Many
+/// more lie around, each without an end.
 /// </summary>
 internal sealed class PeopleTown : IDisposable
 {
@@ -44,7 +44,8 @@ internal sealed class PeopleTown : IDisposable
 
     private static IEnumerable<float> Build(int people)
     {
-        new SceneObject("Ground").Add<BoxShape>(box => (box.Size, box.Centre) = (new Vector3(2000, 1, 2000), new Vector3(0, -0.5f, 0)));
+        new SceneObject("Ground").Add<BoxShape>(box => (box.Size, box.Centre) =
+            (new Vector3(2000, 1, 2000), new Vector3(0, -0.5f, 0)));
         new SceneObject("Traffic").Add<TrafficManager>();
         new SceneObject("People").Add<PedestrianManager>(manager =>
             manager.pedestrianData.Add(new() { pedestrianPrefab = Template(), defaultPedestrianPool = people }));
@@ -81,7 +82,8 @@ internal sealed class PeopleTown : IDisposable
         Assets.RegisterTemplate("Test/Person", root =>
         {
             root.Layer = Layers.Number(LayerNames.Pedestrian);
-            root.Add<CapsuleShape>(rod => (rod.Radius, rod.Length, rod.Centre, rod.IsVolume) = (0.25f, 1.4f, new Vector3(0, 1, 0), true));
+            root.Add<CapsuleShape>(rod => (rod.Radius, rod.Length, rod.Centre, rod.IsVolume) =
+                (0.25f, 1.4f, new Vector3(0, 1, 0), true));
             root.Add<Body>(body => (body.IsKinematic, body.Touches) = (true, false));
             root.Add<PedestrianBehaviour>(person =>
             {

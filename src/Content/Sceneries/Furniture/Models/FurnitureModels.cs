@@ -17,7 +17,7 @@ internal sealed class FurnitureModels
     }
 
     public static bool IsScaled(ThingKind kind) =>
-        kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush or ThingKind.Wood;
+        kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush or ThingKind.Tuft or ThingKind.Wood;
 
     public static bool Has(Thing thing) => Maker(thing.Kind) != null;
 
@@ -28,7 +28,8 @@ internal sealed class FurnitureModels
         var kind => kind
     }, thing.Kind switch
     {
-        ThingKind.CafeTable or ThingKind.Board or ThingKind.Container => (int)thing.Size,
+        ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Sheep or ThingKind.SailingBoat
+            or ThingKind.TownSign => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -40,16 +41,30 @@ internal sealed class FurnitureModels
         ThingKind.StreetTree or ThingKind.Tree => Trees.Broad,
         ThingKind.Fir => Trees.Fir,
         ThingKind.Bush => Trees.Bush,
+        ThingKind.Tuft => Meadow.Tuft,
         ThingKind.Wood => Trees.Wood,
         ThingKind.RoadPost => _ => StreetThings.RoadPost,
         ThingKind.Bench => _ => StreetThings.Bench,
         ThingKind.Fountain => _ => StreetThings.Fountain,
         ThingKind.Board => StreetThings.Board,
         ThingKind.Container => StreetThings.Container,
+        ThingKind.Crates => WorksThings.Crates,
+        ThingKind.Tank => _ => WorksThings.Tank,
+        ThingKind.Chimney => _ => WorksThings.Chimney,
+        ThingKind.Church => _ => CountryThings.Church,
+        ThingKind.Bale => _ => CountryThings.Bale,
+        ThingKind.Sheep => CountryThings.Sheep,
+        ThingKind.SailingBoat => CountryThings.SailingBoat,
+        ThingKind.RowingBoat => _ => CountryThings.RowingBoat,
+        ThingKind.Jetty => _ => CountryThings.Jetty,
+        ThingKind.TownSign => CountryThings.TownSign,
         ThingKind.CafeTable => StreetThings.CafeTable,
         ThingKind.Planter => _ => StreetThings.Planter,
         ThingKind.Bin => _ => StreetThings.Bin,
         ThingKind.Hydrant => _ => StreetThings.Hydrant,
+        ThingKind.Pillar => _ => CornerThings.Pillar,
+        ThingKind.FlowerBed => _ => CornerThings.FlowerBed,
+        ThingKind.Bicycles => _ => CornerThings.Bicycles,
         ThingKind.BusStop => _ => StreetThings.BusStop,
         ThingKind.ParkingSign => _ => StreetThings.ParkingSign,
         ThingKind.StopSign => _ => StreetThings.StopSign,

@@ -15,6 +15,9 @@ internal sealed record Prop(Mesh Near, Mesh Far, float FarFrom, Vector3? Solid =
     /// <summary>From here on it is not drawn; 0: always.</summary>
     public float GoneFrom { get; init; }
 
+    /// <summary>Casts the shadow; null: the far one does.</summary>
+    public Mesh? Shadow { get; init; }
+
     /// <summary>Between the near and the far one.</summary>
     public DetailLevel? Middle { get; init; }
 

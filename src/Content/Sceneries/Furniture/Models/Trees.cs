@@ -13,7 +13,8 @@ internal static class Trees
 
     public static Prop Broad(int kind) => new(Make(kind, detail: 2), MakeFar(kind, 1), 42, Prop.Post(0.03f, 0.5f))
     {
-        Middle = new DetailLevel(16, Make(kind, detail: 1)), Last = new DetailLevel(130, MakeFar(kind, 0))
+        Middle = new DetailLevel(16, Make(kind, detail: 1)), Last = new DetailLevel(130, MakeFar(kind, 0)),
+        Shadow = MakeShadow(kind)
     };
 
     public static Prop Fir(int kind) => new(MakeFir(kind, sides: 12, rings: 7), MakeFir(kind, sides: 6, rings: 3), 55,
@@ -98,6 +99,26 @@ internal static class Trees
         Ball(mesh, middle, new Vector3(1.08f, 0.98f, 1.08f) * CrownRadius, leaves[kind], new Chance(kind), detail, middle,
             CrownRadius * 1.2f);
         return mesh.Build("Far tree");
+    }
+
+    /// <summary>A few rough lumps: one ball would throw a plain disc on the road.</summary>
+    private static Mesh MakeShadow(int kind)
+    {
+        var mesh = new MeshBuilder { Finish = Colors.Bark };
+        mesh.Rod(Vector3.Zero, new Vector3(0, 0.5f, 0), 0.028f, 0.02f, 3);
+        mesh.NextPart();
+        var chance = new Chance(60 + kind);
+        var middle = new Vector3(0, CrownHeight, 0);
+        const int lumps = 4;
+        for (int i = 0; i < lumps; i++)
+        {
+            var (sin, cos) = MathF.SinCos(kind + MathF.Tau * i / lumps);
+            float radius = CrownRadius * chance.Range(0.58f, 0.76f), height = i % 2 == 0 ? -0.22f : 0.35f;
+            Ball(mesh, middle + new Vector3(cos * 0.52f, height, sin * 0.52f) * CrownRadius, new Vector3(radius), leaves[kind],
+                chance, 0, middle, CrownRadius);
+        }
+
+        return mesh.Build("Shadow of a tree");
     }
 
     private static Mesh MakeFir(int kind, int sides, int rings)

@@ -1,0 +1,43 @@
+using Kerbline.Engine.Drawing;
+
+namespace Kerbline.Content.Sceneries.Furniture.Models;
+
+/// <summary>Small things on open land.</summary>
+internal static class Meadow
+{
+    private static readonly int[] grass = [0x5F7C36, 0x6C843C, 0x567234, 0x7C8A44, 0x5F7C36];
+
+    /// <summary>One for each kind; 0: none.</summary>
+    private static readonly int[] flowers = [0, 0xF0EDE0, 0, 0xD8452E, 0xE8C23A];
+
+    /// <summary>One metre high: copies are scaled.</summary>
+    public static Prop Tuft(int kind)
+    {
+        const int blades = 9;
+        var mesh = new MeshBuilder();
+        var chance = new Chance(500 + kind);
+        for (int i = 0; i < blades; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            Vector3 out_ = new(cos, 0, sin), side = new Vector3(-sin, 0, cos) * 0.17f, foot = out_ * (0.45f * MathF.Sqrt((i + 0.5f) / blades));
+            var tip = foot + out_ * chance.Range(0.1f, 0.4f) + new Vector3(0, chance.Range(0.55f, 1f), 0);
+            Leaf(foot - side, tip, foot + side, grass[kind], 0.55f);
+            if (flowers[kind] != 0 && i % 2 == 0)
+                Leaf(tip - side * 0.7f, tip + new Vector3(0, 0.16f, 0) + out_ * 0.05f, tip + side * 0.7f, flowers[kind], 1);
+        }
+
+        var made = mesh.Build("Tuft");
+        return new Prop(made, made, 0) { GoneFrom = 60 };
+
+        // Lit like the ground, seen from both sides.
+        void Leaf(Vector3 a, Vector3 b, Vector3 c, int color, float light)
+        {
+            var finish = new Finish(Color.Hex(color));
+            int first = mesh.Vertex(new Vertex(a, Vector3.UnitY, finish) { Daylight = light });
+            mesh.Vertex(new Vertex(b, Vector3.UnitY, finish));
+            mesh.Vertex(new Vertex(c, Vector3.UnitY, finish) { Daylight = light });
+            mesh.Triangle(first, first + 1, first + 2);
+            mesh.Triangle(first, first + 2, first + 1);
+        }
+    }
+}
