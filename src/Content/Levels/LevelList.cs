@@ -13,7 +13,9 @@ internal static class LevelList
         new Dictionary<string, IReadOnlyDictionary<string, Func<LevelPlan>>>
         {
             ["DrivingLicense"] = DrivingLicense.Levels,
-            ["Halvesk_Car"] = HalveskCar.Levels
+            ["Halvesk_Car"] = HalveskCar.Levels,
+            ["Halvesk_FreeRoam"] = FreeDrive.Halvesk,
+            ["LakeSide_FreeRoam"] = FreeDrive.LakeSide
         }.AsReadOnly();
 
     /// <summary>"pack/mission" of each.</summary>

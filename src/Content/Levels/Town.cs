@@ -26,12 +26,17 @@ internal sealed class Town(string scenery)
     }
 
     /// <summary>The entry of a car park, looking in.</summary>
-    public Place Into(string lot)
+    public Place Into(string lot) => In(lot, right: 0, inwards: 3);
+
+    /// <summary>A place in a car park or behind it, looking away from its entry.</summary>
+    /// <param name="lot">Its name.</param>
+    /// <param name="right">Metres to the right of a driver who comes in.</param>
+    /// <param name="inwards">Metres from its front edge.</param>
+    public Place In(string lot, float right, float inwards)
     {
-        const float inside = 3;
         var place = city.Lots.First(item => item.Name == lot);
-        var at = place.At(new Vector2(0, inside));
-        return new Place(at.X, at.Y, Bearings.Of(place.Inwards), place.Height);
+        var at = place.At(new Vector2(right, inwards));
+        return new Place(at.X, at.Y, Bearings.Of(place.Inwards), place.HeightAt(inwards));
     }
 
     /// <summary>The same place, looking out.</summary>

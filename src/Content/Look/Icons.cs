@@ -170,6 +170,10 @@ public static class Icons
         "M4.8 17.8a9 9 0 1 1 14.4 0 M12 13.5L16 8.8 | M10.4 13.5a1.6 1.6 0 1 0 3.2 0a1.6 1.6 0 1 0 -3.2 0Z");
     public static Outline Grip => Make("M8.5 3C3.5 7 12.5 9.5 8 13.8S6.5 19 8 21 M17 3C12 7 21 9.5 16.5 13.8S15 19 16.5 21");
 
+    // Map
+    public static Outline Nearer => Make("M12 5V19 M5 12H19");
+    public static Outline Farther => Make("M5 12H19");
+
     private static Outline Make(string path)
     {
         if (!made.Value.TryGetValue(path, out var icon))

@@ -15,6 +15,6 @@ internal static class FreeDrive
     {
         StoreItem = storeItem,
         OpensAtOnce = 1,
-        Missions = [new MissionPlan(scenery, 0, 1, 0) { Coins = 0, Experience = 0 }]
+        Missions = [new MissionPlan(scenery + "Evening", 0, 1, 0) { Coins = 0, Experience = 0 }]
     };
 }

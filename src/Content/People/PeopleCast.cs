@@ -31,28 +31,35 @@ internal static class PeopleCast
         },
         new("Woman in a short jacket", 4, new(1.60f, 1.76f), 1.4f)
         {
-            Trunk = wear => wear.ShortJacket, Tops = [Rose, Denim, Cream, Mustard, Green, Red], Legs = [Charcoal, Denim, White, Navy],
+            Trunk = wear => wear.ShortJacket, Tops = [Rose, Denim, Cream, Mustard, Green, Red],
+            Legs = [Charcoal, Denim, White, Navy],
             Hair = [wear => wear.LongHair, wear => wear.Bob, wear => wear.Ponytail], LegGirth = 0.88f
         },
         new("Woman in a dress", 3, new(1.60f, 1.74f), 1.3f)
         {
             Trunk = wear => wear.Blouse, Tops = [Red, Sky, Mustard, Plum, Teal, Rose], Legs = [Tights, Charcoal],
-            Skirt = wear => wear.Skirt, Step = 0.8f, Hair = [wear => wear.LongHair, wear => wear.Bun, wear => wear.Bob], LegGirth = 0.72f
+            Skirt = wear => wear.Skirt, Step = 0.8f, Hair = [wear => wear.LongHair, wear => wear.Bun, wear => wear.Bob],
+            LegGirth = 0.72f
         },
         new("Somebody in a coat", 3, new(1.64f, 1.84f), 1.35f)
         {
-            Trunk = wear => wear.Coat, Tops = [Sand, Charcoal, Navy, Plum, Brown], Legs = [Charcoal, Navy], Skirt = wear => wear.Tails, Step = 0.8f,
-            Hair = [wear => wear.ShortHair, wear => wear.Bob, wear => wear.Hat], Held = wear => wear.Bag, PackColors = [Brown, Red, Charcoal]
+            Trunk = wear => wear.Coat, Tops = [Sand, Charcoal, Navy, Plum, Brown], Legs = [Charcoal, Navy],
+            Skirt = wear => wear.Tails, Step = 0.8f,
+            Hair = [wear => wear.ShortHair, wear => wear.Bob, wear => wear.Hat], Held = wear => wear.Bag,
+            PackColors = [Brown, Red, Charcoal]
         },
         new("Old man", 1.5f, new(1.64f, 1.74f), 0.95f)
         {
-            Trunk = wear => wear.Jacket, Tops = [Brown, Olive, Grey], Legs = [Sand, Charcoal], Hair = [wear => wear.Fringe, wear => wear.Hat],
+            Trunk = wear => wear.Jacket, Tops = [Brown, Olive, Grey], Legs = [Sand, Charcoal],
+            Hair = [wear => wear.Fringe, wear => wear.Hat],
             HairColors = greys, Held = wear => wear.Stick, Girth = 1.05f, Stoop = 9
         },
         new("Old woman", 1.5f, new(1.54f, 1.64f), 0.9f)
         {
-            Trunk = wear => wear.Blouse, Tops = [Plum, Teal, Rose, Grey], Legs = [Tights], Skirt = wear => wear.LongSkirt, Step = 0.8f,
-            Hair = [wear => wear.Bun], HairColors = greys, Held = wear => wear.Bag, PackColors = [Sand, Red], Girth = 1.06f, LegGirth = 0.75f,
+            Trunk = wear => wear.Blouse, Tops = [Plum, Teal, Rose, Grey], Legs = [Tights], Skirt = wear => wear.LongSkirt,
+            Step = 0.8f,
+            Hair = [wear => wear.Bun], HairColors = greys, Held = wear => wear.Bag, PackColors = [Sand, Red], Girth = 1.06f,
+            LegGirth = 0.75f,
             Stoop = 8
         },
         new("Boy", 1.5f, new(1.15f, 1.4f), 1.3f)
@@ -63,10 +70,26 @@ internal static class PeopleCast
         },
         new("Girl", 1.5f, new(1.12f, 1.38f), 1.3f)
         {
-            Trunk = wear => wear.Blouse, Tops = [Rose, Mustard, Sky, Orange], Legs = [White, Plum, Tights], Skirt = wear => wear.Skirt, Step = 0.8f,
+            Trunk = wear => wear.Blouse, Tops = [Rose, Mustard, Sky, Orange], Legs = [White, Plum, Tights],
+            Skirt = wear => wear.Skirt, Step = 0.8f,
             Hair = [wear => wear.Ponytail, wear => wear.Bob], HeadSize = 1.28f, LegGirth = 0.8f
+        },
+        new("Baker", 0, new(1.74f, 1.76f), 1.4f)
+        {
+            Trunk = wear => wear.Jacket, Tops = [White], Legs = [White], Hair = [wear => wear.Hat], Girth = 1.06f
         }
     ];
+
+    public static int NumberOf(string name)
+    {
+        for (int i = 0; i < All.Count; i++)
+        {
+            if (All[i].Name == name)
+                return i;
+        }
+
+        throw new ArgumentException($"Nobody is called {name}.", nameof(name));
+    }
 
     /// <summary>The pools of a scenery, as many people in all as wanted.</summary>
     public static IEnumerable<PedestrianPoolData> For(int people)

@@ -7,8 +7,8 @@ using VirovovIror.Traffic;
 namespace Kerbline.Content.People;
 
 /// <summary>
-/// Dresses somebody and moves him: his steps fit the ground that he covers, and he goes over from one thing to the next without a jerk.
-/// Rests while nobody looks.
+/// Dresses somebody and moves him: his steps fit the ground that he covers, and he goes over from one thing to the next without
+/// a jerk. Rests while nobody looks.
 /// </summary>
 internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 {
@@ -17,6 +17,11 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
     /// <summary>Seconds in which he begins or ends to walk, and to do something else.</summary>
     private const float StepTime = 0.16f, ChangeTime = 0.22f;
+
+    /// <summary>
+    /// Frames after which his pose is brought up to date though nobody looks: somebody may look in the next moment.
+    /// </summary>
+    private const int UnseenPause = 8;
 
     private readonly Matrix4x4[] sizes = new Matrix4x4[(int)Piece.Count];
     private JointedModel model = null!;
@@ -31,25 +36,19 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     /// <summary>Number in <see cref="PeopleCast.All"/>.</summary>
     public int Look { get; set; }
 
-    public bool IsLimp
+    public void Fall(Vector3 velocity)
     {
-        get => fallen != null;
-        set
-        {
-            if (value == IsLimp)
-                return;
+        if (fallen != null)
+            return;
 
-            if (value)
-            {
-                Show(0);
-                fallen = new FallenBody(model, size);
-            }
-            else
-            {
-                fallen!.StandUp();
-                fallen = null;
-            }
-        }
+        Show();
+        fallen = new FallenBody(model, size, velocity);
+    }
+
+    public void StandUp()
+    {
+        fallen?.StandUp();
+        fallen = null;
     }
 
     protected override void Created()
@@ -62,7 +61,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         steps = Chance.Game.Unit();
         hasUmbrella = look.Held == null && Scenes.Active.Surroundings is { Rain: > 0 } && Chance.Game.Happens(0.75f);
         Dress();
-        Show(0);
+        Show();
     }
 
     protected override void Switched(bool on) => before = Transform.Position;
@@ -77,33 +76,40 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
         var way = Transform.Position - before;
         before = Transform.Position;
-        if (model.IsSeen && Clock.Delta > 0)
-            Show(MathF.Sqrt(way.X * way.X + way.Z * way.Z));
+        if (Clock.Delta <= 0)
+            return;
+
+        Advance(MathF.Sqrt(way.X * way.X + way.Z * way.Z), Clock.Delta);
+        if (model.IsSeen || (Clock.FrameCount + Look) % UnseenPause == 0)
+            Show();
     }
 
-    private void Show(float way)
+    /// <param name="way">Metres gone in this frame.</param>
+    private void Advance(float way, float delta)
     {
-        float delta = Clock.Delta;
         time += delta;
         steps = (steps + way / (Gait.Stride * size * look.Step)) % 1;
-        float speed = delta > 0 ? way / delta / size : 0;
-        vigour = Maths.Follow(vigour, MathF.Min(speed / FullSteps, 1), ref vigourChange, StepTime, delta);
+        vigour = Maths.Follow(vigour, MathF.Min(way / delta / size / FullSteps, 1), ref vigourChange, StepTime, delta);
+        int wished = player.State;
+        doing = Maths.Follow(doing, wished == gesture ? 1 : 0, ref doingChange, ChangeTime, delta);
+        if (wished != gesture && doing < 0.05f)
+            gesture = wished;
+    }
+
+    private void Show()
+    {
         var pose = Gestures.Stand(time);
         if (vigour > 0.01f)
             pose = Pose.Mix(pose, Gait.At(steps, (0.5f + 0.5f * vigour) * look.Step), vigour);
 
-        int wished = player.State;
-        bool isSame = wished == gesture;
-        doing = Maths.Follow(doing, isSame ? 1 : 0, ref doingChange, ChangeTime, delta);
-        if (!isSame && doing < 0.05f)
-            gesture = wished;
         if (doing > 0.01f)
             AddGesture(ref pose);
 
         if (hasUmbrella)
             pose.Right = Gestures.Carry(pose.Right);
         if (look.Stoop > 0)
-            (pose.Trunk, pose.Head) = (pose.Trunk + new Vector3(look.Stoop, 0, 0), pose.Head - new Vector3(look.Stoop * 0.7f, 0, 0));
+            (pose.Trunk, pose.Head) = (pose.Trunk + new Vector3(look.Stoop, 0, 0),
+                pose.Head - new Vector3(look.Stoop * 0.7f, 0, 0));
 
         Skeleton.Place(pose, model.Poses);
         PlaceClothes(pose);
@@ -134,7 +140,8 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         places[(int)Piece.Pack] = places[(int)Piece.Trunk];
 
         // A skirt goes with the legs and widens with the step.
-        float apart = MathF.Abs(pose.LeftLeg.Forward - pose.RightLeg.Forward) / 60, lean = (pose.LeftLeg.Forward + pose.RightLeg.Forward) / 2;
+        float apart = MathF.Abs(pose.LeftLeg.Forward - pose.RightLeg.Forward) / 60;
+        float lean = (pose.LeftLeg.Forward + pose.RightLeg.Forward) / 2;
         places[(int)Piece.Skirt] = Matrix4x4.CreateScale(1, 1, 1 + 0.7f * apart) *
             Matrix4x4.CreateRotationX(-lean * 0.4f * MathF.PI / 180) * places[(int)Piece.Hips];
 
@@ -143,7 +150,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         {
             // Hangs or stands upright, wherever the hand goes.
             var grip = Vector3.Transform(new Vector3(0, -0.065f, 0.01f), hand);
-            places[(int)Piece.Held] = Matrix4x4.CreateRotationX(hasUmbrella ? 0.1f : 0) * Matrix4x4.CreateTranslation(grip);
+            places[(int)Piece.Held] = (hasUmbrella ? overHead : Matrix4x4.Identity) * Matrix4x4.CreateTranslation(grip);
         }
         else
         {
@@ -196,13 +203,19 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         sizes[(int)piece] = Matrix4x4.CreateScale(girth, length, girth);
     }
 
+    /// <summary>An umbrella leans from the hand over the head.</summary>
+    private static readonly Matrix4x4 overHead = Matrix4x4.CreateRotationX(0.05f) * Matrix4x4.CreateRotationZ(0.2f);
+
     private static Color Pick(int[] colors) => Color.Hex(Chance.Game.Pick<int>(colors));
 
-    private static readonly int[] fairHair = [0x4F3A2E, 0x7A573D, 0x9C7048, 0xCBA76F, 0x3A2E2A], darkHair = [0x332B29, 0x463630, 0x2B2829];
+    private static readonly int[] fairHair = [0x4F3A2E, 0x7A573D, 0x9C7048, 0xCBA76F, 0x3A2E2A];
+
+    private static readonly int[] darkHair = [0x332B29, 0x463630, 0x2B2829];
 
     private static readonly (int Skin, int[] Hair)[] skins =
     [
-        (0xF2D2BB, fairHair), (0xEBC4A8, fairHair), (0xE6BCA0, fairHair), (0xD6A585, darkHair), (0xB08064, darkHair), (0x85604C, darkHair)
+        (0xF2D2BB, fairHair), (0xEBC4A8, fairHair), (0xE6BCA0, fairHair), (0xD6A585, darkHair), (0xB08064, darkHair),
+        (0x85604C, darkHair)
     ];
 
     private static readonly int[] shoeColors = [0x3B3230, 0x5A4234, 0xD8D5CC, 0x35394A];

@@ -5,7 +5,7 @@ namespace Kerbline.Content.People;
 
 /// <summary>One kind of people. Within it each has colours, hair and height of his own.</summary>
 /// <param name="Name">Also that of its template.</param>
-/// <param name="Share">How often one meets them, beside the others.</param>
+/// <param name="Share">How often one meets them, beside the others; 0: only where a mission wants them.</param>
 /// <param name="Height">Metres, smallest and tallest.</param>
 /// <param name="Speed">m/s on foot.</param>
 internal sealed record PersonLook(string Name, float Share, Vector2 Height, float Speed)

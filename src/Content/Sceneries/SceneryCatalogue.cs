@@ -14,9 +14,11 @@ public static class SceneryCatalogue
     [
         new("DrivingLicense", DrivingLicense.Plan, DrivingLicense.Land, Skies.Day, Cars: 6),
         new("Halvesk", Halvesk.Plan, Halvesk.Land, Skies.Day, Cars: 16, People: 20),
+        new("HalveskEvening", Halvesk.Plan, Halvesk.Land, Skies.Evening, Cars: 16, People: 20),
         new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night, Cars: 8, People: 4),
         new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.Rain, Cars: 12, People: 10),
-        new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day, Cars: 10, People: 6)
+        new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day, Cars: 10, People: 6),
+        new("LakeSideEvening", LakeSide.Plan, LakeSide.Land, Skies.Evening, Cars: 10, People: 6)
     ];
 
     public static IEnumerable<KeyValuePair<string, SceneBuilder>> Scenes =>

@@ -8,6 +8,15 @@ internal static class Skies
     /// <summary>Shade is hardly blue: on asphalt it would look like ink.</summary>
     public static Surroundings Day() => new() { LightFromAbove = new(0.54f, 0.565f, 0.63f) };
 
+    /// <summary>The last hour of sun: long shadows, warm walls, the first lamps.</summary>
+    public static Surroundings Evening() => new()
+    {
+        ToSun = new(-0.62f, 0.40f, -0.60f), Sun = new(4.0f, 2.35f, 1.05f), SunGlow = new(2.4f, 1.15f, 0.40f),
+        Zenith = new(0.075f, 0.215f, 0.66f), Horizon = new(1.05f, 0.70f, 0.46f), Clouds = 0.4f,
+        LightFromAbove = new(0.42f, 0.46f, 0.66f), LightFromBelow = new(0.37f, 0.27f, 0.20f),
+        Haze = new(0.96f, 0.70f, 0.50f), HazeDensity = 0.0010f, Exposure = 0.83f, TownLights = 0.35f
+    };
+
     public static Surroundings Night() => new()
     {
         ToSun = new(0.35f, 0.75f, 0.35f), Sun = new(0.035f, 0.049f, 0.091f), SunCastsShadows = false, SunGlow = new(0, 0, 0),

@@ -21,6 +21,9 @@ public sealed class GameLoadingWindow : LoadingWindow
     /// <summary>Where it waits for the level.</summary>
     private const float nearlyFull = 0.98f;
 
+    /// <summary>The tip that only holds where one drives on the right.</summary>
+    private const int rightOnRed = 6;
+
     private int shownPercent = -1;
 
     public Label mission = null!;
@@ -34,7 +37,11 @@ public sealed class GameLoadingWindow : LoadingWindow
     protected override void OnWillShow()
     {
         LoadingProgress = bar.Share = 0;
-        tip.SetText($"loadingTip{Chance.Game.Range(1, tips + 1):00}", Hud.KeyNames.Now());
+        int number = Chance.Game.Range(1, tips + 1);
+        if (number == rightOnRed && PropertyKeys.InvertCamera.Value)
+            number++; // who drives on the left has to wait
+
+        tip.SetText($"loadingTip{number:00}", Hud.HintWords.Now());
         if (Core.States.IsSwitchingState || GameplaySettings.Mission.Value is not { } next || GameplaySettings.MissionPack.Value is not { } pack)
         {
             Tell(null, null, null, null); // on the way back to the menu

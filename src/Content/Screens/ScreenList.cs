@@ -1,6 +1,7 @@
 using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Ending;
+using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Selection;
 using Kerbline.Content.Screens.Settings;
@@ -61,6 +62,7 @@ public static class ScreenList
         {
             LiesOver = "floor", Sample = GarageSamples.ShowOffer,
         },
+        new("Map", ScreenHome.Game, TownMapScreen.Build) { LiesOver = "floor", Sample = TownMapScreen.ShowSample },
         new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor" },
 
         new("EndScreenWindow", ScreenHome.Game, ResultScreen.Build) { Sample = ResultSamples.ShowWon },

@@ -18,7 +18,10 @@ internal sealed unsafe class GraphicsCard : IDisposable
     public GraphicsCard(GL gl)
     {
         Gl = gl;
-        SoftwareDriver.KeepItsMemory(gl);
+        IsProcessor = SoftwareDriver.Serves(gl);
+        if (IsProcessor)
+            SoftwareDriver.KeepItsMemory();
+
         HasFirstCopy = gl.IsExtensionPresent("GL_ARB_base_instance");
         sceneBuffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.UniformBuffer, sceneBuffer);
@@ -28,6 +31,9 @@ internal sealed unsafe class GraphicsCard : IDisposable
     }
 
     public GL Gl { get; }
+
+    /// <summary>There is no card: the driver draws with the processor.</summary>
+    public bool IsProcessor { get; }
 
     /// <summary>Copies can begin anywhere in the buffer without setting pointers anew. All cards of the last ten years can.</summary>
     public bool HasFirstCopy { get; }

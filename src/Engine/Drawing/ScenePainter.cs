@@ -11,6 +11,9 @@ internal sealed class ScenePainter
     /// <summary>Metres before the camera in which crowns of trees thin out.</summary>
     private const float crownDistance = 6.5f;
 
+    /// <summary>Triangles that are worth handing over at once.</summary>
+    private const int handful = 20_000;
+
     private readonly GraphicsCard card;
     private readonly GL gl;
     private readonly ShaderShelf shelf;
@@ -22,6 +25,7 @@ internal sealed class ScenePainter
     private readonly Sky sky;
     private readonly Weather weather;
     private readonly PictureFinish finish;
+    private readonly HandOver handOver;
     private CardPicture? ground, leaves, plainStack;
     private Canvas? mirror;
     private SceneValues values;
@@ -41,6 +45,7 @@ internal sealed class ScenePainter
         sky = new Sky(card);
         weather = new Weather(card);
         finish = new PictureFinish(card);
+        handOver = new HandOver(card);
     }
 
     public GraphicsCard Card => card;
@@ -163,10 +168,10 @@ internal sealed class ScenePainter
     {
         shadow.Fit(main.View, surroundings.ToSun, quality, ref values);
         values.ToSun.W = 1f / shadow.Size;
-        shadow.Open();
         DrawShadow(main, shadow.ToFar, near: false);
         DrawShadow(main, shadow.ToNear, near: true);
         shadow.Close();
+        gl.Flush();
     }
 
     private void DrawShadow(in Shot main, in Matrix4x4 toPicture, bool near)
@@ -175,6 +180,9 @@ internal sealed class ScenePainter
         var view = main.View.Through(toPicture);
         hidden.BeginShadow(view, shadow.Size, quality.Detail * (near ? 0.6f : 0.3f), main.View, surroundings.ToSun);
         sights.Gather(hidden, main, view, quality.SmallThings);
+        if (!near)
+            shadow.Open(); // no sooner: meanwhile the driver ends the last frame
+
         card.SetCopies(hidden.End());
         card.SetScene(values);
         shadow.Choose(near);
@@ -271,6 +279,7 @@ internal sealed class ScenePainter
         SurfaceKind? kind = null;
         Material? material = null;
         var program = shelf.Shadow;
+        int handedOver = Triangles;
         foreach (var batch in list.Batches)
         {
             if (!isBlending && batch.Kind >= SurfaceKind.SoftShadow)
@@ -281,12 +290,15 @@ internal sealed class ScenePainter
                 kind = null;
             }
 
+            if (!isBlending && (Triangles - handedOver > handful || kind == SurfaceKind.Facade && batch.Kind != SurfaceKind.Facade))
+            {
+                handOver.Now();
+                handedOver = Triangles;
+                kind = null;
+            }
+
             if (kind != batch.Kind)
             {
-                // What is already in goes to work while the rest is prepared.
-                if (kind is SurfaceKind.Solid or SurfaceKind.Facade)
-                    gl.Flush();
-
                 kind = batch.Kind;
                 material = null;
                 program = shelf.Get(batch.Kind, air);

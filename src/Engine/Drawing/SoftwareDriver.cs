@@ -9,13 +9,15 @@ internal static class SoftwareDriver
     // Names of <malloc.h>.
     private const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
 
+    public static bool Serves(GL gl) => gl.GetStringS(StringName.Renderer).Contains("llvmpipe");
+
     /// <summary>
     /// Such a driver takes and frees tens of megabytes in every frame, and the C library hands them back to the system each time:
     /// a picture would take twice as long.
     /// </summary>
-    public static void KeepItsMemory(GL gl)
+    public static void KeepItsMemory()
     {
-        if (!OperatingSystem.IsLinux() || !gl.GetStringS(StringName.Renderer).Contains("llvmpipe"))
+        if (!OperatingSystem.IsLinux())
             return;
 
         try

@@ -38,6 +38,7 @@ internal sealed class WindowCanvas
     public void End(GameWindow window)
     {
         window.Skia.Flush();
+        window.Gl.Flush();
         window.TakeGlBack();
     }
 

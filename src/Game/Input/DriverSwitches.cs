@@ -50,6 +50,14 @@ public static class DriverSwitches
     [EventMethod]
     public static void Camera() => World.Single<ToggleView>()?.SwitchCamera();
 
+    /// <summary>Opens the map of the town; the level rests meanwhile.</summary>
+    [EventMethod]
+    public static void Map()
+    {
+        if (GameManager.Instance is { GameState: GameState.Playing or GameState.WaitingForPlayer } && Core.UI.GetTopHistoryWindow() == null)
+            Core.UI.GetWindow(WindowKeys.Map)?.Show();
+    }
+
     [EventMethod]
     public static void Pause() => Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();
 

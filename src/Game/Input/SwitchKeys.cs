@@ -15,7 +15,8 @@ public sealed class SwitchKeys : Behaviour
         (new(DriverActions.Hazard), DriverSwitches.Hazard),
         (new(DriverActions.Wipers), DriverSwitches.Wipers),
         (new(DriverActions.Horn), HalveskCommands.PlayCarHorn),
-        (new(DriverActions.Gear), DriverSwitches.Gear)
+        (new(DriverActions.Gear), DriverSwitches.Gear),
+        (new(DriverActions.Map), DriverSwitches.Map)
     ];
 
     protected override void Frame()

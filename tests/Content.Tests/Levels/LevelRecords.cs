@@ -7,7 +7,7 @@ namespace Kerbline.Content.Tests.Levels;
 public sealed class LevelRecords
 {
     [Fact]
-    public void EveryLevelHasAStartAndOneFinish()
+    public void EveryLevelHasAStartAndEveryMissionOneFinish()
     {
         using var game = new HeadlessHost(new HostOptions { Start = LevelList.Register });
         foreach (var (pack, levels) in LevelList.Packs)
@@ -18,7 +18,8 @@ public sealed class LevelRecords
                 var level = LevelDataManager.Instance.GetLevelData(mission, pack);
                 Assert.True(level != null, $"{pack}/{mission} cannot be read.");
                 Assert.Equal(1, Count(level, LevelDataManager.IsVehiclePath));
-                Assert.Equal(1, Count(level, path => path.StartsWith("Finish/", StringComparison.Ordinal)));
+                int finishes = pack.EndsWith("_FreeRoam", StringComparison.Ordinal) ? 0 : 1;
+                Assert.Equal(finishes, Count(level, path => path.StartsWith("Finish/", StringComparison.Ordinal)));
             }
         }
 

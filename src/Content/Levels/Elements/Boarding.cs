@@ -9,10 +9,8 @@ namespace Kerbline.Content.Levels.Elements;
 /// </summary>
 internal sealed class Boarding : LevelElement
 {
-    /// <summary>Metres to the vehicle, and how high they hop.</summary>
+    /// <summary>Metres to the vehicle.</summary>
     private const float Way = 1.3f;
-    private const float Hop = 0.14f;
-    private const float Hops = 3;
 
     private readonly List<(Transform Figure, Vector3 Place)> waiting = [];
     private Checkpoint? stop;
@@ -20,13 +18,20 @@ internal sealed class Boarding : LevelElement
     private float held;
     private float shown;
 
-    /// <summary>One that will come aboard.</summary>
-    public void Add(Transform figure) => waiting.Add((figure, figure.LocalPosition));
+    /// <summary>So many of the first objects below this one only look on.</summary>
+    public int staying;
 
     protected override void ElementParametersLoaded()
     {
         base.ElementParametersLoaded();
         index = elementParameters.Read("stop", 0);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        for (int i = staying; i < Transform.ChildCount; i++)
+            waiting.Add((Transform.Child(i), Transform.Child(i).LocalPosition));
     }
 
     protected override void Frame()
@@ -46,9 +51,7 @@ internal sealed class Boarding : LevelElement
 
     private static void Show(Transform figure, Vector3 place, float gone)
     {
-        var ahead = Vector3.Transform(Vector3.UnitZ, figure.LocalRotation);
-        float height = MathF.Abs(MathF.Sin(gone * Hops * MathF.PI)) * Hop;
-        figure.LocalPosition = place + ahead * (gone * Way) + new Vector3(0, height, 0);
+        figure.LocalPosition = place + Vector3.Transform(Vector3.UnitZ, figure.LocalRotation) * (gone * Way);
         figure.Object.Active = gone < 1;
     }
 

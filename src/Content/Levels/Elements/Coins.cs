@@ -8,7 +8,7 @@ namespace Kerbline.Content.Levels.Elements;
 /// <summary>Coins to find on the road: large enough to be seen from afar, and easy to drive through.</summary>
 internal static class Coins
 {
-    private const int Value = 10;
+    public const int Value = 10;
 
     /// <summary>Metres.</summary>
     private const float Radius = 0.46f;

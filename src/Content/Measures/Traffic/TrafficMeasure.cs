@@ -5,7 +5,7 @@ using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Measures.Traffic;
 
-/// <summary>Lets a town drive for some minutes, tells what went wrong in its streets, and what they cost.</summary>
+/// <summary>Lets a town live for some minutes, tells what went wrong in its streets, and what they cost.</summary>
 internal static class TrafficMeasure
 {
     private const int FramesASecond = 60;
@@ -16,16 +16,17 @@ internal static class TrafficMeasure
     /// <summary>Seconds from which on somebody wants to know who stood, and behind whom.</summary>
     private const int LongStand = 20;
 
-    /// <param name="wish">Scenery, cars, seconds; the last two have a usual value.</param>
+    /// <param name="wish">Scenery, cars, people, seconds; all but the first have a usual value.</param>
     public static IEnumerable<Figure> Measure(string wish)
     {
         string[] words = wish.Split(' ');
-        int cars = Number(words, 1, usual: 120), seconds = Number(words, 2, usual: 600);
-        using var run = new TrafficRun(words[0], cars);
+        int cars = Number(words, 1, usual: 120), people = Number(words, 2, usual: 40), seconds = Number(words, 3, usual: 600);
+        using var run = new TrafficRun(words[0], cars, people);
         var traffic = run.Traffic;
         var lines = new LineWatch(traffic);
         var stands = new StandWatch(traffic);
         var lists = new ListWatch(traffic);
+        var pavements = new PeopleWatch(run.People);
         var (aside, asideInBends) = (new List<float>(), new List<float>());
         var crashed = new HashSet<TrafficCarBehaviour>();
         var (before, cost) = (new HashSet<TrafficCarBehaviour>(), new List<float>());
@@ -36,6 +37,7 @@ internal static class TrafficMeasure
             run.Game.Step();
             lines.Look();
             stands.Look();
+            pavements.Look();
             if (frame > WarmUp * FramesASecond)
             {
                 cost.Add(CostOf(run.Game.LastFrame));
@@ -56,6 +58,7 @@ internal static class TrafficMeasure
                 continue;
 
             lists.Look();
+            pavements.Count();
             foreach (var car in traffic.activeTrafficCars)
             {
                 (car.Route is [_, { transitionType: TransitionType.Line }, ..] ? aside : asideInBends).Add(car.DistanceFromPath);
@@ -77,23 +80,43 @@ internal static class TrafficMeasure
         yield return new Figure("wrong-loads", lists.WrongLoads, "");
         yield return new Figure("appeared-in-view", popped, "");
 
-        // What is left without cars is not their fault.
+        yield return new Figure("people", run.People.ActivePedestrians.Count, "");
+        yield return new Figure("people.run-over", pavements.RunOver, pavements.RunOverStory);
+        yield return new Figure("people.crossed", pavements.Crossed, "");
+        yield return new Figure("people.crossed-at-red", pavements.AtRed, "");
+        yield return new Figure("people.longest-stand", pavements.LongestStand, "s" +
+            (pavements.LongestStand > LongStand ? ":" + pavements.LongestStory : ""));
+        yield return new Figure("people.wrong-loads", pavements.WrongLoads, "");
+
+        // What is left without people is not their fault, and without cars not theirs.
+        run.RemovePeople();
+        var (deserted, desertedGarbage) = Rest(run.Game);
+        yield return new Figure("people.step", Sorted(cost, 0.5f) - Sorted(deserted, 0.5f), "ms");
+        yield return new Figure("people.garbage", garbage / Math.Max(cost.Count, 1) - desertedGarbage, "bytes/frame");
+
         traffic.DisableAllVehicles();
         traffic.maxActiveCars = 0;
-        var empty = new List<float>();
-        double emptyGarbage = 0;
-        for (int frame = 0; frame < WarmUp * FramesASecond; frame++)
-        {
-            run.Game.Step();
-            empty.Add(CostOf(run.Game.LastFrame));
-            emptyGarbage += run.Game.LastFrame.GarbageBytes;
-        }
-
+        var (empty, emptyGarbage) = Rest(run.Game);
         yield return new Figure("step", Sorted(cost, 0.5f) - Sorted(empty, 0.5f), "ms");
         yield return new Figure("step.slowest-of-100", Sorted(cost, 0.99f) - Sorted(empty, 0.99f), "ms");
-        yield return new Figure("garbage", garbage / Math.Max(cost.Count, 1) - emptyGarbage / empty.Count, "bytes/frame");
+        yield return new Figure("garbage", garbage / Math.Max(cost.Count, 1) - emptyGarbage, "bytes/frame");
         foreach (var error in run.Game.Errors)
             throw new InvalidOperationException(error.Text);
+    }
+
+    /// <summary>Costs of some more seconds, and garbage of a frame.</summary>
+    private static (List<float> Costs, double Garbage) Rest(HeadlessHost game)
+    {
+        var costs = new List<float>();
+        double garbage = 0;
+        for (int frame = 0; frame < WarmUp * FramesASecond; frame++)
+        {
+            game.Step();
+            costs.Add(CostOf(game.LastFrame));
+            garbage += game.LastFrame.GarbageBytes;
+        }
+
+        return (costs, garbage / costs.Count);
     }
 
     private static int Number(string[] words, int place, int usual) =>

@@ -1,3 +1,4 @@
+using Kerbline.Content.People;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Traffic;
 using Kerbline.Engine.Hosting;
@@ -9,8 +10,8 @@ using VirovovIror.Traffic;
 namespace Kerbline.Content.Measures.Traffic;
 
 /// <summary>
-/// The streets of a scenery with as many cars as wanted, without a window. The player's car hangs high above the middle of the town,
-/// where it is in nobody's way and all traffic is near.
+/// The streets of a scenery with as many cars and people as wanted, without a window. The player's car hangs high above the
+/// middle of the town, where it is in nobody's way and all traffic is near.
 /// </summary>
 public sealed class TrafficRun : IDisposable
 {
@@ -23,15 +24,15 @@ public sealed class TrafficRun : IDisposable
     private const float Reach = 500;
 
     private readonly string scenery;
-    private readonly int cars;
+    private readonly int cars, people;
 
     /// <exception cref="ArgumentException">There is no such scenery.</exception>
-    public TrafficRun(string scenery, int cars, bool pictures = false)
+    public TrafficRun(string scenery, int cars, int people = 0, bool pictures = false)
     {
         if (SceneryCatalogue.All.All(known => known.Name != scenery))
             throw new ArgumentException($"There is no scenery \"{scenery}\".");
 
-        (this.scenery, this.cars) = (scenery, cars);
+        (this.scenery, this.cars, this.people) = (scenery, cars, people);
         Game = new HeadlessHost(new HostOptions { Start = Begin }, pictures);
         if (!Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } || Game.Errors.Count > 0) ||
             Game.Errors.Count > 0)
@@ -45,6 +46,15 @@ public sealed class TrafficRun : IDisposable
     public HeadlessHost Game { get; }
 
     public TrafficManager Traffic => TrafficManager.Instance!;
+
+    public PedestrianManager People => PedestrianManager.Instance!;
+
+    public void RemovePeople()
+    {
+        People.Enabled = false;
+        while (People.ActivePedestrians.Count > 0)
+            People.DisablePedestrian(People.ActivePedestrians[^1], true);
+    }
 
     public void Dispose() => Game.Dispose();
 
@@ -71,6 +81,8 @@ public sealed class TrafficRun : IDisposable
         player.Teleport(new Vector3(middle.X, nodes[0].Height + Height, middle.Y), Quaternion.Identity);
         (Traffic.maxActiveCars, Traffic.vehicleData) = (cars, [.. TrafficFleet.For(cars)]);
         (Traffic.spawnOptionalCarsFromDinstance, Traffic.despawnDistance) = (Reach, Reach + 500);
+        People.pedestrianData = [.. PeopleCast.For(people)];
+        (People.spawnFromDinstance, People.spawnRange, People.despawnDistance) = (0, Reach, Reach + 500);
         (Traffic.maxCarsPerGroup, Traffic.keepsCrossingsClear) = (int.MaxValue, true);
     }
 }

@@ -40,7 +40,8 @@ internal static class Skeleton
     {
         float shin = (leg.Forward - leg.Knee) * degree;
         var (sine, cosine) = MathF.SinCos(shin + leg.Toes * degree);
-        return Thigh * MathF.Cos(leg.Forward * degree) + Shin * MathF.Cos(shin) + Ankle * cosine - MathF.Min(heel * sine, tip * sine);
+        return Thigh * MathF.Cos(leg.Forward * degree) + Shin * MathF.Cos(shin) + Ankle * cosine -
+            MathF.Min(heel * sine, tip * sine);
     }
 
     /// <summary>The legs hang from the hips but do not lean with them.</summary>

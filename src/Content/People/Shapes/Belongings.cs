@@ -40,13 +40,13 @@ internal static class Belongings
     public static JointedPiece Umbrella() => Make("Umbrella", piece =>
     {
         piece.Finish = Own();
-        piece.Tube([new(0.74f, 0.49f, 0.49f), new(0.74f, 0.49f, 0.49f), new(0.83f, 0.41f, 0.41f), new(0.905f, 0.26f, 0.26f),
-            new(0.945f, 0.10f, 0.10f), new(0.955f, 0, 0)]);
+        piece.Tube([new(0.60f, 0.49f, 0.49f), new(0.60f, 0.49f, 0.49f), new(0.69f, 0.41f, 0.41f), new(0.765f, 0.26f, 0.26f),
+            new(0.805f, 0.10f, 0.10f), new(0.815f, 0, 0)]);
         piece.Finish = Own(0.55f);
-        piece.Tube([new(0.945f, 0, 0), new(0.935f, 0.10f, 0.10f), new(0.895f, 0.26f, 0.26f), new(0.82f, 0.405f, 0.405f),
-            new(0.74f, 0.485f, 0.485f)]);
+        piece.Tube([new(0.805f, 0, 0), new(0.795f, 0.10f, 0.10f), new(0.755f, 0.26f, 0.26f), new(0.68f, 0.405f, 0.405f),
+            new(0.60f, 0.485f, 0.485f)]);
         piece.Finish = Fixed(Metal);
-        piece.Rod(new Vector3(0, 0.05f, 0), new Vector3(0, 1.0f, 0), 0.008f, 0.006f);
+        piece.Rod(new Vector3(0, 0.05f, 0), new Vector3(0, 0.86f, 0), 0.008f, 0.006f);
         piece.Finish = Fixed(Wood);
         piece.Rod(new Vector3(0, -0.08f, 0), new Vector3(0, 0.08f, 0), 0.014f, 0.014f);
     });
@@ -63,7 +63,8 @@ internal static class Belongings
     public static JointedPiece Bag() => Make("Bag", piece =>
     {
         piece.Finish = Own();
-        piece.Tube([new(-0.34f, 0.02f, 0.08f), new(-0.335f, 0.058f, 0.145f), new(-0.20f, 0.056f, 0.140f), new(-0.10f, 0.034f, 0.125f),
+        piece.Tube([new(-0.34f, 0.02f, 0.08f), new(-0.335f, 0.058f, 0.145f), new(-0.20f, 0.056f, 0.140f),
+            new(-0.10f, 0.034f, 0.125f),
             new(-0.10f, 0, 0)], 0.6f);
         piece.Finish = Fixed(Strap);
         piece.Rod(new Vector3(0, -0.11f, -0.09f), new Vector3(0, 0.005f, -0.015f), 0.008f, 0.008f);

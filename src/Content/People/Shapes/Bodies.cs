@@ -10,7 +10,7 @@ internal static class Bodies
 
     private static readonly Ring[] man =
     [
-        new(-0.105f, 0.150f, 0.100f), new(-0.105f, 0.174f, 0.134f), new(-0.105f, 0.174f, 0.134f), new(-0.04f, 0.166f, 0.124f),
+        new(-0.105f, 0.150f, 0.100f), new(-0.105f, 0.180f, 0.146f), new(-0.105f, 0.180f, 0.146f), new(-0.04f, 0.168f, 0.129f),
         new(0.06f, 0.158f, 0.111f, 0.003f), new(0.18f, 0.170f, 0.117f, 0.006f), new(0.27f, 0.181f, 0.118f, 0.004f),
         new(0.34f, 0.187f, 0.108f, -0.002f), new(0.38f, 0.180f, 0.094f, -0.006f), new(0.408f, 0.155f, 0.082f, -0.009f),
         new(0.43f, 0.115f, 0.074f, -0.010f), new(0.45f, 0.076f, 0.065f, -0.010f), new(0.47f, 0.058f, 0.056f, -0.008f)
@@ -18,7 +18,7 @@ internal static class Bodies
 
     private static readonly Ring[] woman =
     [
-        new(-0.10f, 0.145f, 0.100f), new(-0.10f, 0.172f, 0.132f), new(-0.10f, 0.172f, 0.132f), new(-0.04f, 0.154f, 0.115f),
+        new(-0.10f, 0.145f, 0.100f), new(-0.10f, 0.178f, 0.144f), new(-0.10f, 0.178f, 0.144f), new(-0.04f, 0.156f, 0.120f),
         new(0.05f, 0.131f, 0.094f, 0.002f), new(0.12f, 0.137f, 0.098f, 0.008f), new(0.215f, 0.152f, 0.119f, 0.017f),
         new(0.285f, 0.158f, 0.108f, 0.009f), new(0.345f, 0.163f, 0.092f, -0.002f), new(0.38f, 0.155f, 0.080f, -0.006f),
         new(0.405f, 0.130f, 0.071f, -0.008f), new(0.43f, 0.088f, 0.062f, -0.008f), new(0.45f, 0.058f, 0.053f, -0.006f),
@@ -61,8 +61,10 @@ internal static class Bodies
             return;
 
         piece.Finish = Own(0.84f);
-        piece.Tube([new(-0.108f, 0.15f, 0.10f), new(-0.108f, 0.172f, 0.126f), new(-0.108f, 0.172f, 0.126f), new(-0.07f, 0.169f, 0.123f)], 0.12f);
-        piece.Tube([new(0.452f, 0.080f, 0.068f, -0.009f), new(0.475f, 0.062f, 0.060f, -0.007f), new(0.478f, 0.05f, 0.05f, -0.007f)]);
+        piece.Tube([new(-0.108f, 0.15f, 0.10f), new(-0.108f, 0.182f, 0.148f), new(-0.108f, 0.182f, 0.148f),
+            new(-0.07f, 0.175f, 0.139f)], 0.12f);
+        piece.Tube([new(0.452f, 0.080f, 0.068f, -0.009f), new(0.475f, 0.062f, 0.060f, -0.007f),
+            new(0.478f, 0.05f, 0.05f, -0.007f)]);
     });
 
     /// <summary>A blouse, or a dress above the waist.</summary>
@@ -108,7 +110,8 @@ internal static class Bodies
     private static void AddCollar(PieceBuilder piece, Finish finish, float side, float front)
     {
         piece.Finish = finish;
-        piece.Tube([new(0.435f, side + 0.012f, front + 0.010f, -0.01f), new(0.475f, side, front, -0.012f), new(0.49f, side - 0.006f,
-            front - 0.006f, -0.012f), new(0.49f, side - 0.006f, front - 0.006f, -0.012f), new(0.482f, side - 0.02f, front - 0.02f, -0.012f)]);
+        piece.Tube([new(0.435f, side + 0.012f, front + 0.010f, -0.01f), new(0.475f, side, front, -0.012f),
+            new(0.49f, side - 0.006f, front - 0.006f, -0.012f), new(0.49f, side - 0.006f, front - 0.006f, -0.012f),
+            new(0.482f, side - 0.02f, front - 0.02f, -0.012f)]);
     }
 }

@@ -18,7 +18,8 @@ internal static class Clothes
     private static void AddBell(PieceBuilder piece, float hem, float side, float front)
     {
         piece.Finish = Own();
-        piece.Tube([new(hem + 0.05f, 0, 0), new(hem + 0.005f, side - 0.02f, front - 0.02f), new(hem, side, front), new(hem, side, front),
+        piece.Tube([new(hem + 0.05f, 0, 0), new(hem + 0.005f, side - 0.02f, front - 0.02f), new(hem, side, front),
+            new(hem, side, front),
             new(hem * 0.55f, side * 0.92f, front * 0.90f), new(hem * 0.2f, 0.180f, 0.145f), new(0, 0.168f, 0.128f),
             new(0.08f, 0.150f, 0.106f), new(0.13f, 0.138f, 0.096f)], 0.08f);
     }

@@ -42,11 +42,15 @@ internal static class Heads
         piece.Finish = Own(0.72f);
         ReadOnlySpan<Vector2> smile = [new(-0.023f, 0.106f), new(-0.009f, 0.1005f), new(0.009f, 0.1005f), new(0.023f, 0.106f)];
         for (int i = 0; i + 1 < smile.Length; i++)
-            piece.Rod(Front(skull, 0.05f, smile[i].Y, smile[i].X, 0), Front(skull, 0.05f, smile[i + 1].Y, smile[i + 1].X, 0), 0.0024f, 0.0024f);
+        {
+            piece.Rod(Front(skull, 0.05f, smile[i].Y, smile[i].X, 0), Front(skull, 0.05f, smile[i + 1].Y, smile[i + 1].X, 0),
+                0.0024f, 0.0024f);
+        }
     });
 
     /// <summary>Short hair that leaves brow and ears free.</summary>
-    public static JointedPiece ShortHair() => Make("Short hair", piece => AddScalp(piece, 0.226f, 0.172f, 0.085f, 0.012f, sweep: 0.016f));
+    public static JointedPiece ShortHair() =>
+        Make("Short hair", piece => AddScalp(piece, 0.226f, 0.172f, 0.085f, 0.012f, sweep: 0.016f));
 
     /// <summary>Grey hair round a bald head.</summary>
     public static JointedPiece Fringe() => Make("Fringe", piece => AddScalp(piece, 0.215f, 0.168f, 0.085f, 0.010f, 0.222f));
@@ -55,7 +59,8 @@ internal static class Heads
     public static JointedPiece Bob() => Make("Bob", piece =>
     {
         AddScalp(piece, 0.215f, 0.16f, 0.07f, 0.017f);
-        piece.Tube([new(0.035f, 0.070f, 0.045f, -0.045f), new(0.045f, 0.096f, 0.064f, -0.040f), new(0.10f, 0.106f, 0.074f, -0.034f),
+        piece.Tube([new(0.035f, 0.070f, 0.045f, -0.045f), new(0.045f, 0.096f, 0.064f, -0.040f),
+            new(0.10f, 0.106f, 0.074f, -0.034f),
             new(0.17f, 0.105f, 0.078f, -0.026f), new(0.235f, 0.092f, 0.070f, -0.022f), new(0.27f, 0.06f, 0.045f, -0.02f)], 0.15f);
     });
 
@@ -96,7 +101,8 @@ internal static class Heads
     {
         piece.Finish = Own();
         piece.Place = Matrix4x4.CreateRotationX(-0.1f) * Matrix4x4.CreateTranslation(0, 0.213f, 0);
-        piece.Tube([new(-0.004f, 0.08f, 0.09f), new(-0.004f, 0.138f, 0.154f), new(-0.004f, 0.138f, 0.154f), new(0.005f, 0.138f, 0.154f),
+        piece.Tube([new(-0.004f, 0.08f, 0.09f), new(-0.004f, 0.138f, 0.154f), new(-0.004f, 0.138f, 0.154f),
+            new(0.005f, 0.138f, 0.154f),
             new(0.005f, 0.138f, 0.154f), new(0.010f, 0.094f, 0.110f), new(0.010f, 0.094f, 0.110f), new(0.080f, 0.085f, 0.100f),
             new(0.098f, 0.066f, 0.080f), new(0.102f, 0, 0)]);
         piece.Finish = Own(0.55f);
@@ -108,7 +114,8 @@ internal static class Heads
 
     /// <summary>Something that covers the skull from a hem upwards. Heights of the hem over brow, ears and neck.</summary>
     /// <param name="top">Where it ends; above the skull it closes.</param>
-    /// <param name="sweep">The hair is combed to one side: there the brow is covered by so much more, and it stands higher.</param>
+    /// <param name="sweep">The hair is combed to one side: there the brow is covered by so much more, and it stands
+    /// higher.</param>
     private static void AddScalp(PieceBuilder piece, float brow, float ears, float neck, float thick, float top = 0.29f,
         float sweep = 0)
     {
@@ -123,7 +130,8 @@ internal static class Heads
             float combed = sweep * MathF.Sin(angle) * MathF.Max(front, 0) * 2;
             hem -= combed;
             // The first row lies under the skin, so that the hem has an edge.
-            float share = MathF.Max(row - 1, 0) / (float)(rows - 2), lift = row == 0 ? -0.004f : thick + MathF.Max(sweep * front, 0) * share;
+            float share = MathF.Max(row - 1, 0) / (float)(rows - 2);
+            float lift = row == 0 ? -0.004f : thick + MathF.Max(sweep * front, 0) * share;
             float height = Maths.Lerp(hem, MathF.Max(top, hem + 0.01f), MathF.Sin(share * MathF.PI / 2));
             int above = 1;
             while (above + 1 < skull.Length && skull[above].Height < height)
@@ -135,7 +143,9 @@ internal static class Heads
             bool isClosed = height >= 0.2899f;
             ring = ring with
             {
-                Height = height + lift * (1 - round), Side = isClosed ? 0 : ring.Side + lift, Front = isClosed ? 0 : ring.Front + lift
+                Height = height + lift * (1 - round),
+                Side = isClosed ? 0 : ring.Side + lift,
+                Front = isClosed ? 0 : ring.Front + lift
             };
             return ring.At(angle, 0.05f);
         });

@@ -3,7 +3,9 @@ using static Kerbline.Content.People.Shapes.PieceBuilder;
 
 namespace Kerbline.Content.People.Shapes;
 
-/// <summary>Hips, arms and legs. They hang down from their joints and end in balls, so that no gap opens when they bend.</summary>
+/// <summary>
+/// Hips, arms and legs. They hang down from their joints and end in balls, so that no gap opens when they bend.
+/// </summary>
 internal static class Limbs
 {
     private const int Leather = 0x3B3230, Sole = 0xD8D4CB;
@@ -11,21 +13,23 @@ internal static class Limbs
     public static JointedPiece Hips() => Make("Hips", piece =>
     {
         piece.Finish = Own();
-        piece.Tube([new(-0.125f, 0, 0), new(-0.11f, 0.060f, 0.055f), new(-0.07f, 0.125f, 0.096f), new(0, 0.158f, 0.110f),
-            new(0.07f, 0.152f, 0.106f), new(0.14f, 0.140f, 0.096f)], 0.1f);
+        piece.Tube([new(-0.125f, 0, 0), new(-0.11f, 0.060f, 0.055f), new(-0.07f, 0.125f, 0.096f), new(0, 0.156f, 0.108f),
+            new(0.06f, 0.142f, 0.098f), new(0.11f, 0.115f, 0.080f)], 0.1f);
     });
 
     public static JointedPiece UpperArm() => Make("Upper arm", piece =>
     {
         piece.Finish = Own();
         piece.Tube([new(-0.315f, 0, 0), new(-0.305f, 0.026f, 0.027f), new(-0.275f, 0.041f, 0.043f), new(-0.15f, 0.046f, 0.050f),
-            new(-0.05f, 0.051f, 0.056f), new(0, 0.048f, 0.053f), new(0.028f, 0.036f, 0.040f), new(0.042f, 0.018f, 0.02f), new(0.046f, 0, 0)]);
+            new(-0.05f, 0.051f, 0.056f), new(0, 0.048f, 0.053f), new(0.028f, 0.036f, 0.040f), new(0.042f, 0.018f, 0.02f),
+            new(0.046f, 0, 0)]);
     });
 
     public static JointedPiece Forearm() => Make("Forearm", piece =>
     {
         piece.Finish = Own();
-        piece.Tube([new(-0.235f, 0.026f, 0.024f), new(-0.235f, 0.034f, 0.032f), new(-0.235f, 0.034f, 0.032f), new(-0.12f, 0.039f, 0.039f),
+        piece.Tube([new(-0.235f, 0.026f, 0.024f), new(-0.235f, 0.034f, 0.032f), new(-0.235f, 0.034f, 0.032f),
+            new(-0.12f, 0.039f, 0.039f),
             new(-0.04f, 0.042f, 0.043f), new(0, 0.041f, 0.042f), new(0.024f, 0.032f, 0.033f), new(0.040f, 0, 0)]);
     });
 
@@ -48,8 +52,10 @@ internal static class Limbs
     public static JointedPiece Shin() => Make("Shin", piece =>
     {
         piece.Finish = Own();
-        piece.Tube([new(-0.395f, 0.042f, 0.046f), new(-0.395f, 0.054f, 0.060f), new(-0.395f, 0.054f, 0.060f), new(-0.25f, 0.051f, 0.057f,
-            -0.005f), new(-0.11f, 0.054f, 0.061f, -0.008f), new(0, 0.055f, 0.059f), new(0.034f, 0.040f, 0.043f), new(0.054f, 0, 0)]);
+        piece.Tube([new(-0.395f, 0.042f, 0.046f), new(-0.395f, 0.054f, 0.060f), new(-0.395f, 0.054f, 0.060f),
+            new(-0.25f, 0.051f, 0.057f, -0.005f), new(-0.11f, 0.054f, 0.061f, -0.008f),
+            new(0, 0.055f, 0.059f), new(0.034f, 0.040f, 0.043f),
+            new(0.054f, 0, 0)]);
     });
 
     /// <summary>Hangs on the ankle, 7 cm above the ground.</summary>
@@ -58,10 +64,12 @@ internal static class Limbs
         piece.Finish = Fixed(Sole);
         if (!piece.IsFar)
             piece.Tube([new(-0.07f, 0, 0, 0.05f), new(-0.07f, 0.044f, 0.130f, 0.05f), new(-0.07f, 0.044f, 0.130f, 0.05f),
-                new(-0.050f, 0.045f, 0.132f, 0.05f), new(-0.050f, 0.045f, 0.132f, 0.05f), new(-0.050f, 0.030f, 0.1f, 0.05f)], 0.2f);
+                new(-0.050f, 0.045f, 0.132f, 0.05f), new(-0.050f, 0.045f, 0.132f, 0.05f), new(-0.050f, 0.030f, 0.1f, 0.05f)],
+                0.2f);
 
         piece.Finish = Own();
-        piece.Tube([new(-0.052f, 0.041f, 0.126f, 0.05f), new(-0.030f, 0.041f, 0.118f, 0.045f), new(-0.005f, 0.037f, 0.080f, 0.015f),
+        piece.Tube([new(-0.052f, 0.041f, 0.126f, 0.05f), new(-0.030f, 0.041f, 0.118f, 0.045f),
+            new(-0.005f, 0.037f, 0.080f, 0.015f),
             new(0.025f, 0.036f, 0.050f, -0.008f), new(0.055f, 0.034f, 0.040f, -0.008f)], 0.2f);
     });
 }

@@ -3,8 +3,8 @@ using Kerbline.Engine.Drawing;
 namespace Kerbline.Content.People.Shapes;
 
 /// <summary>
-/// Models one piece of a figure, once for each distance: the same round shapes with ever fewer triangles. Its origin is the joint on
-/// which it hangs.
+/// Models one piece of a figure, once for each distance: the same round shapes with ever fewer triangles. Its origin is the
+/// joint on which it hangs.
 /// </summary>
 internal sealed class PieceBuilder
 {
@@ -49,8 +49,8 @@ internal sealed class PieceBuilder
     }
 
     /// <summary>
-    /// Skin over rings from the lowest to the highest; the other way round it shows its inside. A ring that is given twice makes a sharp
-    /// edge, one without width closes the end.
+    /// Skin over rings from the lowest to the highest; the other way round it shows its inside. A ring that is given twice
+    /// makes a sharp edge, one without width closes the end.
     /// </summary>
     /// <param name="square">0 is oval, 1 nearly a box.</param>
     public void Tube(ReadOnlySpan<Ring> all, float square = 0)

@@ -14,8 +14,8 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
     {
         Zone.Park => Park(block, chance),
         Zone.Yard => Fence(block),
-        Zone.Downtown => Trees(block, chance, step: 11, share: 0.45f),
-        Zone.Industry => Containers(block, chance),
+        Zone.Downtown => WithGoods(block, [.. Trees(block, chance, step: 11, share: 0.45f)], chance),
+        Zone.Industry => WithGoods(block, [.. Containers(block, chance), .. Works(block, chance)], chance),
         Zone.Housing => Trees(block, chance, step: 12, share: 0.55f),
         _ => []
     };
@@ -101,6 +101,50 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
                 yield return new Thing(ThingKind.Container, Place(at), yaw, chance.Range(0, 5));
         }
     }
+
+    /// <summary>One chimney, and some tanks at the halls.</summary>
+    private IEnumerable<Thing> Works(Block block, Chance chance)
+    {
+        const float fromHall = 3.4f, hallReach = 7;
+        int tanks = chance.Range(2, 4);
+        bool hasChimney = false;
+        foreach (var at in Spread(block.Land(4), 9, 1, chance))
+        {
+            float distance = plots.Min(plot => DistanceTo([.. plot.Corners], at));
+            if (distance is < fromHall or > hallReach || !lots.All(lot => Clear(lot.Corners, at, 9)) || !chance.Happens(0.3f))
+                continue;
+
+            if (hasChimney && tanks-- <= 0)
+                yield break;
+
+            yield return new Thing(hasChimney ? ThingKind.Tank : ThingKind.Chimney, Place(at), chance.Range(0, 4) * 90);
+            hasChimney = true;
+        }
+    }
+
+    /// <summary>What was delivered, and the vans that brought it, stands near the walls.</summary>
+    private IEnumerable<Thing> WithGoods(Block block, Thing[] things, Chance chance)
+    {
+        const float nearest = 1.7f, farthest = 6, room = 4, van = 5.5f;
+        foreach (var thing in things)
+            yield return thing;
+
+        float yaw = Streets.Bearings.Of(block.Sides[0].Ahead(0));
+        foreach (var at in Spread(block.Land(3), 6.5f, 1, chance))
+        {
+            float distance = plots.Min(plot => DistanceTo([.. plot.Corners], at));
+            bool isFree = distance is > nearest and < farthest && lots.All(lot => Clear(lot.Corners, at, 5))
+                && Array.TrueForAll(things, thing => Vector2.Distance(new(thing.At.X, thing.At.Z), at) > room);
+            if (!isFree || !chance.Happens(0.5f))
+                continue;
+
+            yield return distance > 2.6f && chance.Happens(0.4f)
+                ? new Thing(ThingKind.ParkedCar, Place(at), yaw + chance.Range(0, 2) * 180, van)
+                : new Thing(ThingKind.Crates, Place(at), yaw + chance.Range(0, 2) * 90, chance.Range(0, 4));
+        }
+    }
+
+    private static float DistanceTo(Vector2[] outline, Vector2 at) => Polygon.Contains(outline, at) ? 0 : Polygon.Distance(outline, at);
 
     private static bool IsFree(Plot plot, Vector2 at) => Clear([.. plot.Corners], at, 2.5f);
 

@@ -52,6 +52,23 @@ public enum ThingKind
     SpeedSign,
     /// <summary>A steel box on a works yard. Its size tells the colour.</summary>
     Container,
+    /// <summary>Boxes on pallets. Its size tells which.</summary>
+    Crates,
+    Tank,
+    /// <summary>Seen from the whole town.</summary>
+    Chimney,
+    /// <summary>Its tower looks forward.</summary>
+    Church,
+    Bale,
+    /// <summary>Its size tells colour and pose.</summary>
+    Sheep,
+    /// <summary>Its size tells the colours.</summary>
+    SailingBoat,
+    RowingBoat,
+    /// <summary>From the shore forward over the water.</summary>
+    Jetty,
+    /// <summary>Its size tells the name.</summary>
+    TownSign,
     /// <summary>A vehicle that fits its length.</summary>
     ParkedCar
 }

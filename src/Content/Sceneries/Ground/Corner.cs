@@ -15,25 +15,21 @@ internal static class Corner
         Vector2 start = side.At(side.Length, before), end = next.At(0, after);
         Vector2 from = side.Ahead(side.Length), to = next.Ahead(0), way = end - start;
         float turn = Cross(from, to), ahead = Cross(way, to) / turn, behind = Cross(from, way) / turn;
-        if (MathF.Abs(turn) < 0.12f || ahead <= 0 || behind <= 0)
+        if (MathF.Abs(turn) < Arc.LeastTurn || ahead <= 0 || behind <= 0)
             return start + way * share;
 
         var node = side.End;
-        float half = MathF.Abs(turn) / (1 + Vector2.Dot(from, to)), length = MathF.Min(ahead, behind);
+        float length = MathF.Min(ahead, behind);
         if (turn > 0 && node.Crossing >= 0)
             length = MathF.Min(length, isCut ? CutLength(node, before) : MathF.Max(node.CornerRadius - MathF.Min(before, after),
-                0.3f) * half);
+                0.3f) * Arc.HalfOf(from, to));
 
         var corner = start + from * ahead;
         Vector2 first = corner - from * length, last = corner + to * length;
         if (isCut && turn > 0)
             return first + (last - first) * share;
 
-        // An arc that touches both lines.
-        float radius = length / half, angle = 2 * MathF.Atan(half) * share;
-        var inwards = new Vector2(-from.Y, from.X) * MathF.Sign(turn);
-        var (sin, cos) = MathF.SinCos(angle);
-        return first + from * (radius * sin) + inwards * (radius * (1 - cos));
+        return new Arc(corner, from, to, length).At(share);
     }
 
     private static float CutLength(Node node, float inwards) => node.CornerRadius - 1 - (inwards < 3.5f ? 0.7f : 0);

@@ -11,16 +11,17 @@ namespace Kerbline.Content.Sceneries.Map;
 public sealed class MapPicture
 {
     /// <summary>Metres round the outermost roads.</summary>
-    private const float border = 40;
+    private const float border = 56;
 
-    public static readonly Color Land = Color.Hex(0x161F2F);
+    /// <summary>Fields and meadows; they go on beyond the edge.</summary>
+    public static readonly Color Land = Color.Hex(0x15262C);
+
     private static readonly Color street = Color.Hex(0x3A4B6E);
     private static readonly Color avenue = Color.Hex(0x4A5E86);
     private static readonly Color mark = Color.Hex(0x899DC0);
 
     private readonly bool mirrored;
     private readonly List<(Outline Shape, Rect Bounds, Color Color)> fields = [];
-    private readonly List<(Vector2[] Line, float Width, Color Color)> roads = [];
     private readonly List<(Vector2 From, Vector2 To, float Width)> marks = [];
 
     /// <param name="city">What is there.</param>
@@ -30,8 +31,9 @@ public sealed class MapPicture
     {
         this.mirrored = mirrored;
         Town = Measure(city.Streets.Lanes);
-        foreach (var block in city.Blocks.Where(block => !block.IsOutside && ColorOf(block.Zone) is not null))
-            Add([.. block.Sides.SelectMany(Middle)], ColorOf(block.Zone)!.Value);
+        Names = [.. MapNames.Of(city, mirrored)];
+        foreach (var block in city.Blocks.Where(block => !block.IsOutside))
+            Add([.. block.Sides.SelectMany(Middle)], ColorOf(block.Zone));
 
         if (landscape.LakeFrom > 0)
             AddLake(city, landscape);
@@ -54,15 +56,15 @@ public sealed class MapPicture
     /// <summary>What there is to see, in metres. Mirrored when the picture is.</summary>
     public Rect Town { get; }
 
+    /// <summary>Not painted with it: letters keep their size.</summary>
+    public IReadOnlyList<MapName> Names { get; }
+
     /// <summary>One unit is a metre; the world's origin is at the painter's.</summary>
     public void Paint(Painter painter)
     {
         painter.Fill(Town.Inset(-Town.Width), Land);
         foreach (var (shape, bounds, color) in fields)
             painter.Shape(shape, bounds, color);
-
-        foreach (var (line, width, color) in roads)
-            painter.Lines(line, color, width);
 
         foreach (var (from, to, width) in marks)
             painter.Line(from, to, mark, width);
@@ -125,14 +127,31 @@ public sealed class MapPicture
     private void AddRoad(Road road)
     {
         bool isAvenue = road.Form.Forward + road.Form.Backward > 2;
-        var line = new Vector2[road.Line.IsCurved ? 48 : 2];
-        for (int i = 0; i < line.Length; i++)
-            line[i] = Place(road.Line.At(road.Line.Length * i / (line.Length - 1)));
+        var line = road.Line;
+        float start = -Beyond(road, road.From), end = line.Length + Beyond(road, road.To);
+        int steps = line.IsCurved ? 48 : 1;
+        var sides = new Vector2[2 * (steps + 1)];
+        for (int i = 0; i <= steps; i++)
+        {
+            float way = start + (end - start) * i / steps;
+            (sides[i], sides[^(i + 1)]) = (At(line, way, -road.HalfWidth), At(line, way, road.HalfWidth));
+        }
 
-        roads.Add((line, 2 * road.HalfWidth, isAvenue ? avenue : street));
+        Add(sides, isAvenue ? avenue : street);
         const float step = 12;
         for (float way = road.Begin; isAvenue && way + step / 2 < road.End; way += step)
-            marks.Add((Place(road.Line.At(way)), Place(road.Line.At(way + step / 2)), 0.7f));
+            marks.Add((Place(line.At(way)), Place(line.At(way + step / 2)), 0.7f));
+    }
+
+    /// <summary>A road ends at the far side of the one that it meets, so that corners are whole.</summary>
+    private static float Beyond(Road road, Node node) =>
+        node.Arms.Where(arm => arm.Road != road).Select(arm => arm.Road.HalfWidth).DefaultIfEmpty(0).Max();
+
+    /// <summary>Before its start and behind its end it goes straight on.</summary>
+    private static Vector2 At(RoadLine line, float way, float side)
+    {
+        float inside = Math.Clamp(way, 0, line.Length);
+        return line.At(inside, side) + line.Direction(inside) * (way - inside);
     }
 
     private void AddBay(Bay bay)
@@ -159,12 +178,11 @@ public sealed class MapPicture
 
     private Vector2 Place(Vector2 at) => mirrored ? at with { X = -at.X } : at;
 
-    /// <summary>Null: as the land.</summary>
-    private static Color? ColorOf(Zone zone) => zone switch
+    private static Color ColorOf(Zone zone) => zone switch
     {
         Zone.Park => Color.Hex(0x1D3B3A),
-        Zone.Country => Color.Hex(0x192B30),
+        Zone.Country => Land,
         Zone.Yard => Color.Hex(0x2E3F63),
-        _ => null
+        _ => Color.Hex(0x161F2F)
     };
 }

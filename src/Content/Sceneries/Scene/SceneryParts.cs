@@ -38,7 +38,7 @@ internal sealed record SceneryParts
         var city = CityMaker.Make(scenery.Plan);
         var vehicles = System.Threading.Tasks.Task.Run(() => ParkedCars.Make(city.Things, keptVehicles));
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
-        Thing[] things = [.. city.Things, .. WoodMaker.Make(city, terrain)];
+        Thing[] things = [.. city.Things, .. WoodMaker.Make(city, terrain), .. SightMaker.Make(city, terrain)];
         var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things));
         var houses = System.Threading.Tasks.Task.Run(() => HouseMaker.Make(city, terrain));
         var ground = GroundMaker.Make(city, terrain);

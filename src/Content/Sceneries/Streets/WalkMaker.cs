@@ -94,7 +94,30 @@ internal sealed class WalkMaker(IReadOnlyList<Node> nodes, IReadOnlyList<Road> r
                 Crossing = gap.Node.Crossing,
             // People may walk while the cars that they would stop have red: the lights are those of the next side.
             InSide = towards.Side + 3 & 3, OutSide = from.Side + 3 & 3
-        }, [OnPavement(start), OnPavement(gap.Place(towards, Crosswalk, NearKerb))]);
+        }, isBend ? Round(start, -from.Out, gap.Place(towards, Crosswalk, NearKerb), towards.Out)
+            : [OnPavement(start), OnPavement(gap.Place(towards, Crosswalk, NearKerb))]);
+    }
+
+    /// <summary>With the kerb round a bend.</summary>
+    private static Vector3[] Round(Vector3 start, Vector2 ahead, Vector3 end, Vector2 leaving)
+    {
+        const int parts = 5;
+        Vector2 first = new(start.X, start.Z), way = new Vector2(end.X, end.Z) - first;
+        float turn = ahead.X * leaving.Y - ahead.Y * leaving.X;
+        if (MathF.Abs(turn) < Arc.LeastTurn)
+            return [OnPavement(start), OnPavement(end)];
+
+        float toCorner = (way.X * leaving.Y - way.Y * leaving.X) / turn;
+        var arc = new Arc(first + ahead * toCorner, ahead, leaving, toCorner - Crosswalk);
+        var places = new Vector3[parts + 3];
+        (places[0], places[^1]) = (OnPavement(start), OnPavement(end));
+        for (int i = 0; i <= parts; i++)
+        {
+            var at = arc.At((float)i / parts);
+            places[i + 1] = OnPavement(new Vector3(at.X, start.Y, at.Y));
+        }
+
+        return places;
     }
 
     private void Join(Gap gap)
@@ -107,10 +130,12 @@ internal sealed class WalkMaker(IReadOnlyList<Node> nodes, IReadOnlyList<Road> r
             Link(gap.Along(arm) + (arm == gap.First ? 1 : 0), Entry(gap, arm));
             Link(gap.Corner(arm), Leaving(gap, arm));
             var other = arm == gap.First ? gap.Second : gap.First;
+            if (gap.Node.Crossing < 0)
+                continue;
+
             if (other.Road.Form.Pavement > 0)
                 Link(gap.Corner(arm), Leaving(gap, other));
-            if (gap.Node.Crossing >= 0)
-                Link(gap.Corner(arm), Entry(gap.Beyond(arm), arm));
+            Link(gap.Corner(arm), Entry(gap.Beyond(arm), arm));
         }
     }
 

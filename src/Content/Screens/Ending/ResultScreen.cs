@@ -30,6 +30,7 @@ internal static class ResultScreen
             var lost = middle.Panel("Lost").At(808, panelTop, RightWidth, panelHeight);
             LostPanel.Build(window, lost);
             window.elementsFail = lost.Object;
+            window.freeDrive = FreeDriveResult.Make(middle);
             AddButtons(window, page);
         });
 

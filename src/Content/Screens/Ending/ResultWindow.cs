@@ -20,6 +20,9 @@ public sealed class ResultWindow : EndScreenWindow
 
     public Label missionName = null!;
     public Label verdict = null!;
+
+    /// <summary>The points that every run begins with: without them the lines at the right would not make the sum.</summary>
+    public Label begunWith = null!;
     public SceneObject rays = null!;
     public SceneObject noMedal = null!;
 
@@ -41,14 +44,38 @@ public sealed class ResultWindow : EndScreenWindow
     public Label advice = null!;
     public Label comfort = null!;
 
+    /// <summary>All that stands there after a mission, and after a free drive.</summary>
+    public SceneObject score = null!;
+    public FreeDriveResult freeDrive = null!;
+
     public WaysOn ways = null!;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        GameManager.Instance?.LevelLoaded += freeDrive.Begin;
+    }
+
+    protected override void Destroyed()
+    {
+        GameManager.Instance?.LevelLoaded -= freeDrive.Begin;
+        base.Destroyed();
+    }
 
     protected override void OnResultsKnown()
     {
         Opened.RemoveAll(item => !Goal.IsForPlaying(item)); // what cannot be played yet is told when it can
         missionName.SetText(GameplaySettings.Mission.Value?.missionNameLocaleKey ?? "");
+        (score.Active, freeDrive.Object.Active) = (!IsFreeDrive, IsFreeDrive);
+        if (IsFreeDrive)
+        {
+            ShowFreeDrive();
+            return;
+        }
+
         rays.Active = IsWon;
         noMedal.Active = !IsWon;
+        begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
         int stars = IsWon ? Score!.StarCount : 0;
         verdict.SetText(stars switch { allStars => "resultGold", 2 => "resultSilver", 1 => "resultBronze", _ => "resultLost" });
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
@@ -66,6 +93,14 @@ public sealed class ResultWindow : EndScreenWindow
         music?.IgnoreListenerPause = true;
     }
 
+    /// <summary>After a free drive there is nothing to count in front of the player.</summary>
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (IsFreeDrive)
+            Hurry();
+    }
+
     protected override void OnCoinsPaid(Label counted, int coins)
     {
         if (Core.UI.GetWindow<TopHUD>(DefinedWindows.miscHUD) is { currencyCountAnim: { } owned } bar)
@@ -79,6 +114,19 @@ public sealed class ResultWindow : EndScreenWindow
         music = null;
     }
 
+    private void ShowFreeDrive()
+    {
+        elementsSuccess.Active = elementsFail.Active = false;
+        skipTutorial?.Active = false;
+        levelNameLabel.SetText(GameplaySettings.MissionPack.Value!.PackNameLocaleKey);
+        var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
+        freeDrive.Show(GameManager.Instance!.DrivenTime, deeds.Faults(ComfortPointsType.Crash));
+        ShowSum(freeDrive.handling.value, ComfortPoints.carHandlingBonus + ComfortPoints.carHandlingErrors);
+        ShowSum(freeDrive.rules.value, ComfortPoints.roadRulesBonus + ComfortPoints.roadPenalties);
+        ShowRules(freeDrive.rules, deeds);
+        ways.Offer(IsWon, isGold: true, isNew: false);
+    }
+
     private void ShowGains(int stars, PointsAccount deeds)
     {
         var level = GameManager.Instance!;
@@ -86,7 +134,7 @@ public sealed class ResultWindow : EndScreenWindow
         float precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 1;
         handling.remark.SetText(
             bumps switch { 0 => "resultNoBumps", 1 => "resultOneBump", _ => "resultBumps" }, $"{precision * 100:0}", $"{bumps}");
-        ShowRules(deeds);
+        ShowRules(rules, deeds);
         best.remark.SetText("resultTime", TextUtils.TimeFormater(Score!.ScoredTime), TextUtils.TimeFormater(level.BestTime));
         ShowCoins(stars);
         experience.SetTextDirectly(TextUtils.Signed((int)EarnedExperience));
@@ -106,7 +154,7 @@ public sealed class ResultWindow : EndScreenWindow
         }
     }
 
-    private void ShowRules(PointsAccount deeds)
+    private static void ShowRules(ResultRow rules, PointsAccount deeds)
     {
         var faults = deeds.Entries.Where(entry => entry.Points < 0 && DeedNames.IsRule(entry.Type)).OrderBy(entry => entry.Points).Take(2);
         string told = string.Join(", ", faults.Select(Tell));

@@ -23,14 +23,16 @@ internal static class ScorePanel
     public static void Build(ResultWindow window, Area page)
     {
         var panel = page.Panel("Score").At(Style.SideMargin, 152, width, height);
+        window.score = panel.Object;
         var picture = panel.Add<Area>("Picture").Covering(new Margins(2));
         (picture.Clips, picture.ClipRadius) = (true, Style.PanelRadius - 2);
         AddMedals(window, picture);
 
         var number = panel.Row(16, TextAlign.Centre, VerticalAlign.Bottom).At(0, 466, width, 150);
         window.timeScoreLabel = number.Text(Caption.Plain(""), TextStyles.Strong(126));
-        var unit = number.Text("resultPoints", TextStyles.Value(36), Palette.SoftText).Wish(height: 66);
-        unit.VerticalAlign = VerticalAlign.Top;
+        var unit = number.Column(2).Wish(height: 96);
+        unit.Text("resultPoints", TextStyles.Value(36), Palette.SoftText);
+        window.begunWith = unit.Text("", Style.Soft with { Size = 24 }, Palette.SoftText);
         window.verdict = panel.Text("", Style.Soft with { Size = 26 }, Palette.SoftText).Centred(middle, 636, width - 60);
         AddBar(window, panel);
     }

@@ -56,11 +56,11 @@ public sealed class WaysOn : Behaviour
         bool isLast = pack?.GetNextMission(GameplaySettings.Mission.Value) == null;
         bool isOpen = isLast ? isWon : GameManager.Instance is { } level
             && level.CurrentModeScoreData.ElementAtOrDefault(level.LevelIndex + 1) is { LevelState: not LevelState.Locked };
-        next.Object.Active = isOpen;
+        next.Object.Active = isOpen && pack is not { IsFreeRoam: true };
         skip.Object.Active = !isLast && !isOpen && UnlockLevel.Instance != null;
         garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked();
         again.caption!.SetText(isWon ? isGold ? "resultAgain" : "resultForGold" : "resultTryAgain");
-        var main = isOpen && isWon && (isGold || isNew) ? next : again;
+        var main = next.Object.Active && isWon && (isGold || isNew) ? next : again;
         Dress(next, isMain: main == next, Shortcut.NextMission);
         Dress(again, isMain: main == again, Shortcut.Restart);
         main.Transform.ChildIndex = corner.Transform.ChildCount - 1;

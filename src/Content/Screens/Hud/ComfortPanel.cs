@@ -31,6 +31,11 @@ internal static class ComfortPanel
         clock.Icon(Icons.Time).At(24, 9, 28, 28);
         var time = clock.Text(Caption.Plain(""), TextStyles.Strong(33)).FromLeft(60, 23, 120).Running();
         clock.Object.Add<StarsBar>(bar => bar.elapsedTime = time);
+
+        var coins = top.Plate("Coins", 23).At(868, 96, 184, 46);
+        coins.Add<Coin>("Coin").At(20, 6, 34, 34);
+        var found = coins.Text(Caption.Plain(""), TextStyles.Strong(33)).FromLeft(66, 23, 116);
+        top.Object.Add<CoinsFound>(sign => (sign.clock, sign.coins, sign.count) = (clock.Object, coins.Object, found));
     }
 
     private static Slider AddBar(Area plate, float left, Color color, Slider.Direction direction)

@@ -2,12 +2,12 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Knows the keys that a hint may name, see <see cref="KeyNames"/>.</summary>
+/// <summary>Knows the keys and sides that a hint may name, see <see cref="HintWords"/>.</summary>
 public sealed class HintWindow : PopupHUD
 {
     public override void ShowMessage(string headerKey, string infoKey, bool autoHide)
     {
-        info?.SetParameters(KeyNames.Now());
+        info?.SetParameters(HintWords.Now());
         base.ShowMessage(headerKey, infoKey, autoHide);
     }
 }

@@ -1,5 +1,3 @@
-using Kerbline.Content.Look;
-using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
@@ -7,16 +5,13 @@ using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>
-/// Shows on a map where the player has to go: to the next gate that can be seen, and where his way ends. Where the map is near enough to
-/// show the place itself, no sign covers it.
-/// </summary>
+/// <summary>Shows on a map where the player has to go: to the next gate that can be seen, and where his way ends.</summary>
 public sealed class MapMarks : Behaviour
 {
-    /// <summary>Units for a metre from which on a parking place is seen.</summary>
-    private const float near = 3;
-
     private ITownMap? map;
+
+    /// <summary>Units for a metre from which on the parking place itself is seen.</summary>
+    public float near = float.PositiveInfinity;
 
     public GPSMarker gate = null!;
     public GPSMarker halt = null!;
@@ -24,29 +19,16 @@ public sealed class MapMarks : Behaviour
     public GPSMarker chosen = null!;
 
     /// <param name="map">On which they lie.</param>
-    /// <param name="make">Makes a coloured disc.</param>
-    public static void Add(Area map, Func<string, GPSMarker> make) => map.Object.Add<MapMarks>(marks =>
+    /// <param name="make">Makes a marker with a sign.</param>
+    public static MapMarks Add(Area map, Func<MapSignKind, GPSMarker> make) => map.Object.Add<MapMarks>(marks =>
     {
-        marks.gate = Sign("Gate", Icons.Finish);
-        marks.halt = Sign("Halt", Icons.StopSign);
-        marks.chosen = Sign("Chosen place", Icons.Destination);
-        marks.parking = Disc("Parking place");
-        float size = marks.parking.Area.Size.X;
-        marks.parking.Area.Text(Caption.Plain("P"), TextStyles.Strong(size * 0.74f), Palette.Ink).Centred(size / 2, size / 2, size).Live = true;
-
-        GPSMarker Sign(string name, Outline icon)
-        {
-            var mark = Disc(name);
-            mark.Area.Icon(icon, Palette.Ink, 2.4f).Covering(new Margins(mark.Area.Size.X * 0.18f)).Live = true;
-            return mark;
-        }
-
-        GPSMarker Disc(string name)
-        {
-            var disc = make(name);
-            disc.Object.Active = false;
-            return disc;
-        }
+        // The later lie on top.
+        marks.gate = make(MapSignKind.Gate);
+        marks.halt = make(MapSignKind.Halt);
+        marks.chosen = make(MapSignKind.Chosen);
+        marks.parking = make(MapSignKind.Parking);
+        foreach (var mark in (ReadOnlySpan<GPSMarker>)[marks.gate, marks.halt, marks.chosen, marks.parking])
+            mark.Object.Active = false;
     });
 
     protected override void Frame()

@@ -6,8 +6,12 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Calls the mission what all other screens call it.</summary>
 public sealed class MissionPauseWindow : PauseWindow
 {
+    /// <summary>Where nothing else ends the drive.</summary>
+    public SceneObject endRow = null!;
+
     protected override void SetLevelName()
     {
+        endRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
         if (GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)
             return;
 

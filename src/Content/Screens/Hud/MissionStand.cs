@@ -1,4 +1,6 @@
+using Kerbline.Content.Levels;
 using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -19,10 +21,23 @@ public sealed class MissionStand : Behaviour
     public Label points = null!;
     public Label way = null!;
 
+    /// <summary>Way and goals.</summary>
+    public SceneObject mission = null!;
+
+    /// <summary>In its place while there is no task.</summary>
+    public SceneObject free = null!;
+    public Label coins = null!;
+
     protected override void Switched(bool on)
     {
         if (!on || GameManager.Instance is not { } level)
             return;
+
+        bool isFree = GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
+        (mission.Active, free.Active) = (!isFree, isFree);
+        this.At(1256, 212, 600, isFree ? StandPanel.FreeHeight : StandPanel.Height);
+        var hunt = CoinHunt.Now;
+        coins.SetText("coinsFound", $"{hunt.Found}", $"{hunt.All}");
 
         int seconds = (int)level.DrivenTime;
         time.SetTextDirectly($"{seconds / 60}:{seconds % 60:00}");

@@ -23,6 +23,7 @@ public sealed class NextPlace : Element
     private float shownDistance = -1;
 
     public GPSHUDDirection turns = null!;
+    public PlateWidget ground = null!;
     public SceneObject turnList = null!;
     public SceneObject place = null!;
 
@@ -38,19 +39,22 @@ public sealed class NextPlace : Element
         if (turns.Count != shownRows)
             ShowRows(turns.Count);
 
-        if (turns.Count > 0 || TrafficGPS.Instance is not { } guide || GameManager.Instance?.Vehicle.Alive() is not { } vehicle
-            || (guide.WayOut ?? guide.NextPlace) is not { } target)
+        var guide = TrafficGPS.Instance;
+        var next = guide?.WayOut ?? guide?.NextPlace;
+        ground.Enabled = turns.Count > 0 || next != null; // nowhere to go: a free drive
+        place.Active = turns.Count == 0 && next != null;
+        if (!place.Active || next is not { } target || GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
             return;
 
         ShowDistance(Vector3.Distance(target, vehicle.Transform.Position));
         if (WaypointManager.Instance is { } route)
-            ShowPlace(route, guide.WayOut != null);
+            ShowPlace(route, guide!.WayOut != null);
     }
 
     private void ShowRows(int count)
     {
         shownRows = count;
-        (turnList.Active, place.Active) = (count > 0, count == 0);
+        turnList.Active = count > 0;
         this.At(48, 32, WayPanel.Width, WayPanel.Height + WayPanel.RowHeight * Math.Max(0, count - 1));
     }
 

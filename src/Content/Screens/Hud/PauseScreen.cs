@@ -20,6 +20,8 @@ internal static class PauseScreen
         var rows = left.Column(12).At(64, 340, 520, 500);
         rows.MenuRow("restart", Icons.Restart).Key(Shortcut.Restart).Wish(height: Style.RowHeight)
             .Closes(DefinedWindows.pause).Do(HUDCommands.RestartLevel);
+        window.endRow = rows.MenuRow("endDrive", Icons.Finish).Wish(height: Style.RowHeight)
+            .Closes(DefinedWindows.pause).Do(HUDCommands.FinishGame, false).Object;
         rows.MenuRow("settings", Icons.Settings).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Settings);
         rows.MenuRow("mainMenu", Icons.MainMenu).Wish(height: Style.RowHeight).Do(CommonCommands.SwitchState, StateKeys.Menu);
         StandPanel.Add(page);

@@ -10,27 +10,38 @@ internal static class StandPanel
 {
     private const int stars = 3;
 
+    /// <summary>Of the panel: with goals, and with coins alone.</summary>
+    public const float Height = 472;
+    public const float FreeHeight = 300;
+
     public static void Add(Area page)
     {
-        var panel = page.Held(1, 1).Panel("Stand").At(1256, 212, 600, 472);
+        var panel = page.Held(1, 1).Panel("Stand").At(1256, 212, 600, Height);
         panel.Text("soFar", Style.SmallCapitals, Palette.SoftText).Capitals().FromLeft(36, 44, 300);
         var time = AddValue(panel, 36, "soFarTime");
         var points = AddValue(panel, 222, "soFarPoints");
-        var way = AddValue(panel, 408, "soFarWay");
+        var mission = panel.Add<Area>("Mission").Covering();
+        var way = AddValue(mission, 408, "soFarWay");
         panel.Dashes(36, 196, 528);
-        panel.Text("goals", Style.SmallCapitals, Palette.SoftText).Capitals().FromLeft(36, 236, 300);
+        mission.Text("goals", Style.SmallCapitals, Palette.SoftText).Capitals().FromLeft(36, 236, 300);
         var goals = new Label[stars];
         var states = new Label[stars];
         for (int i = 0; i < stars; i++)
         {
             float middle = 290 + 64 * i;
-            panel.Add<Stars>("Stars").At(30, middle - 16, 99, 33).Won = i + 1;
-            goals[i] = panel.Text("", Style.Bold with { Size = 26 }).FromLeft(160, middle, 270);
-            states[i] = panel.Text("", Style.Soft, Palette.SoftText).FromRight(564, middle, 130);
+            mission.Add<Stars>("Stars").At(30, middle - 16, 99, 33).Won = i + 1;
+            goals[i] = mission.Text("", Style.Bold with { Size = 26 }).FromLeft(160, middle, 270);
+            states[i] = mission.Text("", Style.Soft, Palette.SoftText).FromRight(564, middle, 130);
         }
 
+        var free = panel.Add<Area>("Free drive").Covering();
+        free.Add<Coin>("Coin").At(36, 222, 52, 52);
+        var coins = free.Text("", Style.Bold with { Size = 30 }).FromLeft(112, 248, 440);
         panel.Object.Add<MissionStand>(stand =>
-            (stand.time, stand.points, stand.way, stand.goals, stand.states) = (time, points, way, goals, states));
+        {
+            (stand.time, stand.points, stand.way, stand.goals, stand.states) = (time, points, way, goals, states);
+            (stand.mission, stand.free, stand.coins) = (mission.Object, free.Object, coins);
+        });
     }
 
     private static Label AddValue(Area panel, float left, string name)

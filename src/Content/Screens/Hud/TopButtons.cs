@@ -5,12 +5,13 @@ using VirovovIror.Controls;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>View and pause in the upper right corner.</summary>
+/// <summary>Map, view and pause in the upper right corner.</summary>
 internal static class TopButtons
 {
     public static void Add(Area page)
     {
         var corner = page.Held(1, 1);
+        AddButton(corner, 1632, Icons.Map, DriverActions.Map, DriverSwitches.Map);
         AddButton(corner, 1716, Icons.Camera, DriverActions.Camera, DriverSwitches.Camera);
         AddButton(corner, 1800, Icons.Pause, DriverActions.Pause, DriverSwitches.Pause);
     }

@@ -37,6 +37,7 @@ internal static class WayPanel
         panel.Object.Add<NextPlace>(next =>
         {
             (next.turns, next.turnList, next.place) = (turns, list.Object, place.Object);
+            next.ground = panel.Object.Get<PlateWidget>()!;
             (next.sign, next.gate, next.parking, next.street) = (sign, gate, parking, street);
             (next.distance, next.words) = (distance, words);
         });

@@ -28,6 +28,8 @@ internal static class MainMenuScreen
             var rows = menu.Column(12).At(Style.SideMargin, 430, width, 4 * Style.RowPitch);
             window.playRow = rows.MenuRow("menuPlay", Icons.Lesson).Wish(height: Style.RowHeight).Do(window.OpenNormalMode);
             window.playNote = AddNote(window.playRow);
+            window.freeRow = rows.MenuRow("menuFree", Icons.FreeDrive).Wish(height: Style.RowHeight).Do(window.OpenFreeRoam);
+            window.freeNote = AddNote(window.freeRow);
             window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.OpenGarage);
             window.garageNote = AddNote(window.garageRow);
             AddBottom(window, page);
@@ -51,7 +53,7 @@ internal static class MainMenuScreen
 
         // Down from the lowest line that is there leads to the first of these, not to the nearest.
         window.garageRow.Below = settings;
-        window.playMainRow.Below = window.playRow.Below = window.garageRow;
+        window.freeRow.Below = window.garageRow;
     }
 
     /// <summary>Name and character of the car that stands there.</summary>

@@ -1,3 +1,4 @@
+using Kerbline.Content.Levels;
 using Kerbline.Content.Screens.Kit;
 using Velmorin.Items;
 using Velmorin.UI;
@@ -20,6 +21,8 @@ public sealed class MainMenuWindow : NewMenuWindow
     public Label playMainNote = null!;
     public PlateButton playRow = null!;
     public Label playNote = null!;
+    public PlateButton freeRow = null!;
+    public Label freeNote = null!;
     public PlateButton garageRow = null!;
     public Label garageNote = null!;
     public Label carName = null!;
@@ -37,8 +40,19 @@ public sealed class MainMenuWindow : NewMenuWindow
             continueNote.SetText(next.missionNameLocaleKey);
 
         garageRow.Object.Active = NewGarage.GarageManager.Instance != null;
+        ShowFreeDrive();
         ShowProgress();
         ShowCar();
+    }
+
+    /// <summary>The licence opens it.</summary>
+    private void ShowFreeDrive()
+    {
+        var places = MissionPacksConfigNode.Current.MissionPacks.FindAll(pack => pack is { IsFreeRoam: true, IsComingSoon: false });
+        freeRow.Object.Active = places.Count > 0 && IsFirstMapUnlocked();
+        playMainRow.Below = playRow.Below = freeRow.Object.Active ? freeRow : garageRow;
+        var coins = places.Select(CoinHunt.Of).ToList();
+        freeNote.SetText("menuFreeCoins", $"{coins.Sum(hunt => hunt.Found)}", $"{coins.Sum(hunt => hunt.All)}");
     }
 
     private void ShowProgress()

@@ -63,6 +63,8 @@ internal static class SelectScreen
         var template = PackPanel.Make(page, window);
         template.Active = false;
         window.MissionPackPanelTemplate = template;
+        window.FreeRoamPackPanelTemplate = FreeDrivePanel.Make(page, window);
+        window.FreeRoamPackPanelTemplate.Active = false;
 
         var turns = page.Held(0, 0.5f);
         packs.Snap.prevButton = turns.TurnButton(Icons.PageLeft).At(60, 516, 80, 80).Do(packs.Snap.PrevPage);
@@ -89,8 +91,11 @@ internal static class SelectScreen
         float width = tabs.Length * (tabWidth + tabGap) - tabGap;
         var part = page.Held(0.5f, 1);
         float left = 960 - width / 2;
-        part.TabTurn(Shortcut.PreviousPage).At(left - 68, 148, 56, tabHeight).Do(window.TurnTabs, -1);
-        part.TabTurn(Shortcut.NextPage).At(left + width + 12, 148, 56, tabHeight).Do(window.TurnTabs, 1);
+        window.tabTurns =
+        [
+            part.TabTurn(Shortcut.PreviousPage).At(left - 68, 148, 56, tabHeight).Do(window.TurnTabs, -1).Object,
+            part.TabTurn(Shortcut.NextPage).At(left + width + 12, 148, 56, tabHeight).Do(window.TurnTabs, 1).Object
+        ];
         for (int i = 0; i < tabs.Length; i++)
         {
             var (type, name, icon, color, show) = tabs[i];

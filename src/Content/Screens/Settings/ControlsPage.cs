@@ -26,6 +26,7 @@ internal static class ControlsPage
         (DriverActions.Handbrake, () => Icons.Handbrake, true),
         (DriverActions.Gear, () => Icons.Gear, true),
         (DriverActions.Camera, () => Icons.Camera, true),
+        (DriverActions.Map, () => Icons.Map, true),
         (DriverActions.LookLeft, () => Icons.Back, false),
         (DriverActions.LookRight, () => Icons.Next, false),
         (DriverActions.LookBack, () => Icons.EaseOfUse, true),

@@ -2,6 +2,7 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Cameras;
+using VirovovIror.Statistics;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Vehicles.Driving;
@@ -55,6 +56,7 @@ internal static class VehicleBuilder
         VehicleDetails.Add(car, parts.Figure, figures.Voice.IsHeavy);
         car.Object.Add<VehicleAutomaticCamera>();
         car.Object.Add<BrakeLights>();
+        car.Object.Add<VehicleStatsMeter>();
 
         var marks = new SceneObject("Skidmarks", root.Transform).Add<Skidmarks>();
         AddTyreSmoke(marks.Transform);

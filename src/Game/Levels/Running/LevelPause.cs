@@ -1,5 +1,4 @@
 using GameStateRecording;
-using static GameStateRecording.GameStateRecorder;
 
 namespace VirovovIror.Gameplay;
 
@@ -32,7 +31,7 @@ internal sealed class LevelPause(GameManager level)
     {
         if (pause)
             Stop();
-        else if (GameStateRecorder.Instance?.State is not (RecorderState.Rewinding or RecorderState.ForcingRewind))
+        else if (GameStateRecorder.Instance is not { IsRewinding: true })
             Clock.Scale = lastTimeScale;
 
         bool isNews = isPausedInMatch != pause;

@@ -21,6 +21,9 @@ public class PersistentPickup : Pickup, IPersistentLevelObject
         set => elementGUID = value;
     }
 
+    /// <summary>The player has collected it, now or in an earlier drive.</summary>
+    public bool IsGone => isGone;
+
     /// <summary>False: collected.</summary>
     public event ObjectStateChanged? StateChanged;
 

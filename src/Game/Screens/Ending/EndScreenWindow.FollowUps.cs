@@ -35,7 +35,7 @@ public partial class EndScreenWindow
         if (Level == null)
             return;
 
-        bool isCompleted = IsWon && IsFirstWin && GameplaySettings.MissionPack.Value is { } pack && IsCompleted(pack);
+        bool isCompleted = IsWon && IsFirstWin && GameplaySettings.MissionPack.Value is { IsFreeRoam: false } pack && IsCompleted(pack);
         if (!isCompleted || !ShowThen(Core.UI.GetWindow(DefinedWindows.mapCompleted), window => window.Show(), CheckForGameCompleted))
             CheckForGameCompleted();
     }
@@ -45,7 +45,7 @@ public partial class EndScreenWindow
         if (Level == null)
             return;
 
-        bool isCompleted = IsWon && IsFirstWin && !MissionPacksConfigNode.Current.MissionPacks.Exists(pack => pack.IsGrowing)
+        bool isCompleted = IsWon && IsFirstWin && !IsFreeDrive && !MissionPacksConfigNode.Current.MissionPacks.Exists(pack => pack.IsGrowing)
             && MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.IsAvailableLesson || pack.IsTutorial).All(IsCompleted);
         if (!isCompleted || !ShowThen(Core.UI.GetWindow(DefinedWindows.congratulationsModal), window => window.Show(), CheckForNewVehicle))
             CheckForNewVehicle();

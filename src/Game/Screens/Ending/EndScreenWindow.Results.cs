@@ -11,7 +11,7 @@ public partial class EndScreenWindow
     /// <summary>Won runs, and missions won for the first time.</summary>
     private void CountLesson()
     {
-        if (!IsWon)
+        if (!IsWon || IsFreeDrive)
             return;
 
         PropertyKeys.LessonsCompleted.Value++;
@@ -57,7 +57,7 @@ public partial class EndScreenWindow
         coinsValueLabel.SetTextDirectly(EarnedBonus > 0 || EarnedCoins < 0 ? nothing : "0");
     }
 
-    private void ShowSum(Velmorin.UI.Label label, int sum)
+    protected void ShowSum(Velmorin.UI.Label label, int sum)
     {
         label.SetTextDirectly(TextUtils.Signed(sum));
         label.Color = sum < 0 ? colorRed : colorGreen;

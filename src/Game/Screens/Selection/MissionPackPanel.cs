@@ -65,7 +65,7 @@ public class MissionPackPanel : Behaviour
 
     /// <summary>Where keys begin: the chosen mission, or the way to get the pack.</summary>
     public SceneObject? FirstControl =>
-        selectedMissionButton.Alive()?.Object ?? Object.GetAllInChildren<Control>().FirstOrDefault(control => control.CanBeUsed)?.Object;
+        (driveButton is { CanBeUsed: true } drive ? drive.Object : driveButton == null ? selectedMissionButton.Alive()?.Object : null) ?? Object.GetAllInChildren<Control>().FirstOrDefault(control => control.CanBeUsed)?.Object;
 
     /// <summary>Buys the pack.</summary>
     public Button? unlockPackButton { get; private set; }
@@ -97,6 +97,7 @@ public class MissionPackPanel : Behaviour
         comingSoonObject.Active = pack.IsComingSoon;
         lockedObject.Active = !pack.IsComingSoon && !isUnlocked;
         unlockedObject.Active = !pack.IsComingSoon;
+        driveButton?.Object.Active = isUnlocked;
         if (!pack.IsComingSoon)
             ShowMissions(pack);
     }

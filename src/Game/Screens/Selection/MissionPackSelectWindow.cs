@@ -40,6 +40,9 @@ public class MissionPackSelectWindow : StandardWindow
 
     /// <summary>Leads to the garage, while there is one.</summary>
     public SceneObject? garageButton;
+
+    /// <summary>Buttons that lead from tab to tab.</summary>
+    public SceneObject[] tabTurns = [];
     public List<MissionPackLabelPurchaseNotification> MissionPackLabelPurchaseNotifications = [];
 
     [KeyOf(KeyKind.Sound)]
@@ -204,6 +207,9 @@ public class MissionPackSelectWindow : StandardWindow
         foreach (var button in filterButtons)
             button.Object.Active = !FreeRoamMode;
 
+        foreach (var turn in tabTurns)
+            turn.Active = !FreeRoamMode;
+
         if (FreeRoamMode)
             OnFilterMissionsByCarType(VehicleType.None);
         else
@@ -245,7 +251,10 @@ public class MissionPackSelectWindow : StandardWindow
         panel.Initialize(pack, color, pack.PackImagePath == null ? null : Assets.Load<Picture>(pack.PackImagePath));
         panel.OnMissionButtonSelected += HandleMissionSelected;
         if (pack.IsFreeRoam)
-            panel.driveButton?.Click += _ => StartFreeRoam(false);
+        {
+            panel.driveButton?.Click += _ => WhenCurrent(panel, () => StartFreeRoam(false));
+            panel.unlockPackButton?.Click += _ => WhenCurrent(panel, UnlockPack);
+        }
 
         if (!missionPackDictionary.TryGetValue(pack.VehicleTypeAllowed, out var panels))
             missionPackDictionary[pack.VehicleTypeAllowed] = panels = [];
@@ -279,6 +288,13 @@ public class MissionPackSelectWindow : StandardWindow
             driveButton.EnableDriveButton();
         else
             driveButton.EnableUnlockMissionButton();
+    }
+
+    /// <summary>Buttons of the panels beside the middle do nothing.</summary>
+    private void WhenCurrent(MissionPackPanel panel, Action press)
+    {
+        if (panel == currentPanel)
+            press();
     }
 
     private void CurrentListElementChanged(Area element)

@@ -47,8 +47,7 @@ internal sealed class TrafficMoment
         frame = Clock.FrameCount;
         var level = GameManager.Instance;
         Runs = level is { IsGameStarted: true } or { GameState: GameState.EndGameAnimation } &&
-            GameStateRecorder.Instance is { State: not (GameStateRecorder.RecorderState.Rewinding or
-                GameStateRecorder.RecorderState.ForcingRewind) };
+            GameStateRecorder.Instance is { IsRewinding: false };
         Time = level?.ElapsedTime ?? 0;
         IsMatch = level != null && GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
         Player = level?.Vehicle.Alive();

@@ -1,4 +1,3 @@
-using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -34,11 +33,11 @@ public class GPSCameraPlayer : Behaviour, ITownMap
     /// <summary>Degrees clockwise from the north, on the map.</summary>
     public float Heading => float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Y));
 
-    public Vector2 Place(Vector3 world) => Turn(Flat(world) - Middle) * Scale + playerPlace;
+    public Vector2 Place(Vector3 world) => Turn(MapPlane.Of(world) - Middle) * Scale + playerPlace;
 
     public float TurnOf(Transform thing)
     {
-        var way = Turn(Flat(thing.Forward));
+        var way = Turn(MapPlane.Of(thing.Forward));
         return float.RadiansToDegrees(MathF.Atan2(way.X, way.Y));
     }
 
@@ -49,8 +48,8 @@ public class GPSCameraPlayer : Behaviour, ITownMap
         if (GameManager.Instance is not { } level || level.Vehicle.Alive() is not { } vehicle)
             return;
 
-        Middle = Flat(vehicle.Transform.Position);
-        var forward = Flat(vehicle.Transform.Forward);
+        Middle = MapPlane.Of(vehicle.Transform.Position);
+        var forward = MapPlane.Of(vehicle.Transform.Forward);
         if (forward.LengthSquared() > 0.01f) // else it stands on its nose
             ahead = Vector2.Normalize(forward);
 
@@ -62,8 +61,6 @@ public class GPSCameraPlayer : Behaviour, ITownMap
         TrafficGPS.Instance is { InParkingZone: true }
         || WaypointManager.Instance is { VisitedAll: true } && level.FinishMonitor.Alive() is { } finish
         && Vector3.Distance(player, finish.Transform.Position) < near;
-
-    private static Vector2 Flat(Vector3 world) => new(PlayerInput.Instance.ReverseSteering.Value ? -world.X : world.X, world.Z);
 
     private Vector2 Turn(Vector2 way) => new(way.X * ahead.Y - way.Y * ahead.X, Vector2.Dot(way, ahead));
 }

@@ -30,7 +30,7 @@ public class GPSMiniMap : Widget
                 continue;
 
             painter.Move(place, map.TurnOf(car));
-            painter.Fill(new Rect(-shown.X / 2, -shown.Y / 2, shown.X, shown.Y), Color.White, shown.X * 0.3f);
+            painter.Fill(new Rect(-shown.X / 2, -shown.Y / 2, shown.X, shown.Y), Color.White);
             painter.Back();
         }
     }

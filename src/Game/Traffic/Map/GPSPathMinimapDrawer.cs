@@ -7,7 +7,10 @@ namespace VirovovIror.Traffic;
 public class GPSPathMinimapDrawer : Widget
 {
     /// <summary>Metres between two corners; in bends there are many more on the way.</summary>
-    private const float piece = 3.5f;
+    private const float piece = 3;
+
+    /// <summary>Cosine of the least bend that is drawn.</summary>
+    private const float straight = 0.9995f;
 
     private static readonly Color edge = new(0.48f, 0.48f, 0.48f); // of the ribbon's colour
 
@@ -22,9 +25,6 @@ public class GPSPathMinimapDrawer : Widget
     /// <summary>On both sides.</summary>
     public float edgeWidth = 1.5f;
 
-    /// <summary>Metres of the way that are drawn at most.</summary>
-    public float reach = float.PositiveInfinity;
-
     protected override void Paint(Painter painter, Vector2 size)
     {
         map ??= Object.GetInParents<ITownMap>(inactiveToo: true);
@@ -37,20 +37,23 @@ public class GPSPathMinimapDrawer : Widget
         painter.Lines(ribbon, Color.White, width);
     }
 
+    /// <summary>Straight pieces need no corners: each one costs time.</summary>
     private void Collect(ITownMap map, GuideLine line, float progress, Vector2 middle)
     {
         corners.Clear();
         corners.Add(middle + map.Place(line.At(progress)));
-        float last = progress, end = MathF.Min(line.Length, progress + reach);
-        for (int i = line.CornerAfter(progress); i < line.Ways.Count && line.Ways[i] < end; i++)
+        float last = progress;
+        var ahead = line.DirectionAt(progress);
+        for (int i = line.CornerAfter(progress); i < line.Ways.Count - 1; i++)
         {
-            if (line.Ways[i] < last + piece)
+            var next = line.DirectionAt(line.Ways[i] + piece);
+            if (line.Ways[i] < last + piece || Vector3.Dot(ahead, next) > straight)
                 continue;
 
-            last = line.Ways[i];
+            (last, ahead) = (line.Ways[i], next);
             corners.Add(middle + map.Place(line.Places[i]));
         }
 
-        corners.Add(middle + map.Place(line.At(end)));
+        corners.Add(middle + map.Place(line.Places[^1]));
     }
 }

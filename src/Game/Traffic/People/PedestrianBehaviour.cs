@@ -8,8 +8,8 @@ using VirovovIror.Scoring;
 namespace VirovovIror.Traffic;
 
 /// <summary>
-/// Somebody who walks the pavements, waits at crossings, and looks about while he stands. Who is hit by the player stands stunned;
-/// he falls when the level ends by it.
+/// Somebody who walks the pavements, waits at crossings, and looks about while he stands. Who is hit by the player stands
+/// stunned; he falls when the level ends by it.
 /// </summary>
 public class PedestrianBehaviour : Behaviour
 {
@@ -48,8 +48,8 @@ public class PedestrianBehaviour : Behaviour
     private readonly PedestrianSight sight;
     private Drawable? shown;
     private IPedestrianFigure? figure;
-    private Vector3 targetDirection, turning;
-    private float speed, speeding;
+    private Vector3 blow;
+    private float turning, speed, speeding;
     private int framesCount;
 
     public PedestrianBehaviour()
@@ -75,7 +75,9 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>Counts him while he is in play.</summary>
     public TrafficLineGroup? CurrentGroup { get; set; }
 
-    /// <summary>Way he wants to take at the end of this one: place in its <see cref="TrafficLineGroup.NextGroups"/>; -1: none yet.</summary>
+    /// <summary>
+    /// Way he wants to take at the end of this one: place in its <see cref="TrafficLineGroup.NextGroups"/>; -1: none yet.
+    /// </summary>
     public int NextGroup { get; set; } = -1;
 
     public SceneObject? DetectedObstacle { get; set; }
@@ -106,12 +108,8 @@ public class PedestrianBehaviour : Behaviour
     public virtual void Init(TrafficPointData point)
     {
         PedestrianPosition = point.cachedGlobalPosition;
-        targetDirection = Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(point.cachedGlobalRotation));
         way.Begin(point);
-        if (NextPoint != null)
-            targetDirection = Level(NextPoint.cachedGlobalPosition - PedestrianPosition);
-
-        (Forward, turning) = (targetDirection, Vector3.Zero);
+        (Forward, turning) = (DirectionToTarget, 0);
         (Velocity, speed, speeding, Crashed) = (0, 0, 0, false);
         InvisibleStartTime = TrafficMoment.Now.Time;
         sight.Forget();
@@ -148,8 +146,10 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>Lies when he has crashed, else stands.</summary>
     public void SetRagdoll()
     {
-        if (figure != null)
-            figure.IsLimp = Crashed;
+        if (Crashed)
+            figure?.Fall(blow);
+        else
+            figure?.StandUp();
     }
 
     /// <param name="seconds">Of level time, which may have jumped back.</param>
@@ -180,12 +180,7 @@ public class PedestrianBehaviour : Behaviour
         if (++framesCount % framesPerRaycast == 0)
             sight.Look();
 
-        if (NextPoint != null)
-            targetDirection = Level(NextPoint.cachedGlobalPosition - PedestrianPosition);
-        else if (way.Wish is { } wish)
-            targetDirection = Level(wish - PedestrianPosition);
-
-        Forward = Maths.Normalized(Maths.Follow(Forward, targetDirection, ref turning, turnTime, Clock.Delta));
+        Turn();
         Velocity = NextPoint != null && DetectedObstacle == null ? 1 : 0;
         Controller?.Set(MoveId, Velocity > 0);
         Walk();
@@ -201,29 +196,42 @@ public class PedestrianBehaviour : Behaviour
         if (otherCrashLayer.Has(layer))
             PedestrianManager.Instance?.DisablePedestrian(this, true);
         else if (playerCrashLayer.Has(layer))
-            BeHit();
+            BeHit(other.Body);
     }
 
-    private static Vector3 Level(Vector3 way) => Maths.Normalized(way with { Y = 0 });
+    private Vector3 DirectionToTarget
+    {
+        get
+        {
+            var rest = (way.Target - PedestrianPosition) with { Y = 0 };
+            return rest.LengthSquared() > 0.01f ? Vector3.Normalize(rest) : Forward;
+        }
+    }
+
+    /// <summary>By the shorter way, also when he turns round.</summary>
+    private void Turn()
+    {
+        var wished = DirectionToTarget;
+        float yaw = MathF.Atan2(Forward.X, Forward.Z) * 180 / MathF.PI;
+        float wishedYaw = MathF.Atan2(wished.X, wished.Z) * 180 / MathF.PI;
+        yaw = Maths.FollowAngle(yaw, wishedYaw, ref turning, turnTime, Clock.Delta) * MathF.PI / 180;
+        Forward = new Vector3(MathF.Sin(yaw), 0, MathF.Cos(yaw));
+    }
 
     private void Walk()
     {
-        speed = Maths.Follow(speed, Velocity * maxMoveSpeed, ref speeding, startTime, Clock.Delta);
+        speed = Maths.Follow(speed, Velocity * MathF.Min(maxMoveSpeed, sight.Pace), ref speeding, startTime, Clock.Delta);
         var place = PedestrianPosition + Forward * (speed * Clock.Delta);
         place.Y = Maths.MoveTowards(place.Y, sight.Ground ?? place.Y, climbing * Clock.Delta);
         PedestrianPosition = place;
         Place();
-        if (NextPoint == null || IsAt(NextPoint))
+        if (NextPoint == null || IsAtTarget)
             way.Continue();
     }
 
     private void Place() => Transform.Place(PedestrianPosition, Maths.LookAlong(Forward));
 
-    private bool IsAt(TrafficPointData point)
-    {
-        var rest = point.cachedGlobalPosition - PedestrianPosition;
-        return rest.X * rest.X + rest.Z * rest.Z < 1;
-    }
+    private bool IsAtTarget => ((way.Target - PedestrianPosition) with { Y = 0 }).LengthSquared() < 1;
 
     private void LookAbout()
     {
@@ -238,8 +246,12 @@ public class PedestrianBehaviour : Behaviour
             Controller.Trigger(LookAwayId);
     }
 
-    private void BeHit()
+    private void BeHit(Body? by)
     {
+        // Over the bonnet rather than under it.
+        const float thrown = 1.1f, lifted = 0.15f;
+        var speed = by?.Velocity ?? Vector3.Zero;
+        blow = speed * thrown + new Vector3(0, speed.Length() * lifted, 0);
         Crashed = true;
         Velocity = 0;
         Controller?.Set(MoveId, false);

@@ -88,7 +88,8 @@ public class PedestrianManager : Behaviour
     /// <summary>A rewind has switched somebody on or off: puts him into the right list.</summary>
     public void UpdatePedestrianStatus(PedestrianBehaviour pedestrian, bool active)
     {
-        var (from, to) = active ? (multiplayerPedestrianInstances, ActivePedestrians) : (ActivePedestrians, multiplayerPedestrianInstances);
+        var (from, to) = active ? (multiplayerPedestrianInstances, ActivePedestrians)
+            : (ActivePedestrians, multiplayerPedestrianInstances);
         from.Remove(pedestrian);
         if (!to.Contains(pedestrian))
             to.Add(pedestrian);
@@ -130,11 +131,8 @@ public class PedestrianManager : Behaviour
 
     protected override void Frame()
     {
-        if (flow.IsRunning && GameManager.Instance?.Vehicle.Alive() is { } player && GameStateRecorder.Instance is
-            { State: not (GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind) })
-        {
+        if (flow.IsRunning && GameManager.Instance?.Vehicle.Alive() is { } player && GameStateRecorder.Instance is { IsRewinding: false })
             flow.Follow(player);
-        }
     }
 
     private void HandleLevelLoaded()

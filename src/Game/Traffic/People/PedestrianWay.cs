@@ -1,8 +1,8 @@
 namespace VirovovIror.Traffic;
 
 /// <summary>
-/// Where somebody goes: along his pavement, round corners and over crosswalks. Whoever wants to cross the road waits for his light,
-/// for cars that are turning, and for a player who does not look like stopping.
+/// Where somebody goes: along his pavement, round corners and over crosswalks. Whoever wants to cross the road waits for his
+/// light, for cars that are turning, and for a player who does not look like stopping.
 /// </summary>
 internal sealed class PedestrianWay(PedestrianBehaviour person)
 {
@@ -15,19 +15,23 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
     /// <summary>Seconds that a player needs to see somebody and to stop.</summary>
     private const float playersTime = 3.5f;
 
+    /// <summary>Metres that he keeps to the right of the line, so that those who come towards him can pass.</summary>
+    private readonly float aside = Chance.Game.Range(0.25f, 0.5f);
+
     private float waitingSince;
 
-    /// <summary>Where he will go when he may. Null: no road keeps him waiting.</summary>
-    public Vector3? Wish { get; private set; }
+    /// <summary>Where he goes, or will go when he may.</summary>
+    public Vector3 Target { get; private set; }
 
     public void Begin(TrafficPointData point)
     {
         (person.CurrentPoint, person.NextPoint, person.NextGroup) = (point, null, -1);
-        (person.LastCrossing, Wish) = (null, null);
+        person.LastCrossing = null;
+        Target = point.cachedGlobalPosition + Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(point.cachedGlobalRotation));
         person.CurrentGroup = PedestrianManager.Instance!.TrafficGroups[point.groupId];
         person.CurrentGroup.ObjectsOnGroup++;
         if (point.pointId + 1 < person.CurrentGroup.points.Count)
-            person.NextPoint = person.CurrentGroup.points[point.pointId + 1];
+            Head(person.CurrentGroup.points[point.pointId + 1]);
     }
 
     /// <summary>He is taken away.</summary>
@@ -40,9 +44,12 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
     /// <summary>After a rewind.</summary>
     public void Resume()
     {
-        Wish = null;
+        if (person.NextPoint is { } next)
+            Aim(next.cachedGlobalPosition);
+
         person.CurrentGroup?.ObjectsOnGroup += 1;
-        if (person is { LastCrossing: { pavementConnectionType: PavementConnectionType.FourSide } crossing, CurrentGroup: { } group })
+        if (person is { LastCrossing: { pavementConnectionType: PavementConnectionType.FourSide } crossing,
+            CurrentGroup: { } group })
             crossing.AddPedestrianToCrossing(person, SideBefore(group));
     }
 
@@ -57,14 +64,16 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
             return;
 
         if (point.pointId + 1 < group.points.Count)
-            person.NextPoint = group.points[point.pointId + 1];
+            Head(group.points[point.pointId + 1]);
         else if (group.NextGroups.Count > 0)
             TurnFrom(group);
         else if (person.IsUnseenFor(PeopleFlow.UnseenTime) && !TrafficMoment.Now.IsMatch)
             PedestrianManager.Instance?.DisablePedestrian(person, true);
     }
 
-    /// <summary>People walk beside the cars of the side before: those who would drive over their crosswalk have red then.</summary>
+    /// <summary>
+    /// People walk beside the cars of the side before: those who would drive over their crosswalk have red then.
+    /// </summary>
     private static int SideOf(TrafficLineGroup group) => ((int)group.incomingSide + 1) % 4;
 
     private static int SideBefore(TrafficLineGroup group) => ((int)group.outgoingSide + 1) % 4;
@@ -80,7 +89,11 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
         var ways = group.NextGroups;
         float now = TrafficMoment.Now.Time;
         if (person.NextGroup < 0 || person.NextGroup >= ways.Count || now - waitingSince > patience || now < waitingSince)
+        {
             (person.NextGroup, waitingSince) = (Chance.Game.Range(0, ways.Count), now);
+            if (LeadsBack(ways[person.NextGroup]))
+                person.NextGroup = Chance.Game.Range(0, ways.Count);
+        }
 
         var next = ways[person.NextGroup].group!;
         var start = next.points[0].cachedGlobalPosition;
@@ -94,11 +107,10 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
         bool crossesRoad = crossing != null && group.pointType == next.pointType;
         if (crossesRoad && !MayCross(group, start, crossing!))
         {
-            Wish = start;
+            Aim(start);
             return;
         }
 
-        Wish = null;
         person.NextGroup = -1;
         if (crossesRoad)
         {
@@ -110,7 +122,27 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
         group.ObjectsOnGroup--;
         person.CurrentGroup = next;
         next.ObjectsOnGroup++;
-        person.NextPoint = next.points[0];
+        Head(next.points[0]);
+    }
+
+    private void Head(TrafficPointData point)
+    {
+        person.NextPoint = point;
+        Aim(point.cachedGlobalPosition);
+    }
+
+    private void Aim(Vector3 place)
+    {
+        var along = Maths.Normalized((place - person.CurrentPoint!.cachedGlobalPosition) with { Y = 0 });
+        Target = place + new Vector3(along.Z, 0, -along.X) * aside;
+    }
+
+    /// <summary>He would turn round, which people seldom do.</summary>
+    private bool LeadsBack(GroupConnection way)
+    {
+        var points = way.group!.points;
+        return Vector3.Dot(points[^1].cachedGlobalPosition - person.PedestrianPosition, person.Forward) < 0 &&
+            Vector3.Dot(points[0].cachedGlobalPosition - person.PedestrianPosition, person.Forward) < 0;
     }
 
     /// <summary>At a crossing with crosswalks on all sides, nobody leaves his pavement but for a corner.</summary>

@@ -5,8 +5,8 @@ using VirovovIror.Vehicles;
 namespace VirovovIror.Traffic;
 
 /// <summary>
-/// Keeps the pavements round the player filled. People appear where no camera can make them out: beside the picture, behind houses
-/// or far away. They go once they are far from the player and have been out of sight for a while.
+/// Keeps the pavements round the player filled. People appear where no camera can make them out: beside the picture, behind
+/// houses or far away. They go once they are far from the player and have been out of sight for a while.
 /// </summary>
 internal sealed class PeopleFlow(PedestrianManager people)
 {
@@ -55,7 +55,8 @@ internal sealed class PeopleFlow(PedestrianManager people)
         float inner = people.spawnFromDinstance;
         for (int i = 0; i < people.checkPointsPerFrame && people.multiplayerPedestrianInstances.Count > 0; i++)
         {
-            if (map!.Draw(centre, inner, inner + people.spawnRange) is { } place && IsFree(place) && IsHidden(place.cachedGlobalPosition))
+            if (map!.Draw(centre, inner, inner + people.spawnRange) is { } place && IsFree(place) &&
+                IsHidden(place.cachedGlobalPosition))
             {
                 people.SpawnPedestrian(place, null);
                 return;

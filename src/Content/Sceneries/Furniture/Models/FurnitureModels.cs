@@ -28,7 +28,8 @@ internal sealed class FurnitureModels
         var kind => kind
     }, thing.Kind switch
     {
-        ThingKind.CafeTable or ThingKind.Board or ThingKind.Container => (int)thing.Size,
+        ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Sheep or ThingKind.SailingBoat
+            or ThingKind.TownSign => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -48,6 +49,16 @@ internal sealed class FurnitureModels
         ThingKind.Fountain => _ => StreetThings.Fountain,
         ThingKind.Board => StreetThings.Board,
         ThingKind.Container => StreetThings.Container,
+        ThingKind.Crates => WorksThings.Crates,
+        ThingKind.Tank => _ => WorksThings.Tank,
+        ThingKind.Chimney => _ => WorksThings.Chimney,
+        ThingKind.Church => _ => CountryThings.Church,
+        ThingKind.Bale => _ => CountryThings.Bale,
+        ThingKind.Sheep => CountryThings.Sheep,
+        ThingKind.SailingBoat => CountryThings.SailingBoat,
+        ThingKind.RowingBoat => _ => CountryThings.RowingBoat,
+        ThingKind.Jetty => _ => CountryThings.Jetty,
+        ThingKind.TownSign => CountryThings.TownSign,
         ThingKind.CafeTable => StreetThings.CafeTable,
         ThingKind.Planter => _ => StreetThings.Planter,
         ThingKind.Bin => _ => StreetThings.Bin,

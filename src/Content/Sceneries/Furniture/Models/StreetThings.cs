@@ -172,6 +172,7 @@ internal static class StreetThings
     public static Prop StopSign => Small(mesh =>
     {
         Post(mesh);
+        Back(mesh, 8);
         Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.42f, 0xF4F4F4, 8);
         Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.385f, 0xC0281E, 8);
         mesh.Finish = Colors.Make(0xF8F8F8);
@@ -182,6 +183,7 @@ internal static class StreetThings
     public static Prop SpeedSign => Small(mesh =>
     {
         Post(mesh);
+        Back(mesh, 24);
         Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.4f, 0xC0281E, 24);
         Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.31f, 0xF6F6F4, 24);
     }, Prop.Post(0.05f, 2.4f));
@@ -189,6 +191,7 @@ internal static class StreetThings
     public static Prop NoEntrySign => Small(mesh =>
     {
         Post(mesh);
+        Back(mesh, 24);
         Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.42f, 0xF4F4F4, 24);
         Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.4f, 0xC0281E, 24);
         mesh.Finish = Colors.Make(0xF8F8F8);
@@ -210,6 +213,10 @@ internal static class StreetThings
         mesh.Finish = Colors.Steel;
         mesh.Rod(Vector3.Zero, new Vector3(0, SignHeight + 0.35f, 0), 0.032f, 0.032f, 6);
     }
+
+    /// <summary>Bare metal, for those who come the other way.</summary>
+    private static void Back(MeshBuilder mesh, int corners) =>
+        Disc(mesh, new Vector3(0, SignHeight, 0.034f), 0.425f, 0x8F959B, corners);
 
     private static void Plate(MeshBuilder mesh, int color, float half)
     {

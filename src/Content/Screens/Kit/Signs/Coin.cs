@@ -6,10 +6,8 @@ public sealed class Coin : Sign
 {
     public override Vector2 PreferredSize => new(40);
 
-    protected override void Paint(Painter painter, Vector2 size)
+    public static void Paint(Painter painter, Vector2 centre, float radius)
     {
-        var centre = size / 2;
-        float radius = Math.Min(size.X, size.Y) / 2;
         painter.Circle(centre, radius, Color.Hex(0xE08C0B));
         painter.Circle(centre, radius * 0.84f, Color.Hex(0xFFB422));
         float height = radius * 0.68f, width = radius * 0.2f;
@@ -20,4 +18,6 @@ public sealed class Coin : Sign
             Slant.Fill(painter, bar, Color.Hex(0x9A5B00));
         }
     }
+
+    protected override void Paint(Painter painter, Vector2 size) => Paint(painter, size / 2, Math.Min(size.X, size.Y) / 2);
 }

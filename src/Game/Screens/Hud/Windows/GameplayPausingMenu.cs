@@ -34,9 +34,9 @@ public class GameplayPausingMenu : Behaviour
         if (pauseStateBeforeMenuOpen || !IsMeant(window) || GameManager.Instance is not { } level)
             return;
 
-        var messages = MessageManager.Instance;
-        pauseStateBeforeMenuOpen = level.IsPaused && messages is not { CountDownRunning: true };
-        messages?.StopCountDown();
+        var countDown = Core.UI.GetWindow<CountDownHUD>();
+        pauseStateBeforeMenuOpen = level.IsPaused && countDown is not { CountDownRunning: true };
+        countDown?.StopCountDown();
         level.PauseLevel(true, false);
     }
 
@@ -45,26 +45,27 @@ public class GameplayPausingMenu : Behaviour
         if (!IsMeant(window) || GameManager.Instance is not { IsPaused: true } level)
             return;
 
-        if (!pauseStateBeforeMenuOpen && MessageManager.Instance is { } messages)
+        if (!pauseStateBeforeMenuOpen && Core.UI.GetWindow<CountDownHUD>() is { } countDown)
         {
-            messages.CountdownFinished += HandleCountdownOver;
-            messages.CountdownCanceled += HandleCountdownOver;
-            messages.PlayCountDown();
+            countDown.CountdownFinished += HandleCountdownOver;
+            countDown.CountdownCanceled += HandleCountdownOver;
+            countDown.PlayCountDown();
         }
 
         pauseStateBeforeMenuOpen = false;
     }
 
+    /// <summary>Not when it opens over another window, which has paused the level already.</summary>
     private bool IsMeant(IWindow window) =>
-        window.Key == menuName && Core.UI.GetTopHistoryWindow() == null
+        window.Key == menuName && (Core.UI.GetTopHistoryWindow() is not { } top || top == window)
         && GameManager.Instance is { } level && level.GameState != GameState.EndGameScreen;
 
     private void HandleCountdownOver()
     {
-        if (MessageManager.Instance is { } messages)
+        if (Core.UI.GetWindow<CountDownHUD>() is { } countDown)
         {
-            messages.CountdownFinished -= HandleCountdownOver;
-            messages.CountdownCanceled -= HandleCountdownOver;
+            countDown.CountdownFinished -= HandleCountdownOver;
+            countDown.CountdownCanceled -= HandleCountdownOver;
         }
 
         GameManager.Instance?.PauseLevel(false);

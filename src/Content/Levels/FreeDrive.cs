@@ -1,0 +1,111 @@
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Levels;
+
+/// <summary>
+/// Places without a task. Thirty coins lie where one comes only out of curiosity: behind houses, at the far end of yards, beside
+/// roads that lead nowhere in particular.
+/// </summary>
+internal static class FreeDrive
+{
+    public static IReadOnlyDictionary<string, Func<LevelPlan>> Halvesk { get; } =
+        new Dictionary<string, Func<LevelPlan>> { ["level01"] = InHalvesk }.AsReadOnly();
+
+    public static IReadOnlyDictionary<string, Func<LevelPlan>> LakeSide { get; } =
+        new Dictionary<string, Func<LevelPlan>> { ["level01"] = RoundTheLake }.AsReadOnly();
+
+    private static LevelPlan InHalvesk()
+    {
+        var town = new Town("Halvesk");
+        return new LevelPlan(target: -1)
+            .Start(town.On("r14.F0", 0.16f))
+
+            // Behind the houses.
+            .Coin("cinema-screen", Yard(308, 442))
+            .Coin("cinema-cellar", Yard(270, 388))
+            .Coin("market-back", Yard(176, 326))
+            .Coin("market-kitchen", Yard(210, 276))
+            .Coin("arcade-delivery", Yard(328, 178))
+            .Coin("arcade-bins", Yard(276, 152))
+            .Coin("station-platform", Yard(172, 36))
+            .Coin("station-shed", Yard(210, 84))
+            .Coin("school-garden", Yard(46, 316))
+            .Coin("works-alley", Yard(306, 22))
+            .Coin("works-gate", Yard(262, 58))
+            .Coin("containers", Yard(458, 62))
+            .Coin("hall-end", Yard(320, 100))
+
+            // At the far end of car parks.
+            .Coin("cinema-row", town.In("Cinema", 0, 39))
+            .Coin("market-row", town.In("Market", 0, 34))
+            .Coin("station-row", town.In("Station", 0, 34))
+            .Coin("arcade-corner", town.In("Arcade", 10, 44))
+            .Coin("school-row", town.In("School", 1, 38))
+            .Coin("depot-lane", town.In("Depot", 0, 21))
+
+            // In the park.
+            .Coin("park-gate", Yard(262, 262))
+            .Coin("park-pond", Yard(362, 282))
+            .Coin("park-oak", Yard(452, 332))
+
+            // At the kerb.
+            .Coin("bell-end", town.On("r13.F0", 0.9f).Beside(1))
+            .Coin("mill-end", town.On("r27.F0", 0.92f).Beside(1))
+            .Coin("lake-end", town.On("r11.F0", 0.9f).Beside(1))
+            .Coin("south-west", town.On("r0.F0", 0.05f).Beside(1))
+            .Coin("north-west", town.On("r16.B0", 0.9f).Beside(1))
+            .Coin("north-east", town.On("r39.F0", 0.9f).Beside(1))
+            .Coin("canal", town.On("r3.B0", 0.15f).Beside(1))
+            .Coin("hill-street", town.On("r22.F0", 0.15f).Beside(1));
+    }
+
+    private static LevelPlan RoundTheLake()
+    {
+        var town = new Town("LakeSide");
+        return new LevelPlan(target: -1)
+            .Start(town.On("r8.F0", 0.12f))
+
+            // In the village.
+            .Coin("church", town.On("r2.F0", 0.2f).Beside(1))
+            .Coin("market", town.On("r1.F0", 0.9f).Beside(1))
+            .Coin("shop", town.In("Shop", 0, 13))
+            .Coin("yard", town.In("Yard", -39, 20))
+            .Coin("well", town.On("r3.B0", 0.1f).Beside(1))
+
+            // Down at the water.
+            .Coin("west-meadow", town.On("r7.B0", 0.55f).Beside(10))
+            .Coin("jetty", town.On("r7.B0", 0.06f).Beside(9))
+            .Coin("slipway", town.In("Slipway", 0, 33))
+            .Coin("shore", town.On("r8.B0", 0.27f).Beside(8))
+            .Coin("camp", town.In("Camp", 0, 21))
+            .Coin("mill-dock", town.In("MillDock", -3, 26))
+            .Coin("dam", town.On("r11.F0", 0.55f).Beside(-12))
+            .Coin("ferry", town.In("Ferry", -17, 20))
+            .Coin("outflow", town.On("r12.F0", 0.42f))
+            .Coin("boathouse", town.On("r12.B0", 0.3f).Beside(10))
+
+            // Up on the hill.
+            .Coin("view", town.On("r9.B0", 0.44f).Beside(2))
+            .Coin("forest", town.On("r9.F0", 0.72f).Beside(9))
+            .Coin("hill-top", town.On("r10.F0", 0.04f).Beside(10))
+            .Coin("summit", town.On("r10.B0", 0.66f).Beside(9))
+            .Coin("sawmill", town.In("Sawmill", -34, 20))
+            .Coin("orchard", town.On("r10.F0", 0.75f).Beside(9))
+            .Coin("mill", town.In("Mill", 0, 18))
+
+            // Where the gravel leads.
+            .Coin("pass", town.On("r16.F0", 0.45f).Beside(8))
+            .Coin("quarry", town.On("r17.F0", 0.03f).Beside(8))
+            .Coin("chute", town.In("Chute", -16, 18))
+            .Coin("barn", town.In("Barn", -7, 10))
+
+            // In the west, where the trains stopped.
+            .Coin("farm-track", town.On("r13.F0", 0.5f).Beside(9))
+            .Coin("farmyard", town.In("FarmYard", 0, 19))
+            .Coin("sidings", town.On("r14.F0", 0.6f).Beside(9))
+            .Coin("halt", town.On("r15.F0", 0.16f).Beside(7));
+    }
+
+    /// <summary>Yards, alleys and lawns lie as high as the pavements.</summary>
+    private static Place Yard(float east, float north) => new(east, north, Height: Kerb.Height);
+}

@@ -1,0 +1,63 @@
+using System.Collections.Frozen;
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Plans;
+
+namespace Kerbline.Content.Sceneries.Map;
+
+/// <summary>Which streets and places have a name that players read on the map.</summary>
+internal static class MapNames
+{
+    /// <summary>By the name of the plan: roads, and the keys of their names.</summary>
+    private static readonly FrozenDictionary<string, (int Road, string TextKey)[]> streets = new Dictionary<string, (int, string)[]>
+    {
+        ["Halvesk"] =
+        [
+            (5, "streetStation"), (7, "streetStation"), (30, "streetMain"), (28, "streetMain"), (13, "streetBell"), (17, "streetElm"),
+            (27, "streetMill"), (11, "streetLake"), (21, "streetHill"), (15, "streetNorth"), (3, "streetCanal"), (37, "streetEast")
+        ],
+        ["LakeSide"] = [(7, "streetLakeRoad"), (11, "streetMillRoad"), (13, "streetFarmRoad"), (9, "streetHillRoad"), (17, "streetQuarry")]
+    }.ToFrozenDictionary();
+
+    /// <summary>By the name of the car park.</summary>
+    private static readonly FrozenDictionary<string, string> places = new Dictionary<string, string>
+    {
+        ["Station"] = "placeStation", ["Market"] = "placeMarket", ["Arcade"] = "placeArcade", ["School"] = "placeSchool",
+        ["Cinema"] = "placeCinema", ["Depot"] = "placeDepot",
+        ["Shop"] = "placeShop", ["Mill"] = "placeMill", ["Camp"] = "placeCamp", ["Barn"] = "placeBarn", ["Ferry"] = "placeFerry",
+        ["FarmYard"] = "placeFarm", ["Sawmill"] = "placeSawmill"
+    }.ToFrozenDictionary();
+
+    public static IEnumerable<MapName> Of(City city, bool mirrored)
+    {
+        foreach (var (number, key) in streets.GetValueOrDefault(city.Plan.Name, []))
+        {
+            if (city.Streets.Road(number)?.Line is not { } line)
+                continue;
+
+            var way = line.Direction(line.Length / 2);
+            float turn = float.RadiansToDegrees(MathF.Atan2(-way.Y, way.X)) * (mirrored ? -1 : 1);
+            yield return new MapName(key, Seen(line.At(line.Length / 2)), Upright(turn), line.Length);
+        }
+
+        const float behind = 10; // metres: there stands the house that it belongs to
+        foreach (var lot in city.Lots)
+        {
+            if (places.TryGetValue(lot.Name, out string? key))
+                yield return new MapName(key, Seen(lot.At(new Vector2((lot.Left + lot.Right) / 2, lot.Depth + behind))), 0, 0);
+        }
+
+        foreach (var yard in city.Blocks.Where(block => block.Zone == Zone.Yard))
+            yield return new MapName("placeYard", Seen(Middle(yard)), 0, 0);
+
+        Vector2 Seen(Vector2 at) => mirrored ? at with { X = -at.X } : at;
+    }
+
+    private static Vector2 Middle(Block block)
+    {
+        var corners = block.Land(inwards: 0);
+        return (corners.Aggregate(Vector2.Min) + corners.Aggregate(Vector2.Max)) / 2;
+    }
+
+    /// <summary>Never upside down; what runs north reads from below.</summary>
+    private static float Upright(float turn) => turn >= 89 ? turn - 180 : turn < -91 ? turn + 180 : turn;
+}

@@ -1,0 +1,101 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Hud;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.Traffic;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Map;
+
+/// <summary>The whole town, with the player, his way and where it ends. The level rests meanwhile.</summary>
+internal static class TownMapScreen
+{
+    private const float column = 360;
+    private const float gap = 40;
+    private const float markSize = 46;
+
+    private static readonly Margins frame = new(Style.SideMargin + column + gap, 164, Style.SideMargin, 148);
+
+    public static void Build(SceneObject root) => root.Window<TownMapWindow>(WindowKeys.Map, WindowGroups.Common, (window, page) =>
+    {
+        page.Backdrop();
+        page.Title("mapTitle");
+        var whole = page.Add<Area>("Image").Covering();
+        var map = whole.Add<Area>("Markers").Covering(frame);
+        (map.Clips, map.ClipRadius) = (true, Style.PanelRadius);
+        window.mapImage = map;
+        window.tap = map.Object.Add<GPSMapGetTarget>();
+        window.ground = map.Add<TownGround>("Ground").Covering();
+        map.Add<GPSPathMinimapDrawer>("Way").Covering().Color = Palette.Main;
+        window.names = map.Add<TownNames>("Names").Covering();
+        var marks = AddMarks(map.Add<Area>("MapOffset").Covering());
+
+        var edge = whole.Add<PlateWidget>("Edge").Covering(frame);
+        (edge.Style, edge.TakesPointer) = (new PlateStyle(Color.Clear) { Radius = Style.PanelRadius, Edge = Palette.Edge, EdgeWidth = 2 }, false);
+        AddZoom(window, whole);
+        AddLegend(window, page, marks);
+        page.MainCorner().MainButton("mapDriveOn", Icons.Steering).Key(Shortcut.Back).Wish(Style.MainButton.X).Closes(WindowKeys.Map);
+    });
+
+    public static void ShowSample(Window window) => ((TownMapWindow)window).Show("Halvesk");
+
+    private static MapMarks AddMarks(Area map)
+    {
+        var player = map.Add<GPSMarkerPlayer>("Player");
+        player.Area.Size = new Vector2(36, 42);
+        var marks = MapMarks.Add(map, kind =>
+        {
+            var mark = map.Add<GPSMarker>($"{kind}");
+            mark.Area.Size = new Vector2(markSize);
+            mark.Area.Add<MapSign>("Sign").Covering().Kind = kind;
+            return mark;
+        });
+        player.Area.Add<PlayerSign>("Arrow").Covering();
+        player.Transform.ChildIndex = map.Transform.ChildCount - 1;
+        return marks;
+    }
+
+    /// <summary>On the map, at its right edge.</summary>
+    private static void AddZoom(TownMapWindow window, Area whole)
+    {
+        const float size = Style.IconButtonSize, step = 1.6f;
+        var corner = whole.Held(1, 0);
+        float left = Style.Right - 24 - size, top = 1080 - frame.Bottom - 24 - size;
+        corner.IconButton(Icons.Car).At(left, top - 2 * (size + 12), size, size).Do(window.ShowPlayer);
+        corner.IconButton(Icons.Nearer).At(left, top - size - 12, size, size).Do(window.Zoom, step);
+        corner.IconButton(Icons.Farther).At(left, top, size, size).Do(window.Zoom, 1 / step);
+    }
+
+    /// <summary>What the signs mean that are on the map now, and how to move it.</summary>
+    private static void AddLegend(TownMapWindow window, Area page, MapMarks marks)
+    {
+        var signs = page.Held(0, 1).Column(18).At(Style.SideMargin, frame.Top + 8, column, 420);
+        Line(signs, "mapYou").Add<PlayerSign>("Sign").At(5, 2, 36, 42);
+        (GPSMarker Mark, MapSignKind Kind, string Text)[] kinds =
+        [
+            (marks.gate, MapSignKind.Gate, "mapGate"), (marks.halt, MapSignKind.Halt, "mapHalt"),
+            (marks.parking, MapSignKind.Parking, "mapParking"), (marks.chosen, MapSignKind.Chosen, "mapChosen")
+        ];
+        window.marks = [.. kinds.Select(kind => kind.Mark)];
+        window.lines = new SceneObject[kinds.Length];
+        for (int i = 0; i < kinds.Length; i++)
+        {
+            var line = Line(signs, kinds[i].Text);
+            line.Add<MapSign>("Sign").At(0, 0, markSize, markSize).Kind = kinds[i].Kind;
+            window.lines[i] = line.Object;
+        }
+
+        var help = page.Held(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);
+        help.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Bottom;
+        help.Paragraph("mapHelp", Style.Soft, Palette.SoftText).Wish(column);
+        window.tapHelp = help.Paragraph("mapHelpTap", Style.Soft, Palette.Text).Wish(column).Object;
+    }
+
+    private static Area Line(Area signs, Caption text)
+    {
+        var line = signs.Add<Area>("Line").Wish(column, markSize);
+        line.Text(text, Style.Body).FromLeft(66, markSize / 2, column - 66);
+        return line;
+    }
+}

@@ -1,0 +1,42 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Sceneries.Map;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using VirovovIror.Traffic;
+
+namespace Kerbline.Content.Screens.Map;
+
+/// <summary>Names of streets and places, over the player's way. They keep their size; those of streets wait until there is room.</summary>
+public sealed class TownNames : Sign
+{
+    private static readonly TextStyle streetName = TextStyles.Text(22) with { Width = 80, Weight = 550, Edge = Palette.DeepInk, EdgeWidth = 3 };
+    private static readonly TextStyle placeName = TextStyles.Bold(24) with { Width = 85, Edge = Palette.DeepInk, EdgeWidth = 4 };
+
+    private ITownMap? view;
+
+    public IReadOnlyList<MapName> Names { get; set => Change(ref field, value); } = [];
+
+    protected override void Paint(Painter painter, Vector2 size)
+    {
+        view ??= Object.GetInParents<ITownMap>();
+        if (view == null)
+            return;
+
+        foreach (var name in Names)
+            Write(painter, name, size / 2 + view.Place(MapPlane.ToWorld(name.At)), view.Scale);
+    }
+
+    private static void Write(Painter painter, MapName name, Vector2 place, float scale)
+    {
+        const float letter = 0.48f, middle = 0.356f; // of the size
+        string text = Core.Locale.GetString(name.TextKey);
+        bool isStreet = name.Room > 0;
+        if (isStreet && text.Length * letter * streetName.Size > name.Room * scale)
+            return;
+
+        var style = isStreet ? streetName : placeName;
+        painter.Move(place, name.Turn);
+        painter.Text(text, style, new Vector2(0, -middle * style.Size), isStreet ? Color.Hex(0xD5DEEC) : Palette.Text, TextAlign.Centre);
+        painter.Back();
+    }
+}

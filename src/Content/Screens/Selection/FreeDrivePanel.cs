@@ -1,0 +1,84 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Selection;
+
+/// <summary>A place to drive in without a task: a wide picture, and the coins that were found there.</summary>
+internal static class FreeDrivePanel
+{
+    private const float width = PackPanel.Width;
+    private const float height = PackPanel.Height;
+    private const float footer = 164;
+    private const float side = 40;
+
+    /// <returns>The template.</returns>
+    public static SceneObject Make(Area page, MissionPackSelectWindow window)
+    {
+        var plate = page.Add<PlateWidget>("Free drive template").Wish(width, height);
+        plate.Style = Style.Panel;
+        var area = plate.Area;
+        var panel = plate.Object.Add<MissionPackPanel>();
+        var frame = area.Add<Area>("Picture").Covering(new Margins(1));
+        (frame.Clips, frame.ClipRadius) = (true, Style.PanelRadius - 1);
+        frame.Add<PackSky>("Sky").Covering();
+        panel.image = frame.Add<PictureWidget>("View").Covering();
+        var ground = frame.Add<PlateWidget>("Ground").At(0, height - footer, width, footer);
+        (ground.Style, ground.TakesPointer) = (new PlateStyle(Palette.DeepInk.WithAlpha(0.86f)), false);
+
+        float middle = height - footer / 2;
+        panel.nameLabel = area.Text("", TextStyles.Strong(54)).Capitals().FromLeft(side, middle - 26, 560);
+        AddOpen(panel, area, middle);
+        AddLocked(panel, area, middle);
+        var soon = area.Add<Area>("Coming soon").Covering();
+        soon.Text("packSoon", Style.Heading, Palette.SoftText).Capitals().FromRight(width - side, middle, 420);
+        panel.comingSoonObject = soon.Object;
+        PackNeighbour.Add(plate, window);
+        return plate.Object;
+    }
+
+    private static void AddOpen(MissionPackPanel panel, Area area, float middle)
+    {
+        var open = area.Add<Area>("Open").Covering();
+        panel.unlockedObject = open.Object;
+        panel.missionLineLabel = open.Text("", Style.Soft, Palette.SoftText).FromLeft(side, middle + 34, 620);
+        var coins = open.Row(12, TextAlign.Right).At(width - side - 250, 30, 250, 56);
+        coins.Object.Add<FoundCoinsLabel>(found => found.panel = panel).label = Pill(coins);
+
+        var drive = open.SecondButton("selectDrive", Icons.Play).At(width - side - 380, middle - 48, 380, 96);
+        drive.Become(ButtonLook.Main);
+        panel.driveButton = drive;
+
+        // The only mission is chosen by itself and has no card.
+        var missions = open.Add<Area>("Missions");
+        missions.Object.Add<GridLayout>();
+        MissionField.Make(missions);
+        missions.Object.Active = false;
+    }
+
+    private static Label Pill(Area row)
+    {
+        var plate = row.Add<PlateWidget>("Coins");
+        (plate.Style, plate.TakesPointer) = (new PlateStyle(Palette.DeepInk.WithAlpha(0.8f)) { Radius = 28 }, false);
+        plate.Wish(height: 56);
+        plate.Object.Add<StackLayout>(stack => (stack.IsRow, stack.Gap, stack.Padding, stack.StretchesAcross, stack.VerticalAlign) =
+            (true, 14, new Margins(12, 0, 24, 0), false, VerticalAlign.Middle));
+        plate.Area.Add<Coin>("Coin").Wish(38, 38);
+        return plate.Area.Text(Caption.Plain(""), Style.Value);
+    }
+
+    /// <summary>What it costs, and the rank that opens it for nothing.</summary>
+    private static void AddLocked(MissionPackPanel panel, Area area, float middle)
+    {
+        var locked = area.Add<Area>("Locked").Covering();
+        locked.Icon(Icons.Locked, Palette.Main).At(width - side - 500, middle - 32, 64, 64);
+        locked.SecondButton("selectBuy", Icons.Coins).At(width - side - 410, middle - 48, 410, 96).Become(ButtonLook.Main);
+        var price = locked.Text("coinsPrice", Style.Bold).FromLeft(side, middle + 30, 260);
+        panel.displayIAPCurrencyCost = price.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
+            (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Text, Palette.Stop));
+        panel.rankLabel = locked.Text("rankPrice", Style.Soft, Palette.SoftText).FromLeft(side + 200, middle + 30, 300);
+        panel.lockedObject = locked.Object;
+    }
+}

@@ -1,0 +1,39 @@
+using Silk.NET.OpenGL;
+
+namespace Kerbline.Engine.Drawing;
+
+/// <summary>
+/// Lets a driver that draws with the processor begin with what it has got, while the rest of the picture is prepared. Does nothing
+/// on a graphics card.
+/// </summary>
+internal sealed class HandOver(GraphicsCard card)
+{
+    /// <summary>Lists of work that the driver may hold at once, and after how many calls all of them are taken over.</summary>
+    private const int lists = 8, round = 500;
+
+    private readonly GL gl = card.Gl;
+    private readonly uint nothing = card.Gl.GenVertexArray();
+    private readonly ShaderProgram program = new(card.Gl, "screen", "shadow");
+    private int calls;
+
+    /// <summary>Only between solid things. Changes the program.</summary>
+    public void Now()
+    {
+        if (!card.IsProcessor)
+            return;
+
+        // Finished lists stay with the driver until new work takes them over. When a surface looks into a picture that any of them has
+        // drawn, say the shadow map, the driver waits until everything is done. So work that looks into nothing comes first.
+        gl.BindVertexArray(nothing);
+        gl.DepthFunc(DepthFunction.Never);
+        gl.FrontFace(FrontFaceDirection.Ccw);
+        program.Use();
+        for (int left = calls++ % round == 0 ? lists : 1; left > 0; left--)
+        {
+            gl.Flush();
+            gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        }
+
+        gl.DepthFunc(DepthFunction.Less);
+    }
+}

@@ -1,0 +1,4 @@
+namespace GameStateRecording;
+
+/// <summary>All that a recorder remembers of its object.</summary>
+public interface IObjectState;

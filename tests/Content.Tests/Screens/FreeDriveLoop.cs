@@ -1,0 +1,81 @@
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Physics;
+using TarvoStore;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Pickups.Coins;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Screens;
+
+/// <summary>A free drive as a player meets it: from the menu to its end, and back.</summary>
+public sealed class FreeDriveLoop : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void FoundCoinsArePaidOnceAndStayFound()
+    {
+        WaitFor(DefinedWindows.mainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Core.UI.HideWindow(DefinedWindows.mainMenu);
+        game.StepSeconds(1);
+        Core.UI.ShowWindow(DefinedWindows.mainMenu);
+        long owned = Core.Store.GetCurrencyCount();
+        for (int drive = 1; drive <= 2; drive++)
+        {
+            WaitFor(DefinedWindows.mainMenu);
+            Tap(Keys.Down, Keys.Down, Keys.Enter);
+            WaitFor(DefinedWindows.scenerySelect);
+            game.StepSeconds(1);
+            Tap(Keys.Enter);
+            Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+            Assert.Equal("Halvesk_FreeRoam", GameplaySettings.MissionPack.Value?.PackName);
+
+            // The first coin is gone the second time, and cannot be taken again.
+            Assert.Equal(drive - 1, CountFound());
+            for (int coin = 0; coin < drive; coin++)
+                DriveInto((PersistentCoin)PickupCoinManager.Instance.Coins[coin]);
+
+            Assert.Equal(drive, CountFound());
+            Tap(Keys.Escape);
+            WaitFor(DefinedWindows.pause);
+            Tap(Keys.Down, Keys.Down, Keys.Enter);
+            WaitFor(DefinedWindows.endScreen);
+            Assert.Equal(owned + drive * 10, Core.Store.GetCurrencyCount());
+            game.StepSeconds(1);
+            Tap(Keys.Escape);
+        }
+
+        WaitFor(DefinedWindows.mainMenu);
+        Assert.Empty(game.Errors);
+    }
+
+    private static int CountFound() => PickupCoinManager.Instance.Coins.Count(coin => coin is PersistentCoin { IsGone: true });
+
+    private void DriveInto(PersistentCoin coin)
+    {
+        GameManager.Instance!.Vehicle!.Object.Get<Body>()!.Teleport(coin.Transform.Position + new Vector3(0, 0.4f, 0), Quaternion.Identity);
+        game.StepSeconds(0.5f);
+    }
+
+    private void WaitFor(string window)
+    {
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 30),
+            $"{window} is not there, but {Core.UI?.GetCurrentFocusedWindow()?.Key}.");
+        game.Step(3);
+    }
+
+    private void Tap(params ReadOnlySpan<Keys> keys)
+    {
+        foreach (var key in keys)
+        {
+            game.Input.Tap(key);
+            game.Step(4);
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using Kerbline.Content.Screens.Map;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Screens.Hud;
+
+/// <summary>The small map and the map of the town in a running mission.</summary>
+public sealed class Maps : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions
+    {
+        Start = () => GameStart.Begin(new StartChoice { Mission = "Halvesk_Car/level03" })
+    });
+
+    public Maps()
+    {
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing, ElapsedTime: < 1 }, limit: 60));
+        game.Step(10);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheLevelRestsWhileThePlayerLooksAtTheTown()
+    {
+        Tap(Keys.M);
+        var map = Core.UI.GetWindow<TownMapWindow>()!;
+        Assert.True(game.StepUntil(() => map.IsFocused && !map.IsInTransition, limit: 5));
+        float time = Level.ElapsedTime;
+        Assert.True(Level.IsPaused);
+
+        // What is under the pointer stays there when the map grows.
+        map.Zoom(3);
+        var pixel = map.mapImage.ToScreen(new Vector2(100, 60));
+        var place = map.PlaceAt(pixel)!.Value;
+        game.Input.MoveMouse(pixel);
+        game.Input.TurnWheel(2);
+        game.Step(3);
+        Assert.Equal(0, Vector3.Distance(place, map.PlaceAt(pixel)!.Value), 0.5f);
+
+        // A mission has its own way: a tap changes nothing.
+        var end = TrafficGPS.Instance!.Destination;
+        Click();
+        Assert.Equal(end, TrafficGPS.Instance.Destination);
+        map.tap.Enabled = true;
+        Click();
+        Assert.InRange(Vector3.Distance(place, TrafficGPS.Instance.Destination!.Value), 0, 75);
+        Assert.False(TrafficGPS.Instance.Line.IsEmpty);
+
+        Tap(Keys.M);
+        game.StepSeconds(1);
+        Assert.Equal((true, time), (Level.IsPaused, Level.ElapsedTime)); // 3-2-1
+        game.StepSeconds(3);
+        Assert.False(Level.IsPaused);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AheadIsUpAndRightIsRight(bool mirrored)
+    {
+        PropertyKeys.InvertCamera.Value = mirrored;
+        game.Step(2);
+        var view = World.Find<GPSCameraPlayer>()!;
+        var car = Level.Vehicle!.Transform;
+        var ahead = view.Place(car.Position + 10 * car.Forward) - view.playerPlace;
+        var right = view.Place(car.Position + 10 * car.Right) - view.playerPlace;
+        Assert.Equal(0, ahead.X, 0.2f);
+        Assert.Equal(10 * view.Scale, ahead.Y, 0.2f);
+        Assert.Equal((mirrored ? -10 : 10) * view.Scale, right.X, 0.2f);
+        Assert.Equal(0, view.TurnOf(car), 0.1f);
+    }
+
+    private static GameManager Level => GameManager.Instance!;
+
+    private void Tap(Keys key)
+    {
+        game.Input.Tap(key);
+        game.Step(4);
+    }
+
+    private void Click()
+    {
+        game.Input.Press(MouseButton.Left);
+        game.Step(2);
+        game.Input.Release(MouseButton.Left);
+        game.Step(2);
+    }
+}
