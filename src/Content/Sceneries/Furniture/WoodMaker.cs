@@ -18,7 +18,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
     {
         var maker = new WoodMaker(city, terrain);
         return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0)
-            .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road))), .. maker.Bales(), .. maker.Rails()];
+            .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road))), .. maker.Rails()];
     }
 
     private IEnumerable<Thing> Trees()
@@ -96,20 +96,6 @@ internal sealed class WoodMaker(City city, Terrain terrain)
 
         Thing Grow(ThingKind kind, Vector2 at, float size) =>
             new(kind, new Vector3(at.X, terrain.HeightAt(at) - 0.16f, at.Y), at.X * 77 % 360, size);
-    }
-
-    private IEnumerable<Thing> Bales()
-    {
-        const float step = 21, farthest = 170;
-        if (!city.Blocks.Any(block => block.Zone == Zone.Country && !block.IsOutside))
-            yield break;
-
-        var chance = new Chance(seed + 79);
-        foreach (var at in Grid(step, chance))
-        {
-            if (terrain.FromRoad(at) < farthest && CountryCover.At(at, terrain, seed) == Cover.Stubble && IsFree(at, 8) && chance.Happens(0.6f))
-                yield return Stand(ThingKind.Bale, at, 0);
-        }
     }
 
     /// <summary>On both sides of each bridge.</summary>

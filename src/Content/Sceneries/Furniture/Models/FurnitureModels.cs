@@ -42,7 +42,6 @@ internal sealed class FurnitureModels
         ThingKind.Fir => Trees.Fir,
         ThingKind.Bush => Trees.Bush,
         ThingKind.Tuft => Meadow.Tuft,
-        ThingKind.Bale => _ => Meadow.Bale,
         ThingKind.Wood => Trees.Wood,
         ThingKind.RoadPost => _ => StreetThings.RoadPost,
         ThingKind.Bench => _ => StreetThings.Bench,

@@ -2,7 +2,7 @@ using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Sceneries.Furniture.Models;
 
-/// <summary>Small things on open land.</summary>
+/// <summary>What grows on open land.</summary>
 internal static class Meadow
 {
     private static readonly int[] grass = [0x5F7C36, 0x6C843C, 0x567234, 0x7C8A44, 0x5F7C36];
@@ -38,18 +38,6 @@ internal static class Meadow
             mesh.Vertex(new Vertex(c, Vector3.UnitY, finish) { Daylight = light });
             mesh.Triangle(first, first + 1, first + 2);
             mesh.Triangle(first, first + 2, first + 1);
-        }
-    }
-
-    public static Prop Bale
-    {
-        get
-        {
-            var near = new MeshBuilder { Finish = Colors.Make(0xC2A65E) };
-            near.Rod(new Vector3(-0.65f, 0.85f, 0), new Vector3(0.65f, 0.85f, 0), 0.8f, 0.8f, 16);
-            var far = new MeshBuilder { Finish = Colors.Make(0xC2A65E) };
-            far.Rod(new Vector3(-0.65f, 0.85f, 0), new Vector3(0.65f, 0.85f, 0), 0.8f, 0.8f, 6);
-            return new Prop(near.Build("Bale"), far.Build("Far bale"), 60, new Vector3(1.3f, 1.6f, 1.4f)) { GoneFrom = 320 };
         }
     }
 }
