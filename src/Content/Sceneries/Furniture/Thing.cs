@@ -57,7 +57,6 @@ public enum ThingKind
     Chimney,
     /// <summary>Its tower looks forward.</summary>
     Church,
-    Bale,
     /// <summary>Its size tells colour and pose.</summary>
     Sheep,
     /// <summary>Its size tells the colours.</summary>
