@@ -19,6 +19,8 @@ public enum ThingKind
     Bush,
     /// <summary>Long grass, sometimes with flowers.</summary>
     Tuft,
+    /// <summary>Rolled straw on a field.</summary>
+    Bale,
     /// <summary>A dozen trees that are never seen from near.</summary>
     Wood,
     /// <summary>Runs across its front.</summary>
