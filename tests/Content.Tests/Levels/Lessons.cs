@@ -42,7 +42,7 @@ public sealed class Lessons
         foreach (string lesson in all)
         {
             run.Change(lesson);
-            run.Drive(DrivingStyle.Careless);
+            run.Drive(DrivingStyle.Careless, limit: run.Target); // so fast, and not there by then: he is stuck
             if (run.Stars == 3)
                 golden.Add(lesson);
         }
@@ -52,7 +52,7 @@ public sealed class Lessons
         foreach (string errand in errands)
         {
             run.Change(errand);
-            run.Drive(DrivingStyle.Careless);
+            run.Drive(DrivingStyle.Careless, limit: run.Target); // so fast, and not there by then: he is stuck
             if (run.Stars == 3)
                 golden.Add(errand);
         }

@@ -98,7 +98,7 @@ public sealed class DrivenLevel : IDisposable
 
     /// <summary>Plans and drives until the end screen comes.</summary>
     /// <param name="style">Null: careful.</param>
-    /// <param name="limit">Seconds after which he gives a plan up.</param>
+    /// <param name="limit">Seconds after which he gives up.</param>
     /// <exception cref="InvalidOperationException">There is no way to the end.</exception>
     public void Drive(DrivingStyle? style = null, float limit = 300)
     {
@@ -119,15 +119,17 @@ public sealed class DrivenLevel : IDisposable
         var body = DrivenBody.Of(car, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
         var way = Plan(car, body, style) ?? throw new InvalidOperationException("There is no way to the end of this mission.");
+        double end = Clock.RealNow + limit;
         for (int attempt = 1; way != null; attempt++)
         {
             driver.Follow(way, body, style);
-            Game.StepUntil(() => level.GameState != GameState.Playing || driver.HasArrived || driver.IsStuck, limit);
+            Game.StepUntil(() => level.GameState != GameState.Playing || driver.HasArrived || driver.IsStuck,
+                (float)(end - Clock.RealNow));
             if (driver.IsStuck)
                 Tell("stuck");
 
             Game.StepSeconds(0.1f); // a car that stands well has won by now
-            way = level.GameState == GameState.Playing && attempt < Attempts ? Plan(car, body, style) : null;
+            way = level.GameState == GameState.Playing && attempt < Attempts && Clock.RealNow < end ? Plan(car, body, style) : null;
         }
 
         World.DestroyNow(driver.Object);
