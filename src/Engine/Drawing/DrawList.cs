@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Kerbline.Engine.Drawing;
 
 /// <summary>
@@ -44,7 +46,7 @@ internal sealed class DrawList
     public float Detail { get; private set; } = 1;
 
     /// <summary>In the order of drawing, after <see cref="End"/>.</summary>
-    public IReadOnlyList<Batch> Batches => batches;
+    public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
 
     /// <param name="replacement">In place of all materials, if not null.</param>
     public void Begin(in Viewpoint view, DrawPurpose purpose, int pixelHeight, float detail, Material? replacement = null)

@@ -23,7 +23,10 @@ public sealed class Pref
             return;
         }
 
-        int place = 1 + Persistence.Persistences.ToList().IndexOf(newPersistence);
+        int place = Persistence.Persistences.Count;
+        while (place > 0 && Persistence.Persistences[place - 1] != newPersistence)
+            place--;
+
         persistence = Math.Max(persistence, place);
     }
 }

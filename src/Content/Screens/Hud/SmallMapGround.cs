@@ -55,9 +55,8 @@ public sealed class SmallMapGround : Sign
         if (asked.Pixels == pixels && Holds(asked.Place, Around(view, sight, map.Town)))
             return;
 
-        var (town, place) = (map, Around(view, reach, map.Town));
-        asked = (place, pixels);
-        coming = Background.Run(_ => town.Take(place, pixels));
+        asked = (Around(view, reach, map.Town), pixels);
+        coming = Take(map, asked.Place, pixels);
     }
 
     protected override void Destroyed() => World.Destroy(picture);
@@ -73,6 +72,9 @@ public sealed class SmallMapGround : Sign
         painter.Picture(streets, place with { X = place.X - view.Middle.X, Y = place.Y - view.Middle.Y }, Color.White);
         painter.Back();
     }
+
+    /// <summary>A method of its own, so that frames without a new picture make no garbage.</summary>
+    private static Operation<Picture> Take(MapPicture town, Rect place, float pixels) => Background.Run(_ => town.Take(place, pixels));
 
     /// <summary>The part of the town within so many units of the player, in metres.</summary>
     private static Rect Around(GPSCameraPlayer view, float units, Rect town)

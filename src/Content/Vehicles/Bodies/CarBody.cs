@@ -6,7 +6,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 internal sealed class CarBody
 {
     /// <summary>Metres from the camera at which the next simpler level begins.</summary>
-    private static readonly float[] levelStarts = [0, 8.5f, 26, 75];
+    private static readonly float[] levelStarts = [0, 8.5f, 26, 48];
 
     private readonly CarShape shape;
 

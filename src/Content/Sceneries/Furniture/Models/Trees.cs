@@ -37,7 +37,7 @@ internal static class Trees
     /// <summary>About 26 metres wide; copies keep its true size.</summary>
     public static Prop Wood(int kind) => new(MakeWood(kind, 11, detail: 1), MakeWood(kind, 11, detail: 0), 110)
     {
-        Last = new DetailLevel(260, MakeWood(kind, 5, detail: 0))
+        Last = new DetailLevel(260, MakeWood(kind, 3, detail: 0))
     };
 
     private static Mesh MakeWood(int kind, int count, int detail)
@@ -51,7 +51,7 @@ internal static class Trees
             // Sunflower seeds lie like this: evenly, in no rows.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             float reach = 13 * MathF.Sqrt((i + 0.5f) / count), height = chance.Range(4.5f, 8f),
-                radius = chance.Range(3.6f, 5.2f) * (count < 8 ? 1.5f : 1);
+                radius = chance.Range(3.6f, 5.2f) * (count < 8 ? 1.9f : 1);
             Ball(mesh, new Vector3(cos * reach, height * 0.75f, sin * reach), new Vector3(radius, height * 0.62f, radius),
                 leaves[(kind + i % 2) % leaves.Length],
                 chance, detail, middle, 14);
