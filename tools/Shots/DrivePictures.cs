@@ -11,11 +11,12 @@ public static class DrivePictures
     /// <param name="mission">"pack/mission".</param>
     /// <param name="folder">Gets files that are named by their second of the level.</param>
     /// <param name="interval">Seconds between two pictures.</param>
+    /// <param name="seed">Decides what traffic there is.</param>
     /// <returns>The program's exit code.</returns>
-    public static int Draw(string mission, string folder, float interval)
+    public static int Draw(string mission, string folder, float interval, int seed)
     {
         Directory.CreateDirectory(folder);
-        using var run = new DrivenLevel(mission, pictures: true);
+        using var run = new DrivenLevel(mission, pictures: true, seed);
         double next = 0;
         string name = "";
         Operation<Picture>? waiting = null;
@@ -39,6 +40,9 @@ public static class DrivePictures
         };
         run.Drive();
         run.Game.Step();
+        foreach (string mishap in run.Mishaps)
+            Console.WriteLine(mishap);
+
         Console.WriteLine($"{run.Stars} stars, {run.Points} points, {run.Time:0.0} s");
         return run.IsWon && run.Errors.Count == 0 ? 0 : 1;
     }

@@ -17,7 +17,10 @@ if (args is ["--screens", var folder])
     return ScreenPictures.Draw(folder);
 
 if (args is ["--drive", var mission, var drive, .. var rest])
-    return DrivePictures.Draw(mission, drive, rest is [var seconds] ? float.Parse(seconds, CultureInfo.InvariantCulture) : 3);
+{
+    return DrivePictures.Draw(mission, drive, interval: rest is [var seconds, ..] ? float.Parse(seconds, CultureInfo.InvariantCulture) : 3,
+        seed: rest is [_, var number] ? int.Parse(number, CultureInfo.InvariantCulture) : 1);
+}
 
 if (Wish.Read(args) is not { } wish)
     return Refuse(Wish.Help);

@@ -11,8 +11,8 @@ public sealed record Wish
           Shots NAME FILE.png [options]
           Shots --list                 names of everything that can be drawn
           Shots --screens FOLDER       all screens in three shapes and two languages
-          Shots --drive MISSION FOLDER [SECONDS]
-                                       the scripted driver plays it; a picture every 3 seconds
+          Shots --drive MISSION FOLDER [SECONDS [SEED]]
+                                       the scripted driver plays it; a picture every 3 seconds. Each seed is another traffic
 
           --size 1920x1080
           --language zh                two letters

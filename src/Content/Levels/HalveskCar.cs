@@ -223,7 +223,7 @@ internal static class HalveskCar
             .Gate(town.On("r35.B0", 0.8f), width: 0)
             .Gate(town.On("r14.B0", 0.15f), width: 0)
             .Gate(town.Into("Cinema"), width: 0)
-            .Coin("corner", party.Beside(9, -12))
+            .Coin("corner", town.In("Cinema", 0, 42))
             .Finish(party with { Yaw = party.Yaw + 180 }, "ParkingExact")
             .ParkedCars(party.Beside(-2.55f), party.Beside(2.55f));
     }

@@ -50,7 +50,7 @@ internal static class TrafficTemplates
             car.vehicleType = look.Type;
             car.maxVelocityRange = look.Speeds;
             car.crashLayer = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic, LayerNames.Pedestrian);
-            (car.nose, car.wheelbase) = (vehicle.Bounds.Max.Z, front - rear);
+            (car.nose, car.width, car.wheelbase) = (vehicle.Bounds.Max.Z, vehicle.Bounds.Size.X, front - rear);
             car.wheelColliders = [.. wheels];
             float share = look.Weight * wheels[0].Radius / wheels.Length;
             (car.motorTorque, car.brakeTorque) = (MostPull * share, MostBraking * share);

@@ -63,7 +63,12 @@ public sealed class JointedModel : Drawable
         var place = Transform.Position;
         for (int i = 0; i < pieces.Length; i++)
         {
-            if (pieces[i].Mesh is { } finest && list.Choose(finest, pieces[i].Levels, place) is { } mesh)
+            var (finest, levels, _) = pieces[i];
+            if (finest == null)
+                continue;
+
+            var mesh = !list.ForShadow ? list.Choose(finest, levels, place) : levels.Count > 0 ? levels[^1].Mesh : finest;
+            if (mesh != null)
                 list.Add(mesh, Materials, placings[i]);
         }
     }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Kerbline.Engine;
 
 /// <summary>Builds one scene, over several frames or at once.</summary>
@@ -34,14 +32,14 @@ internal sealed class SceneLoad : Operation<Scene>
         }
 
         using var steps = new BuilderSteps(build!, scene, table);
-        long began = Stopwatch.GetTimestamp();
+        var share = new FrameShare(shareOfFrame);
         while (Advance(steps))
         {
-            if (Stopwatch.GetElapsedTime(began).TotalMilliseconds < shareOfFrame)
+            if (!share.IsUsedUp())
                 continue;
 
             yield return Wait.Frame;
-            began = Stopwatch.GetTimestamp();
+            share.Renew();
         }
     }
 

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Kerbline.Engine;
 
 /// <summary>Destroys all objects of one scene, over several frames or at once.</summary>
@@ -28,14 +26,14 @@ internal sealed class SceneUnload : Operation
 
     public IEnumerator<Wait> RunInFrames()
     {
-        long began = Stopwatch.GetTimestamp();
+        var share = new FrameShare(shareOfFrame);
         while (Advance())
         {
-            if (Stopwatch.GetElapsedTime(began).TotalMilliseconds < shareOfFrame)
+            if (!share.IsUsedUp())
                 continue;
 
             yield return Wait.Frame;
-            began = Stopwatch.GetTimestamp();
+            share.Renew();
         }
     }
 

@@ -15,6 +15,9 @@ public sealed class DriverKey(string action)
 
     public bool WentDown => IsFree && Binding is { WentDown: true };
 
+    /// <summary>The device whose keys are shown to the player: the one that he used last.</summary>
+    public static InputDevice Shown => InputDevices.Last == InputDevice.Pad ? InputDevice.Pad : InputDevice.Keyboard;
+
     /// <summary>
     /// What the player presses or pushes for it on a device, for its sign; null when there is nothing. Sticks and triggers are no
     /// bindings: their ways are fixed.

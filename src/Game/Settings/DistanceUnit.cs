@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kerbline.Engine.Interface;
 
 namespace VirovovIror;
 
@@ -12,6 +13,13 @@ public static class DistanceUnit
 
     private static readonly Units metric = new(1, "m", Far: 1000, FarUnit: 1000, "km");
     private static readonly Units imperial = new(0.9144f, "yd", Far: 880, FarUnit: 1760, "mi");
+
+    /// <summary>For distances that run: no garbage, and nothing is painted anew while the text stays the same.</summary>
+    public static void Write(float metres, TextWidget label)
+    {
+        Span<char> text = stackalloc char[Room];
+        label.SetText(text[..Write(metres, text)]);
+    }
 
     /// <summary>Writes the number with its unit, and returns how long it is.</summary>
     public static int Write(float metres, Span<char> text)

@@ -17,9 +17,10 @@ public sealed class Lessons
         {
             run.Change(lesson);
             run.Drive();
-            Assert.True(run.IsWon, $"{lesson} was not won in {run.Time} s.");
+            string mishaps = string.Join("; ", run.Mishaps);
+            Assert.True(run.IsWon, $"{lesson} was not won in {run.Time} s: {mishaps}");
             bool isInTraffic = errands.Contains(lesson);
-            Assert.True(run.Hits <= (isInTraffic ? 1 : 0), $"{lesson}: {run.Hits} hits."); // others may bump into him
+            Assert.True(run.Hits == 0, $"{lesson}: {mishaps}");
             Assert.True(run.Stars == 3, $"{lesson}: only {run.Points} points.");
             // Between two moves at a kerb he may already stand well enough: then it is over.
             float precision = isInTraffic ? 0.63f : 0.8f, share = isInTraffic ? 1 : 0.7f;

@@ -41,14 +41,30 @@ public sealed class StreetLife
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>However busy the machine is: replays, matches and these tests rely on it.</summary>
+    [Fact]
+    public void TheSameSeedGivesTheSameStreets()
+    {
+        string[] rows = [.. new[] { 3, 3, 4 }.Select(seed =>
+        {
+            using var run = new TrafficRun("DrivingLicense", cars: 15, people: 10, seed: seed);
+            run.Game.StepSeconds(8);
+            var people = PedestrianManager.Instance!.ActivePedestrians.Select(person => person.PedestrianPosition);
+            return string.Join(' ', [Clock.FrameCount, .. run.Traffic.activeTrafficCars.Select(car => car.CarPosition).Concat(people)]);
+        })];
+        Assert.Equal(rows[0], rows[1]);
+        Assert.NotEqual(rows[0], rows[2]);
+    }
+
     [Fact]
     public void ACarStopsForThePlayerTakesHisPushAndDrivesOn()
     {
         using var run = new TrafficRun("Halvesk", cars: 20);
         var player = GameManager.Instance!.Vehicle!;
         player.Rigidbody.IsKinematic = false;
-        run.Game.StepSeconds(5);
-        var car = run.Traffic.activeTrafficCars.First(car => car is { CurrentVelocity: > 7, OnCrossroad: false, Route.Count: > 3 });
+        TrafficCarBehaviour? found = null;
+        run.Game.StepUntil(() => (found = run.Traffic.activeTrafficCars.Find(IsOnAStraight)) != null);
+        var car = found!;
         var (forward, turn) = (car.Transform.Forward, car.Transform.Rotation);
 
         player.JumpTo(car.CarPosition + forward * 30, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
@@ -70,6 +86,13 @@ public sealed class StreetLife
         Assert.True(Vector3.Distance(stood, car.CarPosition) > 15, "It stays where it was pushed.");
         Assert.InRange(car.DistanceFromPath, 0, 0.6f);
     }
+
+    private static bool IsOnAStraight(TrafficCarBehaviour car) =>
+        car is { CurrentVelocity: > 7, OnCrossroad: false, ObstacleDetected: false } && car.Route.Exists(point =>
+        {
+            var place = car.Transform.PointToLocal(point.cachedGlobalPosition);
+            return place.Z > 34 && MathF.Abs(place.X) < 1;
+        });
 
     [Fact]
     public void EveryKindStandsStillOnAHill()

@@ -17,10 +17,14 @@ public sealed class DrivenLevel : IDisposable
     /// <summary>Metres round the parking place in which obstacles are seen; farther away the lanes are free.</summary>
     private const float Sight = 160;
 
+    /// <summary>Seconds: a slow computer's, for half the work.</summary>
+    private const float FrameTime = 1 / 30f;
+
     /// <summary>Plans that he makes at most: when he is stuck, or stands badly, he tries again from there.</summary>
     private const int Attempts = 4;
 
     private readonly HashSet<Collider> touched = [];
+    private readonly List<string> mishaps = [];
 
     /// <param name="mission">"pack/mission".</param>
     /// <param name="pictures">True: the drive can be watched by screenshots.</param>
@@ -33,7 +37,11 @@ public sealed class DrivenLevel : IDisposable
         if (GameStart.Refuses(choice, out string problem))
             throw new ArgumentException(problem);
 
-        Game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice), Seed = seed }, pictures) { DrawsOnlyScreenshots = true };
+        Game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice), Seed = seed }, pictures)
+        {
+            DrawsOnlyScreenshots = true,
+            FrameTime = FrameTime
+        };
         try
         {
             WaitForPlay();
@@ -51,6 +59,9 @@ public sealed class DrivenLevel : IDisposable
 
     /// <summary>Things that the car has hit, each counted once.</summary>
     public int Hits => touched.Count;
+
+    /// <summary>What it has hit, where and when, and why he had to plan anew: for whoever looks for the cause.</summary>
+    public IReadOnlyList<string> Mishaps => mishaps;
 
     /// <summary>How exactly it stood in the end, 0 to 1.</summary>
     public float Precision { get; private set; }
@@ -71,13 +82,15 @@ public sealed class DrivenLevel : IDisposable
 
     /// <summary>Begins another mission.</summary>
     /// <param name="mission">"pack/mission".</param>
+    /// <param name="seed">Decides what traffic there is, whatever was driven before.</param>
     /// <exception cref="ArgumentException">There is no such mission.</exception>
-    public void Change(string mission)
+    public void Change(string mission, int seed = 1)
     {
         string[] names = mission.Split('/');
         if (names.Length != 2 || !GameplaySettings.Choose(names[0], names[1]))
             throw new ArgumentException($"There is no mission \"{mission}\".");
 
+        Chance.Game.Seed = seed;
         LevelLoader.LoadLevel();
         Game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing }); // the present one is left first
         WaitForPlay();
@@ -91,6 +104,7 @@ public sealed class DrivenLevel : IDisposable
     {
         style ??= DrivingStyle.Careful;
         touched.Clear();
+        mishaps.Clear();
         var level = Level;
         var car = (Car)level.Vehicle!;
         car.VehicleCollision += Note;
@@ -109,6 +123,9 @@ public sealed class DrivenLevel : IDisposable
         {
             driver.Follow(way, body, style);
             Game.StepUntil(() => level.GameState != GameState.Playing || driver.HasArrived || driver.IsStuck, limit);
+            if (driver.IsStuck)
+                Tell("stuck");
+
             Game.StepSeconds(0.1f); // a car that stands well has won by now
             way = level.GameState == GameState.Playing && attempt < Attempts ? Plan(car, body, style) : null;
         }
@@ -177,5 +194,19 @@ public sealed class DrivenLevel : IDisposable
             throw new InvalidOperationException(Game.Errors[0].Text);
     }
 
-    private void Note(in Contact contact) => touched.Add(contact.Other);
+    private void Note(in Contact contact)
+    {
+        if (!touched.Add(contact.Other))
+            return;
+
+        float theirs = contact.Other.Body is { } body ? body.Velocity.Length() : 0;
+        Tell($"hit {contact.Other.Object.Name}, which drove {theirs:0.0} m/s,");
+    }
+
+    private void Tell(string what)
+    {
+        var car = Level.Vehicle!;
+        mishaps.Add($"{Level.ElapsedTime:0.0} s: {what} at {car.Transform.Position.X:0},{car.Transform.Position.Z:0}" +
+            $" with {((Car)car).DrivingDirection:0.0} m/s");
+    }
 }

@@ -1,9 +1,10 @@
 using Kerbline.Engine.Physics;
 using VirovovIror;
+using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Measures.Routes;
 
-/// <summary>Looks along the planned way for the cars of others, so that a driver keeps his distance and lets them pass.</summary>
+/// <summary>Looks along the planned way for others, so that a driver keeps his distance and lets them pass.</summary>
 /// <param name="car">The driver's own.</param>
 internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
 {
@@ -62,6 +63,24 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
             others.Add((box, velocity));
             if (waited < Patience && velocity.LengthSquared() > 1)
                 others.Add((box with { Middle = box.Middle with { At = box.Middle.At + velocity * Foresight } }, velocity));
+        }
+
+        LookForPeople(axle);
+    }
+
+    /// <summary>Where they are, and where their next steps lead.</summary>
+    private void LookForPeople(Pose axle)
+    {
+        const float elbowRoom = 1, step = 0.8f;
+        const int steps = 3;
+        foreach (var person in PedestrianManager.Instance?.ActivePedestrians ?? [])
+        {
+            Vector2 at = new(person.PedestrianPosition.X, person.PedestrianPosition.Z), ahead = new(person.Forward.X, person.Forward.Z);
+            if (Vector2.DistanceSquared(at, axle.At) > Sight * Sight || Vector2.Dot(at - axle.At, axle.Ahead) < 0)
+                continue;
+
+            for (int i = 0; i <= (person.Velocity > 0 ? steps : 0); i++)
+                others.Add((new FlatBox(new Pose(at + ahead * (i * step), axle.Heading), elbowRoom, elbowRoom), Vector2.Zero));
         }
     }
 

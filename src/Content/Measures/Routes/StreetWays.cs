@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Streets;
+using VirovovIror;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Measures.Routes;
@@ -19,8 +20,7 @@ internal sealed class StreetWays(LaneNet lanes)
     private const float Aside = 1.5f;
     private const float Aslant = 0.5f;
 
-    /// <summary>km/h on a sign for 1 m/s, and the share of a limit that is driven.</summary>
-    private const float SignSpeed = 2.72f;
+    /// <summary>Of a limit that is driven.</summary>
     private const float LimitShare = 0.97f;
 
     /// <summary>Metres from a stop line to the end of its lane.</summary>
@@ -233,7 +233,7 @@ internal sealed class StreetWays(LaneNet lanes)
     /// <returns>Metres from the start of the new lane.</returns>
     private float AddChange(List<Mark> places, int lane, int other, float from, float to)
     {
-        float length = Math.Clamp(to - from, ShortestChange, LongestChange), speed = lanes.Lanes[lane].Limit / SignSpeed * LimitShare;
+        float length = Math.Clamp(to - from, ShortestChange, LongestChange), speed = SpeedFor(lanes.Lanes[lane].Limit);
         var lastTurn = places.Count > 0 ? places[^1].Signal : Direction.None;
         for (float way = 0; way < length; way += Distance)
         {
@@ -248,7 +248,7 @@ internal sealed class StreetWays(LaneNet lanes)
     private void AddLane(List<Mark> places, int lane, float from, float to)
     {
         var form = lanes.Lanes[lane];
-        float speed = form.Limit / SignSpeed * LimitShare, stop = form.Length - StopLine;
+        float speed = SpeedFor(form.Limit), stop = form.Length - StopLine;
         var lastTurn = places.Count > 0 ? places[^1].Signal : Direction.None;
         for (float way = from; way < to; way += Distance)
         {
@@ -264,7 +264,7 @@ internal sealed class StreetWays(LaneNet lanes)
     {
         Pose from = At(new Spot(lane, lanes.Lanes[lane].Length)), to = At(new Spot(link.To, 0));
         var control = new Vector2(link.Control.X, link.Control.Z);
-        float speed = MathF.Min(lanes.Lanes[lane].Limit, lanes.Lanes[link.To].Limit) / SignSpeed * LimitShare;
+        float speed = SpeedFor(MathF.Min(lanes.Lanes[lane].Limit, lanes.Lanes[link.To].Limit));
         int steps = Math.Max(1, (int)(link.Length / Distance)), before = places.Count;
         for (int i = 0; i < steps; i++)
         {
@@ -282,6 +282,10 @@ internal sealed class StreetWays(LaneNet lanes)
         for (int i = Math.Max(0, before - (int)(SignalWay / Distance)); i < places.Count; i++)
             places[i] = places[i] with { Signal = turn < 0 ? Direction.Left : Direction.Right };
     }
+
+    /// <summary>m/s.</summary>
+    /// <param name="limit">km/h as on the sign.</param>
+    private static float SpeedFor(float limit) => limit / SpeedUnitSettings.unitToKm * LimitShare;
 
     /// <summary>Looks some points back and ahead, so that corners of the line become bends.</summary>
     private static List<PathPoint> Join(List<Mark> places)

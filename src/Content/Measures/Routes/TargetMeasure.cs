@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Content.Missions;
 
 namespace Kerbline.Content.Measures.Routes;
@@ -13,15 +14,20 @@ internal static class TargetMeasure
     /// <summary>For difficulty 1 to 10.</summary>
     private static readonly float[] factors = [2, 1.7f, 1.55f, 1.45f, 1.4f, 1.35f, 1.3f, 1.25f, 1.2f, 1.15f];
 
-    /// <param name="mission">"pack/mission".</param>
-    public static IEnumerable<Figure> Measure(string mission)
+    /// <param name="wish">"pack/mission"; a number behind it lets only that one of the drives take place.</param>
+    public static IEnumerable<Figure> Measure(string wish)
     {
+        string[] words = wish.Split(' ');
+        string mission = words[0];
+        int only = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 0;
         var times = new List<float>();
         int stars = 3, hits = 0;
-        for (int seed = 1; seed <= Runs; seed++)
+        for (int seed = only > 0 ? only : 1; seed <= (only > 0 ? only : Runs); seed++)
         {
             using var run = new DrivenLevel(mission, seed: seed);
             run.Drive();
+            string story = string.Concat(run.Mishaps.Select(mishap => $"; {mishap}"));
+            yield return new Figure($"drive{seed}", run.Time, $"s, {(run.IsWon ? run.Stars : 0)} stars{story}");
             times.Add(run.Time);
             stars = Math.Min(stars, run.IsWon ? run.Stars : 0);
             hits += run.Hits;
@@ -31,10 +37,10 @@ internal static class TargetMeasure
         string[] names = mission.Split('/');
         var pack = PackList.All.First(plan => plan.Name == names[0]);
         int difficulty = pack.Missions.Where((_, i) => PackPlan.MissionName(i) == names[1]).First().Difficulty;
-        yield return new Figure("target.middle", times[Runs / 2], "s");
+        yield return new Figure("target.middle", times[times.Count / 2], "s");
         yield return new Figure("target.slowest", times[^1], "s");
         yield return new Figure("target.fewest", stars, "stars");
         yield return new Figure("target.hits", hits, "");
-        yield return new Figure("target.wanted", MathF.Ceiling(times[Runs / 2] * factors[difficulty - 1] / 5) * 5, "s");
+        yield return new Figure("target.wanted", MathF.Ceiling(times[times.Count / 2] * factors[difficulty - 1] / 5) * 5, "s");
     }
 }

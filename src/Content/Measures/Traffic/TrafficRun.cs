@@ -26,14 +26,17 @@ public sealed class TrafficRun : IDisposable
     private readonly string scenery;
     private readonly int cars, people;
 
+    /// <param name="people">On all pavements together.</param>
+    /// <param name="pictures">True: it can be watched by screenshots.</param>
+    /// <param name="seed">Decides who goes where.</param>
     /// <exception cref="ArgumentException">There is no such scenery.</exception>
-    public TrafficRun(string scenery, int cars, int people = 0, bool pictures = false)
+    public TrafficRun(string scenery, int cars, int people = 0, bool pictures = false, int seed = 1)
     {
         if (SceneryCatalogue.All.All(known => known.Name != scenery))
             throw new ArgumentException($"There is no scenery \"{scenery}\".");
 
         (this.scenery, this.cars, this.people) = (scenery, cars, people);
-        Game = new HeadlessHost(new HostOptions { Start = Begin }, pictures);
+        Game = new HeadlessHost(new HostOptions { Start = Begin, Seed = seed }, pictures);
         if (!Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } || Game.Errors.Count > 0) ||
             Game.Errors.Count > 0)
         {

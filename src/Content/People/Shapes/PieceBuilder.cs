@@ -9,7 +9,7 @@ namespace Kerbline.Content.People.Shapes;
 internal sealed class PieceBuilder
 {
     /// <summary>Metres from which the simpler meshes serve.</summary>
-    private const float MiddleFrom = 13, FarFrom = 36;
+    private const float MiddleFrom = 9, FarFrom = 28;
 
     private readonly MeshBuilder mesh = new();
     private readonly int sides;
@@ -36,7 +36,7 @@ internal sealed class PieceBuilder
     /// <param name="isSmall">Not drawn from far away.</param>
     public static JointedPiece Make(string name, Action<PieceBuilder> model, bool isSmall = false)
     {
-        return new JointedPiece(Build(12, 1), [new(MiddleFrom, Build(7, 0.7f)), new(FarFrom, isSmall ? null : Build(4, 0.4f))],
+        return new JointedPiece(Build(10, 1), [new(MiddleFrom, Build(6, 0.6f)), new(FarFrom, isSmall ? null : Build(4, 0.4f))],
             Color.White);
 
         Mesh Build(int sides, float ringShare)
@@ -145,7 +145,7 @@ internal sealed class PieceBuilder
         return ring.At(angle, square) with { X = aside } + new Vector3(0, 0, lift);
     }
 
-    public void Ball(Vector3 centre, float radius) => mesh.Ball(centre, radius, IsNear ? 2 : IsFar ? 0 : 1);
+    public void Ball(Vector3 centre, float radius) => mesh.Ball(centre, radius, IsNear ? 1 : 0);
 
     public void Box(Vector3 centre, Vector3 size, float bevel) => mesh.Box(centre, size, IsFar ? 0 : bevel);
 

@@ -78,7 +78,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
     private IEnumerable<Thing> Verge(Road road)
     {
         var chance = new Chance(seed * 977 + road.Number);
-        for (float distance = road.Begin + 8; distance < road.End - 8; distance += chance.Range(2f, 7f))
+        for (float distance = road.Begin + 8; distance < road.End - 8; distance += chance.Range(1.2f, 4f))
         {
             // Near the road most, so that the edge of the meadow is rough.
             float aside = road.HalfWidth + 2.8f + 8 * chance.Range(0, 1f) * chance.Range(0, 1f);
@@ -91,7 +91,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
             if (chance.Happens(0.1f))
                 yield return Grow(ThingKind.Bush, middle, chance.Range(0.9f, 1.7f));
             for (int i = chance.Range(2, 6); i > 0; i--)
-                yield return Grow(ThingKind.Tuft, middle + new Vector2(chance.Range(-1f, 1f), chance.Range(-1f, 1f)), chance.Range(0.35f, 0.75f));
+                yield return Grow(ThingKind.Tuft, middle + new Vector2(chance.Range(-1f, 1f), chance.Range(-1f, 1f)), chance.Range(0.45f, 0.95f));
         }
 
         Thing Grow(ThingKind kind, Vector2 at, float size) =>

@@ -15,7 +15,7 @@ internal static class MapNames
             (5, "streetStation"), (7, "streetStation"), (30, "streetMain"), (28, "streetMain"), (13, "streetBell"), (17, "streetElm"),
             (27, "streetMill"), (11, "streetLake"), (21, "streetHill"), (15, "streetNorth"), (3, "streetCanal"), (37, "streetEast")
         ],
-        ["LakeSide"] = [(7, "streetLakeRoad"), (11, "streetMillRoad"), (13, "streetFarmRoad"), (9, "streetHillRoad"), (17, "streetQuarry")]
+        ["LakeSide"] = [(8, "streetLakeRoad"), (13, "streetFarmRoad"), (16, "streetQuarry")]
     }.ToFrozenDictionary();
 
     /// <summary>By the name of the car park.</summary>

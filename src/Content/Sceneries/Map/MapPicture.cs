@@ -62,7 +62,7 @@ public sealed class MapPicture
     /// <summary>One unit is a metre; the world's origin is at the painter's.</summary>
     public void Paint(Painter painter)
     {
-        painter.Fill(Town.Inset(-Town.Width), Land);
+        painter.Fill(Town.Inset(-Town.Width - Town.Height), Land);
         foreach (var (shape, bounds, color) in fields)
             painter.Shape(shape, bounds, color);
 
@@ -93,9 +93,7 @@ public sealed class MapPicture
             (min, max) = (Vector2.Min(min, at), Vector2.Max(max, at));
         }
 
-        float extent = MathF.Max(max.X - min.X, max.Y - min.Y) + 2 * border;
-        var corner = (min + max) / 2 - new Vector2(extent / 2);
-        return new Rect(corner.X, corner.Y, extent, extent);
+        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y).Inset(-border);
     }
 
     /// <summary>It keeps its distance from the roads round it.</summary>

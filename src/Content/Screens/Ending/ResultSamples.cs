@@ -54,6 +54,7 @@ internal static class ResultSamples
         var window = (ResultWindow)shown;
         window.levelNameLabel.SetText("tutorialNumberFormatLabel", "3");
         window.missionName.SetText("DrivingLicense_level03");
+        window.begunWith.SetText("resultBegunWith", "100");
         window.nextLessonLabel.SetText("driveLabel");
         window.elementsSuccess.Active = window.rays.Active = isWon;
         window.elementsFail.Active = window.noMedal.Active = !isWon;

@@ -13,7 +13,7 @@ namespace Kerbline.Content.Screens.Garage;
 /// <summary>Over the 3D garage: all vehicles of one kind in a row, and what the player can do with the one on the platform.</summary>
 internal static class GarageScreen
 {
-    private const float tabWidth = 190, tabHeight = 62, tabGap = 12, tabTop = 53, turnWidth = 92;
+    private const float tabWidth = 180, tabHeight = 62, tabGap = 8, tabTop = 53, turnWidth = 92;
     private const float cardGap = 20;
 
     public static void Build(SceneObject root) => root.Window<GarageScreenWindow>(WindowKeys.Garage, WindowGroups.Menu, (window, page) =>
@@ -65,7 +65,7 @@ internal static class GarageScreen
         Outline[] icons = [Icons.Car, Icons.Trailer, Icons.Bus, Icons.Special];
         var part = page.Held(0.5f, 1).Add<Area>("Garages").Covering();
         window.switchGarageButton = part.Object;
-        float width = icons.Length * (tabWidth + tabGap) - tabGap, left = 884 - width / 2;
+        float width = icons.Length * (tabWidth + tabGap) - tabGap, left = 844 - width / 2; // room for many coins at the right
         window.prevGarageButton = AddTurn(part.TabTurn(Shortcut.PreviousPage).At(left - turnWidth - tabGap, tabTop, turnWidth,
             tabHeight).Do(window.MoveToPreviousGarage), icons);
         window.nextGarageButton = AddTurn(part.TabTurn(Shortcut.NextPage).At(left + width + tabGap, tabTop, turnWidth,
@@ -76,7 +76,7 @@ internal static class GarageScreen
             var tab = part.TypeTab(bay.Kind, bay.Id, icons[i], bay.Color).At(left + i * (tabWidth + tabGap), tabTop, tabWidth, tabHeight);
             tab.Do(window.MoveToGarage, bay.Id).TakesFocus = false;
             var inside = tab.Object.Get<StackLayout>()!;
-            (inside.Gap, inside.Padding) = (14, new Margins(12, 0, 12, 0));
+            (inside.Gap, inside.Padding) = (10, new Margins(12, 0, 12, 0));
             window.tabs.Add(tab.Object.Get<VehicleTypeButton>()!);
         }
     }

@@ -21,7 +21,7 @@ public sealed class ActionKey : Sign
     protected override void Frame()
     {
         binding ??= Bindings.Get(action);
-        var device = InputDevices.Last == InputDevice.Pad ? InputDevice.Pad : InputDevice.Keyboard;
+        var device = DriverKey.Shown;
         if (binding?.For(device) is not { } source || source == shown)
             return;
 

@@ -14,7 +14,6 @@ namespace Kerbline.Content.Screens.Hud;
 /// </summary>
 public sealed class DriverHint : Element
 {
-    private const float heavyRain = 0.7f;
     private const int lessonsWithPedals = 2;
 
     /// <summary>Share of the full way from which on a control counts as used.</summary>
@@ -61,14 +60,14 @@ public sealed class DriverHint : Element
         if (ComfortPoints.Instance is not { } points)
             return "";
 
-        if (!isBelted.Value && IsJudged(points, ComfortPointsType.Seatbelt))
+        if (!isBelted.Value && !points.IsOff(ComfortPointsType.Seatbelt))
             return DriverActions.Belt;
 
-        if (points.isNightScenery && lights.Value == 0 && IsJudged(points, ComfortPointsType.HeadLights))
+        if (points.isNightScenery && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
             return DriverActions.Lights;
 
-        bool isWet = RainSystem.Instance is { } rain && rain.stormPower >= heavyRain;
-        return isWet && !PropertyKeys.Wipers.Value && IsJudged(points, ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
+        bool isWet = RainSystem.Instance is { } rain && rain.stormPower >= points.heavyRain;
+        return isWet && !PropertyKeys.Wipers.Value && !points.IsOff(ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
     }
 
     private bool IsBeginner()
@@ -90,7 +89,4 @@ public sealed class DriverHint : Element
         DriverActions.SteerLeft => !knowsSteering,
         _ => false
     };
-
-    private static bool IsJudged(ComfortPoints points, ComfortPointsType type) =>
-        !points.disabledScoringTypes[(int)type] && !points.disabledTemporalScoringTypes[(int)type];
 }

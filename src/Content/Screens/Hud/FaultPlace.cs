@@ -10,8 +10,6 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Points back to where a fault happened that is told some way later.</summary>
 public sealed class FaultPlace : Element
 {
-    private float shownDistance = -1;
-
     public ComfortPointMessage message = null!;
     public DirectionArrow arrow = null!;
     public Label distance = null!;
@@ -25,12 +23,6 @@ public sealed class FaultPlace : Element
         if (CameraSettingsManager.Instance.GetCurrentCamera() is { } eye)
             arrow.Angle = MathF.Round(Maths.SignedAngle(eye.Transform.Forward with { Y = 0 }, way, Vector3.UnitY) / 3) * 3;
 
-        float metres = MathF.Round(way.Length());
-        if (metres == shownDistance)
-            return;
-
-        shownDistance = metres;
-        Span<char> text = stackalloc char[DistanceUnit.Room];
-        distance.SetText(text[..DistanceUnit.Write(metres, text)]);
+        DistanceUnit.Write(way.Length(), distance);
     }
 }

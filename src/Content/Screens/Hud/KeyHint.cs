@@ -43,7 +43,7 @@ public sealed class KeyHint : Element
 
     private void ShowKeys()
     {
-        var device = InputDevices.Last == InputDevice.Pad ? InputDevice.Pad : InputDevice.Keyboard;
+        var device = DriverKey.Shown;
         for (int i = 0; i < signs.Length; i++)
         {
             if (DriverKey.SourceOf(actions[i], device) is { } source && signs[i].Source != source)

@@ -11,7 +11,7 @@ internal static class KeyNames
     /// <summary>On the device that was used last.</summary>
     public static string[] Now()
     {
-        var device = InputDevices.Last == InputDevice.Pad ? InputDevice.Pad : InputDevice.Keyboard;
+        var device = DriverKey.Shown;
         return [.. actions.Select(action => DriverKey.SourceOf(action, device)?.Label ?? "")];
     }
 }

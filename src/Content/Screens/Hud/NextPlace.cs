@@ -20,7 +20,6 @@ public sealed class NextPlace : Element
     private bool isWayOutShown;
     private bool isShown;
     private int shownRows = -1;
-    private float shownDistance = -1;
 
     public GPSHUDDirection turns = null!;
     public PlateWidget ground = null!;
@@ -46,7 +45,7 @@ public sealed class NextPlace : Element
         if (!place.Active || next is not { } target || GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
             return;
 
-        ShowDistance(Vector3.Distance(target, vehicle.Transform.Position));
+        DistanceUnit.Write(Vector3.Distance(target, vehicle.Transform.Position), distance);
         if (WaypointManager.Instance is { } route)
             ShowPlace(route, guide!.WayOut != null);
     }
@@ -56,17 +55,6 @@ public sealed class NextPlace : Element
         shownRows = count;
         turnList.Active = count > 0;
         this.At(48, 32, WayPanel.Width, WayPanel.Height + WayPanel.RowHeight * Math.Max(0, count - 1));
-    }
-
-    private void ShowDistance(float metres)
-    {
-        metres = MathF.Round(metres);
-        if (metres == shownDistance)
-            return;
-
-        shownDistance = metres;
-        Span<char> text = stackalloc char[DistanceUnit.Room];
-        distance.SetText(text[..DistanceUnit.Write(metres, text)]);
     }
 
     private void ShowPlace(WaypointManager route, bool isWayOut)

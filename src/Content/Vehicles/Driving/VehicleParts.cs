@@ -57,6 +57,7 @@ internal sealed class VehicleParts
         Figure = new SceneObject("Figure", Object.Transform).Add<VehicleFigure>();
         Figure.Vehicle = model;
         Figure.FullDetail = true;
+        ReadablePlate.Add(Figure.Transform, model);
         int count = model.Wheels.Count / 2;
         for (int i = 0; i < count; i++)
         {

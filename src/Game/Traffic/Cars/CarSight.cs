@@ -4,11 +4,15 @@ namespace VirovovIror.Traffic;
 
 /// <summary>
 /// Sees what stands or drives on the car's own way: a ball is swept along it, round bends too, so that nobody stops for cars in other
-/// lanes.
+/// lanes. For the player it looks more closely.
 /// </summary>
 internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
 {
     private const int framesPerRaycast = 8;
+
+    /// <summary>Between two looks at a player who is near.</summary>
+    private const int framesPerPlayer = 3;
+    private const float playerNear = 20;
 
     /// <summary>Half the width of a car and a hand's breadth; without it for those who have waited long enough.</summary>
     private const float usualReach = 1.1f, narrowReach = 0.92f;
@@ -21,10 +25,12 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
     /// <summary>Metres of a bend that count as straight.</summary>
     private const float bendStep = 3;
 
+    private readonly RoomToPlayer room = new(car, way);
     private int framesCount = -1;
     private bool looksNow = true;
     private float waited;
-    private Vector3 direction;
+    private Sighting? player;
+    private Sighting? other;
 
     /// <summary>Metres from the own bumper.</summary>
     public float Gap { get; private set; }
@@ -35,6 +41,7 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
     /// <summary>The next look is a new one.</summary>
     public void Forget()
     {
+        (player, other) = (null, null);
         (car.ObstacleDetected, car.ObstacleRigidbody) = (false, null);
         looksNow = true;
     }
@@ -46,57 +53,42 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
         if (framesCount < 0)
             framesCount = Chance.Game.Range(0, framesPerRaycast);
 
-        if (++framesCount % framesPerRaycast == 0 || looksNow)
-        {
-            looksNow = false;
-            if (!Sweep(sight) && !ForeseePlayer(sight))
-                (car.ObstacleDetected, car.ObstacleRigidbody) = (false, null);
-        }
-        else if (car.ObstacleDetected)
-        {
-            Gap -= (car.CurrentVelocity - Speed) * Clock.Delta;
-        }
-
-        if (car.ObstacleDetected)
-            Speed = SpeedOf(car.ObstacleRigidbody);
-
+        var now = TrafficMoment.Now;
+        framesCount++;
+        other = looksNow || framesCount % framesPerRaycast == 0 ? Sweep(sight, now) : Follow(other);
+        bool isNear = Vector3.DistanceSquared(now.PlayerPlace, car.CarPosition) < playerNear * playerNear;
+        player = looksNow || framesCount % (isNear ? framesPerPlayer : framesPerRaycast) == 0
+            ? room.Look(sight, waited > patience, now) : Follow(player);
+        looksNow = false;
+        Note(player is { } he && !(other?.Gap < he.Gap) ? player : other);
         waited = car.CurrentVelocity < 0.2f && car.ObstacleDetected ? waited + Clock.Delta : 0;
     }
 
-    /// <summary>He does not stand in the way yet, but will in a moment: whoever pulls out of a side road is given time.</summary>
-    private bool ForeseePlayer(float sight)
+    private void Note(Sighting? nearest)
     {
-        const float foresight = 1.2f, widest = 2.2f, step = 2.5f;
-        var now = TrafficMoment.Now;
-        if (now.PlayerBody == null || now.PlayerVelocity.LengthSquared() < 1 ||
-            Vector3.DistanceSquared(now.PlayerPlace, car.CarPosition) > (sight + 10) * (sight + 10))
-        {
-            return false;
-        }
+        (car.ObstacleDetected, car.ObstacleRigidbody) = (nearest != null, nearest?.Body);
+        if (nearest is not { } seen)
+            return;
 
-        var then = now.PlayerPlace + now.PlayerVelocity * foresight;
-        for (float driven = car.nose + 2; driven < car.nose + sight; driven += step)
-        {
-            var place = way.Ahead(driven);
-            if (Vector3.DistanceSquared(place, then) > widest * widest)
-                continue;
-
-            direction = Maths.Normalized(way.Ahead(driven + 1) - place);
-            car.ObstaclePosition = place;
-            (car.ObstacleRigidbody, car.ObstacleDetected) = (now.PlayerBody, true);
-            Gap = driven - car.nose;
-            return true;
-        }
-
-        return false;
+        (Gap, Speed) = (seen.Gap, seen.Speed);
+        car.ObstaclePosition = seen.Place;
     }
 
-    private float SpeedOf(Body? body) => body.Alive() is { } other ? Vector3.Dot(other.Velocity, direction) : 0;
+    private Sighting? Follow(Sighting? known) =>
+        known is { } seen ? seen with { Gap = seen.Gap - (car.CurrentVelocity - seen.Speed) * Clock.Delta } : null;
 
-    private bool Sweep(float sight)
+    /// <summary>Everybody but the player.</summary>
+    private Sighting? Sweep(float sight, TrafficMoment now)
+    {
+        var found = Sweep(sight, car.crashLayer);
+        return found?.Body is { } body && now.IsPlayer(body)
+            ? Sweep(sight, car.crashLayer.Without(LayerSet.Of(body.Object.Layer))) : found;
+    }
+
+    private Sighting? Sweep(float sight, LayerSet layers)
     {
         float reach = waited > patience ? narrowReach : usualReach;
-        var filter = new CastFilter(car.crashLayer) { Except = car.CarRigidbody, StartOverlaps = true };
+        var filter = new CastFilter(layers) { Except = car.CarRigidbody, StartOverlaps = true };
         float begin = MathF.Max(car.nose - reach, 0), end = car.nose + sight;
         var from = way.Ahead(begin) + height * Vector3.UnitY;
         for (float driven = begin; driven < end;)
@@ -105,18 +97,12 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
             var to = way.Ahead(driven + leg) + height * Vector3.UnitY;
             float length = Vector3.Distance(from, to);
             if (Casts.Ball(from, reach, to - from, length, filter, out var hit))
-            {
-                direction = (to - from) / length;
-                car.ObstaclePosition = hit.Point;
-                (car.ObstacleRigidbody, car.ObstacleDetected) = (hit.Body, true);
-                Gap = driven + hit.Distance + reach - car.nose;
-                return true;
-            }
+                return new Sighting(hit.Body, hit.Point, (to - from) / length, driven + hit.Distance + reach - car.nose);
 
             driven += leg;
             from = to;
         }
 
-        return false;
+        return null;
     }
 }

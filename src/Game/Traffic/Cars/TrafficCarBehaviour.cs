@@ -16,8 +16,9 @@ public class TrafficCarBehaviour : TrafficClientBase
     public float motorTorque = 600;
     public float brakeTorque = 4000;
 
-    /// <summary>Metres from the middle to the front bumper, and between the axles.</summary>
+    /// <summary>Metres from the middle to the front bumper, from side to side, and between the axles.</summary>
     public float nose = 2.2f;
+    public float width = 1.8f;
     public float wheelbase = 2.6f;
 
     /// <summary>Metres it looks ahead at most.</summary>

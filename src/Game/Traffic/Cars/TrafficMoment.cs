@@ -9,6 +9,9 @@ namespace VirovovIror.Traffic;
 internal sealed class TrafficMoment
 {
     private static readonly PerRun<TrafficMoment> latest = new(() => new());
+    private VehicleOutline[] outlines = new VehicleOutline[1];
+    private int outlineCount;
+    private readonly VehicleOutline[] soon = new VehicleOutline[6];
     private long frame = -1;
 
     public static TrafficMoment Now
@@ -42,6 +45,30 @@ internal sealed class TrafficMoment
 
     public Vector3 PlayerVelocity { get; private set; }
 
+    /// <summary>His vehicle and its trailers on the ground.</summary>
+    public ReadOnlySpan<VehicleOutline> PlayerOutlines => outlines.AsSpan(0, outlineCount);
+
+    /// <summary>Where his vehicle will be after 1, 2, 3 ... such steps, when he drives and steers on as he does now.</summary>
+    public ReadOnlySpan<VehicleOutline> PlayerSoon => soon;
+
+    /// <summary>Seconds.</summary>
+    public const float SoonStep = 0.5f;
+
+    /// <summary>His vehicle, or one of its trailers.</summary>
+    public bool IsPlayer(Body body)
+    {
+        if (body == PlayerBody)
+            return true;
+
+        foreach (var trailer in GameManager.Instance?.Trailers ?? [])
+        {
+            if (trailer.Alive()?.Rigidbody == body)
+                return true;
+        }
+
+        return false;
+    }
+
     private void Refresh()
     {
         frame = Clock.FrameCount;
@@ -52,10 +79,51 @@ internal sealed class TrafficMoment
         IsMatch = level != null && GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
         Player = level?.Vehicle.Alive();
         PlayerBody = Player?.Rigidbody;
+        outlineCount = 0;
         if (PlayerBody == null)
             return;
 
         (PlayerPlace, PlayerVelocity) = (PlayerBody.Position, PlayerBody.Velocity);
         PlayerForward = Vector3.Transform(Vector3.UnitZ, PlayerBody.Rotation);
+        TakeOutlines(level!);
+    }
+
+    private void TakeOutlines(GameManager level)
+    {
+        var size = level.VehicleSize;
+        int trailers = Math.Min(level.Trailers?.Length ?? 0, size.trailersBounds.Length);
+        if (outlines.Length <= trailers)
+            outlines = new VehicleOutline[trailers + 1];
+
+        Take(PlayerBody!, size.cabBounds, size.cabPosition);
+        ForeseePlayer();
+        for (int i = 0; i < trailers; i++)
+        {
+            if (level.Trailers![i].Alive() is { } trailer)
+                Take(trailer.Rigidbody, size.trailersBounds[i], size.trailersPositions[i]);
+        }
+    }
+
+    private void ForeseePlayer()
+    {
+        var (place, turned) = (outlines[0], PlayerBody!.AngularVelocity.Y * SoonStep);
+        var move = new Vector2(PlayerVelocity.X, PlayerVelocity.Z) * SoonStep;
+        var (sine, cosine) = MathF.SinCos(turned);
+        for (int i = 0; i < soon.Length; i++)
+        {
+            place = place with { Middle = place.Middle + move, Ahead = Turn(place.Ahead) };
+            move = Turn(move);
+            soon[i] = place;
+        }
+
+        Vector2 Turn(Vector2 way) => new(way.X * cosine + way.Y * sine, way.Y * cosine - way.X * sine);
+    }
+
+    private void Take(Body body, in Bounds box, Vector3 origin)
+    {
+        var middle = body.Position + Vector3.Transform(box.Centre - origin, body.Rotation);
+        var ahead = Vector3.Transform(Vector3.UnitZ, body.Rotation);
+        outlines[outlineCount++] = new VehicleOutline(new Vector2(middle.X, middle.Z),
+            Vector2.Normalize(new Vector2(ahead.X, ahead.Z) + new Vector2(0, 1e-6f)), box.Size.Z, box.Size.X);
     }
 }

@@ -7,7 +7,10 @@ namespace VirovovIror.Traffic;
 internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
 {
     /// <summary>Seconds after which others let somebody go who would have to wait on. The lights give most their turn.</summary>
-    private const float patience = 8, patienceAtLights = 40;
+    private const float patience = 5, patienceAtLights = 40;
+
+    /// <summary>Metres before its next lane from which on a car that drives is as good as gone for those who stand, and its m/s.</summary>
+    private const float nearlyOut = 9, briskly = 4;
 
     /// <param name="car">At the end of that lane.</param>
     /// <param name="line">Number of its lane on that side.</param>
@@ -22,7 +25,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
             return false;
 
         var move = new CrossingMove(side, line, car.CarTurnDirection);
-        car.WaitingFor = FindInTheWay(move) ?? FindFirst(car, move);
+        car.WaitingFor = FindInTheWay(car, move) ?? FindFirst(car, move);
         return car.WaitingFor == null;
     }
 
@@ -50,8 +53,9 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         return null;
     }
 
+    /// <summary>Nobody who was let in comes over that side's crosswalk, neither into its street nor out of it.</summary>
     public bool IsCrossroadFreeForPedestrian(int side) => !IsTaken((side + 2) % 4, Direction.Straight) &&
-        !IsTaken((side + 3) % 4, Direction.Right) && !IsTaken((side + 1) % 4, Direction.Left);
+        !IsTaken((side + 3) % 4, Direction.Right) && !IsTaken((side + 1) % 4, Direction.Left) && !IsTaken(side);
 
     /// <summary>On the crosswalk before the car, and on the one that it turns into.</summary>
     private bool NobodyWalks(TrafficCarBehaviour car, int side) => users.PedestriansOnCrossroad[side].Count == 0 &&
@@ -109,8 +113,9 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         return lane?.crossing == crossing ? way.GetNextGroup() ?? lane : lane;
     }
 
-    private TrafficCarBehaviour? FindInTheWay(in CrossingMove move)
+    private TrafficCarBehaviour? FindInTheWay(TrafficCarBehaviour asking, in CrossingMove move)
     {
+        bool stands = asking.CurrentVelocity < 1;
         for (int i = 1; i <= 4; i++)
         {
             int side = (move.Side + i) % 4;
@@ -119,7 +124,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
             {
                 foreach (var car in lanes[line])
                 {
-                    if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)))
+                    if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)) && !(stands && IsNearlyOut(car)))
                         return car;
                 }
             }
@@ -127,6 +132,10 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
 
         return null;
     }
+
+    private bool IsNearlyOut(TrafficCarBehaviour car) => car is { CurrentVelocity: > briskly, ObstacleDetected: false } &&
+        TargetOf(car) is { points: [var start, ..] } &&
+        Vector3.DistanceSquared(start.cachedGlobalPosition, car.CarPosition) < nearlyOut * nearlyOut;
 
     /// <summary>Of those who wait, the one who goes before this car.</summary>
     private TrafficCarBehaviour? FindFirst(TrafficCarBehaviour car, in CrossingMove move)
@@ -158,6 +167,17 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         }
 
         return null;
+    }
+
+    private bool IsTaken(int side)
+    {
+        foreach (var lane in users.carsOnCrossroad[side])
+        {
+            if (lane.Count > 0)
+                return true;
+        }
+
+        return false;
     }
 
     private bool IsTaken(int side, Direction turn)

@@ -19,10 +19,7 @@ internal readonly record struct LanePlace(TrafficLineGroup Lane, float Way)
                     continue;
                 }
 
-                float share = Math.Clamp(left / next.transitionLength, 0, 1);
-                return next.transitionType == TransitionType.Line
-                    ? Vector3.Lerp(last.cachedGlobalPosition, next.cachedGlobalPosition, share)
-                    : TrafficUtils.Bezier2(last.cachedGlobalPosition, next.cachedGlobalPosition, next.curvePoint1, share);
+                return new WayPiece(last, next).At(Math.Clamp(left / next.transitionLength, 0, 1));
             }
 
             return points[0].cachedGlobalPosition;

@@ -211,7 +211,7 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>By the shorter way, also when he turns round.</summary>
     private void Turn()
     {
-        var wished = DirectionToTarget;
+        var wished = sight.WayRound ?? DirectionToTarget;
         float yaw = MathF.Atan2(Forward.X, Forward.Z) * 180 / MathF.PI;
         float wishedYaw = MathF.Atan2(wished.X, wished.Z) * 180 / MathF.PI;
         yaw = Maths.FollowAngle(yaw, wishedYaw, ref turning, turnTime, Clock.Delta) * MathF.PI / 180;

@@ -12,8 +12,13 @@ namespace VirovovIror.Traffic;
 public class PedestrianManager : Behaviour
 {
     private readonly PeopleFlow flow;
+    private readonly StreetHours hours;
 
-    public PedestrianManager() => flow = new PeopleFlow(this);
+    public PedestrianManager()
+    {
+        flow = new PeopleFlow(this);
+        hours = new StreetHours(HandleLevelLoaded, HandleGameRestart);
+    }
 
     /// <summary>Null without people.</summary>
     public static PedestrianManager? Instance => World.Single<PedestrianManager>();
@@ -106,28 +111,14 @@ public class PedestrianManager : Behaviour
 
     protected override void Created()
     {
-        if (GameManager.Instance is not { } level ||
-            GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer && !MultiplayerModule.pedestriansEnabled)
+        if (GameManager.Instance != null &&
+            (GameplaySettings.GameplayType.Value != GameplayType.AsyncMultiplayer || MultiplayerModule.pedestriansEnabled))
         {
-            return;
+            hours.Begin();
         }
-
-        level.VehicleLoaded += HandleLevelLoaded;
-        level.GameRestart += HandleGameRestart;
-        level.LevelDataReloaded += HandleGameRestart;
-        level.GameFinished += HandleGameRestart;
     }
 
-    protected override void Destroyed()
-    {
-        if (GameManager.Instance is not { } level)
-            return;
-
-        level.VehicleLoaded -= HandleLevelLoaded;
-        level.GameRestart -= HandleGameRestart;
-        level.LevelDataReloaded -= HandleGameRestart;
-        level.GameFinished -= HandleGameRestart;
-    }
+    protected override void Destroyed() => hours.End();
 
     protected override void Frame()
     {

@@ -22,13 +22,22 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     /// <summary>m/s of somebody slower before him; else any speed is right.</summary>
     public float Pace { get; private set; } = float.MaxValue;
 
-    public void Forget() => (person.DetectedObstacle, person.DetectedPedestrian, Ground, Pace) =
-        (null, null, null, float.MaxValue);
+    /// <summary>Direction in which he goes round a vehicle that does not move. Null: nothing is in his way.</summary>
+    public Vector3? WayRound { get; private set; }
+
+    public void Forget()
+    {
+        (person.DetectedObstacle, person.DetectedPedestrian, Ground, Pace) = (null, null, null, float.MaxValue);
+        (WayRound, heldSince, hurriesUntil) = (null, TrafficMoment.Now.Time, 0);
+    }
 
     public void Look()
     {
         (person.DetectedObstacle, person.DetectedPedestrian, Pace) = (null, null, float.MaxValue);
         LookForVehicles();
+        if (person.DetectedObstacle == null && IsPlayerCuttingIn())
+            person.DetectedObstacle = TrafficMoment.Now.Player!.Object;
+
         LookForPeople();
         const float step = 0.25f;
         if (Casts.Ray(person.PedestrianPosition + person.Forward * step + chest, -Vector3.UnitY, 3, ground, out var hit))
@@ -37,18 +46,81 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
 
     private static LayerSet ground => LayerSet.Of(Layers.Default);
 
+    /// <summary>Seconds before somebody who stands; of going to the side; and in which he does not wait once more.</summary>
+    private const float patience = 7, aside = 1.2f, hurry = 6;
+
+    private float heldSince, asideUntil, hurriesUntil;
+
     private void LookForVehicles()
     {
+        float now = TrafficMoment.Now.Time;
+        if (now >= asideUntil || now < heldSince)
+            WayRound = null;
+
         var from = person.PedestrianPosition + chest;
         var filter = new CastFilter(person.detectionLayers) { Except = person.PedestrianRigidbody, StartOverlaps = true };
         if (!Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit) ||
             Vector3.Dot(hit.Point - from, person.Forward) <= 0)
+        {
+            heldSince = now;
             return;
+        }
 
         // Who stands lets him pass; else both would wait for each other.
         bool moves = hit.Body is { } vehicle && vehicle.Velocity.LengthSquared() > slow * slow;
-        if (moves || hit.Distance < close)
+        if (moves || hit.Distance >= close || now < heldSince)
+            heldSince = now;
+
+        if (moves || hit.Distance < close && WayRound == null && !GoesRound(hit, now))
             person.DetectedObstacle = hit.Object;
+    }
+
+    /// <summary>After a while: the driver may be waiting for him to go.</summary>
+    private bool GoesRound(in Hit hit, float now)
+    {
+        if (now - heldSince < patience && now >= hurriesUntil)
+            return false;
+
+        var along = Maths.Normalized(new Vector3(hit.Normal.Z, 0, -hit.Normal.X));
+        float onwards = Vector3.Dot(along, person.Forward);
+        if (MathF.Abs(onwards) < 0.3f) // right before him: to the nearer end
+            onwards = Vector3.Dot(along, person.PedestrianPosition - hit.Object.Transform.Position);
+
+        WayRound = onwards < 0 ? -along : along;
+        (asideUntil, hurriesUntil) = (now + aside, now + hurry);
+        return true;
+    }
+
+    /// <summary>
+    /// He turns in over the pavement, to a car park or a yard: whoever stands well where he is lets him pass. Else people would walk
+    /// before a car that they can see.
+    /// </summary>
+    private bool IsPlayerCuttingIn()
+    {
+        const float slow = 0.8f, near = 20, room = 0.6f;
+        var now = TrafficMoment.Now;
+        if (now.Player == null || now.PlayerVelocity.LengthSquared() < slow * slow ||
+            Vector3.DistanceSquared(now.PlayerPlace, person.PedestrianPosition) > near * near)
+        {
+            return false;
+        }
+
+        Vector2 here = new(person.PedestrianPosition.X, person.PedestrianPosition.Z), ahead = new(person.Forward.X, person.Forward.Z);
+        var step = ahead * (person.maxMoveSpeed * TrafficMoment.SoonStep);
+        var body = new VehicleOutline(here, ahead, room, room);
+        var soon = now.PlayerSoon;
+        bool meet = false;
+        for (int i = 0; i < soon.Length; i++)
+        {
+            if (body.ApartFrom(soon[i]) < 0)
+                return false; // he must get away from here
+
+            // He may be a little sooner or later.
+            for (int steps = i; steps <= i + 2; steps++)
+                meet |= (body with { Middle = here + step * steps }).ApartFrom(soon[i]) < 0;
+        }
+
+        return meet;
     }
 
     /// <summary>

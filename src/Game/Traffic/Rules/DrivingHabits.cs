@@ -18,9 +18,6 @@ internal sealed class DrivingHabits
     /// <summary>Below it the vehicle counts as standing, in m/s.</summary>
     private const float leastSpeed = 1;
 
-    /// <summary>From this storm power on wipers are a must.</summary>
-    private const float heavyRain = 0.7f;
-
     private readonly Reminder belt = new();
     private readonly Reminder lamps = new();
     private readonly Reminder wipers = new();
@@ -74,7 +71,7 @@ internal sealed class DrivingHabits
         float pause = points.nextPenalityTimeForWipers;
         if (!car.Wipers)
         {
-            if (rain.stormPower >= heavyRain && wipers.IsDue(now, pause))
+            if (rain.stormPower >= points.heavyRain && wipers.IsDue(now, pause))
                 points.DecreasePoints(ComfortPointsType.Wipers);
         }
         else if (rain.stormPower <= 0)

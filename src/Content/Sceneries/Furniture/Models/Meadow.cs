@@ -2,7 +2,7 @@ using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Sceneries.Furniture.Models;
 
-/// <summary>Small things on open land.</summary>
+/// <summary>What grows on open land.</summary>
 internal static class Meadow
 {
     private static readonly int[] grass = [0x5F7C36, 0x6C843C, 0x567234, 0x7C8A44, 0x5F7C36];

@@ -19,8 +19,7 @@ public class GPSDirectionEntry : Behaviour
     private const string HERE_KEY_NAME = "nowLabel";
 
     private string shownKey = "";
-    private int shownLength = -1;
-    private readonly char[] shown = new char[DistanceUnit.Room];
+    private bool isHere;
 
     public SceneObject leftIcon = null!;
     public SceneObject rightIcon = null!;
@@ -54,22 +53,11 @@ public class GPSDirectionEntry : Behaviour
     /// <summary>Cheap while the text stays the same.</summary>
     public void SetDistance(float metres)
     {
-        if (metres < here)
-        {
-            if (shownLength != 0)
-                distanceLabel.SetText(HERE_KEY_NAME);
+        if (metres >= here)
+            DistanceUnit.Write(metres, distanceLabel);
+        else if (!isHere)
+            distanceLabel.SetText(HERE_KEY_NAME);
 
-            shownLength = 0;
-            return;
-        }
-
-        Span<char> text = stackalloc char[DistanceUnit.Room];
-        text = text[..DistanceUnit.Write(metres, text)];
-        if (shownLength > 0 && text.SequenceEqual(shown.AsSpan(0, shownLength)))
-            return;
-
-        text.CopyTo(shown);
-        shownLength = text.Length;
-        distanceLabel.SetText(text);
+        isHere = metres < here;
     }
 }

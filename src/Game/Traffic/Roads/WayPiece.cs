@@ -1,6 +1,6 @@
 namespace VirovovIror.Traffic;
 
-/// <summary>The way from one point of a route to the next: straight, or a curve. Shares run from 0 to 1.</summary>
+/// <summary>The way from one point of a lane or route to the next: straight, or a curve. Shares run from 0 to 1.</summary>
 internal readonly struct WayPiece
 {
     private readonly Vector3 start, first, second, end;
