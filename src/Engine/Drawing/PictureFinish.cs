@@ -10,6 +10,8 @@ internal sealed class PictureFinish(GraphicsCard card)
     private readonly Dictionary<(int Width, int Height, Use), Canvas> canvases = [];
     private readonly Dictionary<PictureEffects, ShaderProgram> programs = [];
     private readonly uint nothing = card.Gl.GenVertexArray();
+    private readonly ShaderProgram gleam = new(card.Gl, "screen", "gleam");
+    private readonly ShaderProgram soften = new(card.Gl, "screen", "soften");
     private readonly ShaderProgram bright = new(card.Gl, "screen", "bright");
     private readonly ShaderProgram blur = new(card.Gl, "screen", "blur");
     private readonly ShaderProgram shafts = new(card.Gl, "screen", "blur", "SHAFTS");
@@ -54,22 +56,37 @@ internal sealed class PictureFinish(GraphicsCard card)
     /// <summary>Small: it is soft anyway.</summary>
     private CardPicture DrawShine(Canvas canvas, in Viewpoint view, PictureEffects effects, Surroundings air)
     {
-        var (first, second) = (GetSmall(canvas, Use.Shine), GetSmall(canvas, Use.HalfShine));
         var sun = Vector4.Transform(new Vector4(view.Eye + Vector3.Normalize(air.ToSun) * 1000, 1), view.ToPicture);
         bool hasShafts = (effects & PictureEffects.SunShafts) != 0 && sun.W > 0 && air.SunCastsShadows;
         var light = new Vector4(
             (effects & PictureEffects.Bloom) != 0 ? 0.5f : 0,
             sun.X / Math.Max(sun.W, 1) * 0.5f + 0.5f, sun.Y / Math.Max(sun.W, 1) * 0.5f + 0.5f, hasShafts ? 1 : 0);
+        if (!hasShafts)
+            return DrawBloom(canvas, light);
+
+        var (first, second) = (GetSmall(canvas, Use.Shine), GetSmall(canvas, Use.HalfShine));
 
         first.Open();
         Draw(bright, canvas.Picture, new Vector4(1f / canvas.Width, 1f / canvas.Height, 0, 0), light);
         second.Open();
         light.W = 0.7f;
-        Draw(hasShafts ? shafts : blur, first.Picture, new Vector4(1f / first.Width, 0, 0, 0), light);
+        Draw(shafts, first.Picture, new Vector4(1f / first.Width, 0, 0, 0), light);
         first.Open();
         light.W = 0.09f;
-        Draw(hasShafts ? shafts : blur, second.Picture, new Vector4(0, 1f / first.Height, 0, 0), light);
+        Draw(shafts, second.Picture, new Vector4(0, 1f / first.Height, 0, 0), light);
         return first.Picture;
+    }
+
+    /// <summary>In two small steps: before each, a driver without a card waits for the last.</summary>
+    private CardPicture DrawBloom(Canvas canvas, Vector4 light)
+    {
+        int width = Math.Max(canvas.Width / 8, 1), height = Math.Max(canvas.Height / 8, 1);
+        var (first, second) = (Get(width, height, Use.HalfShine), Get(width, height, Use.Shine));
+        first.Open();
+        Draw(gleam, canvas.Picture, new Vector4(1f / canvas.Width, 1f / canvas.Height, 0, 0), light);
+        second.Open();
+        Draw(soften, first.Picture, new Vector4(1f / width, 1f / height, 0, 0), default);
+        return second.Picture;
     }
 
     private CardPicture DrawSoft(Canvas canvas)

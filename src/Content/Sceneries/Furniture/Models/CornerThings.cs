@@ -5,7 +5,7 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <summary>What stands on the corners of the town.</summary>
 internal static class CornerThings
 {
-    private const float Visible = 130;
+    private const float Visible = 80;
 
     private static readonly int[] posters = [0xD9533C, 0xF0D9A0, 0x2F6F86, 0xE9A63A, 0x5B3F66, 0xEDE8DC];
 
@@ -93,11 +93,11 @@ internal static class CornerThings
 
             mesh.Finish = Colors.Steel;
             mesh.Box(new Vector3(0, 0.05f, 0.62f), new Vector3(count * distance, 0.06f, 0.08f));
-            return Make(mesh, new Vector3(count * distance, 1, 1.5f)) with { GoneFrom = 70 };
+            return Make(mesh, new Vector3(count * distance, 1, 1.5f)) with { GoneFrom = 45 };
 
             void Wheel(Vector3 middle)
             {
-                const int corners = 12;
+                const int corners = 9;
                 const float width = 0.05f;
                 for (int i = 0; i < corners; i++)
                 {
