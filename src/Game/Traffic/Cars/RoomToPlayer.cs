@@ -9,6 +9,9 @@ internal sealed class RoomToPlayer(TrafficCarBehaviour car, CarWay way)
     /// <summary>Metres beside him with which it passes, and with which it does after it has waited for a while.</summary>
     private const float usual = 0.4f, least = 0.25f;
 
+    /// <summary>The same while he parks: his nose swings out.</summary>
+    private const float whileHeParks = 1.1f;
+
     /// <summary>Seconds, and metres at most, that he is thought ahead: he may be in a bend.</summary>
     private const float foresight = 1.2f, farthest = 6;
 
@@ -32,7 +35,8 @@ internal sealed class RoomToPlayer(TrafficCarBehaviour car, CarWay way)
             move *= farthest / move.Length();
 
         // Whoever stands nearer already may drive away, but not nearer still.
-        float room = MathF.Min(hasWaited ? least : usual, Apart(body, Vector2.Zero, now) - 0.03f);
+        bool mayTurn = PlayerManners.IsParking(now) && (!hasWaited || now.PlayerVelocity.LengthSquared() > 0.01f);
+        float room = MathF.Min(mayTurn ? whileHeParks : hasWaited ? least : usual, Apart(body, Vector2.Zero, now) - 0.03f);
         for (float driven = step; driven < sight; driven += step)
         {
             var place = way.Ahead(driven + half);
