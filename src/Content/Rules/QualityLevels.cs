@@ -10,14 +10,14 @@ internal static class QualityLevels
     [
         new("Low")
         {
-            PictureScale = 0.7f, ShadowDistance = 60, ShadowPixels = 768, Detail = 0.6f, SmallThings = 35, ParticleShare = 0.4f,
+            PictureScale = 0.65f, ShadowDistance = 60, ShadowPixels = 768, Detail = 0.6f, SmallThings = 35, ParticleShare = 0.4f,
             Reflections = false, Effects = PictureEffects.None
         },
         new("Medium")
         {
-            PictureScale = 0.85f, ShadowDistance = 90, Detail = 0.8f, SmallThings = 50, ParticleShare = 0.7f, Effects = PictureEffects.SmoothEdges
+            PictureScale = 0.75f, ShadowDistance = 90, Detail = 0.8f, SmallThings = 50, ParticleShare = 0.7f, Effects = PictureEffects.SmoothEdges
         },
-        new("High") { ShadowDistance = 110, Detail = 0.9f, SmallThings = 60 },
+        new("High") { PictureScale = 0.8f, ShadowDistance = 110, Detail = 0.9f, SmallThings = 60 },
         new("Ultra")
     ];
 

@@ -34,7 +34,7 @@ public class DevicePerformance
             remotePerformanceSettings[functionality] = record;
         }
 
-        PerformanceClass = DevicePerformanceClass.Fast;
+        PerformanceClass = Device.HasGraphicsCard ? DevicePerformanceClass.Fast : DevicePerformanceClass.Medium_Fast;
         IsInitialized = true;
         DeviceIndentifier = nameof(iOSDeviceType.Undefined);
         EachHandler.Call(PerformanceInitialized);
