@@ -20,16 +20,22 @@ internal static class ProgramStart
     private static double SecondsToPicture(string folder)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "../../App/release/Kerbline.App");
-        var how = new ProcessStartInfo(program, ["--no-sound", "--user-folder", folder]) { RedirectStandardOutput = true };
+        var how = new ProcessStartInfo(program, ["--no-sound", "--user-folder", folder]);
         how.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        string journal = Path.Combine(folder, "journal.txt");
+        File.Delete(journal);
         long began = Stopwatch.GetTimestamp();
         using var process = Process.Start(how)!;
         try
         {
-            // The program says its name as soon as its first picture stands.
-            return process.StandardOutput.ReadLine() != null
-                ? Stopwatch.GetElapsedTime(began).TotalSeconds
-                : throw new InvalidOperationException("The program ended without a picture.");
+            // The program notes its name as soon as its first picture stands.
+            while (!File.Exists(journal) || new FileInfo(journal).Length == 0)
+            {
+                if (process.WaitForExit(1))
+                    throw new InvalidOperationException("The program ended without a picture.");
+            }
+
+            return Stopwatch.GetElapsedTime(began).TotalSeconds;
         }
         finally
         {
