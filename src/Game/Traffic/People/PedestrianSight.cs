@@ -14,7 +14,12 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     /// <summary>Metres to a vehicle that stands in his way, and m/s below which it does.</summary>
     private const float close = 1, slow = 0.4f;
 
+    /// <summary>Seconds before somebody who stands; of going to the side; and in which he does not wait once more.</summary>
+    private const float patience = 7, aside = 1.2f, hurry = 6;
+
     private static readonly Vector3 chest = new(0, 1.1f, 0);
+
+    private float heldSince, asideUntil, hurriesUntil;
 
     /// <summary>Height of the ground a step ahead. Null: not looked at yet.</summary>
     public float? Ground { get; private set; }
@@ -40,16 +45,10 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
 
         LookForPeople();
         const float step = 0.25f;
-        if (Casts.Ray(person.PedestrianPosition + person.Forward * step + chest, -Vector3.UnitY, 3, ground, out var hit))
+        var from = person.PedestrianPosition + person.Forward * step + chest;
+        if (Casts.Ray(from, -Vector3.UnitY, 3, LayerSet.Of(Layers.Default), out var hit))
             Ground = hit.Point.Y;
     }
-
-    private static LayerSet ground => LayerSet.Of(Layers.Default);
-
-    /// <summary>Seconds before somebody who stands; of going to the side; and in which he does not wait once more.</summary>
-    private const float patience = 7, aside = 1.2f, hurry = 6;
-
-    private float heldSince, asideUntil, hurriesUntil;
 
     private void LookForVehicles()
     {
