@@ -210,7 +210,7 @@ public class CrashHandling : Behaviour
 
     protected void OnCrashHandlingCanceled() => EachHandler.Call(CrashHandlingCanceled);
 
-    private static bool CanRewind => GameStateRecorder.RecordingEnabled && GameStateRecorder.Instance != null;
+    private static bool CanRewind => GameStateRecorder.RecordingEnabled && GameStateRecorder.Instance is { HasRecording: true };
 
     private bool IsInvincible => currentDifficulty?.parameters.infiniteRetries == true;
 
