@@ -11,7 +11,7 @@ internal sealed class NewTrafficCarStateRecorder : StreetRecorder<NewTrafficCarS
     private readonly WayMemory way = new();
     private TrafficCarBehaviour car = null!;
     private TrafficCarVisualUpdate? visuals;
-    private Vector3 velocity, turning;
+    private (Vector3 Velocity, Vector3 Turning)? motion;
 
     protected override NewTrafficCarState Present => !car.Initialized || !Object.Active ? default
         : new(car.Situation, Wrapper?.Place ?? default, way.Note(car.Route), visuals?.Lit ?? default);
@@ -41,7 +41,7 @@ internal sealed class NewTrafficCarStateRecorder : StreetRecorder<NewTrafficCarS
         bool isOneDrive = recordNext != null && Vector3.DistanceSquared(record.Position, recordNext.Position) < jump * jump;
         var next = isOneDrive ? recordNext! : record;
         float share = Math.Clamp(interpolationProgress, 0, 1);
-        (velocity, turning) = (Vector3.Lerp(record.Velocity, next.Velocity, share), record.AngularVelocity);
+        motion = (Vector3.Lerp(record.Velocity, next.Velocity, share), record.AngularVelocity);
         car.CurrentSteeringAngle = Maths.Lerp(record.Steering, next.Steering, share);
         car.SignTime = record.SignTime;
 
@@ -72,7 +72,10 @@ internal sealed class NewTrafficCarStateRecorder : StreetRecorder<NewTrafficCarS
         if (!isOut)
             return;
 
-        (car.CarRigidbody!.Velocity, car.CarRigidbody.AngularVelocity) = (velocity, turning);
+        if (motion is { } shown)
+            (car.CarRigidbody!.Velocity, car.CarRigidbody.AngularVelocity) = shown;
+
+        motion = null;
         car.InitAfterTimeRewind();
     }
 
