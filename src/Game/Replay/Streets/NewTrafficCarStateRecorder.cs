@@ -13,8 +13,10 @@ internal sealed class NewTrafficCarStateRecorder : StreetRecorder<NewTrafficCarS
     private TrafficCarVisualUpdate? visuals;
     private (Vector3 Velocity, Vector3 Turning)? motion;
 
-    protected override NewTrafficCarState Present => !car.Initialized || !Object.Active ? default
-        : new(car.Situation, Wrapper?.Place ?? default, way.Note(car.Route), visuals?.Lit ?? default);
+    protected override bool IsOut => car.Initialized && Object.Active;
+
+    protected override NewTrafficCarState Present =>
+        new(car.Situation, Wrapper?.Place ?? default, way.Note(car.Route), visuals?.Lit ?? default);
 
     protected override void Created()
     {

@@ -10,7 +10,9 @@ internal sealed class PedestrianStateRecorder : StreetRecorder<PedestrianStateRe
 
     private PedestrianBehaviour person = null!;
 
-    protected override PedestrianState Present => person.Initialized && Object.Active ? person.State : default;
+    protected override bool IsOut => person.Initialized && Object.Active;
+
+    protected override PedestrianState Present => person.State;
 
     protected override void Created()
     {

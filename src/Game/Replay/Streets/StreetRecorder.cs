@@ -14,7 +14,7 @@ public abstract class StreetRecorder<TSample, TState> : IntervalFrameRecorder<TS
 
     private History? history;
     private TState latest;
-    private bool hasBegun, isOut;
+    private bool hasBegun, wasOut;
 
     public override IObjectState? ObjectState => history;
 
@@ -26,24 +26,15 @@ public abstract class StreetRecorder<TSample, TState> : IntervalFrameRecorder<TS
             samples[i] = new TSample();
 
         history = new History(samples);
-        hasBegun = isOut = false;
+        hasBegun = wasOut = false;
     }
 
     public override void RecordFrame(float time)
     {
-        bool wasOut = isOut;
-        Note(time);
-        if (isOut && !wasOut)
+        if (!hasBegun || IsOut != wasOut)
             RecordObjectState(time);
-        else if (isOut)
+        else if (wasOut)
             base.RecordFrame(time);
-    }
-
-    public override void StartRewind(float time)
-    {
-        Note(time);
-        if (isOut)
-            base.StartRewind(time);
     }
 
     public override void SetFrame(float time)
@@ -62,7 +53,7 @@ public abstract class StreetRecorder<TSample, TState> : IntervalFrameRecorder<TS
     public override void StopRewind(float time)
     {
         latest = StateAt(time);
-        isOut = !latest.Equals(default);
+        wasOut = !latest.Equals(default);
         history?.Changes.RemoveToTime(time);
         Resume(latest);
     }
@@ -74,15 +65,25 @@ public abstract class StreetRecorder<TSample, TState> : IntervalFrameRecorder<TS
 
         base.Reset();
         history.Changes.RemoveToTime(-1);
-        hasBegun = isOut = false;
-        if (Present.Equals(default))
+        hasBegun = wasOut = false;
+        if (!IsOut)
             Object.Active = false; // a rewind may have ended in a new run
     }
 
     protected override TSample[] Records => history?.Samples ?? [];
 
-    /// <summary>What he is about now; the default while he is in the pool.</summary>
+    /// <summary>In the streets, not in the pool.</summary>
+    protected abstract bool IsOut { get; }
+
+    /// <summary>What he is about now. Only asked while he is out.</summary>
     protected abstract TState Present { get; }
+
+    protected override void RecordObjectState(float time)
+    {
+        Note(time);
+        if (wasOut)
+            base.RecordObjectState(time);
+    }
 
     /// <summary>Nothing older than this will be asked for again.</summary>
     protected virtual void Forget(in TState oldest)
@@ -100,12 +101,13 @@ public abstract class StreetRecorder<TSample, TState> : IntervalFrameRecorder<TS
     /// <summary>The first note counts from the beginning: nobody came before it.</summary>
     private void Note(float time)
     {
-        var now = Present;
+        wasOut = IsOut;
+        var now = wasOut ? Present : default;
         if (history == null || hasBegun && now.Equals(latest))
             return;
 
         history.Changes.AddChange(hasBegun ? time : 0, now);
-        (latest, hasBegun, isOut) = (now, true, !now.Equals(default));
+        (latest, hasBegun) = (now, true);
         float oldest = time - BufferLengthSeconds - reserve;
         history.Changes.ForgetBefore(oldest);
         Forget(StateAt(oldest));
