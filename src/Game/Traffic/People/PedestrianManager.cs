@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Performance;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
