@@ -2,6 +2,7 @@ using Kerbline.Content.Levels;
 using Kerbline.Content.People;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
+using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Content.Sounds;
@@ -50,6 +51,7 @@ public static class GameStart
         TrafficTemplates.Register();
         PersonTemplates.Register();
         ElementTemplates.Register();
+        TownMarks.Register();
         LevelList.Register();
         GameCatalogue.Register();
     }
