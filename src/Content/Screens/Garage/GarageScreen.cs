@@ -75,9 +75,11 @@ internal static class GarageScreen
             var bay = GarageBay.All[i];
             var tab = part.TypeTab(bay.Kind, bay.Id, icons[i], bay.Color).At(left + i * (tabWidth + tabGap), tabTop, tabWidth, tabHeight);
             tab.Do(window.MoveToGarage, bay.Id).TakesFocus = false;
-            var inside = tab.Object.Get<StackLayout>()!;
-            (inside.Gap, inside.Padding) = (10, new Margins(12, 0, 12, 0));
-            window.tabs.Add(tab.Object.Get<VehicleTypeButton>()!);
+            var type = tab.Object.Get<VehicleTypeButton>()!;
+            foreach (var inside in (StackLayout[])[tab.Object.Get<StackLayout>()!, type.chosenState.Get<StackLayout>()!])
+                (inside.Gap, inside.Padding) = (10, new Margins(12, 0, 12, 0));
+
+            window.tabs.Add(type);
         }
     }
 
