@@ -1,6 +1,7 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.People;
 using Kerbline.Content.Player;
+using Kerbline.Content.Replay;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
@@ -50,6 +51,7 @@ public static class GameStart
         VehicleTemplates.Register();
         TrafficTemplates.Register();
         PersonTemplates.Register();
+        GhostTemplates.Register();
         ElementTemplates.Register();
         TownMarks.Register();
         LevelList.Register();
