@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
@@ -60,6 +61,7 @@ internal static class ParkingPlaces
             place.includeAngleInCalculation = angle != null;
             place.maxApproachAngle = angle ?? place.maxApproachAngle;
         });
+        root.Add<CheckpointStateRecorder>();
         root.Add<VehicleVisualPlacement>(marker => (marker.cabinTag, marker.trailerTag) = ("", ""));
     }
 

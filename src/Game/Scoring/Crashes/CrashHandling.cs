@@ -74,6 +74,8 @@ public class CrashHandling : Behaviour
 
     public event Action<CrashHandlingResult>? ShouldGameEnd;
 
+    public event Action? RewindsLeftChanged;
+
     /// <summary>Seconds.</summary>
     public event Action<float>? InvulnerabilityStarted;
 
@@ -143,7 +145,7 @@ public class CrashHandling : Behaviour
             rescue = CanRewind ? Rescue.TimeRewind : Rescue.AnotherGo;
 
         if (!isOutOfTime)
-            crashBlocksCount++;
+            CountRescue();
 
         Carry(rescue);
     }
@@ -262,7 +264,7 @@ public class CrashHandling : Behaviour
         var rescue = ChooseRescue();
         if (rescue != Rescue.None)
         {
-            crashBlocksCount++;
+            CountRescue();
             Carry(rescue);
         }
         else if (!TryOffer(offers.ForCrash()))
@@ -321,6 +323,12 @@ public class CrashHandling : Behaviour
         OnShouldGameEnd(CrashHandlingResult.ContinueGame);
     }
 
+    private void CountRescue()
+    {
+        crashBlocksCount++;
+        EachHandler.Call(RewindsLeftChanged);
+    }
+
     private void CountWish(GameStateRecorder.RecorderState state)
     {
         const float leastWay = 0.5f; // seconds
@@ -328,7 +336,7 @@ public class CrashHandling : Behaviour
             return;
 
         if (rewound!.recordingEndTime - GameManager.Instance!.ElapsedTime > leastWay)
-            crashBlocksCount++;
+            CountRescue();
 
         ForgetRewind();
     }
@@ -389,6 +397,7 @@ public class CrashHandling : Behaviour
         ForgetRewind();
         crashBlocksCount = 0;
         invulStartTime = 0;
+        EachHandler.Call(RewindsLeftChanged);
     }
 
     /// <summary>The level begins anew: nothing is being asked any more.</summary>

@@ -24,6 +24,7 @@ public class GameRewindSliderBinding : Behaviour
         slider.ValueChanged += SetTime;
         recorder = GameStateRecorder.Instance;
         recorder?.StateChanged += Begin;
+        Begin(recorder?.State ?? default); // its window wakes with the first rewind
     }
 
     protected override void Destroyed()
