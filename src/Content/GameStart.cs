@@ -1,6 +1,7 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.People;
 using Kerbline.Content.Player;
+using Kerbline.Content.Replay;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
@@ -49,6 +50,7 @@ public static class GameStart
         VehicleTemplates.Register();
         TrafficTemplates.Register();
         PersonTemplates.Register();
+        GhostTemplates.Register();
         ElementTemplates.Register();
         LevelList.Register();
         GameCatalogue.Register();

@@ -172,7 +172,10 @@ public class PedestrianManager : Behaviour
                 var home = World.Copy(template, Transform);
                 home.Name += $" {kind}{number}";
                 if (home.GetInChildren<PedestrianBehaviour>(inactiveToo: true) is { } person)
+                {
                     multiplayerPedestrianInstances.Add(person);
+                    person.Object.Add<PedestrianStateRecorder>();
+                }
 
                 home.Active = false;
             }
