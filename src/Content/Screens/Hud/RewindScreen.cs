@@ -42,6 +42,12 @@ internal static class RewindScreen
         line.TakesFocus = false;
         line.Object.Add<FloatPropertyValueBinding>(binding =>
             (binding.prefKey, binding.dataContainerKey) = (PropertyKeys.TimeRewindValue.Key, Persistence.VolatileName));
+        var reason = page.Held(0.5f, 0).Row(0, TextAlign.Centre).At(960 - width / 2, 1048 - height - 76, width, 60).Add<PlateWidget>("Reason");
+        (reason.Style, reason.TakesPointer) = (new PlateStyle(Palette.Stop) { Radius = 14 }, false);
+        reason.Wish(height: 60);
+        reason.Object.Add<StackLayout>(row => (row.IsRow, row.Padding, row.VerticalAlign) = (true, new Margins(28, 0, 28, 0), VerticalAlign.Middle));
+        var words = reason.Area.Text("", TextStyles.Bold(30), Palette.Ink).Wish(least: 0);
+        window.Object.Add<RewindReason>(why => (why.plate, why.words) = (reason.Object, words));
         window.Object.Add<GameRewindSliderBinding>(binding => binding.playButton = goOn.Object);
     });
 

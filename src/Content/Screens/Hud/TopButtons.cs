@@ -29,7 +29,19 @@ internal static class TopButtons
         button.Object.Add<RewindsLeft>(count => count.label = left);
         window.rewindButton = button.Played(0.4f, new ShakeEffectorData { PositionAmplitude = new Vector3(5, 0, 0), OctaveCount = 6 });
 
-        var hint = corner.Add<ElementGroup>("Rewind hint").At(1220, 136, 400, 60);
+        window.rewindHint = AddHint(corner).Played(6, new AlphaEffectorData
+        {
+            StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true,
+            animationCurve = new Curve(new(0, 0, 0, 20), new(0.05f, 1, 0, 0), new(0.9f, 1, 0, 0), new(1, 0, -20, 0))
+        });
+        var offer = AddHint(corner).Played(0.3f, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1 });
+        offer.Object.Add<RewindOnDemandAnimationController>(shown => shown.effect = offer);
+    }
+
+    /// <summary>Below the button; comes and goes by an effect.</summary>
+    private static ElementGroup AddHint(Area corner)
+    {
+        var hint = corner.Add<ElementGroup>("Rewind hint").At(1220, 152, 400, 60);
         var plate = hint.AreaOf().Row(0, TextAlign.Right).Covering().Add<PlateWidget>("Plate");
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(16) with { Edge = Palette.Main, EdgeWidth = 2 }, false);
         plate.Wish(height: 60);
@@ -37,11 +49,7 @@ internal static class TopButtons
             (row.IsRow, row.Padding, row.StretchesAcross, row.VerticalAlign) = (true, new Margins(16, 0, 20, 0), false, VerticalAlign.Middle));
         KeyHint.Make(plate.Area, "hudHintRewind", DriverActions.Rewind).Object.Active = true;
         hint.Opacity = 0;
-        window.rewindHint = hint.Played(6, new AlphaEffectorData
-        {
-            StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true,
-            animationCurve = new Curve(new(0, 0, 0, 20), new(0.05f, 1, 0, 0), new(0.9f, 1, 0, 0), new(1, 0, -20, 0))
-        });
+        return hint;
     }
 
     private static Area AddButton(Area corner, float left, Outline icon, string action, Action press)

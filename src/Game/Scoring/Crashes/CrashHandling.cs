@@ -170,6 +170,20 @@ public class CrashHandling : Behaviour
     /// <summary>Crashes and wishes that this run still takes back for nothing; null: any number.</summary>
     public int? RewindsLeft => IsInvincible || IsOwned(unlimitedRewindsStoreItem) ? null : Math.Max(0, FreeRetries - crashBlocksCount);
 
+    /// <summary>After a crash the player has to go back far enough to do it better.</summary>
+    public bool MayDriveOn
+    {
+        get
+        {
+            const float leastTime = 1, leastShare = 0.1f; // seconds, and of the window; either will do
+            if (!IsHandlingCrash || rewound.Alive() is not { } recorder || GameManager.Instance is not { } level)
+                return true;
+
+            float back = recorder.recordingEndTime - level.ElapsedTime;
+            return back > leastTime || back > leastShare * (recorder.recordingEndTime - recorder.recordingStartTime);
+        }
+    }
+
     /// <summary>The player winds time back without a crash. It counts only when he really goes back.</summary>
     public virtual void RewindByWish()
     {
@@ -251,7 +265,7 @@ public class CrashHandling : Behaviour
     {
         IsHandlingCrash = true; // one question at a time
         if (CanRewind && GameStateRecorder.Instance is { } recorder)
-            recorder.rewindTimeEndLimit = (GameManager.Instance?.ElapsedTime ?? 0) - recorder.forcedTimeRewind;
+            EndWindowBeforeCrash(recorder);
 
         yield return Wait.Seconds(seconds);
         IsHandlingCrash = false;
@@ -294,6 +308,7 @@ public class CrashHandling : Behaviour
             return;
         }
 
+        GameStateRecorder.Instance?.ResetTimeEndLimit(); // or a rewind long after this crash would lead back to it
         if (GameManager.Instance is { IsPaused: true } level)
             level.PauseLevel(false);
 
@@ -309,9 +324,15 @@ public class CrashHandling : Behaviour
     {
         IsHandlingCrash = true;
         rewound = GameStateRecorder.Instance!;
+        if (rewound.rewindTimeEndLimit < 0)
+            EndWindowBeforeCrash(rewound);
+
         rewound.StartRewind();
         rewound.StateChanged += HandleRecorderState;
     }
+
+    private static void EndWindowBeforeCrash(GameStateRecorder recorder) =>
+        recorder.SetTimeEndLimit((GameManager.Instance?.ElapsedTime ?? 0) - recorder.forcedTimeRewind);
 
     private void HandleRecorderState(GameStateRecorder.RecorderState state)
     {
