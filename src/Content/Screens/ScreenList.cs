@@ -65,7 +65,7 @@ public static class ScreenList
             LiesOver = "floor", Sample = GarageSamples.ShowOffer,
         },
         new("Map", ScreenHome.Game, TownMapScreen.Build) { LiesOver = "floor", Sample = TownMapScreen.ShowSample },
-        new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor" },
+        new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor", Sample = PauseScreen.ShowSample },
 
         new("EndScreenWindow", ScreenHome.Game, ResultScreen.Build) { Sample = ResultSamples.ShowWon },
         new("BlockInputModal", ScreenHome.Game, LevelScreens.BuildBlock),

@@ -1,4 +1,5 @@
 using GameStateRecording;
+using Kerbline.Content.Screens.Map;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
@@ -48,6 +49,7 @@ internal static class ParkingPlaces
             marker.stretchableArea = Load<WaypointVisual>(Area);
             marker.arrowDown = Assets.Load<SceneObject>(Cone);
         });
+        root.Add<MapMark>().sign = MapSignKind.Parking;
     }
 
     private static void AddCheckpoint(SceneObject root, float distance, float? angle)
@@ -63,6 +65,7 @@ internal static class ParkingPlaces
         });
         root.Add<CheckpointStateRecorder>();
         root.Add<VehicleVisualPlacement>(marker => (marker.cabinTag, marker.trailerTag) = ("", ""));
+        root.Add<GateMark>().sign = MapSignKind.Halt;
     }
 
     private static T? Load<T>(string path) where T : class => Assets.Load<SceneObject>(path)?.Get<T>();
