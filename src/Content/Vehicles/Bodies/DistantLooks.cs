@@ -26,7 +26,7 @@ internal sealed record DistantLooks(float Open, float Closed, params float[] Who
     {
         var levels = new List<DetailLevel>
         {
-            new(Open, Later(open, () => SimplerMesh.Of(Softened(open), Open * OpenTolerance, finish => finish.Fine || finish == Finishes.Plate), "open")),
+            new(Open, Later(open, () => SimplerMesh.Of(Softened(open), Open * OpenTolerance, finish => finish.Writing || finish == Finishes.Plate), "open")),
             new(Closed, Later(closed, () => SimplerMesh.Of(closed, Closed * ClosedTolerance), "closed"))
         };
         var whole = WithWheels(closed, wheels);

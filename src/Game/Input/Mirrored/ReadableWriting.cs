@@ -5,7 +5,7 @@ namespace VirovovIror.Controls;
 
 /// <summary>
 /// Turns the writing on the models of this object round while the view is mirrored, so that plates and companies' names still read from
-/// left to right. Writing is what has the finish <see cref="Finish.Fine"/>; each side of a thing carries one line of it.
+/// left to right. Writing is what has the finish <see cref="Finish.Writing"/>; each side of a thing carries one line of it.
 /// </summary>
 public sealed class ReadableWriting : MirroredThing
 {
@@ -48,7 +48,7 @@ public sealed class ReadableWriting : MirroredThing
         var lines = new Dictionary<int, (float From, float To)>();
         foreach (ref var vertex in vertices)
         {
-            if (!vertex.Finish.Fine)
+            if (!vertex.Finish.Writing)
                 continue;
 
             float place = Vector3.Dot(vertex.Position, Along(vertex));
@@ -61,7 +61,7 @@ public sealed class ReadableWriting : MirroredThing
 
         foreach (ref var vertex in vertices)
         {
-            if (!vertex.Finish.Fine)
+            if (!vertex.Finish.Writing)
                 continue;
 
             var (from, to) = lines[SideOf(vertex)];
@@ -73,7 +73,7 @@ public sealed class ReadableWriting : MirroredThing
         var corners = copy.EditIndices();
         for (int i = 0; i + 2 < corners.Length; i += 3)
         {
-            if (vertices[corners[i]].Finish.Fine)
+            if (vertices[corners[i]].Finish.Writing)
                 (corners[i], corners[i + 1]) = (corners[i + 1], corners[i]);
         }
 
