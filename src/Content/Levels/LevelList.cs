@@ -14,6 +14,7 @@ internal static class LevelList
         {
             ["DrivingLicense"] = DrivingLicense.Levels,
             ["Halvesk_Car"] = HalveskCar.Levels,
+            ["LakeSide_Car"] = LakeSideCar.Levels,
             ["Halvesk_FreeRoam"] = FreeDrive.Halvesk,
             ["LakeSide_FreeRoam"] = FreeDrive.LakeSide
         }.AsReadOnly();

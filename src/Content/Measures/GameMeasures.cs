@@ -20,6 +20,7 @@ public static class GameMeasures
             ["load"] = SceneLoad.Measure,
             ["sound"] = SoundMeasure.Measure,
             ["target"] = TargetMeasure.Measure,
-            ["traffic"] = TrafficMeasure.Measure
+            ["traffic"] = TrafficMeasure.Measure,
+            ["way"] = WayMeasure.Measure
         }.AsReadOnly();
 }

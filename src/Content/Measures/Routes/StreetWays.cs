@@ -162,6 +162,17 @@ internal sealed class StreetWays(LaneNet lanes)
         return Join(places);
     }
 
+    /// <summary>The lanes on the way, and the turn into each; null when no lane leads there.</summary>
+    public List<(Lane Lane, Direction Turn)>? LanesOf(Spot from, Spot to)
+    {
+        var first = (lanes.Lanes[from.Lane], Direction.None);
+        if (from.Lane == to.Lane && from.Way <= to.Way)
+            return [first];
+
+        return Search(from, to) is { } steps
+            ? [first, .. steps.Select(step => (lanes.Lanes[step.Lane], step.Link?.Turn ?? Direction.None))] : null;
+    }
+
     /// <summary>The lanes that are taken after the first one.</summary>
     private List<Step>? Search(Spot from, Spot to)
     {
