@@ -35,6 +35,7 @@ internal static class ElementTemplates
         ["Hints/Info"] = Zones.Hint,
         ["People/Children"] = Figures.Children,
         ["People/Cake"] = Figures.Cake,
+        ["People/Friend"] = Figures.Friend,
         ["Pickups/Coin"] = Coins.Coin
     }.AsReadOnly();
 

@@ -31,6 +31,13 @@ internal static class Figures
         box.Add<Model>(model => (model.Mesh, model.Material) = (cake.Value, Plastic.Material));
     }
 
+    /// <summary>Somebody who wants a lift.</summary>
+    public static void Friend(SceneObject root)
+    {
+        root.Add<Boarding>();
+        Put(root, "Student", Vector3.Zero);
+    }
+
     private static void Put(SceneObject root, string look, Vector3 place)
     {
         var figure = new SceneObject(look, root.Transform);
