@@ -1,7 +1,9 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.People;
 using Kerbline.Content.Player;
+using Kerbline.Content.Replay;
 using Kerbline.Content.Screens;
+using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Content.Sounds;
@@ -49,7 +51,9 @@ public static class GameStart
         VehicleTemplates.Register();
         TrafficTemplates.Register();
         PersonTemplates.Register();
+        GhostTemplates.Register();
         ElementTemplates.Register();
+        TownMarks.Register();
         LevelList.Register();
         GameCatalogue.Register();
     }

@@ -3,6 +3,8 @@ using Kerbline.Content.Goods;
 using Kerbline.Content.Guide;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
+using Kerbline.Content.Screens.Map;
+using TarvoGhost;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -19,6 +21,8 @@ internal static class GameScene
         var level = new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
+        new SceneObject("Ghosts").Add<GhostManager>(ghosts =>
+            ghosts.recordOnStart = ghosts.playOnStart = ghosts.saveOnGameFinish = true);
         level.Object.Add<ClockStart>();
 
         RunJudges.Add();
@@ -28,6 +32,7 @@ internal static class GameScene
         PlayerHands.Add();
         FreeView.Add();
         EndView.Add();
+        TownMarks.Add();
         ScreenList.AddTo(ScreenHome.Game);
         new SceneObject("Vehicle offer").Add<CurrencyMenus>(menus => menus.isEndScreen = true).Object.Add<ShowCurrencyPopupAtEndScreen>();
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);

@@ -11,10 +11,10 @@ public sealed class TownMapWindow : MapModal
 {
     public TownGround ground = null!;
     public TownNames names = null!;
+    public GPSMiniMap signs = null!;
 
-    /// <summary>Beside the map, one for each of the marks.</summary>
-    public SceneObject[] lines = [];
-    public GPSMarker[] marks = [];
+    /// <summary>Beside the map, each in a line that says what it means.</summary>
+    public MapSign[] legend = [];
 
     /// <summary>Only in free drive.</summary>
     public SceneObject tapHelp = null!;
@@ -46,7 +46,7 @@ public sealed class TownMapWindow : MapModal
     protected override void Frame()
     {
         base.Frame();
-        for (int i = 0; i < lines.Length; i++)
-            lines[i].Active = marks[i].Object.Active;
+        foreach (var sign in legend)
+            sign.Transform.Parent!.Object.Active = signs.Shows(thing => thing is MapMark mark && mark.sign == sign.Kind);
     }
 }

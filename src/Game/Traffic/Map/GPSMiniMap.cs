@@ -2,36 +2,74 @@ using Kerbline.Engine.Interface;
 
 namespace VirovovIror.Traffic;
 
-/// <summary>The cars of the traffic on the map on which it lies.</summary>
+/// <summary>The signs on the map on which it lies: all that <see cref="MRMap"/> has a pointer for.</summary>
 public class GPSMiniMap : Widget
 {
-    private static readonly Vector2 trueSize = new(1.9f, 4.5f); // metres
+    /// <summary>Units by which a sign may reach beyond the place where it stands.</summary>
+    private const float overhang = 24;
 
     private ITownMap? map;
 
     public GPSMiniMap() => (TakesPointer, Live) = (false, true);
 
-    /// <summary>Units; so small that it can still be seen. Where the map is nearer, cars grow to their true size.</summary>
-    public Vector2 leastSize = new(6, 11);
+    /// <summary>Without what the player only sees from near, such as cars.</summary>
+    public bool goalsOnly;
+
+    /// <summary>Units from the edge within which <see cref="RadarRim"/> shows the goals.</summary>
+    public float border;
+
+    /// <summary>Units between two goals; of nearer ones only the last is shown.</summary>
+    public float room = 38;
+
+    /// <summary>A sign of this kind can be seen now.</summary>
+    public bool Shows(Predicate<MRObjectDetectedOnRadar> isWanted)
+    {
+        var pointers = World.Single<MRMap>()?.OnMapPointers ?? [];
+        for (int i = 0; i < pointers.Count; i++)
+        {
+            if (pointers[i].ObjectPointed is { } thing && isWanted(thing) && PlaceOf(pointers, i, Area.Size) != null)
+                return true;
+        }
+
+        return false;
+    }
 
     protected override void Paint(Painter painter, Vector2 size)
     {
-        map ??= Object.GetInParents<ITownMap>(inactiveToo: true);
-        if (map == null || TrafficManager.Instance?.activeTrafficCars is not { } cars)
+        if (World.Single<MRMap>() is not { } plane)
             return;
 
-        var shown = Vector2.Max(leastSize, trueSize * map.Scale);
-        var seen = new Rect(0, 0, size.X, size.Y).Inset(-shown.Y);
-        for (int i = 0; i < cars.Count; i++)
+        for (int i = 0; i < plane.OnMapPointers.Count; i++)
         {
-            var car = cars[i].Transform;
-            var place = size / 2 + map.Place(car.Position);
-            if (!seen.Contains(place))
-                continue;
-
-            painter.Move(place, map.TurnOf(car));
-            painter.Fill(new Rect(-shown.X / 2, -shown.Y / 2, shown.X, shown.Y), Color.White);
-            painter.Back();
+            if (PlaceOf(plane.OnMapPointers, i, size) is { } place)
+                plane.OnMapPointers[i].Paint(painter, size / 2 + place, map!);
         }
+    }
+
+    /// <summary>Units from the middle; null: it is not seen.</summary>
+    private Vector2? PlaceOf(IReadOnlyList<MRRadarPointer> pointers, int index, Vector2 size)
+    {
+        map ??= Object.GetInParents<ITownMap>(inactiveToo: true);
+        var pointer = pointers[index];
+        if (map == null || pointer is not { IsShown: true, ObjectPointed.alwaysShowOnRadar: var isGoal } || goalsOnly && !isGoal)
+            return null;
+
+        var place = map.Place(pointer.Transform.Position);
+        var away = Vector2.Abs(place) - size / 2 + new Vector2(isGoal ? border : -overhang);
+        return away.X > 0 || away.Y > 0 || isGoal && IsCovered(pointers, index, place) ? null : place;
+    }
+
+    private bool IsCovered(IReadOnlyList<MRRadarPointer> pointers, int index, Vector2 place)
+    {
+        for (int i = index + 1; i < pointers.Count; i++)
+        {
+            if (pointers[i] is { IsShown: true, ObjectPointed.alwaysShowOnRadar: true } later
+                && Vector2.Distance(map!.Place(later.Transform.Position), place) < room)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 }
