@@ -36,6 +36,7 @@ internal static class ElementTemplates
         ["People/Children"] = Figures.Children,
         ["People/Cake"] = Figures.Cake,
         ["People/Friend"] = Figures.Friend,
+        ["People/Passengers"] = Figures.Passengers,
         ["Pickups/Coin"] = Coins.Coin
     }.AsReadOnly();
 
