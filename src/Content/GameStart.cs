@@ -3,6 +3,7 @@ using Kerbline.Content.People;
 using Kerbline.Content.Player;
 using Kerbline.Content.Replay;
 using Kerbline.Content.Screens;
+using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Content.Sounds;
@@ -52,6 +53,7 @@ public static class GameStart
         PersonTemplates.Register();
         GhostTemplates.Register();
         ElementTemplates.Register();
+        TownMarks.Register();
         LevelList.Register();
         GameCatalogue.Register();
     }

@@ -54,6 +54,8 @@ public static class ScreenList
         new("FreeDrivePoints", ScreenHome.Game, PointsScreens.BuildFreeDrive) { LiesOver = "floor", Sample = PointsScreens.ShowSample },
         new("Hint", ScreenHome.Game, HintScreen.Build) { LiesOver = "floor", Sample = HintScreen.ShowSample },
         new("CountDown", ScreenHome.Game, CountdownScreen.Build) { LiesOver = "floor" },
+        new("TimeRewind", ScreenHome.Game, RewindScreen.Build) { LiesOver = "floor" },
+        new("TimeRewindOnDemand", ScreenHome.Game, RewindScreen.BuildOffer) { LiesOver = "floor" },
         new("EndVehicleOffer", ScreenHome.Game, VehicleOfferScreen.Enough(CurrencyMenus.EndScreenEnoughCurrencyMenuName))
         {
             LiesOver = "floor", Sample = GarageSamples.ShowOffer,
@@ -63,7 +65,7 @@ public static class ScreenList
             LiesOver = "floor", Sample = GarageSamples.ShowOffer,
         },
         new("Map", ScreenHome.Game, TownMapScreen.Build) { LiesOver = "floor", Sample = TownMapScreen.ShowSample },
-        new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor" },
+        new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor", Sample = PauseScreen.ShowSample },
 
         new("EndScreenWindow", ScreenHome.Game, ResultScreen.Build) { Sample = ResultSamples.ShowWon },
         new("BlockInputModal", ScreenHome.Game, LevelScreens.BuildBlock),
