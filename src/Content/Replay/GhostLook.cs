@@ -1,7 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
-using Kerbline.Engine.Interface;
 using TarvoGhost;
 using VirovovIror.Gameplay;
 
@@ -22,15 +21,14 @@ internal sealed class GhostLook : Behaviour
     /// <summary>How much it hides of what lies behind.</summary>
     private const float Cover = 0.4f;
 
-    private static readonly Color paint = Color.Hex(0x6FD0FF);
-    private static readonly TextStyle letters = TextStyles.Bold(38);
+    private static readonly Color paint = Palette.Special;
 
     private static readonly PerRun<Material[]> glass = new(() =>
-        [new Material(Shading.SeeThrough) { Name = "Ghost", Order = Material.Blended, Color = new Color(0.75f, 0.95f, 1, Cover) }]);
+        [new Material(Shading.SeeThrough) { Name = "Ghost", Order = Material.Blended, Color = new Color(1, 0.9f, 1.2f, Cover) }]);
 
     private GhostPlayer player = null!;
     private Model[] models = [];
-    private SignText? name;
+    private GhostName name = null!;
     private float shown = -1, arrived;
 
     protected override void Created()
@@ -52,10 +50,11 @@ internal sealed class GhostLook : Behaviour
         foreach (var shadow in Object.GetAllInChildren<SoftShadow>(inactiveToo: true))
             shadow.Enabled = false;
 
-        var above = new SceneObject("Name", Transform);
-        above.Transform.LocalPosition = new Vector3(0, models.Max(model => model.Bounds.Max.Y) - Transform.Position.Y + 0.5f, 0);
-        name = above.Add<SignText>(text => (text.Style, text.Color, text.Text) =
-            (letters, Palette.Main, Core.Locale?.GetString("newTopScore") ?? "Your best so far"));
+        name = new SceneObject("Name", Transform).Add<GhostName>(plate =>
+        {
+            plate.Text = Core.Locale?.GetString("resultBest") ?? "";
+            plate.Height = models.Max(model => model.Bounds.Max.Y) - Transform.Position.Y + 0.3f;
+        });
         Show(0);
     }
 
@@ -65,8 +64,6 @@ internal sealed class GhostLook : Behaviour
         float distance = GameManager.Instance?.Vehicle.Alive() is { } own
             ? Vector3.Distance(own.Transform.Position, Transform.Position) : Clear;
         Show(Math.Clamp((distance - Hidden) / (Clear - Hidden), 0, 1) * (1 - arrived));
-        if (shown > 0 && Camera.Main is { } eye)
-            name!.Transform.Rotation = eye.Transform.Rotation;
     }
 
     private void Show(float share)
@@ -81,7 +78,6 @@ internal sealed class GhostLook : Behaviour
             model.Set(ValueName.Alpha, share);
         }
 
-        name!.Enabled = share > 0;
-        name.Set(ValueName.Alpha, share);
+        name.Strength = share;
     }
 }
