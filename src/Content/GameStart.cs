@@ -1,6 +1,7 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.People;
 using Kerbline.Content.Player;
+using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
@@ -49,6 +50,7 @@ public static class GameStart
         VehicleTemplates.Register();
         TrafficTemplates.Register();
         PersonTemplates.Register();
+        DropTemplates.Register();
         ElementTemplates.Register();
         LevelList.Register();
         GameCatalogue.Register();
@@ -69,6 +71,7 @@ public static class GameStart
 
             Languages.Choose(choice.Language);
             SpeedUnits.Choose();
+            Radio.Stations.Open();
             ScreenList.LoadKept();
             BackKey.Open();
             FullScreenSwitch.Restore();

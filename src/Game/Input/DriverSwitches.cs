@@ -1,6 +1,7 @@
 using Velmorin.Events;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
+using VirovovIror.Radio;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -57,6 +58,10 @@ public static class DriverSwitches
         if (GameManager.Instance is { GameState: GameState.Playing or GameState.WaitingForPlayer } && Core.UI.GetTopHistoryWindow() == null)
             Core.UI.GetWindow(WindowKeys.Map)?.Show();
     }
+
+    /// <summary>Once opens it, twice toggles the music.</summary>
+    [EventMethod]
+    public static void Radio() => World.Single<RadioScript>(inactiveToo: true)?.DisplayRadioWindowButton();
 
     [EventMethod]
     public static void Pause() => Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();

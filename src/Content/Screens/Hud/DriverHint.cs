@@ -4,7 +4,6 @@ using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
-using VirovovIror.Weather;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -63,11 +62,10 @@ public sealed class DriverHint : Element
         if (!isBelted.Value && !points.IsOff(ComfortPointsType.Seatbelt))
             return DriverActions.Belt;
 
-        if (points.isNightScenery && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
+        if (points.NeedsLamps && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
             return DriverActions.Lights;
 
-        bool isWet = RainSystem.Instance is { } rain && rain.stormPower >= points.heavyRain;
-        return isWet && !PropertyKeys.Wipers.Value && !points.IsOff(ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
+        return points.IsRainingHard && !PropertyKeys.Wipers.Value && !points.IsOff(ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
     }
 
     private bool IsBeginner()

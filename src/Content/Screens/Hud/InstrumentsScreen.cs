@@ -21,6 +21,7 @@ internal static class InstrumentsScreen
         WayPanel.Add(content);
         ComfortPanel.Add(content);
         TopButtons.Add(content);
+        RadioStrip.Add(content);
         CarSwitches.Add(content, window);
         SpeedCluster.Add(content);
         TouchControls.Add(content);

@@ -16,12 +16,14 @@ internal static class TopButtons
         AddButton(corner, 1800, Icons.Pause, DriverActions.Pause, DriverSwitches.Pause);
     }
 
-    private static void AddButton(Area corner, float left, Outline icon, string action, Action press)
+    /// <summary>A plate with sign and key.</summary>
+    internal static Area AddButton(Area corner, float left, Outline icon, string action, Action press)
     {
         var plate = corner.Plate(action, 14).At(left, 32, 72, 92);
         plate.Icon(icon, Palette.Text).At(16, 14, 40, 40);
         var key = plate.Add<ActionKey>("Key").At(0, 58, 72, 22);
         (key.action, key.Color) = (action, Palette.SoftText);
         HudButton.Over(plate, 14).Do(press);
+        return plate;
     }
 }

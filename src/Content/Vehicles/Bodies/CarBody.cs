@@ -9,6 +9,7 @@ internal sealed class CarBody
     private static readonly float[] levelStarts = [0, 8.5f, 26, 48];
 
     private readonly CarShape shape;
+    private Vector3[] windscreen = [];
 
     private CarBody(CarShape shape) => this.shape = shape;
 
@@ -37,7 +38,8 @@ internal sealed class CarBody
             EnginePlace = new(0, 0.6f, (float)shape.FrontAxle.Z),
             Coupling = shape.Coupling,
             Cabin = InteriorKit.Describe(shape),
-            Wipers = WiperKit.Make(shape)
+            Wipers = WiperKit.Make(shape),
+            Windscreen = windscreen
         };
     }
 
@@ -77,6 +79,7 @@ internal sealed class CarBody
             builder.Daylight = OutsideLight;
             builder.NextPart();
             body.WriteTo(builder, glass: true);
+            windscreen = body.FindWindscreen();
         }
 
         builder.Tidy();

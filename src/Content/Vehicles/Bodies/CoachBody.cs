@@ -9,6 +9,7 @@ internal sealed class CoachBody
     private static readonly float[] levelStarts = [0, 14, 40, 110];
 
     private readonly CoachShape shape;
+    private Vector3[] windscreen = [];
 
     private CoachBody(CoachShape shape) => this.shape = shape;
 
@@ -47,7 +48,8 @@ internal sealed class CoachBody
             EnginePlace = shape.Engine,
             Coupling = shape.Coupling,
             Cabin = Cabin(),
-            Wipers = WiperKit.Make(shape)
+            Wipers = WiperKit.Make(shape),
+            Windscreen = windscreen
         };
     }
 
@@ -79,6 +81,7 @@ internal sealed class CoachBody
             builder.Daylight = CarBody.OutsideLight;
             builder.NextPart();
             body.WriteTo(builder, glass: true);
+            windscreen = body.FindWindscreen();
         }
 
         builder.Tidy();
