@@ -3,6 +3,7 @@ using Kerbline.Content.People;
 using Kerbline.Content.Player;
 using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Screens;
+using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Content.Sounds;
@@ -52,6 +53,7 @@ public static class GameStart
         PersonTemplates.Register();
         DropTemplates.Register();
         ElementTemplates.Register();
+        TownMarks.Register();
         LevelList.Register();
         GameCatalogue.Register();
     }

@@ -19,6 +19,7 @@ internal sealed class ClockStart : Behaviour
 
     protected override void Frame()
     {
+        hasBegun &= level.ElapsedTime >= level.WaitedTime; // else time was wound back to before it
         if (hasBegun || !level.IsGameStarted)
             return;
 

@@ -3,6 +3,7 @@ using Kerbline.Content.Goods;
 using Kerbline.Content.Guide;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
+using Kerbline.Content.Screens.Map;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -28,6 +29,7 @@ internal static class GameScene
         PlayerHands.Add();
         FreeView.Add();
         EndView.Add();
+        TownMarks.Add();
         ScreenList.AddTo(ScreenHome.Game);
         new SceneObject("Vehicle offer").Add<CurrencyMenus>(menus => menus.isEndScreen = true).Object.Add<ShowCurrencyPopupAtEndScreen>();
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);

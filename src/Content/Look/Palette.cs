@@ -25,8 +25,8 @@ public static class Palette
     public static Color Info => Color.Hex(0x3DA5FF);
     public static Color Special => Color.Hex(0xB684FF);
 
-    /// <summary>Under all that lies over the driving picture.</summary>
-    public static PlateStyle HudPlate(float radius) => new(Color.Hex(0x0A101C, 0.8f))
+    /// <summary>Under all that lies over the driving picture. So dark that traffic lights and bright walls behind it do not show.</summary>
+    public static PlateStyle HudPlate(float radius) => new(Color.Hex(0x0A101C, 0.9f))
     {
         Radius = radius, Edge = Color.White.WithAlpha(0.18f), EdgeWidth = 2,
     };

@@ -1,5 +1,6 @@
 using Kerbline.Content.Measures.Driving;
 using Kerbline.Content.Measures.Economy;
+using Kerbline.Content.Measures.Replay;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Measures.Traffic;
 
@@ -18,6 +19,7 @@ public static class GameMeasures
             ["economy"] = EconomyMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
+            ["rewind"] = RewindMeasure.Measure,
             ["sound"] = SoundMeasure.Measure,
             ["target"] = TargetMeasure.Measure,
             ["traffic"] = TrafficMeasure.Measure

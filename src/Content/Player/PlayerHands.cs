@@ -19,6 +19,7 @@ internal static class PlayerHands
         hands.Add<ControllerBrake>();
         hands.Add<ControllerFreeMoveCamWrapper>();
         hands.Add<SwitchKeys>();
+        hands.Add<RewindKeys>();
         hands.Add<ToggleView>();
         hands.Add<Glance>();
         TouchControls.Add();

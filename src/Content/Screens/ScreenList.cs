@@ -56,6 +56,8 @@ public static class ScreenList
         new("FreeDrivePoints", ScreenHome.Game, PointsScreens.BuildFreeDrive) { LiesOver = "floor", Sample = PointsScreens.ShowSample },
         new("Hint", ScreenHome.Game, HintScreen.Build) { LiesOver = "floor", Sample = HintScreen.ShowSample },
         new("CountDown", ScreenHome.Game, CountdownScreen.Build) { LiesOver = "floor" },
+        new("TimeRewind", ScreenHome.Game, RewindScreen.Build) { LiesOver = "floor" },
+        new("TimeRewindOnDemand", ScreenHome.Game, RewindScreen.BuildOffer) { LiesOver = "floor" },
         new("EndVehicleOffer", ScreenHome.Game, VehicleOfferScreen.Enough(CurrencyMenus.EndScreenEnoughCurrencyMenuName))
         {
             LiesOver = "floor", Sample = GarageSamples.ShowOffer,
@@ -65,7 +67,7 @@ public static class ScreenList
             LiesOver = "floor", Sample = GarageSamples.ShowOffer,
         },
         new("Map", ScreenHome.Game, TownMapScreen.Build) { LiesOver = "floor", Sample = TownMapScreen.ShowSample },
-        new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor" },
+        new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor", Sample = PauseScreen.ShowSample },
         new("RadioWindow", ScreenHome.Game, RadioScreen.Build) { LiesOver = "floor" },
         new("RadioMusicMutedWindow", ScreenHome.Game, RadioScreen.BuildMuted) { LiesOver = "floor" },
 

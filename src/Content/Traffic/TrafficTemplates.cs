@@ -73,6 +73,7 @@ internal static class TrafficTemplates
         figure.Object.Add<TrafficCarBody>();
         root.Add<TrafficCarVisualUpdate>(visuals => visuals.wheelTransforms = [.. figure.Wheels]);
         root.Add<TrafficPaint>(paint => paint.Paints = look.Paints);
+        root.Add<MRObjectDetectedOnRadar>(mark => (mark.objectType, mark.updateRadarPosition) = (Radar3DObjectType.ENEMY, true));
     }
 
     private static SimpleWheel AddWheel(Transform car, WheelModel wheel, float weight)

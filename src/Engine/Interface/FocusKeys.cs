@@ -21,17 +21,19 @@ internal sealed class FocusKeys
 
     public SourceGroup Submit { get; } = new() { Sources = [Keys.Enter, Keys.Space, PadButton.South] };
 
+    /// <summary>Who submits means what he has seen in focus: a direction pressed in the same frame changes nothing.</summary>
     public void Advance(FocusKeeper focus)
     {
+        bool submits = Submit.WentDown && focus.Focused != null;
         for (int i = 0; i < Moves.Length; i++)
         {
-            if (IsDue(i))
+            if (IsDue(i) && !submits)
                 focus.Move((FocusMove)i, goesRound: Moves[i].WentDown);
 
             Moves[i].Remember();
         }
 
-        if (Submit.WentDown && focus.Focused != null)
+        if (submits)
         {
             // Taken first, so that nothing which appears now answers the same press.
             Submit.Take();

@@ -1,4 +1,3 @@
-using Kerbline.Engine.Drawing;
 using SkiaSharp;
 
 namespace Kerbline.Engine.Interface;
@@ -65,33 +64,6 @@ internal sealed class PathOutline(SKPath lines, SKPath? dots, SKRect frame) : Ou
 
         var path = builder.Detach();
         return new PathOutline(path, null, path.TightBounds);
-    }
-
-    /// <summary>All triangles as seen from above, x and z.</summary>
-    public static Outline Flatten(Mesh mesh)
-    {
-        using var builder = new SKPathBuilder();
-        var vertices = mesh.Vertices;
-        var indices = mesh.Indices;
-        for (int i = 0; i + 2 < indices.Length; i += 3)
-        {
-            var first = Flat(vertices[indices[i]]);
-            var second = Flat(vertices[indices[i + 1]]);
-            var third = Flat(vertices[indices[i + 2]]);
-            // All the same way round, else neighbours would take away from each other along their common edge.
-            if (Vector2.Cross(second - first, third - first) < 0)
-                (second, third) = (third, second);
-
-            builder.MoveTo(first.X, first.Y);
-            builder.LineTo(second.X, second.Y);
-            builder.LineTo(third.X, third.Y);
-            builder.Close();
-        }
-
-        var path = builder.Detach();
-        return new PathOutline(path, null, path.TightBounds);
-
-        static Vector2 Flat(in Vertex vertex) => new(vertex.Position.X, -vertex.Position.Z);
     }
 
     public static Outline Write(string text, TextStyle style)

@@ -15,6 +15,10 @@ internal sealed class SimpleWheels
     /// <summary>m/s up to which a wheel also holds against the slope.</summary>
     private const float holdSpeed = 2;
 
+    /// <summary>m/s below which a wheel stays on the same ground, and how much less often it then looks at it.</summary>
+    private const float standing = 0.3f;
+    private const int restsFor = 5;
+
     private readonly List<SimpleWheel> wheels = [];
     private readonly Dictionary<Body, int> carriers = [];
 
@@ -66,7 +70,8 @@ internal sealed class SimpleWheels
         var from = hub + up * wheel.Radius;
         float reach = 2 * wheel.Radius + wheel.Travel;
         var hit = state.Contact;
-        if (--state.UntilLook > 0 && state.IsGrounded && hit.Collider.Body == null)
+        bool wasPutElsewhere = Vector3.DistanceSquared(from, hit.Point) > (reach + 1) * (reach + 1);
+        if (--state.UntilLook > 0 && state.IsGrounded && hit.Collider.Body == null && !wasPutElsewhere)
         {
             FollowPlane(from, -up, ref hit);
             state.IsGrounded = hit.Distance < reach;
@@ -74,7 +79,7 @@ internal sealed class SimpleWheels
         else
         {
             // Wheels that were made together do not all look in the same step.
-            state.UntilLook = state.IsGrounded ? wheel.LooksEvery : 1 + (int)(wheel.Age % wheel.LooksEvery);
+            state.UntilLook = state.IsGrounded ? PauseOf(wheel, body) : 1 + (int)(wheel.Age % wheel.LooksEvery);
             var filter = new CastFilter(wheel.Ground) { Except = body, SmoothNormals = true };
             state.IsGrounded = Casts.Ray(from, -up, reach, filter, out hit);
         }
@@ -96,6 +101,10 @@ internal sealed class SimpleWheels
         body.AddForceAt(push, hub, wake: false);
         hit.Body?.AddForceAt(-push, hit.Point, wake: false);
     }
+
+    /// <summary>Steps until the wheel may have come to other ground.</summary>
+    private static int PauseOf(SimpleWheel wheel, Body body) =>
+        wheel.LooksEvery > 1 && body.Velocity.LengthSquared() < standing * standing ? wheel.LooksEvery * restsFor : wheel.LooksEvery;
 
     /// <summary>Where the wheel meets the plane that it stood on.</summary>
     private static void FollowPlane(Vector3 from, Vector3 down, ref Hit hit)

@@ -47,6 +47,10 @@ public static class DriverSwitches
     [EventMethod]
     public static void Wipers() => PropertyKeys.Wipers.Value = !PropertyKeys.Wipers.Value;
 
+    /// <summary>Winds time back, if the run still has a rewind.</summary>
+    [EventMethod]
+    public static void Rewind() => HUDCommands.TimeRewindOnDemand();
+
     /// <summary>The next view.</summary>
     [EventMethod]
     public static void Camera() => World.Single<ToggleView>()?.SwitchCamera();

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Velmorin.States;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
@@ -51,7 +52,8 @@ internal static class InputManagerBinding
 
     private static void GiveToDriver()
     {
-        bool isPlayed = GameManager.Instance is { GameState: GameState.Playing or GameState.WaitingForPlayer };
+        bool isPlayed = GameManager.Instance is { GameState: GameState.Playing or GameState.WaitingForPlayer }
+            || GameStateRecorder.Instance is { IsRewinding: true };
         if (IsInLevel && isPlayed && Core.UI.GetTopHistoryWindow() == null)
             InputManager.SetProfileState(ProfileState.Gameplay);
     }

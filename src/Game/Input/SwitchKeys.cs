@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.UI;
 
 namespace VirovovIror.Controls;
@@ -22,6 +23,9 @@ public sealed class SwitchKeys : Behaviour
 
     protected override void Frame()
     {
+        if (GameStateRecorder.Instance is { IsRewinding: true })
+            return; // they stand as they stood then
+
         foreach (var (key, press) in switches)
         {
             if (key.WentDown)

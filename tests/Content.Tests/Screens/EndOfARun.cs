@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -42,9 +43,23 @@ public sealed class EndOfARun : IDisposable
     }
 
     [Fact]
-    public void AfterALossTheCarRollsAgainAtOnce()
+    public void TheThirdHitPersonEndsTheRunAndTheCarRollsAgainAtOnce()
     {
+        var recorder = GameStateRecorder.Instance!;
+        for (int left = 2; left > 0; left--)
+        {
+            Assert.Equal(left, CrashHandling.Instance!.RewindsLeft);
+            Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
+            Assert.Equal(GameStateRecorder.RecorderState.Rewinding, recorder.State);
+            game.StepSeconds(0.5f);
+            game.Input.Tap(Keys.W);
+            game.Step(2);
+            Assert.Equal((GameStateRecorder.RecorderState.Recording, GameState.Playing), (recorder.State, Level.GameState));
+        }
+
         Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: DefinedWindows.crashedModal }, limit: 1));
+        game.Input.Tap(Keys.Enter);
         WaitForKeys(limit: 5);
         Assert.Equal(Core.Locale.GetString("lostPerson"), Core.UI.GetWindow<ResultWindow>()!.reason.text);
         Assert.Equal((0, 0), (Coins, PropertyKeys.Experience.Value));

@@ -127,6 +127,22 @@ public class FocusTests
         Assert.True(horn.WentDown && told.Count == 1);
     }
 
+    /// <summary>Enter is meant for what the player saw, not for what the arrow key would have brought.</summary>
+    [Fact]
+    public void ASubmitGoesBeforeAMoveOfTheSameFrame()
+    {
+        using var screen = new Screen();
+        var told = new List<string>();
+        var play = TestControl.Make(screen.Ground, "play", new(100, 500, 200, 80), told);
+        TestControl.Make(screen.Ground, "quit", new(100, 300, 200, 80), told);
+        play.Focus();
+        screen.Hands.Press(Keys.Down);
+        screen.Hands.Press(Keys.Enter);
+        screen.Step(3);
+        Assert.Equal(["play submitted"], told);
+        Assert.Same(play.Object, screen.Input.Focused);
+    }
+
     [Fact]
     public void BehindTheLastControlOfALineComesTheFirstButAHeldKeyStops()
     {

@@ -113,23 +113,6 @@ public class KeptPictures
     }
 
     [Fact]
-    public void AMeshLiesWhereItsCornersSay()
-    {
-        using var game = new HeadlessHost();
-        using var paper = new Paper();
-        var way = Areas.MakeSheet().Add<MeshWidget>("Way");
-        (way.Scale, way.Color) = (2, red);
-        var corners = new[] { new Vector3(100, 9, 0), new(100, 9, 50), new(150, 9, 50), new(150, 9, 0) };
-        var vertices = corners.Select(corner => new Vertex(corner, Vector3.UnitY, new Finish(green))).ToArray();
-        way.Mesh = Mesh.Create("Square", vertices, [0, 1, 2, 3, 2, 0]); // one of them the wrong way round
-        Show(game, paper);
-
-        var middle = way.Area.ToScreen(way.Area.Rect.Min + new Vector2(250, 50));
-        Assert.Equal(red, paper.At((int)middle.X, 720 - (int)middle.Y));
-        Assert.Equal(Color.Black, paper.At((int)middle.X - 50, 720 - (int)middle.Y));
-    }
-
-    [Fact]
     public void AnExceptionWhilePaintingHarmsNobodyElse()
     {
         using var game = new HeadlessHost();

@@ -45,8 +45,8 @@ public sealed class Recordings : IDisposable
         for (int i = 11; i <= 14; i++)
             thing.Record(i / 10f, -i);
 
-        thing.StartRewind(1.42f);
-        thing.SetFrame(1.42f);
+        thing.StartRewind(1.4f); // right after a sample
+        thing.SetFrame(1.4f);
         Assert.Equal(-14, thing.Place, 0.001f);
         thing.SetFrame(1.25f);
         Assert.Equal(-12.5f, thing.Place, 0.001f);

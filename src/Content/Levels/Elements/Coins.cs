@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Map;
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Pickups;
@@ -29,6 +30,7 @@ internal static class Coins
         Gates.AddBox(root, new Vector3(1.6f, 2, 1.6f));
         root.Add<PersistentCoin>(coin => coin.value = Value);
         root.Add<CoinRing>();
+        root.Add<MapMark>(mark => (mark.sign, mark.alwaysShowOnRadar) = (MapSignKind.Coin, false)); // the search is half the fun
 
         var disc = new SceneObject("Disc", root.Transform);
         disc.Transform.LocalPosition = new Vector3(0, Height, 0);

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Map;
 using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Waypoints;
@@ -16,6 +17,7 @@ internal static class Gates
     {
         AddBox(root, Size);
         root.Add<Waypoint>();
+        root.Add<GateMark>().sign = MapSignKind.Gate;
     }
 
     public static void AddBox(SceneObject root, Vector3 size)

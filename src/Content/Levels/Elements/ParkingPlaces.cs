@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Map;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
@@ -47,6 +48,7 @@ internal static class ParkingPlaces
             marker.stretchableArea = Load<WaypointVisual>(Area);
             marker.arrowDown = Assets.Load<SceneObject>(Cone);
         });
+        root.Add<MapMark>().sign = MapSignKind.Parking;
     }
 
     private static void AddCheckpoint(SceneObject root, float distance, float? angle)
@@ -61,6 +63,7 @@ internal static class ParkingPlaces
             place.maxApproachAngle = angle ?? place.maxApproachAngle;
         });
         root.Add<VehicleVisualPlacement>(marker => (marker.cabinTag, marker.trailerTag) = ("", ""));
+        root.Add<GateMark>().sign = MapSignKind.Halt;
     }
 
     private static T? Load<T>(string path) where T : class => Assets.Load<SceneObject>(path)?.Get<T>();

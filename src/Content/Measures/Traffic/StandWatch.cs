@@ -8,9 +8,13 @@ internal sealed class StandWatch(TrafficManager traffic)
     private const float Standing = 0.3f;
 
     private readonly Dictionary<TrafficCarBehaviour, double> since = [];
+    private readonly Dictionary<TrafficCarBehaviour, double> sinceWithLights = [];
 
     /// <summary>Seconds.</summary>
     public double Longest { get; private set; }
+
+    /// <summary>The same when red lights count, too.</summary>
+    public double LongestWithLights { get; private set; }
 
     public string LongestStory { get; private set; } = "";
 
@@ -18,7 +22,16 @@ internal sealed class StandWatch(TrafficManager traffic)
     {
         foreach (var car in traffic.activeTrafficCars)
         {
-            if (car.CurrentVelocity > Standing || IsHeldByLight(car, 0))
+            if (car.CurrentVelocity > Standing)
+            {
+                sinceWithLights.Remove(car);
+                since.Remove(car);
+                continue;
+            }
+
+            sinceWithLights.TryAdd(car, Clock.Now);
+            LongestWithLights = Math.Max(LongestWithLights, Clock.Now - sinceWithLights[car]);
+            if (IsHeldByLight(car, 0))
             {
                 since.Remove(car);
                 continue;

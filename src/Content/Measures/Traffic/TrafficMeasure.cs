@@ -10,18 +10,24 @@ internal static class TrafficMeasure
 {
     private const int FramesASecond = 60;
 
-    /// <summary>Seconds after which all cars have set off and all code is compiled.</summary>
-    private const int WarmUp = 10;
+    /// <summary>
+    /// Seconds after which all cars have set off and all code is compiled as well as it ever will be: before that, everything costs up
+    /// to twice as much.
+    /// </summary>
+    private const int WarmUp = 25;
+
+    /// <summary>Seconds of each look at emptier streets.</summary>
+    private const int LookTime = 10;
 
     /// <summary>Seconds from which on somebody wants to know who stood, and behind whom.</summary>
     private const int LongStand = 20;
 
-    /// <param name="wish">Scenery, cars, people, seconds; all but the first have a usual value.</param>
+    /// <param name="wish">Scenery, cars, people, seconds, seed of chance; all but the first have a usual value.</param>
     public static IEnumerable<Figure> Measure(string wish)
     {
         string[] words = wish.Split(' ');
         int cars = Number(words, 1, usual: 120), people = Number(words, 2, usual: 40), seconds = Number(words, 3, usual: 600);
-        using var run = new TrafficRun(words[0], cars, people);
+        using var run = new TrafficRun(words[0], cars, people, seed: Number(words, 4, usual: 1));
         var traffic = run.Traffic;
         var lines = new LineWatch(traffic);
         var stands = new StandWatch(traffic);
@@ -72,6 +78,7 @@ internal static class TrafficMeasure
         yield return new Figure("passed-late", lines.TooLate, "");
         yield return new Figure("crashes", crashes, "");
         yield return new Figure("longest-stand", stands.Longest, "s" + (stands.Longest > LongStand ? ":" + stands.LongestStory : ""));
+        yield return new Figure("longest-stand.with-lights", stands.LongestWithLights, "s");
         yield return new Figure("longest-queue", lines.LongestQueue, "s");
         yield return new Figure("speed", speed / Math.Max(looks, 1), "m/s");
         yield return new Figure("aside.straight", Sorted(aside, 0.99f), "m");
@@ -109,7 +116,7 @@ internal static class TrafficMeasure
     {
         var costs = new List<float>();
         double garbage = 0;
-        for (int frame = 0; frame < WarmUp * FramesASecond; frame++)
+        for (int frame = 0; frame < LookTime * FramesASecond; frame++)
         {
             game.Step();
             costs.Add(CostOf(game.LastFrame));

@@ -4,20 +4,9 @@ using Kerbline.Content.Sceneries.Plans;
 
 namespace Kerbline.Content.Sceneries.Map;
 
-/// <summary>Which streets and places have a name that players read on the map.</summary>
+/// <summary>The names of streets and places that players read on the map.</summary>
 internal static class MapNames
 {
-    /// <summary>By the name of the plan: roads, and the keys of their names.</summary>
-    private static readonly FrozenDictionary<string, (int Road, string TextKey)[]> streets = new Dictionary<string, (int, string)[]>
-    {
-        ["Halvesk"] =
-        [
-            (5, "streetStation"), (7, "streetStation"), (30, "streetMain"), (28, "streetMain"), (13, "streetBell"), (17, "streetElm"),
-            (27, "streetMill"), (11, "streetLake"), (21, "streetHill"), (15, "streetNorth"), (3, "streetCanal"), (37, "streetEast")
-        ],
-        ["LakeSide"] = [(8, "streetLakeRoad"), (13, "streetFarmRoad"), (16, "streetQuarry")]
-    }.ToFrozenDictionary();
-
     /// <summary>By the name of the car park.</summary>
     private static readonly FrozenDictionary<string, string> places = new Dictionary<string, string>
     {
@@ -29,7 +18,7 @@ internal static class MapNames
 
     public static IEnumerable<MapName> Of(City city, bool mirrored)
     {
-        foreach (var (number, key) in streets.GetValueOrDefault(city.Plan.Name, []))
+        foreach (var (number, key) in StreetName.In(city.Plan.Name).SelectMany(street => street.Written.Select(road => (road, street.TextKey))))
         {
             if (city.Streets.Road(number)?.Line is not { } line)
                 continue;

@@ -1,4 +1,5 @@
 using Kerbline.Content.People;
+using Kerbline.Content.Sceneries.Map;
 using Kerbline.Content.Sceneries.Streets;
 using Kerbline.Content.Traffic;
 using Kerbline.Engine.Sound;
@@ -36,12 +37,12 @@ internal static class RoadGraph
         // The lanes of one road lie under one object, its pavements under another: so each finds its side lanes.
         var roads = streets.Roads.Select(road => new SceneObject(road.Name, root).Transform).ToList();
         var pavements = new SceneObject("Pavements").Transform;
-        var lanes = AddLanes(streets.Lanes, lane => roads[lane.Road]);
-        var walks = AddLanes(streets.Walks, _ => pavements);
+        var lanes = AddLanes(streets.Lanes, lane => roads[lane.Road], city.Plan.Name);
+        var walks = AddLanes(streets.Walks, _ => pavements, city.Plan.Name);
         return AddCrossings(city, lanes, walks);
     }
 
-    private static TrafficLineGroup[] AddLanes(LaneNet net, Func<Lane, Transform> parentOf)
+    private static TrafficLineGroup[] AddLanes(LaneNet net, Func<Lane, Transform> parentOf, string plan)
     {
         var groups = new TrafficLineGroup[net.Lanes.Length];
         for (int i = 0; i < groups.Length; i++)
@@ -52,7 +53,7 @@ internal static class RoadGraph
             home.Transform.LocalPosition = place;
             groups[i] = home.Add<TrafficLineGroup>(group =>
             {
-                group.GUID = lane.Name;
+                (group.GUID, group.street) = (lane.Name, StreetName.Of(plan, lane.Road));
                 group.pointType = lane.Kind switch
                 {
                     LaneKind.Traffic => PointType.Traffic,

@@ -1,4 +1,5 @@
 using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
@@ -19,11 +20,10 @@ internal static class LevelScreens
             var frame = MessageFrame.Make(page, Icons.Bump, Palette.Stop, isAlarm: true);
             window.titleLabel = frame.Title;
             frame.Text.SetText("crashedText");
-            frame.Buttons.SecondButton("crashedEnd", Icons.Finish).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast)
-                .Closes(DefinedWindows.crashedModal).Do(HUDCommands.FinishCrashHandling, true);
+            RewindScreen.AddPrice(frame.Buttons.SecondButton("coinsPrice", Icons.Rewind).Wish(height: 80, least: Style.SecondLeast), window);
             frame.Buttons.Spring();
-            frame.Buttons.MainButton("crashedGoOn", Icons.Play).Key(Shortcut.Confirm).Wish(360, 88)
-                .Closes(DefinedWindows.crashedModal).Do(HUDCommands.FinishCrashHandling, false);
+            frame.Buttons.MainButton("crashedEnd", Icons.Finish).Key(Shortcut.Back).Wish(360, 88)
+                .Closes(DefinedWindows.crashedModal).Do(HUDCommands.FinishCrashHandling, true);
         });
 
     /// <summary>The first rank: the lessons are no longer needed, and the town is open.</summary>

@@ -10,8 +10,6 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Hangs a sign over the parking place once all gates are done. It goes when the car is near, so that nothing covers the place.</summary>
 public sealed class BayMarker : Element
 {
-    private const float near = 14; // metres
-
     public TranslatePosition marker = null!;
 
     public static void Add(Area page)
@@ -31,7 +29,7 @@ public sealed class BayMarker : Element
     {
         bool isWanted = GameManager.Instance is { IsGameStarted: true } level && level.Vehicle.Alive() is { } vehicle
             && WaypointManager.Instance is { VisitedAll: true } && level.FinishMonitor.Alive() is { } finish
-            && Vector3.Distance(vehicle.Transform.Position, finish.Transform.Position) > near;
+            && !finish.IsNear(vehicle.Transform.Position);
         if (isWanted)
             marker.worldTarget = GameManager.Instance!.FinishMonitor!.Transform;
 

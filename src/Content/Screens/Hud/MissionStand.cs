@@ -28,23 +28,28 @@ public sealed class MissionStand : Behaviour
     public SceneObject free = null!;
     public Label coins = null!;
 
-    protected override void Switched(bool on)
+    /// <param name="driven">Seconds.</param>
+    /// <param name="left">Metres; null: nobody knows.</param>
+    /// <param name="now">Points.</param>
+    /// <param name="gold">Those that the third star takes.</param>
+    public void Show(int driven, float? left, int now, int gold)
     {
-        if (!on || GameManager.Instance is not { } level)
-            return;
-
         bool isFree = GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
         (mission.Active, free.Active) = (!isFree, isFree);
         this.At(1256, 212, 600, isFree ? StandPanel.FreeHeight : StandPanel.Height);
         var hunt = CoinHunt.Now;
         coins.SetText("coinsFound", $"{hunt.Found}", $"{hunt.All}");
 
-        int seconds = (int)level.DrivenTime;
-        time.SetTextDirectly($"{seconds / 60}:{seconds % 60:00}");
+        time.SetTextDirectly($"{driven / 60}:{driven % 60:00}");
         Span<char> text = stackalloc char[DistanceUnit.Room];
-        way.SetTextDirectly(Left(level) is { } metres ? text[..DistanceUnit.Write(metres, text)].ToString() : "–");
-        if (ComfortPoints.Instance is { } score)
-            ShowGoals((int)score.currentPoints, (int)score.goldPoints);
+        way.SetTextDirectly(left is { } metres ? text[..DistanceUnit.Write(metres, text)].ToString() : "–");
+        ShowGoals(now, gold);
+    }
+
+    protected override void Switched(bool on)
+    {
+        if (on && GameManager.Instance is { } level && ComfortPoints.Instance is { } score)
+            Show((int)level.DrivenTime, Left(level), (int)score.currentPoints, (int)score.goldPoints);
     }
 
     /// <summary>Along the streets when there is a way, else straight from gate to gate to the parking place.</summary>

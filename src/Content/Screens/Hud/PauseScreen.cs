@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using Velmorin.UI;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -28,4 +29,6 @@ internal static class PauseScreen
         page.KeyHints(
             ([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"), ([Shortcut.Back], "resume"));
     });
+
+    public static void ShowSample(Window window) => window.Object.GetInChildren<MissionStand>()!.Show(driven: 78, left: 260, now: 110, gold: 130);
 }

@@ -31,10 +31,8 @@ internal static class SmallMapScreen
 
         map.Add<SmallMapGround>("Ground").Covering();
         map.Add<GPSPathMinimapDrawer>("Way").Covering().Color = Palette.Main;
-        map.Add<BayOnMap>("Bay").Covering();
-        map.Add<GPSMiniMap>("Traffic").Covering().Color = Color.Hex(0xC6D2E6);
-        Mark(map, MapSignKind.North).targetPosition = new Vector3(0, 0, 1e6f);
-        MapMarks.Add(map, kind => Mark(map, kind)).near = 3;
+        map.Add<GPSMiniMap>("Signs").Covering().border = border;
+        map.Add<RadarRim>("Radar").Covering().border = border;
         var arrow = map.Add<PlayerSign>("Player").At(0, 0, 36, 42);
         arrow.Area.LowerAnchor = arrow.Area.UpperAnchor = new Vector2(0.5f);
         arrow.Area.Position = player;
@@ -42,14 +40,4 @@ internal static class SmallMapScreen
         var frame = map.Add<PlateWidget>("Frame").Covering();
         (frame.Style, frame.TakesPointer) = (Palette.HudPlate(radius) with { Fill = Color.Clear }, false);
     });
-
-    private static GPSMarker Mark(Area map, MapSignKind kind)
-    {
-        var mark = map.Add<GPSMarker>($"{kind}");
-        mark.Area.Size = new Vector2(38);
-        (mark.maxDistance, mark.seenFrom) = (new Vector2(Size / 2 - border), player);
-        mark.Object.Add<ElementGroup>(); // it moves as a picture, and is not painted anew
-        mark.Area.Add<MapSign>("Sign").Covering().Kind = kind;
-        return mark;
-    }
 }

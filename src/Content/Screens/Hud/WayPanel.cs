@@ -62,7 +62,9 @@ internal static class WayPanel
         var row = list.Add<Area>("Later").At(0, top, Width, RowHeight);
         var distance = row.Text(Caption.Plain(""), TextStyles.Strong(27)).FromLeft(118, 16, 90).Running();
         var words = row.Text("", TextStyles.Text(25), Palette.SoftText).FromLeft(206, 16, 180);
-        return Entry(row, icon => row.Icon(icon, Palette.SoftText).At(41, 0, 32, 32), distance, words);
+        var entry = Entry(row, icon => row.Icon(icon, Palette.SoftText).At(41, 0, 32, 32), distance, words);
+        entry.isBrief = true;
+        return entry;
     }
 
     private static GPSDirectionEntry Entry(Area row, Func<Outline, IconWidget> draw, Label distance, Label words) =>

@@ -13,7 +13,12 @@ internal static class TownMapScreen
 {
     private const float column = 360;
     private const float gap = 40;
-    private const float markSize = 46;
+    private const float lineHeight = 46;
+
+    private static readonly (MapSignKind Kind, string Text)[] legend =
+    [
+        (MapSignKind.Gate, "mapGate"), (MapSignKind.Halt, "mapHalt"), (MapSignKind.Parking, "mapParking"), (MapSignKind.Chosen, "mapChosen")
+    ];
 
     private static readonly Margins frame = new(Style.SideMargin + column + gap, 164, Style.SideMargin, 148);
 
@@ -29,32 +34,19 @@ internal static class TownMapScreen
         window.ground = map.Add<TownGround>("Ground").Covering();
         map.Add<GPSPathMinimapDrawer>("Way").Covering().Color = Palette.Main;
         window.names = map.Add<TownNames>("Names").Covering();
-        var marks = AddMarks(map.Add<Area>("MapOffset").Covering());
+        map.Add<GPSMiniMap>("Signs").Covering().goalsOnly = true;
+        var player = map.Add<GPSMarkerPlayer>("Player");
+        player.Area.Size = new Vector2(36, 42);
+        player.Area.Add<PlayerSign>("Arrow").Covering();
 
         var edge = whole.Add<PlateWidget>("Edge").Covering(frame);
         (edge.Style, edge.TakesPointer) = (new PlateStyle(Color.Clear) { Radius = Style.PanelRadius, Edge = Palette.Edge, EdgeWidth = 2 }, false);
         AddZoom(window, whole);
-        AddLegend(window, page, marks);
+        AddLegend(window, page);
         page.MainCorner().MainButton("mapDriveOn", Icons.Steering).Key(Shortcut.Back).Wish(Style.MainButton.X).Closes(WindowKeys.Map);
     });
 
     public static void ShowSample(Window window) => ((TownMapWindow)window).Show("Halvesk");
-
-    private static MapMarks AddMarks(Area map)
-    {
-        var player = map.Add<GPSMarkerPlayer>("Player");
-        player.Area.Size = new Vector2(36, 42);
-        var marks = MapMarks.Add(map, kind =>
-        {
-            var mark = map.Add<GPSMarker>($"{kind}");
-            mark.Area.Size = new Vector2(markSize);
-            mark.Area.Add<MapSign>("Sign").Covering().Kind = kind;
-            return mark;
-        });
-        player.Area.Add<PlayerSign>("Arrow").Covering();
-        player.Transform.ChildIndex = map.Transform.ChildCount - 1;
-        return marks;
-    }
 
     /// <summary>On the map, at its right edge.</summary>
     private static void AddZoom(TownMapWindow window, Area whole)
@@ -68,23 +60,16 @@ internal static class TownMapScreen
     }
 
     /// <summary>What the signs mean that are on the map now, and how to move it.</summary>
-    private static void AddLegend(TownMapWindow window, Area page, MapMarks marks)
+    private static void AddLegend(TownMapWindow window, Area page)
     {
         var signs = page.Held(0, 1).Column(18).At(Style.SideMargin, frame.Top + 8, column, 420);
         Line(signs, "mapYou").Add<PlayerSign>("Sign").At(5, 2, 36, 42);
-        (GPSMarker Mark, MapSignKind Kind, string Text)[] kinds =
-        [
-            (marks.gate, MapSignKind.Gate, "mapGate"), (marks.halt, MapSignKind.Halt, "mapHalt"),
-            (marks.parking, MapSignKind.Parking, "mapParking"), (marks.chosen, MapSignKind.Chosen, "mapChosen")
-        ];
-        window.marks = [.. kinds.Select(kind => kind.Mark)];
-        window.lines = new SceneObject[kinds.Length];
-        for (int i = 0; i < kinds.Length; i++)
+        window.legend = [.. legend.Select(entry =>
         {
-            var line = Line(signs, kinds[i].Text);
-            line.Add<MapSign>("Sign").At(0, 0, markSize, markSize).Kind = kinds[i].Kind;
-            window.lines[i] = line.Object;
-        }
+            var sign = Line(signs, entry.Text).Add<MapSign>("Sign").At(4, 0, MapSign.Size, lineHeight);
+            sign.Kind = entry.Kind;
+            return sign;
+        })];
 
         var help = page.Held(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);
         help.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Bottom;
@@ -94,8 +79,8 @@ internal static class TownMapScreen
 
     private static Area Line(Area signs, Caption text)
     {
-        var line = signs.Add<Area>("Line").Wish(column, markSize);
-        line.Text(text, Style.Body).FromLeft(66, markSize / 2, column - 66);
+        var line = signs.Add<Area>("Line").Wish(column, lineHeight);
+        line.Text(text, Style.Body).FromLeft(66, lineHeight / 2, column - 66);
         return line;
     }
 }

@@ -12,9 +12,8 @@ public sealed class TownMapWindow : MapModal
     public TownGround ground = null!;
     public TownNames names = null!;
 
-    /// <summary>Beside the map, one for each of the marks.</summary>
-    public SceneObject[] lines = [];
-    public GPSMarker[] marks = [];
+    /// <summary>Beside the map, each in a line that says what it means.</summary>
+    public MapSign[] legend = [];
 
     /// <summary>Only in free drive.</summary>
     public SceneObject tapHelp = null!;
@@ -46,7 +45,18 @@ public sealed class TownMapWindow : MapModal
     protected override void Frame()
     {
         base.Frame();
-        for (int i = 0; i < lines.Length; i++)
-            lines[i].Active = marks[i].Object.Active;
+        foreach (var sign in legend)
+            sign.Transform.Parent!.Object.Active = IsOnMap(sign.Kind);
+    }
+
+    private static bool IsOnMap(MapSignKind sign)
+    {
+        foreach (var pointer in World.Single<MRMap>()?.OnMapPointers ?? [])
+        {
+            if (pointer is { IsShown: true, ObjectPointed: MapMark mark } && mark.sign == sign)
+                return true;
+        }
+
+        return false;
     }
 }

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 using VirovovIror;
@@ -57,6 +58,7 @@ internal static class VehicleBuilder
         car.Object.Add<VehicleAutomaticCamera>();
         car.Object.Add<BrakeLights>();
         car.Object.Add<VehicleStatsMeter>();
+        car.Object.Add<CarStateRecorder>();
 
         var marks = new SceneObject("Skidmarks", root.Transform).Add<Skidmarks>();
         AddTyreSmoke(marks.Transform);
@@ -125,6 +127,7 @@ internal static class VehicleBuilder
         parts.AddWheels();
         parts.AddBody(bodywork.Value);
         parts.Dynamics.skidmarks = marks;
+        parts.Object.Add<CarStateRecorder>();
         bool isHeavy = figures.Weight > 5000;
         parts.Object.Add<TrailerBrakes>(brakes => (brakes.puller, brakes.calm) = (car, isHeavy ? 0 : brakes.calm));
         parts.Object.Add<Swivel>(joint =>

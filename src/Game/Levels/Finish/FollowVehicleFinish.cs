@@ -1,5 +1,6 @@
 using TarvoGhost;
 using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
 using VirovovIror.UI;
 using VirovovIror.Waypoints;
 
@@ -150,6 +151,8 @@ public class FollowVehicleFinish : GameFinishMonitor
         }
 
         followedVehicle.PlaybackEnded += HandlePlaybackEnded;
+        var mark = followedVehicle.Object.GetOrAdd<MRObjectDetectedOnRadar>();
+        (mark.objectType, mark.alwaysShowOnRadar, mark.updateRadarPosition) = (Radar3DObjectType.TARGET, true, true);
         if (indicator.Alive()?.carIndicator is not { } marker)
             return;
 

@@ -165,6 +165,20 @@ public class CrashHandling : Behaviour
         OnInvulnerabilityCanceled();
     }
 
+    /// <summary>Crashes and wishes that this run still takes back for nothing; null: any number.</summary>
+    public int? RewindsLeft => IsInvincible || IsOwned(unlimitedRewindsStoreItem) ? null : Math.Max(0, FreeRetries - crashBlocksCount);
+
+    /// <summary>The player winds time back without a crash. It counts only when he really goes back.</summary>
+    public virtual void RewindByWish()
+    {
+        if (!CanRewind || IsHandlingCrash)
+            return;
+
+        rewound = GameStateRecorder.Instance!;
+        rewound.StateChanged += CountWish;
+        rewound.StartRewind();
+    }
+
     /// <summary>Crashes do not count for some seconds.</summary>
     public virtual bool CrashProtectionActive() => invulStartTime > 0 && Clock.Now - invulStartTime < invulnerabilityDuration;
 
@@ -210,7 +224,7 @@ public class CrashHandling : Behaviour
 
     protected void OnCrashHandlingCanceled() => EachHandler.Call(CrashHandlingCanceled);
 
-    private static bool CanRewind => GameStateRecorder.RecordingEnabled && GameStateRecorder.Instance != null;
+    private static bool CanRewind => GameStateRecorder.RecordingEnabled && GameStateRecorder.Instance is { HasRecording: true };
 
     private bool IsInvincible => currentDifficulty?.parameters.infiniteRetries == true;
 
@@ -307,9 +321,22 @@ public class CrashHandling : Behaviour
         OnShouldGameEnd(CrashHandlingResult.ContinueGame);
     }
 
+    private void CountWish(GameStateRecorder.RecorderState state)
+    {
+        const float leastWay = 0.5f; // seconds
+        if (state != GameStateRecorder.RecorderState.Recording)
+            return;
+
+        if (rewound!.recordingEndTime - GameManager.Instance!.ElapsedTime > leastWay)
+            crashBlocksCount++;
+
+        ForgetRewind();
+    }
+
     private void ForgetRewind()
     {
         rewound?.StateChanged -= HandleRecorderState;
+        rewound?.StateChanged -= CountWish;
         rewound = null;
     }
 

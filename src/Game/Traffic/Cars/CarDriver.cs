@@ -34,6 +34,9 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         timeToNoticeEnd = now.IsMatch ? 2 * (TrafficManager.Instance?.TotalLightsTimeCycle ?? 0) : 1;
     }
 
+    /// <summary>It is in the middle of its drive.</summary>
+    public void GoOn() => isNew = false;
+
     public void Drive(TrafficMoment now)
     {
         float speed = car.CurrentVelocity;

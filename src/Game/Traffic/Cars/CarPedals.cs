@@ -23,7 +23,12 @@ internal sealed class CarPedals(TrafficCarBehaviour car)
     /// <summary>The brakes are pressed.</summary>
     public bool IsBraking { get; private set; }
 
-    public void Reset() => (pull, IsBraking) = (0, false);
+    /// <summary>The steering stays as the car has it.</summary>
+    public void Reset()
+    {
+        (pull, IsBraking) = (0, false);
+        TurnWheels();
+    }
 
     /// <summary>Stands, on any slope.</summary>
     public void Hold()
@@ -54,11 +59,15 @@ internal sealed class CarPedals(TrafficCarBehaviour car)
     /// <param name="degrees">Of the front wheels, right positive.</param>
     public void Steer(float degrees)
     {
-        float angle = Maths.MoveTowards(car.CurrentSteeringAngle, Math.Clamp(degrees, -mostSteering, mostSteering),
+        car.CurrentSteeringAngle = Maths.MoveTowards(car.CurrentSteeringAngle, Math.Clamp(degrees, -mostSteering, mostSteering),
             handSpeed * Clock.Delta);
-        car.CurrentSteeringAngle = angle;
+        TurnWheels();
+    }
+
+    private void TurnWheels()
+    {
         for (int i = 0; i < 2 && i < car.wheelColliders.Count; i++)
-            car.wheelColliders[i].SteerAngle = angle;
+            car.wheelColliders[i].SteerAngle = car.CurrentSteeringAngle;
     }
 
     private void Press(float gas, float brake)

@@ -2,7 +2,6 @@ using Kerbline.Engine.Physics;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
-using VirovovIror.Waypoints;
 
 namespace VirovovIror.Traffic;
 
@@ -17,9 +16,6 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
 
     /// <summary>Metres and seconds to the crossing within which the player goes first.</summary>
     private const float closeTo = 14, soonAt = 7;
-
-    /// <summary>Metres to his parking place.</summary>
-    private const float parkingNear = 30;
 
     private float lastHornTime;
     private float lastCausedDanger;
@@ -52,11 +48,8 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
         return crossing.allwaysGreen && sameWay < 0.6f && CameFromStopSign;
     }
 
-    /// <summary>He has all gates but one behind him, and his parking place is near.</summary>
-    public static bool IsParking(TrafficMoment now) =>
-        GameManager.Instance?.FinishMonitor.Alive() is { } finish
-        && WaypointManager.Instance is { } route && route.ActiveWaypointIndex >= route.Count - 1
-        && Vector3.DistanceSquared(finish.Transform.Position, now.PlayerPlace) < parkingNear * parkingNear;
+    /// <summary>He needs room to turn into his place.</summary>
+    public static bool IsParking(TrafficMoment now) => GameManager.Instance?.FinishMonitor.Alive()?.IsNear(now.PlayerPlace) == true;
 
     /// <summary>After each look at what is ahead.</summary>
     public void React(TrafficMoment now, float gap)

@@ -13,13 +13,19 @@ internal static class PointCopies
         if (!spare.Value.TryPop(out var copy))
             copy = new TrafficPointData();
 
+        Write(original, copy);
+        (copy.newGroup, copy.crossing) = (false, null);
+        return copy;
+    }
+
+    /// <summary>All but what it means for its follower: <see cref="TrafficPointData.newGroup"/> and the crossing before it.</summary>
+    public static void Write(TrafficPointData original, TrafficPointData copy)
+    {
         (copy.position, copy.rotation) = (original.position, original.rotation);
         (copy.cachedGlobalPosition, copy.cachedGlobalRotation) = (original.cachedGlobalPosition, original.cachedGlobalRotation);
         (copy.transitionType, copy.transitionLength) = (original.transitionType, original.transitionLength);
         (copy.curvePoint1, copy.curvePoint2) = (original.curvePoint1, original.curvePoint2);
         (copy.groupId, copy.pointId) = (original.groupId, original.pointId);
-        (copy.newGroup, copy.crossing) = (false, null);
-        return copy;
     }
 
     public static void Return(TrafficPointData copy) => spare.Value.Push(copy);

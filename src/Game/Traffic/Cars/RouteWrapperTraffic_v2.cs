@@ -22,6 +22,19 @@ public class RouteWrapperTraffic_v2 : RouteWrapperBase
     /// <summary>Place of the last point it has handed out.</summary>
     public int CurrentPointId { get; private set; }
 
+    /// <summary>For recordings. Whoever sets it gives the car the points that belong to it.</summary>
+    public RoutePlace Place
+    {
+        get => new(GetCurrentGroup(), CurrentPointId, nextCrossroadDirection, currentGroupOnPath, lastCrossing.Alive(),
+            StartingTrafficRoute, StartingSpawnPoint);
+        set
+        {
+            (currentGroup, CurrentPointId, nextCrossroadDirection, currentGroupOnPath, lastCrossing, StartingTrafficRoute,
+                StartingSpawnPoint) = value;
+            Count();
+        }
+    }
+
     public override bool LeadsOnFreely => GetCurrentGroup() is { stopSign: false, crossing: null };
 
     /// <summary>Comes before <see cref="TrafficCarBehaviour.Init"/>.</summary>

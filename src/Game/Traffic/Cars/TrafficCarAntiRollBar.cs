@@ -31,15 +31,10 @@ public class TrafficCarAntiRollBar : Behaviour
         if (left == null || right == null)
             return;
 
-        float force = (TravelOf(left) - TravelOf(right)) * antiRoll;
+        float force = (right.Pressed - left.Pressed) * antiRoll;
         Push(left, -force);
         Push(right, force);
     }
-
-    /// <summary>0 fully pressed, 1 hanging.</summary>
-    private static float TravelOf(SimpleWheel wheel) => wheel.IsGrounded
-        ? (-wheel.Transform.PointToLocal(wheel.Contact.Point).Y - wheel.Radius) / wheel.Travel
-        : 1;
 
     private void Push(SimpleWheel wheel, float force)
     {

@@ -47,7 +47,7 @@ public class TrafficCarBehaviour : TrafficClientBase
     private readonly CarSight sight;
     private readonly CarPedals pedals;
     private readonly CarDriver driver;
-    private readonly List<int> decisionsOnCrossRoad = new(64);
+    private readonly List<(IReadOnlyList<GroupConnection> Ways, int Chosen)> decisionsOnCrossRoad = new(64);
     private float lastCrashedTime;
     private Visitors? slowZones;
     private Body? body;
@@ -124,7 +124,20 @@ public class TrafficCarBehaviour : TrafficClientBase
     public float DistanceFromPath => way.Aside;
 
     /// <summary>Turns taken since <see cref="Init"/> that stand before the next one; a rewind sets it back.</summary>
-    public int LastDecisionIndex { get; set; }
+    public int LastDecisionIndex { get; private set; }
+
+    /// <summary>What it is about, without its place and its way. For recordings.</summary>
+    public CarSituation Situation
+    {
+        get => new(Initialized, Crashed, lastCrashedTime, TriggeredStart, Triggered, Braking, WaitingOnCrossroad, OnCrossroad, Sign,
+            CheckForSign, CarTurnDirection, LastDecisionIndex);
+        set
+        {
+            (Initialized, Crashed, lastCrashedTime, TriggeredStart, Triggered, Braking, WaitingOnCrossroad, OnCrossroad, Sign,
+                CheckForSign, CarTurnDirection, int turns) = value;
+            LastDecisionIndex = Math.Min(turns, decisionsOnCrossRoad.Count);
+        }
+    }
 
     /// <summary>Puts it on its wrapper's place and starts it.</summary>
     /// <param name="triggered">It waits for its route's trigger.</param>
@@ -182,13 +195,18 @@ public class TrafficCarBehaviour : TrafficClientBase
         PointCopies.Return(Route);
     }
 
-    /// <summary>After its values were put back to an earlier time.</summary>
+    /// <summary>Drives on after its values were put back to an earlier time.</summary>
     public virtual void InitAfterTimeRewind()
     {
         CarPosition = Transform.Position;
         CarRigidbody?.Drag = Crashed ? crashedDrag : calmDrag;
+        if (TriggeredStart && !Triggered)
+            RouteWrapper?.SetTriggeredStartEvent();
+
+        WaitingFor = null;
         sight.Forget();
         pedals.Reset();
+        driver.GoOn();
         way.Restart();
         if (Initialized)
             way.Follow();
@@ -208,10 +226,14 @@ public class TrafficCarBehaviour : TrafficClientBase
         if (list is not { Count: > 0 } || RouteWrapper is not { nextCrossroadDirection: -1 } wrapper)
             return;
 
-        if (LastDecisionIndex >= decisionsOnCrossRoad.Count)
-            decisionsOnCrossRoad.Add(wrapper.GetNextCrossroadDirection(list));
+        int turn = LastDecisionIndex++;
+        if (turn >= decisionsOnCrossRoad.Count || decisionsOnCrossRoad[turn].Ways != list)
+        {
+            decisionsOnCrossRoad.RemoveRange(turn, decisionsOnCrossRoad.Count - turn);
+            decisionsOnCrossRoad.Add((list, wrapper.GetNextCrossroadDirection(list)));
+        }
 
-        int decision = decisionsOnCrossRoad[LastDecisionIndex++];
+        int decision = decisionsOnCrossRoad[turn].Chosen;
         wrapper.nextCrossroadDirection = decision >= 0 && decision < list.Count ? decision : 0;
         CarTurnDirection = wrapper.GetCrossroadDirection(list[wrapper.nextCrossroadDirection].group!.outgoingSide);
     }

@@ -12,6 +12,16 @@ public class TrafficCarVisualUpdate : Behaviour
     /// <summary>In the order of the car's <see cref="TrafficCarBehaviour.wheelColliders"/>.</summary>
     public List<Transform> wheelTransforms = [];
 
+    [Flags]
+    internal enum Lamps : byte
+    {
+        None = 0,
+        Night = 1,
+        Brake = 2,
+        Left = 4,
+        Right = 8,
+    }
+
     private TrafficCarBehaviour? car;
     private TrafficCarBody? body;
     private IVehicleLamps? lamps;
@@ -20,6 +30,33 @@ public class TrafficCarVisualUpdate : Behaviour
     private bool crashBlinkEnabled;
     private float lastStopTime;
     private bool stopEnabled;
+    private float rolled;
+
+    /// <summary>What is lit.</summary>
+    internal Lamps Lit
+    {
+        get;
+        set
+        {
+            field = value;
+            Light(VehicleLamp.Head, Lamps.Night);
+            Light(VehicleLamp.Tail, Lamps.Night);
+            Light(VehicleLamp.Brake, Lamps.Brake);
+            Light(VehicleLamp.Left, Lamps.Left);
+            Light(VehicleLamp.Right, Lamps.Right);
+        }
+    }
+
+    /// <summary>While time is wound: turns the wheels as if the car had rolled so many metres.</summary>
+    internal void Roll(float metres)
+    {
+        for (int i = 0; i < wheelTransforms.Count; i++)
+        {
+            var wheel = car!.wheelColliders[i];
+            rolled = (rolled + metres / wheel.Radius / wheelTransforms.Count) % (2 * MathF.PI);
+            wheelTransforms[i].LocalRotation = Maths.FromAngles(new(rolled * 180 / MathF.PI, i < 2 ? car.CurrentSteeringAngle : 0, 0));
+        }
+    }
 
     protected override void Created()
     {
@@ -66,13 +103,16 @@ public class TrafficCarVisualUpdate : Behaviour
         if (stops != stopEnabled && MathF.Abs(time - lastStopTime) > blinkTime)
             (stopEnabled, lastStopTime) = (stops, time);
 
-        float night = Scenes.Active.Surroundings is { TownLights: > 0 } ? 1 : 0;
-        lamps?.SetLamp(VehicleLamp.Head, night);
-        lamps?.SetLamp(VehicleLamp.Tail, night);
-        lamps?.SetLamp(VehicleLamp.Brake, stopEnabled ? 1 : 0);
-        lamps?.SetLamp(VehicleLamp.Left, IsLit(Direction.Left) ? 1 : 0);
-        lamps?.SetLamp(VehicleLamp.Right, IsLit(Direction.Right) ? 1 : 0);
+        var lit = Scenes.Active.Surroundings is { TownLights: > 0 } ? Lamps.Night : Lamps.None;
+        if (stopEnabled)
+            lit |= Lamps.Brake;
+        if (crashBlinkEnabled || blinkEnabled && car.CarTurnDirection == Direction.Left)
+            lit |= Lamps.Left;
+        if (crashBlinkEnabled || blinkEnabled && car.CarTurnDirection == Direction.Right)
+            lit |= Lamps.Right;
 
-        bool IsLit(Direction side) => crashBlinkEnabled || blinkEnabled && car.CarTurnDirection == side;
+        Lit = lit;
     }
+
+    private void Light(VehicleLamp lamp, Lamps sign) => lamps?.SetLamp(lamp, Lit.HasFlag(sign) ? 1 : 0);
 }

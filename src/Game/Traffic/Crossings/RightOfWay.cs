@@ -6,11 +6,20 @@ namespace VirovovIror.Traffic;
 /// </summary>
 internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
 {
-    /// <summary>Seconds after which others let somebody go who would have to wait on. The lights give most their turn.</summary>
-    private const float patience = 5, patienceAtLights = 40;
+    /// <summary>
+    /// Seconds after which others let somebody go who would have to wait on. The lights give most their turn: who still waits then has
+    /// seen a green light for nothing.
+    /// </summary>
+    private const float patience = 5, patienceAtLights = 24;
 
-    /// <summary>Metres before its next lane from which on a car that drives is as good as gone for those who stand, and its m/s.</summary>
-    private const float nearlyOut = 9, briskly = 4;
+    /// <summary>Seconds of waiting after which people let a car go before they step on its crosswalk.</summary>
+    private const float patienceWithPeople = 10;
+
+    /// <summary>
+    /// Seconds that a standing car needs to where ways meet: a car that drives, with at least so many m/s, and has left the crossing by
+    /// then is as good as gone.
+    /// </summary>
+    private const float startingTime = 2.2f, briskly = 3;
 
     /// <param name="car">At the end of that lane.</param>
     /// <param name="line">Number of its lane on that side.</param>
@@ -43,28 +52,65 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
                 return null;
 
             var (car, side, line, _) = arrival;
-            if (users.carQueue[side][line][0] == car && crossing.lightsStates[side] == LightState.Green && NobodyWalks(car, side) &&
-                (NextLaneOf(car) is not { } target || HasRoom(target)))
-            {
+            if (users.carQueue[side][line][0] == car && crossing.lightsStates[side] == LightState.Green && HasFreeWay(car, side))
                 return arrival;
-            }
         }
 
         return null;
     }
 
-    /// <summary>Nobody who was let in comes over that side's crosswalk, neither into its street nor out of it.</summary>
+    /// <summary>
+    /// Nobody who was let in comes over that side's crosswalk, neither into its street nor out of it; nor does anybody whom people have
+    /// kept waiting for long.
+    /// </summary>
     public bool IsCrossroadFreeForPedestrian(int side) => !IsTaken((side + 2) % 4, Direction.Straight) &&
-        !IsTaken((side + 3) % 4, Direction.Right) && !IsTaken((side + 1) % 4, Direction.Left) && !IsTaken(side);
+        !IsTaken((side + 3) % 4, Direction.Right) && !IsTaken((side + 1) % 4, Direction.Left) && !IsTaken(side) &&
+        !(users.favoured is { } first && first.Since < Clock.Now - patienceWithPeople && DrivesOverWalk(first, side));
+
+    private static bool DrivesOverWalk(in CrossingUsers.Arrival driver, int side) =>
+        ((side - driver.Side) & 3) == driver.Car.CarTurnDirection switch
+        {
+            Direction.Right => 1,
+            Direction.Straight => 2,
+            Direction.Left => 3,
+            _ => 0
+        } || driver.Side == side;
+
+    /// <summary>Neither people nor a full street would stop it.</summary>
+    private bool HasFreeWay(TrafficCarBehaviour car, int side) =>
+        NobodyWalks(car, side) && (NextLaneOf(car) is not { } target || HasRoom(target));
 
     /// <summary>On the crosswalk before the car, and on the one that it turns into.</summary>
-    private bool NobodyWalks(TrafficCarBehaviour car, int side) => users.PedestriansOnCrossroad[side].Count == 0 &&
-        car.CarTurnDirection switch
+    private bool NobodyWalks(TrafficCarBehaviour car, int side) =>
+        !IsWalkedOn(side, (car.RouteWrapper as RouteWrapperTraffic_v2)?.GetCurrentGroup()?.points[^1]) && car.CarTurnDirection switch
         {
-            Direction.Left => users.PedestriansOnCrossroad[(side + 3) % 4].Count == 0,
-            Direction.Right => users.PedestriansOnCrossroad[(side + 1) % 4].Count == 0,
+            Direction.Left => !IsWalkedOn((side + 3) % 4, NextLaneOf(car)?.points[0]),
+            Direction.Right => !IsWalkedOn((side + 1) % 4, NextLaneOf(car)?.points[0]),
             _ => true,
         };
+
+    /// <param name="side">Of the crosswalk.</param>
+    /// <param name="lane">Where the car drives over it. Null: anywhere.</param>
+    private bool IsWalkedOn(int side, TrafficPointData? lane)
+    {
+        foreach (var person in users.PedestriansOnCrossroad[side])
+        {
+            if (lane == null || person.NextPoint is not { } target || !HasPassed(person.PedestrianPosition, target, lane))
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>The lane is behind him, with room for a lorry.</summary>
+    private static bool HasPassed(Vector3 place, TrafficPointData target, TrafficPointData lane)
+    {
+        const float room = 2.6f; // metres from the middle of the lane
+        var right = Vector3.Transform(Vector3.UnitX, Maths.FromAngles(lane.cachedGlobalRotation));
+        float now = Vector3.Dot(place - lane.cachedGlobalPosition, right);
+        float then = Vector3.Dot(target.cachedGlobalPosition - lane.cachedGlobalPosition, right);
+        return MathF.Abs(now) > room && now * then > 0 && MathF.Abs(then) > MathF.Abs(now);
+    }
 
     /// <summary>Nobody from another lane is on the way into the same one, and there is room in it.</summary>
     private bool CheckIfOutgointGroupIsFree(TrafficCarBehaviour car, int line, int side)
@@ -81,7 +127,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
 
                 foreach (var other in lane)
                 {
-                    if (TargetOf(other) != target)
+                    if (TargetOf(other) != target || car.CurrentVelocity < 1 && IsNearlyOut(other))
                         continue;
 
                     car.WaitingFor = other;
@@ -135,7 +181,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
 
     private bool IsNearlyOut(TrafficCarBehaviour car) => car is { CurrentVelocity: > briskly, ObstacleDetected: false } &&
         TargetOf(car) is { points: [var start, ..] } &&
-        Vector3.DistanceSquared(start.cachedGlobalPosition, car.CarPosition) < nearlyOut * nearlyOut;
+        Vector3.Distance(start.cachedGlobalPosition, car.CarPosition) < startingTime * car.CurrentVelocity;
 
     /// <summary>Of those who wait, the one who goes before this car.</summary>
     private TrafficCarBehaviour? FindFirst(TrafficCarBehaviour car, in CrossingMove move)
@@ -158,11 +204,12 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         return move.Turn == Direction.Left ? FindWaiting((move.Side + 2) % 4, Direction.Left) : null;
     }
 
+    /// <summary>The first of a lane on that side who could go.</summary>
     private TrafficCarBehaviour? FindWaiting(int side, Direction butFor)
     {
         foreach (var queue in users.carQueue[side])
         {
-            if (queue.Count > 0 && queue[0].CarTurnDirection != butFor)
+            if (queue.Count > 0 && queue[0].CarTurnDirection != butFor && HasFreeWay(queue[0], side))
                 return queue[0];
         }
 

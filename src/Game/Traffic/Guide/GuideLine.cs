@@ -149,7 +149,7 @@ public sealed class GuideLine
     private void AddJunction(TrafficLineGroup lane, TrafficLineGroup next, GroupConnection connection)
     {
         if (lane.crossing != null)
-            turns.Add(new GuideTurn(Length, connection.direction));
+            turns.Add(new GuideTurn(Length, connection.direction, next.street));
 
         Vector3? control = connection.transitionType == TransitionType.Line
             ? null : lane.Transform.Position + connection.curvePoint;

@@ -1,5 +1,4 @@
 using VirovovIror.Gameplay;
-using VirovovIror.Waypoints;
 
 namespace VirovovIror.Traffic;
 
@@ -8,9 +7,6 @@ namespace VirovovIror.Traffic;
 /// </summary>
 public class GPSCameraPlayer : Behaviour, ITownMap
 {
-    /// <summary>Metres to the parking place from which on he looks for it.</summary>
-    private const float near = 30;
-
     private Vector2 ahead = Vector2.UnitY;
     private float zoomSpeed;
 
@@ -25,7 +21,10 @@ public class GPSCameraPlayer : Behaviour, ITownMap
     public float Scale { get; private set; }
 
     /// <summary>The scale to which it is on its way.</summary>
-    public float WantedScale { get; private set; }
+    public float WantedScale => IsParking ? scaleToPark : scaleOnRoad;
+
+    /// <summary>The player looks for his place, and sees it on the map as it lies there.</summary>
+    public bool IsParking { get; private set; }
 
     /// <summary>The player in the world from above, x to the east. In the mirrored view x goes to the west.</summary>
     public Vector2 Middle { get; private set; }
@@ -41,26 +40,24 @@ public class GPSCameraPlayer : Behaviour, ITownMap
         return float.RadiansToDegrees(MathF.Atan2(way.X, way.Y));
     }
 
-    protected override void Created() => Scale = WantedScale = scaleOnRoad;
+    protected override void Created() => Scale = scaleOnRoad;
 
     protected override void LateFrame()
     {
-        if (GameManager.Instance is not { } level || level.Vehicle.Alive() is not { } vehicle)
+        if (World.Single<MRCameraFollowAfterTarget>() is { } eye)
+            Middle = MapPlane.Of(eye.Transform.Position);
+
+        if (GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
             return;
 
-        Middle = MapPlane.Of(vehicle.Transform.Position);
         var forward = MapPlane.Of(vehicle.Transform.Forward);
         if (forward.LengthSquared() > 0.01f) // else it stands on its nose
             ahead = Vector2.Normalize(forward);
 
-        WantedScale = IsParking(level, vehicle.Transform.Position) ? scaleToPark : scaleOnRoad;
+        IsParking = TrafficGPS.Instance is { InParkingZone: true }
+            || GameManager.Instance.FinishMonitor.Alive()?.IsNear(vehicle.Transform.Position) == true;
         Scale = Maths.Follow(Scale, WantedScale, ref zoomSpeed, 0.25f, Clock.Delta);
     }
-
-    private static bool IsParking(GameManager level, Vector3 player) =>
-        TrafficGPS.Instance is { InParkingZone: true }
-        || WaypointManager.Instance is { VisitedAll: true } && level.FinishMonitor.Alive() is { } finish
-        && Vector3.Distance(player, finish.Transform.Position) < near;
 
     private Vector2 Turn(Vector2 way) => new(way.X * ahead.Y - way.Y * ahead.X, Vector2.Dot(way, ahead));
 }

@@ -50,19 +50,20 @@ public class GPSMarker : Element
                 Transform.LocalAngles = new Vector3(0, 0, -map.TurnOf(target));
         }
 
-        Area.Position = Limit(map.Place(targetPosition));
+        var place = map.Place(targetPosition);
+        Area.Position = maxDistance == Vector2.Zero ? place : Limit(place, seenFrom, maxDistance);
     }
 
     protected override void LateFrame() => UpdateMarker();
 
-    private Vector2 Limit(Vector2 place)
+    /// <summary>A place on a map, or the point of its edge in the same direction.</summary>
+    /// <param name="place">Units from the middle.</param>
+    /// <param name="seenFrom">The same.</param>
+    /// <param name="most">Half the width and height.</param>
+    internal static Vector2 Limit(Vector2 place, Vector2 seenFrom, Vector2 most)
     {
-        if (maxDistance == Vector2.Zero)
-            return place;
-
         var way = place - seenFrom;
-        float share = MathF.Min(ShareInside(way.X, seenFrom.X, maxDistance.X), ShareInside(way.Y, seenFrom.Y, maxDistance.Y));
-        return seenFrom + way * share;
+        return seenFrom + way * MathF.Min(ShareInside(way.X, seenFrom.X, most.X), ShareInside(way.Y, seenFrom.Y, most.Y));
     }
 
     /// <summary>How much of a way stays within so many units of the middle.</summary>

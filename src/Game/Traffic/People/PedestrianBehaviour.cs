@@ -20,6 +20,9 @@ public class PedestrianBehaviour : Behaviour
     public static readonly int PhoneId = StatePlayer.IdOf("Phone");
     public static readonly int FearId = StatePlayer.IdOf("Fear");
 
+    /// <summary>The least <see cref="Velocity"/> with which a figure walks.</summary>
+    public const float Walking = 0.8f;
+
     /// <summary>m/s.</summary>
     public float maxMoveSpeed = 2;
 
@@ -72,8 +75,17 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>Null while he waits.</summary>
     public TrafficPointData? NextPoint { get; set; }
 
-    /// <summary>Counts him while he is in play.</summary>
-    public TrafficLineGroup? CurrentGroup { get; set; }
+    /// <summary>His pavement, which counts him.</summary>
+    public TrafficLineGroup? CurrentGroup
+    {
+        get;
+        set
+        {
+            field?.ObjectsOnGroup -= 1;
+            value?.ObjectsOnGroup += 1;
+            field = value;
+        }
+    }
 
     /// <summary>
     /// Way he wants to take at the end of this one: place in its <see cref="TrafficLineGroup.NextGroups"/>; -1: none yet.
@@ -98,6 +110,13 @@ public class PedestrianBehaviour : Behaviour
 
     /// <summary>He is on one of its crosswalks.</summary>
     public TrafficCrossing? LastCrossing { get; set; }
+
+    /// <summary>All that it takes to walk on from his place. For recordings.</summary>
+    public PedestrianState State
+    {
+        get => new(Initialized, Crashed, Velocity, CurrentGroup.Alive(), CurrentPoint, NextPoint, NextGroup, LastCrossing.Alive());
+        set => (Initialized, Crashed, Velocity, CurrentGroup, CurrentPoint, NextPoint, NextGroup, LastCrossing) = value;
+    }
 
     public Body? PedestrianRigidbody { get; set; }
 
@@ -128,17 +147,12 @@ public class PedestrianBehaviour : Behaviour
         way.Leave();
     }
 
-    /// <summary>He leaves his pavement until <see cref="InitAfterTimeRewind"/>.</summary>
-    public void OnStartTimeRewind()
-    {
-        if (Initialized)
-            CurrentGroup?.ObjectsOnGroup -= 1;
-    }
-
-    /// <summary>After the values of somebody in play were put back to an earlier time.</summary>
+    /// <summary>Walks on after place and <see cref="State"/> were put back to an earlier time.</summary>
     public virtual void InitAfterTimeRewind()
     {
         (PedestrianPosition, Forward) = (Transform.Position, Transform.Forward);
+        (speed, speeding, turning) = (Velocity * maxMoveSpeed, 0, 0);
+        sight.Forget();
         way.Resume();
         SetRagdoll();
     }
@@ -182,7 +196,7 @@ public class PedestrianBehaviour : Behaviour
 
         Turn();
         Velocity = NextPoint != null && DetectedObstacle == null ? 1 : 0;
-        Controller?.Set(MoveId, Velocity > 0);
+        Controller?.Set(MoveId, Velocity > Walking);
         Walk();
         LookAbout();
     }

@@ -17,7 +17,7 @@ public class PedestrianManager : Behaviour
     public PedestrianManager()
     {
         flow = new PeopleFlow(this);
-        hours = new StreetHours(HandleLevelLoaded, HandleGameRestart);
+        hours = new StreetHours(HandleLevelLoaded, flow.Follow, HandleGameRestart);
     }
 
     /// <summary>Null without people.</summary>
@@ -120,11 +120,7 @@ public class PedestrianManager : Behaviour
 
     protected override void Destroyed() => hours.End();
 
-    protected override void Frame()
-    {
-        if (flow.IsRunning && GameManager.Instance?.Vehicle.Alive() is { } player && GameStateRecorder.Instance is { IsRewinding: false })
-            flow.Follow(player);
-    }
+    protected override void Frame() => hours.Frame();
 
     private void HandleLevelLoaded()
     {
@@ -172,7 +168,10 @@ public class PedestrianManager : Behaviour
                 var home = World.Copy(template, Transform);
                 home.Name += $" {kind}{number}";
                 if (home.GetInChildren<PedestrianBehaviour>(inactiveToo: true) is { } person)
+                {
                     multiplayerPedestrianInstances.Add(person);
+                    person.Object.Add<PedestrianStateRecorder>();
+                }
 
                 home.Active = false;
             }

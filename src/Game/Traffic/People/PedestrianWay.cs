@@ -29,7 +29,6 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
         person.LastCrossing = null;
         Target = point.cachedGlobalPosition + Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(point.cachedGlobalRotation));
         person.CurrentGroup = PedestrianManager.Instance!.TrafficGroups[point.groupId];
-        person.CurrentGroup.ObjectsOnGroup++;
         if (point.pointId + 1 < person.CurrentGroup.points.Count)
             Head(person.CurrentGroup.points[point.pointId + 1]);
     }
@@ -37,7 +36,7 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
     /// <summary>He is taken away.</summary>
     public void Leave()
     {
-        person.CurrentGroup?.ObjectsOnGroup -= 1;
+        person.CurrentGroup = null;
         LeaveCrossing();
     }
 
@@ -47,7 +46,6 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
         if (person.NextPoint is { } next)
             Aim(next.cachedGlobalPosition);
 
-        person.CurrentGroup?.ObjectsOnGroup += 1;
         if (person is { LastCrossing: { pavementConnectionType: PavementConnectionType.FourSide } crossing,
             CurrentGroup: { } group })
             crossing.AddPedestrianToCrossing(person, SideBefore(group));
@@ -119,9 +117,7 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
                 crossing.AddPedestrianToCrossing(person, SideOf(group));
         }
 
-        group.ObjectsOnGroup--;
         person.CurrentGroup = next;
-        next.ObjectsOnGroup++;
         Head(next.points[0]);
     }
 

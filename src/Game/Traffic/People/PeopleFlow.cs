@@ -21,8 +21,7 @@ internal sealed class PeopleFlow(PedestrianManager people)
 
     private SpawnMap<TrafficPointData>? map;
     private int lookedAt;
-
-    public bool IsRunning { get; private set; }
+    private bool isRunning;
 
     /// <summary>The first ones. The player does not see the level yet.</summary>
     public void Begin(List<TrafficPointData> places, Vehicle player)
@@ -42,14 +41,17 @@ internal sealed class PeopleFlow(PedestrianManager people)
     public void Resume(List<TrafficPointData> places)
     {
         map = new(places, place => place.cachedGlobalPosition);
-        IsRunning = true;
+        isRunning = true;
     }
 
-    public void Stop() => IsRunning = false;
+    public void Stop() => isRunning = false;
 
     /// <summary>One frame: brings at most one, and takes at most one.</summary>
     public void Follow(Vehicle player)
     {
+        if (!isRunning)
+            return;
+
         var centre = CentreOf(player);
         TakeFar(centre);
         float inner = people.spawnFromDinstance;

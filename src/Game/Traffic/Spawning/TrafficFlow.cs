@@ -15,8 +15,7 @@ internal sealed class TrafficFlow(TrafficManager traffic)
     private readonly List<SpawnPoint> certain = [];
     private SpawnMap<SpawnPoint>? map;
     private int lookedAt;
-
-    public bool IsRunning { get; private set; }
+    private bool isRunning;
 
     /// <summary>Puts the first cars on the road. The player does not see the level yet.</summary>
     public void Begin(List<SpawnPoint> places)
@@ -39,14 +38,17 @@ internal sealed class TrafficFlow(TrafficManager traffic)
     {
         map = new(places.Where(place => place is { SpawnType: SpawnType.Optional, data: not null }),
             place => place.data!.cachedGlobalPosition);
-        IsRunning = true;
+        isRunning = true;
     }
 
-    public void Stop() => IsRunning = false;
+    public void Stop() => isRunning = false;
 
     /// <summary>One frame: brings at most one car, and takes at most one.</summary>
     public void Follow(Vehicle player)
     {
+        if (!isRunning)
+            return;
+
         var centre = player.Transform.Position;
         TakeFar(centre);
         float inner = traffic.spawnOptionalCarsFromDinstance;

@@ -44,12 +44,11 @@ public sealed class Maps : IDisposable
         Assert.Equal(0, Vector3.Distance(place, map.PlaceAt(pixel)!.Value), 0.5f);
 
         // A mission has its own way: a tap changes nothing.
-        var end = TrafficGPS.Instance!.Destination;
         Click();
-        Assert.Equal(end, TrafficGPS.Instance.Destination);
+        Assert.Null(TrafficGPS.Instance!.Chosen);
         map.tap.Enabled = true;
         Click();
-        Assert.InRange(Vector3.Distance(place, TrafficGPS.Instance.Destination!.Value), 0, 75);
+        Assert.InRange(Vector3.Distance(place, TrafficGPS.Instance.Chosen!.Value), 0, 75);
         Assert.False(TrafficGPS.Instance.Line.IsEmpty);
 
         Tap(Keys.M);

@@ -14,11 +14,15 @@ public class GPSDirectionEntry : Behaviour
     /// <summary>For a target where one only stops for a while.</summary>
     public const string HALT_KEY_NAME = "haltLabel";
 
+    // For turns into a street with a name.
+    private const string LEFT_INTO_KEY_NAME = "turnLeftInto";
+    private const string RIGHT_INTO_KEY_NAME = "turnRightInto";
+
     /// <summary>Metres from which on the number says nothing any more.</summary>
     private const float here = 3;
     private const string HERE_KEY_NAME = "nowLabel";
 
-    private string shownKey = "";
+    private (string Key, string Street) shown;
     private bool isHere;
 
     public SceneObject leftIcon = null!;
@@ -28,24 +32,35 @@ public class GPSDirectionEntry : Behaviour
     public Label directionLabel = null!;
     public Label distanceLabel = null!;
 
+    /// <summary>There is little room: of a turn into a street only its name is said, since the sign shows the turn.</summary>
+    public bool isBrief;
+
     /// <param name="direction">None: the way ends there.</param>
+    /// <param name="street">Text key of the street behind a turn; empty when it has no name.</param>
     /// <param name="stopsShortly">At the end one only stops for a while.</param>
-    public void SetInfo(Direction direction, bool stopsShortly = false)
+    public void SetInfo(Direction direction, string street = "", bool stopsShortly = false)
     {
+        bool isNamed = street != "";
         (SceneObject? icon, string key) = direction switch
         {
-            Direction.Left => (leftIcon, LEFT_KEY_NAME),
-            Direction.Right => (rightIcon, RIGHT_KEY_NAME),
+            Direction.Left => (leftIcon, isNamed ? LEFT_INTO_KEY_NAME : LEFT_KEY_NAME),
+            Direction.Right => (rightIcon, isNamed ? RIGHT_INTO_KEY_NAME : RIGHT_KEY_NAME),
             Direction.Straight => (straightIcon, STRAIGHT_KEY_NAME),
             Direction.None => (targetIcon, stopsShortly ? HALT_KEY_NAME : TARGET_KEY_NAME),
-            _ => (null, shownKey),
+            _ => (null, shown.Key),
         };
-        if (key == shownKey && icon?.Active == true)
+        if ((key, street) == shown && icon?.Active == true)
             return;
 
         HideIcons();
         icon?.Active = true;
-        directionLabel.SetText(shownKey = key);
+        shown = (key, street);
+        if (key is not (LEFT_INTO_KEY_NAME or RIGHT_INTO_KEY_NAME))
+            directionLabel.SetText(key);
+        else if (isBrief)
+            directionLabel.SetText(street);
+        else
+            directionLabel.SetText(key, Core.Locale.GetString(street));
     }
 
     public void HideIcons() => leftIcon.Active = rightIcon.Active = straightIcon.Active = targetIcon.Active = false;

@@ -1,42 +1,23 @@
 using Kerbline.Engine.Drawing;
-using Velmorin;
 using VirovovIror.Levels;
 
 namespace VirovovIror.Traffic.Signs;
 
-/// <summary>A speed sign that a level puts up. It only shows, as <see cref="ScenerySpeedSign"/> does.</summary>
+/// <summary>A speed sign that a level puts up. Its number is shown as on those of the scenery.</summary>
 public class SpeedSign : LevelElement
 {
-    private SmartProperty<bool>? unit;
+    private ScenerySpeedSign Number => Object.GetOrAdd<ScenerySpeedSign>();
 
-    public SignText? text;
+    public SignText? text { get => Number.text; set => Number.text = value; }
 
     /// <summary>km/h.</summary>
-    public int speed;
-
-    public void UpdateText() => text.Alive()?.Text = SpeedUnitSettings.OnSign(speed, unit is { Value: true });
-
-    public void OnUnitChange(bool isMph) => UpdateText();
-
-    protected override void Created()
-    {
-        base.Created();
-        unit = Core.Data == null ? null : SpeedUnitSettings.IsMphUnit; // a scenery may be looked at without the game
-        unit?.ValueChanged += OnUnitChange;
-        UpdateText();
-    }
-
-    protected override void Destroyed()
-    {
-        unit?.ValueChanged -= OnUnitChange;
-        base.Destroyed();
-    }
+    public int speed { get => Number.speed; set => Number.speed = value; }
 
     protected override void ElementParametersLoaded()
     {
         base.ElementParametersLoaded();
         speed = elementParameters.Read("speed", speed);
-        UpdateText();
+        Number.UpdateText();
     }
 
     protected override void ElementParametersSaving()

@@ -1,0 +1,76 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin;
+using Velmorin.Data.Bindings;
+using Velmorin.Data.Preferences;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Controls;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>The timeline on which the driver winds back, in place of his switches.</summary>
+internal static class RewindScreen
+{
+    private const float width = 1120;
+    private const float height = 190;
+    private const float side = 28;
+    private const float handle = 64;
+
+    public static void Build(SceneObject root) => root.Window<TimeRewindHud>("TimeRewind", WindowGroups.Hud, (window, page) =>
+    {
+        var panel = page.Held(0.5f, 0).Plate("Timeline", 20).At(960 - width / 2, 1048 - height, width, height);
+        panel.Icon(Icons.Rewind, Palette.Main).At(side, 24, 44, 44);
+        var past = panel.Text(Caption.Plain(""), TextStyles.Strong(46)).FromLeft(side + 60, 46, 200).Running();
+        past.Object.Add<RewoundTime>(time => time.label = past);
+
+        var hints = panel.Row(36, TextAlign.Left).At(side + 270, 24, 460, 44);
+        foreach (var hint in (KeyHint[])
+            [
+                KeyHint.Make(hints, "rewindWind", DriverActions.SteerLeft, DriverActions.SteerRight),
+                KeyHint.Make(hints, "rewindDriveOn", DriverActions.Accelerate)
+            ])
+            hint.Object.Active = true;
+
+        var goOn = panel.MainButton("rewindDriveOn", Icons.Play).At(width - side - 300, 16, 300, 64).Do(HUDCommands.StopTimeRewindBullet);
+        goOn.TakesFocus = false;
+
+        AddHandle(panel, side, Icons.Back, MoveRecording.Direction.Decreasing);
+        AddHandle(panel, width - side - handle, Icons.Next, MoveRecording.Direction.Increasing);
+        var line = panel.ValueBar().At(side + handle + 32, 102, width - 2 * (side + handle + 32), handle);
+        line.TakesFocus = false;
+        line.Object.Add<FloatPropertyValueBinding>(binding =>
+            (binding.prefKey, binding.dataContainerKey) = (PropertyKeys.TimeRewindValue.Key, Persistence.VolatileName));
+        window.Object.Add<GameRewindSliderBinding>(binding => binding.playButton = goOn.Object);
+    });
+
+    /// <summary>Asks a driver who has no rewind left in this run.</summary>
+    public static void BuildOffer(SceneObject root) => root.Window<ModalWindow>(DefinedWindows.timeRewindOnDemand, WindowGroups.Common, (window, page) =>
+    {
+        var frame = MessageFrame.Make(page, Icons.Rewind, Palette.Main);
+        frame.Title.SetText("rewindNoneTitle");
+        frame.Text.SetText("rewindNoneText");
+        AddPrice(frame.Buttons.SecondButton("coinsPrice", Icons.Coins).Wish(height: 80, least: Style.SecondLeast), window);
+        frame.Buttons.Spring();
+        frame.Buttons.MainButton("rewindDriveOn", Icons.Play).Key(Shortcut.Back).Wish(400, 88)
+            .Closes(DefinedWindows.timeRewindOnDemand).Do(HUDCommands.StopPause);
+    });
+
+    /// <summary>The button buys endless rewinds and names their price.</summary>
+    internal static void AddPrice(PlateButton button, Window window)
+    {
+        var price = button.caption!.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
+            (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Text, Palette.SoftText));
+        button.Do(window.Object.Add<UnlimitedRewindFromStore>(shop => shop.price = price).BuyUnlimitedRewind);
+    }
+
+    private static void AddHandle(Area panel, float left, Outline icon, MoveRecording.Direction direction)
+    {
+        var place = panel.Field("Wind", new PlateStyle(Palette.Raised) { Radius = 14, Edge = Palette.ButtonEdge, EdgeWidth = 2 })
+            .At(left, 102, handle, handle).Area;
+        place.Icon(icon, Palette.Text, 2.4f).At(15, 15, 34, 34);
+        HudButton.Over(place, 14).Object.Add<MoveRecording>(move => move.direction = direction);
+    }
+}

@@ -1,0 +1,44 @@
+namespace GameStateRecording;
+
+/// <summary>
+/// A setting of an object that changes now and then: notices each change and puts back what was in force at any time.
+/// </summary>
+/// <param name="read">Asked in every frame of play.</param>
+/// <param name="write">Called at each step of a rewind, with equal values, too.</param>
+public sealed class RecordedValue<T>(Func<T> read, Action<T> write) : IRecordedValue
+{
+    private readonly ValueChangeTracker<T> changes = new();
+    private T? last;
+    private bool isKnown;
+
+    public void RecordFrame(float time)
+    {
+        var now = read();
+        if (isKnown && IsSame(now, last))
+            return;
+
+        changes.AddChange(isKnown ? time : 0, now); // it was so before the first look, too
+        (last, isKnown) = (now, true);
+    }
+
+    public void SetFrame(float time)
+    {
+        if (isKnown && changes.GetValue(time) is { } then)
+            write(then);
+    }
+
+    /// <summary>Forgets what came after it.</summary>
+    public void StopRewind(float time)
+    {
+        changes.RemoveToTime(time);
+        last = changes.GetValue(time);
+    }
+
+    public void Reset()
+    {
+        changes.RemoveToTime(-1);
+        isKnown = false;
+    }
+
+    private static bool IsSame(T? one, T? other) => EqualityComparer<T>.Default.Equals(one, other);
+}
