@@ -4,6 +4,7 @@ using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
+using VirovovIror.Weather;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -62,10 +63,12 @@ public sealed class DriverHint : Element
         if (!isBelted.Value && !points.IsOff(ComfortPointsType.Seatbelt))
             return DriverActions.Belt;
 
-        if (points.NeedsLamps && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
+        // In time: faults count only when it rains hard.
+        bool isWet = RainSystem.Instance is { } rain && rain.stormPower >= points.heavyRain / 2;
+        if ((points.isNightScenery || isWet) && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
             return DriverActions.Lights;
 
-        return points.IsRainingHard && !PropertyKeys.Wipers.Value && !points.IsOff(ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
+        return isWet && !PropertyKeys.Wipers.Value && !points.IsOff(ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
     }
 
     private bool IsBeginner()

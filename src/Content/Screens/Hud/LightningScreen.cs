@@ -12,7 +12,7 @@ internal static class LightningScreen
 
     public static void Build(SceneObject root) => root.Window<WhiteFlashHUD>("Lightning", WindowGroups.Hud, (window, page) =>
     {
-        window.showTransitionTime = Rise;
+        (window.showTransitionTime, window.renderOffset) = (Rise, -1); // behind the instruments
         var light = page.Add<PlateWidget>("Light").Covering();
         light.Style = new PlateStyle(new Color(0.9f, 0.94f, 1, Strength));
         light.TakesPointer = false;
