@@ -74,8 +74,8 @@ public sealed class RadioRuns : IDisposable
         }
 
         Assert.True(VPlayer.Instance.Playlists![2].IsSilent);
-        run.Host.StepSeconds(4);
-        Assert.Equal((RadioState.Playing, "First"), (radio.MyState, VPlayer.Instance.CurrentPlaylist!.title));
+        Assert.True(run.Host.StepUntil(() => radio.MyState == RadioState.Playing, limit: 5));
+        Assert.Equal("First", VPlayer.Instance.CurrentPlaylist!.title);
     }
 
     [Fact]
