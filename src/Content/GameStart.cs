@@ -1,6 +1,7 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.People;
 using Kerbline.Content.Player;
+using Kerbline.Content.Replay;
 using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Map;
@@ -52,6 +53,7 @@ public static class GameStart
         TrafficTemplates.Register();
         PersonTemplates.Register();
         DropTemplates.Register();
+        GhostTemplates.Register();
         ElementTemplates.Register();
         TownMarks.Register();
         LevelList.Register();

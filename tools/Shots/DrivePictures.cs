@@ -1,6 +1,7 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 
 namespace Kerbline.Shots;
@@ -12,11 +13,20 @@ public static class DrivePictures
     /// <param name="folder">Gets files that are named by their second of the level.</param>
     /// <param name="interval">Seconds between two pictures.</param>
     /// <param name="seed">Decides what traffic there is.</param>
+    /// <param name="again">The mission has been won before: that drive is seen beside this one.</param>
     /// <returns>The program's exit code.</returns>
-    public static int Draw(string mission, string folder, float interval, int seed)
+    public static int Draw(string mission, string folder, float interval, int seed, bool again)
     {
         Directory.CreateDirectory(folder);
         using var run = new DrivenLevel(mission, pictures: true, seed);
+        if (again)
+        {
+            run.Drive();
+            run.Change(mission, seed);
+            DriverSwitches.Engine(); // the clock runs, and he sees himself drive ahead
+            run.Game.StepSeconds(3);
+        }
+
         double next = 0;
         string name = "";
         Operation<Picture>? waiting = null;

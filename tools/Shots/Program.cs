@@ -19,7 +19,7 @@ if (args is ["--screens", var folder])
 if (args is ["--drive", var mission, var drive, .. var rest])
 {
     return DrivePictures.Draw(mission, drive, interval: rest is [var seconds, ..] ? float.Parse(seconds, CultureInfo.InvariantCulture) : 3,
-        seed: rest is [_, var number] ? int.Parse(number, CultureInfo.InvariantCulture) : 1);
+        seed: rest is [_, var number, ..] ? int.Parse(number, CultureInfo.InvariantCulture) : 1, again: rest is [.., "again"]);
 }
 
 if (Wish.Read(args) is not { } wish)

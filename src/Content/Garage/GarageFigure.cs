@@ -23,7 +23,7 @@ internal sealed class GarageFigure : Behaviour
         var figure = VehicleFigure.Place(model, root.Transform);
         figure.Transform.LocalPosition = -middle;
         foreach (var part in root.GetAllInChildren<VehicleFigure>(inactiveToo: true))
-            part.FullDetail = true;
+            part.DetailLimit = 0;
 
         root.Add<GarageFigure>(made => (made.vehicleId, made.vehicle, made.Size) = (id, figure,
             size with { Centre = size.Centre - middle }));

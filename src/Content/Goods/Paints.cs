@@ -24,6 +24,10 @@ internal static class Paints
     public static Color? ChosenFor(string vehicleId) =>
         All.ElementAtOrDefault(GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicleId).currentColorID);
 
+    /// <summary>Nobody needs both to choose from.</summary>
+    public static bool LookAlike(Color one, Color other) =>
+        MathF.Abs(one.R - other.R) + MathF.Abs(one.G - other.G) + MathF.Abs(one.B - other.B) < 0.12f;
+
     /// <summary>Gives the player's vehicle its colour; trailers keep theirs.</summary>
     public static void Apply(string? vehicleId, Vehicle? vehicle)
     {

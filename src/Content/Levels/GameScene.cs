@@ -4,6 +4,7 @@ using Kerbline.Content.Guide;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Map;
+using TarvoGhost;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -20,6 +21,8 @@ internal static class GameScene
         var level = new SceneObject("Level").Add<GameManager>(manager => manager.moreTimeStoreItem = StoreKeys.MoreTime);
         new SceneObject("Route").Add<WaypointManager>(route => route.activeWaypointColor = Color.Hex(0x38FF8C));
         new SceneObject("Recorder").Add<GameStateRecorder>();
+        new SceneObject("Ghosts").Add<GhostManager>(ghosts =>
+            ghosts.recordOnStart = ghosts.playOnStart = ghosts.saveOnGameFinish = true);
         level.Object.Add<ClockStart>();
 
         RunJudges.Add();

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Content.Rules;
 using VirovovIror;
 using VirovovIror.Pickups;
@@ -13,6 +14,7 @@ internal static class RunJudges
     {
         var judges = new SceneObject("Judges");
         judges.Add<ComfortPoints>(DrivingPoints.Set);
+        judges.Add<ComfortStateRecorder>();
         judges.Add<CrashHandling>();
         judges.Add<MessageManager>();
         judges.Add<AddCurrencyRewardAtEndOfGame>();

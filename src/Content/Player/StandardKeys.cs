@@ -20,13 +20,13 @@ public static class StandardKeys
         Bindings.Add(DriverActions.Gear, Keys.R, PadButton.North);
         Bindings.Add(DriverActions.Camera, Keys.C, PadButton.Back);
         Bindings.Add(DriverActions.Map, Keys.M, PadButton.Left);
-        Bindings.Add(DriverActions.Rewind, Keys.Backspace);
+        Bindings.Add(DriverActions.Rewind, Keys.Backspace, PadButton.Down);
         Bindings.Add(DriverActions.Engine, Keys.E, PadButton.West);
         Bindings.Add(DriverActions.Belt, Keys.B, PadButton.East);
         Bindings.Add(DriverActions.Lights, Keys.L, PadButton.Up);
         Bindings.Add(DriverActions.BlinkerLeft, Keys.Q, PadButton.LeftShoulder);
         Bindings.Add(DriverActions.BlinkerRight, Keys.X, PadButton.RightShoulder);
-        Bindings.Add(DriverActions.Hazard, Keys.Z, PadButton.Down);
+        Bindings.Add(DriverActions.Hazard, Keys.Z);
         Bindings.Add(DriverActions.Wipers, Keys.V, PadButton.Right);
         Bindings.Add(DriverActions.Horn, Keys.H, PadButton.LeftStick);
         Bindings.Add(DriverActions.Pause, Keys.Escape, PadButton.Start);

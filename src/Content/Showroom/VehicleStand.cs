@@ -13,7 +13,7 @@ internal static class VehicleStand
 
         Scenes.Active.Surroundings = new Surroundings();
         Floor.AddFloor();
-        VehicleFigure.Place(vehicle).FullDetail = true;
+        VehicleFigure.Place(vehicle).DetailLimit = 0;
 
         var size = vehicle.Bounds.Size;
         var eye = new SceneObject("Camera").Add<Camera>(camera => camera.FieldOfView = 35).Transform;

@@ -20,7 +20,7 @@ internal static class ArdenVan
         Crown = new(.9, .03, -.5, .045, -2.2, .035),
         FrontCorner = new(.30, 2.4),
         RearCorner = new(.15, 3.4),
-        Grid = new([0, .2, .4, .6, .78, .88, .95, 1], [.07, .25, .6, 1], 16, [0, .5, .88, 1], [0, 1])
+        Grid = new([0, .2, .4, .6, .78, .88, .95, 1], [.07, .25, .6, 1], 16, [0, .5, .88, 1])
     };
 
     public static VehicleModel Make() => CarBody.Build(new CarShape
@@ -41,38 +41,38 @@ internal static class ArdenVan
             RearCorner = new(.22, 3.6),
             Crease = .78,
             Flanks = [new(1.5, .62, .62, .45, .016), new(-1.45, .62, .66, .45, .016), new(0, .50, 1.2, .30, -.018)],
-            Grid = new([0, .08, .2, .34, .48, .62, .78, .82, .92, .97, 1], [.05, .2, .45, .75, 1], 21, [0, .22, .5, .78, .92, 1], [0, .3, .78, 1])
+            Grid = new([0, .08, .2, .34, .48, .62, .78, .82, .92, .97, 1], [.05, .2, .45, .75, 1], 21, [0, .22, .5, .78, .92, 1])
         },
         Cabin = cabin,
         NoseFrom = 1.93,
         TailFrom = -2.16,
         Patches =
         [
-            Windscreen(Black, 0, .98, .80, .98, .655, 1.70, 0, 1.715) with { Until = 2 },
+            Windscreen(Black, 0, .98, .80, .98, .655, 1.70, 0, 1.715) with { Until = 1 },
             Windscreen(Glass, 0, 1.10, .745, 1.10, .62, 1.65, .3, 1.67, 0, 1.678) with { IsWindow = true, Round = .03 },
-            RearWindow(Black, 0, 1.16, .76, 1.16, .70, 1.70, 0, 1.705) with { Until = 2 },
+            RearWindow(Black, 0, 1.16, .76, 1.16, .70, 1.70, 0, 1.705) with { Until = 1 },
             RearWindow(Glass, 0, 1.20, .69, 1.20, .645, 1.64, 0, 1.645) with { IsWindow = true, Round = .06 },
-            SideWindow(Black, 1.62, 1.07, .80, 1.63, .2, 1.685, -1, 1.695, -1.95, 1.665, -2.12, 1.55, -2.09, 1.14, -.5, 1.095) with { Until = 2 },
+            SideWindow(Black, 1.62, 1.07, .80, 1.63, .2, 1.685, -1, 1.695, -1.95, 1.665, -2.12, 1.55, -2.09, 1.14, -.5, 1.095) with { Until = 1 },
             SideWindow(Glass, 1.45, 1.10, 1.0, 1.42, .95, 1.095) with { IsWindow = true, Round = .03 },
             SideWindow(Glass, .89, 1.10, .935, 1.465, .78, 1.575, .08, 1.645, .05, 1.11) with { IsWindow = true, Round = .03 },
             SideWindow(Glass, -.03, 1.115, -.01, 1.648, -1.02, 1.655, -1.04, 1.13) with { IsWindow = true, Round = .03 },
             SideWindow(Glass, -1.12, 1.135, -1.10, 1.655, -1.92, 1.63, -2.05, 1.54, -2.03, 1.165) with { IsWindow = true, Round = .04 },
             Nose(Black, 0, .70, .52, .715, .55, .80, 0, .79) with { Until = 1, Round = .02, Depth = .012 },
             Nose(Chrome, 0, .742, .53, .757, .535, .770, 0, .755) with { Depth = -.012 },
-            Nose(LampBowl, .57, .70, .95, .73, .95, .93, .80, .915, .60, .82) with { Until = 2, Round = .03, Depth = .02 },
+            Nose(LampBowl, .57, .70, .95, .73, .95, .93, .80, .915, .60, .82) with { Until = 1, Round = .03, Depth = .02 },
             new(Side.Nose, HeadLamp, Outline.Circle(.675, .765, .038, 12)) { Depth = -.012 },
             new(Side.Nose, HeadLamp, Outline.Circle(.775, .795, .038, 12)) { Depth = -.012 },
-            Nose(HeadLamp, .63, .735, .83, .75, .83, .83, .65, .80) with { From = 1, Until = 2 },
+            Nose(HeadLamp, .63, .735, .83, .75, .83, .83, .65, .80) with { From = 1, Until = 1 },
             Nose(DayLight, .575, .702, .93, .732, .93, .748, .578, .718) with { Until = 1 },
             Nose(Indicator, .78, .865, .93, .90, .93, .918, .80, .895),
-            Nose(Gap, 0, .29, .62, .295, .66, .47, 0, .465) with { Until = 2, Depth = .04, Round = .04 },
+            Nose(Gap, 0, .29, .62, .295, .66, .47, 0, .465) with { Until = 1, Depth = .04, Round = .04 },
             Nose(Plastic, 0, .365, .60, .365, .60, .385, 0, .385) with { Depth = -.025 },
             Nose(Gap, .73, .33, .84, .345, .83, .46, .74, .46) with { Round = .025, Depth = .02 },
             Nose(FogLamp, .755, .375, .815, .38, .81, .42, .758, .42) with { Round = .015 },
             // Tall lamps beside the rear window.
-            Tail(TailGlass, .76, .70, .95, .69, .95, 1.12, .80, 1.12) with { Until = 2, Round = .02 },
+            Tail(TailGlass, .76, .70, .95, .69, .95, 1.12, .80, 1.12) with { Until = 1, Round = .02 },
             Tail(TailLamp, .795, 1.01, .93, 1.01, .93, 1.10, .812, 1.10) with { Until = 1 },
-            Tail(BrakeLamp, .785, .90, .93, .90, .93, .99, .793, .99) with { Until = 2 },
+            Tail(BrakeLamp, .785, .90, .93, .90, .93, .99, .793, .99) with { Until = 1 },
             Tail(Indicator, .782, .81, .93, .81, .93, .88, .783, .88),
             Tail(ReverseLamp, .78, .73, .93, .725, .93, .79, .781, .79),
             Tail(Plastic, 0, .1, .88, .1, .86, .40, 0, .40) with { Until = 1 },

@@ -14,7 +14,7 @@ internal static class BoatHull
 
     public static void Add(MeshBuilder builder, int level)
     {
-        int parts = level switch { 0 => 16, 1 => 8, 2 => 5, _ => 3 };
+        int parts = level == 0 ? 16 : 8;
         for (int i = 0; i < parts; i++)
         {
             float a = -2.3f + 4.72f * i / parts, b = -2.3f + 4.72f * (i + 1) / parts;
@@ -46,7 +46,7 @@ internal static class BoatHull
             float depth = isDeck ? 0 : .30f, inset = isDeck ? 0 : .14f;
             Vector3 left = new(-(beam[a] - inset), rail[a] - depth, a), right = new(beam[b] - inset, rail[b] - depth, b);
             builder.Quad(left, new(-right.X, right.Y, b), right, new(-left.X, left.Y, a));
-            if (isDeck || level > 2) continue;
+            if (isDeck) continue;
             foreach (int side in new[] { -1, 1 })
             {
                 Vector3 p = new(side * (beam[a] - .14f), rail[a] - .3f, a), q = new(side * (beam[b] - .14f), rail[b] - .3f, b), up = new(0, .3f, 0),
@@ -66,7 +66,6 @@ internal static class BoatHull
         }
 
         AddStern(builder);
-        if (level > 1) return;
         AddCockpit(builder, level);
         AddFrame(builder);
         CarTrailers.AddMudguards(builder, .1f, .93f, level);

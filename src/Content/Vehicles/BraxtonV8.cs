@@ -29,7 +29,7 @@ internal static class BraxtonV8
             Crease = .76,
             Flanks = [new(1.3, .60, .6, .4, .016), new(-1.3, .68, .75, .42, .034), new(0, .42, .95, .24, -.028)],
             Domes = [new(1.45, .0, .85, .42, .035)],
-            Grid = new([0, .1, .25, .38, .5, .62, .76, .80, .9, .96, 1], [.05, .2, .42, .7, 1], 21, [0, .25, .5, .76, .92, 1], [0, .3, .76, 1])
+            Grid = new([0, .1, .25, .38, .5, .62, .76, .80, .9, .96, 1], [.05, .2, .42, .7, 1], 21, [0, .25, .5, .76, .92, 1])
         },
         Cabin = new Loft
         {
@@ -42,28 +42,27 @@ internal static class BraxtonV8
             Crown = new(.1, .025, -.5, .035, -1, .03),
             FrontCorner = new(.22, 2.6),
             RearCorner = new(.18, 3),
-            Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .3, .65, 1], 15, [0, .5, .87, 1], [0, 1])
+            Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .3, .65, 1], 15, [0, .5, .87, 1])
         },
         NoseFrom = 1.86,
         TailFrom = -2.08,
         Sill = .215,
         Patches =
         [
-            Windscreen(Black, 0, .86, .74, .86, .55, 1.28, 0, 1.29) with { Until = 2 },
+            Windscreen(Black, 0, .86, .74, .86, .55, 1.28, 0, 1.29) with { Until = 1 },
             Windscreen(Glass, 0, .955, .665, .955, .525, 1.245, .3, 1.255, 0, 1.26) with { IsWindow = true, Round = .03 },
-            RearWindow(Black, 0, .985, .55, .985, .52, 1.275, 0, 1.285) with { Until = 2 },
+            RearWindow(Black, 0, .985, .55, .985, .52, 1.275, 0, 1.285) with { Until = 1 },
             RearWindow(Glass, 0, 1.02, .51, 1.02, .485, 1.245, 0, 1.255) with { IsWindow = true, Round = .04 },
-            SideWindow(Black, .70, .915, .07, 1.235, -.5, 1.262, -.78, 1.24, -1.28, 1.075, -1.22, .985, -.4, .945) with { Until = 2 },
+            SideWindow(Black, .70, .915, .07, 1.235, -.5, 1.262, -.78, 1.24, -1.28, 1.075, -1.22, .985, -.4, .945) with { Until = 1 },
             SideWindow(Glass, .585, .935, .06, 1.208, -.49, 1.232, -.56, .962) with { IsWindow = true, Round = .03 },
             SideWindow(Glass, -.66, .972, -.63, 1.214, -.76, 1.208, -1.20, 1.066, -1.17, 1.0) with { IsWindow = true, Round = .02 },
             // Two broad stripes over bonnet and boot, and air for eight cylinders.
-            Top(Black, .09, -2.6, .30, -2.6, .30, 2.6, .09, 2.6) with { Until = 2 },
+            Top(Black, .09, -2.6, .30, -2.6, .30, 2.6, .09, 2.6) with { Until = 1 },
             Top(Gap, .12, 1.30, .27, 1.30, .27, 1.42, .12, 1.42) with { Depth = .02 },
             // The whole front between the bumper and the bonnet's edge is one dark box with four round lamps.
-            Nose(Gap, 0, .525, .84, .525, .84, .765, 0, .765) with { Until = 2, Depth = .07 },
+            Nose(Gap, 0, .525, .84, .525, .84, .765, 0, .765) with { Until = 1, Depth = .07 },
             new(Side.Nose, Chrome, Outline.Circle(.70, .645, .090, 18)) { Depth = -.045 },
             new(Side.Nose, HeadLamp, Outline.Circle(.70, .645, .076, 16)) { Until = 1, Depth = .008 },
-            Nose(HeadLamp, .66, .57, .83, .57, .83, .72, .66, .72) with { From = 2, Until = 2 },
             new(Side.Nose, FogLamp, Outline.Circle(.51, .645, .062, 14)) { Depth = -.035 },
             Nose(Black, 0, .585, .42, .585, .42, .597, 0, .597) with { Depth = -.03 },
             Nose(Black, 0, .64, .42, .64, .42, .652, 0, .652) with { Depth = -.03 },
@@ -76,7 +75,6 @@ internal static class BraxtonV8
             Tail(BrakeLamp, .41, .685, .51, .685, .51, .835, .41, .835) with { Until = 1, Depth = -.012 },
             Tail(TailLamp, .55, .685, .65, .685, .65, .835, .55, .835) with { Until = 1, Depth = -.012 },
             Tail(BrakeLamp, .69, .685, .79, .685, .79, .835, .69, .835) with { Until = 1, Depth = -.012 },
-            Tail(BrakeLamp, .41, .685, .79, .685, .79, .835, .41, .835) with { From = 2, Until = 2 },
             Tail(Indicator, .83, .70, .93, .70, .93, .82, .83, .82),
             Tail(ReverseLamp, .62, .435, .78, .435, .78, .465, .62, .465),
             Tail(Plastic, 0, .1, .86, .1, .76, .38, 0, .38) with { Until = 1 }
@@ -110,7 +108,6 @@ internal static class BraxtonV8
         },
         Extras = (builder, level) =>
         {
-            if (level > 1) return;
             builder.Finish = Black;
             builder.Box(new(0, 1.012f, -2.28f), new(1.46f, .026f, .12f), level == 0 ? .010f : 0);
             foreach (int side in new[] { -1, 1 }) builder.Box(new(side * .62f, .988f, -2.27f), new(.05f, .04f, .08f));

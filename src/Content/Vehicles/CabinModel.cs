@@ -6,6 +6,9 @@ namespace Kerbline.Content.Vehicles;
 /// <summary>What the driver needs. Seats, dashboard and pillars are part of the finest body.</summary>
 public sealed record CabinModel
 {
+    /// <summary>Metres that shapes behind dark glass may be off.</summary>
+    private const float Dim = 0.008f;
+
     /// <summary>The driver's eyes.</summary>
     public required Vector3 Eyes { get; init; }
 
@@ -18,6 +21,11 @@ public sealed record CabinModel
 
     /// <summary>Somebody with his hands on the steering wheel. His clothes are painted.</summary>
     public Mesh Driver => field ??= SittingDriver.Make(this);
+
+    /// <summary>The same, as one sees them from outside through the glass.</summary>
+    public Mesh SteeringWheelOutside => field ??= SimplerMesh.Of(SteeringWheel, Dim, $"{SteeringWheel.Name} outside");
+
+    public Mesh DriverOutside => field ??= SimplerMesh.Of(Driver, Dim, "Driver outside");
 
     /// <summary>Inner one first, then left and right; the inner one may be missing.</summary>
     public required IReadOnlyList<MirrorModel> Mirrors { get; init; }

@@ -23,10 +23,8 @@ internal static class CarTrailers
         {
             builder.Finish = Paint;
             builder.Box(new(0, 1.27f, 0), new(1.56f, 1.50f, 2.9f), level == 0 ? .05f : 0);
-            if (level > 2) return;
             builder.Finish = Frame;
             builder.Box(new(0, .49f, 0), new(1.40f, .09f, 2.8f));
-            if (level > 1) return;
             AddMudguards(builder, -.12f, .81f, level);
             builder.Finish = Steel;
             foreach (int side in new[] { -1, 1 })

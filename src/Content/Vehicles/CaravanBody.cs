@@ -18,7 +18,7 @@ internal static class CaravanBody
         Crown = new(2.4, .02, 0, .04, -2.2, .03),
         FrontCorner = new(.16, 5),
         RearCorner = new(.12, 6),
-        Grid = new([0, .06, .2, .4, .6, .8, .92, 1], [.04, .15, .6, 1], 12, [0, .12, .5, .85, 1], [0, .6, 1])
+        Grid = new([0, .06, .2, .4, .6, .8, .92, 1], [.04, .15, .6, 1], 12, [0, .12, .5, .85, 1])
     };
 
     public static void Add(MeshBuilder builder, int level)
@@ -28,10 +28,8 @@ internal static class CaravanBody
         left.Mirror(keepOriginal: false);
         right.Append(left);
         right.WriteTo(builder, glass: false);
-        if (level > 2) return;
         builder.Finish = Frame;
         builder.Box(new(0, .44f, 0), new(1.9f, .08f, 4.6f));
-        if (level > 1) return;
         builder.Finish = White;
         builder.Box(new(0, 2.60f, .3f), new(.70f, .07f, .70f), level == 0 ? .025f : 0);
         // Gas bottles under a cover on the draw bar.
@@ -76,7 +74,7 @@ internal static class CaravanBody
         }
 
         new WheelArch(-.1, .32, .40) { Moulding = Plastic, From = .44, Lip = .05 }.AddTo(body, shell, level);
-        if (level < 2) body.Tidy();
+        body.Tidy();
         return body;
 
         void Stripe(double low, double high, Finish finish) => body.Cut(View.Side, Outline.Of(-3, low, 3, low, 3, high, -3, high),

@@ -14,9 +14,7 @@ internal static class CurtainBox
         SemiTrailers.AddChassis(builder, Front, Rear, 5.2f, level);
         builder.Finish = White;
         builder.Box(new(0, (Low + High) / 2, 0), new(2 * Half, High - Low, Front - Rear), level == 0 ? .05f : 0);
-        if (level > 2) return;
         foreach (int side in new[] { -1, 1 }) AddCurtain(builder, side, level);
-        if (level > 1) return;
         builder.Finish = White;
         builder.Box(new(0, 3.05f, 6.98f), new(1.9f, 1.3f, .42f), level == 0 ? .08f : 0);
         if (level > 0) return;
@@ -45,7 +43,6 @@ internal static class CurtainBox
             }
         }
 
-        if (level > 1) return;
         builder.Finish = White;
         Lettering.Add(builder, "HALVESK CARGO", new(side * 1.268f, 3.28f, 1.2f), new(0, 0, side), Vector3.UnitY, .58f, 1.25f);
         if (level > 0) return;

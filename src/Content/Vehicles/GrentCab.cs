@@ -24,7 +24,7 @@ internal static class GrentCab
         Crown = new(3.2, .04, .9, .06),
         FrontCorner = new(.30, 3.6),
         RearCorner = new(.06, 5),
-        Grid = new([0, .08, .22, .36, .5, .66, .76, .86, .94, 1], [.07, .22, .6, 1], 11, [0, .22, .5, .7, .88, 1], [0, .44, .72, 1])
+        Grid = new([0, .08, .22, .36, .5, .66, .76, .86, .94, 1], [.07, .22, .6, 1], 11, [0, .22, .5, .7, .88, 1])
     };
 
     public static CoachShape Tractor(string name, Color paint, string plate) => new()
@@ -37,19 +37,19 @@ internal static class GrentCab
         [
             Flank(Plastic, 4, .2, 4, .62, 0, .62, 0, .2) with { Until = 1 },
             Nose(Plastic, 0, .2, 1.4, .2, 1.4, .62, 0, .62) with { Until = 1 },
-            Nose(Black, 0, 1.76, 1.3, 1.76, 1.17, 2.74, 0, 2.74) with { Until = 0 },
-            Nose(BusGlass, 0, 1.84, 1.10, 1.84, 1.04, 2.62, 0, 2.62) with { IsWindow = true, Until = 3, Round = .07 },
-            Flank(Black, 2.88, 1.70, 2.60, 2.57, 1.93, 2.62, 1.86, 1.84, 2.30, 1.78) with { Until = 0 },
-            Flank(BusGlass, 2.76, 1.78, 2.55, 2.50, 1.99, 2.55, 1.94, 1.90, 2.32, 1.85) with { IsWindow = true, Until = 2, Round = .05 },
-            Flank(BusGlass, 1.62, 2.15, 1.20, 2.15, 1.20, 2.50, 1.62, 2.50) with { IsWindow = true, Until = 0, Round = .05 },
+            Nose(Black, 0, 1.76, 1.3, 1.76, 1.17, 2.74, 0, 2.74),
+            Nose(BusGlass, 0, 1.84, 1.10, 1.84, 1.04, 2.62, 0, 2.62) with { IsWindow = true, Until = 1, Round = .07 },
+            Flank(Black, 2.88, 1.70, 2.60, 2.57, 1.93, 2.62, 1.86, 1.84, 2.30, 1.78),
+            Flank(BusGlass, 2.76, 1.78, 2.55, 2.50, 1.99, 2.55, 1.94, 1.90, 2.32, 1.85) with { IsWindow = true, Until = 1, Round = .05 },
+            Flank(BusGlass, 1.62, 2.15, 1.20, 2.15, 1.20, 2.50, 1.62, 2.50) with { IsWindow = true, Round = .05 },
             // Tall grille with bright ribs, the maker's name above it.
-            Nose(Black, 0, .96, .84, .96, .92, 1.58, 0, 1.58) with { Until = 2, Round = .05, Depth = .05 },
+            Nose(Black, 0, .96, .84, .96, .92, 1.58, 0, 1.58) with { Until = 1, Round = .05, Depth = .05 },
             .. Enumerable.Range(0, 5).Select(i => Nose(Chrome, 0, 1.035 + i * .112, .82, 1.035 + i * .112, .83, 1.065 + i * .112, 0, 1.065 + i * .112)
                 with { Until = i % 2 == 0 ? 1 : 0, Depth = -.035 }),
             Nose(Gap, 0, .43, .66, .43, .70, .58, 0, .58) with { Until = 1, Depth = .04, Round = .02 },
-            Nose(LampBowl, .78, .66, 1.3, .69, 1.3, .93, .84, .91) with { Until = 2, Round = .03, Depth = .02 },
+            Nose(LampBowl, .78, .66, 1.3, .69, 1.3, .93, .84, .91) with { Until = 1, Round = .03, Depth = .02 },
             Nose(HeadLamp, .86, .71, .97, .715, .97, .86, .88, .85) with { Until = 1, Round = .02, Depth = -.012 },
-            Nose(HeadLamp, .995, .715, 1.10, .72, 1.10, .87, .995, .865) with { Until = 2, Round = .02, Depth = -.012 },
+            Nose(HeadLamp, .995, .715, 1.10, .72, 1.10, .87, .995, .865) with { Until = 1, Round = .02, Depth = -.012 },
             Nose(DayLight, .78, .66, 1.3, .692, 1.3, .712, .79, .68) with { Until = 1 },
             Nose(Indicator, 1.12, .74, 1.2, .745, 1.2, .87, 1.12, .865)
         ],
@@ -131,7 +131,6 @@ internal static class GrentCab
         if (level < 3) AddLampBlocks(builder, .80f, .82f, -2.74f);
         builder.Finish = FuelTank;
         foreach (int side in new[] { -1, 1 }) builder.Box(new(side * .93f, .68f, .10f), new(.58f, .60f, 1.30f), level == 0 ? .12f : 0);
-        if (level > 1) return;
         AddMudguards(builder, -1.8f, level);
         if (level > 0) return;
         builder.Finish = Black;
@@ -157,9 +156,7 @@ internal static class GrentCab
     {
         builder.Finish = Well;
         builder.Quad(new(-1.18f, .95f, 1.0f), new(1.18f, .95f, 1.0f), new(1.18f, .48f, 3.0f), new(-1.18f, .48f, 3.0f));
-        if (level > 2) return;
         AddDeflectors(builder, level);
-        if (level > 1) return;
         builder.Finish = Black;
         builder.Box(new(0, 2.79f, 3.03f), new(2.05f, .09f, .27f), level == 0 ? .03f : 0);
         if (level > 0) return;

@@ -29,22 +29,22 @@ internal static class GrentL8
             Crown = new(2.9, .04, 1.7, .05),
             FrontCorner = new(.32, 3.2),
             RearCorner = new(.06, 5),
-            Grid = new([0, .08, .2, .34, .48, .64, .78, .88, .95, 1], [.07, .25, .6, 1], 9, [0, .22, .5, .75, .9, 1], [0, .5, .8, 1])
+            Grid = new([0, .08, .2, .34, .48, .64, .78, .88, .95, 1], [.07, .25, .6, 1], 9, [0, .22, .5, .75, .9, 1])
         },
         Patches =
         [
             Flank(Plastic, 4, .2, 4, .60, 0, .60, 0, .2) with { Until = 1 },
             Nose(Plastic, 0, .2, 1.3, .2, 1.3, .60, 0, .60) with { Until = 1 },
-            Nose(Black, 0, 1.38, 1.2, 1.38, 1.06, 2.30, 0, 2.32) with { Until = 0 },
-            Nose(BusGlass, 0, 1.45, .99, 1.45, .92, 2.20, 0, 2.22) with { IsWindow = true, Until = 3, Round = .07 },
-            Flank(Black, 3.32, 1.36, 3.02, 2.25, 2.06, 2.30, 2.02, 1.42) with { Until = 0 },
-            Flank(BusGlass, 3.20, 1.43, 2.97, 2.17, 2.14, 2.22, 2.10, 1.48) with { IsWindow = true, Until = 2, Round = .06 },
-            Nose(Black, 0, .84, .58, .84, .62, 1.22, 0, 1.22) with { Until = 2, Round = .05, Depth = .03 },
+            Nose(Black, 0, 1.38, 1.2, 1.38, 1.06, 2.30, 0, 2.32),
+            Nose(BusGlass, 0, 1.45, .99, 1.45, .92, 2.20, 0, 2.22) with { IsWindow = true, Until = 1, Round = .07 },
+            Flank(Black, 3.32, 1.36, 3.02, 2.25, 2.06, 2.30, 2.02, 1.42),
+            Flank(BusGlass, 3.20, 1.43, 2.97, 2.17, 2.14, 2.22, 2.10, 1.48) with { IsWindow = true, Until = 1, Round = .06 },
+            Nose(Black, 0, .84, .58, .84, .62, 1.22, 0, 1.22) with { Until = 1, Round = .05, Depth = .03 },
             Nose(White, 0, .92, .56, .92, .57, .955, 0, .955) with { Until = 1, Depth = -.022 },
             Nose(White, 0, 1.01, .57, 1.01, .58, 1.045, 0, 1.045) with { Depth = -.022 },
             Nose(White, 0, 1.10, .58, 1.10, .59, 1.135, 0, 1.135) with { Depth = -.022 },
-            Nose(LampBowl, .66, .64, 1.2, .66, 1.2, .92, .70, .90) with { Until = 2, Round = .05, Depth = .02 },
-            new(Side.Nose, HeadLamp, Outline.Circle(.81, .775, .082, 16)) { Until = 2, Depth = -.012 },
+            Nose(LampBowl, .66, .64, 1.2, .66, 1.2, .92, .70, .90) with { Until = 1, Round = .05, Depth = .02 },
+            new(Side.Nose, HeadLamp, Outline.Circle(.81, .775, .082, 16)) { Until = 1, Depth = -.012 },
             Nose(Indicator, .925, .72, 1.02, .725, 1.02, .83, .925, .825) with { Until = 1 },
             Nose(DayLight, .70, .645, 1.2, .662, 1.2, .68, .70, .663) with { Until = 1 },
             Nose(Gap, 0, .44, .56, .44, .58, .55, 0, .55) with { Depth = .03, Round = .02 }
@@ -89,7 +89,6 @@ internal static class GrentL8
         builder.Box(new(0, (Low + High) / 2, (Front + Rear) / 2), new(2 * Half, High - Low, Front - Rear), level == 0 ? .04f : 0);
         builder.Finish = Frame;
         foreach (int side in new[] { -1, 1 }) builder.Box(new(side * .40f, .88f, -1.3f), new(.10f, .24f, 6.2f));
-        if (level > 2) return;
         builder.Finish = Paint;
         foreach (int side in new[] { -1, 1 })
         {
@@ -101,7 +100,6 @@ internal static class GrentL8
         }
 
         GrentCab.AddLampBlocks(builder, .85f, .80f, -4.48f);
-        if (level > 1) return;
         GrentCab.AddMudguards(builder, -2.2f, level);
         // The air runs over a spoiler on the cab.
         builder.Finish = Paint;

@@ -31,33 +31,31 @@ internal static class HollinC12
             Crown = new(5.7, .05, 0, .07, -6.2, .05),
             FrontCorner = new(.30, 4),
             RearCorner = new(.16, 5),
-            Grid = new([0, .05, .28, .55, .85, .95, 1], [.07, .2, 1], 15, [0, .28, .85, 1], [0, .85, 1])
+            Grid = new([0, .05, .28, .55, .85, .95, 1], [.07, .2, 1], 15, [0, .28, .85, 1])
         },
         Patches =
         [
-            Flank(White, 7, 2.62, 7, 3.3, -7, 3.3, -7, 2.62) with { Until = 3 },
-            Nose(White, 0, 2.62, 1.3, 2.62, 1.3, 3.3, 0, 3.3) with { Until = 3 },
-            Tail(White, 0, 2.62, 1.3, 2.62, 1.3, 3.3, 0, 3.3) with { Until = 3 },
-            Top(White, 0, 7, 1.5, 7, 1.5, -7, 0, -7) with { Until = 3 },
+            Flank(White, 7, 2.62, 7, 3.3, -7, 3.3, -7, 2.62) with { Until = 1 },
+            Nose(White, 0, 2.62, 1.3, 2.62, 1.3, 3.3, 0, 3.3) with { Until = 1 },
+            Tail(White, 0, 2.62, 1.3, 2.62, 1.3, 3.3, 0, 3.3) with { Until = 1 },
+            Top(White, 0, 7, 1.5, 7, 1.5, -7, 0, -7) with { Until = 1 },
             Flank(Plastic, 7, .2, 7, .42, -7, .42, -7, .2) with { Until = 1 },
             Nose(Plastic, 0, .2, 1.4, .2, 1.4, .42, 0, .42) with { Until = 1 },
             Flank(White, 7, .80, 7, .86, -7, .86, -7, .80),
             Flank(Black, 5.48, 1.02, 5.42, 2.58, -5.9, 2.58, -5.9, 1.30, -3.9, 1.30, -3.8, 1.02),
-            Flank(BusGlass, 5.42, 1.02, 5.30, 2.58, -5.9, 2.58, -5.9, 1.30, -3.9, 1.30, -3.8, 1.02) with { From = 1, Until = 3 },
+            Flank(BusGlass, 5.42, 1.02, 5.30, 2.58, -5.9, 2.58, -5.9, 1.30, -3.9, 1.30, -3.8, 1.02) with { From = 1, Until = 1 },
             Nose(Black, 0, .98, 1.3, .98, 1.25, 2.80, 0, 2.80) with { Until = 1 },
-            Nose(BusGlass, 0, .98, 1.3, .98, 1.25, 2.60, 0, 2.60) with { From = 2, Until = 3 },
             Nose(BusGlass, 0, 1.06, 1.14, 1.06, 1.09, 2.36, 0, 2.36) with { IsWindow = true, Until = 1, Round = .08 },
             Nose(Black, 0, .50, 1.0, .50, 1.05, .62, 0, .62) with { Depth = .03, Round = .02 },
             Nose(LampBowl, .72, .68, 1.3, .72, 1.3, .92, .78, .90) with { Until = 1, Round = .03, Depth = .015 },
             new(Side.Nose, HeadLamp, Outline.Circle(.88, .80, .062, 14)) { Until = 1, Depth = -.01 },
             new(Side.Nose, HeadLamp, Outline.Circle(1.03, .81, .062, 14)) { Until = 1, Depth = -.01 },
-            Nose(HeadLamp, .78, .72, 1.12, .74, 1.12, .88, .80, .87) with { From = 2, Until = 2 },
             Nose(DayLight, .72, .68, 1.3, .715, 1.3, .735, .72, .70) with { Until = 1 },
             Nose(Indicator, 1.115, .76, 1.22, .77, 1.22, .87, 1.12, .865),
             .. HollinParts.RearLamps(1.105, 1.55),
             Tail(BrakeLamp, 1.04, 2.66, 1.16, 2.66, 1.16, 2.72, 1.04, 2.72),
             Tail(Black, 0, 1.72, 1.0, 1.72, .97, 2.52, 0, 2.52) with { Until = 1, Round = .05 },
-            Tail(BusGlass, 0, 1.78, .94, 1.78, .91, 2.22, 0, 2.22) with { IsWindow = true, Until = 2, Round = .05 },
+            Tail(BusGlass, 0, 1.78, .94, 1.78, .91, 2.22, 0, 2.22) with { IsWindow = true, Until = 1, Round = .05 },
             .. Enumerable.Range(0, 5).Select(i => Tail(Gap, 0, 1.10 + i * .085, .62, 1.10 + i * .085, .62, 1.15 + i * .085, 0, 1.15 + i * .085)
                 with { Depth = .02 })
         ],
@@ -134,11 +132,9 @@ internal static class HollinC12
     {
         builder.Finish = Well;
         builder.Quad(new(-1.2f, .30f, -6.0f), new(1.2f, .30f, -6.0f), new(1.2f, .30f, 5.4f), new(-1.2f, .30f, 5.4f));
-        if (level > 2) return;
         builder.Finish = White;
         builder.Box(new(0, 3.06f, 2.6f), new(1.75f, .22f, 2.4f), level == 0 ? .07f : 0);
         builder.Box(new(0, 3.07f, -3.6f), new(1.75f, .24f, 3.0f), level == 0 ? .07f : 0);
-        if (level > 1) return;
         builder.Finish = Plastic;
         builder.Box(new(0, .40f, -6.2f), new(2.3f, .16f, .10f), level == 0 ? .03f : 0);
         if (level == 1)

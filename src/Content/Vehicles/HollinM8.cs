@@ -29,31 +29,31 @@ internal static class HollinM8
             Crown = new(3.6, .06, 0, .10, -4, .06),
             FrontCorner = new(.42, 2.8),
             RearCorner = new(.34, 3.2),
-            Grid = new([0, .05, .16, .3, .5, .68, .82, .93, 1], [.08, .25, .6, 1], 14, [0, .3, .7, .93, 1], [0, .8, 1])
+            Grid = new([0, .05, .16, .3, .5, .68, .82, .93, 1], [.08, .25, .6, 1], 14, [0, .3, .7, .93, 1])
         },
         Patches =
         [
             // Cream above the waist, with a bright line between the colours.
-            Flank(cream, 5, 1.12, 5, 2.95, -5, 2.95, -5, 1.12) with { Until = 3 },
-            Nose(cream, 0, 1.12, 1.3, 1.12, 1.3, 2.95, 0, 2.95) with { Until = 3 },
-            Tail(cream, 0, 1.12, 1.3, 1.12, 1.3, 2.95, 0, 2.95) with { Until = 3 },
-            Top(cream, 0, 5, 1.5, 5, 1.5, -5, 0, -5) with { Until = 3 },
+            Flank(cream, 5, 1.12, 5, 2.95, -5, 2.95, -5, 1.12) with { Until = 1 },
+            Nose(cream, 0, 1.12, 1.3, 1.12, 1.3, 2.95, 0, 2.95) with { Until = 1 },
+            Tail(cream, 0, 1.12, 1.3, 1.12, 1.3, 2.95, 0, 2.95) with { Until = 1 },
+            Top(cream, 0, 5, 1.5, 5, 1.5, -5, 0, -5) with { Until = 1 },
             Flank(Chrome, 5, 1.10, 5, 1.125, -5, 1.125, -5, 1.10),
             Nose(Chrome, 0, 1.10, 1.3, 1.10, 1.3, 1.125, 0, 1.125),
             Tail(Chrome, 0, 1.10, 1.3, 1.10, 1.3, 1.125, 0, 1.125),
             Flank(Plastic, 5, .2, 5, .46, -5, .46, -5, .2) with { Until = 1 },
-            Flank(BusGlass, 3.5, 1.26, 3.3, 2.30, -3.9, 2.30, -3.9, 1.26) with { From = 1, Until = 3 },
-            Nose(BusGlass, 0, 1.22, 1.05, 1.22, .97, 2.30, 0, 2.34) with { IsWindow = true, Until = 3, Round = .12 },
+            Flank(BusGlass, 3.5, 1.26, 3.3, 2.30, -3.9, 2.30, -3.9, 1.26) with { From = 1, Until = 1 },
+            Nose(BusGlass, 0, 1.22, 1.05, 1.22, .97, 2.30, 0, 2.34) with { IsWindow = true, Until = 1, Round = .12 },
             new(Side.Nose, Chrome, Outline.Circle(.84, .80, .135, 20)) { Until = 1, Depth = -.016 },
             new(Side.Nose, LampBowl, Outline.Circle(.84, .80, .112, 18)) { Until = 1, Depth = .022 },
-            new(Side.Nose, HeadLamp, Outline.Circle(.84, .80, .084, 16)) { Until = 2, Depth = -.014 },
+            new(Side.Nose, HeadLamp, Outline.Circle(.84, .80, .084, 16)) { Until = 1, Depth = -.014 },
             new(Side.Nose, Indicator, Outline.Circle(.60, .80, .052, 14)) { Until = 1, Depth = -.012 },
             Nose(Black, 0, .68, .44, .68, .47, .92, 0, .92) with { Until = 1, Round = .06, Depth = .02 },
             Nose(Chrome, 0, .735, .42, .735, .42, .755, 0, .755) with { Depth = -.018 },
             Nose(Chrome, 0, .795, .42, .795, .42, .815, 0, .815) with { Depth = -.018 },
             Nose(Chrome, 0, .855, .42, .855, .42, .875, 0, .875) with { Depth = -.018 },
             Nose(DayLight, .68, .60, .98, .60, .98, .62, .68, .62) with { Until = 1 },
-            Tail(BusGlass, 0, 1.40, .72, 1.40, .68, 2.14, 0, 2.16) with { IsWindow = true, Until = 2, Round = .12 },
+            Tail(BusGlass, 0, 1.40, .72, 1.40, .68, 2.14, 0, 2.16) with { IsWindow = true, Until = 1, Round = .12 },
             .. HollinParts.RearLamps(.93, 1.06),
             .. Enumerable.Range(0, 3).Select(i => Tail(Gap, 0, .68 + i * .08, .40, .68 + i * .08, .40, .725 + i * .08, 0, .725 + i * .08) with { Depth = .02 })
         ],
@@ -122,7 +122,6 @@ internal static class HollinM8
     {
         builder.Finish = Well;
         builder.Quad(new(-1.08f, .34f, -4.2f), new(1.08f, .34f, -4.2f), new(1.08f, .34f, 3.9f), new(-1.08f, .34f, 3.9f));
-        if (level > 1) return;
         builder.Finish = Chrome;
         builder.Box(new(0, .40f, 4.20f), new(1.70f, .10f, .12f), level == 0 ? .035f : 0);
         builder.Box(new(0, .42f, -4.36f), new(1.90f, .10f, .10f), level == 0 ? .035f : 0);

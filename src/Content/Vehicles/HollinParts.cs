@@ -21,7 +21,7 @@ internal static class HollinParts
     {
         double half = width / 2;
         yield return Flank(Black, middle - half - .06, bottom, middle + half + .06, bottom, middle + half + .06, top, middle - half - .06, top)
-            with { Until = 2 };
+            with { Until = 1 };
         foreach (int wing in new[] { -1, 1 }) yield return Pane(middle + wing * .035, middle + wing * (half - .03), bottom + .10, top - .10, .05);
     }
 
@@ -32,7 +32,6 @@ internal static class HollinParts
         Finish[] lamps = [BrakeLamp, TailLamp, Indicator, ReverseLamp];
         for (int i = 0; i < lamps.Length; i++)
             yield return new(Side.Tail, lamps[i], Outline.Circle(x, top - .105 - i * .165, .064, 14)) { Until = i < 3 ? 1 : 0, Depth = -.008 };
-        yield return Tail(BrakeLamp, x - .085, top - .35, x + .085, top - .35, x + .085, top, x - .085, top) with { From = 2, Until = 2 };
     }
 
     public static void AddCeilingLamps(MeshBuilder builder, float y, float from, float to)

@@ -29,27 +29,27 @@ internal static class HollinTour
             Crown = new(5.1, .05, 0, .08, -6.5, .05),
             FrontCorner = new(.46, 3),
             RearCorner = new(.24, 4),
-            Grid = new([0, .04, .14, .28, .42, .56, .7, .82, .93, 1], [.07, .25, .6, 1], 16, [0, .3, .7, .93, 1], [0, .8, 1])
+            Grid = new([0, .04, .14, .28, .42, .56, .7, .82, .93, 1], [.07, .25, .6, 1], 16, [0, .3, .7, .93, 1])
         },
         Patches =
         [
             Flank(Plastic, 7, .2, 7, .44, -7, .44, -7, .2) with { Until = 1 },
             // A silver wave from the front lamps up to the tail.
-            Flank(silver, 5.6, .86, 2.5, 1.10, -2.4, 1.10, -5.0, 1.70, -7, 3.6, -7, 2.9, -5.0, 1.34, -2.4, .92, 2.5, .92, 5.6, .74) with { Until = 2 },
-            Flank(Black, 5.50, 1.62, 5.10, 3.06, -6.35, 3.06, -6.35, 1.80, -5.6, 1.76, -4, 1.66) with { Until = 0 },
-            Flank(BusGlass, 5.35, 1.62, 4.95, 3.06, -6.35, 3.06, -6.35, 1.80, -5.6, 1.76, -4, 1.66) with { From = 1, Until = 3 },
-            Nose(Black, 0, 1.16, 1.3, 1.16, 1.3, 3.12, 0, 3.16) with { Until = 0 },
-            Nose(BusGlass, 0, 1.24, 1.12, 1.24, 1.06, 2.92, 0, 2.96) with { IsWindow = true, Until = 3, Round = .10 },
-            Nose(LampBowl, .60, .74, 1.3, .78, 1.3, 1.04, .72, .98) with { Until = 2, Round = .03, Depth = .018 },
+            Flank(silver, 5.6, .86, 2.5, 1.10, -2.4, 1.10, -5.0, 1.70, -7, 3.6, -7, 2.9, -5.0, 1.34, -2.4, .92, 2.5, .92, 5.6, .74) with { Until = 1 },
+            Flank(Black, 5.50, 1.62, 5.10, 3.06, -6.35, 3.06, -6.35, 1.80, -5.6, 1.76, -4, 1.66),
+            Flank(BusGlass, 5.35, 1.62, 4.95, 3.06, -6.35, 3.06, -6.35, 1.80, -5.6, 1.76, -4, 1.66) with { From = 1, Until = 1 },
+            Nose(Black, 0, 1.16, 1.3, 1.16, 1.3, 3.12, 0, 3.16),
+            Nose(BusGlass, 0, 1.24, 1.12, 1.24, 1.06, 2.92, 0, 2.96) with { IsWindow = true, Until = 1, Round = .10 },
+            Nose(LampBowl, .60, .74, 1.3, .78, 1.3, 1.04, .72, .98) with { Until = 1, Round = .03, Depth = .018 },
             Nose(HeadLamp, .70, .80, .84, .81, .86, .93, .74, .915) with { Until = 1, Round = .02, Depth = -.012 },
-            Nose(HeadLamp, .89, .815, 1.03, .825, 1.03, .955, .91, .94) with { Until = 2, Round = .02, Depth = -.012 },
+            Nose(HeadLamp, .89, .815, 1.03, .825, 1.03, .955, .91, .94) with { Until = 1, Round = .02, Depth = -.012 },
             Nose(DayLight, .60, .74, 1.3, .78, 1.3, .80, .62, .76) with { Until = 1 },
             Nose(Indicator, 1.06, .85, 1.2, .86, 1.2, .97, 1.07, .955),
             Nose(Gap, 0, .50, .74, .50, .80, .64, 0, .64) with { Until = 1, Round = .03, Depth = .04 },
             Nose(Chrome, 0, .86, .30, .86, .30, .885, 0, .885),
             .. HollinParts.RearLamps(1.10, 1.66),
             Tail(BrakeLamp, 0, 3.20, .24, 3.20, .24, 3.23, 0, 3.23),
-            Tail(BusGlass, 0, 2.20, .98, 2.20, .94, 3.0, 0, 3.02) with { IsWindow = true, Until = 2, Round = .10 },
+            Tail(BusGlass, 0, 2.20, .98, 2.20, .94, 3.0, 0, 3.02) with { IsWindow = true, Until = 1, Round = .10 },
             .. Enumerable.Range(0, 6).Select(i => Tail(Gap, 0, 1.04 + i * .09, .70, 1.04 + i * .09, .70, 1.09 + i * .09, 0, 1.09 + i * .09) with { Depth = .025 })
         ],
         RightPatches =
@@ -119,7 +119,6 @@ internal static class HollinTour
     {
         builder.Finish = Well;
         builder.Quad(new(-1.2f, .34f, -6.6f), new(1.2f, .34f, -6.6f), new(1.2f, .34f, 5.6f), new(-1.2f, .34f, 5.6f));
-        if (level > 1) return;
         builder.Finish = Paint;
         builder.Box(new(0, 3.66f, -1.4f), new(1.6f, .16f, 2.6f), level == 0 ? .06f : 0);
         if (level > 0) return;

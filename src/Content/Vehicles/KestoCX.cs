@@ -29,7 +29,7 @@ internal static class KestoCX
             Crease = .74,
             Flanks = [new(1.30, .56, .55, .38, .022), new(-1.30, .58, .62, .42, .03), new(-.05, .40, .85, .22, -.026)],
             Domes = [new(1.35, .62, .55, .26, .03), new(-1.35, .64, .6, .26, .02)],
-            Grid = new([0, .1, .25, .38, .5, .62, .74, .8, .92, 1], [.06, .2, .4, .7, 1], 21, [0, .25, .45, .74, .92, 1], [0, .3, .74, 1])
+            Grid = new([0, .1, .25, .38, .5, .62, .74, .8, .92, 1], [.06, .2, .4, .7, 1], 21, [0, .25, .45, .74, .92, 1])
         },
         Cabin = new Loft
         {
@@ -42,38 +42,37 @@ internal static class KestoCX
             Crown = new(.2, .03, -.25, .045, -.9, .035),
             FrontCorner = new(.3, 2.2),
             RearCorner = new(.2, 2.4),
-            Grid = new([0, .25, .5, .75, .88, .95, 1], [.07, .35, .67, 1], 14, [0, .5, .88, 1], [0, 1])
+            Grid = new([0, .25, .5, .75, .88, .95, 1], [.07, .35, .67, 1], 14, [0, .5, .88, 1])
         },
         NoseFrom = 1.66,
         TailFrom = -1.84,
         Sill = .195,
         Patches =
         [
-            Windscreen(Black, 0, .70, .70, .70, .51, 1.16, 0, 1.17) with { Until = 2 },
+            Windscreen(Black, 0, .70, .70, .70, .51, 1.16, 0, 1.17) with { Until = 1 },
             Windscreen(Glass, 0, .805, .615, .805, .485, 1.13, .25, 1.145, 0, 1.15) with { IsWindow = true, Round = .03 },
-            RearWindow(Black, 0, .91, .45, .91, .49, 1.155, 0, 1.165) with { Until = 2 },
+            RearWindow(Black, 0, .91, .45, .91, .49, 1.155, 0, 1.165) with { Until = 1 },
             RearWindow(Glass, 0, .94, .415, .94, .45, 1.125, 0, 1.135) with { IsWindow = true, Round = .04 },
-            SideWindow(Black, .84, .785, .14, 1.105, -.3, 1.14, -.62, 1.105, -1.12, .925, -1, .885, -.5, .835) with { Until = 2 },
+            SideWindow(Black, .84, .785, .14, 1.105, -.3, 1.14, -.62, 1.105, -1.12, .925, -1, .885, -.5, .835) with { Until = 1 },
             SideWindow(Glass, .73, .805, .13, 1.08, -.28, 1.115, -.48, 1.10, -.54, .855) with { IsWindow = true, Round = .03 },
             SideWindow(Glass, -.61, .865, -.565, 1.08, -.64, 1.07, -1.02, .925) with { IsWindow = true, Round = .02 },
             // Air that has cooled the radiator leaves through the bonnet, that for the engine enters behind the doors.
             Top(Gap, .24, 1.40, .42, 1.36, .44, 1.47, .26, 1.53) with { Depth = .02 },
             Flank(Gap, -.60, .62, -.92, .70, -.87, .46, -.73, .36) with { Depth = .05, Round = .02 },
-            Nose(Gap, 0, .215, .42, .215, .52, .385, 0, .385) with { Until = 2, Depth = .05, Round = .02 },
+            Nose(Gap, 0, .215, .42, .215, .52, .385, 0, .385) with { Until = 1, Depth = .05, Round = .02 },
             Nose(Black, 0, .295, .45, .295, .45, .310, 0, .310) with { Depth = -.035 },
             Nose(Gap, .57, .22, .84, .24, .82, .37, .62, .385) with { Depth = .035, Round = .02 },
-            Nose(LampBowl, .50, .505, .93, .575, .93, .70, .78, .645, .55, .575) with { Until = 2, Round = .02, Depth = .018 },
+            Nose(LampBowl, .50, .505, .93, .575, .93, .70, .78, .645, .55, .575) with { Until = 1, Round = .02, Depth = .018 },
             new(Side.Nose, HeadLamp, Outline.Circle(.625, .565, .027, 12)) { Depth = -.010 },
             new(Side.Nose, HeadLamp, Outline.Circle(.715, .59, .027, 12)) { Depth = -.010 },
-            Nose(HeadLamp, .58, .54, .78, .57, .78, .62, .60, .58) with { From = 1, Until = 2 },
+            Nose(HeadLamp, .58, .54, .78, .57, .78, .62, .60, .58) with { From = 1, Until = 1 },
             Nose(DayLight, .51, .506, .95, .578, .95, .595, .52, .521) with { Until = 1 },
             Nose(Indicator, .80, .645, .93, .69, .93, .702, .80, .655),
             // One thin line of light over the whole tail, four round lamps below it.
             Tail(Black, 0, .66, .97, .645, .97, .80, 0, .79) with { Until = 1, Depth = .012 },
-            Tail(TailLamp, 0, .765, .97, .765, .97, .783, 0, .783) with { Until = 2 },
+            Tail(TailLamp, 0, .765, .97, .765, .97, .783, 0, .783) with { Until = 1 },
             new(Side.Tail, BrakeLamp, Outline.Circle(.70, .71, .036, 12)) { Depth = -.012, Until = 1 },
             new(Side.Tail, TailLamp, Outline.Circle(.57, .712, .036, 12)) { Depth = -.012 },
-            Tail(BrakeLamp, .5, .68, .80, .68, .80, .745, .5, .745) with { From = 2, Until = 2 },
             Tail(Indicator, .78, .685, .94, .675, .94, .70, .78, .708),
             Tail(ReverseLamp, .36, .70, .50, .70, .50, .722, .36, .722),
             Tail(Plastic, 0, .15, .82, .15, .70, .42, 0, .42) with { Until = 1 },

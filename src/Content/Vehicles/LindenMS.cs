@@ -28,7 +28,7 @@ internal static class LindenMS
             Crease = .75,
             Flanks = [new(1.3, .58, .6, .4, .02), new(-1.3, .62, .7, .45, .026), new(0, .42, 1.0, .24, -.024)],
             Domes = [new(1.5, .40, .8, .2, .016)],
-            Grid = new([0, .08, .22, .36, .5, .62, .75, .79, .9, .96, 1], [.05, .2, .4, .7, 1], 21, [0, .24, .5, .75, .9, 1], [0, .3, .75, 1])
+            Grid = new([0, .08, .22, .36, .5, .62, .75, .79, .9, .96, 1], [.05, .2, .4, .7, 1], 21, [0, .24, .5, .75, .9, 1])
         },
         Cabin = new Loft
         {
@@ -41,38 +41,38 @@ internal static class LindenMS
             Crown = new(.3, .03, -.4, .045, -1.1, .035),
             FrontCorner = new(.27, 2.3),
             RearCorner = new(.22, 2.6),
-            Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .3, .65, 1], 15, [0, .5, .87, 1], [0, 1])
+            Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .3, .65, 1], 15, [0, .5, .87, 1])
         },
         NoseFrom = 1.72,
         TailFrom = -2.08,
         Sill = .22,
         Patches =
         [
-            Windscreen(Black, 0, .86, .72, .86, .55, 1.345, 0, 1.36) with { Until = 2 },
+            Windscreen(Black, 0, .86, .72, .86, .55, 1.345, 0, 1.36) with { Until = 1 },
             Windscreen(Glass, 0, .955, .645, .955, .52, 1.31, .3, 1.325, 0, 1.33) with { IsWindow = true, Round = .03 },
-            RearWindow(Black, 0, 1.0, .58, 1.0, .53, 1.345, 0, 1.355) with { Until = 2 },
+            RearWindow(Black, 0, 1.0, .58, 1.0, .53, 1.345, 0, 1.355) with { Until = 1 },
             RearWindow(Glass, 0, 1.04, .54, 1.04, .49, 1.31, 0, 1.32) with { IsWindow = true, Round = .05 },
-            SideWindow(Black, 1.0, .925, .24, 1.30, -.3, 1.335, -.85, 1.31, -1.52, 1.09, -1.56, 1.0, -.5, .955) with { Until = 2 },
+            SideWindow(Black, 1.0, .925, .24, 1.30, -.3, 1.335, -.85, 1.31, -1.52, 1.09, -1.56, 1.0, -.5, .955) with { Until = 1 },
             SideWindow(Glass, .87, .945, .60, 1.08, .555, .947) with { IsWindow = true, Round = .02 },
             SideWindow(Glass, .505, .95, .55, 1.11, .235, 1.272, -.29, 1.302, -.31, .965) with { IsWindow = true, Round = .025 },
             SideWindow(Glass, -.39, .97, -.37, 1.304, -.83, 1.284, -1.02, 1.22, -1.06, .995) with { IsWindow = true, Round = .025 },
             SideWindow(Glass, -1.11, 1.0, -1.08, 1.20, -1.44, 1.085, -1.48, 1.02) with { IsWindow = true, Round = .02 },
             // The nose is one dark mouth with a thin bright edge above.
-            Nose(Gap, 0, .30, .40, .305, .52, .46, .43, .625, 0, .635) with { Until = 2, Depth = .04, Round = .03 },
+            Nose(Gap, 0, .30, .40, .305, .52, .46, .43, .625, 0, .635) with { Until = 1, Depth = .04, Round = .03 },
             Nose(Black, 0, .565, .41, .557, .41, .573, 0, .581) with { Depth = -.02 },
             Nose(Black, 0, .505, .44, .497, .44, .513, 0, .521) with { Depth = -.02 },
             Nose(Black, 0, .36, .42, .36, .42, .376, 0, .376) with { Depth = -.02 },
             Nose(Chrome, 0, .636, .435, .626, .445, .637, 0, .648),
-            Nose(LampBowl, .49, .615, .95, .645, .95, .735, .70, .715, .51, .665) with { Until = 2, Round = .02, Depth = .018 },
+            Nose(LampBowl, .49, .615, .95, .645, .95, .735, .70, .715, .51, .665) with { Until = 1, Round = .02, Depth = .018 },
             Nose(HeadLamp, .58, .645, .69, .655, .69, .70, .59, .682) with { Depth = -.010, Round = .01, Until = 1 },
-            Nose(HeadLamp, .71, .657, .81, .665, .81, .715, .71, .702) with { Depth = -.010, Round = .01, Until = 2 },
+            Nose(HeadLamp, .71, .657, .81, .665, .81, .715, .71, .702) with { Depth = -.010, Round = .01, Until = 1 },
             Nose(DayLight, .49, .616, .93, .645, .93, .66, .492, .631) with { Until = 1 },
             Nose(DayLight, .555, .635, .568, .636, .568, .672, .555, .668),
             Nose(Indicator, .82, .70, .93, .712, .93, .728, .82, .715),
             Nose(Gap, .61, .26, .82, .28, .81, .45, .72, .43) with { Depth = .035, Round = .02 },
-            Tail(TailGlass, .30, .80, .95, .77, .95, .93, .33, .90) with { Until = 2, Round = .02 },
+            Tail(TailGlass, .30, .80, .95, .77, .95, .93, .33, .90) with { Until = 1, Round = .02 },
             Tail(TailLamp, 0, .862, .93, .88, .93, .90, 0, .879) with { Until = 1 },
-            Tail(BrakeLamp, .56, .815, .93, .80, .93, .862, .565, .85) with { Until = 2 },
+            Tail(BrakeLamp, .56, .815, .93, .80, .93, .862, .565, .85) with { Until = 1 },
             Tail(Indicator, .70, .785, .93, .775, .93, .797, .70, .81),
             Tail(ReverseLamp, .35, .808, .53, .80, .535, .83, .355, .835),
             Tail(Plastic, 0, .1, .84, .1, .72, .40, 0, .40) with { Until = 1 },
@@ -107,7 +107,6 @@ internal static class LindenMS
         },
         Extras = (builder, level) =>
         {
-            if (level > 1) return;
             // A small lip on the boot.
             builder.Finish = Paint;
             builder.Box(new(0, 1.034f, -2.37f), new(1.10f, .022f, .09f), level == 0 ? .009f : 0);

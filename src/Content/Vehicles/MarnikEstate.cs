@@ -20,7 +20,7 @@ internal static class MarnikEstate
         Crown = new(.5, .03, -.5, .04, -2, .03),
         FrontCorner = new(.26, 2.4),
         RearCorner = new(.18, 3.2),
-        Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .25, .6, 1], 15, [0, .5, .87, 1], [0, 1])
+        Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .25, .6, 1], 15, [0, .5, .87, 1])
     };
 
     public static VehicleModel Make() => CarBody.Build(Shape("Marnik_Estate", Color.Hex(0x5E7F4B), coupling: null));
@@ -49,18 +49,18 @@ internal static class MarnikEstate
             Crease = .74,
             Flanks = [new(1.4, .60, .6, .42, .018), new(-1.4, .62, .66, .45, .02), new(0, .44, 1.1, .26, -.022)],
             Domes = [new(1.6, .40, .8, .2, .012)],
-            Grid = new([0, .08, .22, .36, .5, .62, .74, .78, .9, .96, 1], [.05, .2, .4, .7, 1], 21, [0, .24, .5, .74, .9, 1], [0, .3, .74, 1])
+            Grid = new([0, .08, .22, .36, .5, .62, .74, .78, .9, .96, 1], [.05, .2, .4, .7, 1], 21, [0, .24, .5, .74, .9, 1])
         },
         Cabin = cabin,
         NoseFrom = 1.78,
         TailFrom = -2.05,
         Patches =
         [
-            Windscreen(Black, 0, .9, .73, .9, .585, 1.385, 0, 1.40) with { Until = 2 },
+            Windscreen(Black, 0, .9, .73, .9, .585, 1.385, 0, 1.40) with { Until = 1 },
             Windscreen(Glass, 0, .975, .675, .975, .555, 1.345, .3, 1.362, 0, 1.368) with { IsWindow = true, Round = .03 },
-            RearWindow(Black, 0, 1.03, .68, 1.03, .585, 1.375, 0, 1.38) with { Until = 2 },
+            RearWindow(Black, 0, 1.03, .68, 1.03, .585, 1.375, 0, 1.38) with { Until = 1 },
             RearWindow(Glass, 0, 1.07, .62, 1.07, .54, 1.325, 0, 1.335) with { IsWindow = true, Round = .05 },
-            SideWindow(Black, 1.10, .965, .39, 1.35, -.4, 1.38, -1.2, 1.372, -1.80, 1.335, -2.06, 1.18, -2.02, 1.035, -.6, .985) with { Until = 2 },
+            SideWindow(Black, 1.10, .965, .39, 1.35, -.4, 1.38, -1.2, 1.372, -1.80, 1.335, -2.06, 1.18, -2.02, 1.035, -.6, .985) with { Until = 1 },
             SideWindow(Glass, .98, .985, .725, 1.125, .68, .987) with { IsWindow = true, Round = .02 },
             SideWindow(Glass, .63, .99, .675, 1.155, .385, 1.32, -.30, 1.346, -.32, 1.0) with { IsWindow = true, Round = .025 },
             SideWindow(Glass, -.40, 1.003, -.38, 1.348, -1.08, 1.340, -1.15, 1.022) with { IsWindow = true, Round = .025 },
@@ -73,20 +73,20 @@ internal static class MarnikEstate
             Nose(Steel, 0, .595, .395, .602, .398, .610, 0, .603) with { Depth = -.018 },
             Nose(Steel, 0, .637, .405, .644, .408, .652, 0, .645) with { Depth = -.018 },
             Nose(Steel, 0, .679, .415, .686, .418, .694, 0, .687) with { Depth = -.018 },
-            Nose(LampBowl, .49, .635, .95, .665, .95, .765, .51, .745) with { Until = 2, Round = .025, Depth = .02 },
-            Nose(HeadLamp, .53, .668, .635, .675, .64, .732, .535, .725) with { Depth = -.012, Round = .01, Until = 2 },
+            Nose(LampBowl, .49, .635, .95, .665, .95, .765, .51, .745) with { Until = 1, Round = .025, Depth = .02 },
+            Nose(HeadLamp, .53, .668, .635, .675, .64, .732, .535, .725) with { Depth = -.012, Round = .01, Until = 1 },
             Nose(HeadLamp, .66, .677, .765, .684, .77, .741, .665, .734) with { Depth = -.012, Round = .01, Until = 1 },
             Nose(DayLight, .49, .636, .95, .666, .95, .68, .49, .65) with { Until = 1 },
             Nose(DayLight, .49, .636, .506, .636, .522, .745, .508, .745),
             Nose(Indicator, .80, .725, .94, .735, .94, .755, .80, .745),
-            Nose(Gap, 0, .27, .62, .275, .69, .42, 0, .415) with { Until = 2, Depth = .04, Round = .03 },
+            Nose(Gap, 0, .27, .62, .275, .69, .42, 0, .415) with { Until = 1, Depth = .04, Round = .03 },
             Nose(Plastic, 0, .335, .62, .335, .62, .352, 0, .352) with { Depth = -.025 },
             Nose(FogLamp, .70, .36, .80, .365, .80, .395, .705, .39) with { Round = .01 },
             Nose(Chrome, .66, .333, .83, .34, .83, .348, .66, .341),
             // Tail lamps as an angle that climbs the side.
-            Tail(TailGlass, .44, .80, .95, .79, .95, .99, .74, .985, .70, .90, .44, .895) with { Until = 2 },
+            Tail(TailGlass, .44, .80, .95, .79, .95, .99, .74, .985, .70, .90, .44, .895) with { Until = 1 },
             Tail(TailLamp, .47, .868, .72, .872, .765, .968, .93, .972, .93, .955, .785, .95, .735, .852, .47, .85),
-            Tail(BrakeLamp, .80, .86, .93, .86, .93, .94, .80, .94) with { Until = 2 },
+            Tail(BrakeLamp, .80, .86, .93, .86, .93, .94, .80, .94) with { Until = 1 },
             Tail(Indicator, .73, .805, .93, .80, .93, .84, .73, .84),
             Tail(ReverseLamp, .50, .81, .68, .808, .68, .838, .50, .838),
             Tail(Chrome, 0, .80, .42, .80, .42, .815, 0, .815),
@@ -121,7 +121,6 @@ internal static class MarnikEstate
         Extras = (builder, level) =>
         {
             RoofSpoiler.Add(builder, cabin, length: .13f, level);
-            if (level > 1) return;
             builder.Finish = Steel;
             foreach (int side in new[] { -1, 1 })
             {

@@ -39,7 +39,7 @@ internal static class OrvikP4
             Crease = .78,
             Flanks = [new(1.35, .72, .60, .42, .024), new(-1.30, .74, .60, .42, .024)],
             Domes = [new(1.5, .0, .8, .45, .025)],
-            Grid = new([0, .08, .2, .34, .48, .62, .78, .84, .94, 1], [.05, .12, .19, .6, 1], 22, [0, .22, .5, .78, .94, 1], [0, .3, .78, 1])
+            Grid = new([0, .08, .2, .34, .48, .62, .78, .84, .94, 1], [.05, .12, .19, .6, 1], 22, [0, .22, .5, .78, .94, 1])
         },
         Cabin = new Loft
         {
@@ -52,37 +52,37 @@ internal static class OrvikP4
             Crown = new(.5, .025, -.3, .035, -.9, .03),
             FrontCorner = new(.24, 2.6),
             RearCorner = new(.14, 3.6),
-            Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .25, .6, 1], 13, [0, .5, .87, 1], [0, 1])
+            Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .25, .6, 1], 13, [0, .5, .87, 1])
         },
         NoseFrom = 1.84,
         TailFrom = -2.44,
         Sill = .42,
         Patches =
         [
-            Windscreen(Black, 0, 1.05, .78, 1.05, .645, 1.71, 0, 1.725) with { Until = 2 },
+            Windscreen(Black, 0, 1.05, .78, 1.05, .645, 1.71, 0, 1.725) with { Until = 1 },
             Windscreen(Glass, 0, 1.125, .725, 1.125, .61, 1.675, .3, 1.69, 0, 1.695) with { IsWindow = true, Round = .03 },
-            RearWindow(Black, 0, 1.20, .66, 1.20, .62, 1.64, 0, 1.65) with { Until = 2, Round = .04 },
+            RearWindow(Black, 0, 1.20, .66, 1.20, .62, 1.64, 0, 1.65) with { Until = 1, Round = .04 },
             RearWindow(Glass, 0, 1.235, .625, 1.235, .59, 1.605, 0, 1.61) with { IsWindow = true, Round = .05 },
-            SideWindow(Black, 1.02, 1.115, .44, 1.65, -.2, 1.685, -.80, 1.665, -.90, 1.56, -.90, 1.125) with { Until = 2 },
+            SideWindow(Black, 1.02, 1.115, .44, 1.65, -.2, 1.685, -.80, 1.665, -.90, 1.56, -.90, 1.125) with { Until = 1 },
             SideWindow(Glass, .87, 1.14, .705, 1.325, .66, 1.14) with { IsWindow = true, Round = .02 },
             SideWindow(Glass, .61, 1.14, .655, 1.365, .44, 1.60, -.12, 1.648, -.14, 1.145) with { IsWindow = true, Round = .03 },
             SideWindow(Glass, -.22, 1.148, -.20, 1.65, -.76, 1.632, -.85, 1.55, -.85, 1.15) with { IsWindow = true, Round = .03 },
             // A tall grille with one strong bar.
-            Nose(Black, 0, .66, .50, .67, .53, .955, 0, .955) with { Until = 2, Depth = -.014, Round = .04 },
+            Nose(Black, 0, .66, .50, .67, .53, .955, 0, .955) with { Until = 1, Depth = -.014, Round = .04 },
             Nose(Gap, 0, .69, .46, .70, .475, .79, 0, .785) with { Until = 1, Depth = .04, Round = .015 },
             Nose(Gap, 0, .845, .48, .85, .495, .925, 0, .925) with { Until = 1, Depth = .04, Round = .015 },
             Nose(Chrome, 0, .80, .51, .805, .512, .828, 0, .824) with { Until = 1, Depth = -.008 },
-            Nose(LampBowl, .56, .76, .95, .765, .95, .95, .575, .945) with { Until = 2, Depth = .018, Round = .02 },
-            Nose(HeadLamp, .60, .80, .735, .803, .735, .905, .61, .90) with { Until = 2, Depth = -.012, Round = .015 },
+            Nose(LampBowl, .56, .76, .95, .765, .95, .95, .575, .945) with { Until = 1, Depth = .018, Round = .02 },
+            Nose(HeadLamp, .60, .80, .735, .803, .735, .905, .61, .90) with { Until = 1, Depth = -.012, Round = .015 },
             Nose(DayLight, .565, .925, .93, .93, .93, .946, .568, .941) with { Until = 1 },
             Nose(DayLight, .565, .765, .93, .77, .93, .782, .566, .777),
             Nose(Indicator, .77, .81, .93, .815, .93, .90, .77, .895),
             Nose(Plastic, 0, .35, .95, .35, .95, .60, .80, .64, .6, .58, 0, .58) with { Until = 1 },
             Nose(Gap, 0, .44, .50, .44, .53, .535, 0, .535) with { Until = 1, Depth = .03, Round = .02 },
             Nose(FogLamp, .66, .47, .77, .475, .77, .53, .665, .525) with { Depth = .01, Round = .015 },
-            Tail(TailGlass, .80, .70, .95, .70, .95, 1.07, .80, 1.07) with { Until = 2, Depth = -.006 },
+            Tail(TailGlass, .80, .70, .95, .70, .95, 1.07, .80, 1.07) with { Until = 1, Depth = -.006 },
             Tail(TailLamp, .815, .965, .93, .965, .93, 1.05, .815, 1.05) with { Until = 1 },
-            Tail(BrakeLamp, .815, .88, .93, .88, .93, .95, .815, .95) with { Until = 2 },
+            Tail(BrakeLamp, .815, .88, .93, .88, .93, .95, .815, .95) with { Until = 1 },
             Tail(Indicator, .815, .80, .93, .80, .93, .865, .815, .865),
             Tail(ReverseLamp, .815, .72, .93, .72, .93, .785, .815, .785),
             Tail(Gap, 0, .985, .13, .985, .13, 1.03, 0, 1.03) with { Depth = .012, Round = .01 },
@@ -122,7 +122,6 @@ internal static class OrvikP4
 
     private static void AddBed(MeshBuilder builder, int level)
     {
-        if (level > 2) return;
         builder.Finish = Plastic;
         Vector3 a = new(-BedHalf, BedFloor, BedRear), b = new(-BedHalf, BedFloor, BedFront), c = new(BedHalf, BedFloor, BedFront),
             d = new(BedHalf, BedFloor, BedRear), up = new(0, BedRim - BedFloor, 0);

@@ -20,7 +20,7 @@ internal static class Pelka
         Crown = new(.4, .035, -.4, .045, -1.4, .035),
         FrontCorner = new(.26, 2.2),
         RearCorner = new(.2, 2.8),
-        Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .25, .6, 1], 13, [0, .5, .87, 1], [0, 1])
+        Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .25, .6, 1], 13, [0, .5, .87, 1])
     };
 
     public static VehicleModel Make() => CarBody.Build(new CarShape
@@ -41,37 +41,37 @@ internal static class Pelka
             RearCorner = new(.28, 2.8),
             Flanks = [new(1.1, .52, .52, .42, .026), new(-1.1, .54, .55, .42, .026), new(0, .44, .75, .24, -.018)],
             Domes = [new(1.12, .58, .48, .26, .03)],
-            Grid = new([0, .08, .22, .36, .5, .62, .72, .8, .9, .96, 1], [.05, .2, .4, .7, 1], 18, [0, .24, .5, .72, .9, 1], [0, .3, .72, 1])
+            Grid = new([0, .08, .22, .36, .5, .62, .72, .8, .9, .96, 1], [.05, .2, .4, .7, 1], 18, [0, .24, .5, .72, .9, 1])
         },
         Cabin = cabin,
         NoseFrom = 1.26,
         TailFrom = -1.42,
         Patches =
         [
-            Windscreen(Black, 0, .86, .66, .86, .52, 1.42, 0, 1.435) with { Until = 2 },
+            Windscreen(Black, 0, .86, .66, .86, .52, 1.42, 0, 1.435) with { Until = 1 },
             Windscreen(Glass, 0, .955, .60, .955, .49, 1.38, .25, 1.395, 0, 1.40) with { IsWindow = true, Round = .04 },
-            RearWindow(Black, 0, 1.02, .58, 1.02, .50, 1.38, 0, 1.39) with { Until = 2, Round = .05 },
+            RearWindow(Black, 0, 1.02, .58, 1.02, .50, 1.38, 0, 1.39) with { Until = 1, Round = .05 },
             RearWindow(Glass, 0, 1.055, .54, 1.055, .47, 1.335, 0, 1.345) with { IsWindow = true, Round = .08 },
-            SideWindow(Black, .86, .945, .30, 1.36, -.4, 1.40, -.92, 1.375, -1.20, 1.27, -1.24, 1.10, -1.10, 1.0, -.4, .968) with { Until = 2 },
+            SideWindow(Black, .86, .945, .30, 1.36, -.4, 1.40, -.92, 1.375, -1.20, 1.27, -1.24, 1.10, -1.10, 1.0, -.4, .968) with { Until = 1 },
             SideWindow(Glass, .735, .968, .57, 1.09, .525, .970) with { IsWindow = true, Round = .02 },
             SideWindow(Glass, .475, .972, .525, 1.13, .295, 1.325, -.42, 1.365, -.45, .988) with { IsWindow = true, Round = .04 },
             SideWindow(Glass, -.53, .995, -.50, 1.365, -.90, 1.34, -1.13, 1.255, -1.17, 1.11, -1.07, 1.03) with { IsWindow = true, Round = .05 },
             // Round eyes in bright rings and a small smile.
             new(Side.Nose, Chrome, Outline.Circle(.545, .715, .112, 20)) { Until = 1, Depth = -.014 },
             new(Side.Nose, LampBowl, Outline.Circle(.545, .715, .094, 18)) { Until = 1, Depth = .022 },
-            new(Side.Nose, HeadLamp, Outline.Circle(.545, .715, .056, 14)) { Until = 2, Depth = -.016 },
+            new(Side.Nose, HeadLamp, Outline.Circle(.545, .715, .056, 14)) { Until = 1, Depth = -.016 },
             new(Side.Nose, DayLight, Outline.Of(.467, .70, .480, .70, .480, .73, .467, .73)),
             Nose(Indicator, .68, .60, .76, .615, .76, .65, .685, .635) with { Round = .01 },
             Nose(Black, 0, .615, .30, .635, .345, .675, 0, .655) with { Until = 1, Round = .02, Depth = .012 },
             Nose(Chrome, 0, .632, .31, .652, .312, .660, 0, .640) with { Depth = -.012 },
-            Nose(Gap, 0, .275, .44, .28, .50, .40, 0, .395) with { Until = 2, Depth = .035, Round = .04 },
+            Nose(Gap, 0, .275, .44, .28, .50, .40, 0, .395) with { Until = 1, Depth = .035, Round = .04 },
             Nose(Plastic, 0, .325, .42, .325, .42, .34, 0, .34) with { Depth = -.02 },
             new(Side.Nose, FogLamp, Outline.Circle(.60, .345, .034, 12)) { Depth = .01 },
             // Round lamps behind, too.
             new(Side.Tail, Chrome, Outline.Circle(.585, .80, .098, 18)) { Depth = -.010 },
-            new(Side.Tail, TailGlass, Outline.Circle(.585, .80, .088, 18)) { Until = 2, Depth = .006 },
+            new(Side.Tail, TailGlass, Outline.Circle(.585, .80, .088, 18)) { Until = 1, Depth = .006 },
             new(Side.Tail, TailLamp, Outline.Circle(.585, .80, .070, 16)) { Until = 1 },
-            new(Side.Tail, BrakeLamp, Outline.Circle(.585, .80, .044, 14)) { Until = 2 },
+            new(Side.Tail, BrakeLamp, Outline.Circle(.585, .80, .044, 14)) { Until = 1 },
             new(Side.Tail, Indicator, Outline.Circle(.615, .655, .038, 12)) { Depth = -.005 },
             new(Side.Tail, ReverseLamp, Outline.Circle(.525, .655, .034, 12)) { Depth = -.005 },
             Tail(Plastic, 0, .1, .74, .1, .62, .36, 0, .36) with { Until = 1 },

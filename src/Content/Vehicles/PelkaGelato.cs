@@ -31,7 +31,7 @@ internal static class PelkaGelato
             RearCorner = new(.14, 5),
             Flanks = [new(1.35, .54, .52, .42, .022), new(-1.30, .54, .55, .42, .020)],
             Domes = [new(1.42, .58, .48, .26, .025)],
-            Grid = new([0, .08, .22, .36, .5, .62, .72, .82, .92, .97, 1], [.05, .2, .4, .7, 1], 19, [0, .24, .5, .72, .9, 1], [0, .3, .72, 1])
+            Grid = new([0, .08, .22, .36, .5, .62, .72, .82, .92, .97, 1], [.05, .2, .4, .7, 1], 19, [0, .24, .5, .72, .9, 1])
         },
         Cabin = new Loft
         {
@@ -44,19 +44,19 @@ internal static class PelkaGelato
             Crown = new(.9, .03, 0, .05, -1.9, .04),
             FrontCorner = new(.24, 2.6),
             RearCorner = new(.12, 5),
-            Grid = new([0, .12, .25, .4, .52, .62, .76, .88, .95, 1], [.07, .25, .6, 1], 14, [0, .25, .52, .62, .9, 1], [0, .55, 1])
+            Grid = new([0, .12, .25, .4, .52, .62, .76, .88, .95, 1], [.07, .25, .6, 1], 14, [0, .25, .52, .62, .9, 1])
         },
         NoseFrom = 1.56,
         TailFrom = -1.90,
         Patches =
         [
             // Cream above, lemon below.
-            SideWindow(cream, 2, .8, 2, 2.3, -2.2, 2.3, -2.2, .8) with { Until = 2 },
-            RearWindow(cream, 0, .8, 1, .8, 1, 2.3, 0, 2.3) with { Until = 2 },
-            Windscreen(cream, 0, 1.50, 1, 1.50, 1, 2.3, 0, 2.3) with { Until = 2 },
-            Windscreen(Black, 0, .9, .75, .9, .70, 1.53, 0, 1.54) with { Until = 2 },
+            SideWindow(cream, 2, .8, 2, 2.3, -2.2, 2.3, -2.2, .8) with { Until = 1 },
+            RearWindow(cream, 0, .8, 1, .8, 1, 2.3, 0, 2.3) with { Until = 1 },
+            Windscreen(cream, 0, 1.50, 1, 1.50, 1, 2.3, 0, 2.3) with { Until = 1 },
+            Windscreen(Black, 0, .9, .75, .9, .70, 1.53, 0, 1.54) with { Until = 1 },
             Windscreen(Glass, 0, 1.01, .665, 1.01, .655, 1.49, 0, 1.50) with { IsWindow = true, Round = .05 },
-            SideWindow(Black, 1.06, 1.0, .80, 1.53, .20, 1.53, .20, 1.0) with { Until = 2 },
+            SideWindow(Black, 1.06, 1.0, .80, 1.53, .20, 1.53, .20, 1.0) with { Until = 1 },
             SideWindow(Glass, .93, 1.04, .74, 1.49, .24, 1.49, .24, 1.04) with { IsWindow = true, Round = .04 },
             SideWindow(Steel, -.10, 1.08, -1.52, 1.08, -1.52, 1.82, -.10, 1.82) with { Until = 1, Round = .04 },
             SideWindow(Glass, -.14, 1.12, -1.48, 1.12, -1.48, 1.78, -.14, 1.78) with { IsWindow = true, Until = 1, Round = .04 },
@@ -64,13 +64,13 @@ internal static class PelkaGelato
             // The face of its little sister.
             new(Side.Nose, Chrome, Outline.Circle(.565, .755, .112, 20)) { Until = 1, Depth = -.014 },
             new(Side.Nose, LampBowl, Outline.Circle(.565, .755, .094, 18)) { Until = 1, Depth = .022 },
-            new(Side.Nose, HeadLamp, Outline.Circle(.565, .755, .056, 14)) { Until = 2, Depth = -.016 },
+            new(Side.Nose, HeadLamp, Outline.Circle(.565, .755, .056, 14)) { Until = 1, Depth = -.016 },
             Nose(DayLight, .487, .74, .50, .74, .50, .77, .487, .77),
             Nose(Indicator, .70, .64, .78, .655, .78, .69, .705, .675) with { Round = .01 },
             Nose(Black, 0, .655, .32, .675, .365, .715, 0, .695) with { Until = 1, Round = .02, Depth = .012 },
             Nose(Chrome, 0, .672, .33, .692, .332, .700, 0, .680) with { Depth = -.012 },
-            Nose(Gap, 0, .295, .46, .30, .52, .42, 0, .415) with { Until = 2, Depth = .035, Round = .04 },
-            new(Side.Tail, TailGlass, Outline.Circle(.66, .80, .078, 18)) { Until = 2, Depth = -.006 },
+            Nose(Gap, 0, .295, .46, .30, .52, .42, 0, .415) with { Until = 1, Depth = .035, Round = .04 },
+            new(Side.Tail, TailGlass, Outline.Circle(.66, .80, .078, 18)) { Until = 1, Depth = -.006 },
             new(Side.Tail, BrakeLamp, Outline.Circle(.66, .80, .050, 14)) { Until = 1 },
             new(Side.Tail, TailLamp, Outline.Circle(.66, .66, .046, 14)) { Until = 1, Depth = -.006 },
             new(Side.Tail, Indicator, Outline.Circle(.66, .545, .046, 14)) { Depth = -.006 },
@@ -105,7 +105,6 @@ internal static class PelkaGelato
 
     private static void AddShop(MeshBuilder builder, int level)
     {
-        if (level > 2) return;
         AddCone(builder, new(0, 2.10f, .05f), level);
         AddAwning(builder, level);
         if (level > 0) return;

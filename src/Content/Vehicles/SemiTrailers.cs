@@ -8,7 +8,7 @@ namespace Kerbline.Content.Vehicles;
 internal static class SemiTrailers
 {
     private static readonly HeavyWheel wheel = new(.53, .385, .30, IsTwin: false);
-    private static readonly float[] heavyLevels = [0, 16, 45, 120];
+    private static readonly DistantLooks looks = new(10, 16, 40, 70, 120);
 
     public static VehicleModel Box() => new TrailerKit
     {
@@ -17,7 +17,7 @@ internal static class SemiTrailers
         PlateText = "ST 136",
         HasDrawBar = false,
         Wheel = wheel,
-        LevelStarts = heavyLevels,
+        Looks = looks,
         Load = Bounds.FromCorners(new(-1.25f, .50f, -6.82f), new(1.25f, 3.98f, 6.8f)),
         Boxes =
         [
@@ -38,7 +38,7 @@ internal static class SemiTrailers
         PlateText = "ST 110",
         HasDrawBar = false,
         Wheel = wheel,
-        LevelStarts = heavyLevels,
+        Looks = looks,
         Load = Bounds.FromCorners(new(-1.2f, .50f, -5.55f), new(1.2f, 3.55f, 5.5f)),
         Boxes = [Bounds.FromCorners(new(-1.15f, 1.25f, -5.5f), new(1.15f, 3.45f, 5.5f))],
         Axles = [-1.0f, -2.3f, -3.6f],
@@ -55,13 +55,11 @@ internal static class SemiTrailers
         foreach (int side in new[] { -1, 1 })
         {
             builder.Box(new(side * .45f, 1.04f, (pin - 1.4f + rear) / 2), new(.10f, .30f, pin - 1.4f - rear));
-            if (level > 1) continue;
             builder.Box(new(side * .50f, .72f, pin - 2.2f), new(.12f, 1.0f, .14f));
             builder.Box(new(side * .50f, .20f, pin - 2.2f), new(.28f, .05f, .30f));
         }
 
         builder.Box(new(0, 1.18f, (front + pin - 1.4f) / 2), new(1.6f, .08f, front - pin + 1.4f));
-        if (level > 1) return;
         builder.Finish = Steel;
         builder.Box(new(0, .55f, rear + .05f), new(2.3f, .12f, .08f), level == 0 ? .02f : 0);
         builder.Finish = new Finish(new Color(.62f, .64f, .66f)) { Gloss = .3f };

@@ -18,7 +18,7 @@ internal static class TankBody
         // Turned about y, then laid down, a little broader than high.
         builder.Place = Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateScale(1.08f, 1, 1) *
             Matrix4x4.CreateTranslation(0, Middle, 0) * place;
-        int sides = level switch { 0 => 36, 1 => 18, 2 => 10, _ => 8 };
+        int sides = level == 0 ? 36 : 18;
         builder.Finish = steel;
         builder.Lathe([new(0, Rear), new(Radius * .55f, Rear + .06f), new(Radius * .88f, Rear + .22f), new(Radius, Rear + .45f), new(Radius, -1.8f)], sides);
         builder.Finish = Paint;
@@ -33,10 +33,8 @@ internal static class TankBody
         }
 
         builder.Place = place;
-        if (level > 2) return;
         builder.Finish = Frame;
         foreach (float z in new[] { -4.2f, -1.8f, 1.8f, 4.2f }) builder.Box(new(0, 1.25f, z), new(1.5f, .22f, .12f));
-        if (level > 1) return;
         builder.Finish = Plastic;
         builder.Box(new(0, 3.41f, 0), new(.70f, .05f, 8.6f));
         AddTop(builder, level);

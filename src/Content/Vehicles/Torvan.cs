@@ -20,7 +20,7 @@ internal static class Torvan
         Crown = new(.4, .03, -.4, .04, -1.8, .03),
         FrontCorner = new(.26, 2.4),
         RearCorner = new(.17, 3.2),
-        Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .25, .6, 1], 14, [0, .5, .87, 1], [0, 1])
+        Grid = new([0, .2, .4, .6, .75, .87, .95, 1], [.07, .25, .6, 1], 14, [0, .5, .87, 1])
     };
 
     public static VehicleModel Make() => CarBody.Build(new CarShape
@@ -42,18 +42,18 @@ internal static class Torvan
             Crease = .72,
             Flanks = [new(1.35, .60, .62, .42, .022), new(-1.30, .62, .66, .45, .026), new(.05, .44, 1.05, .26, -.024)],
             Domes = [new(1.5, .36, .75, .22, .012)],
-            Grid = new([0, .08, .22, .36, .5, .62, .72, .76, .88, .95, 1], [.05, .2, .4, .7, 1], 20, [0, .24, .5, .72, .9, 1], [0, .3, .72, 1])
+            Grid = new([0, .08, .22, .36, .5, .62, .72, .76, .88, .95, 1], [.05, .2, .4, .7, 1], 20, [0, .24, .5, .72, .9, 1])
         },
         Cabin = cabin,
         NoseFrom = 1.55,
         TailFrom = -1.68,
         Patches =
         [
-            Windscreen(Black, 0, .9, .72, .9, .575, 1.395, 0, 1.41) with { Until = 2 },
+            Windscreen(Black, 0, .9, .72, .9, .575, 1.395, 0, 1.41) with { Until = 1 },
             Windscreen(Glass, 0, .975, .665, .975, .545, 1.355, .3, 1.375, 0, 1.38) with { IsWindow = true, Round = .03 },
-            RearWindow(Black, 0, 1.045, .66, 1.045, .57, 1.36, 0, 1.365) with { Until = 2 },
+            RearWindow(Black, 0, 1.045, .66, 1.045, .57, 1.36, 0, 1.365) with { Until = 1 },
             RearWindow(Glass, 0, 1.085, .60, 1.085, .53, 1.315, 0, 1.325) with { IsWindow = true, Round = .05 },
-            SideWindow(Black, 1.02, .965, .32, 1.36, -.35, 1.385, -.86, 1.37, -1.13, 1.27, -1.20, 1.12, -1.14, 1.03, -.5, .992) with { Until = 2 },
+            SideWindow(Black, 1.02, .965, .32, 1.36, -.35, 1.385, -.86, 1.37, -1.13, 1.27, -1.20, 1.12, -1.14, 1.03, -.5, .992) with { Until = 1 },
             SideWindow(Glass, .90, .99, .665, 1.135, .62, .992) with { IsWindow = true, Round = .02 },
             SideWindow(Glass, .57, .994, .615, 1.165, .315, 1.33, -.27, 1.352, -.29, 1.005) with { IsWindow = true, Round = .025 },
             SideWindow(Glass, -.37, 1.01, -.35, 1.352, -.83, 1.336, -1.06, 1.245, -1.12, 1.12, -1.08, 1.05) with { IsWindow = true, Round = .03 },
@@ -61,21 +61,21 @@ internal static class Torvan
             Nose(Black, 0, .625, .50, .64, .56, .715, 0, .705) with { Until = 1 },
             Nose(Gap, 0, .640, .47, .655, .475, .670, 0, .655) with { Depth = .03 },
             Nose(Gap, 0, .672, .48, .687, .485, .700, 0, .688) with { Depth = .03 },
-            Nose(LampBowl, .53, .635, .92, .675, .95, .775, .72, .765, .57, .715) with { Until = 2, Round = .025, Depth = .022 },
+            Nose(LampBowl, .53, .635, .92, .675, .95, .775, .72, .765, .57, .715) with { Until = 1, Round = .025, Depth = .022 },
             new(Side.Nose, HeadLamp, Outline.Circle(.645, .693, .034, 12)) { Depth = -.012 },
             new(Side.Nose, HeadLamp, Outline.Circle(.745, .712, .034, 12)) { Depth = -.012 },
-            Nose(HeadLamp, .58, .66, .80, .68, .80, .74, .60, .72) with { From = 1, Until = 2 },
+            Nose(HeadLamp, .58, .66, .80, .68, .80, .74, .60, .72) with { From = 1, Until = 1 },
             Nose(DayLight, .545, .636, .92, .676, .93, .692, .552, .652) with { Until = 1 },
             Nose(Indicator, .80, .735, .93, .75, .94, .768, .80, .758),
-            Nose(Gap, 0, .265, .50, .27, .57, .40, .50, .455, 0, .455) with { Until = 2, Depth = .045, Round = .03 },
+            Nose(Gap, 0, .265, .50, .27, .57, .40, .50, .455, 0, .455) with { Until = 1, Depth = .045, Round = .03 },
             Nose(Plastic, 0, .345, .50, .345, .50, .365, 0, .365) with { Depth = -.03 },
             Nose(Gap, .69, .28, .80, .31, .815, .50, .74, .52) with { Round = .02, Depth = .025 },
             Nose(FogLamp, .715, .325, .775, .34, .78, .375, .72, .36),
             // Tail lamps reach round the corner, with a bright hook.
-            Tail(TailGlass, .50, .845, .95, .82, .95, 1.0, .53, .985) with { Until = 2, Round = .025, Depth = -.008 },
+            Tail(TailGlass, .50, .845, .95, .82, .95, 1.0, .53, .985) with { Until = 1, Round = .025, Depth = -.008 },
             Tail(TailLamp, .545, .955, .93, .965, .93, .985, .55, .972) with { Until = 1 },
             Tail(TailLamp, .545, .86, .565, .86, .572, .972, .55, .972),
-            Tail(BrakeLamp, .60, .905, .93, .905, .93, .945, .605, .94) with { Until = 2 },
+            Tail(BrakeLamp, .60, .905, .93, .905, .93, .945, .605, .94) with { Until = 1 },
             Tail(Indicator, .74, .85, .93, .838, .93, .885, .74, .885),
             Tail(ReverseLamp, .60, .855, .715, .85, .715, .885, .60, .885),
             Tail(Plastic, 0, .1, .82, .1, .70, .40, 0, .40) with { Until = 1 },

@@ -36,7 +36,7 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
     /// <summary>Null without <see cref="AddDriver"/>. What he wears follows from the paint.</summary>
     public Model? Driver { get; private set; }
 
-    /// <summary>In the order of <see cref="VehicleModel.Wipers"/>, with full detail only. Each turns about its y axis.</summary>
+    /// <summary>In the order of <see cref="VehicleModel.Wipers"/>, for the player's own vehicle only. Each turns about its y axis.</summary>
     public IReadOnlyList<Transform> Wipers { get; private set; } = [];
 
     /// <summary>In the order of <see cref="VehicleModel.Wheels"/>.</summary>
@@ -56,22 +56,25 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         }
     }
 
-    /// <summary>The player's own vehicle keeps its finest level at any distance.</summary>
-    public bool FullDetail
+    /// <summary>
+    /// Cameras never see it more simply than from so many metres. Below <see cref="VehicleModel.OpenUntil"/> for the player's own
+    /// vehicle, which then has moving wipers, too; 0 where it is looked at closely.
+    /// </summary>
+    public float DetailLimit
     {
         get;
         set
         {
             field = value;
-            if (value && Wipers.Count == 0 && Vehicle is { } vehicle)
+            if (Wipers.Count == 0 && Vehicle is { } vehicle && value < vehicle.OpenUntil)
                 Wipers = [.. vehicle.Wipers.Select(wiper => AddWiper(vehicle, wiper))];
 
             foreach (var model in models)
-                model.FullDetail = value;
+                model.DetailLimit = value;
 
-            Driver?.FullDetail = value;
+            Driver?.DetailLimit = value;
         }
-    }
+    } = float.PositiveInfinity;
 
     /// <summary>Somebody sits at the wheel from now on.</summary>
     public void AddDriver()
@@ -79,8 +82,8 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         if (Driver != null || Vehicle is not { Cabin: { } cabin } vehicle)
             return;
 
-        Driver = AddInside("Driver", vehicle, cabin.Driver);
-        Driver.FullDetail = FullDetail;
+        Driver = AddInside("Driver", vehicle, cabin.Driver, cabin.DriverOutside);
+        Driver.DetailLimit = DetailLimit;
         models.Remove(Driver); // wears no car paint
         Paint = Paint; // dresses him
     }
@@ -150,7 +153,7 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         Wheels = [.. vehicle.Wheels.Select(wheel => AddWheel(vehicle, wheel))];
         if (vehicle.Cabin is { } cabin)
         {
-            SteeringWheel = AddInside("Steering wheel", vehicle, cabin.SteeringWheel).Transform;
+            SteeringWheel = AddInside("Steering wheel", vehicle, cabin.SteeringWheel, cabin.SteeringWheelOutside).Transform;
             (SteeringWheel.LocalPosition, SteeringWheel.LocalRotation) = (cabin.SteeringWheelPlace, cabin.SteeringWheelRotation);
         }
 
@@ -164,9 +167,10 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
     }
 
     /// <summary>Gone where the body's own glass becomes dark.</summary>
-    private Model AddInside(string name, VehicleModel vehicle, Mesh mesh)
+    private Model AddInside(string name, VehicleModel vehicle, Mesh mesh, Mesh fromOutside)
     {
-        var model = AddModel(name, Transform, vehicle, mesh, [new DetailLevel(vehicle.Levels[0].From, null)]);
+        var model = AddModel(name, Transform, vehicle, mesh,
+            [new DetailLevel(vehicle.Levels[0].From, fromOutside), new DetailLevel(vehicle.OpenUntil, null)]);
         model.CastsShadow = false;
         return model;
     }
@@ -175,7 +179,7 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
     {
         var foot = new SceneObject("Wiper", Transform).Transform;
         (foot.LocalPosition, foot.LocalRotation) = (wiper.Place, wiper.Rotation);
-        var arm = AddModel("Arm", foot, vehicle, wiper.Mesh, [new DetailLevel(vehicle.Levels[0].From, null)]);
+        var arm = AddModel("Arm", foot, vehicle, wiper.Mesh, [new DetailLevel(vehicle.OpenUntil, null)]);
         arm.CastsShadow = false;
         return arm.Transform;
     }

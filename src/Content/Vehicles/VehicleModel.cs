@@ -15,8 +15,11 @@ public sealed record VehicleModel
     /// <summary>The finest body, with its cabin inside. Its second part is the glass.</summary>
     public required Mesh Body { get; init; }
 
-    /// <summary>Simpler bodies for greater distances; from the second on they carry their own still wheels.</summary>
+    /// <summary>Simpler bodies for greater distances; where the wheels' own levels end, the bodies carry still ones.</summary>
     public required IReadOnlyList<DetailLevel> Levels { get; init; }
+
+    /// <summary>Metres from the camera up to which one looks into it; beyond, the glass is dark and there is nothing inside.</summary>
+    public required float OpenUntil { get; init; }
 
     /// <summary>Casts the shadow, wheels included.</summary>
     public required Mesh Shadow { get; init; }

@@ -30,7 +30,7 @@ internal static class Zerith
             Crease = .78,
             Flanks = [new(1.3, .50, .52, .34, .022), new(-1.3, .58, .66, .42, .026), new(.1, .42, .75, .24, -.05)],
             Domes = [new(1.28, .72, .55, .26, .05), new(-1.3, .72, .62, .24, .03)],
-            Grid = new([0, .1, .25, .38, .5, .62, .78, .84, .93, 1], [.06, .2, .4, .7, 1], 22, [0, .25, .5, .78, .93, 1], [0, .3, .78, 1])
+            Grid = new([0, .1, .25, .38, .5, .62, .78, .84, .93, 1], [.06, .2, .4, .7, 1], 22, [0, .25, .5, .78, .93, 1])
         },
         Cabin = new Loft
         {
@@ -43,38 +43,38 @@ internal static class Zerith
             Crown = new(.4, .03, 0, .04, -.6, .035),
             FrontCorner = new(.42, 2),
             RearCorner = new(.25, 2.2),
-            Grid = new([0, .25, .5, .75, .88, .95, 1], [.07, .35, .67, 1], 15, [0, .5, .88, 1], [0, 1])
+            Grid = new([0, .25, .5, .75, .88, .95, 1], [.07, .35, .67, 1], 15, [0, .5, .88, 1])
         },
         NoseFrom = 1.50,
         TailFrom = -1.90,
         Sill = .18,
         Patches =
         [
-            Windscreen(Black, 0, .62, .68, .62, .47, 1.075, 0, 1.09) with { Until = 2 },
+            Windscreen(Black, 0, .62, .68, .62, .47, 1.075, 0, 1.09) with { Until = 1 },
             Windscreen(Glass, 0, .745, .555, .745, .44, 1.045, .2, 1.06, 0, 1.065) with { IsWindow = true, Round = .03 },
             // The roof runs out into black slats over the engine.
-            RearWindow(Black, 0, .86, .40, .86, .43, 1.085, 0, 1.095) with { Until = 2 },
+            RearWindow(Black, 0, .86, .40, .86, .43, 1.085, 0, 1.095) with { Until = 1 },
             RearWindow(Gap, 0, .895, .34, .895, .345, .915, 0, .915) with { Depth = .02 },
             RearWindow(Gap, 0, .935, .35, .935, .355, .955, 0, .955) with { Depth = .02 },
             RearWindow(Gap, 0, .975, .36, .975, .365, .995, 0, .995) with { Depth = .02 },
             RearWindow(Gap, 0, 1.015, .37, 1.015, .375, 1.035, 0, 1.035) with { Depth = .02 },
-            SideWindow(Black, 1.06, .735, .32, 1.035, -.1, 1.055, -.40, 1.02, -1.15, .87, -1.0, .845, -.3, .79) with { Until = 2 },
+            SideWindow(Black, 1.06, .735, .32, 1.035, -.1, 1.055, -.40, 1.02, -1.15, .87, -1.0, .845, -.3, .79) with { Until = 1 },
             SideWindow(Glass, .90, .745, .30, 1.005, -.1, 1.025, -.26, 1.01, -.34, .81) with { IsWindow = true, Round = .03 },
             // Big mouths before the rear wheels.
             Flank(Gap, -.12, .64, -.80, .74, -.80, .40, -.50, .27) with { Depth = .09, Until = 1, Round = .03 },
             Top(Gap, .30, 1.36, .52, 1.26, .54, 1.36, .34, 1.52) with { Depth = .025, Until = 1 },
-            Nose(Gap, 0, .16, .34, .16, .40, .27, 0, .27) with { Until = 2, Depth = .05, Round = .015 },
-            Nose(Gap, .50, .165, .86, .20, .82, .36, .55, .30) with { Until = 2, Depth = .05, Round = .02 },
+            Nose(Gap, 0, .16, .34, .16, .40, .27, 0, .27) with { Until = 1, Depth = .05, Round = .015 },
+            Nose(Gap, .50, .165, .86, .20, .82, .36, .55, .30) with { Until = 1, Depth = .05, Round = .02 },
             Nose(Black, .63, .17, .655, .17, .655, .34, .63, .33) with { Depth = -.03 },
-            Nose(LampBowl, .52, .425, .95, .52, .95, .60, .72, .535) with { Until = 2, Depth = .012 },
-            Nose(HeadLamp, .60, .452, .72, .478, .74, .515, .66, .492) with { Depth = -.006, Until = 2 },
+            Nose(LampBowl, .52, .425, .95, .52, .95, .60, .72, .535) with { Until = 1, Depth = .012 },
+            Nose(HeadLamp, .60, .452, .72, .478, .74, .515, .66, .492) with { Depth = -.006, Until = 1 },
             Nose(HeadLamp, .74, .482, .83, .50, .85, .545, .765, .52) with { Depth = -.006, Until = 1 },
             Nose(DayLight, .50, .412, .95, .512, .95, .526, .51, .426) with { Until = 1 },
             Nose(Indicator, .86, .553, .95, .575, .95, .59, .86, .568),
             // Lamps like claws, a dark mesh between them.
-            Tail(Gap, 0, .56, .93, .545, .93, .765, 0, .775) with { Until = 2, Depth = .035 },
+            Tail(Gap, 0, .56, .93, .545, .93, .765, 0, .775) with { Until = 1, Depth = .035 },
             Tail(TailLamp, .40, .735, .92, .725, .92, .742, .41, .752) with { Until = 1, Depth = -.03 },
-            Tail(BrakeLamp, .46, .70, .92, .688, .92, .715, .47, .725) with { Until = 2, Depth = -.03 },
+            Tail(BrakeLamp, .46, .70, .92, .688, .92, .715, .47, .725) with { Until = 1, Depth = -.03 },
             Tail(TailLamp, .62, .635, .92, .625, .92, .64, .625, .65) with { Depth = -.03 },
             Tail(Indicator, .64, .655, .92, .645, .92, .675, .65, .685) with { Depth = -.03 },
             Tail(ReverseLamp, .30, .60, .40, .60, .40, .63, .30, .63) with { Depth = -.03 },
@@ -109,10 +109,8 @@ internal static class Zerith
 
     private static void AddWing(MeshBuilder builder, int level)
     {
-        if (level > 2) return;
         builder.Finish = Black;
         builder.Box(new(0, 1.115f, -2.10f), new(1.66f, .028f, .27f), level == 0 ? .011f : 0);
-        if (level > 1) return;
         foreach (int side in new[] { -1, 1 })
         {
             builder.Box(new(side * .83f, 1.105f, -2.10f), new(.020f, .075f, .30f), level == 0 ? .008f : 0);

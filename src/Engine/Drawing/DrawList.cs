@@ -86,12 +86,13 @@ internal sealed class DrawList
     }
 
     /// <summary>The mesh for the distance between eye and place, see <see cref="Model.Levels"/>.</summary>
-    public Mesh? Choose(Mesh? finest, IReadOnlyList<DetailLevel> levels, Vector3 place)
+    /// <param name="limit">See <see cref="Model.DetailLimit"/>.</param>
+    public Mesh? Choose(Mesh? finest, IReadOnlyList<DetailLevel> levels, Vector3 place, float limit = float.PositiveInfinity)
     {
         if (levels.Count == 0)
             return finest;
 
-        float distance = view.SeemingDistance(place) / Detail;
+        float distance = Math.Min(view.SeemingDistance(place) / Detail, limit);
         var mesh = finest;
         for (int i = 0; i < levels.Count && distance >= levels[i].From; i++)
             mesh = levels[i].Mesh;
@@ -118,6 +119,9 @@ internal sealed class DrawList
 
         for (int part = 0; part < mesh.PartCount; part++)
         {
+            if (triangles.Part(part).Count == 0)
+                continue;
+
             var material = replacement ?? materials[Math.Min(part, materials.Count - 1)];
             var kind = KindOf(material, triangles);
             if (ForShadow)

@@ -85,6 +85,7 @@ internal sealed class ScenePainter
     {
         this.quality = quality;
         (DrawCalls, Triangles) = (0, 0);
+        DrawnShares.BeginFrame();
         card.RemoveLeftovers();
         // The hour keeps the number small: drops would stand still in a large one.
         values = new SceneValues { Eye = new Vector4(0, 0, 0, (float)(seconds % 3600)) };
@@ -190,7 +191,7 @@ internal sealed class ScenePainter
         shadow.Choose(near);
         shelf.Shadow.Use();
         foreach (var batch in hidden.Batches)
-            Draw(batch, isMirrored: false);
+            Draw(batch, isMirrored: false, near ? "near shadow" : "shadow");
     }
 
     private void DrawMirror(in Shot main, float ground)
@@ -315,7 +316,7 @@ internal sealed class ScenePainter
                 Dress(program, batch.Kind, material);
             }
 
-            Draw(batch, isMirrored);
+            Draw(batch, isMirrored, isUpsideDown ? "mirror" : "camera");
         }
 
         if (!isBlending)
@@ -386,12 +387,13 @@ internal sealed class ScenePainter
         gl.Enable(EnableCap.CullFace);
     }
 
-    private void Draw(Batch batch, bool isMirrored)
+    private void Draw(Batch batch, bool isMirrored, string picture)
     {
         gl.FrontFace(batch.IsMirrored == isMirrored ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
         var (start, count) = batch.Part == Batch.WholeMesh ? (0, batch.Mesh.Indices.Length) : batch.Mesh.Part(batch.Part);
         card.Get(batch.Mesh).Draw(start, count, batch.First, batch.Count);
         DrawCalls++;
         Triangles += count / 3 * batch.Count;
+        DrawnShares.Count(picture, batch, start, count);
     }
 }

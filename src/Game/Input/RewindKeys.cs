@@ -1,4 +1,5 @@
 using GameStateRecording;
+using VirovovIror.Scoring;
 using VirovovIror.UI;
 
 namespace VirovovIror.Controls;
@@ -29,7 +30,7 @@ public sealed class RewindKeys : Behaviour
             case GameStateRecorder.RecorderState.Recording when rewind.WentDown:
                 DriverSwitches.Rewind();
                 break;
-            case GameStateRecorder.RecorderState.Rewinding when wantsOn:
+            case GameStateRecorder.RecorderState.Rewinding when wantsOn && CrashHandling.Instance is not { MayDriveOn: false }:
                 HUDCommands.StopTimeRewindBullet();
                 break;
             default:

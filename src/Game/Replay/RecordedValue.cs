@@ -7,6 +7,9 @@ namespace GameStateRecording;
 /// <param name="write">Called at each step of a rewind, with equal values, too.</param>
 public sealed class RecordedValue<T>(Func<T> read, Action<T> write) : IRecordedValue
 {
+    /// <summary>Seconds; no rewind reaches back so far.</summary>
+    private const float memory = 120;
+
     private readonly ValueChangeTracker<T> changes = new();
     private T? last;
     private bool isKnown;
@@ -18,6 +21,7 @@ public sealed class RecordedValue<T>(Func<T> read, Action<T> write) : IRecordedV
             return;
 
         changes.AddChange(isKnown ? time : 0, now); // it was so before the first look, too
+        changes.ForgetBefore(time - memory);
         (last, isKnown) = (now, true);
     }
 

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Gameplay;
 
 namespace VirovovIror.Waypoints;
@@ -20,7 +21,11 @@ internal sealed class PassedGates(WaypointManager route)
     {
         while (!route.VisitedAll && GameManager.Instance?.Vehicle.Alive() is { } vehicle)
         {
-            Look(vehicle.Transform.Position);
+            if (GameStateRecorder.Instance is { IsRewinding: true })
+                current = null; // it looks anew where he drives on
+            else
+                Look(vehicle.Transform.Position);
+
             yield return Wait.Frame;
         }
     }

@@ -1,7 +1,11 @@
 using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
+using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
-using VirovovIror.Vehicles;
+using VirovovIror.Pickups.Coins;
+using VirovovIror.Scoring;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Levels;
 
@@ -9,11 +13,10 @@ namespace Kerbline.Content.Tests.Levels;
 public sealed class Rewinds
 {
     /// <summary>Drives, winds back by hand, and drives on from there to the end.</summary>
-    [Theory]
-    [InlineData("Halvesk_Car/level01")]
-    public void EverythingIsWhereItWasAndTheMissionCanStillBeWon(string mission)
+    [Fact]
+    public void EverythingIsAsItWasAndTheMissionCanStillBeWon()
     {
-        using var run = new DrivenLevel(mission);
+        using var run = new DrivenLevel("Halvesk_Car/level01");
         var log = new SceneObject("Log").Add<DriveLog>();
         run.Drive(limit: 25);
         var level = GameManager.Instance!;
@@ -25,44 +28,102 @@ public sealed class Rewinds
         Assert.Equal((0, now), (recorder.recordingStartTime, recorder.recordingEndTime));
         run.Game.Step(10);
         Assert.Equal(now, level.ElapsedTime);
-        double worst = 0;
-        foreach (var (time, place, speed) in log.Entries.Where(entry => entry.Time > 1).Reverse())
+        var moments = log.Moments.ToArray();
+        foreach (var moment in moments.Reverse().Concat(moments.Where((_, i) => i % 50 == 0)))
         {
-            recorder.SetTime(time);
-            worst = Math.Max(worst, Vector3.Distance(place, level.Vehicle!.Transform.Position));
-            Assert.Equal(speed, level.Vehicle.Velocity, 0.5f);
+            recorder.SetTime(moment.Time);
+            var seen = Moment.Now(level);
+            Assert.InRange(Vector3.Distance(moment.Place, seen.Place), 0, 0.02);
+            Assert.Equal(moment.Speed, seen.Speed, 0.5f);
+            Assert.Equal(moment with { Place = seen.Place, Speed = seen.Speed }, seen);
         }
 
-        Assert.InRange(worst, 0, 0.02);
+        Assert.True(moments[^1].Points != moments[0].Points); // else it would have been too easy
 
-        var target = log.Entries.First(entry => entry.Time >= 12.34f);
+        var target = moments.First(moment => moment.Time > 6 && moment.Speed > 5);
         recorder.SetTime(target.Time);
         recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
-        log.Entries.Clear();
+        log.Moments.Clear();
         run.Game.StepSeconds(0.5f);
         Assert.Equal(target.Time + 0.5f, level.ElapsedTime, 0.05f);
-        Assert.Equal(target.Speed, log.Entries[0].Speed, target.Speed * 0.05f);
-        var last = target;
-        foreach (var entry in log.Entries)
-        {
-            float way = (entry.Time - last.Time) * MathF.Max(last.Speed, entry.Speed);
-            Assert.InRange(Vector3.Distance(entry.Place, last.Place), 0, way + 0.05f);
-            last = entry;
-        }
+        Assert.Equal(target.Speed, log.Moments[0].Speed, target.Speed * 0.05f);
+        CheckStart(target, log.Moments);
 
+        (PlayerInput.Instance.remoteThrottle, PlayerInput.Instance.remoteBrakes) = (0, 1);
+        run.Game.StepSeconds(2);
         run.Drive();
         Assert.True(run.IsWon, string.Join("; ", run.Mishaps));
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>Car and trailer are put back together, and the joint does not throw them.</summary>
+    [Fact]
+    public void ATrailerStaysOnItsHook()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        GameplaySettings.VehicleId.Value = "Orvik_P4_Box";
+        run.Change("Halvesk_Car/level01");
+        var log = new SceneObject("Log").Add<DriveLog>();
+        var level = GameManager.Instance!;
+        DriverSwitches.Engine();
+        var hands = PlayerInput.Instance;
+        (hands.UseRemote, hands.remoteThrottle, hands.remoteSteer) = (true, 0.7f, 0.06f);
+        run.Game.StepSeconds(6);
+        var recorder = GameStateRecorder.Instance!;
+        recorder.StartRewind();
+        foreach (var moment in log.Moments.ToArray())
+        {
+            recorder.SetTime(moment.Time);
+            Assert.InRange(Vector3.Distance(moment.Trailer, level.Trailer!.Transform.Position), 0, 0.02);
+        }
+
+        var target = log.Moments.First(moment => moment.Time > 4);
+        Assert.InRange(target.Speed, 3, 30);
+        recorder.SetTime(target.Time);
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+        log.Moments.Clear();
+        run.Game.StepSeconds(0.5f);
+        CheckStart(target, log.Moments);
+        float length = Vector3.Distance(target.Place, target.Trailer);
+        Assert.All(log.Moments, moment => Assert.Equal(length, Vector3.Distance(moment.Place, moment.Trailer), 0.05f));
+        Assert.Empty(run.Errors);
+    }
+
+    /// <summary>Nothing moves farther than its speed takes it.</summary>
+    private static void CheckStart(Moment last, IReadOnlyList<Moment> moments)
+    {
+        foreach (var moment in moments)
+        {
+            float way = (moment.Time - last.Time) * MathF.Max(last.Speed, moment.Speed) + 0.05f;
+            Assert.InRange(Vector3.Distance(moment.Place, last.Place), 0, way);
+            last = moment;
+        }
+    }
+
     private sealed class DriveLog : Behaviour
     {
-        public List<(float Time, Vector3 Place, float Speed)> Entries { get; } = [];
+        public List<Moment> Moments { get; } = [];
 
         protected override void LateFrame()
         {
-            if (Clock.Delta > 0 && GameManager.Instance is { IsGameStarted: true } level && level.Vehicle.Alive() is { } car)
-                Entries.Add((level.ElapsedTime, car.Transform.Position, car.Velocity));
+            if (Clock.Delta > 0 && GameManager.Instance is { IsGameStarted: true, ElapsedTime: > 0 } level)
+                Moments.Add(Moment.Now(level));
         }
+    }
+
+    private readonly record struct Moment(
+        float Time, Vector3 Place, float Speed, Vector3 Trailer, float Points, int Gates, int Coins, bool Signals, float Driven, int Deeds)
+    {
+        public static Moment Now(GameManager level) => new(
+            level.ElapsedTime,
+            level.Vehicle!.Transform.Position,
+            level.Vehicle.Velocity,
+            level.Trailer?.Transform.Position ?? default,
+            ComfortPoints.Instance!.currentPoints,
+            WaypointManager.Instance!.ActiveWaypointIndex,
+            PickupCoinManager.Instance.CurrentlyCollectedCoinsCount,
+            PropertyKeys.LeftBlinkers.Value || PropertyKeys.RightBlinkers.Value,
+            PropertyKeys.CanDrive.Value ? level.DrivenTime : 0,
+            ComfortPoints.Instance.Account.Entries.Sum(entry => entry.Count));
     }
 }

@@ -50,8 +50,15 @@ public sealed class EndOfARun : IDisposable
         {
             Assert.Equal(left, CrashHandling.Instance!.RewindsLeft);
             Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
+            Assert.Equal(GameState.CheckingContinue, Level.GameState);
+            Assert.True(game.StepUntil(() => recorder.State == GameStateRecorder.RecorderState.Rewinding, limit: 1));
+            game.Step(2);
+            game.Input.Tap(Keys.W); // he would only hit him again
+            game.Step(2);
             Assert.Equal(GameStateRecorder.RecorderState.Rewinding, recorder.State);
-            game.StepSeconds(0.5f);
+            game.Input.Press(Keys.A);
+            game.StepSeconds(1);
+            game.Input.Release(Keys.A);
             game.Input.Tap(Keys.W);
             game.Step(2);
             Assert.Equal((GameStateRecorder.RecorderState.Recording, GameState.Playing), (recorder.State, Level.GameState));

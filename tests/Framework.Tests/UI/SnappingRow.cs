@@ -103,6 +103,22 @@ public sealed class SnappingRow : IDisposable
         AssertInMiddle(2);
     }
 
+    /// <summary>As tabs do, each with its own cards.</summary>
+    [Fact]
+    public void HiddenOnesComeBackInTheirOrder()
+    {
+        foreach (int tab in (int[])[0, 1, 0, 1, 0])
+        {
+            for (int i = 0; i < cards.Length; i++)
+                cards[i].Object.Active = i < 4 == (tab == 0);
+
+            snap.RefreshList();
+        }
+
+        var shown = Enumerable.Range(0, cards.Length).Select(place => content.Transform.Child(place).Object).Where(card => card.Active);
+        Assert.Equal(["0", "1", "2", "3"], shown.Select(card => card.Name));
+    }
+
     private static Vector2 Middle => new(Display.Width / 2f, Display.Height / 2f);
 
     private void Swipe(float way)

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 using VirovovIror;
@@ -29,6 +30,7 @@ internal static class Barriers
             AddFoot(root, side);
 
         root.Add<Body>(body => (body.Mass, body.CentreOfMass) = (14, new Vector3(0, 0.25f, 0)));
+        root.Add<RigidbodyStateRecorder>();
         root.Add<Obstacle>();
     }
 

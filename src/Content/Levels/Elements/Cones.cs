@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 using VirovovIror;
@@ -27,6 +28,7 @@ internal static class Cones
         root.Add<HullShape>(shape => (shape.Mesh, shape.Surface) = (body.Value, Plastic.Smooth));
         root.Add<BoxShape>(box => (box.Size, box.Centre, box.Surface) = (foot, new Vector3(0, Foot / 2, 0), Plastic.Feet));
         root.Add<Body>(body => (body.Mass, body.AngularDrag, body.CentreOfMass) = (3, 0.6f, new Vector3(0, 0.14f, 0)));
+        root.Add<RigidbodyStateRecorder>();
         root.Add<Obstacle>();
         root.Add<Knock>();
     }

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Engine.Physics;
 using VirovovIror;
@@ -17,6 +18,7 @@ internal static class Gates
     {
         AddBox(root, Size);
         root.Add<Waypoint>();
+        root.Add<WaypointStateRecorder>();
         root.Add<GateMark>().sign = MapSignKind.Gate;
     }
 

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Levels;
@@ -62,6 +63,7 @@ internal static class ParkingPlaces
             place.includeAngleInCalculation = angle != null;
             place.maxApproachAngle = angle ?? place.maxApproachAngle;
         });
+        root.Add<CheckpointStateRecorder>();
         root.Add<VehicleVisualPlacement>(marker => (marker.cabinTag, marker.trailerTag) = ("", ""));
         root.Add<GateMark>().sign = MapSignKind.Halt;
     }

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Levels.Elements;
@@ -13,5 +14,6 @@ internal static class Streets
     {
         Zones.AddVolume(root);
         root.Add<TrafficGroupTrigger>();
+        root.Add<TrafficGroupTriggerStateRecorder>();
     }
 }

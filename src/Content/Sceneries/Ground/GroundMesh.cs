@@ -93,7 +93,16 @@ internal sealed class GroundMesh(Terrain terrain)
     /// <summary>Large surfaces are never quite even.</summary>
     private static float Light(Vector3 at) => 0.80f + 0.20f * Landscape.Noise(new Vector2(at.X, at.Z) / 31, 3);
 
-    public IReadOnlyList<CellMeshes> SeenMeshes() => [.. near.Build("Ground"), .. far.Build("Far ground")];
+    public IReadOnlyList<CellMeshes> SeenMeshes()
+    {
+        CellMeshes[] cells = [.. near.Build("Ground"), .. far.Build("Far ground")];
+        System.Threading.Tasks.Parallel.For(0, cells.Length, i =>
+        {
+            var joined = JoinedGround.Make(cells[i].Near);
+            cells[i] = new CellMeshes(cells[i].Centre, joined, joined);
+        });
+        return cells;
+    }
 
     /// <summary>With a part for each kind of ground.</summary>
     public IEnumerable<(Mesh Mesh, GroundKind[] Kinds)> SolidMeshes()

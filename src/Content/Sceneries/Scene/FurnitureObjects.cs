@@ -87,7 +87,7 @@ internal sealed class FurnitureObjects
 
     private void AddHedges(IEnumerable<Thing> hedges)
     {
-        const float height = 0.95f, width = 0.8f, piece = 5;
+        const float height = 0.95f, width = 0.8f, piece = 15;
         var cells = new MeshCells(90);
         foreach (var hedge in hedges.Where(hedge => hedge.Size > 1))
         {
@@ -99,8 +99,7 @@ internal sealed class FurnitureObjects
             for (int i = 0; i < count; i++)
             {
                 float length = hedge.Size / count;
-                mesh.Box(new Vector3((i + 0.5f) * length - hedge.Size / 2, height / 2, 0),
-                    new Vector3(length - 0.04f, height, width), 0.14f);
+                AddHedge(mesh, (i + 0.5f) * length - hedge.Size / 2, new Vector3(length - 0.04f, height, width));
             }
 
             mesh.Place = home;
@@ -109,6 +108,27 @@ internal sealed class FurnitureObjects
 
         foreach (var cell in cells.Build("Hedges"))
             cell.Show("Hedges", root, materials[1]);
+    }
+
+    /// <summary>Cut off above the ground, with rounded shoulders.</summary>
+    private static void AddHedge(MeshBuilder mesh, float x, Vector3 size)
+    {
+        const float cut = 0.14f;
+        float end = size.X / 2, side = size.Z / 2;
+        Span<Vector2> profile = [new(side, 0), new(side, size.Y - cut), new(side - cut, size.Y), new(cut - side, size.Y), new(-side, size.Y - cut), new(-side, 0)];
+        for (int i = 0; i + 1 < profile.Length; i++)
+            mesh.Quad(At(-end, profile[i]), At(end, profile[i]), At(end, profile[i + 1]), At(-end, profile[i + 1]));
+        foreach (float way in (ReadOnlySpan<float>)[-1, 1])
+        {
+            Vector3 a = At(way * end, profile[0]), b = At(way * end, profile[1]), c = At(way * (end - cut), profile[2]),
+                d = At(way * (end - cut), profile[3]), e = At(way * end, profile[4]), f = At(way * end, profile[5]);
+            if (way > 0)
+                (a, b, c, d, e, f) = (f, e, d, c, b, a);
+            mesh.Quad(a, b, e, f);
+            mesh.Quad(b, c, d, e);
+        }
+
+        Vector3 At(float along, Vector2 point) => new(x + along, point.Y, point.X);
     }
 
     /// <summary>Rails between posts.</summary>

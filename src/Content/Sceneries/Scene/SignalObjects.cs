@@ -26,7 +26,8 @@ internal static class SignalObjects
             var poles = new SceneObject("Poles", root).Add<ManyModels>();
             (poles.Mesh, poles.Material) = (SignalModel.Make(arm.Key), material);
             var far = SignalModel.MakeFar(arm.Key);
-            (poles.Levels, poles.ShadowMesh) = ([new DetailLevel(50, far), new DetailLevel(350, null)], far);
+            var middle = SimplerMesh.Of(poles.Mesh, 0.015f, "Traffic light, middle");
+            (poles.Levels, poles.ShadowMesh) = ([new DetailLevel(16, middle), new DetailLevel(50, far), new DetailLevel(350, null)], far);
             poles.Count = arm.Count();
             var bulbs = lamps.Select(lamp => SignalModel.Lamp(arm.Key, lamp.Color, lamp.Place)).ToArray();
             int i = 0;

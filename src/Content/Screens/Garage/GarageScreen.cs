@@ -75,9 +75,11 @@ internal static class GarageScreen
             var bay = GarageBay.All[i];
             var tab = part.TypeTab(bay.Kind, bay.Id, icons[i], bay.Color).At(left + i * (tabWidth + tabGap), tabTop, tabWidth, tabHeight);
             tab.Do(window.MoveToGarage, bay.Id).TakesFocus = false;
-            var inside = tab.Object.Get<StackLayout>()!;
-            (inside.Gap, inside.Padding) = (10, new Margins(12, 0, 12, 0));
-            window.tabs.Add(tab.Object.Get<VehicleTypeButton>()!);
+            var type = tab.Object.Get<VehicleTypeButton>()!;
+            foreach (var inside in (StackLayout[])[tab.Object.Get<StackLayout>()!, type.chosenState.Get<StackLayout>()!])
+                (inside.Gap, inside.Padding) = (10, new Margins(12, 0, 12, 0));
+
+            window.tabs.Add(type);
         }
     }
 
@@ -123,18 +125,29 @@ internal static class GarageScreen
 
     private static void AddPaints(GarageScreenWindow window, Area page)
     {
-        const float pitch = PaintDot.Size + 12;
         var part = page.Held(1, 1);
-        var ground = part.Add<PlateWidget>("Ground").At(Style.Right - PaintDot.Size - 20, 140, PaintDot.Size + 40,
-            Paints.All.Count * pitch + 62);
-        (ground.Style, ground.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.62f)) { Radius = 22 }, false);
+        var ground = window.paintGround = part.Add<PlateWidget>("Ground");
+        (ground.Style, ground.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.8f)) { Radius = 22 }, false);
         part.Text("garagePaint", Style.SmallCapitals, Palette.SoftText).Capitals().Centred(Style.Right - PaintDot.Size / 2, 166,
             PaintDot.Size + 34);
         for (int i = 0; i < Paints.All.Count; i++)
         {
-            var dot = PaintDot.Make(part).At(Style.Right - PaintDot.Size, 194 + i * pitch, PaintDot.Size, PaintDot.Size);
+            var dot = PaintDot.Make(part);
             dot.Do(window.Paint, i);
             window.paints.Add(dot);
         }
+
+        PlacePaints(window);
+    }
+
+    /// <summary>Those that are there stand below each other.</summary>
+    public static void PlacePaints(GarageScreenWindow window)
+    {
+        const float pitch = PaintDot.Size + 12;
+        int count = 0;
+        foreach (var dot in window.paints.Where(dot => dot.Object.Active))
+            dot.At(Style.Right - PaintDot.Size, 194 + count++ * pitch, PaintDot.Size, PaintDot.Size);
+
+        window.paintGround.At(Style.Right - PaintDot.Size - 20, 140, PaintDot.Size + 40, count * pitch + 62);
     }
 }

@@ -35,6 +35,7 @@ public sealed class GarageScreenWindow : NewGarageWindow
     public MarkBar parking = null!;
     public Label ownNote = null!;
     public List<PaintDot> paints = [];
+    public PlateWidget paintGround = null!;
     public UpgradeRow upgrade = null!;
     public PlateButton driveButton = null!;
     public PlateButton buyButton = null!;
@@ -220,7 +221,13 @@ public sealed class GarageScreenWindow : NewGarageWindow
     private void ShowPaints(VehicleInfo shown)
     {
         int chosen = GarageConfigDataManager.Instance.Config.GetSerializableParameters(shown.id).currentColorID;
+        var own = VehicleCatalogue.Find(shown.id)!.Paint;
         for (int i = 0; i < paints.Count; i++)
-            (paints[i].IsChosen, paints[i].Paint) = (i == chosen, Paints.All[i] ?? VehicleCatalogue.Find(shown.id)!.Paint);
+        {
+            (paints[i].IsChosen, paints[i].Paint) = (i == chosen, Paints.All[i] ?? own);
+            paints[i].Object.Active = i == chosen || Paints.All[i] is not { } paint || !Paints.LookAlike(paint, own);
+        }
+
+        GarageScreen.PlacePaints(this);
     }
 }

@@ -20,6 +20,8 @@ public sealed class VehicleCard : PlateButton
     public const float Width = 281;
     public const float Height = 196;
 
+    public VehicleCard() => isMainAction = true;
+
     public PictureWidget picture = null!;
     public Label name = null!;
     public Label price = null!;
@@ -84,5 +86,13 @@ public sealed class VehicleCard : PlateButton
         base.Clicked(pointer);
         if (pointer is { IsPrimary: true, Clicks: 2 })
             Object.GetInParents<MainAction>()?.Submitted();
+    }
+
+    /// <summary>The one on the platform has an amber edge, wherever the focus is.</summary>
+    protected override void Dress(ControlState state)
+    {
+        base.Dress(state);
+        if (IsChosen && plate != null)
+            plate.Style = plate.Style with { Edge = Palette.Main, EdgeWidth = 3 };
     }
 }

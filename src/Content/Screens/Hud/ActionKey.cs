@@ -37,6 +37,9 @@ public sealed class ActionKey : Sign
     private static string Short(string label)
     {
         const int longest = 5;
+        if (label.Equals("Backspace", StringComparison.OrdinalIgnoreCase))
+            return "Bksp"; // as on small keyboards
+
         string written = label.Length > 2 && label.All(char.IsAsciiLetter) ? label[..1] + label[1..].ToLowerInvariant() : label;
         return written.Length > longest ? written[..longest] : written;
     }

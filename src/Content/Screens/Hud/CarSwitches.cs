@@ -22,7 +22,7 @@ internal static class CarSwitches
 
     public static void Add(Area page, InstrumentsWindow window)
     {
-        var bar = page.Held(0.5f, 0).Plate("Car switches", 18).At(632, 956, 656, 92);
+        var bar = page.Held(0.5f, 0).Plate("Car switches", 18).At(632, 956, 656, 92).GoesWhileRewinding();
         AddSwitch(bar, 0, Icons.Engine, DriverActions.Engine, Palette.Go, PropertyKeys.CanDrive.Key, DriverSwitches.Engine, window.engineSign);
         AddSwitch(bar, 1, Icons.Belt, DriverActions.Belt, Palette.Go, PropertyKeys.Seatbelts.Key, DriverSwitches.Belt, window.seatbeltSign);
         AddSwitch(bar, 2, Icons.Lights, DriverActions.Lights, Palette.Go, null, DriverSwitches.Lights, window.headLightsSign);

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
@@ -5,6 +6,7 @@ using Velmorin.Effects;
 using Velmorin.Effects.Internal;
 using Velmorin.UI;
 using Kerbline.Engine.Animation;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -27,6 +29,14 @@ internal static class HudPieces
         var field = parent.Add<PlateWidget>(name);
         (field.Style, field.TakesPointer) = (style, false);
         return field;
+    }
+
+    /// <summary>Its place belongs to the timeline then.</summary>
+    public static Area GoesWhileRewinding(this Area piece)
+    {
+        piece.Object.Add<ShowElementWithGameRecorderState>(shown =>
+            (shown.recorderState, shown.activeStateWithCondition) = (GameStateRecorder.RecorderState.Rewinding, false));
+        return piece;
     }
 
     /// <summary>A number that changes often, painted over the kept picture.</summary>

@@ -20,8 +20,8 @@ internal static class InstrumentsScreen
         BayMarker.Add(content);
         WayPanel.Add(content);
         ComfortPanel.Add(content);
-        TopButtons.Add(content);
         RadioStrip.Add(content);
+        TopButtons.Add(content, window);
         CarSwitches.Add(content, window);
         SpeedCluster.Add(content);
         TouchControls.Add(content);
@@ -36,6 +36,7 @@ internal static class InstrumentsScreen
     private static void AddHint(Area page)
     {
         var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(196, 882, 600, 60); // beside the car, over the switches that it is about
+        place.GoesWhileRewinding();
         var plate = place.Add<PlateWidget>("Hint");
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(16) with { Edge = Palette.Main, EdgeWidth = 2 }, false);
         plate.Wish(height: 60);

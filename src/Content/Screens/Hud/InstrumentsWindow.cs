@@ -1,4 +1,6 @@
+using GameStateRecording;
 using Kerbline.Engine.Interface;
+using Velmorin.Effects;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
@@ -10,6 +12,7 @@ namespace Kerbline.Content.Screens.Hud;
 public sealed class InstrumentsWindow : HudWindow
 {
     private GameManager? level;
+    private GameStateRecorder? recorder;
 
     public ElementGroup content = null!;
 
@@ -20,6 +23,10 @@ public sealed class InstrumentsWindow : HudWindow
     public PointsSign wipersSign = new();
     public PointsSign leftBlinkerSign = new();
     public PointsSign rightBlinkerSign = new();
+
+    /// <summary>Shakes the button that winds time back, and shows words that point to it.</summary>
+    public Effect? rewindButton;
+    public Effect? rewindHint;
 
     protected override void Initialize()
     {
@@ -32,8 +39,12 @@ public sealed class InstrumentsWindow : HudWindow
             level.GameRestart += HideNews;
         }
 
+        recorder = GameStateRecorder.Instance;
+        recorder?.StateChanged += HandleRecorder;
         if (ComfortPoints.Instance is not { } points)
             return;
+
+        (points.timeRewindButton, points.timeRewindHint) = (rewindButton, rewindHint);
 
         (points.engineSign, points.seatbeltSign, points.headLightsSign) = (engineSign, seatbeltSign, headLightsSign);
         (points.wipersSign, points.leftBlinkerSign, points.rightBlinkerSign) = (wipersSign, leftBlinkerSign, rightBlinkerSign);
@@ -43,7 +54,15 @@ public sealed class InstrumentsWindow : HudWindow
     {
         level.Alive()?.EndGameAnimationStarted -= HideNews;
         level.Alive()?.GameRestart -= HideNews;
+        recorder.Alive()?.StateChanged -= HandleRecorder;
         base.Destroyed();
+    }
+
+    /// <summary>What is taken back was never said.</summary>
+    private static void HandleRecorder(GameStateRecorder.RecorderState state)
+    {
+        if (state is GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind)
+            HideNews();
     }
 
     /// <summary>What was said about the run is over with it.</summary>

@@ -23,6 +23,9 @@ public sealed class NextPlace : Element
 
     public GPSHUDDirection turns = null!;
     public PlateWidget ground = null!;
+
+    /// <summary>Between the next turn and those after it.</summary>
+    public PlateWidget line = null!;
     public SceneObject turnList = null!;
     public SceneObject place = null!;
 
@@ -53,7 +56,7 @@ public sealed class NextPlace : Element
     private void ShowRows(int count)
     {
         shownRows = count;
-        turnList.Active = count > 0;
+        (turnList.Active, line.Enabled) = (count > 0, count > 1);
         this.At(48, 32, WayPanel.Width, WayPanel.Height + WayPanel.RowHeight * Math.Max(0, count - 1));
     }
 

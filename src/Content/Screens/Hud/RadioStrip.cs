@@ -23,7 +23,7 @@ internal static class RadioStrip
         line.Opacity = 0;
         var song = line.Played(Shown, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true, animationCurve = ThereAndGone });
 
-        var button = TopButtons.AddButton(corner, 1548, Icons.Music, DriverActions.Radio, DriverSwitches.Radio);
+        var button = TopButtons.AddButton(corner, 1464, Icons.Music, DriverActions.Radio, DriverSwitches.Radio);
         button.Object.Add<RadioButtonContainer>(radio => (radio.SongNameLabel, radio.BackgroundPanel) = (name, song));
     }
 

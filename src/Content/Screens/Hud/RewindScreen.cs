@@ -15,34 +15,39 @@ namespace Kerbline.Content.Screens.Hud;
 internal static class RewindScreen
 {
     private const float width = 1120;
-    private const float height = 190;
+    private const float height = 160;
     private const float side = 28;
-    private const float handle = 64;
+    private const float handle = 60;
 
     public static void Build(SceneObject root) => root.Window<TimeRewindHud>("TimeRewind", WindowGroups.Hud, (window, page) =>
     {
         var panel = page.Held(0.5f, 0).Plate("Timeline", 20).At(960 - width / 2, 1048 - height, width, height);
-        panel.Icon(Icons.Rewind, Palette.Main).At(side, 24, 44, 44);
-        var past = panel.Text(Caption.Plain(""), TextStyles.Strong(46)).FromLeft(side + 60, 46, 200).Running();
+        panel.Icon(Icons.Rewind, Palette.Main).At(side, 18, 44, 44);
+        var past = panel.Text(Caption.Plain(""), TextStyles.Strong(46)).FromLeft(side + 60, 40, 200).Running();
         past.Object.Add<RewoundTime>(time => time.label = past);
 
-        var hints = panel.Row(36, TextAlign.Left).At(side + 270, 24, 460, 44);
-        foreach (var hint in (KeyHint[])
-            [
-                KeyHint.Make(hints, "rewindWind", DriverActions.SteerLeft, DriverActions.SteerRight),
-                KeyHint.Make(hints, "rewindDriveOn", DriverActions.Accelerate)
-            ])
-            hint.Object.Active = true;
+        var hints = panel.Row(36, TextAlign.Left).At(side + 270, 18, 460, 44);
+        KeyHint.Make(hints, "rewindWind", DriverActions.SteerLeft, DriverActions.SteerRight).Object.Active = true;
 
-        var goOn = panel.MainButton("rewindDriveOn", Icons.Play).At(width - side - 300, 16, 300, 64).Do(HUDCommands.StopTimeRewindBullet);
+        var goOn = panel.MainButton("rewindDriveOn", Icons.Play).At(width - side - 340, 12, 340, 60).Do(HUDCommands.StopTimeRewindBullet);
         goOn.TakesFocus = false;
+        goOn.Area.Spring();
+        var key = goOn.Area.Add<KeySign>("Key");
+        (key.Look, key.Height) = KeySign.On(ButtonLook.Main);
+        goOn.Object.Add<KeyHint>(hint => (hint.actions, hint.signs, hint.words) = ([DriverActions.Accelerate], [key], goOn.caption!));
 
         AddHandle(panel, side, Icons.Back, MoveRecording.Direction.Decreasing);
         AddHandle(panel, width - side - handle, Icons.Next, MoveRecording.Direction.Increasing);
-        var line = panel.ValueBar().At(side + handle + 32, 102, width - 2 * (side + handle + 32), handle);
+        var line = panel.ValueBar().At(side + handle + 32, 84, width - 2 * (side + handle + 32), handle);
         line.TakesFocus = false;
         line.Object.Add<FloatPropertyValueBinding>(binding =>
             (binding.prefKey, binding.dataContainerKey) = (PropertyKeys.TimeRewindValue.Key, Persistence.VolatileName));
+        var reason = page.Held(0.5f, 0).Row(0, TextAlign.Centre).At(960 - width / 2, 1048 - height - 76, width, 60).Add<PlateWidget>("Reason");
+        (reason.Style, reason.TakesPointer) = (new PlateStyle(Palette.Stop) { Radius = 14 }, false);
+        reason.Wish(height: 60);
+        reason.Object.Add<StackLayout>(row => (row.IsRow, row.Padding, row.VerticalAlign) = (true, new Margins(28, 0, 28, 0), VerticalAlign.Middle));
+        var words = reason.Area.Text("", TextStyles.Bold(30), Palette.Ink).Wish(least: 0);
+        window.Object.Add<RewindReason>(why => (why.plate, why.words) = (reason.Object, words));
         window.Object.Add<GameRewindSliderBinding>(binding => binding.playButton = goOn.Object);
     });
 
@@ -69,8 +74,8 @@ internal static class RewindScreen
     private static void AddHandle(Area panel, float left, Outline icon, MoveRecording.Direction direction)
     {
         var place = panel.Field("Wind", new PlateStyle(Palette.Raised) { Radius = 14, Edge = Palette.ButtonEdge, EdgeWidth = 2 })
-            .At(left, 102, handle, handle).Area;
-        place.Icon(icon, Palette.Text, 2.4f).At(15, 15, 34, 34);
+            .At(left, 84, handle, handle).Area;
+        place.Icon(icon, Palette.Text, 2.4f).At(13, 13, 34, 34);
         HudButton.Over(place, 14).Object.Add<MoveRecording>(move => move.direction = direction);
     }
 }

@@ -30,6 +30,8 @@ internal static class WayPanel
         var list = panel.Add<Area>("Turns").At(0, 0, Width, Height);
         var rows = new GPSDirectionEntry[Turns];
         rows[0] = NextTurn(list);
+        var line = list.Add<PlateWidget>("Line").At(12, Height - 2, Width - 24, 2);
+        (line.Style, line.TakesPointer) = (new PlateStyle(Palette.Edge), false);
         for (int i = 1; i < rows.Length; i++)
             rows[i] = LaterTurn(list, Height + (i - 1) * RowHeight);
 
@@ -37,7 +39,7 @@ internal static class WayPanel
         panel.Object.Add<NextPlace>(next =>
         {
             (next.turns, next.turnList, next.place) = (turns, list.Object, place.Object);
-            next.ground = panel.Object.Get<PlateWidget>()!;
+            (next.ground, next.line) = (panel.Object.Get<PlateWidget>()!, line);
             (next.sign, next.gate, next.parking, next.street) = (sign, gate, parking, street);
             (next.distance, next.words) = (distance, words);
         });

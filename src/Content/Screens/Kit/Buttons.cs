@@ -122,6 +122,9 @@ public static class Buttons
             button.soundKey = ScreenSounds.Back;
 
         (sign.Look, sign.Height) = KeySign.On(button.look);
+        if (shortcut == Shortcut.Confirm)
+            button.Object.Add<ConfirmSign>(made => (made.sign, made.button) = (sign, button));
+
         if (!shortcut.IsSignOnly)
             button.Object.Add<ShortcutReader>(reader => reader.shortcut = shortcut);
 

@@ -66,7 +66,7 @@ public static class Hints
     private static Area Pill(this Area row)
     {
         var pill = row.Add<PlateWidget>("Pill");
-        (pill.Style, pill.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.72f)) { Radius = 30 }, false);
+        (pill.Style, pill.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.86f)) { Radius = 30 }, false);
         pill.Object.Add<StackLayout>(stack =>
         {
             (stack.IsRow, stack.Gap, stack.Padding) = (true, 12, new Margins(10, 0, 26, 0));

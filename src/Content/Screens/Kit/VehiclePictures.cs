@@ -30,7 +30,7 @@ public static class VehiclePictures
     {
         var figure = VehicleFigure.Place(vehicle);
         figure.Transform.Position = farBelow;
-        (figure.FullDetail, figure.Paint) = (true, paint ?? vehicle.Paint);
+        (figure.DetailLimit, figure.Paint) = (0, paint ?? vehicle.Paint);
         if (side == VehicleSide.Behind)
         {
             figure.SetLamp(VehicleLamps.Tail, 1);

@@ -34,7 +34,8 @@ internal static class TownMapScreen
         window.ground = map.Add<TownGround>("Ground").Covering();
         map.Add<GPSPathMinimapDrawer>("Way").Covering().Color = Palette.Main;
         window.names = map.Add<TownNames>("Names").Covering();
-        map.Add<GPSMiniMap>("Signs").Covering().goalsOnly = true;
+        window.signs = map.Add<GPSMiniMap>("Signs").Covering();
+        window.signs.goalsOnly = true;
         var player = map.Add<GPSMarkerPlayer>("Player");
         player.Area.Size = new Vector2(36, 42);
         player.Area.Add<PlayerSign>("Arrow").Covering();

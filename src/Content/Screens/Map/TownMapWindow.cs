@@ -11,6 +11,7 @@ public sealed class TownMapWindow : MapModal
 {
     public TownGround ground = null!;
     public TownNames names = null!;
+    public GPSMiniMap signs = null!;
 
     /// <summary>Beside the map, each in a line that says what it means.</summary>
     public MapSign[] legend = [];
@@ -46,17 +47,6 @@ public sealed class TownMapWindow : MapModal
     {
         base.Frame();
         foreach (var sign in legend)
-            sign.Transform.Parent!.Object.Active = IsOnMap(sign.Kind);
-    }
-
-    private static bool IsOnMap(MapSignKind sign)
-    {
-        foreach (var pointer in World.Single<MRMap>()?.OnMapPointers ?? [])
-        {
-            if (pointer is { IsShown: true, ObjectPointed: MapMark mark } && mark.sign == sign)
-                return true;
-        }
-
-        return false;
+            sign.Transform.Parent!.Object.Active = signs.Shows(thing => thing is MapMark mark && mark.sign == sign.Kind);
     }
 }

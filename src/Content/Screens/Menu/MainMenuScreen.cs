@@ -61,7 +61,7 @@ internal static class MainMenuScreen
     {
         var row = page.Held(1, 0).Row(0, TextAlign.Right).At(Style.Right - 900, 836, 900, 116);
         var plate = row.Add<PlateWidget>("Car");
-        (plate.Style, plate.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.72f)) { Radius = 14 }, false);
+        (plate.Style, plate.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.86f)) { Radius = 14 }, false);
         plate.Object.Add<StackLayout>(stack =>
             (stack.Gap, stack.Padding, stack.StretchesAcross, stack.Align, stack.VerticalAlign) =
             (2, new Margins(32, 0, 26, 0), false, TextAlign.Right, VerticalAlign.Middle));

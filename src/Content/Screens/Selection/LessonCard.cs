@@ -17,6 +17,7 @@ internal static class LessonCard
     public static LevelButton Make(Area parent)
     {
         var card = parent.Card("Lesson").At(0, 0, Width, Height);
+        card.isMainAction = true;
         var area = card.Area;
         var level = card.Object.Add<LevelButton>();
 

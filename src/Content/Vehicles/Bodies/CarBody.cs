@@ -5,8 +5,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 /// <summary>Makes the model of a car from its numbers.</summary>
 internal sealed class CarBody
 {
-    /// <summary>Metres from the camera at which the next simpler level begins.</summary>
-    private static readonly float[] levelStarts = [0, 8.5f, 26, 48];
+    private static readonly DistantLooks looks = new(4.5f, 8.5f, 24, 48, 90);
 
     private readonly CarShape shape;
     private Vector3[] windscreen = [];
@@ -18,18 +17,20 @@ internal sealed class CarBody
     private VehicleModel Build()
     {
         var lamps = new List<LampPlace>();
-        var bodies = new Mesh[4];
-        for (int level = 0; level < bodies.Length; level++) bodies[level] = BuildLevel(level, level == 0 ? lamps : null);
+        Mesh open = BuildLevel(0, lamps), closed = BuildLevel(1, null);
+        var wheels = Wheels();
+        var (levels, shadow) = looks.Make(open, closed, wheels);
         var size = Measure();
         return new VehicleModel
         {
             Name = shape.Name,
             Paint = shape.Paint,
-            Body = bodies[0],
-            Levels = [.. Enumerable.Range(1, 3).Select(level => new DetailLevel(levelStarts[level], bodies[level]))],
-            Shadow = bodies[3],
+            Body = open,
+            Levels = levels,
+            OpenUntil = looks.Closed,
+            Shadow = shadow,
             Materials = VehicleMaterials.Make(),
-            Wheels = Wheels(),
+            Wheels = wheels,
             Bounds = size,
             Boxes = Boxes(size),
             Lamps = lamps,
@@ -48,21 +49,17 @@ internal sealed class CarBody
         var body = new Bodywork();
         shape.Tub.AddTo(body, Zone.Tub, Finishes.Paint, level);
         if (level == 0) OpenDeck(body);
-        foreach (var cut in shape.Cuts)
-        {
-            if (level < 3) body.Cut(View.Top, cut, facet => facet.Facing.Y > 0.3f, null);
-        }
+        foreach (var cut in shape.Cuts) body.Cut(View.Top, cut, facet => facet.Facing.Y > 0.3f, null);
 
         shape.Cabin.AddTo(body, Zone.Cabin, Finishes.Paint, level);
-        if (level == 3) DarkenCabin(body);
-        if (level < 2) Scribe(body);
+        Scribe(body);
         foreach (var patch in shape.Patches) Cut(body, patch, level);
         if (level == 0) CutSeams(body);
-        if (level < 2) CutSills(body);
+        CutSills(body);
         shape.FrontAxle.Arch.AddTo(body, shape.Tub, level);
         // Only steered wheels need much room.
         (shape.RearAxle.Arch with { Depth = shape.Tub.SideAt((float)shape.RearAxle.Z, 0.7f) - shape.BetweenRearWheels - 0.03 }).AddTo(body, shape.Tub, level);
-        if (level < 2) body.Tidy();
+        body.Tidy();
         if (lamps != null) LampFinder.Find(body, lamps);
         if (level == 0) AddLining(body);
         body.Mirror();
@@ -71,7 +68,6 @@ internal sealed class CarBody
         body.WriteTo(builder, glass: false);
         CarDetails.Add(builder, shape, level);
         shape.Extras?.Invoke(builder, level);
-        if (level > 1) AddStillWheels(builder, level);
         if (level == 0)
         {
             builder.Daylight = _ => 0.75f;
@@ -100,7 +96,7 @@ internal sealed class CarBody
     {
         // From some metres away the panes still stand apart, but nobody looks through them.
         int until = patch.IsWindow ? Math.Max(patch.Until, 1) : patch.Until;
-        if (level < patch.From || level > until) return;
+        if (level < patch.From || level > until && patch.Finish.Glow == 0) return;
         var outline = level > 0 ? patch.Outline.Simpler : patch.Outline.Rounded(patch.Round, patch.View != View.Side);
         bool isOpen = patch.IsWindow && level == 0;
         body.Cut(patch.View, outline, facet => Reaches(patch.Side, facet), patch.IsWindow && !isOpen ? Finishes.FarGlass : patch.Finish, isOpen ? Zone.Glass : null,
@@ -164,21 +160,6 @@ internal sealed class CarBody
         return shape.Cabin.At(station, high);
     }
 
-    /// <summary>From far away the cabin is glass with a painted roof.</summary>
-    private static void DarkenCabin(Bodywork body)
-    {
-        float low = float.MaxValue, high = 0;
-        foreach (var facet in body.Facets)
-        {
-            if (facet.Zone != Zone.Cabin) continue;
-            low = MathF.Min(low, facet.Middle.Y);
-            high = MathF.Max(high, facet.Middle.Y);
-        }
-
-        float middle = (low + high) / 2;
-        body.Repaint(facet => facet.Zone == Zone.Cabin && facet.Middle.Y < middle, Finishes.Glass);
-    }
-
     /// <summary>Roof and pillars have an inner side.</summary>
     private static void AddLining(Bodywork body)
     {
@@ -186,15 +167,6 @@ internal sealed class CarBody
             body.Add(Turned(facet.A), Turned(facet.B), Turned(facet.C), Finishes.Lining, Zone.Trim);
 
         static Corner Turned(in Corner corner) => new(corner.Position, -corner.Normal);
-    }
-
-    private void AddStillWheels(MeshBuilder builder, int level)
-    {
-        foreach (var axle in new[] { shape.FrontAxle, shape.RearAxle })
-        {
-            foreach (int side in new[] { -1, 1 })
-                StillWheel.Add(builder, HubOf(axle, side), (float)axle.Wheel.Radius, (float)axle.Wheel.Width, axle.Wheel.Finish, level);
-        }
     }
 
     private static Vector3 HubOf(Axle axle, int side) => new(side * (float)axle.Track / 2, (float)axle.Wheel.Radius, (float)axle.Z);
@@ -212,11 +184,7 @@ internal sealed class CarBody
     private WheelModel[] AxleWheels(Axle axle, char end, WheelModel? same = null)
     {
         var mesh = same?.Mesh ?? axle.Wheel.Build($"{shape.Name} wheel {end}", fine: true);
-        var levels = same?.Levels ??
-        [
-            new DetailLevel(levelStarts[1], axle.Wheel.Build($"{shape.Name} wheel {end} 1", fine: false)),
-            new DetailLevel(levelStarts[2], null)
-        ];
+        var levels = same?.Levels ?? looks.MakeWheels(mesh, axle.Wheel.Build($"{shape.Name} wheel {end} 1", fine: false), MathF.Abs((float)axle.Z));
         return [.. new[] { -1, 1 }.Select(side => new WheelModel
         {
             Name = end + (side < 0 ? "L" : "R"),

@@ -7,8 +7,7 @@ internal static class CarDetails
 {
     public static void Add(MeshBuilder builder, CarShape shape, int level)
     {
-        AddFloor(builder, shape, level);
-        if (level > 1) return;
+        AddFloor(builder, shape);
         foreach (int side in new[] { -1, 1 })
         {
             AddMirror(builder, shape, side, level);
@@ -31,7 +30,6 @@ internal static class CarDetails
     public static void AddPlate(MeshBuilder builder, string text, Vector3 middle, int facing, int level, float width = 0.52f,
         float height = 0.13f)
     {
-        if (level > 1) return;
         Vector3 right = new(-facing, 0, 0), up = Vector3.UnitY, forward = new(0, 0, facing);
         builder.Finish = Finishes.Black;
         if (level == 0) builder.Box(middle - forward * 0.008f, new(width + 0.02f, height + 0.02f, 0.016f));
@@ -60,17 +58,10 @@ internal static class CarDetails
     }
 
     /// <summary>Closes the body from below, for its shadow and low cameras.</summary>
-    private static void AddFloor(MeshBuilder builder, CarShape shape, int level)
+    private static void AddFloor(MeshBuilder builder, CarShape shape)
     {
         float from = shape.Tub.Front[0] - 0.1f, to = shape.Tub.Rear[0] + 0.1f, y = shape.Tub.Lower[0] + 0.02f;
         builder.Finish = Finishes.Well;
-        if (level > 1)
-        {
-            float half = shape.Tub.SideAt(0, y) - 0.05f;
-            builder.Quad(new(-half, y, to), new(half, y, to), new(half, y, from), new(-half, y, from));
-            return;
-        }
-
         foreach (var (a, b, start, end) in shape.Floor(from, to, y, 0.03f))
             builder.Quad(new(-end, y, b), new(end, y, b), new(start, y, a), new(-start, y, a));
     }
@@ -82,7 +73,8 @@ internal static class CarDetails
         builder.Finish = Finishes.Paint;
         if (level > 0)
         {
-            builder.Box(middle, size * 0.95f);
+            builder.Box(middle, size * 0.92f);
+            AddGlass();
             return;
         }
 
@@ -91,12 +83,17 @@ internal static class CarDetails
         float belt = MathF.Min(middle.Y - size.Y * 0.34f, shape.Tub.Upper[middle.Z] - 0.03f);
         var foot = new Vector3(side * (shape.Tub.SideAt(middle.Z, belt) - 0.02f), belt, middle.Z);
         builder.Rod(foot, middle - new Vector3(side * size.X * 0.3f, size.Y * 0.34f, 0), 0.03f, 0.022f, 8);
-        float half = shape.MirrorGlass.X / 2, height = shape.MirrorGlass.Y / 2, z = middle.Z - size.Z / 2 - 0.001f;
-        builder.Finish = Finishes.Glass;
-        builder.Quad(new(middle.X - half, middle.Y - height, z), new(middle.X - half, middle.Y + height, z),
-            new(middle.X + half, middle.Y + height, z), new(middle.X + half, middle.Y - height, z));
+        AddGlass();
         builder.Finish = Finishes.Indicator with { Channel = side > 0 ? VehicleLamps.Right : VehicleLamps.Left };
         builder.Box(middle + new Vector3(side * size.X * 0.40f, -size.Y * 0.05f, size.Z * 0.36f), new(size.X * 0.24f, 0.014f, 0.02f));
+
+        void AddGlass()
+        {
+            float half = shape.MirrorGlass.X / 2, height = shape.MirrorGlass.Y / 2, z = middle.Z - size.Z / 2 - 0.001f;
+            builder.Finish = Finishes.Glass;
+            builder.Quad(new(middle.X - half, middle.Y - height, z), new(middle.X - half, middle.Y + height, z),
+                new(middle.X + half, middle.Y + height, z), new(middle.X + half, middle.Y - height, z));
+        }
     }
 
     private static void AddHandle(MeshBuilder builder, Loft tub, int side, float z, float y)

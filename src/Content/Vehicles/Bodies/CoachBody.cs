@@ -5,8 +5,8 @@ namespace Kerbline.Content.Vehicles.Bodies;
 /// <summary>Makes the model of a bus or lorry from its numbers.</summary>
 internal sealed class CoachBody
 {
-    /// <summary>Metres from the camera to the middle of the vehicle at which the next simpler level begins.</summary>
-    private static readonly float[] levelStarts = [0, 14, 40, 110];
+    /// <summary>From the camera to the middle of the vehicle.</summary>
+    private static readonly DistantLooks looks = new(9, 14, 36, 60, 110);
 
     private readonly CoachShape shape;
     private Vector3[] windscreen = [];
@@ -18,8 +18,9 @@ internal sealed class CoachBody
     private VehicleModel Build()
     {
         var lamps = new List<LampPlace>();
-        var bodies = new Mesh[4];
-        for (int level = 0; level < bodies.Length; level++) bodies[level] = BuildLevel(level, level == 0 ? lamps : null);
+        Mesh open = BuildLevel(0, lamps), closed = BuildLevel(1, null);
+        WheelModel[] wheels = [.. Wheels()];
+        var (levels, shadow) = looks.Make(open, closed, wheels);
         foreach (var lamp in shape.MoreLamps)
         {
             var left = lamp.Channel == VehicleLamps.Right ? VehicleLamps.Left : lamp.Channel;
@@ -31,11 +32,12 @@ internal sealed class CoachBody
         {
             Name = shape.Name,
             Paint = shape.Paint,
-            Body = bodies[0],
-            Levels = [.. Enumerable.Range(1, 3).Select(level => new DetailLevel(levelStarts[level], bodies[level]))],
-            Shadow = bodies[3],
+            Body = open,
+            Levels = levels,
+            OpenUntil = looks.Closed,
+            Shadow = shadow,
             Materials = VehicleMaterials.Make(),
-            Wheels = [.. Wheels()],
+            Wheels = wheels,
             Bounds = shape.Boxes.Aggregate((all, box) => all.Including(box)),
             Boxes = shape.Boxes,
             Lamps = lamps,
@@ -103,7 +105,7 @@ internal sealed class CoachBody
         }
 
         foreach (var arch in shape.Arches) arch.AddTo(body, shape.Body, level);
-        if (level < 2) body.Tidy();
+        body.Tidy();
         if (level == 0) AddLining(body);
         return body;
     }
@@ -140,16 +142,6 @@ internal sealed class CoachBody
 
     private void AddDetails(MeshBuilder builder, int level)
     {
-        foreach (var axle in shape.Axles)
-        {
-            foreach (int side in new[] { -1, 1 })
-            {
-                if (level > 1)
-                    StillWheel.Add(builder, HubOf(axle, side), (float)axle.Wheel.Radius, (float)axle.Wheel.Width, Finishes.Rim, level);
-            }
-        }
-
-        if (level > 1) return;
         CarDetails.AddPlate(builder, shape.PlateText, Place(shape.FrontPlate), 1, level);
         CarDetails.AddPlate(builder, shape.PlateText, Place(shape.RearPlate), -1, level);
         foreach (int side in new[] { -1, 1 })
@@ -173,20 +165,24 @@ internal sealed class CoachBody
 
     private IEnumerable<WheelModel> Wheels()
     {
-        var meshes = new Dictionary<HeavyWheel, (Mesh Fine, Mesh Simple)>();
+        var meshes = new Dictionary<HeavyWheel, (Mesh Fine, DetailLevel[] Levels)>();
         int rear = 0;
         foreach (var axle in shape.Axles)
         {
-            if (!meshes.TryGetValue(axle.Wheel, out var pair))
-                meshes[axle.Wheel] = pair = (axle.Wheel.Build($"{shape.Name} wheel", fine: true), axle.Wheel.Build($"{shape.Name} wheel 1", fine: false));
+            if (!meshes.TryGetValue(axle.Wheel, out var made))
+            {
+                var fine = axle.Wheel.Build($"{shape.Name} wheel", fine: true);
+                meshes[axle.Wheel] = made = (fine, looks.MakeWheels(fine, axle.Wheel.Build($"{shape.Name} wheel 1", fine: false), MathF.Abs((float)axle.Z)));
+            }
+
             string end = axle.Steers ? "" : ++rear > 1 ? $"{rear}" : "";
             foreach (int side in new[] { -1, 1 })
             {
                 yield return new WheelModel
                 {
                     Name = $"{(axle.Steers ? 'F' : 'R')}{(side < 0 ? 'L' : 'R')}{end}",
-                    Mesh = pair.Fine,
-                    Levels = [new DetailLevel(levelStarts[1], pair.Simple), new DetailLevel(levelStarts[2], null)],
+                    Mesh = made.Fine,
+                    Levels = made.Levels,
                     Place = HubOf(axle, side),
                     Radius = (float)axle.Wheel.Radius,
                     RimRadius = (float)axle.Wheel.Rim,

@@ -10,11 +10,14 @@ internal static class Finishes
     /// <summary>Gaps between doors and wings.</summary>
     public static Finish Shut { get; } = new(new Color(0.26f, 0.26f, 0.26f)) { Paint = 1, Gloss = 0.2f };
 
+    /// <summary>The same from some metres away.</summary>
+    public static Finish FarShut { get; } = Shut with { Color = new Color(0.36f, 0.36f, 0.36f) };
+
     /// <summary>Its cover comes from the material.</summary>
     public static Finish Glass { get; } = new(new Color(0.07f, 0.085f, 0.10f)) { Gloss = 1 };
 
     /// <summary>As bright as glass with seats and daylight behind it.</summary>
-    public static Finish FarGlass { get; } = new(new Color(0.19f, 0.215f, 0.24f)) { Gloss = 1 };
+    public static Finish FarGlass { get; } = new(new Color(0.14f, 0.165f, 0.195f)) { Gloss = 1 };
 
     public static Finish Black { get; } = new(new Color(0.10f, 0.10f, 0.11f)) { Gloss = 0.35f };
 

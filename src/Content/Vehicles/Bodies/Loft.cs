@@ -103,7 +103,7 @@ internal sealed record Loft
 
     public void AddTo(Bodywork body, Zone zone, Finish finish, int level)
     {
-        var (rows, stations) = Grid.At(level, Crease);
+        var (rows, stations) = Grid.At(level);
         // At the crease the normals below and above differ.
         Corner[,] lower = new Corner[rows.Length, stations.Length], upper = new Corner[rows.Length, stations.Length];
         for (int r = 0; r < rows.Length; r++)

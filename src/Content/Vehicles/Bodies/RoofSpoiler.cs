@@ -11,7 +11,6 @@ internal static class RoofSpoiler
     /// <param name="drop">How much the edge lies below the roof.</param>
     public static void Add(MeshBuilder builder, Loft cabin, float length, int level, float drop = 0.012f)
     {
-        if (level > 2) return;
         int parts = level == 0 ? 12 : 4;
         builder.Finish = Finishes.Paint;
         Span<Vector3> roof = stackalloc Vector3[parts + 1], edge = stackalloc Vector3[parts + 1], under = stackalloc Vector3[parts + 1];
@@ -38,7 +37,6 @@ internal static class RoofSpoiler
             else builder.Quad(d, c, b, a);
         }
 
-        if (level > 1) return;
         builder.Finish = Finishes.BrakeLamp;
         var middle = edge[parts / 2];
         builder.Box(middle + new Vector3(0, -Thickness / 2, 0), new(0.28f, 0.012f, 0.012f));

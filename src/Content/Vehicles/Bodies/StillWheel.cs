@@ -2,25 +2,21 @@ using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles.Bodies;
 
-/// <summary>Wheels of distant vehicles are part of the body.</summary>
+/// <summary>Wheels of distant vehicles are part of the body and do not turn.</summary>
 internal static class StillWheel
 {
-    public static void Add(MeshBuilder builder, Vector3 hub, float radius, float width, Finish rim, int level)
-    {
-        builder.Finish = Finishes.Tyre;
-        if (level == 3)
-        {
-            builder.Box(hub, new(width, radius * 1.8f, radius * 1.7f));
-            return;
-        }
+    private const int Sides = 10;
 
-        var place = builder.Place;
-        float side = MathF.Sign(hub.X), half = width / 2;
-        builder.Place = Matrix4x4.CreateRotationZ(-side * MathF.PI / 2) * Matrix4x4.CreateTranslation(hub) * place;
-        builder.Lathe([new(radius, 0), new(radius, half), new(0, half)], 8);
+    public static void Add(MeshBuilder builder, WheelModel wheel)
+    {
+        // Spokes and the dark between them melt into one grey disc.
+        var rim = new Finish(new Color(0.37f, 0.375f, 0.385f)) { Gloss = 0.4f };
+        float half = wheel.Width / 2, side = wheel.IsLeft ? -1 : 1;
+        builder.Place = Matrix4x4.CreateRotationZ(-side * MathF.PI / 2) * Matrix4x4.CreateTranslation(wheel.Place);
+        builder.Finish = Finishes.Tyre;
+        builder.Lathe([new(wheel.Radius, -half), new(wheel.Radius, half), new(wheel.RimRadius * 0.95f, half)], Sides);
         builder.Finish = rim;
-        builder.Quad(new(0, half + 0.006f, -radius * 0.55f), new(-radius * 0.55f, half + 0.006f, 0), new(0, half + 0.006f, radius * 0.55f),
-            new(radius * 0.55f, half + 0.006f, 0));
-        builder.Place = place;
+        builder.Lathe([new(wheel.RimRadius * 0.95f, half), new(0, half * 0.9f)], Sides);
+        builder.Place = Matrix4x4.Identity;
     }
 }

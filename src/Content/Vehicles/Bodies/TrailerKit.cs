@@ -5,8 +5,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 /// <summary>What all trailers share: wheels, lamps, draw bar, detail levels.</summary>
 internal sealed class TrailerKit
 {
-    /// <summary>Metres from the camera at which the next simpler level begins.</summary>
-    public float[] LevelStarts { get; init; } = [0, 9, 26, 75];
+    public DistantLooks Looks { get; init; } = new(5, 9, 24, 48, 90);
 
     public IWheelShape Wheel { get; init; } = new WheelShape(0.30, 0.17, 0.185) { Spokes = 6, Fill = 0.5 };
 
@@ -40,31 +39,35 @@ internal sealed class TrailerKit
 
     public VehicleModel Make()
     {
-        var bodies = Enumerable.Range(0, 4).Select(BuildLevel).ToArray();
-        Mesh fine = Wheel.Build($"{Name} wheel", fine: true), simple = Wheel.Build($"{Name} wheel 1", fine: false);
+        Mesh open = BuildLevel(0), closed = BuildLevel(1);
+        var fine = Wheel.Build($"{Name} wheel", fine: true);
+        var wheelLevels = Looks.MakeWheels(fine, Wheel.Build($"{Name} wheel 1", fine: false), Axles.Max(MathF.Abs));
+        WheelModel[] wheels = [.. Axles.SelectMany((z, axle) => new[] { -1, 1 }.Select(side => new WheelModel
+        {
+            Name = $"R{(side < 0 ? 'L' : 'R')}{(axle == 0 ? "" : axle + 1)}",
+            Mesh = fine,
+            Levels = wheelLevels,
+            Place = new(side * Track / 2, (float)Wheel.Radius, z),
+            Radius = (float)Wheel.Radius,
+            RimRadius = (float)Wheel.Rim,
+            Width = (float)Wheel.Width
+        }))];
+        var (levels, shadow) = Looks.Make(open, closed, wheels);
         return new VehicleModel
         {
             Name = Name,
             Paint = Paint,
-            Body = bodies[0],
-            Levels = [.. Enumerable.Range(1, 3).Select(level => new DetailLevel(LevelStarts[level], bodies[level]))],
-            Shadow = bodies[3],
+            Body = open,
+            Levels = levels,
+            OpenUntil = Looks.Closed,
+            Shadow = shadow,
             Materials = VehicleMaterials.Make(),
             Bounds = Load.Including(Coupling),
             Boxes = Boxes ?? [Load],
             Coupling = Coupling,
             Plates = [new(PlateText, PlatePlace, new Quaternion(0, 1, 0, 0), new(0.5f, 0.11f))],
             Lamps = [.. Lamps()],
-            Wheels = [.. Axles.SelectMany((z, axle) => new[] { -1, 1 }.Select(side => new WheelModel
-            {
-                Name = $"R{(side < 0 ? 'L' : 'R')}{(axle == 0 ? "" : axle + 1)}",
-                Mesh = fine,
-                Levels = [new DetailLevel(LevelStarts[1], simple), new DetailLevel(LevelStarts[2], null)],
-                Place = new(side * Track / 2, (float)Wheel.Radius, z),
-                Radius = (float)Wheel.Radius,
-                RimRadius = (float)Wheel.Rim,
-                Width = (float)Wheel.Width
-            }))]
+            Wheels = wheels
         };
     }
 
@@ -75,17 +78,11 @@ internal sealed class TrailerKit
         var builder = new MeshBuilder { Daylight = CarBody.OutsideLight };
         Build(builder, level);
         if (HasDrawBar) AddDrawBar(builder, level);
-        if (level < 3) AddRearLamps(builder, level);
+        AddRearLamps(builder, level);
         foreach (float z in Axles)
         {
-            foreach (int side in new[] { -1, 1 })
-            {
-                var hub = new Vector3(side * Track / 2, (float)Wheel.Radius, z);
-                if (level > 1) StillWheel.Add(builder, hub, (float)Wheel.Radius, (float)Wheel.Width, Finishes.Rim, level);
-            }
-
             builder.Finish = Finishes.Frame;
-            if (level < 2) builder.Box(new(0, (float)Wheel.Radius, z), new(Track, 0.05f, 0.06f));
+            builder.Box(new(0, (float)Wheel.Radius, z), new(Track, 0.05f, 0.06f));
         }
 
         builder.Tidy();
@@ -107,7 +104,6 @@ internal sealed class TrailerKit
             builder.Place = place;
         }
 
-        if (level > 1) return;
         builder.Finish = Finishes.Black;
         builder.Box(Coupling + new Vector3(0, 0.01f, -0.14f), new(0.075f, 0.075f, 0.34f), 0.02f);
         builder.Finish = Finishes.Steel;

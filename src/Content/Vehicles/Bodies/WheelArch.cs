@@ -21,13 +21,6 @@ internal sealed record WheelArch(double Z, double Y, double Radius)
 
     public void AddTo(Bodywork body, Loft loft, int level)
     {
-        if (level == 3) return;
-        if (level == 2)
-        {
-            body.Cut(View.Side, Opening(4), facet => facet.Zone == Zone.Tub && facet.Facing.X > 0.4f, Finishes.Well);
-            return;
-        }
-
         int parts = level == 0 ? 16 : 8;
         body.Cut(View.Side, Opening(parts), facet => facet.Zone == Zone.Tub && facet.Middle.X > 0.3f, null);
         AddRim(body, loft, level, parts);

@@ -17,14 +17,17 @@ internal sealed class SnapRow(Scroller scroller, Area content)
 
     public float Velocity => scroller.Velocity[Axis];
 
-    /// <summary>Hidden children go to the end of the content.</summary>
+    /// <summary>Hidden children go to the end of the content, and keep their order there.</summary>
     public void GatherHidden()
     {
-        for (int i = content.Transform.ChildCount - 1; i >= 0; i--)
+        int last = content.Transform.ChildCount - 1;
+        for (int i = 0, left = last + 1; left > 0; left--)
         {
             var child = content.Transform.Child(i);
-            if (!child.Object.Active)
-                child.ChildIndex = content.Transform.ChildCount - 1;
+            if (child.Object.Active)
+                i++;
+            else
+                child.ChildIndex = last;
         }
     }
 

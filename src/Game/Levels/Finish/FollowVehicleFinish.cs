@@ -86,14 +86,15 @@ public class FollowVehicleFinish : GameFinishMonitor
             return;
 
         currentDistance = Vector3.Distance(vehicle.Transform.Position, followed.Transform.Position);
-        if (indicator.Alive() is not { } shown)
-            return;
+        if (indicator.Alive() is { } shown)
+        {
+            if (!shown.IsEnabled)
+                shown.ShowIndicator();
 
-        if (!shown.IsEnabled)
-            shown.ShowIndicator();
+            shown.Progress = 1 - (currentDistance - minDistance) / (maxDistance - minDistance);
+        }
 
-        shown.Progress = 1 - (currentDistance - minDistance) / (maxDistance - minDistance);
-        Report(shown);
+        Judge();
     }
 
     protected override void ElementParametersSaving()
@@ -128,8 +129,8 @@ public class FollowVehicleFinish : GameFinishMonitor
     private bool HasFollowStarted => followedVehicle.Alive() is { Enabled: true }
         && GameManager.Instance is { GameState: GameState.Playing or GameState.WaitingForPlayer };
 
-    /// <summary>Tells the indicator when the distance has left its bounds or come back.</summary>
-    private void Report(FollowIndicator shown)
+    /// <summary>Notices when the distance has left its bounds or come back. The indicator, if there is one, tells everybody.</summary>
+    private void Judge()
     {
         var now = currentDistance < minDistance ? DistanceBracket.TooClose
             : currentDistance > maxDistance ? DistanceBracket.TooFar : DistanceBracket.JustRight;
@@ -137,7 +138,10 @@ public class FollowVehicleFinish : GameFinishMonitor
             return;
 
         bracket = now;
-        shown.HandleZoneChanged(DistanceBracket.TooFar - now);
+        if (indicator.Alive() is { } shown)
+            shown.HandleZoneChanged(DistanceBracket.TooFar - now);
+        else
+            HandleWarningDistanceChanged(now);
     }
 
     private void HandleGhostLoaded()
@@ -180,7 +184,7 @@ public class FollowVehicleFinish : GameFinishMonitor
     private void HandlePlaybackEnded()
     {
         followedVehicle.Alive()?.PlaybackEnded -= HandlePlaybackEnded;
-        var last = indicator.Alive()?.distance ?? bracket ?? DistanceBracket.TooFar;
+        var last = bracket ?? DistanceBracket.TooFar;
         if (last == DistanceBracket.JustRight)
             isGameOver = true;
         else

@@ -74,6 +74,8 @@ public class CrashHandling : Behaviour
 
     public event Action<CrashHandlingResult>? ShouldGameEnd;
 
+    public event Action? RewindsLeftChanged;
+
     /// <summary>Seconds.</summary>
     public event Action<float>? InvulnerabilityStarted;
 
@@ -143,7 +145,7 @@ public class CrashHandling : Behaviour
             rescue = CanRewind ? Rescue.TimeRewind : Rescue.AnotherGo;
 
         if (!isOutOfTime)
-            crashBlocksCount++;
+            CountRescue();
 
         Carry(rescue);
     }
@@ -167,6 +169,20 @@ public class CrashHandling : Behaviour
 
     /// <summary>Crashes and wishes that this run still takes back for nothing; null: any number.</summary>
     public int? RewindsLeft => IsInvincible || IsOwned(unlimitedRewindsStoreItem) ? null : Math.Max(0, FreeRetries - crashBlocksCount);
+
+    /// <summary>After a crash the player has to go back far enough to do it better.</summary>
+    public bool MayDriveOn
+    {
+        get
+        {
+            const float leastTime = 1, leastShare = 0.1f; // seconds, and of the window; either will do
+            if (!IsHandlingCrash || rewound.Alive() is not { } recorder || GameManager.Instance is not { } level)
+                return true;
+
+            float back = recorder.recordingEndTime - level.ElapsedTime;
+            return back > leastTime || back > leastShare * (recorder.recordingEndTime - recorder.recordingStartTime);
+        }
+    }
 
     /// <summary>The player winds time back without a crash. It counts only when he really goes back.</summary>
     public virtual void RewindByWish()
@@ -249,7 +265,7 @@ public class CrashHandling : Behaviour
     {
         IsHandlingCrash = true; // one question at a time
         if (CanRewind && GameStateRecorder.Instance is { } recorder)
-            recorder.rewindTimeEndLimit = (GameManager.Instance?.ElapsedTime ?? 0) - recorder.forcedTimeRewind;
+            EndWindowBeforeCrash(recorder);
 
         yield return Wait.Seconds(seconds);
         IsHandlingCrash = false;
@@ -262,7 +278,7 @@ public class CrashHandling : Behaviour
         var rescue = ChooseRescue();
         if (rescue != Rescue.None)
         {
-            crashBlocksCount++;
+            CountRescue();
             Carry(rescue);
         }
         else if (!TryOffer(offers.ForCrash()))
@@ -292,6 +308,7 @@ public class CrashHandling : Behaviour
             return;
         }
 
+        GameStateRecorder.Instance?.ResetTimeEndLimit(); // or a rewind long after this crash would lead back to it
         if (GameManager.Instance is { IsPaused: true } level)
             level.PauseLevel(false);
 
@@ -307,9 +324,15 @@ public class CrashHandling : Behaviour
     {
         IsHandlingCrash = true;
         rewound = GameStateRecorder.Instance!;
+        if (rewound.rewindTimeEndLimit < 0)
+            EndWindowBeforeCrash(rewound);
+
         rewound.StartRewind();
         rewound.StateChanged += HandleRecorderState;
     }
+
+    private static void EndWindowBeforeCrash(GameStateRecorder recorder) =>
+        recorder.SetTimeEndLimit((GameManager.Instance?.ElapsedTime ?? 0) - recorder.forcedTimeRewind);
 
     private void HandleRecorderState(GameStateRecorder.RecorderState state)
     {
@@ -321,6 +344,12 @@ public class CrashHandling : Behaviour
         OnShouldGameEnd(CrashHandlingResult.ContinueGame);
     }
 
+    private void CountRescue()
+    {
+        crashBlocksCount++;
+        EachHandler.Call(RewindsLeftChanged);
+    }
+
     private void CountWish(GameStateRecorder.RecorderState state)
     {
         const float leastWay = 0.5f; // seconds
@@ -328,7 +357,7 @@ public class CrashHandling : Behaviour
             return;
 
         if (rewound!.recordingEndTime - GameManager.Instance!.ElapsedTime > leastWay)
-            crashBlocksCount++;
+            CountRescue();
 
         ForgetRewind();
     }
@@ -389,6 +418,7 @@ public class CrashHandling : Behaviour
         ForgetRewind();
         crashBlocksCount = 0;
         invulStartTime = 0;
+        EachHandler.Call(RewindsLeftChanged);
     }
 
     /// <summary>The level begins anew: nothing is being asked any more.</summary>

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Velmorin;
 using Velmorin.Items;
 using VirovovIror.Gameplay;
@@ -65,8 +66,12 @@ public abstract class LatenessElement : LevelElement
 
     protected override void Frame()
     {
-        if (GameManager.Instance is not { GameState: GameState.Playing } || ComfortPoints.Instance is not { } points)
+        if (GameManager.Instance is not { GameState: GameState.Playing } level || ComfortPoints.Instance is not { } points
+            || GameStateRecorder.Instance is { IsUnsettled: true })
             return;
+
+        if (startTime > level.ElapsedTime)
+            startTime = null; // time was wound back to before it
 
         if (startTime == null && (startTimerImmediately || StartSign.Value))
             PrepareTimer();

@@ -10,6 +10,13 @@ public class PersistentCoin : PersistentPickup, ICoin
 
     public event Action<ICoin>? CollectedEvent;
 
+    /// <summary>A coin that is in the player's purse stays there, or he could take it again and again.</summary>
+    protected override void SetCollected(bool isCollected)
+    {
+        if (isCollected != IsCollected && PickupCoinManager.Instance.Recount(this, isCollected))
+            base.SetCollected(isCollected);
+    }
+
     protected override void OnPickedUp()
     {
         CollectedEvent?.Invoke(this);

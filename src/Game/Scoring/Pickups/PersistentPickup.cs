@@ -43,6 +43,16 @@ public class PersistentPickup : Pickup, IPersistentLevelObject
             Object.Active = false;
     }
 
+    protected override void SetCollected(bool isCollected)
+    {
+        if (isGone == isCollected)
+            return;
+
+        isGone = isCollected;
+        StateChanged?.Invoke(this, !isGone);
+        base.SetCollected(isCollected);
+    }
+
     protected override void OnPickedUp()
     {
         isGone = true;

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using VirovovIror.Levels;
 
@@ -43,6 +44,18 @@ public class Pickup : LevelElement
         animation?.Rest();
     }
 
+    /// <summary>Time was wound across the moment in which it was collected. Nobody is told, and it does not move.</summary>
+    protected virtual void SetCollected(bool isCollected)
+    {
+        if (IsCollected == isCollected)
+            return;
+
+        IsCollected = isCollected;
+        Object.Active = !isCollected;
+        if (!isCollected)
+            animation?.Rest();
+    }
+
     /// <summary>Overrides call the base last.</summary>
     protected virtual void OnPickedUp() => PickedUpEvent?.Invoke(this);
 
@@ -50,6 +63,7 @@ public class Pickup : LevelElement
     {
         base.Created();
         vehicleLayer = Layers.Number(LayerNames.Vehicle);
+        Object.Add<SettingsRecorder>().Remember(() => IsCollected, SetCollected);
         animation = Object.GetInChildren<PickupAnimationController>();
         if (animation != null)
             animation.PickupAnimationFinished += HandlePickupAnimationFinished;

@@ -15,6 +15,7 @@ public class PickupCoinManager
     private const string pauseMenu = "PauseMenu";
 
     private readonly List<ICoin> coins = [];
+    private readonly HashSet<ICoin> unpaid = [];
 
     public PickupCoinManager()
     {
@@ -47,8 +48,27 @@ public class PickupCoinManager
             coin.CollectedEvent -= Collect;
     }
 
+    /// <summary>Time was wound across the moment in which a coin was found.</summary>
+    /// <returns>False: it has been paid out and stays found.</returns>
+    internal bool Recount(ICoin coin, bool isFound)
+    {
+        if (isFound)
+        {
+            Collect(coin);
+            return true;
+        }
+
+        if (!unpaid.Remove(coin))
+            return false;
+
+        CurrentlyCollectedCoinsCount -= coin.Value;
+        EachHandler.Call(CoinCountChangedEvent);
+        return true;
+    }
+
     private void Collect(ICoin coin)
     {
+        unpaid.Add(coin);
         CurrentlyCollectedCoinsCount += coin.Value;
         EachHandler.Call(CoinCountChangedEvent);
     }
@@ -58,6 +78,7 @@ public class PickupCoinManager
         if (CurrentlyCollectedCoinsCount > 0)
             Core.Store.AddCurrency(CurrentlyCollectedCoinsCount);
 
+        unpaid.Clear();
         CurrentlyCollectedCoinsCount = 0;
         EachHandler.Call(CoinCountChangedEvent);
     }

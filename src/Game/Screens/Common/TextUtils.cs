@@ -22,5 +22,5 @@ public static class TextUtils
     public static string IntFormater(float val) => (MathF.Round(val) + 0f).ToString("n0", CultureInfo.CurrentCulture);
 
     /// <summary>The same with its sign, for gains and losses.</summary>
-    public static string Signed(int val) => (val < 0 ? "−" : "+") + Math.Abs((long)val).ToString("n0", CultureInfo.CurrentCulture);
+    public static string Signed(int val) => (val < 0 ? "−" : val > 0 ? "+" : "") + Math.Abs((long)val).ToString("n0", CultureInfo.CurrentCulture);
 }

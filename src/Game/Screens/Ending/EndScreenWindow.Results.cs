@@ -60,7 +60,7 @@ public partial class EndScreenWindow
     protected void ShowSum(Velmorin.UI.Label label, int sum)
     {
         label.SetTextDirectly(TextUtils.Signed(sum));
-        label.Color = sum < 0 ? colorRed : colorGreen;
+        label.Color = sum < 0 ? colorRed : sum > 0 ? colorGreen : Color.White;
     }
 
     /// <summary>A lost run neither gives nor takes any. Saved at once.</summary>

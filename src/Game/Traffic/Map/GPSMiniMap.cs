@@ -21,24 +21,42 @@ public class GPSMiniMap : Widget
     /// <summary>Units between two goals; of nearer ones only the last is shown.</summary>
     public float room = 38;
 
-    protected override void Paint(Painter painter, Vector2 size)
+    /// <summary>A sign of this kind can be seen now.</summary>
+    public bool Shows(Predicate<MRObjectDetectedOnRadar> isWanted)
     {
-        map ??= Object.GetInParents<ITownMap>(inactiveToo: true);
-        if (map == null || World.Single<MRMap>() is not { } plane)
-            return;
-
-        var paper = new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y);
-        var (seen, inside) = (paper.Inset(-overhang), paper.Inset(border));
-        var pointers = plane.OnMapPointers;
+        var pointers = World.Single<MRMap>()?.OnMapPointers ?? [];
         for (int i = 0; i < pointers.Count; i++)
         {
-            if (pointers[i] is not { IsShown: true, ObjectPointed.alwaysShowOnRadar: var isGoal } pointer || goalsOnly && !isGoal)
-                continue;
-
-            var place = map.Place(pointer.Transform.Position);
-            if (isGoal ? inside.Contains(place) && !IsCovered(pointers, i, place) : seen.Contains(place))
-                pointer.Paint(painter, size / 2 + place, map);
+            if (pointers[i].ObjectPointed is { } thing && isWanted(thing) && PlaceOf(pointers, i, Area.Size) != null)
+                return true;
         }
+
+        return false;
+    }
+
+    protected override void Paint(Painter painter, Vector2 size)
+    {
+        if (World.Single<MRMap>() is not { } plane)
+            return;
+
+        for (int i = 0; i < plane.OnMapPointers.Count; i++)
+        {
+            if (PlaceOf(plane.OnMapPointers, i, size) is { } place)
+                plane.OnMapPointers[i].Paint(painter, size / 2 + place, map!);
+        }
+    }
+
+    /// <summary>Units from the middle; null: it is not seen.</summary>
+    private Vector2? PlaceOf(IReadOnlyList<MRRadarPointer> pointers, int index, Vector2 size)
+    {
+        map ??= Object.GetInParents<ITownMap>(inactiveToo: true);
+        var pointer = pointers[index];
+        if (map == null || pointer is not { IsShown: true, ObjectPointed.alwaysShowOnRadar: var isGoal } || goalsOnly && !isGoal)
+            return null;
+
+        var place = map.Place(pointer.Transform.Position);
+        var away = Vector2.Abs(place) - size / 2 + new Vector2(isGoal ? border : -overhang);
+        return away.X > 0 || away.Y > 0 || isGoal && IsCovered(pointers, index, place) ? null : place;
     }
 
     private bool IsCovered(IReadOnlyList<MRRadarPointer> pointers, int index, Vector2 place)

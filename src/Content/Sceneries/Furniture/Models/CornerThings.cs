@@ -28,7 +28,7 @@ internal static class CornerThings
                 Panel(left, right, 1.5f, 2.75f, posters[(i / 3 * 5 + 2) % posters.Length]);
             }
 
-            return Make(mesh, Prop.Post(radius, 3));
+            return Prop.Of(mesh, Prop.Post(radius, 3), Visible);
 
             void Panel(Vector3 left, Vector3 right, float bottom, float top, int color)
             {
@@ -64,7 +64,7 @@ internal static class CornerThings
                 mesh.Ball(new Vector3(cos * reach, 0.62f - reach * 0.16f, sin * reach), chance.Range(0.17f, 0.26f), 0);
             }
 
-            return Make(mesh, new Vector3(2 * radius, 0.4f, 2 * radius) * new Vector3(0.85f, 1, 0.85f));
+            return Prop.Of(mesh, new Vector3(2 * radius, 0.4f, 2 * radius) * new Vector3(0.85f, 1, 0.85f), Visible, tolerance: 0.04f);
         }
     }
 
@@ -93,7 +93,7 @@ internal static class CornerThings
 
             mesh.Finish = Colors.Steel;
             mesh.Box(new Vector3(0, 0.05f, 0.62f), new Vector3(count * distance, 0.06f, 0.08f));
-            return Make(mesh, new Vector3(count * distance, 1, 1.5f)) with { GoneFrom = 45 };
+            return Prop.Of(mesh, new Vector3(count * distance, 1, 1.5f), goneFrom: 45);
 
             void Wheel(Vector3 middle)
             {
@@ -113,11 +113,5 @@ internal static class CornerThings
                 }
             }
         }
-    }
-
-    private static Prop Make(MeshBuilder mesh, Vector3 solid)
-    {
-        var made = mesh.Build("Corner");
-        return new Prop(made, made, 0, solid) { GoneFrom = Visible };
     }
 }

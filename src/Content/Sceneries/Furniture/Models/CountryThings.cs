@@ -50,7 +50,7 @@ internal static class CountryThings
             mesh.Finish = Colors.Make(0x22262C);
             mesh.Box(new Vector3(0, top - 5.2f, face + 0.12f), new Vector3(0.12f, 0.9f, 0.05f));
             mesh.Box(new Vector3(0.3f, top - 5.6f, face + 0.12f), new Vector3(0.7f, 0.12f, 0.05f));
-            return Make(mesh, new Vector3(width, 12, 23), goneFrom: 0);
+            return Prop.Of(mesh, new Vector3(width, 12, 23), goneFrom: 0);
         }
     }
 
@@ -63,7 +63,7 @@ internal static class CountryThings
             mesh.Finish = Colors.Make(0xB98F3E);
             foreach (float side in (ReadOnlySpan<float>)[-0.66f, 0.66f])
                 mesh.Rod(new Vector3(side - 0.01f, 0.72f, 0), new Vector3(side + 0.01f, 0.72f, 0), 0.42f, 0.42f, 12);
-            return Make(mesh, new Vector3(1.3f, 1.5f, 1.4f), goneFrom: 420);
+            return Prop.Of(mesh, new Vector3(1.3f, 1.5f, 1.4f), goneFrom: 420);
         }
     }
 
@@ -84,7 +84,7 @@ internal static class CountryThings
             mesh.Rod(new Vector3(x, 0, 0.3f), new Vector3(x, 0.5f, 0.3f), 0.045f, 0.055f, 5);
         }
 
-        return Make(mesh, new Vector3(0.6f, 0.9f, 1.1f), goneFrom: 240);
+        return Prop.Of(mesh, new Vector3(0.6f, 0.9f, 1.1f), goneFrom: 240);
     }
 
     public static Prop SailingBoat(int kind)
@@ -98,7 +98,7 @@ internal static class CountryThings
         Vector3 head = new(0, 8.4f, 0.42f), tack = new(0, 1.45f, 0.42f), clew = new(0.7f, 1.45f, -2.7f);
         Sheet(mesh, tack, head, head, clew);
         Sheet(mesh, new(0.35f, 1, 0.7f), new(0, 7, 0.58f), new(0, 7, 0.58f), new(0, 0.7f, 3.2f));
-        return Make(mesh, null, goneFrom: 0);
+        return Prop.Of(mesh, null, goneFrom: 0);
     }
 
     public static Prop RowingBoat
@@ -110,7 +110,7 @@ internal static class CountryThings
             mesh.Finish = Colors.Make(0xC89A68);
             foreach (float z in (ReadOnlySpan<float>)[-0.7f, 0.5f])
                 mesh.Box(new Vector3(0, 0.36f, z), new Vector3(1.2f, 0.05f, 0.28f));
-            return Make(mesh, null, goneFrom: 260);
+            return Prop.Of(mesh, null, goneFrom: 260);
         }
     }
 
@@ -131,7 +131,7 @@ internal static class CountryThings
                     mesh.Rod(new Vector3(x, -2.5f, z), new Vector3(x, height + 0.5f, z), 0.12f, 0.12f, 7);
             }
 
-            return Make(mesh, null, goneFrom: 0);
+            return Prop.Of(mesh, null, goneFrom: 0);
         }
     }
 
@@ -147,7 +147,7 @@ internal static class CountryThings
         mesh.Box(new Vector3(0, 1.75f, 0.055f), new Vector3(2.5f, 0.76f, 0.03f));
         mesh.Finish = Colors.Make(0x1E2022);
         Lettering.Add(mesh, towns[town], new Vector3(0, 1.75f, 0.075f), -Vector3.UnitX, Vector3.UnitY, 0.4f, 1.15f);
-        return Make(mesh, Prop.Post(1.1f, 2) with { Z = 0.1f }, goneFrom: 160);
+        return Prop.Of(mesh, Prop.Post(1.1f, 2) with { Z = 0.1f }, goneFrom: 160);
     }
 
     private static void Hull(MeshBuilder mesh, int color, float width, float length)
@@ -166,11 +166,5 @@ internal static class CountryThings
     {
         mesh.Quad(a, b, c, d);
         mesh.Quad(d, c, b, a);
-    }
-
-    private static Prop Make(MeshBuilder mesh, Vector3? solid, float goneFrom)
-    {
-        var made = mesh.Build("Country thing");
-        return new Prop(made, made, 0, solid) { GoneFrom = goneFrom };
     }
 }

@@ -12,7 +12,7 @@ internal sealed class FurnitureModels
     {
         var keys = things.Where(Has).Select(Key).Distinct().ToArray();
         var props = new Prop[keys.Length];
-        System.Threading.Tasks.Parallel.For(0, keys.Length, i => props[i] = Maker(keys[i].Kind)!(keys[i].Variant));
+        System.Threading.Tasks.Parallel.For(0, keys.Length, i => props[i] = Named(keys[i].Kind, Maker(keys[i].Kind)!(keys[i].Variant)));
         return new FurnitureModels(keys.Zip(props).ToDictionary(pair => pair.First, pair => pair.Second));
     }
 
@@ -33,6 +33,14 @@ internal sealed class FurnitureModels
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
+
+    /// <summary>So that tools tell who draws most.</summary>
+    private static Prop Named(ThingKind kind, Prop prop)
+    {
+        prop.Far.Name = $"{kind}, far";
+        prop.Near.Name = $"{kind}";
+        return prop;
+    }
 
     private static Func<int, Prop>? Maker(ThingKind kind) => kind switch
     {

@@ -9,6 +9,15 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <param name="Solid">Size of what vehicles hit; null: they may drive through.</param>
 internal sealed record Prop(Mesh Near, Mesh Far, float FarFrom, Vector3? Solid = null)
 {
+    /// <summary>The far mesh follows from the near one.</summary>
+    /// <param name="tolerance">Metres that it may be off: more, and slender posts would vanish.</param>
+    public static Prop Of(MeshBuilder shape, Vector3? solid, float goneFrom, float tolerance = 0.015f)
+    {
+        shape.Tidy();
+        var near = shape.Build("Thing");
+        return new Prop(near, SimplerMesh.Of(near, tolerance, "Far thing"), 16, solid) { GoneFrom = goneFrom };
+    }
+
     /// <summary>Solid size of something slender.</summary>
     public static Vector3 Post(float radius, float height) => new(2 * radius, height, 2 * radius);
 

@@ -75,7 +75,7 @@ internal static class StreetThings
             mesh.Finish = new Finish(Color.Hex(chance.Pick<int>([0x6F9440, 0x6F9440, 0xC8607A, 0xD8A548])));
             mesh.Ball(new Vector3(x, 0.58f, 0), 0.21f);
         }
-    }, new Vector3(2.2f, 0.6f, 0.5f));
+    }, new Vector3(2.2f, 0.6f, 0.5f), tolerance: 0.04f);
 
     public static Prop Fountain => Large(mesh =>
     {
@@ -200,12 +200,11 @@ internal static class StreetThings
 
     private static Prop Large(Action<MeshBuilder> build, Vector3 solid) => Small(build, solid) with { GoneFrom = 0 };
 
-    private static Prop Small(Action<MeshBuilder> build, Vector3? solid)
+    private static Prop Small(Action<MeshBuilder> build, Vector3? solid, float tolerance = 0.015f)
     {
         var mesh = new MeshBuilder();
         build(mesh);
-        var made = mesh.Build("Street thing");
-        return new Prop(made, made, 0, solid) { GoneFrom = 110 };
+        return Prop.Of(mesh, solid, goneFrom: 110, tolerance);
     }
 
     private static void Post(MeshBuilder mesh)

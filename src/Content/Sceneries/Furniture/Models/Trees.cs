@@ -25,19 +25,20 @@ internal static class Trees
         var near = new MeshBuilder();
         near.NextPart();
         var chance = new Chance(100 + kind);
-        for (int i = 0; i < 3; i++)
-            Ball(near, new Vector3(chance.Range(-0.4f, 0.4f), 0.42f, chance.Range(-0.4f, 0.4f)), new Vector3(0.5f, 0.46f, 0.5f),
-                leaves[kind], chance, 1, new(0, 0.4f, 0), 0.9f);
+        var lumps = new Lump[3];
+        for (int i = 0; i < lumps.Length; i++)
+            lumps[i] = new(new Vector3(chance.Range(-0.4f, 0.4f), 0.42f, chance.Range(-0.4f, 0.4f)), new Vector3(0.5f, 0.46f, 0.5f), leaves[kind]);
+        AddLeaves(near, lumps, chance, 1, new(0, 0.4f, 0), 0.9f);
         var far = new MeshBuilder();
         far.NextPart();
-        Ball(far, new Vector3(0, 0.4f, 0), new Vector3(0.75f, 0.5f, 0.75f), leaves[kind], chance, 0, new(0, 0.4f, 0), 0.9f);
+        AddLeaves(far, [new(new Vector3(0, 0.4f, 0), new Vector3(0.75f, 0.5f, 0.75f), leaves[kind])], chance, 0, new(0, 0.4f, 0), 0.9f);
         return new Prop(near.Build("Bush"), far.Build("Bush"), 45) { GoneFrom = 220 };
     }
 
     /// <summary>About 26 metres wide; copies keep its true size.</summary>
-    public static Prop Wood(int kind) => new(MakeWood(kind, 11, detail: 1), MakeWood(kind, 11, detail: 0), 110)
+    public static Prop Wood(int kind) => new(MakeWood(kind, 11, detail: 1), MakeWood(kind, 3, detail: 0), 260)
     {
-        Last = new DetailLevel(260, MakeWood(kind, 3, detail: 0))
+        Middle = new DetailLevel(110, MakeWood(kind, 11, detail: 0)), Last = new DetailLevel(480, MakeWood(kind, 1, detail: 0))
     };
 
     private static Mesh MakeWood(int kind, int count, int detail)
@@ -46,17 +47,18 @@ internal static class Trees
         mesh.NextPart();
         var chance = new Chance(300 + kind);
         var middle = new Vector3(0, 4, 0);
+        var lumps = new Lump[count];
         for (int i = 0; i < count; i++)
         {
             // Sunflower seeds lie like this: evenly, in no rows.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = 13 * MathF.Sqrt((i + 0.5f) / count), height = chance.Range(4.5f, 8f),
-                radius = chance.Range(3.6f, 5.2f) * (count < 8 ? 1.9f : 1);
-            Ball(mesh, new Vector3(cos * reach, height * 0.75f, sin * reach), new Vector3(radius, height * 0.62f, radius),
-                leaves[(kind + i % 2) % leaves.Length],
-                chance, detail, middle, 14);
+            float reach = count == 1 ? 0 : 13 * MathF.Sqrt((i + 0.5f) / count), height = chance.Range(4.5f, 8f),
+                radius = chance.Range(3.6f, 5.2f) * (count == 1 ? 3 : count < 8 ? 1.9f : 1);
+            lumps[i] = new(new Vector3(cos * reach, height * 0.75f, sin * reach), new Vector3(radius, height * 0.62f, radius),
+                leaves[(kind + i % 2) % leaves.Length]);
         }
 
+        AddLeaves(mesh, lumps, chance, detail, middle, 14);
         return mesh.Build("Wood");
     }
 
@@ -77,16 +79,18 @@ internal static class Trees
         mesh.NextPart();
         int count = 6 + kind % 2;
         float turn = chance.Range(0, 6f);
+        var lumps = new Lump[count + 1];
         for (int i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(turn + MathF.Tau * i / count);
             float radius = CrownRadius * chance.Range(0.48f, 0.64f), height = i % 2 == 0 ? -0.30f : 0.18f;
             var at = middle + new Vector3(cos * 0.64f, height, sin * 0.64f) * CrownRadius;
-            Ball(mesh, at, new Vector3(radius, radius * 0.82f, radius), leaves[kind], chance, detail, middle, CrownRadius * 1.2f);
+            lumps[i] = new(at, new Vector3(radius, radius * 0.82f, radius), leaves[kind]);
         }
 
         var top = middle + new Vector3(chance.Range(-0.05f, 0.05f), CrownRadius * 0.6f, chance.Range(-0.05f, 0.05f));
-        Ball(mesh, top, new Vector3(0.62f, 0.54f, 0.62f) * CrownRadius, leaves[kind], chance, detail, middle, CrownRadius * 1.2f);
+        lumps[count] = new(top, new Vector3(0.62f, 0.54f, 0.62f) * CrownRadius, leaves[kind]);
+        AddLeaves(mesh, lumps, chance, detail, middle, CrownRadius * 1.2f);
         return mesh.Build("Tree");
     }
 
@@ -96,7 +100,7 @@ internal static class Trees
         mesh.Rod(Vector3.Zero, new Vector3(0, 0.5f, 0), 0.028f, 0.02f, 3);
         mesh.NextPart();
         var middle = new Vector3(0, CrownHeight + CrownRadius * 0.1f, 0);
-        Ball(mesh, middle, new Vector3(1.08f, 0.98f, 1.08f) * CrownRadius, leaves[kind], new Chance(kind), detail, middle,
+        AddLeaves(mesh, [new(middle, new Vector3(1.08f, 0.98f, 1.08f) * CrownRadius, leaves[kind])], new Chance(kind), detail, middle,
             CrownRadius * 1.2f);
         return mesh.Build("Far tree");
     }
@@ -109,15 +113,15 @@ internal static class Trees
         mesh.NextPart();
         var chance = new Chance(60 + kind);
         var middle = new Vector3(0, CrownHeight, 0);
-        const int lumps = 4;
-        for (int i = 0; i < lumps; i++)
+        var lumps = new Lump[4];
+        for (int i = 0; i < lumps.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(kind + MathF.Tau * i / lumps);
+            var (sin, cos) = MathF.SinCos(kind + MathF.Tau * i / lumps.Length);
             float radius = CrownRadius * chance.Range(0.58f, 0.76f), height = i % 2 == 0 ? -0.22f : 0.35f;
-            Ball(mesh, middle + new Vector3(cos * 0.52f, height, sin * 0.52f) * CrownRadius, new Vector3(radius), leaves[kind],
-                chance, 0, middle, CrownRadius);
+            lumps[i] = new(middle + new Vector3(cos * 0.52f, height, sin * 0.52f) * CrownRadius, new Vector3(radius), leaves[kind]);
         }
 
+        AddLeaves(mesh, lumps, chance, 0, middle, CrownRadius);
         return mesh.Build("Shadow of a tree");
     }
 
@@ -148,29 +152,61 @@ internal static class Trees
         return mesh.Build("Fir");
     }
 
-    /// <summary>A lump of leaves. Its light follows from its place in the whole crown.</summary>
-    private static void Ball(MeshBuilder mesh, Vector3 centre, Vector3 size, int color, Chance chance, int detail,
-        Vector3 crown, float crownRadius)
+    /// <summary>Lumps of leaves, without what lies hidden in others. Their light follows from their place in the whole crown.</summary>
+    private static void AddLeaves(MeshBuilder mesh, ReadOnlySpan<Lump> lumps, Chance chance, int detail, Vector3 crown, float crownRadius)
     {
         var ball = new MeshBuilder();
         ball.Ball(Vector3.Zero, 1, detail);
-        var finish = new Finish(Color.Hex(color)) { Paint = 1 };
-        float shift = chance.Range(0, 10f);
-        int first = mesh.Vertices.Length;
-        foreach (var vertex in ball.Vertices)
+        var places = new Vector3[ball.Vertices.Length];
+        var written = new int[places.Length];
+        for (int i = 0; i < lumps.Length; i++)
         {
-            var way = vertex.Position;
-            float lumps = MathF.Sin(way.X * 5 + shift) * MathF.Sin(way.Y * 6 + shift * 2) + MathF.Sin(way.Z * 5.5f - shift);
-            var place = centre + way * size * (0.96f + 0.09f * lumps + chance.Range(-0.07f, 0.07f));
-            var inCrown = (place - crown) / crownRadius;
-            mesh.Vertex(new Vertex(place, Vector3.Normalize(way * 0.75f + inCrown * 0.45f + new Vector3(0, 0.2f, 0)), finish)
+            var lump = lumps[i];
+            float shift = chance.Range(0, 10f);
+            for (int k = 0; k < places.Length; k++)
+            {
+                var way = ball.Vertices[k].Position;
+                float bumps = MathF.Sin(way.X * 5 + shift) * MathF.Sin(way.Y * 6 + shift * 2) + MathF.Sin(way.Z * 5.5f - shift);
+                places[k] = lump.Centre + way * lump.Size * (0.96f + 0.09f * bumps + chance.Range(-0.07f, 0.07f));
+            }
+
+            Array.Fill(written, -1);
+            for (int k = 0; k < ball.Indices.Length; k += 3)
+            {
+                var (a, b, c) = (ball.Indices[k], ball.Indices[k + 1], ball.Indices[k + 2]);
+                if (!IsHidden(lumps, i, places[a], places[b], places[c]))
+                    mesh.Triangle(Write(lump, a), Write(lump, b), Write(lump, c));
+            }
+        }
+
+        int Write(in Lump lump, int corner)
+        {
+            if (written[corner] >= 0)
+                return written[corner];
+
+            var inCrown = (places[corner] - crown) / crownRadius;
+            var normal = Vector3.Normalize(ball.Vertices[corner].Position * 0.75f + inCrown * 0.45f + new Vector3(0, 0.2f, 0));
+            return written[corner] = mesh.Vertex(new Vertex(places[corner], normal, new Finish(Color.Hex(lump.Color)) { Paint = 1 })
             {
                 Daylight = Math.Clamp(0.5f + 0.34f * inCrown.Y + 0.3f * inCrown.Length(), 0.3f, 1)
             });
         }
-
-        var triangles = ball.Indices;
-        for (int i = 0; i < triangles.Length; i += 3)
-            mesh.Triangle(first + triangles[i], first + triangles[i + 1], first + triangles[i + 2]);
     }
+
+    private static bool IsHidden(ReadOnlySpan<Lump> lumps, int own, Vector3 a, Vector3 b, Vector3 c)
+    {
+        // Lumps are uneven: only what lies well inside is sure to be hidden.
+        const float deep = 0.8f;
+        for (int i = 0; i < lumps.Length; i++)
+        {
+            if (i != own && IsIn(lumps[i], a) && IsIn(lumps[i], b) && IsIn(lumps[i], c))
+                return true;
+        }
+
+        return false;
+
+        static bool IsIn(in Lump lump, Vector3 place) => ((place - lump.Centre) / lump.Size).LengthSquared() < deep * deep;
+    }
+
+    private readonly record struct Lump(Vector3 Centre, Vector3 Size, int Color);
 }

@@ -24,7 +24,7 @@ internal static class WorksThings
             }
         }
 
-        return Make(mesh, new Vector3(2.6f, 1.2f, 1.1f), goneFrom: 170);
+        return Prop.Of(mesh, new Vector3(2.6f, 1.2f, 1.1f), goneFrom: 170, tolerance: 0.035f);
     }
 
     /// <summary>Upright, on feet, with a ladder.</summary>
@@ -48,7 +48,7 @@ internal static class WorksThings
             for (float y = 0.5f; y < 9; y += 0.45f)
                 mesh.Box(new Vector3(0, y, 2.05f), new Vector3(0.5f, 0.04f, 0.04f));
 
-            return Make(mesh, new Vector3(3.9f, 9, 3.9f), goneFrom: 0);
+            return Prop.Of(mesh, new Vector3(3.9f, 9, 3.9f), goneFrom: 0);
         }
     }
 
@@ -68,13 +68,7 @@ internal static class WorksThings
                 mesh.Lathe([new(radius, y), new(radius - 0.03f, y + 1.7f)], 16);
             }
 
-            return Make(mesh, new Vector3(4.2f, 6, 4.2f), goneFrom: 0);
+            return Prop.Of(mesh, new Vector3(4.2f, 6, 4.2f), goneFrom: 0);
         }
-    }
-
-    private static Prop Make(MeshBuilder mesh, Vector3 solid, float goneFrom)
-    {
-        var made = mesh.Build("Works thing");
-        return new Prop(made, made, 0, solid) { GoneFrom = goneFrom };
     }
 }

@@ -5,6 +5,8 @@ namespace Kerbline.Content.Screens.Kit;
 /// <summary>A card that is chosen by the focus or a press. Enter, or a second press, does what the screen's main button says.</summary>
 public sealed class MissionCardButton : PlateButton
 {
+    public MissionCardButton() => isMainAction = true;
+
     public override void Submitted()
     {
         Press();

@@ -17,6 +17,9 @@ public class PlateButton : Button, IFocusShape
     [KeyOf(KeyKind.Sound)]
     public string soundKey = ScreenSounds.Click;
 
+    /// <summary>Enter here does what the screen's main button says.</summary>
+    public bool isMainAction;
+
     /// <summary>Chosen, for instance the page that is open.</summary>
     public bool IsChosen
     {

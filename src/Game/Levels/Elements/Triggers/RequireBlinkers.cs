@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
@@ -59,6 +60,7 @@ public class RequireBlinkers : LevelElement
         base.Created();
         visitors.FirstCame += () => Pass(isInside: true, checkOnEnter);
         visitors.LastLeft += () => Pass(isInside: false, checkOnExit);
+        Object.Add<SettingsRecorder>().Remember(() => wasChecked, known => wasChecked = known);
     }
 
     protected override void Destroyed()
@@ -109,7 +111,7 @@ public class RequireBlinkers : LevelElement
     private void Pass(bool isInside, bool isChecked)
     {
         ComfortPoints.Instance?.inRequiredBlinkerZone = isInside;
-        if (isChecked && !(requireOnlyOnce && wasChecked))
+        if (isChecked && !(requireOnlyOnce && wasChecked) && GameStateRecorder.Instance is not { IsUnsettled: true })
             CheckBlinkers();
     }
 

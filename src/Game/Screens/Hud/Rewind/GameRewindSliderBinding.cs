@@ -1,18 +1,15 @@
 using GameStateRecording;
 using Velmorin;
+using VirovovIror.Scoring;
 
 namespace VirovovIror.UI;
 
 /// <summary>
-/// Joins the timeline, a shared value from 0 to 1, with the level's time while the player winds it. The button that drives on comes when
-/// he has gone back far enough for it to make sense.
+/// Joins the timeline, a shared value from 0 to 1, with the level's time while the player winds it. The button that drives on is there
+/// when he may.
 /// </summary>
 public class GameRewindSliderBinding : Behaviour
 {
-    /// <summary>Share of the window, and seconds, either of which is far enough.</summary>
-    private const float leastShare = 0.1f;
-    private const float leastTime = 1;
-
     private SmartProperty<float> slider = new();
     private GameStateRecorder? recorder;
 
@@ -24,6 +21,7 @@ public class GameRewindSliderBinding : Behaviour
         slider.ValueChanged += SetTime;
         recorder = GameStateRecorder.Instance;
         recorder?.StateChanged += Begin;
+        Begin(recorder?.State ?? default); // its window wakes with the first rewind
     }
 
     protected override void Destroyed()
@@ -38,7 +36,7 @@ public class GameRewindSliderBinding : Behaviour
             return;
 
         slider.Value = 1;
-        playButton.Alive()?.Active = false;
+        ShowButton();
     }
 
     private void SetTime(float share)
@@ -46,8 +44,9 @@ public class GameRewindSliderBinding : Behaviour
         if (recorder.Alive() is not { State: GameStateRecorder.RecorderState.Rewinding } wound)
             return;
 
-        float window = wound.recordingEndTime - wound.recordingStartTime;
-        wound.SetTime(wound.recordingStartTime + window * share);
-        playButton.Alive()?.Active = 1 - share > leastShare || (1 - share) * window > leastTime;
+        wound.SetTime(wound.recordingStartTime + (wound.recordingEndTime - wound.recordingStartTime) * share);
+        ShowButton();
     }
+
+    private void ShowButton() => playButton.Alive()?.Active = CrashHandling.Instance is not { MayDriveOn: false };
 }

@@ -29,7 +29,7 @@ public class UnlimitedRewindFromStore : Behaviour
         else
         {
             Core.UI.HideWindow(DefinedWindows.timeRewindOnDemand);
-            HUDCommands.StartTimeRewind();
+            CrashHandling.Instance?.RewindByWish();
         }
     }
 

@@ -13,6 +13,7 @@ public class CountDownHUD : HudWindow
     private const string startSound = "countdownStart";
 
     private FrameTask? counting;
+    private bool offersRewind;
 
     public Label label = null!;
 
@@ -46,6 +47,7 @@ public class CountDownHUD : HudWindow
     {
         counting?.Stop();
         CountDownRunning = true;
+        offersRewind = GameStateRecorder.Instance is { RewindOnDemandActive: true };
         GameStateRecorder.Instance?.RewindOnDemandActive = false;
         counting = RunTask(CountDown());
     }
@@ -94,7 +96,10 @@ public class CountDownHUD : HudWindow
     private void End(Action? outcome)
     {
         CountDownRunning = false;
-        GameStateRecorder.Instance?.RewindOnDemandActive = true;
+        if (offersRewind)
+            GameStateRecorder.Instance?.RewindOnDemandActive = true;
+
+        offersRewind = false;
         EachHandler.Call(outcome);
     }
 }

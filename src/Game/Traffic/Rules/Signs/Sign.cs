@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Gameplay;
 
 namespace VirovovIror.Traffic.Signs;
@@ -14,6 +15,9 @@ public class Sign : Behaviour
     private GameManager? level;
 
     public SignState state;
+
+    /// <summary>What it knows of the player, for when time is wound back. From Created on.</summary>
+    protected SettingsRecorder Memory { get; private set; } = null!;
 
     public virtual void Restart() => state = SignState.PlayerOutsideZone;
 
@@ -34,6 +38,8 @@ public class Sign : Behaviour
     {
         level = GameManager.Instance;
         level?.VehicleLoaded += Restart;
+        Memory = Object.Add<SettingsRecorder>();
+        Memory.Remember(() => state, known => state = known);
     }
 
     protected override void Destroyed() => level.Alive()?.VehicleLoaded -= Restart;

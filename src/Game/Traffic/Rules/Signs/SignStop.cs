@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 
@@ -31,8 +32,17 @@ public class SignStop : Sign
         state = SignState.PlayerInZoneRed;
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        Memory.Remember(() => isPraised, praised => isPraised = praised);
+    }
+
     protected override void Frame()
     {
+        if (GameStateRecorder.Instance is { IsUnsettled: true })
+            return;
+
         if (state != SignState.PlayerInZone || GameManager.Instance?.Vehicle.Alive() is not { } car
             || MathF.Abs(car.Velocity) >= standing)
             return;

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using VirovovIror.Gameplay;
 using VirovovIror.Vehicles;
@@ -36,6 +37,7 @@ public abstract class SignTrigger : Behaviour
 
     /// <summary>In a match others have such a volume, too.</summary>
     private bool IsPlayer(Collider visitor) => visitor.Object.Layer == _doubleLineLayerIndex
+        && GameStateRecorder.Instance is not { IsUnsettled: true } // the sign remembers how he came
         && (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer
             || visitor.Object.GetInParents<Vehicle>() == GameManager.Instance?.Vehicle);
 }

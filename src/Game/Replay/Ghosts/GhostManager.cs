@@ -1,0 +1,184 @@
+using DataManagement;
+using Velmorin.Items;
+using VirovovIror;
+using VirovovIror.Gameplay;
+
+namespace TarvoGhost;
+
+/// <summary>
+/// Recorded drives of a level. The player's best one is kept, and drives beside him when he plays the mission again; a level with a
+/// <see cref="GhostLevelElement"/> brings a drive of its own.
+/// </summary>
+public class GhostManager : Behaviour
+{
+    public const string ghostTemplatePrefix = "Ghosts/Ghost_";
+
+    /// <summary>The player's vehicle gets a recorder, which somebody else starts.</summary>
+    public bool recordGhost;
+
+    /// <summary>Recorded from the start of play on.</summary>
+    public bool recordOnStart;
+
+    /// <summary>A drive that is there is played from the start on; nothing else can start it.</summary>
+    public bool playOnStart;
+
+    /// <summary>Keeps the best run of each mission.</summary>
+    public bool saveOnGameFinish;
+
+    /// <summary>Plays packaged drives in all levels, and never the player's own.</summary>
+    public bool loadGhostAssetOnStart;
+
+    /// <summary>Each difficulty and each vehicle has its own drive.</summary>
+    public bool includeLvlSpecificData = true;
+
+    private GhostRecorder? currentGhostRecorder;
+    private GhostPlayer? ghost;
+    private GameManager? level;
+
+    /// <summary>Null outside of a level.</summary>
+    public static GhostManager? Instance => World.Single<GhostManager>();
+
+    /// <summary>The vehicle that drives as it was recorded; null: there is none.</summary>
+    public GhostPlayer? ghostCar => ghost.Alive();
+
+    public event Action? GhostLoaded;
+
+    public event Action? GhostSaved;
+
+    /// <param name="delay">Seconds of game time.</param>
+    public void PlayGhost(float delay = 0)
+    {
+        if (!playOnStart && ghostCar is { state: GhostPlayer.State.idle } waiting)
+            waiting.RunTask(PlayAfter(waiting, delay));
+    }
+
+    /// <summary>Shows somebody else's drive.</summary>
+    public void LoadGhost(string vehicleType, GhostRecordsTable table)
+    {
+        DestroyCurrentGhost();
+        if (Assets.Load<SceneObject>(ghostTemplatePrefix + vehicleType) is not { } template)
+        {
+            Log.Warning("Unable to load ghost for " + vehicleType);
+            return;
+        }
+
+        ghost = World.Copy(template).GetInChildren<GhostPlayer>(inactiveToo: true);
+        ghost?.LoadGhostData(table);
+    }
+
+    public void DestroyCurrentGhost()
+    {
+        if (ghostCar is { } car)
+            World.Destroy(car.Transform.Parent?.Object ?? car.Object);
+
+        ghost = null;
+    }
+
+    /// <summary>The present drive so far; null when it is not recorded.</summary>
+    public GhostRecordsTable? GetRecordedGhost() => currentGhostRecorder.Alive()?.GetGhostSavedData();
+
+    /// <summary>Takes the place of this mission's last one.</summary>
+    public void Save(GhostRecordsTable drive)
+    {
+        if (Serializer.Serialize(drive) is not { } bytes)
+            return;
+
+        GhostFiles.WriteOwn(NameFor(level?.Difficulty), bytes);
+        GhostSaved?.Invoke();
+    }
+
+    protected override void Started()
+    {
+        level = GameManager.Instance;
+        if (level == null)
+            return;
+
+        level.VehicleLoaded += HandleVehicleLoaded;
+        level.GameStarted += HandleGameStarted;
+        level.GameFinished += HandleGameFinished;
+    }
+
+    protected override void Destroyed()
+    {
+        if (level == null)
+            return;
+
+        level.VehicleLoaded -= HandleVehicleLoaded;
+        level.GameStarted -= HandleGameStarted;
+        level.GameFinished -= HandleGameFinished;
+    }
+
+    private static bool IsForBestRuns => GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer &&
+        GameplaySettings.MissionPack.Value is { IsFreeRoam: false };
+
+    private void HandleVehicleLoaded()
+    {
+        DestroyCurrentGhost();
+        currentGhostRecorder = null;
+        if (level?.Vehicle.Alive() is not { } vehicle)
+            return;
+
+        var element = World.Find<GhostLevelElement>();
+        if (element is { recordGhostData: true } || recordGhost || recordOnStart && IsForBestRuns)
+            currentGhostRecorder = vehicle.Object.Add<GhostRecorder>();
+
+        if (FindDrive(element) is not { } drive)
+            return;
+
+        LoadGhost(GameplaySettings.VehicleId.Value ?? "", drive);
+        if (ghostCar == null)
+            return;
+
+        GhostLoaded?.Invoke();
+        if (element is { delayStart: > 0 })
+            PlayGhost(element.delayStart);
+    }
+
+    private void HandleGameStarted()
+    {
+        if (recordOnStart)
+            currentGhostRecorder.Alive()?.Record();
+
+        if (playOnStart && ghostCar is { state: GhostPlayer.State.idle } waiting)
+            waiting.Play();
+    }
+
+    /// <summary>The result has been saved by now: the best time is this run's own when it is the best.</summary>
+    private void HandleGameFinished()
+    {
+        if (!saveOnGameFinish || currentGhostRecorder.Alive() is not { } recorder || level!.Score is not { } run)
+            return;
+
+        float best = level.CurrentScoreData?.TimeBest ?? 0;
+        if (best <= 0 || level.GameResult == GameResult.Finished && best >= run.ScoredTime)
+            recorder.Save();
+        else
+            recorder.Cancel();
+    }
+
+    /// <summary>The level's own drive; else the player's best one.</summary>
+    private GhostRecordsTable? FindDrive(GhostLevelElement? element)
+    {
+        if (element is { recordGhostData: true })
+            return null;
+
+        if (element == null && !loadGhostAssetOnStart)
+            return playOnStart && IsForBestRuns ? GhostRecordsTable.Read(GhostFiles.ReadOwn(NameFor(level?.Difficulty))) : null;
+
+        string name = NameFor(ItemsGroup<Difficulty>.DefaultID);
+        byte[]? bytes = GhostFiles.ReadPackaged(name);
+        if (bytes == null)
+            Log.Warning($"There is no recorded drive \"{name}\".");
+
+        return GhostRecordsTable.Read(bytes);
+    }
+
+    private string NameFor(string? difficulty) => GhostFiles.NameFor(includeLvlSpecificData ? difficulty ?? "" : null);
+
+    private static IEnumerator<Wait> PlayAfter(GhostPlayer waiting, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        if (waiting.state == GhostPlayer.State.idle)
+            waiting.Play();
+    }
+}

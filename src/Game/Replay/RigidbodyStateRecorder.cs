@@ -1,0 +1,50 @@
+using Kerbline.Engine.Physics;
+
+namespace GameStateRecording;
+
+/// <summary>Remembers a thing that can be pushed away, such as a cone. Sits beside its body.</summary>
+public class RigidbodyStateRecorder : IntervalFrameRecorder<RigidbodyStateRecord>
+{
+    private RigidbodyStateRecord[] records = [];
+    private Body? rigBody;
+
+    public override IObjectState? ObjectState => null;
+
+    protected override RigidbodyStateRecord[] Records => records;
+
+    public override void InitObject(float bufferLengthSeconds)
+    {
+        base.InitObject(bufferLengthSeconds);
+        int size = (int)MathF.Ceiling(BufferLengthSeconds / recordInterval);
+        records = [.. Enumerable.Range(0, size).Select(_ => new RigidbodyStateRecord())];
+    }
+
+    protected override void Created()
+    {
+        rigBody = Object.Get<Body>();
+        if (rigBody != null)
+            base.Created();
+    }
+
+    protected override void SetRecordValue(float time, ref RigidbodyStateRecord record)
+    {
+        record.FrameTime = time;
+        (record.bodyPosition, record.bodyRotation) = (Transform.Position, Transform.Rotation);
+        (record.velocity, record.angularVelocity) = (rigBody!.Velocity, rigBody.AngularVelocity);
+    }
+
+    /// <summary>Most things have not moved: they are left asleep.</summary>
+    protected override void SetObjectState(RigidbodyStateRecord record, RigidbodyStateRecord? recordNext, float interpolationProgress)
+    {
+        var next = recordNext ?? record;
+        float share = Math.Clamp(interpolationProgress, 0, 1);
+        var position = Vector3.Lerp(record.bodyPosition, next.bodyPosition, share);
+        var rotation = Quaternion.Slerp(record.bodyRotation, next.bodyRotation, share);
+        if (position == Transform.Position && rotation == Transform.Rotation && rigBody!.IsAsleep)
+            return;
+
+        rigBody!.Teleport(position, rotation);
+        (rigBody.Velocity, rigBody.AngularVelocity) = (record.velocity, record.angularVelocity);
+        rigBody.Wake();
+    }
+}
