@@ -65,7 +65,11 @@ public static class DriverSwitches
 
     /// <summary>Once opens it, twice toggles the music.</summary>
     [EventMethod]
-    public static void Radio() => World.Single<RadioScript>(inactiveToo: true)?.DisplayRadioWindowButton();
+    public static void Radio()
+    {
+        if (Core.UI.GetTopHistoryWindow() == null)
+            World.Single<RadioScript>(inactiveToo: true)?.DisplayRadioWindowButton();
+    }
 
     [EventMethod]
     public static void Pause() => Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();
