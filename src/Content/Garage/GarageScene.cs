@@ -73,6 +73,7 @@ internal static class GarageScene
         AddPart("Floor", parts.Floor, new Material(Shading.Ground), castsShadow: false);
         AddPart("Walls", parts.Shell, new Material(Shading.Solid), castsShadow: false);
         AddPart("Workshop", parts.Workshop, new Material(Shading.Solid), castsShadow: true);
+        GateRain.Add(hall.Transform);
 
         void AddPart(string name, Mesh mesh, Material material, bool castsShadow) =>
             new SceneObject(name, hall.Transform) { Fixed = true }

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Vehicles;
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Drawing;
@@ -37,6 +38,8 @@ internal static class SceneryScene
         ParkedCars.Add(parts.City.Things);
         ParkingAreas.Add(parts.City);
         MapEdge.Add(parts.City);
+        if (scenery.Storm is { } storm)
+            StormObjects.Add(storm, scene.Surroundings);
         yield return 0.9f;
     }
 
