@@ -2,6 +2,7 @@ using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using VirovovIror.Controls;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
@@ -63,6 +64,7 @@ internal static class ParkedCars
         }
 
         bodies.Changed();
+        home.Add<ReadableWriting>();
         foreach (var wheel in wheels)
             wheel.Changed();
     }

@@ -76,7 +76,7 @@ internal sealed class CarBody
         }
 
         builder.Tidy();
-        return builder.Build($"{shape.Name} {level}");
+        return builder.Build(level == 0 ? shape.Name : $"{shape.Name}, closed");
     }
 
     /// <summary>Near the road less of the sky is seen.</summary>

@@ -84,7 +84,7 @@ internal sealed class CoachBody
         }
 
         builder.Tidy();
-        return builder.Build($"{shape.Name} {level}");
+        return builder.Build(level == 0 ? shape.Name : $"{shape.Name}, closed");
     }
 
     private Bodywork Half(int level, Patch[] ownPatches)
