@@ -35,6 +35,8 @@ internal static class ElementTemplates
         ["Hints/Info"] = Zones.Hint,
         ["People/Children"] = Figures.Children,
         ["People/Cake"] = Figures.Cake,
+        ["People/Friend"] = Figures.Friend,
+        ["People/Passengers"] = Figures.Passengers,
         ["Pickups/Coin"] = Coins.Coin
     }.AsReadOnly();
 

@@ -33,6 +33,15 @@ internal sealed class LevelPlan(float target)
         return hasCones ? Cones(at.Beside(-width / 2 - coneDistance), at.Beside(width / 2 + coneDistance)) : this;
     }
 
+    /// <summary>Gates without cones, one after the other.</summary>
+    public LevelPlan Through(IEnumerable<Place> places)
+    {
+        foreach (var place in places)
+            Gate(place, width: 0);
+
+        return this;
+    }
+
     /// <summary>A place on the way in which the vehicle has to stand for a while.</summary>
     /// <param name="at">Looking the way the vehicle has to look.</param>
     /// <param name="seconds">How long.</param>

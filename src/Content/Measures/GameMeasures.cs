@@ -22,6 +22,7 @@ public static class GameMeasures
             ["rewind"] = RewindMeasure.Measure,
             ["sound"] = SoundMeasure.Measure,
             ["target"] = TargetMeasure.Measure,
-            ["traffic"] = TrafficMeasure.Measure
+            ["traffic"] = TrafficMeasure.Measure,
+            ["way"] = WayMeasure.Measure
         }.AsReadOnly();
 }

@@ -133,8 +133,11 @@ internal sealed class ScenePainter
 
         finish.Prepare(canvas, shot.View, effects, surroundings);
         Open(target, shot);
-        finish.Close(canvas, shot.View, effects, surroundings, keepCover: shot.Clearing == Clearing.Color && shot.Background.A < 1);
+        finish.Close(
+            canvas, shot.View, effects, surroundings, isEnlarged: canvas.Width != shot.Width || canvas.Height != shot.Height,
+            keepCover: shot.Clearing == Clearing.Color && shot.Background.A < 1);
         gl.Disable(EnableCap.ScissorTest);
+        gl.Flush(); // a driver without a card draws it while the interface is prepared
     }
 
     private void SetAir(Surroundings surroundings)
@@ -170,6 +173,7 @@ internal sealed class ScenePainter
         shadow.Fit(main.View, surroundings.ToSun, quality, ref values);
         values.ToSun.W = 1f / shadow.Size;
         DrawShadow(main, shadow.ToFar, near: false);
+        gl.Flush();
         DrawShadow(main, shadow.ToNear, near: true);
         shadow.Close();
         gl.Flush();
@@ -291,7 +295,7 @@ internal sealed class ScenePainter
                 kind = null;
             }
 
-            if (!isBlending && (Triangles - handedOver > handful || kind == SurfaceKind.Facade && batch.Kind != SurfaceKind.Facade))
+            if (!isBlending && (Triangles - handedOver > handful || kind <= SurfaceKind.Ground && batch.Kind != kind))
             {
                 handOver.Now();
                 handedOver = Triangles;

@@ -112,7 +112,11 @@ public sealed class DrivenLevel : IDisposable
             DriverSwitches.Engine();
 
         if (style.HasGoodHabits)
+        {
             DriverSwitches.Belt();
+            if (ComfortPoints.Instance!.isNightScenery && PropertyKeys.HeadLights.Value == 0)
+                DriverSwitches.Lights();
+        }
 
         Game.StepSeconds(0.5f); // he looks first
 

@@ -60,7 +60,7 @@ internal static class RewindScreen
         AddPrice(frame.Buttons.SecondButton("coinsPrice", Icons.Coins).Wish(height: 80, least: Style.SecondLeast), window);
         frame.Buttons.Spring();
         frame.Buttons.MainButton("rewindDriveOn", Icons.Play).Key(Shortcut.Back).Wish(400, 88)
-            .Closes(DefinedWindows.timeRewindOnDemand).Do(HUDCommands.StopPause);
+            .Closes(DefinedWindows.timeRewindOnDemand);
     });
 
     /// <summary>The button buys endless rewinds and names their price.</summary>
