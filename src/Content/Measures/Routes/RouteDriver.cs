@@ -17,12 +17,18 @@ internal sealed class RouteDriver : Behaviour
     private const float HeadingGain = 0.9f;
 
     // The same for a trailer that is pushed, and how fast its fold is corrected, per metre.
-    private const float TrailerSideGain = 0.09f;
-    private const float TrailerHeadingGain = 0.55f;
-    private const float FoldGain = 0.9f;
+    private const float TrailerSideGain = 0.05f;
+    private const float TrailerHeadingGain = 0.38f;
+    private const float FoldGain = 1.1f;
 
-    /// <summary>m/s above which he corrects more gently, or the car would sway more and more.</summary>
-    private const float Brisk = 7;
+    /// <summary>Radians by which a pushed trailer is folded at most on purpose, and those from which on he gives up.</summary>
+    private const float FirmFold = 0.72f;
+    private const float LostFold = 1.05f;
+
+    /// <summary>
+    /// m/s above which he corrects more gently, or the car would sway more and more; for long ones times the wheel base in metres.
+    /// </summary>
+    private const float Brisk = 7, BriskWithTrailer = 4, BriskWhenLong = 18;
 
     /// <summary>m/s below which the car may be held.</summary>
     private const float Slow = 0.45f;
@@ -166,7 +172,8 @@ internal sealed class RouteDriver : Behaviour
 
         float aside = Vector2.Dot(axle.At - target.Axle.At, target.Axle.Right);
         float turned = Pose.Turn(target.Axle.Heading, axle.Heading);
-        float calm = MathF.Min(1, Brisk / MathF.Max(MathF.Abs(speed), 1));
+        float brisk = body.Trailer != null ? BriskWithTrailer : body.IsLong ? BriskWhenLong / body.WheelBase : Brisk;
+        float calm = MathF.Min(1, brisk / MathF.Max(MathF.Abs(speed), 1));
         float correction = SideGain * calm * calm * aside + HeadingGain * calm * turned * (target.Backwards ? -1 : 1);
         return Turned(BendAhead(speed) - correction);
     }
@@ -180,10 +187,13 @@ internal sealed class RouteDriver : Behaviour
     private float BendBehind(in DrivenTrailer trailer, Pose axle, float heading, in PathPoint target, float speed)
     {
         float fold = Pose.Turn(heading, axle.Heading);
+        if (MathF.Abs(fold) > LostFold)
+            standing = MathF.Max(standing, Patience + Clock.Delta);
+
         Pose now = trailer.Axle(axle, fold), planned = trailer.Axle(target.Axle, target.Fold);
         float aside = Vector2.Dot(now.At - planned.At, planned.Right), turned = Pose.Turn(planned.Heading, now.Heading);
         float sharper = TrailerHeadingGain * turned - TrailerSideGain * aside;
-        float wanted = Math.Clamp(target.Fold + trailer.FoldFor(sharper), -DrivenTrailer.MostFold, DrivenTrailer.MostFold);
+        float wanted = Math.Clamp(target.Fold + trailer.FoldFor(sharper), -FirmFold, FirmFold);
         float growth = trailer.Growth(target.Fold, BendAhead(speed)) + FoldGain * (fold - wanted);
         return trailer.BendFor(fold, growth);
     }

@@ -15,6 +15,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     private const float ParkingSpeed = 2.2f;
     private const float ReverseSpeed = 1.6f;
     private const float LongReverseSpeed = 1.2f;
+    private const float TrailerReverseSpeed = 1;
 
     /// <summary>Metres from a lane within which one turns off to a place beside it.</summary>
     private const float TurnOff = 22;
@@ -35,10 +36,10 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     private const int WaysBack = 60;
 
     /// <summary>Metres straight on until a trailer is in line again, for each metre from its hitch to its axle.</summary>
-    private const float InLine = 1.6f;
+    private const float InLine = 2.2f;
 
     /// <summary>Radians of fold with which one may begin to back.</summary>
-    private const float LeastFold = 0.12f;
+    private const float LeastFold = 0.08f;
 
     private static readonly float[] radii = [14, 11, 9, 7.5f, 6.5f, 5.5f];
 
@@ -229,7 +230,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         {
             List<PathPoint>? best = null;
             var ways = new WayOut(car, obstacles, wide).Find(goal)
-                .OrderBy(way => way.Moves.Count + 2 * Vector2.Distance(way.From.At, from.At));
+                .OrderBy(way => way.Moves.Count + SmoothCurve.Make(from, way.From, car.Radius).Count);
             foreach (var (beginning, moves) in ways.Take(WaysBack))
             {
                 if (AheadTo(from, beginning) is not { } approach)
@@ -297,7 +298,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
 
     private List<PathPoint>? Slowly(List<PathPoint>? way)
     {
-        float back = car.IsLong ? LongReverseSpeed : ReverseSpeed;
+        float back = car.Trailer != null ? TrailerReverseSpeed : car.IsLong ? LongReverseSpeed : ReverseSpeed;
         return way == null ? null : [.. way.Select(point => point with { Speed = point.Backwards ? back : ParkingSpeed })];
     }
 }

@@ -19,8 +19,11 @@ internal sealed class WayOut(DrivenBody car, Obstacles obstacles, float room)
     /// <summary>Radians of fold with which one may begin to back.</summary>
     private const float Straight = 0.03f;
 
+    /// <summary>Radians by which a trailer is folded at most: with more, little is left to correct with.</summary>
+    private const float MostFold = 0.62f;
+
     // Of the smallest radius.
-    private static readonly float[] radii = [1.1f, 1.3f, 1.6f, 2.1f];
+    private static readonly float[] radii = [1.1f, 1.35f, 1.6f, 1.9f];
 
     /// <summary>Degrees by which the car is turned in the end.</summary>
     private static readonly float[] turns = [90, 75, 60, 105];
@@ -124,7 +127,7 @@ internal sealed class WayOut(DrivenBody car, Obstacles obstacles, float room)
         points.Add(new PathPoint(at, bend, Backwards: true) { Fold = fold });
         fold = car.Trailer is { } trailer ? trailer.After(fold, Step, bend) : 0;
         at = at.Along(Step, bend);
-        return MathF.Abs(fold) < DrivenTrailer.MostFold && !car.Meets(obstacles, at, fold, room);
+        return MathF.Abs(fold) < MostFold && !car.Meets(obstacles, at, fold, room);
     }
 
     /// <summary>Each point holds the bend by which it is reached from the one farther out.</summary>
