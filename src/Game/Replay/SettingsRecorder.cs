@@ -31,13 +31,13 @@ public class SettingsRecorder : Behaviour, IObjectStateRecorder
             setting.SetFrame(time);
     }
 
-    public void StopRewind(float time)
+    public virtual void StopRewind(float time)
     {
         foreach (var setting in settings)
             setting.StopRewind(time);
     }
 
-    public void Reset()
+    public virtual void Reset()
     {
         foreach (var setting in settings)
             setting.Reset();

@@ -49,6 +49,7 @@ public sealed class EndOfARun : IDisposable
         for (int left = 2; left > 0; left--)
         {
             Assert.Equal(left, CrashHandling.Instance!.RewindsLeft);
+            game.StepSeconds(3);
             Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
             Assert.Equal(GameState.CheckingContinue, Level.GameState);
             Assert.True(game.StepUntil(() => recorder.State == GameStateRecorder.RecorderState.Rewinding, limit: 1));

@@ -73,6 +73,26 @@ public sealed class Recordings : IDisposable
         Assert.Null(new ValueChangeTracker<string>().GetValue(3));
     }
 
+    /// <summary>It takes two seconds for each way, is told to open at 10 and to close at 11.</summary>
+    [Theory]
+    [InlineData(9, false, 1)]
+    [InlineData(10.5f, true, 0.25f)]
+    [InlineData(11.5f, true, 0.75f)]
+    [InlineData(12.5f, false, 0.25f)]
+    [InlineData(5000, false, 1)]
+    public void ABarrierFinishesOneWayBeforeItTurnsRound(float time, bool isOpening, float share)
+    {
+        var move = BarrierMove.Closed;
+        if (time > 10)
+            move = move.Told(true, 10, length: 2);
+
+        if (time > 11)
+            move = move.Told(false, 11, length: 2);
+
+        var shown = move.At(time, length: 2);
+        Assert.Equal((isOpening, share), (shown.IsOpening, Math.Clamp((time - shown.Since) / 2, 0, 1)));
+    }
+
     /// <summary>Ten samples a second, at ten metres a second; room for three seconds.</summary>
     private static Slider Record(int from, int to)
     {

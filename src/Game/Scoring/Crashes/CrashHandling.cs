@@ -176,7 +176,8 @@ public class CrashHandling : Behaviour
         get
         {
             const float leastTime = 1, leastShare = 0.1f; // seconds, and of the window; either will do
-            if (!IsHandlingCrash || rewound.Alive() is not { } recorder || GameManager.Instance is not { } level)
+            if (!IsHandlingCrash || rewound.Alive() is not { } recorder || GameManager.Instance is not { } level
+                || level.ElapsedTime <= recorder.recordingStartTime)
                 return true;
 
             float back = recorder.recordingEndTime - level.ElapsedTime;

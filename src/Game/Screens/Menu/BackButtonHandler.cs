@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Input;
 using PluginAgents;
 using Velmorin;
@@ -15,6 +16,8 @@ namespace VirovovIror.UI;
 public class BackButtonHandler : Behaviour
 {
     private bool videoAdsIsRuning;
+
+    private static bool IsRewinding => GameStateRecorder.Instance is { IsRewinding: true };
 
     private static string? FocusedKey => Core.UI.GetCurrentFocusedWindow()?.Key;
 
@@ -103,9 +106,12 @@ public class BackButtonHandler : Behaviour
                 Core.States.SwitchState(StateKeys.Menu);
                 break;
             case var _ when window == null:
-                if (Clock.Scale > 0 || MessageManager.Instance is { CountDownRunning: true })
+                if (Clock.Scale > 0 || MessageManager.Instance is { CountDownRunning: true } || IsRewinding)
                     Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();
 
+                break;
+            case var _ when window == DefinedWindows.pause && IsRewinding:
+                Core.RequestBack(); // time is still his to wind
                 break;
             case GameState.CheckingContinue when window is not (DefinedWindows.rateme or DefinedWindows.levelOnePopup):
                 Core.RequestBack();

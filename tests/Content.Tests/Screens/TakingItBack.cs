@@ -1,0 +1,89 @@
+using GameStateRecording;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
+using State = GameStateRecording.GameStateRecorder.RecorderState;
+
+namespace Kerbline.Content.Tests.Screens;
+
+/// <summary>The player winds time with his own keys, and pays for it in the end.</summary>
+public sealed class TakingItBack : IDisposable
+{
+    private readonly HeadlessHost game =
+        new(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level01" }) });
+
+    public TakingItBack() => Assert.True(game.StepUntil(
+        () => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 60));
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TwoWishesAreFreeAndThenEndlessOnesAreSold()
+    {
+        game.Input.Tap(Keys.E);
+        game.Input.Press(Keys.W);
+        game.StepSeconds(4);
+        game.Input.Release(Keys.W);
+        OpenAndCloseWithoutCost();
+        for (int left = 2; left > 0; left--)
+        {
+            Assert.Equal(left, Rules.RewindsLeft);
+            float before = Level.ElapsedTime;
+            game.Input.Press(Keys.Backspace); // held, it goes back at once
+            game.StepSeconds(0.6f);
+            game.Input.Release(Keys.Backspace);
+            game.Step(2);
+            Assert.InRange(before - Level.ElapsedTime, 0.5f, 4);
+            game.Input.Tap(Keys.W);
+            game.StepSeconds(4); // slow at first
+            Assert.Equal((State.Recording, 1), (Recorder.State, Clock.Scale));
+        }
+
+        game.Input.Tap(Keys.Backspace);
+        Assert.True(game.StepUntil(() => IsAsked, limit: 1));
+        Assert.Equal(0, Clock.Scale);
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(0.5f);
+        Assert.Equal((false, 1, State.Recording), (IsAsked, Clock.Scale, Recorder.State));
+
+        Core.Store.AddCurrency(1500);
+        game.Input.Tap(Keys.Backspace);
+        Assert.True(game.StepUntil(() => IsAsked, limit: 1));
+        Core.UI.GetWindow<Velmorin.UI.ModalWindow>(DefinedWindows.timeRewindOnDemand)!.Object.Get<UnlimitedRewindFromStore>()!.BuyUnlimitedRewind();
+        Assert.True(game.StepUntil(() => Recorder.State == State.Rewinding, limit: 1));
+        Assert.Null(Rules.RewindsLeft);
+        game.StepSeconds(0.5f);
+        game.Input.Tap(Keys.W);
+        game.Step(2);
+        Assert.Equal(State.Recording, Recorder.State);
+        Assert.Empty(game.Errors);
+    }
+
+    private static GameManager Level => GameManager.Instance!;
+
+    private static GameStateRecorder Recorder => GameStateRecorder.Instance!;
+
+    private static CrashHandling Rules => CrashHandling.Instance!;
+
+    private static bool IsAsked =>
+        Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: DefinedWindows.timeRewindOnDemand };
+
+    /// <summary>Also with the pause in between: time stays wound until he drives on.</summary>
+    private void OpenAndCloseWithoutCost()
+    {
+        game.Input.Tap(Keys.Backspace);
+        game.Step(4);
+        Assert.Equal(State.Rewinding, Recorder.State);
+        game.Input.Tap(Keys.Escape);
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: DefinedWindows.pause }, limit: 1));
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(0.6f);
+        Assert.Equal((State.Rewinding, 0), (Recorder.State, Clock.Scale));
+        game.Input.Tap(Keys.W);
+        game.StepSeconds(4);
+        Assert.Equal((State.Recording, 1), (Recorder.State, Clock.Scale));
+    }
+}
