@@ -80,7 +80,7 @@ internal static class FreeDrive
             .Coin("camp", town.In("Camp", 0, 21))
             .Coin("mill-dock", town.In("MillDock", -3, 26))
             .Coin("dam", town.On("r11.F0", 0.55f).Beside(-12))
-            .Coin("ferry", town.In("Ferry", -17, 20))
+            .Coin("ferry", town.In("Ferry", -5, 20))
             .Coin("outflow", town.On("r12.F0", 0.42f))
             .Coin("boathouse", town.On("r12.B0", 0.3f).Beside(10))
 

@@ -14,6 +14,9 @@ internal static class LevelList
         {
             ["DrivingLicense"] = DrivingLicense.Levels,
             ["Halvesk_Car"] = HalveskCar.Levels,
+            ["LakeSide_Car"] = LakeSideCar.Levels,
+            ["Halvesk_Night"] = HalveskNight.Levels,
+            ["Halvesk_Bus"] = HalveskBus.Levels,
             ["Halvesk_FreeRoam"] = FreeDrive.Halvesk,
             ["LakeSide_FreeRoam"] = FreeDrive.LakeSide
         }.AsReadOnly();

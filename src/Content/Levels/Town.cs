@@ -1,5 +1,6 @@
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Sceneries.Streets;
+using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Levels;
 
@@ -9,20 +10,82 @@ internal sealed class Town(string scenery)
     private readonly City city = SceneryCatalogue.City(scenery)
         ?? throw new ArgumentException($"There is no scenery \"{scenery}\".");
 
+    private LaneNet Lanes => city.Streets.Lanes;
+
     /// <summary>A named place.</summary>
     public Place At(string spot) => city.Spots[spot];
+
+    /// <summary>Whether traffic lights stand at the end of a lane.</summary>
+    public bool HasLights(Lane lane) => lane.Crossing >= 0 && city.Streets.Crossings[lane.Crossing].HasLights;
 
     /// <summary>A place on a lane, looking the way of the traffic.</summary>
     /// <param name="lane">Such as "r12.F0": road 12, forwards, beside the kerb.</param>
     /// <param name="share">Of its length.</param>
     public Place On(string lane, float share)
     {
-        int index = city.Streets.Lanes.Find(lane);
+        int index = Lanes.Find(lane);
         if (index < 0)
             throw new ArgumentException($"There is no lane \"{lane}\" in {scenery}.");
 
-        var (at, yaw) = city.Streets.Lanes.Along(index, share);
+        var (at, yaw) = Lanes.Along(index, share);
         return new Place(at.X, at.Z, yaw, at.Y);
+    }
+
+    /// <summary>
+    /// The shortest way along the streets: each lane, the turn into it, and the metres from which to which it is driven.
+    /// </summary>
+    /// <param name="spots">Two or more places at a street, such as "Home", "Station.In" or "Bell4".</param>
+    public IEnumerable<(Lane Lane, Direction Turn, float From, float To)> Way(params ReadOnlySpan<string> spots)
+    {
+        var search = new LaneSearch(Lanes);
+        var way = new List<(Lane, Direction, float, float)>();
+        for (int i = 1; i < spots.Length; i++)
+        {
+            LaneSpot from = Find(spots[i - 1]), to = Find(spots[i]);
+            List<LaneStep> steps = from.Lane == to.Lane && from.Way <= to.Way ? [] : search.Find(from, to)
+                ?? throw new ArgumentException($"No lane leads from {spots[i - 1]} to {spots[i]}.");
+            float start = from.Way;
+            var turn = Direction.None;
+            int lane = from.Lane;
+            foreach (var step in steps)
+            {
+                // Lanes are changed half way.
+                float end = Lanes.Lanes[lane].Length, half = (start + end) / 2;
+                way.Add((Lanes.Lanes[lane], turn, start, step.Link == null ? half : end));
+                (lane, turn, start) = (step.Lane, step.Link?.Turn ?? Direction.None, step.Link == null ? half : 0);
+            }
+
+            way.Add((Lanes.Lanes[lane], turn, start, to.Way));
+        }
+
+        return way;
+
+        LaneSpot Find(string name)
+        {
+            if (!city.Spots.TryGetValue(name, out var spot))
+                throw new ArgumentException($"{scenery} has no place \"{name}\".");
+
+            return search.Beside(spot.At, spot.Yaw)
+                ?? throw new ArgumentException($"{name} lies at no street; a car park has its \".In\".");
+        }
+    }
+
+    /// <summary>
+    /// Where gates belong on the shortest way: on every second street and on the last one, so that nobody comes from elsewhere.
+    /// </summary>
+    /// <param name="spots">See <see cref="Way"/>.</param>
+    public IEnumerable<Place> Gates(params string[] spots)
+    {
+        const float betweenLanes = -2;
+        var streets = Way(spots).GroupBy(step => (step.Lane.Road, step.Lane.Backward)).Select(steps => steps.Last()).ToList();
+        for (int i = 1 + streets.Count % 2; i < streets.Count; i += 2)
+        {
+            var (lane, _, _, to) = streets[i];
+            string side = lane.Name[..^1];
+            float before = i == streets.Count - 1 ? to / lane.Length : 1;
+            var gate = On(side + "0", before / 2);
+            yield return Lanes.Find(side + "1") >= 0 ? gate.Beside(betweenLanes) : gate;
+        }
     }
 
     /// <summary>The entry of a car park, looking in.</summary>

@@ -17,11 +17,13 @@ public static class GameMeasures
         {
             ["drive"] = DriveMeasure.Measure,
             ["economy"] = EconomyMeasure.Measure,
+            ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
             ["rewind"] = RewindMeasure.Measure,
             ["sound"] = SoundMeasure.Measure,
             ["target"] = TargetMeasure.Measure,
-            ["traffic"] = TrafficMeasure.Measure
+            ["traffic"] = TrafficMeasure.Measure,
+            ["way"] = WayMeasure.Measure
         }.AsReadOnly();
 }

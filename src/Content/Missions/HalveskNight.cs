@@ -15,9 +15,9 @@ internal static class HalveskNight
             // Scenery, seconds, difficulty, metres.
             new("HalveskNight", 105, 3, 350, Lights: 2, Turns: 3), // Lights On
             new("HalveskRain", 100, 4, 500, Lights: 1, Turns: 2), // First Drops
-            new("HalveskNight", 175, 5, 680, Lights: 3, Turns: 4, Stops: 2, Vehicle: "Pelka_S"), // Pizza Run
+            new("HalveskNight", 175, 5, 870, Lights: 5, Turns: 8, Stops: 3, Vehicle: "Pelka_S"), // Pizza Run
             new("HalveskRain", 145, 5, 600, Lights: 1, Turns: 3, Stops: 1), // Wet Leaves
-            new("HalveskNight", 215, 6, 1060, Lights: 5, Turns: 6, Stops: 2, Vehicle: "KestoCX"), // Missed the Last Bus
+            new("HalveskNight", 215, 6, 960, Lights: 7, Turns: 8, Stops: 2, Vehicle: "KestoCX"), // Missed the Last Bus
             new("HalveskRain", 155, 7, 690, Lights: 4, Turns: 6, Stops: 1), // Cloudburst
             new("HalveskNight", 200, 7, 920, Lights: 5, Turns: 7, Stops: 2) // Last Space in Town
         ]

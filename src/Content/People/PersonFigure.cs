@@ -76,10 +76,14 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
         var way = Transform.Position - before;
         before = Transform.Position;
-        if (Clock.Delta <= 0)
+        float gone = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
+        if (Clock.Delta > 0)
+            Advance(gone, Clock.Delta);
+        else if (gone > 0)
+            Advance(Vector3.Dot(way, Transform.Forward), Clock.RealDelta); // time is wound back: he walks backwards
+        else
             return;
 
-        Advance(MathF.Sqrt(way.X * way.X + way.Z * way.Z), Clock.Delta);
         if (model.IsSeen || (Clock.FrameCount + Look) % UnseenPause == 0)
             Show();
     }
@@ -88,8 +92,9 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     private void Advance(float way, float delta)
     {
         time += delta;
-        steps = (steps + way / (Gait.Stride * size * look.Step)) % 1;
-        vigour = Maths.Follow(vigour, MathF.Min(way / delta / size / FullSteps, 1), ref vigourChange, StepTime, delta);
+        steps += way / (Gait.Stride * size * look.Step);
+        steps -= MathF.Floor(steps);
+        vigour = Maths.Follow(vigour, MathF.Min(MathF.Abs(way) / delta / size / FullSteps, 1), ref vigourChange, StepTime, delta);
         int wished = player.State;
         doing = Maths.Follow(doing, wished == gesture ? 1 : 0, ref doingChange, ChangeTime, delta);
         if (wished != gesture && doing < 0.05f)

@@ -16,32 +16,26 @@ internal sealed class GhostName : Behaviour
     private static readonly TextStyle letters = TextStyles.Bold(34);
 
     private SignText words = null!;
-    private Model plate = null!;
 
     public string Text { get; set; } = "";
 
     /// <summary>Metres over the object above it.</summary>
     public float Height { get; set; }
 
-    /// <summary>How much of it is there, 0 to 1.</summary>
+    /// <summary>Share of its size, 0 to 1.</summary>
     public float Strength
     {
-        set
-        {
-            Object.Active = value > 0;
-            words.Set(ValueName.Alpha, value);
-            plate.Set(ValueName.Alpha, value);
-        }
-    }
+        get;
+        set => (field, Object.Active) = (value, value > 0);
+    } = 1;
 
     protected override void Created()
     {
         words = Object.Add<SignText>(text => (text.Style, text.Color, text.Text) = (letters, Palette.Text, Text));
-        var mesh = new MeshBuilder();
+        var mesh = new MeshBuilder { Finish = new Finish(Palette.Panel) };
         mesh.Box(new Vector3(0, 0, 0.03f), new Vector3(words.Size + 2 * rim, 0.01f));
-        plate = new SceneObject("Plate", Transform).Add<Model>();
-        (plate.Mesh, plate.CastsShadow) = (mesh.Build("Plate"), false);
-        plate.Material = new Material(Shading.Flat) { Color = Palette.Ink with { A = 0.55f }, Order = Material.Blended - 1 };
+        new SceneObject("Plate", Transform).Add<Model>(plate =>
+            (plate.Mesh, plate.Material, plate.CastsShadow) = (mesh.Build("Plate"), new Material(Shading.Solid), false));
     }
 
     protected override void LateFrame()
@@ -51,7 +45,7 @@ internal sealed class GhostName : Behaviour
 
         Transform.Rotation = eye.Transform.Rotation;
         float distance = Vector3.Distance(eye.Transform.Position, Transform.Position);
-        float size = Math.Clamp(distance / FullSize, 1, Largest);
+        float size = Strength * Math.Clamp(distance / FullSize, 1, Largest);
         Transform.LocalScale = new Vector3(size);
         Transform.LocalPosition = new Vector3(0, Height + size * (words.Size.Y / 2 + rim.Y), 0);
     }

@@ -23,9 +23,9 @@ public sealed record CabinModel
     public Mesh Driver => field ??= SittingDriver.Make(this);
 
     /// <summary>The same, as one sees them from outside through the glass.</summary>
-    public Mesh SteeringWheelOutside => field ??= SimplerMesh.Of(SteeringWheel, Dim, $"{SteeringWheel.Name} outside");
+    public Mesh SteeringWheelOutside => field ??= new LateMesh(SteeringWheel, () => SimplerMesh.Of(SteeringWheel, Dim)) { Name = $"{SteeringWheel.Name}, outside" };
 
-    public Mesh DriverOutside => field ??= SimplerMesh.Of(Driver, Dim, "Driver outside");
+    public Mesh DriverOutside => field ??= new LateMesh(Driver, () => SimplerMesh.Of(Driver, Dim)) { Name = "Driver, outside" };
 
     /// <summary>Inner one first, then left and right; the inner one may be missing.</summary>
     public required IReadOnlyList<MirrorModel> Mirrors { get; init; }

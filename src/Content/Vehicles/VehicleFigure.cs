@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using VirovovIror.Controls;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Vehicles;
@@ -149,7 +150,9 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
 
     private void Build(VehicleModel vehicle)
     {
-        AddModel("Body", Transform, vehicle, vehicle.Body, vehicle.Levels).ShadowMesh = vehicle.Shadow;
+        var body = AddModel("Body", Transform, vehicle, vehicle.Body, vehicle.Levels);
+        body.ShadowMesh = vehicle.Shadow;
+        body.Object.Add<ReadableWriting>();
         Wheels = [.. vehicle.Wheels.Select(wheel => AddWheel(vehicle, wheel))];
         if (vehicle.Cabin is { } cabin)
         {

@@ -78,6 +78,7 @@ internal sealed unsafe class CardPicture
     private void Filter(bool repeats, bool smooth)
     {
         card.Gl.GenerateMipmap(Target);
+        card.PicturesMade++;
         Set(TextureParameterName.TextureMinFilter, smooth ? GLEnum.LinearMipmapNearest : GLEnum.NearestMipmapNearest);
         Set(TextureParameterName.TextureMagFilter, smooth ? GLEnum.Linear : GLEnum.Nearest);
         Set(TextureParameterName.TextureWrapS, repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);

@@ -103,10 +103,10 @@ internal sealed class DrawList
     /// <param name="materials">One for each part of the mesh; missing ones repeat the last.</param>
     public void Add(Mesh mesh, IReadOnlyList<Material> materials, in Placing copy)
     {
-        if (materials.Count == 0 || mesh.Indices.IsEmpty)
+        var triangles = mesh.Drawn;
+        if (materials.Count == 0 || triangles.Indices.IsEmpty)
             return;
 
-        var triangles = (TriangleMesh)mesh;
         bool isMirrored = copy.IsMirrored;
         float distance = Vector3.Distance(copy.Position, Eye);
         if (ForShadow && materials.Count == 1)
@@ -117,7 +117,7 @@ internal sealed class DrawList
             return;
         }
 
-        for (int part = 0; part < mesh.PartCount; part++)
+        for (int part = 0; part < triangles.PartCount; part++)
         {
             if (triangles.Part(part).Count == 0)
                 continue;

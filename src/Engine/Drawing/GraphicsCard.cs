@@ -43,6 +43,9 @@ internal sealed unsafe class GraphicsCard : IDisposable
 
     public CardPicture White { get; }
 
+    /// <summary>Grows with each picture whose smaller versions the card has drawn.</summary>
+    public int PicturesMade { get; set; }
+
     public CardMesh Get(TriangleMesh mesh)
     {
         if (!meshes.TryGetValue(mesh, out var copy))

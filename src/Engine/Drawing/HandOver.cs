@@ -8,13 +8,13 @@ namespace Kerbline.Engine.Drawing;
 /// </summary>
 internal sealed class HandOver(GraphicsCard card)
 {
-    /// <summary>Lists of work that the driver may hold at once, and after how many calls all of them are taken over.</summary>
-    private const int lists = 8, round = 500;
+    /// <summary>Lists of work that the driver may have begun while much was loaded. It has 64; once all are in use, it waits at each.</summary>
+    private const int lists = 48;
 
     private readonly GL gl = card.Gl;
     private readonly uint nothing = card.Gl.GenVertexArray();
     private readonly ShaderProgram program = new(card.Gl, "screen", "shadow");
-    private int calls;
+    private int picturesMade;
 
     /// <summary>Only between solid things. Changes the program.</summary>
     public void Now()
@@ -23,12 +23,15 @@ internal sealed class HandOver(GraphicsCard card)
             return;
 
         // Finished lists stay with the driver until new work takes them over. When a surface looks into a picture that any of them has
-        // drawn, say the shadow map, the driver waits until everything is done. So work that looks into nothing comes first.
+        // drawn, say the shadow map, the driver waits until everything is done. So work that looks into nothing comes first. New pictures
+        // may have left their lists anywhere.
         gl.BindVertexArray(nothing);
         gl.DepthFunc(DepthFunction.Never);
         gl.FrontFace(FrontFaceDirection.Ccw);
         program.Use();
-        for (int left = calls++ % round == 0 ? lists : 1; left > 0; left--)
+        int left = picturesMade == card.PicturesMade ? 1 : lists;
+        picturesMade = card.PicturesMade;
+        for (; left > 0; left--)
         {
             gl.Flush();
             gl.DrawArrays(PrimitiveType.Triangles, 0, 3);

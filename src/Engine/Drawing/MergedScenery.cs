@@ -12,14 +12,14 @@ internal sealed class MergedScenery : IStandIn
     public void Add(Model model)
     {
         var places = new List<(SceneryPiece, int)>();
-        var mesh = (TriangleMesh)model.Mesh!;
+        var mesh = model.Mesh!.Made;
         for (int part = 0; part < mesh.PartCount; part++)
         {
             var material = model.Materials[Math.Min(part, model.Materials.Count - 1)];
             bool ownShadow = model.CastsShadow && model.ShadowMesh != null;
             var use = !model.CastsShadow || ownShadow ? SceneryUse.Picture : SceneryUse.Both;
             Put(use, material, part, mesh, model.Levels);
-            if (ownShadow && part == 0) Put(SceneryUse.Shadow, material, part: -1, (TriangleMesh)model.ShadowMesh!, []);
+            if (ownShadow && part == 0) Put(SceneryUse.Shadow, material, part: -1, model.ShadowMesh!.Made, []);
         }
 
         members.Add(model, places);

@@ -8,7 +8,7 @@ internal sealed class PictureFinish(GraphicsCard card)
     private const PictureEffects shining = PictureEffects.Bloom | PictureEffects.SunShafts;
 
     private readonly Dictionary<(int Width, int Height, Use), Canvas> canvases = [];
-    private readonly Dictionary<PictureEffects, ShaderProgram> programs = [];
+    private readonly Dictionary<(PictureEffects, bool IsEnlarged), ShaderProgram> programs = [];
     private readonly uint nothing = card.Gl.GenVertexArray();
     private readonly ShaderProgram gleam = new(card.Gl, "screen", "gleam");
     private readonly ShaderProgram soften = new(card.Gl, "screen", "soften");
@@ -38,12 +38,13 @@ internal sealed class PictureFinish(GraphicsCard card)
             DrawSoft(canvas).Bind(TextureSlot.Soft);
     }
 
+    /// <param name="isEnlarged">The target has more pixels than the raw picture.</param>
     /// <param name="keepCover">The target shows what lies behind it where nothing was drawn.</param>
-    public void Close(Canvas canvas, in Viewpoint view, PictureEffects effects, Surroundings air, bool keepCover)
+    public void Close(Canvas canvas, in Viewpoint view, PictureEffects effects, Surroundings air, bool isEnlarged, bool keepCover)
     {
         var gl = card.Gl;
         canvas.Picture.Bind(TextureSlot.Picture);
-        var program = Find(effects);
+        var program = Find(effects, isEnlarged);
         program.Use();
         gl.Uniform4(program.Find("pixel"), new Vector4(1f / canvas.Width, 1f / canvas.Height, 0, keepCover ? 1 : 0));
         gl.Uniform4(program.Find("lens"), new Vector4(view.Projection.M33, view.Projection.M43, 0, 0));
@@ -112,14 +113,16 @@ internal sealed class PictureFinish(GraphicsCard card)
 
     private void DrawScreen() => card.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
 
-    private ShaderProgram Find(PictureEffects effects)
+    private ShaderProgram Find(PictureEffects effects, bool isEnlarged)
     {
         if ((effects & shining) != 0)
             effects |= shining;
-        if (programs.TryGetValue(effects, out var program))
+        if (programs.TryGetValue((effects, isEnlarged), out var program))
             return program;
 
         List<string> words = ["GRADE"];
+        if (isEnlarged)
+            words.Add("ENLARGED");
         if (effects.HasFlag(PictureEffects.SmoothEdges))
             words.Add("SMOOTH");
         if (effects.HasFlag(PictureEffects.Bloom))
@@ -128,7 +131,7 @@ internal sealed class PictureFinish(GraphicsCard card)
             words.Add("FOCUS");
 
         program = new ShaderProgram(card.Gl, "screen", "finish", [.. words]);
-        programs.Add(effects, program);
+        programs.Add((effects, isEnlarged), program);
         return program;
     }
 

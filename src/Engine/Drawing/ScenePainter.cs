@@ -33,6 +33,7 @@ internal sealed class ScenePainter
     private Surroundings surroundings = new();
     private QualityLevel quality = new("");
     private bool isMirrorFresh;
+    private float roadHeight;
 
     public ScenePainter(GL gl, Sights sights)
     {
@@ -89,6 +90,7 @@ internal sealed class ScenePainter
         // The hour keeps the number small: drops would stand still in a large one.
         values = new SceneValues { Eye = new Vector4(0, 0, 0, (float)(seconds % 3600)) };
         isMirrorFresh = false;
+        roadHeight = ground;
         SetAir(surroundings);
 
         if (air.HasFlag(Air.Shadow))
@@ -133,8 +135,11 @@ internal sealed class ScenePainter
 
         finish.Prepare(canvas, shot.View, effects, surroundings);
         Open(target, shot);
-        finish.Close(canvas, shot.View, effects, surroundings, keepCover: shot.Clearing == Clearing.Color && shot.Background.A < 1);
+        finish.Close(
+            canvas, shot.View, effects, surroundings, isEnlarged: canvas.Width != shot.Width || canvas.Height != shot.Height,
+            keepCover: shot.Clearing == Clearing.Color && shot.Background.A < 1);
         gl.Disable(EnableCap.ScissorTest);
+        gl.Flush(); // a driver without a card draws it while the interface is prepared
     }
 
     private void SetAir(Surroundings surroundings)
@@ -170,6 +175,7 @@ internal sealed class ScenePainter
         shadow.Fit(main.View, surroundings.ToSun, quality, ref values);
         values.ToSun.W = 1f / shadow.Size;
         DrawShadow(main, shadow.ToFar, near: false);
+        gl.Flush();
         DrawShadow(main, shadow.ToNear, near: true);
         shadow.Close();
         gl.Flush();
@@ -291,7 +297,7 @@ internal sealed class ScenePainter
                 kind = null;
             }
 
-            if (!isBlending && (Triangles - handedOver > handful || kind == SurfaceKind.Facade && batch.Kind != SurfaceKind.Facade))
+            if (!isBlending && (Triangles - handedOver > handful || kind <= SurfaceKind.Ground && batch.Kind != kind))
             {
                 handOver.Now();
                 handedOver = Triangles;
@@ -324,7 +330,7 @@ internal sealed class ScenePainter
         }
 
         if (!isUpsideDown && surroundings.Rain + surroundings.Snow > 0 && !shot.View.IsFlat)
-            weather.Draw(surroundings);
+            weather.Draw(surroundings, roadHeight);
 
         EndBlending();
     }

@@ -43,7 +43,7 @@ internal sealed class SceneryPiece : IDrawn
         var ranges = new Range[steps.Length];
         for (int i = 0; i < steps.Length; i++)
         {
-            var mesh = i == 0 ? finest : (TriangleMesh?)levels[i - 1].Mesh;
+            var mesh = i == 0 ? finest : levels[i - 1].Mesh?.Made;
             if (mesh == null || part >= mesh.PartCount) continue;
 
             var builder = builders[i] ??= new MeshBuilder();

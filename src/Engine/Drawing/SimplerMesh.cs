@@ -47,7 +47,7 @@ public sealed class SimplerMesh
         }
 
         corners = mesh.Indices.ToArray();
-        looks = FindLooks((TriangleMesh)mesh);
+        looks = FindLooks(mesh.Made);
         (starts, around) = (new int[points.Count + 1], new int[corners.Length]);
         (isDirty, isTouched, isHeld) = (new bool[points.Count], new bool[points.Count], new bool[points.Count]);
         (targets, costs, sums) = (new int[points.Count], new double[points.Count], new PlaneSum[points.Count]);
@@ -58,7 +58,7 @@ public sealed class SimplerMesh
 
     /// <param name="tolerance">Metres. A pixel of a picture 1080 high is a thousandth of the distance wide.</param>
     /// <param name="stays">What must keep all its corners, such as writing. Null: nothing.</param>
-    public static Mesh Of(Mesh mesh, float tolerance, string name, Predicate<Finish>? stays = null)
+    public static Mesh Of(Mesh mesh, float tolerance, Predicate<Finish>? stays = null)
     {
         var simpler = new SimplerMesh(mesh, tolerance);
         if (stays != null) simpler.Hold(stays);
@@ -66,11 +66,11 @@ public sealed class SimplerMesh
         {
         }
 
-        return simpler.Build(mesh, name);
+        return simpler.Build(mesh);
     }
 
     /// <summary>Only the shape counts: for shadows.</summary>
-    public static Mesh OutlineOf(Mesh mesh, float tolerance, string name)
+    public static Mesh OutlineOf(Mesh mesh, float tolerance)
     {
         var shape = new MeshBuilder();
         foreach (var vertex in mesh.Vertices)
@@ -78,7 +78,7 @@ public sealed class SimplerMesh
         for (int i = 0; i < mesh.Indices.Length; i += 3)
             shape.Triangle(mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
 
-        return Of(shape.Build(name), tolerance, name);
+        return Of(shape.Build(mesh.Name), tolerance);
     }
 
     /// <summary>A number for each triangle: those of one look share a colour and a part.</summary>
@@ -303,14 +303,14 @@ public sealed class SimplerMesh
         return vertices.Count - 1;
     }
 
-    private Mesh Build(Mesh mesh, string name)
+    private Mesh Build(Mesh mesh)
     {
         var builder = new MeshBuilder();
         var written = new Dictionary<int, int>();
         for (int part = 0; part < mesh.PartCount; part++)
         {
             if (part > 0) builder.NextPart();
-            var (start, count) = ((TriangleMesh)mesh).Part(part);
+            var (start, count) = mesh.Made.Part(part);
             for (int i = start; i < start + count; i += 3)
             {
                 if (corners[i] >= 0) builder.Triangle(Write(corners[i]), Write(corners[i + 1]), Write(corners[i + 2]));
@@ -318,7 +318,7 @@ public sealed class SimplerMesh
         }
 
         builder.Tidy();
-        return builder.Build(name);
+        return builder.Build(mesh.Name);
 
         int Write(int vertex)
         {

@@ -9,7 +9,7 @@ internal sealed class Skin
     public Skin(Mesh original)
     {
         Original = original;
-        mesh = (TriangleMesh)original.Copy();
+        mesh = original.Copy().Made;
     }
 
     public Mesh Original { get; }

@@ -1,9 +1,14 @@
 namespace Kerbline.Engine.Drawing;
 
-/// <summary>Which program draws a surface, in the order of drawing: what hides much comes late, so that little is drawn twice.</summary>
+/// <summary>Which program draws a surface, in the order of drawing.</summary>
 internal enum SurfaceKind
 {
-    Solid, Matte, Textured, CutOut, Leaves, Facade, Ground,
+    /// <summary>
+    /// Few triangles with many pixels come first: a driver without a graphics card draws them while the many small triangles are
+    /// prepared.
+    /// </summary>
+    Facade, Ground,
+    Solid, Matte, Textured, CutOut, Leaves,
     /// <summary>From here on surfaces are blended with what lies behind, after the sky.</summary>
     SoftShadow,
     Flat,

@@ -21,7 +21,7 @@ internal static class Textures
                 var pixel = pixels.AsSpan((row * Size + column) * 4, 4);
                 pixel[0] = ToByte(Asphalt(x, y, grain));
                 pixel[1] = ToByte(Slabs(x, y, grain));
-                pixel[2] = ToByte(0.25f + 0.5f * Noise(x, y, 32, 5) * (0.6f + 0.4f * Noise(x, y, 6, 6)) + 0.25f * grain);
+                pixel[2] = ToByte(Grass(x, y, grain));
                 pixel[3] = ToByte(Noise(x, y, 3, 7) * 0.65f + Noise(x, y, 7, 8) * 0.35f);
             }
         });
@@ -99,6 +99,13 @@ internal static class Textures
 
         float crack = Math.Abs(Noise(x, y, 5, 11) + 0.5f * Noise(x, y, 13, 12) - 0.75f);
         return crack < 0.006f && Noise(x, y, 3, 13) > 0.55f ? value - 0.16f : value;
+    }
+
+    /// <summary>Clumps of a hand's width, blades between them, and paler patches.</summary>
+    private static float Grass(float x, float y, float grain)
+    {
+        float patches = Noise(x, y, 6, 6) - 0.5f, clumps = Noise(x, y, 40, 5) - 0.5f, blades = Noise(x, y, 130, 14) - 0.5f;
+        return 0.57f + 0.16f * patches + 0.22f * clumps + 0.42f * blades + 0.2f * (grain - 0.5f);
     }
 
     /// <summary>Half a metre each, every second row shifted.</summary>

@@ -31,6 +31,22 @@ internal static class Figures
         box.Add<Model>(model => (model.Mesh, model.Material) = (cake.Value, Plastic.Material));
     }
 
+    /// <summary>Three at a bus stop.</summary>
+    public static void Passengers(SceneObject root)
+    {
+        root.Add<Boarding>();
+        Put(root, "Old woman", new Vector3(-0.9f, 0, 0.1f));
+        Put(root, "Man in a jumper", new Vector3(0.1f, 0, -0.2f));
+        Put(root, "Woman in a dress", new Vector3(1, 0, 0.05f));
+    }
+
+    /// <summary>Somebody who wants a lift.</summary>
+    public static void Friend(SceneObject root)
+    {
+        root.Add<Boarding>();
+        Put(root, "Student", Vector3.Zero);
+    }
+
     private static void Put(SceneObject root, string look, Vector3 place)
     {
         var figure = new SceneObject(look, root.Transform);

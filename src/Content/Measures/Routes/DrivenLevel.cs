@@ -112,7 +112,11 @@ public sealed class DrivenLevel : IDisposable
             DriverSwitches.Engine();
 
         if (style.HasGoodHabits)
+        {
             DriverSwitches.Belt();
+            if (ComfortPoints.Instance!.isNightScenery && PropertyKeys.HeadLights.Value == 0)
+                DriverSwitches.Lights();
+        }
 
         Game.StepSeconds(0.5f); // he looks first
 
@@ -129,7 +133,8 @@ public sealed class DrivenLevel : IDisposable
                 Tell("stuck");
 
             Game.StepSeconds(0.1f); // a car that stands well has won by now
-            way = level.GameState == GameState.Playing && attempt < Attempts && Clock.RealNow < end ? Plan(car, body, style) : null;
+            way = level is { GameState: GameState.Playing, FinishMonitor: not FollowVehicleFinish } && attempt < Attempts &&
+                Clock.RealNow < end ? Plan(car, body, style) : null;
         }
 
         World.DestroyNow(driver.Object);

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Measures.Routes;
 
@@ -92,7 +93,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     }
 
     /// <summary>Some moves between the kerbs, when the gate lies behind him on the other side of the same street.</summary>
-    private List<PathPoint>? TurnRound(StreetWays.Spot start, StreetWays.Spot end)
+    private List<PathPoint>? TurnRound(LaneSpot start, LaneSpot end)
     {
         if (!streets!.AreOpposite(start.Lane, end.Lane))
             return null;
@@ -114,7 +115,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     }
 
     /// <summary>Back onto the nearest lane that leads there, with some moves if need be.</summary>
-    private List<PathPoint>? Join(Pose from, StreetWays.Spot end)
+    private List<PathPoint>? Join(Pose from, LaneSpot end)
     {
         var ahead = from.Moved(8).At;
         var nearby = streets!.Near(from, TurnOff);
@@ -133,7 +134,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         return null;
     }
 
-    private List<PathPoint>? TurnOffTo(StreetWays.Spot start, Pose gate)
+    private List<PathPoint>? TurnOffTo(LaneSpot start, Pose gate)
     {
         List<PathPoint>? best = null;
         foreach (var exit in streets!.Near(gate, TurnOff))

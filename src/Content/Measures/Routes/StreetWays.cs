@@ -10,11 +10,8 @@ internal sealed class StreetWays(LaneNet lanes)
     /// <summary>Metres between two points.</summary>
     private const float Distance = 0.5f;
 
-    // Metres that a change of lanes takes, what it counts as, and the end of a lane that is kept.
-    private const float ShortestChange = 18;
+    /// <summary>Metres that a change of lanes takes at most.</summary>
     private const float LongestChange = 36;
-    private const float ChangeCost = 5;
-    private const float SolidLine = 22;
 
     // Metres and radians within which somebody is on a lane.
     private const float Aside = 1.5f;
@@ -35,6 +32,8 @@ internal sealed class StreetWays(LaneNet lanes)
     /// <summary>Metres behind it until the whole car has turned.</summary>
     private const float TurnedWay = 12;
 
+    private readonly LaneSearch search = new(lanes);
+
     private readonly record struct Mark(Vector2 At, float Speed)
     {
         public Direction Signal { get; init; } = Direction.None;
@@ -42,21 +41,14 @@ internal sealed class StreetWays(LaneNet lanes)
         public string? StopLine { get; init; }
     }
 
-    /// <param name="Lane">The next one.</param>
-    /// <param name="Link">Over a junction; null: it lies beside the last one.</param>
-    private readonly record struct Step(int Lane, LaneLink? Link);
-
-    /// <summary>A place on a lane, in metres from its start.</summary>
-    public readonly record struct Spot(int Lane, float Way);
-
-    public Pose At(Spot spot)
+    public Pose At(LaneSpot spot)
     {
         var (at, yaw) = lanes.Along(spot.Lane, spot.Way / lanes.Lanes[spot.Lane].Length);
         return new Pose(new Vector2(at.X, at.Z), yaw * MathF.PI / 180);
     }
 
     /// <summary>It lies on its lane, not beyond its end.</summary>
-    public bool Has(Spot spot) => spot.Way <= lanes.Lanes[spot.Lane].Length;
+    public bool Has(LaneSpot spot) => spot.Way <= lanes.Lanes[spot.Lane].Length;
 
     /// <summary>Lanes of one street in both directions.</summary>
     public bool AreOpposite(int lane, int other)
@@ -67,21 +59,21 @@ internal sealed class StreetWays(LaneNet lanes)
     }
 
     /// <summary>The place level with this one on another lane of the street.</summary>
-    public Spot Opposite(Spot spot, int lane)
+    public LaneSpot Opposite(LaneSpot spot, int lane)
     {
         var here = At(spot);
         float way = lanes.Lanes[lane].Length / 2;
         for (int i = 0; i < 3; i++) // streets are nearly straight
         {
-            var there = At(new Spot(lane, way));
+            var there = At(new LaneSpot(lane, way));
             way = Math.Clamp(way + Vector2.Dot(here.At - there.At, there.Ahead), 0, lanes.Lanes[lane].Length);
         }
 
-        return new Spot(lane, way);
+        return new LaneSpot(lane, way);
     }
 
     /// <summary>The kerb on the right, as something that no car body may cross by more than its bumper.</summary>
-    public FlatBox Kerb(Spot spot)
+    public FlatBox Kerb(LaneSpot spot)
     {
         const float length = 120, width = 2, bumper = 0.4f;
         var lane = At(spot);
@@ -90,9 +82,9 @@ internal sealed class StreetWays(LaneNet lanes)
     }
 
     /// <summary>Null beside the streets, or against the traffic.</summary>
-    public Spot? Find(Pose pose)
+    public LaneSpot? Find(Pose pose)
     {
-        (Spot Spot, float Distance)? nearest = null;
+        (LaneSpot Spot, float Distance)? nearest = null;
         foreach (var spot in Near(pose, Aside))
         {
             var place = At(spot);
@@ -105,7 +97,7 @@ internal sealed class StreetWays(LaneNet lanes)
     }
 
     /// <summary>The lanes left and right of a gate that stands between them: either will do.</summary>
-    public IEnumerable<Spot> BothSides(Pose gate)
+    public IEnumerable<LaneSpot> BothSides(Pose gate)
     {
         const float aside = 2.4f;
         return Near(gate, aside).Where(spot => MathF.Abs(Pose.Turn(At(spot).Heading, gate.Heading)) < Aslant)
@@ -113,20 +105,20 @@ internal sealed class StreetWays(LaneNet lanes)
     }
 
     /// <summary>All places within so many metres, one for each metre of lane.</summary>
-    public IEnumerable<Spot> Near(Pose pose, float distance)
+    public IEnumerable<LaneSpot> Near(Pose pose, float distance)
     {
         for (int lane = 0; lane < lanes.Lanes.Length; lane++)
         {
             for (float way = 0; way <= lanes.Lanes[lane].Length; way++)
             {
-                if (Vector2.DistanceSquared(At(new Spot(lane, way)).At, pose.At) <= distance * distance)
-                    yield return new Spot(lane, way);
+                if (Vector2.DistanceSquared(At(new LaneSpot(lane, way)).At, pose.At) <= distance * distance)
+                    yield return new LaneSpot(lane, way);
             }
         }
     }
 
     /// <summary>Null when no lane leads there.</summary>
-    public List<PathPoint>? Way(Spot from, Spot to)
+    public List<PathPoint>? Way(LaneSpot from, LaneSpot to)
     {
         var places = new List<Mark>();
         if (from.Lane == to.Lane && from.Way <= to.Way)
@@ -135,7 +127,7 @@ internal sealed class StreetWays(LaneNet lanes)
             return Join(places);
         }
 
-        if (Search(from, to) is not { } steps)
+        if (search.Find(from, to) is not { } steps)
             return null;
 
         float start = from.Way;
@@ -151,7 +143,7 @@ internal sealed class StreetWays(LaneNet lanes)
             }
             else
             {
-                float end = i == steps.Count - 1 ? to.Way : lanes.Lanes[lane].Length - SolidLine;
+                float end = i == steps.Count - 1 ? to.Way : lanes.Lanes[lane].Length - LaneSearch.SolidLine;
                 start = AddChange(places, lane, step.Lane, start, end);
             }
 
@@ -162,83 +154,16 @@ internal sealed class StreetWays(LaneNet lanes)
         return Join(places);
     }
 
-    /// <summary>The lanes that are taken after the first one.</summary>
-    private List<Step>? Search(Spot from, Spot to)
-    {
-        var cost = new Dictionary<int, float> { [from.Lane] = 0 };
-        var before = new Dictionary<int, (int Lane, Step Step)>();
-        var open = new PriorityQueue<int, float>();
-        open.Enqueue(from.Lane, 0);
-        while (open.TryDequeue(out int lane, out float known))
-        {
-            if (lane == to.Lane && before.ContainsKey(to.Lane))
-                return Back(before, from.Lane, to.Lane);
-
-            if (known > cost[lane])
-                continue;
-
-            foreach (var link in lanes.LinksOf(lane))
-                Try(lane, new Step(link.To, link), known + link.Length + lanes.Lanes[link.To].Length);
-
-            foreach (int other in Beside(lane))
-            {
-                float start = lane == from.Lane ? from.Way : 0;
-                float end = other == to.Lane ? to.Way : lanes.Lanes[lane].Length - SolidLine;
-                if (end - start >= ShortestChange)
-                    Try(lane, new Step(other, null), known + ChangeCost);
-            }
-        }
-
-        return null;
-
-        void Try(int lane, Step step, float next)
-        {
-            if (before.ContainsKey(step.Lane) && cost[step.Lane] <= next)
-                return;
-
-            (cost[step.Lane], before[step.Lane]) = (next, (lane, step));
-            open.Enqueue(step.Lane, next);
-        }
-    }
-
-    /// <summary>Lanes next to it in the same direction.</summary>
-    private IEnumerable<int> Beside(int lane)
-    {
-        var own = lanes.Lanes[lane];
-        for (int other = 0; other < lanes.Lanes.Length; other++)
-        {
-            var form = lanes.Lanes[other];
-            if (form.Kind == LaneKind.Traffic && form.Road == own.Road && form.Backward == own.Backward
-                && Math.Abs(form.Number - own.Number) == 1)
-                yield return other;
-        }
-    }
-
-    private static List<Step> Back(Dictionary<int, (int Lane, Step Step)> before, int from, int to)
-    {
-        var steps = new List<Step>();
-        int lane = to;
-        do
-        {
-            steps.Add(before[lane].Step);
-            lane = before[lane].Lane;
-        }
-        while (lane != from);
-
-        steps.Reverse();
-        return steps;
-    }
-
     /// <summary>Over to the lane beside this one, in a soft double bend.</summary>
     /// <returns>Metres from the start of the new lane.</returns>
     private float AddChange(List<Mark> places, int lane, int other, float from, float to)
     {
-        float length = Math.Clamp(to - from, ShortestChange, LongestChange), speed = SpeedFor(lanes.Lanes[lane].Limit);
+        float length = Math.Clamp(to - from, LaneSearch.ShortestChange, LongestChange), speed = SpeedFor(lanes.Lanes[lane].Limit);
         var lastTurn = places.Count > 0 ? places[^1].Signal : Direction.None;
         for (float way = 0; way < length; way += Distance)
         {
             float share = (1 - MathF.Cos(MathF.PI * way / length)) / 2;
-            var at = Vector2.Lerp(At(new Spot(lane, from + way)).At, At(new Spot(other, from + way)).At, share);
+            var at = Vector2.Lerp(At(new LaneSpot(lane, from + way)).At, At(new LaneSpot(other, from + way)).At, share);
             places.Add(new Mark(at, speed) { Signal = way < TurnedWay ? lastTurn : Direction.None });
         }
 
@@ -253,7 +178,7 @@ internal sealed class StreetWays(LaneNet lanes)
         for (float way = from; way < to; way += Distance)
         {
             bool isLine = form.Crossing >= 0 && way < stop && way + Distance >= stop && to >= form.Length;
-            places.Add(new Mark(At(new Spot(lane, way)).At, speed)
+            places.Add(new Mark(At(new LaneSpot(lane, way)).At, speed)
             {
                 Signal = way - from < TurnedWay ? lastTurn : Direction.None, StopLine = isLine ? form.Name : null
             });
@@ -262,7 +187,7 @@ internal sealed class StreetWays(LaneNet lanes)
 
     private void AddLink(List<Mark> places, int lane, in LaneLink link)
     {
-        Pose from = At(new Spot(lane, lanes.Lanes[lane].Length)), to = At(new Spot(link.To, 0));
+        Pose from = At(new LaneSpot(lane, lanes.Lanes[lane].Length)), to = At(new LaneSpot(link.To, 0));
         var control = new Vector2(link.Control.X, link.Control.Z);
         float speed = SpeedFor(MathF.Min(lanes.Lanes[lane].Limit, lanes.Lanes[link.To].Limit));
         int steps = Math.Max(1, (int)(link.Length / Distance)), before = places.Count;

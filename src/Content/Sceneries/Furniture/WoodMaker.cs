@@ -78,20 +78,20 @@ internal sealed class WoodMaker(City city, Terrain terrain)
     private IEnumerable<Thing> Verge(Road road)
     {
         var chance = new Chance(seed * 977 + road.Number);
-        for (float distance = road.Begin + 8; distance < road.End - 8; distance += chance.Range(1.2f, 4f))
+        for (float distance = road.Begin + 8; distance < road.End - 8; distance += chance.Range(0.7f, 2.2f))
         {
             // Near the road most, so that the edge of the meadow is rough.
-            float aside = road.HalfWidth + 2.8f + 8 * chance.Range(0, 1f) * chance.Range(0, 1f);
+            float aside = road.HalfWidth + 2.6f + 7 * chance.Range(0, 1f) * chance.Range(0, 1f) * chance.Range(0, 1f);
             var place = road.Place(distance, chance.Happens(0.5f) ? aside : -aside);
             var middle = new Vector2(place.X, place.Z);
             if (terrain.FromRoad(middle) < road.HalfWidth + 2 || !IsFree(middle, 4)
                 || city.Bridges.Any(bridge => bridge.Road == road && MathF.Abs(bridge.At - distance) < Brook.HalfBridge + 6))
                 continue;
 
-            if (chance.Happens(0.1f))
+            if (chance.Happens(0.05f))
                 yield return Grow(ThingKind.Bush, middle, chance.Range(0.9f, 1.7f));
             for (int i = chance.Range(2, 6); i > 0; i--)
-                yield return Grow(ThingKind.Tuft, middle + new Vector2(chance.Range(-1f, 1f), chance.Range(-1f, 1f)), chance.Range(0.45f, 0.95f));
+                yield return Grow(ThingKind.Tuft, middle + new Vector2(chance.Range(-1.4f, 1.4f), chance.Range(-1.4f, 1.4f)), chance.Range(0.35f, 0.85f));
         }
 
         Thing Grow(ThingKind kind, Vector2 at, float size) =>

@@ -35,7 +35,8 @@ internal sealed class LandMaker(GroundMesh ground, City city)
                 var valleys = Region.Of(city.Bridges.Select(bridge => Around(bridge.Road.Line.At(bridge.At), Brook.Reach)));
                 ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land - valleys, lift,
                     hasShore ? ShoreCell : CountryCell);
-                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land & valleys, lift, ValleyCell);
+                // Small and large squares bend differently at their border: they overlap, else one looks through.
+                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land & valleys.Widened(0.5f), lift, ValleyCell);
                 break;
             case Zone.Downtown:
                 var green = Courtyard(block, land);

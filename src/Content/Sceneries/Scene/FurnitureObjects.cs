@@ -2,6 +2,7 @@ using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using VirovovIror.Controls;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
@@ -48,6 +49,8 @@ internal sealed class FurnitureObjects
         }
 
         models.Changed();
+        if (kind is ThingKind.Board or ThingKind.StopSign or ThingKind.ParkingSign or ThingKind.TownSign)
+            home.Add<ReadableWriting>();
     }
 
     private static List<DetailLevel> LevelsOf(Prop prop)

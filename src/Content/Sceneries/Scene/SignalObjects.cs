@@ -24,9 +24,10 @@ internal static class SignalObjects
         foreach (var arm in lights.GroupBy(light => MathF.Round(light.Arm)))
         {
             var poles = new SceneObject("Poles", root).Add<ManyModels>();
-            (poles.Mesh, poles.Material) = (SignalModel.Make(arm.Key), material);
+            var near = SignalModel.Make(arm.Key);
+            (poles.Mesh, poles.Material) = (near, material);
             var far = SignalModel.MakeFar(arm.Key);
-            var middle = SimplerMesh.Of(poles.Mesh, 0.015f, "Traffic light, middle");
+            var middle = new LateMesh(near, () => SimplerMesh.Of(near, 0.015f)) { Name = "Traffic light, middle" };
             (poles.Levels, poles.ShadowMesh) = ([new DetailLevel(16, middle), new DetailLevel(50, far), new DetailLevel(350, null)], far);
             poles.Count = arm.Count();
             var bulbs = lamps.Select(lamp => SignalModel.Lamp(arm.Key, lamp.Color, lamp.Place)).ToArray();

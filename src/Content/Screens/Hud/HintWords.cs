@@ -1,10 +1,11 @@
 using VirovovIror;
+using VirovovIror.Controls;
 
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
-/// What hints and tips may name: the player's keys, see <see cref="KeyNames"/>, then {3} left and {4} right. Who drives on the left sees
-/// the town mirrored, so these two change places with him.
+/// What hints and tips may name: the player's keys, see <see cref="KeyNames"/>, then {3} left and {4} right, then {5} the key of the
+/// lamps and {6} that of the wipers. Who drives on the left sees the town mirrored, so left and right change places with him.
 /// </summary>
 internal static class HintWords
 {
@@ -18,7 +19,9 @@ internal static class HintWords
         [
             .. KeyNames.Now(),
             Core.Locale.GetString(isMirrored ? right : left),
-            Core.Locale.GetString(isMirrored ? left : right)
+            Core.Locale.GetString(isMirrored ? left : right),
+            KeyNames.Of(DriverActions.Lights),
+            KeyNames.Of(DriverActions.Wipers)
         ];
     }
 }

@@ -1,4 +1,3 @@
-using Kerbline.Engine.Input;
 using VirovovIror.Controls;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -8,10 +7,9 @@ internal static class KeyNames
 {
     private static readonly string[] actions = [DriverActions.Engine, DriverActions.Brake, DriverActions.Camera];
 
+    public static string[] Now() => [.. actions.Select(Of)];
+
     /// <summary>On the device that was used last.</summary>
-    public static string[] Now()
-    {
-        var device = DriverKey.Shown;
-        return [.. actions.Select(action => DriverKey.SourceOf(action, device)?.Label ?? "")];
-    }
+    /// <param name="action">One of <see cref="DriverActions"/>.</param>
+    public static string Of(string action) => DriverKey.SourceOf(action, DriverKey.Shown)?.Label ?? "";
 }

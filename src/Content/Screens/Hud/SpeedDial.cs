@@ -46,7 +46,7 @@ public sealed class SpeedDial : Sign
     protected override void Paint(Painter painter, Vector2 size)
     {
         var centre = size / 2;
-        painter.Plate(new Rect(0, 0, size.X, size.Y), Palette.HudPlate(size.X / 2) with { Fill = Color.Hex(0x0A101C, 0.86f) });
+        painter.Plate(new Rect(0, 0, size.X, size.Y), Palette.HudPlate(size.X / 2));
         float free = Sweep * (Limit > 0 ? Math.Min(Limit / Fastest, 1) : 1);
         painter.Arc(centre, RingRadius, From, free, Palette.Edge, RingWidth);
         if (free < Sweep)

@@ -45,7 +45,7 @@ internal static class CarDetails
             return;
         }
 
-        builder.Finish = Finishes.PlateBlue;
+        builder.Finish = Finishes.PlateBlue with { Writing = true }; // turned round with the letters
         Panel(-width / 2, -width / 2 + 0.04f, 0.003f);
         builder.Finish = Finishes.PlateInk;
         Lettering.Add(builder, text, middle + right * 0.018f + forward * 0.004f, right, up, height * 0.80f, 1.05f);

@@ -27,7 +27,7 @@ internal static class DotLetters
     /// <param name="dot">Distance of two dots.</param>
     public static void Add(MeshBuilder builder, string text, Vector3 middle, Vector3 right, float dot)
     {
-        builder.Finish = Finishes.Amber;
+        builder.Finish = Finishes.Amber with { Writing = true };
         float left = -(text.Length * 6 - 1) * dot / 2;
         foreach (char letter in text)
         {

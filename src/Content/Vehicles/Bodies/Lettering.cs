@@ -32,6 +32,8 @@ internal static class Lettering
     {
         float unit = height / (FieldHeight + 1), x = -Width(text, height) / 2 + unit / 2;
         var normal = Vector3.Cross(up, right);
+        var finish = builder.Finish;
+        builder.Finish = finish with { Writing = true };
         foreach (char letter in text)
         {
             if (strokes.TryGetValue(letter, out string? lines))
@@ -41,6 +43,8 @@ internal static class Lettering
 
             x += Advance(letter) * unit;
         }
+
+        builder.Finish = finish;
 
         void AddLine(string line, float left)
         {

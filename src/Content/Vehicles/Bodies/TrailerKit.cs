@@ -86,7 +86,7 @@ internal sealed class TrailerKit
         }
 
         builder.Tidy();
-        return builder.Build($"{Name} {level}");
+        return builder.Build(level == 0 ? Name : $"{Name}, closed");
     }
 
     private void AddDrawBar(MeshBuilder builder, int level)

@@ -120,13 +120,15 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         return car.LimitSpeed ? MathF.Min(speed, slowLimit / SpeedUnitSettings.unitToKm) : speed;
     }
 
-    /// <summary>The front axle follows a point that runs ahead of it on the way.</summary>
+    /// <summary>
+    /// The front wheels take the direction that the way has where they are. It is taken over some metres, half of them behind the axle:
+    /// else cars would cut corners, and the tails of long ones would sweep over the pavement.
+    /// </summary>
     private float SteeringTo(float speed)
     {
-        float front = car.wheelbase / 2;
+        float front = car.wheelbase / 2, half = 0.8f + 0.125f * speed;
         var forward = car.Transform.Forward;
-        var axle = car.CarPosition + forward * front;
-        var aim = way.Ahead(front + 1.6f + 0.25f * speed) - axle;
+        var aim = way.Ahead(front + half) - (car.CarPosition + forward * (front - half));
         return Maths.SignedAngle(forward with { Y = 0 }, aim with { Y = 0 }, Vector3.UnitY);
     }
 

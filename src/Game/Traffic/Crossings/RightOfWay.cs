@@ -6,20 +6,26 @@ namespace VirovovIror.Traffic;
 /// </summary>
 internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
 {
+    /// <summary>Seconds after which others let somebody go who would have to wait on.</summary>
+    private const float patience = 5;
+
     /// <summary>
-    /// Seconds after which others let somebody go who would have to wait on. The lights give most their turn: who still waits then has
-    /// seen a green light for nothing.
+    /// The same at lights, which give most their turn; and towards the end of green, so that nobody who turns left sees one green light
+    /// after the other for nothing.
     /// </summary>
-    private const float patience = 5, patienceAtLights = 24;
+    private const float patienceAtLights = 24, patienceInTheEnd = 8;
+
+    /// <summary>Share of the green time after which its end is near.</summary>
+    private const float nearEnd = 0.6f;
 
     /// <summary>Seconds of waiting after which people let a car go before they step on its crosswalk.</summary>
     private const float patienceWithPeople = 10;
 
     /// <summary>
-    /// Seconds that a standing car needs to where ways meet: a car that drives, with at least so many m/s, and has left the crossing by
-    /// then is as good as gone.
+    /// Seconds that a standing car surely needs to where ways meet: who drives with at least so many m/s, and will have left the crossing
+    /// by then, is as good as gone.
     /// </summary>
-    private const float startingTime = 2.2f, briskly = 3;
+    private const float startingTime = 2.4f, briskly = 3;
 
     /// <param name="car">At the end of that lane.</param>
     /// <param name="line">Number of its lane on that side.</param>
@@ -45,7 +51,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
     /// <param name="mayBeNew">For an empty crossing, where all give way to each other. Else only who has lost his patience.</param>
     public CrossingUsers.Arrival? FindFavoured(bool mayBeNew)
     {
-        double latest = Clock.Now - (mayBeNew ? 0 : crossing.allwaysGreen ? patience : patienceAtLights);
+        double latest = Clock.Now - (mayBeNew ? 0 : Patience);
         foreach (var arrival in users.arrivals)
         {
             if (arrival.Since > latest)
@@ -59,35 +65,54 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         return null;
     }
 
+    private float Patience => crossing.allwaysGreen || TrafficManager.Instance is not { } timing ? patience
+        : crossing.ElapsedTimeWithOffset % timing.TotalLightsTimeCycle < timing.greenLightTime * nearEnd ? patienceAtLights
+        : patienceInTheEnd;
+
     /// <summary>
     /// Nobody who was let in comes over that side's crosswalk, neither into its street nor out of it; nor does anybody whom people have
     /// kept waiting for long.
     /// </summary>
     public bool IsCrossroadFreeForPedestrian(int side) => !IsTaken((side + 2) % 4, Direction.Straight) &&
-        !IsTaken((side + 3) % 4, Direction.Right) && !IsTaken((side + 1) % 4, Direction.Left) && !IsTaken(side) &&
+        !IsTaken((side + 3) % 4, Direction.Right) && !IsTaken((side + 1) % 4, Direction.Left) && !IsTaken(side) && !IsBeingLeft(side) &&
         !(users.favoured is { } first && first.Since < Clock.Now - patienceWithPeople && DrivesOverWalk(first, side));
 
-    private static bool DrivesOverWalk(in CrossingUsers.Arrival driver, int side) =>
-        ((side - driver.Side) & 3) == driver.Car.CarTurnDirection switch
+    /// <summary>Somebody is behind the junction already, but not yet behind the crosswalk there.</summary>
+    private bool IsBeingLeft(int side)
+    {
+        const float behindWalk = 5.5f; // metres from the beginning of the lane
+        foreach (var lane in crossing.OutgoingGroups((CrossroadSide)side))
         {
-            Direction.Right => 1,
-            Direction.Straight => 2,
-            Direction.Left => 3,
-            _ => 0
-        } || driver.Side == side;
+            if (lane.ObjectsOnGroup > 0 && LaneRoom.LastCar(lane) is { } car &&
+                Vector3.Distance(car.CarPosition, lane.points[0].cachedGlobalPosition) < behindWalk + car.nose)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private static bool DrivesOverWalk(in CrossingUsers.Arrival driver, int side) =>
+        driver.Side == side || (driver.Side + StepsTo(driver.Car.CarTurnDirection)) % 4 == side;
 
     /// <summary>Neither people nor a full street would stop it.</summary>
     private bool HasFreeWay(TrafficCarBehaviour car, int side) =>
         NobodyWalks(car, side) && (NextLaneOf(car) is not { } target || HasRoom(target));
 
-    /// <summary>On the crosswalk before the car, and on the one that it turns into.</summary>
+    /// <summary>On the crosswalk before the car, and on the one behind the junction.</summary>
     private bool NobodyWalks(TrafficCarBehaviour car, int side) =>
-        !IsWalkedOn(side, (car.RouteWrapper as RouteWrapperTraffic_v2)?.GetCurrentGroup()?.points[^1]) && car.CarTurnDirection switch
-        {
-            Direction.Left => !IsWalkedOn((side + 3) % 4, NextLaneOf(car)?.points[0]),
-            Direction.Right => !IsWalkedOn((side + 1) % 4, NextLaneOf(car)?.points[0]),
-            _ => true,
-        };
+        !IsWalkedOn(side, (car.RouteWrapper as RouteWrapperTraffic_v2)?.GetCurrentGroup()?.points[^1]) &&
+        !(StepsTo(car.CarTurnDirection) is var steps and > 0 && IsWalkedOn((side + steps) % 4, NextLaneOf(car)?.points[0]));
+
+    /// <summary>From the side where somebody comes in to the one where he leaves.</summary>
+    private static int StepsTo(Direction turn) => turn switch
+    {
+        Direction.Right => 1,
+        Direction.Straight => 2,
+        Direction.Left => 3,
+        _ => 0
+    };
 
     /// <param name="side">Of the crosswalk.</param>
     /// <param name="lane">Where the car drives over it. Null: anywhere.</param>
@@ -127,7 +152,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
 
                 foreach (var other in lane)
                 {
-                    if (TargetOf(other) != target || car.CurrentVelocity < 1 && IsNearlyOut(other))
+                    if (TargetOf(other) != target || Stands(car) && IsNearlyOut(other))
                         continue;
 
                     car.WaitingFor = other;
@@ -161,7 +186,6 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
 
     private TrafficCarBehaviour? FindInTheWay(TrafficCarBehaviour asking, in CrossingMove move)
     {
-        bool stands = asking.CurrentVelocity < 1;
         for (int i = 1; i <= 4; i++)
         {
             int side = (move.Side + i) % 4;
@@ -170,7 +194,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
             {
                 foreach (var car in lanes[line])
                 {
-                    if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)) && !(stands && IsNearlyOut(car)))
+                    if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)) && !(Stands(asking) && IsNearlyOut(car)))
                         return car;
                 }
             }
@@ -179,9 +203,11 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         return null;
     }
 
+    private static bool Stands(TrafficCarBehaviour car) => car.CurrentVelocity < 1;
+
     private bool IsNearlyOut(TrafficCarBehaviour car) => car is { CurrentVelocity: > briskly, ObstacleDetected: false } &&
         TargetOf(car) is { points: [var start, ..] } &&
-        Vector3.Distance(start.cachedGlobalPosition, car.CarPosition) < startingTime * car.CurrentVelocity;
+        Vector3.Distance(start.cachedGlobalPosition, car.CarPosition) + car.nose < startingTime * car.CurrentVelocity;
 
     /// <summary>Of those who wait, the one who goes before this car.</summary>
     private TrafficCarBehaviour? FindFirst(TrafficCarBehaviour car, in CrossingMove move)

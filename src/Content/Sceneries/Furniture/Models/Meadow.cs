@@ -5,10 +5,10 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <summary>What grows on open land.</summary>
 internal static class Meadow
 {
-    private static readonly int[] grass = [0x5F7C36, 0x6C843C, 0x567234, 0x7C8A44, 0x5F7C36];
+    private static readonly int[] grass = [0x5B7039, 0x63783D, 0x546935, 0x6E7D43, 0x5B7039];
 
     /// <summary>One for each kind; 0: none.</summary>
-    private static readonly int[] flowers = [0, 0xF0EDE0, 0, 0xD8452E, 0xE8C23A];
+    private static readonly int[] flowers = [0, 0xF0EDE0, 0, 0, 0xE8C23A];
 
     /// <summary>One metre high: copies are scaled.</summary>
     public static Prop Tuft(int kind)

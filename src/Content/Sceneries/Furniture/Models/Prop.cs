@@ -15,7 +15,7 @@ internal sealed record Prop(Mesh Near, Mesh Far, float FarFrom, Vector3? Solid =
     {
         shape.Tidy();
         var near = shape.Build("Thing");
-        return new Prop(near, SimplerMesh.Of(near, tolerance, "Far thing"), 16, solid) { GoneFrom = goneFrom };
+        return new Prop(near, new LateMesh(near, () => SimplerMesh.Of(near, tolerance)), 16, solid) { GoneFrom = goneFrom };
     }
 
     /// <summary>Solid size of something slender.</summary>

@@ -47,7 +47,7 @@ public class GuiTranslateObject : Behaviour
     [Callable]
     public void FixShowPos()
     {
-        Transform.LocalPosition = showPosLocal;
+        Place = useLocalPos ? showPosLocal : showPos;
         isMoving = false;
     }
 

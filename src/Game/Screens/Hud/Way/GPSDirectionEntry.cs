@@ -71,7 +71,7 @@ public class GPSDirectionEntry : Behaviour
         if (metres >= here)
             DistanceUnit.Write(metres, distanceLabel);
         else if (!isHere)
-            distanceLabel.SetText(HERE_KEY_NAME);
+            distanceLabel.SetTextDirectly(Core.Locale.GetString(HERE_KEY_NAME));
 
         isHere = metres < here;
     }

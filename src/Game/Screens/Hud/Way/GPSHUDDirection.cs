@@ -9,6 +9,9 @@ namespace VirovovIror.UI;
 /// </summary>
 public class GPSHUDDirection : Behaviour
 {
+    /// <summary>Metres behind the begin of a junction where the player knows that turn, and wants to hear of the next.</summary>
+    private const float passed = 10;
+
     private SmartProperty<bool> _invertedCameraProperty = new(false);
     private TrafficGPS? _trafficGPS;
     private float[] ways = [];
@@ -35,10 +38,12 @@ public class GPSHUDDirection : Behaviour
         Count = 0;
         var last = Direction.None;
         var turns = _trafficGPS.Alive()?.Line.Turns ?? [];
+        float progress = _trafficGPS.Alive()?.Progress ?? 0;
         for (int i = 0; i < turns.Count && Count < gpsDirectionEntries.Length; i++)
         {
             var turn = Mirrored(turns[i].Direction);
-            if (turn == Direction.Straight && last == Direction.Straight)
+            bool isDone = turn != Direction.None && turns[i].Way < progress - passed;
+            if (isDone || turn == Direction.Straight && last == Direction.Straight)
                 continue;
 
             last = turn;
@@ -76,6 +81,12 @@ public class GPSHUDDirection : Behaviour
     private void ShowDistances()
     {
         float progress = _trafficGPS.Alive()?.Progress ?? 0;
+        if (Count > 1 && ways[0] < progress - passed)
+        {
+            UpdateDirections();
+            return;
+        }
+
         for (int i = 0; i < Count; i++)
             gpsDirectionEntries[i].SetDistance(ways[i] - progress);
     }

@@ -1,0 +1,115 @@
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Levels;
+
+/// <summary>Line 7: from stop to stop, and home to the depot.</summary>
+internal static class HalveskBus
+{
+    /// <summary>Seconds until everybody is aboard.</summary>
+    private const float Boarding = 4;
+
+    private const string Depot = "Depot6";
+
+    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    {
+        ["level01"] = FirstStop,
+        ["level02"] = ThreeStops,
+        ["level03"] = SchoolBus,
+        ["level04"] = MainStreet,
+        ["level05"] = LineSevenInTheRain,
+        ["level06"] = BackToTheDepot,
+        ["level07"] = CupFinal
+    }.AsReadOnly();
+
+    private static LevelPlan FirstStop()
+    {
+        var town = new Town("Halvesk");
+        return Line(town, target: 80, "bus01Way", "Works", "StopArcade")
+            .Coin("line", town.On("r28.F0", 0.3f))
+            .Coin("wide", town.On("r28.F0", 0.06f).Beside(-1.5f))
+            .Coin("corner", town.On("r29.F0", 0.9f).Beside(1));
+    }
+
+    private static LevelPlan ThreeStops()
+    {
+        var town = new Town("Halvesk");
+        return Line(town, target: 170, "bus02Way", "Canal", "StopCanal", "StopArcade", "StopPark")
+            .Coin("line", town.On("r32.F0", 0.5f))
+            .Coin("wide", town.On("r10.F0", 0.06f).Beside(-1.5f))
+            .Coin("corner", town.On("r10.F0", 0.92f).Beside(1));
+    }
+
+    private static LevelPlan SchoolBus()
+    {
+        var town = new Town("Halvesk");
+        return Line(town, target: 190, "bus03Way", "WestGate", "StopHill", "StopSchool", "StopMarket")
+            .Coin("line", town.On("r21.F0", 0.5f))
+            .Coin("wide", town.On("r26.B0", 0.06f).Beside(-1.5f))
+            .Coin("corner", town.On("r9.F0", 0.92f).Beside(1));
+    }
+
+    private static LevelPlan MainStreet()
+    {
+        var town = new Town("Halvesk");
+        return Line(town, target: 185, "bus04Way", "Works", "StopWorks", "StopArcade", "StopTown", "StopCinema")
+            .Coin("line", town.On("r30.F0", 0.2f))
+            .Coin("wide", town.On("r18.F0", 0.06f).Beside(-1.5f))
+            .Coin("corner", town.On("r18.F0", 0.92f).Beside(1));
+    }
+
+    private static LevelPlan LineSevenInTheRain()
+    {
+        var town = new Town("HalveskRain");
+        return Line(town, target: 200, "bus05Way", "Bridge", "StopEast", "StopRing", "StopBell", "StopMarket")
+            .Coin("line", town.On("r14.B0", 0.5f))
+            .Coin("wide", town.On("r25.F0", 0.06f).Beside(-1.5f))
+            .Coin("corner", town.On("r9.F0", 0.92f).Beside(1));
+    }
+
+    private static LevelPlan BackToTheDepot()
+    {
+        var town = new Town("Halvesk");
+        return Line(town, target: 190, "bus06Way", "NorthRoad", "StopBell", Depot)
+            .Coin("line", town.On("r14.B0", 0.5f))
+            .Coin("wide", town.On("r33.B0", 0.06f).Beside(-1.5f));
+    }
+
+    private static LevelPlan CupFinal()
+    {
+        var town = new Town("HalveskNight");
+        return Line(town, target: 190, "bus07Way", "HillStreet", "StopMarket", "StopPark", Depot)
+            .Coin("line", town.On("r8.F0", 0.5f))
+            .Coin("wide", town.On("r33.B0", 0.06f).Beside(-1.5f));
+    }
+
+    /// <summary>People wait at every stop on the way.</summary>
+    /// <param name="places">Where it begins, the stops, and the last one or the depot.</param>
+    private static LevelPlan Line(Town town, int target, string hint, params string[] places)
+    {
+        var start = town.At(places[0]);
+        var level = new LevelPlan(target).Clock().Start(start).Hint(hint, before: start.Beside(0, 20));
+        for (int i = 1; i < places.Length - 1; i++)
+        {
+            var stop = town.At(places[i]);
+            level.Through(town.Gates(places[i - 1], places[i]))
+                .Hold(stop, Boarding)
+                .Boarding("Passengers", stop.Beside(2.9f, 3) with { Yaw = stop.Yaw - 90, Height = stop.Height + Kerb.Height });
+        }
+
+        return places[^1] == Depot
+            ? IntoDepot(level.Through(town.Gates(places[^2], "Depot.In")), town)
+            : level.Through(town.Gates(places[^2], places[^1])).Finish(town.At(places[^1]));
+    }
+
+    /// <summary>Backwards between two others.</summary>
+    private static LevelPlan IntoDepot(LevelPlan level, Town town)
+    {
+        const float pitch = 4;
+        var bay = town.At(Depot);
+        return level.Gate(town.Into("Depot"), width: 0)
+            .Coin("corner", town.In("Depot", 0, 21))
+            .Finish(bay with { Yaw = bay.Yaw + 180 })
+            .Put("Obstacles/ParkedCar", bay.Beside(-pitch), ("vehicle", "Hollin_M8"))
+            .Put("Obstacles/ParkedCar", bay.Beside(pitch), ("vehicle", "Hollin_M8"));
+    }
+}

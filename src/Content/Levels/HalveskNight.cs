@@ -1,0 +1,147 @@
+using Kerbline.Content.Sceneries.Streets;
+
+namespace Kerbline.Content.Levels;
+
+/// <summary>The first town by night and in the rain: the same streets, and yet they are others.</summary>
+internal static class HalveskNight
+{
+    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    {
+        ["level01"] = LightsOn,
+        ["level02"] = FirstDrops,
+        ["level03"] = PizzaRun,
+        ["level04"] = WetLeaves,
+        ["level05"] = MissedTheLastBus,
+        ["level06"] = Cloudburst,
+        ["level07"] = LastSpaceInTown
+    }.AsReadOnly();
+
+    private static LevelPlan LightsOn()
+    {
+        var town = new Town("HalveskNight");
+        var bay = town.At("Arcade17");
+        return new LevelPlan(target: 105)
+            .Clock()
+            .Start(town.At("Canal"))
+            .Hint("night01Way", before: town.On("r3.B0", 0.55f))
+            .Through(town.Gates("Canal", "Arcade.In"))
+            .Coin("line", town.On("r32.F0", 0.6f))
+            .Coin("wide", town.On("r29.F0", 0.06f).Beside(-1.5f))
+            .Gate(town.Into("Arcade"), width: 0)
+            .Coin("corner", town.Into("Arcade").Beside(-18, 38))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(-2.8f, 1.6f), bay.Beside(2.8f, -1.6f));
+    }
+
+    private static LevelPlan FirstDrops()
+    {
+        var town = new Town("HalveskRain");
+        var bay = town.At("School4");
+        return new LevelPlan(target: 100)
+            .Clock()
+            .Start(town.At("RingEast"))
+            .Hint("night02Way", before: town.On("r39.B0", 0.5f))
+            .Through(town.Gates("RingEast", "School.In"))
+            .Coin("line", town.On("r14.B0", 0.4f))
+            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
+            .Gate(town.Into("School"), width: 0)
+            .Coin("corner", (bay with { Yaw = bay.Yaw + 60 }).Beside(8, 24))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(-2.75f, -1.6f), bay.Beside(2.75f, 1.6f));
+    }
+
+    /// <summary>It gets cold: late costs more than elsewhere.</summary>
+    private static LevelPlan PizzaRun()
+    {
+        var town = new Town("HalveskNight");
+        var (oven, bay) = (town.At("StopBell"), town.At("Mill3"));
+        return new LevelPlan(target: 175)
+            .Clock(cost: 30)
+            .Start(town.At("ParkEast"))
+            .Hint("night03Way", before: town.On("r37.B0", 0.5f))
+            .Through(town.Gates("ParkEast", "StopBell"))
+            .Coin("line", town.On("r10.B0", 0.5f))
+            .Hint("night03Fetch", before: oven.Beside(0, -20))
+            .Hold(oven, seconds: 2)
+            .Boarding("Cake", oven.Beside(2.75f, 1) with { Yaw = oven.Yaw - 90, Height = Kerb.Height })
+            .Through(town.Gates("StopBell", "Mill3"))
+            .Coin("wide", town.On("r26.F0", 0.05f).Beside(-1.5f))
+            .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
+            .Coin("corner", town.On("r27.F0", 0.92f).Beside(1))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(0, -5.75f), bay.Beside(0, 5.75f));
+    }
+
+    private static LevelPlan WetLeaves()
+    {
+        var town = new Town("HalveskRain");
+        var bay = town.At("Station5");
+        return new LevelPlan(target: 145)
+            .Clock()
+            .Start(town.At("OldMill"))
+            .Hint("night04Way", before: town.On("r16.B0", 0.55f))
+            .Through(town.Gates("OldMill", "Station.In"))
+            .Coin("line", town.On("r23.B0", 0.5f))
+            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
+            .Gate(town.Into("Station"), width: 0)
+            .Coin("corner", bay.Beside(20, -8))
+            .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")
+            .ParkedCars(bay.Beside(-2.65f), bay.Beside(2.65f));
+    }
+
+    private static LevelPlan MissedTheLastBus()
+    {
+        var town = new Town("HalveskNight");
+        var (friend, bay) = (town.At("StopCinema"), town.At("Bell4"));
+        return new LevelPlan(target: 215)
+            .Clock()
+            .Start(town.At("Works"))
+            .Hint("night05Way", before: town.On("r2.B0", 0.6f))
+            .Through(town.Gates("Works", "StopCinema"))
+            .Coin("line", town.On("r30.F0", 0.5f))
+            .Hint("night05Fetch", before: friend.Beside(0, -20))
+            .Hold(friend, seconds: 3)
+            .Boarding("Friend", friend.Beside(2.75f, 1) with { Yaw = friend.Yaw - 90, Height = Kerb.Height })
+            .Through(town.Gates("StopCinema", "Bell4"))
+            .Coin("wide", town.On("r14.B0", 0.05f).Beside(-1.5f))
+            .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
+            .Coin("corner", town.On("r13.F0", 0.9f).Beside(1))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(0, -5.6f), bay.Beside(0, 5.6f));
+    }
+
+    private static LevelPlan Cloudburst()
+    {
+        var town = new Town("HalveskRain");
+        var bay = town.At("Mill3");
+        return new LevelPlan(target: 155)
+            .Clock()
+            .Start(town.At("Bridge"))
+            .Hint("night06Way", before: town.On("r36.F0", 0.55f))
+            .Through(town.Gates("Bridge", "Mill3"))
+            .Coin("line", town.On("r10.B0", 0.5f))
+            .Coin("wide", town.On("r26.F0", 0.05f).Beside(-1.5f))
+            .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
+            .Coin("corner", town.On("r27.F0", 0.92f).Beside(1))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(0, -5.45f), bay.Beside(0, 5.45f));
+    }
+
+    /// <summary>Everybody is at the cinema.</summary>
+    private static LevelPlan LastSpaceInTown()
+    {
+        var town = new Town("HalveskNight");
+        var bay = town.At("Cinema11");
+        return new LevelPlan(target: 200)
+            .Clock()
+            .Start(town.At("WestGate"))
+            .Hint("night07Way", before: town.On("r20.F0", 0.55f))
+            .Through(town.Gates("WestGate", "Cinema.In"))
+            .Coin("line", town.On("r9.F0", 0.5f))
+            .Coin("wide", town.On("r35.B0", 0.05f).Beside(-1.5f))
+            .Gate(town.Into("Cinema"), width: 0)
+            .Coin("corner", town.In("Cinema", 0, 42))
+            .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")
+            .ParkedCars(bay.Beside(-2.45f), bay.Beside(2.45f));
+    }
+}

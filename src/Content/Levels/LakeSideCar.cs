@@ -1,0 +1,155 @@
+namespace Kerbline.Content.Levels;
+
+/// <summary>Long roads round the lake: few crossings, other limits at every bend, and no kerb to lean on.</summary>
+internal static class LakeSideCar
+{
+    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    {
+        ["level01"] = MilkRound,
+        ["level02"] = LakeRoad,
+        ["level03"] = TheSlowTractor,
+        ["level04"] = MuddyBoots,
+        ["level05"] = MarketDay,
+        ["level06"] = UpTheHill,
+        ["level07"] = LastFerry
+    }.AsReadOnly();
+
+    private static LevelPlan MilkRound()
+    {
+        var country = new Town("LakeSide");
+        var bay = country.At("Shop3");
+        return new LevelPlan(target: 105)
+            .Clock()
+            .Start(country.At("Farm"))
+            .Hint("country01Way", before: country.On("r14.B0", 0.85f))
+            .Gate(country.On("r13.B0", 0.5f), width: 0)
+            .Coin("line", country.On("r13.B0", 0.7f))
+            .Gate(country.On("r0.F0", 0.2f), width: 0)
+            .Coin("wide", country.On("r0.F0", 0.95f).Beside(-1.5f))
+            .Gate(country.On("r5.F0", 0.15f), width: 0)
+            .Gate(country.Into("Shop"), width: 0)
+            .Coin("corner", country.In("Shop", 0, 14))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(-2.85f), bay.Beside(2.85f));
+    }
+
+    private static LevelPlan LakeRoad()
+    {
+        var country = new Town("LakeSide");
+        var bay = country.At("Mill3");
+        return new LevelPlan(target: 160)
+            .Clock()
+            .Start(country.At("Jetty"))
+            .Hint("country02Way", before: country.On("r8.F0", 0.1f))
+            .Gate(country.On("r8.F0", 0.4f), width: 0)
+            .Coin("wide", country.On("r8.F0", 0.6f).Beside(1.2f))
+            .Gate(country.On("r9.F0", 0.3f), width: 0)
+            .Coin("line", country.On("r9.F0", 0.6f).Beside(1.2f))
+            .Gate(country.On("r10.F0", 0.4f), width: 0)
+            .Gate(country.On("r11.F0", 0.03f), width: 0)
+            .Gate(country.Into("Mill"), width: 0)
+            .Coin("corner", country.In("Mill", 0, 18))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(-2.85f, 1.6f), bay.Beside(2.85f, -1.6f));
+    }
+
+    private static LevelPlan TheSlowTractor()
+    {
+        var country = new Town("LakeSide");
+        var bay = country.At("Camp4");
+        return new LevelPlan(target: 180)
+            .Clock()
+            .Start(country.At("Church"))
+            .Hint("country03Way", before: country.On("r2.F0", 0.6f))
+            .Gate(country.On("r12.B0", 0.3f), width: 0)
+            .Coin("line", country.On("r12.B0", 0.8f))
+            .Gate(country.On("r11.B0", 0.4f), width: 0)
+            .Coin("wide", country.On("r11.B0", 0.85f).Beside(1.2f))
+            .Gate(country.On("r10.B0", 0.5f), width: 0)
+            .Gate(country.On("r9.B0", 0.2f), width: 0)
+            .Gate(country.Into("Camp"), width: 0)
+            .Coin("corner", country.In("Camp", 0, 24))
+            .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")
+            .ParkedCars(bay.Beside(-2.95f), bay.Beside(2.95f));
+    }
+
+    private static LevelPlan MuddyBoots()
+    {
+        var country = new Town("LakeSide");
+        var bay = country.At("Barn2");
+        return new LevelPlan(target: 105)
+            .Clock()
+            .Start(country.At("Gravel"))
+            .Hint("country04Way", before: country.On("r16.F0", 0.2f))
+            .Gate(country.On("r16.F0", 0.5f), width: 0)
+            .Coin("line", country.On("r16.F0", 0.8f))
+            .Gate(country.On("r17.F0", 0.15f), width: 0)
+            .Coin("wide", country.On("r17.F0", 0.3f).Beside(1.2f))
+            .Gate(country.Into("Barn"), width: 0)
+            .Coin("corner", country.In("Barn", 2, 12))
+            .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")
+            .ParkedCars(bay.Beside(-2.65f), bay.Beside(2.65f));
+    }
+
+    private static LevelPlan MarketDay()
+    {
+        var country = new Town("LakeSide");
+        var bay = country.At("Market4");
+        return new LevelPlan(target: 120)
+            .Clock()
+            .Start(country.At("Platform"))
+            .Hint("country05Way", before: country.On("r14.F0", 0.5f))
+            .Gate(country.On("r14.F0", 0.85f), width: 0)
+            .Gate(country.On("r15.F0", 0.5f), width: 0)
+            .Coin("line", country.On("r15.F0", 0.75f))
+            .Gate(country.On("r4.B0", 0.3f), width: 0)
+            .Coin("wide", country.On("r1.F0", 0.06f).Beside(-1.5f))
+            .Gate(country.On("r1.F0", 0.1f), width: 0)
+            .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
+            .Coin("corner", country.On("r1.F0", 0.9f).Beside(1))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(0, -5.75f), bay.Beside(0, 5.75f));
+    }
+
+    private static LevelPlan UpTheHill()
+    {
+        var country = new Town("LakeSide");
+        var bay = country.At("View3");
+        return new LevelPlan(target: 120)
+            .Clock()
+            .Start(country.At("Pass"))
+            .Hint("country06Way", before: country.On("r16.F0", 0.65f))
+            .Gate(country.On("r16.F0", 0.85f), width: 0)
+            .Gate(country.On("r17.F0", 0.5f), width: 0)
+            .Coin("line", country.On("r17.F0", 0.75f))
+            .Gate(country.On("r17.F0", 0.95f), width: 0)
+            .Coin("wide", country.On("r9.B0", 0.04f).Beside(-1.5f))
+            .Gate(country.On("r9.B0", 0.1f), width: 0)
+            .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
+            .Coin("corner", country.On("r9.B0", 0.44f).Beside(1))
+            .Finish(bay, "ParkingExact")
+            .ParkedCars(bay.Beside(0, -5.6f), bay.Beside(0, 5.6f));
+    }
+
+    /// <summary>The ferry does not wait: late costs twice as much.</summary>
+    private static LevelPlan LastFerry()
+    {
+        var country = new Town("LakeSide");
+        var deck = country.At("Ferry2");
+        return new LevelPlan(target: 190)
+            .Clock(cost: 40)
+            .Start(country.At("Forest"))
+            .Hint("country07Way", before: country.On("r9.B0", 0.35f))
+            .Gate(country.On("r9.B0", 0.7f), width: 0)
+            .Gate(country.On("r8.B0", 0.4f), width: 0)
+            .Coin("line", country.On("r8.B0", 0.7f))
+            .Gate(country.On("r7.B0", 0.4f), width: 0)
+            .Gate(country.On("r5.F0", 0.2f), width: 0)
+            .Gate(country.On("r6.F0", 0.4f), width: 0)
+            .Coin("wide", country.On("r12.B0", 0.05f).Beside(-1.5f))
+            .Gate(country.On("r12.B0", 0.5f), width: 0)
+            .Gate(country.Into("Ferry"), width: 0)
+            .Coin("corner", country.In("Ferry", -12, 18))
+            .Finish(deck, "ParkingExact");
+    }
+}
