@@ -2,6 +2,7 @@ using Kerbline.Content.Levels;
 using Kerbline.Content.People;
 using Kerbline.Content.Player;
 using Kerbline.Content.Replay;
+using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
@@ -51,6 +52,7 @@ public static class GameStart
         VehicleTemplates.Register();
         TrafficTemplates.Register();
         PersonTemplates.Register();
+        DropTemplates.Register();
         GhostTemplates.Register();
         ElementTemplates.Register();
         TownMarks.Register();
@@ -73,6 +75,7 @@ public static class GameStart
 
             Languages.Choose(choice.Language);
             SpeedUnits.Choose();
+            Radio.Stations.Open();
             ScreenList.LoadKept();
             BackKey.Open();
             FullScreenSwitch.Restore();

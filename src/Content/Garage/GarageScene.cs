@@ -62,12 +62,7 @@ internal static class GarageScene
     {
         var street = System.Threading.Tasks.Task.Run(StreetOutside.Make);
         var workshop = System.Threading.Tasks.Task.Run(Workshop.Make);
-        var models = System.Threading.Tasks.Task.Run(() =>
-        {
-            var made = new VehicleModel[vehicles.Length];
-            System.Threading.Tasks.Parallel.For(0, made.Length, i => made[i] = VehicleCatalogue.Make(vehicles[i])!);
-            return made;
-        });
+        var models = System.Threading.Tasks.Task.Run(() => VehicleCatalogue.MakeAll(vehicles));
         return new Parts(HallShell.Make(), HallFloor.Make(), workshop.Result, street.Result, models.Result);
     }
 
@@ -78,6 +73,7 @@ internal static class GarageScene
         AddPart("Floor", parts.Floor, new Material(Shading.Ground), castsShadow: false);
         AddPart("Walls", parts.Shell, new Material(Shading.Solid), castsShadow: false);
         AddPart("Workshop", parts.Workshop, new Material(Shading.Solid), castsShadow: true);
+        GateRain.Add(hall.Transform);
 
         void AddPart(string name, Mesh mesh, Material material, bool castsShadow) =>
             new SceneObject(name, hall.Transform) { Fixed = true }

@@ -35,6 +35,17 @@ public static class Icons
         "M3 12a9 9 0 1 0 18 0a9 9 0 1 0 -18 0Z M9.6 12a2.4 2.4 0 1 0 4.8 0a2.4 2.4 0 1 0 -4.8 0Z M12 14.4V21 M9.8 " +
         "11.2L3.4 9.6 M14.2 11.2L20.6 9.6");
 
+    // Weather
+    public static Outline Sun => Make(
+        "M7.6 12a4.4 4.4 0 1 0 8.8 0a4.4 4.4 0 1 0 -8.8 0Z M12 2.6V4.4 M12 19.6V21.4 M2.6 12H4.4 M19.6 12H21.4 M5.4 5.4L6.7 " +
+        "6.7 M17.3 17.3L18.6 18.6 M5.4 18.6L6.7 17.3 M17.3 6.7L18.6 5.4");
+    public static Outline Moon => Make("M20 14.2A8.4 8.4 0 1 1 9.8 4A6.6 6.6 0 0 0 20 14.2Z");
+    public static Outline Rain => Make(
+        "M7 15H17.2a3.8 3.8 0 0 0 0.5-7.57A6 6 0 0 0 6.2 8.4A3.35 3.35 0 0 0 7 15Z M8.4 18L7.4 21 M12.6 18L11.6 21 M16.8 18L15.8 21");
+    public static Outline NightRain => Make(
+        "M7 17.5H16.2a3.4 3.4 0 0 0 0.5-6.77A5.2 5.2 0 0 0 6.7 11.6A3 3 0 0 0 7 17.5Z M9.4 19.8L8.9 21.5 M13.6 19.8L13.1 21.5 " +
+        "M14.4 5.8A4.4 4.4 0 0 1 18.4 2.8A3.6 3.6 0 0 0 21.6 8.2");
+
     // Road
     public static Outline TurnLeft => Make("M18 20.5V12a4 4 0 0 0-4-4H4.5 M9 3.5L4.5 8L9 12.5");
     public static Outline StraightOn => Make("M12 20.5V4 M6.5 9.5L12 4L17.5 9.5");

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Sceneries;
@@ -9,5 +10,6 @@ namespace Kerbline.Content.Sceneries;
 /// <param name="Sky">Makes the light and weather.</param>
 /// <param name="Cars">In the traffic at the same time.</param>
 /// <param name="People">On the pavements at the same time.</param>
+/// <param name="Storm">Null: it never rains.</param>
 public sealed record Scenery(string Name, string Plan, Landscape Land, Func<Surroundings> Sky, int Cars,
-    int People = 0);
+    int People = 0, Storm? Storm = null);

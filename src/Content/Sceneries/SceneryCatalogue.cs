@@ -1,5 +1,6 @@
 using Kerbline.Content.Sceneries.Map;
 using Kerbline.Content.Sceneries.Scene;
+using Kerbline.Content.Sceneries.Weather;
 
 namespace Kerbline.Content.Sceneries;
 
@@ -10,15 +11,24 @@ public static class SceneryCatalogue
 
     private static readonly PerRun<Dictionary<string, City>> cities = new(() => []);
 
+    /// <summary>Comes and goes in free drives.</summary>
+    private static readonly Storm summerStorm = new(Skies.EveningRain, Clouds: 25, Fair: 150, Length: 100);
+
+    /// <summary>The same in the country: where no houses are mirrored, puddles would look like snow.</summary>
+    private static readonly Storm countryStorm = summerStorm with { Sky = () => Skies.EveningRain() with { Wetness = 0.55f } };
+
+    /// <summary>Begins ten seconds after the start, and stays.</summary>
+    private static readonly Storm steadyRain = new(Skies.Rain, Clouds: 10, Fair: 0, Length: 50, Passes: false);
+
     public static IReadOnlyList<Scenery> All { get; } =
     [
         new("DrivingLicense", DrivingLicense.Plan, DrivingLicense.Land, Skies.Day, Cars: 6),
         new("Halvesk", Halvesk.Plan, Halvesk.Land, Skies.Day, Cars: 16, People: 20),
-        new("HalveskEvening", Halvesk.Plan, Halvesk.Land, Skies.Evening, Cars: 16, People: 20),
+        new("HalveskEvening", Halvesk.Plan, Halvesk.Land, Skies.Evening, Cars: 16, People: 20, summerStorm),
         new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night, Cars: 8, People: 4),
-        new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.Rain, Cars: 12, People: 10),
+        new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.BeforeRain, Cars: 12, People: 10, steadyRain),
         new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day, Cars: 10, People: 6),
-        new("LakeSideEvening", LakeSide.Plan, LakeSide.Land, Skies.Evening, Cars: 10, People: 6)
+        new("LakeSideEvening", LakeSide.Plan, LakeSide.Land, Skies.Evening, Cars: 10, People: 6, countryStorm)
     ];
 
     public static IEnumerable<KeyValuePair<string, SceneBuilder>> Scenes =>

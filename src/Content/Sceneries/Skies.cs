@@ -32,4 +32,20 @@ internal static class Skies
         LightFromAbove = new(0.58f, 0.64f, 0.72f), LightFromBelow = new(0.24f, 0.24f, 0.25f),
         Haze = new(0.52f, 0.57f, 0.62f), HazeDensity = 0.0042f, Exposure = 0.8f, Wetness = 1, Rain = 1, TownLights = 0.25f
     };
+
+    /// <summary>Grey, and the roads are still damp from the last shower.</summary>
+    public static Surroundings BeforeRain() => Rain() with
+    {
+        Zenith = new(0.40f, 0.47f, 0.57f), Horizon = new(0.66f, 0.71f, 0.76f), Clouds = 0.7f, Haze = new(0.62f, 0.67f, 0.72f),
+        Sun = new(0.42f, 0.42f, 0.40f), LightFromAbove = new(0.66f, 0.71f, 0.78f), HazeDensity = 0.0026f, Wetness = 0.3f
+    };
+
+    /// <summary>Nearly dark, and the windows are lit.</summary>
+    public static Surroundings EveningRain() => Evening() with
+    {
+        Sun = new(0.12f, 0.13f, 0.17f), SunCastsShadows = false, SunGlow = new(0, 0, 0),
+        Zenith = new(0.105f, 0.13f, 0.19f), Horizon = new(0.215f, 0.23f, 0.29f), Clouds = 0.85f,
+        LightFromAbove = new(0.27f, 0.30f, 0.385f), LightFromBelow = new(0.125f, 0.12f, 0.125f),
+        Haze = new(0.175f, 0.19f, 0.24f), HazeDensity = 0.0040f, Exposure = 0.95f, Wetness = 1, Rain = 1, TownLights = 0.8f
+    };
 }

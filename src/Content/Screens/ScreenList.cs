@@ -3,6 +3,7 @@ using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
+using Kerbline.Content.Screens.Radio;
 using Kerbline.Content.Screens.Selection;
 using Kerbline.Content.Screens.Settings;
 using Velmorin.UI;
@@ -45,6 +46,7 @@ public static class ScreenList
         new("Levels2", ScreenHome.Menu, LessonsScreen.Build) { Sample = LessonsScreen.ShowSample },
         new("ScenerySelect", ScreenHome.Menu, SelectScreen.Build) { Sample = SelectScreen.ShowSample },
 
+        new("Lightning", ScreenHome.Game, LightningScreen.Build) { LiesOver = "floor" },
         new("Instruments", ScreenHome.Game, InstrumentsScreen.Build) { LiesOver = "floor" },
         new("SmallMap", ScreenHome.Game, SmallMapScreen.Build) { LiesOver = "floor" },
         new("Lateness", ScreenHome.Game, LateScreen.Build) { LiesOver = "floor" },
@@ -66,6 +68,8 @@ public static class ScreenList
         },
         new("Map", ScreenHome.Game, TownMapScreen.Build) { LiesOver = "floor", Sample = TownMapScreen.ShowSample },
         new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor", Sample = PauseScreen.ShowSample },
+        new("RadioWindow", ScreenHome.Game, RadioScreen.Build) { LiesOver = "floor" },
+        new("RadioMusicMutedWindow", ScreenHome.Game, RadioScreen.BuildMuted) { LiesOver = "floor" },
 
         new("EndScreenWindow", ScreenHome.Game, ResultScreen.Build) { Sample = ResultSamples.ShowWon },
         new("BlockInputModal", ScreenHome.Game, LevelScreens.BuildBlock),

@@ -90,6 +90,7 @@ internal static class SoundCatalogue
         WideLoop("rain_light", -33, Weather.LightRain, Weather.RainLength),
         WideLoop("rain_medium", -28, Weather.SteadyRain, Weather.RainLength),
         WideLoop("rain_heavy", -24, Weather.HeavyRain, Weather.RainLength),
+        WideLoop("rain_street", -29, Weather.RainOnStreet, Weather.RainLength),
         Wide("thunder", 7.5, -19, Weather.Thunder),
 
         // More music.

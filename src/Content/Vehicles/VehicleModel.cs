@@ -58,6 +58,9 @@ public sealed record VehicleModel
     /// <summary>Those that can move; only the player's own vehicle shows them.</summary>
     public IReadOnlyList<WiperModel> Wipers { get; init; } = [];
 
+    /// <summary>The glass that the driver looks through: three corners for each triangle, clockwise from outside.</summary>
+    public IReadOnlyList<Vector3> Windscreen { get; init; } = [];
+
     /// <summary>The trailer that belongs to it. Its <see cref="Coupling"/> meets this one's.</summary>
     public VehicleModel? Trailer { get; init; }
 }

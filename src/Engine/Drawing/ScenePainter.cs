@@ -33,6 +33,7 @@ internal sealed class ScenePainter
     private Surroundings surroundings = new();
     private QualityLevel quality = new("");
     private bool isMirrorFresh;
+    private float roadHeight;
 
     public ScenePainter(GL gl, Sights sights)
     {
@@ -89,6 +90,7 @@ internal sealed class ScenePainter
         // The hour keeps the number small: drops would stand still in a large one.
         values = new SceneValues { Eye = new Vector4(0, 0, 0, (float)(seconds % 3600)) };
         isMirrorFresh = false;
+        roadHeight = ground;
         SetAir(surroundings);
 
         if (air.HasFlag(Air.Shadow))
@@ -328,7 +330,7 @@ internal sealed class ScenePainter
         }
 
         if (!isUpsideDown && surroundings.Rain + surroundings.Snow > 0 && !shot.View.IsFlat)
-            weather.Draw(surroundings);
+            weather.Draw(surroundings, roadHeight);
 
         EndBlending();
     }

@@ -30,7 +30,7 @@ internal sealed class StreamedClip : SoundClip
 
     public override int Channels => 2;
 
-    public override int Rate => Mixer.Rate;
+    public override int Rate => stream.Rate;
 
     /// <summary>A stream cannot go back: a new reader goes on where the one before stopped.</summary>
     internal override Playhead Open(double seconds) => new() { Ticket = Interlocked.Increment(ref ticket) };

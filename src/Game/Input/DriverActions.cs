@@ -28,6 +28,7 @@ public static class DriverActions
     public const string Wipers = "Wipers";
     public const string Horn = "Horn";
     public const string Pause = "Pause";
+    public const string Radio = "Radio";
 
     // The view follows while they are held.
     public const string LookLeft = "LookLeft";

@@ -1,6 +1,7 @@
 using Velmorin.Events;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
+using VirovovIror.Radio;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -60,6 +61,14 @@ public static class DriverSwitches
     {
         if (GameManager.Instance is { GameState: GameState.Playing or GameState.WaitingForPlayer } && Core.UI.GetTopHistoryWindow() == null)
             Core.UI.GetWindow(WindowKeys.Map)?.Show();
+    }
+
+    /// <summary>Once opens it, twice toggles the music.</summary>
+    [EventMethod]
+    public static void Radio()
+    {
+        if (Core.UI.GetTopHistoryWindow() == null)
+            World.Single<RadioScript>(inactiveToo: true)?.DisplayRadioWindowButton();
     }
 
     [EventMethod]

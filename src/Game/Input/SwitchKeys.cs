@@ -17,7 +17,8 @@ public sealed class SwitchKeys : Behaviour
         (new(DriverActions.Wipers), DriverSwitches.Wipers),
         (new(DriverActions.Horn), HalveskCommands.PlayCarHorn),
         (new(DriverActions.Gear), DriverSwitches.Gear),
-        (new(DriverActions.Map), DriverSwitches.Map)
+        (new(DriverActions.Map), DriverSwitches.Map),
+        (new(DriverActions.Radio), DriverSwitches.Radio)
     ];
 
     protected override void Frame()

@@ -67,7 +67,7 @@ public partial class ComfortPoints
                 break;
             case ComfortPointsType.HeadLights:
                 HeadLightsBonusGranted = HeadLightsPenalityGranted = true;
-                headLightsSign.Show(change);
+                headLightsSign.Show(change, isNightScenery ? null : "lampsWarnInfo");
                 break;
             case ComfortPointsType.Wipers:
                 WipersBonusGranted = true;

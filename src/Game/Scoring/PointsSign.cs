@@ -25,8 +25,11 @@ public class PointsSign
     internal void Show(int change, string? warningKey = null)
     {
         points.Alive()?.SetTextDirectly(change.ToString());
-        if (warningKey != null)
-            warning.Alive()?.SetText(warningKey);
+        if (warningKey != null && warning.Alive() is { } text)
+        {
+            text.UseNonLocalizedTextInput = false;
+            text.SetText(warningKey);
+        }
 
         effect.Alive()?.Play();
         Shake(button);

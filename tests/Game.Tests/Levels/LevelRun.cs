@@ -21,7 +21,8 @@ internal sealed class LevelRun : IDisposable
             { 'key': 'MenuMusic', 'pathToAudioFile': 'music' },
             { 'key': 'gainComfortPoints', 'pathToAudioFile': 'music' },
             { 'key': 'loseComfortPoints', 'pathToAudioFile': 'music' },
-            { 'key': 'seatbeltAlarm', 'pathToAudioFile': 'music' } ] },
+            { 'key': 'seatbeltAlarm', 'pathToAudioFile': 'music' },
+            { 'key': 'song', 'pathToAudioFile': 'music', 'type': 1, 'additionalData': { 'defaultPitch': 1 } } ] },
           'states': {
             'initialState': 'menu',
             'states': [

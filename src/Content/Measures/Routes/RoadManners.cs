@@ -1,11 +1,14 @@
 using VirovovIror;
 using VirovovIror.Controls;
+using VirovovIror.Scoring;
 using VirovovIror.Traffic;
+using VirovovIror.Weather;
 
 namespace Kerbline.Content.Measures.Routes;
 
 /// <summary>
-/// How a driver keeps the rules of the road on his way: he signals before he turns, stands still at stop signs and waits for green.
+/// How a driver keeps the rules of the road on his way: he signals before he turns, stands still at stop signs, waits for green and
+/// minds the weather.
 /// Speed limits are part of the way itself.
 /// </summary>
 internal sealed class RoadManners
@@ -80,6 +83,20 @@ internal sealed class RoadManners
 
         if (PropertyKeys.RightBlinkers.Value != (wanted == Direction.Right))
             DriverSwitches.BlinkerRight();
+    }
+
+    /// <summary>Wipers and lamps, when the weather asks for them.</summary>
+    public void MindWeather()
+    {
+        if (ComfortPoints.Instance is not { } points)
+            return;
+
+        bool isWet = RainSystem.Instance is { stormPower: > 0 };
+        if (isWet != PropertyKeys.Wipers.Value)
+            DriverSwitches.Wipers();
+
+        if (points.NeedsLamps && PropertyKeys.HeadLights.Value == 0)
+            DriverSwitches.Lights();
     }
 
     private bool MustStop(TrafficLineGroup lane, float left, float speed)

@@ -75,6 +75,7 @@ internal sealed class RouteDriver : Behaviour
             allowed = MathF.Min(allowed, others.Limit(index, car.Transform.Position.Y));
 
         manners?.Signal(target.Signal);
+        manners?.MindWeather();
         bool isHeld = isStopping || allowed <= 0;
         standing = isHeld || MathF.Abs(speed) > Standing ? 0 : standing + Clock.Delta;
         input.remoteSteer = Steer(axle, target, speed);

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Vehicles;
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Drawing;
@@ -21,6 +22,9 @@ internal static class SceneryScene
             throw making.Error;
 
         var parts = making.Result!;
+        foreach (var vehicle in parts.Vehicles)
+            VehicleCatalogue.Keep(vehicle);
+
         AddGround(parts);
         yield return 0.5f;
         HouseObjects.Add(parts);
@@ -31,11 +35,11 @@ internal static class SceneryScene
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
         RoadSigns.Add(parts.City);
-        foreach (var vehicle in parts.Vehicles)
-            VehicleCatalogue.Keep(vehicle);
         ParkedCars.Add(parts.City.Things);
         ParkingAreas.Add(parts.City);
         MapEdge.Add(parts.City);
+        if (scenery.Storm is { } storm)
+            StormObjects.Add(storm, scene.Surroundings);
         yield return 0.9f;
     }
 

@@ -32,6 +32,7 @@ internal static class ComfortPanel
         var time = clock.Text(Caption.Plain(""), TextStyles.Strong(33)).FromLeft(60, 23, 120).Running();
         clock.Object.Add<StarsBar>(bar => bar.elapsedTime = time);
 
+        WeatherPlate.Add(top);
         var coins = top.Plate("Coins", 23).At(868, 96, 184, 46);
         coins.Add<Coin>("Coin").At(20, 6, 34, 34);
         var found = coins.Text(Caption.Plain(""), TextStyles.Strong(33)).FromLeft(66, 23, 116);

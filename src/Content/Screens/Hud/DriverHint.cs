@@ -63,10 +63,11 @@ public sealed class DriverHint : Element
         if (!isBelted.Value && !points.IsOff(ComfortPointsType.Seatbelt))
             return DriverActions.Belt;
 
-        if (points.isNightScenery && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
+        // In time: faults count only when it rains hard.
+        bool isWet = RainSystem.Instance is { } rain && rain.stormPower >= points.heavyRain / 2;
+        if ((points.isNightScenery || isWet) && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
             return DriverActions.Lights;
 
-        bool isWet = RainSystem.Instance is { } rain && rain.stormPower >= points.heavyRain;
         return isWet && !PropertyKeys.Wipers.Value && !points.IsOff(ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
     }
 

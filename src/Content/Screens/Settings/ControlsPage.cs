@@ -13,8 +13,8 @@ internal static class ControlsPage
 {
     private const float inside = 36;
     private const float columnWidth = 664;
-    private const float rowPitch = 46;
-    private const int rowsInColumn = 10;
+    private const float rowPitch = 42;
+    private const int rowsInColumn = 11;
 
     /// <summary>In the order of showing. What steers a pad is no button, and has no line there.</summary>
     private static readonly IReadOnlyList<(string Action, Func<Outline> Icon, bool IsOnPad)> actions =
@@ -38,7 +38,8 @@ internal static class ControlsPage
         (DriverActions.Hazard, () => Icons.Hazard, true),
         (DriverActions.Wipers, () => Icons.Wipers, true),
         (DriverActions.Horn, () => Icons.Horn, true),
-        (DriverActions.Pause, () => Icons.Pause, true)
+        (DriverActions.Pause, () => Icons.Pause, true),
+        (DriverActions.Radio, () => Icons.Music, false)
     ];
 
     public static void Build(SettingsWindow window, Area page)

@@ -2,7 +2,7 @@ using Kerbline.Content.Sounds.Signal;
 
 namespace Kerbline.Content.Sounds.Town;
 
-/// <summary>Rain on the roof, as loops of 5.5 seconds, and thunder. All are stereo.</summary>
+/// <summary>Rain on the roof and on the street, as loops of 5.5 seconds, and thunder. All are stereo.</summary>
 internal static class Weather
 {
     public const int RainLength = 1 << 18;
@@ -14,6 +14,9 @@ internal static class Weather
 
     /// <summary>A roar in which single drops are hardly heard.</summary>
     public static Sound[] HeavyRain() => [Rain(2600, 5, 105), Rain(2600, 5, 106)];
+
+    /// <summary>An even rush with fine splashes, as one hears it outside.</summary>
+    public static Sound[] RainOnStreet() => [OnStreet(107), OnStreet(108)];
 
     /// <summary>A crack, then rumbling that rolls away through many late arrivals.</summary>
     public static Sound[] Thunder()
@@ -51,6 +54,26 @@ internal static class Weather
             .Add(-2, large, Filter.Body((195, 2.5, 1), (330, 3, 1), (560, 3, 0.6)).Below(1400))
             .Add(hiss - 4, air, Filter.Band(1900, 0.4).Below(6500))
             .Add(hiss - 6, air, Filter.Band(280, 0.6))
+            .Render();
+    }
+
+    private static Sound OnStreet(int seed)
+    {
+        const double splashes = 1400; // a second
+        var luck = new Luck(seed);
+        double[] fine = new double[RainLength];
+        for (int i = (int)(splashes * RainLength / Sound.Rate); i > 0; i--)
+            fine[(int)(luck.Unit() * (RainLength - 1))] += luck.Side() * Math.Exp(0.5 * luck.Bell());
+
+        double[] air = luck.Noise(RainLength);
+        double[] gusts = luck.Drift(RainLength, 1, 7);
+        for (int i = 0; i < RainLength; i++)
+            air[i] *= 1 + 0.15 * gusts[i];
+
+        return new LoopMix(RainLength)
+            .Add(0, air, Filter.Band(2600, 0.35).Below(8500))
+            .Add(-5, air, Filter.Band(700, 0.5))
+            .Add(-4, fine, Filter.Body((2400, 2, 0.8), (3900, 2, 1), (6100, 2, 0.6)))
             .Render();
     }
 

@@ -86,6 +86,10 @@ internal sealed class Bodywork
         }
     }
 
+    /// <summary>Corners of all glass that looks ahead, three for each triangle.</summary>
+    public Vector3[] FindWindscreen() => [.. facets.Where(facet => facet.Zone == Zone.Glass && Vector3.Normalize(facet.Facing).Z > 0.35f)
+        .SelectMany(facet => new[] { facet.A.Position, facet.B.Position, facet.C.Position })];
+
     /// <summary>Writes either the glass or all the rest.</summary>
     public void WriteTo(MeshBuilder builder, bool glass)
     {

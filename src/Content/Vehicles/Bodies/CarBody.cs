@@ -8,6 +8,7 @@ internal sealed class CarBody
     private static readonly DistantLooks looks = new(4.5f, 8.5f, 24, 48, 90);
 
     private readonly CarShape shape;
+    private Vector3[] windscreen = [];
 
     private CarBody(CarShape shape) => this.shape = shape;
 
@@ -38,7 +39,8 @@ internal sealed class CarBody
             EnginePlace = new(0, 0.6f, (float)shape.FrontAxle.Z),
             Coupling = shape.Coupling,
             Cabin = InteriorKit.Describe(shape),
-            Wipers = WiperKit.Make(shape)
+            Wipers = WiperKit.Make(shape),
+            Windscreen = windscreen
         };
     }
 
@@ -73,6 +75,7 @@ internal sealed class CarBody
             builder.Daylight = OutsideLight;
             builder.NextPart();
             body.WriteTo(builder, glass: true);
+            windscreen = body.FindWindscreen();
         }
 
         builder.Tidy();

@@ -9,6 +9,7 @@ internal sealed class CoachBody
     private static readonly DistantLooks looks = new(9, 14, 36, 60, 110);
 
     private readonly CoachShape shape;
+    private Vector3[] windscreen = [];
 
     private CoachBody(CoachShape shape) => this.shape = shape;
 
@@ -49,7 +50,8 @@ internal sealed class CoachBody
             EnginePlace = shape.Engine,
             Coupling = shape.Coupling,
             Cabin = Cabin(),
-            Wipers = WiperKit.Make(shape)
+            Wipers = WiperKit.Make(shape),
+            Windscreen = windscreen
         };
     }
 
@@ -81,6 +83,7 @@ internal sealed class CoachBody
             builder.Daylight = CarBody.OutsideLight;
             builder.NextPart();
             body.WriteTo(builder, glass: true);
+            windscreen = body.FindWindscreen();
         }
 
         builder.Tidy();

@@ -41,8 +41,9 @@ internal sealed class WiperKit(Loft body, float foot, float step, float size)
         var rotation = Maths.LookAlong(Vector3.Normalize(upwards - right * Vector3.Dot(upwards, right)), outwards);
         var builder = new MeshBuilder { Finish = Finishes.Black };
         builder.Rod(Local(foot), Local(On(station + 0.36f, 0.18f)), 0.009f * size, 0.006f * size, 4);
-        builder.Rod(Local(On(station + 0.06f, 0.15f)), Local(On(station + 0.72f, 0.17f)), 0.007f * size, 0.005f * size, 4);
-        return new WiperModel(builder.Build("Wiper"), foot, rotation, Sweep);
+        Vector3 inner = Local(On(station + 0.06f, 0.15f)), outer = Local(On(station + 0.72f, 0.17f));
+        builder.Rod(inner, outer, 0.007f * size, 0.005f * size, 4);
+        return new WiperModel(builder.Build("Wiper"), foot, rotation, Sweep, inner, outer);
 
         Vector3 Local(Vector3 place) => Vector3.Transform(place + outwards * (Gap * size) - foot, Quaternion.Conjugate(rotation));
     }

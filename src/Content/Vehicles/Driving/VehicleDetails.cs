@@ -2,6 +2,7 @@ using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Cameras;
 using VirovovIror.Vehicles;
+using VirovovIror.Weather;
 
 namespace Kerbline.Content.Vehicles.Driving;
 
@@ -22,11 +23,16 @@ internal static class VehicleDetails
         foreach (var pipe in car.Object.GetAllInChildren<Transform>(inactiveToo: true).Where(place => place.Name == "Exhaust"))
             AddSmoke(pipe, car, isHeavy);
 
+        AddWindscreen(figure);
         AddWipers(car, figure);
         figure.AddDriver();
         figure.Driver?.Object.Add<HideInCabView>();
         figure.SteeringWheel?.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
     }
+
+    /// <summary>What the rain falls on.</summary>
+    private static void AddWindscreen(VehicleFigure figure) =>
+        new SceneObject("DropPos", figure.Transform).Add<Windscreen>(pane => pane.corners = [.. figure.Vehicle!.Windscreen]);
 
     /// <summary>Stroke after stroke, each to its end.</summary>
     private static void AddWipers(Car car, VehicleFigure figure)
@@ -36,7 +42,9 @@ internal static class VehicleDetails
         foreach (var (index, wiper) in figure.Wipers.Index())
         {
             wiper.Parent!.Object.Name = $"Wiper{index}";
-            float sweep = figure.Vehicle!.Wipers[index].Sweep;
+            var model = figure.Vehicle!.Wipers[index];
+            wiper.Object.Add<WiperBlade>(blade => (blade.inner, blade.outer) = (model.Inner, model.Outer));
+            float sweep = model.Sweep;
             tracks.Add(new Track($"Wiper{index}/Arm", TrackKind.Yaw, new Curve(
                 new CurveKey(0, 0), new CurveKey(StrokeTime * 0.48f, sweep), new CurveKey(StrokeTime * 0.52f, sweep), new CurveKey(StrokeTime, 0))));
         }

@@ -1,6 +1,7 @@
 // Drops or flakes without any data: each finds its place by its number, in a box that goes with the camera.
 uniform vec4 fall; // m/s along x, y, z; length of a drop
 uniform vec4 look; // colour, half width
+uniform float shelter; // metres round the eye
 out float A;
 
 float chance(float n)
@@ -19,6 +20,6 @@ void main()
     w = mod(w - eye.xyz + box * 0.5, box) - box * 0.5 + eye.xyz;
     float d = length(w - eye.xyz);
     w += normalize(-fall.xyz) * (corner.y * fall.w) + right.xyz * (corner.x * (look.w + d * 0.0006));
-    A = (fall.w > 0.2 ? corner.y : 1.0) * smoothstep(1.0, 4.0, d) * 0.30;
+    A = (fall.w > 0.2 ? corner.y : 1.0) * smoothstep(1.0, 4.0, d - shelter) * 0.36;
     gl_Position = viewProjection * vec4(w, 1.0);
 }

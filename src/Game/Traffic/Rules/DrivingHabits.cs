@@ -6,7 +6,7 @@ using VirovovIror.Weather;
 namespace VirovovIror.Traffic;
 
 /// <summary>
-/// What a good driver does without thinking: belt, lamps at night, wipers in rain, speed. Each fault counts again after its pause.
+/// What a good driver does without thinking: belt, lamps in the dark, wipers in rain, speed. Each fault counts again after its pause.
 /// </summary>
 internal sealed class DrivingHabits
 {
@@ -55,7 +55,7 @@ internal sealed class DrivingHabits
 
     private void WatchLamps(ComfortPoints points, Car car, float now)
     {
-        if (!points.isNightScenery || car.FrontLights.Value != 0 || car.Velocity <= leastSpeed
+        if (!points.NeedsLamps || car.FrontLights.Value != 0 || car.Velocity <= leastSpeed
             || !lamps.IsDue(now, points.nextPenalityTimeForHeadlights))
             return;
 
@@ -71,7 +71,7 @@ internal sealed class DrivingHabits
         float pause = points.nextPenalityTimeForWipers;
         if (!car.Wipers)
         {
-            if (rain.stormPower >= points.heavyRain && wipers.IsDue(now, pause))
+            if (points.IsRainingHard && wipers.IsDue(now, pause))
                 points.DecreasePoints(ComfortPointsType.Wipers);
         }
         else if (rain.stormPower <= 0)

@@ -1,0 +1,32 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.Effects.Internal;
+using VirovovIror.Controls;
+using VirovovIror.Radio;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>The radio's button beside map, view and pause. Below it each new song tells its name for a while, left of the traffic light.</summary>
+internal static class RadioStrip
+{
+    /// <summary>Seconds for which a name is shown.</summary>
+    private const float Shown = 6;
+
+    public static void Add(Area page)
+    {
+        var corner = page.Held(1, 1);
+        var line = corner.Add<ElementGroup>("Song").At(1376, 136, 412, 46);
+        var plate = line.AreaOf().Plate("Plate", 14).Covering();
+        plate.Icon(Icons.Music, Palette.SoftText).At(14, 10, 26, 26);
+        var name = plate.Text(Caption.Plain(""), TextStyles.Bold(24)).FromLeft(50, 23, 348);
+        line.Opacity = 0;
+        var song = line.Played(Shown, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true, animationCurve = ThereAndGone });
+
+        var button = TopButtons.AddButton(corner, 1464, Icons.Music, DriverActions.Radio, DriverSwitches.Radio);
+        button.Object.Add<RadioButtonContainer>(radio => (radio.SongNameLabel, radio.BackgroundPanel) = (name, song));
+    }
+
+    private static Kerbline.Engine.Animation.Curve ThereAndGone =>
+        new(new(0, 0, 0, 0), new(0.05f, 1, 0, 0), new(0.9f, 1, 0, 0), new(1, 0, 0, 0));
+}

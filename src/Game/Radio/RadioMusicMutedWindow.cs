@@ -1,0 +1,17 @@
+using Velmorin;
+using Velmorin.Audio;
+using Velmorin.UI;
+
+namespace VirovovIror.UI;
+
+/// <summary>Says why the radio stays silent, and helps.</summary>
+public class RadioMusicMutedWindow : ModalWindow
+{
+    /// <summary>Switches music on, and goes.</summary>
+    [Callable]
+    public void ToggleMusic()
+    {
+        Core.Audio.SetMute(!Core.Audio.IsMuted(AudioType.Music), AudioType.Music);
+        Core.RequestBack();
+    }
+}

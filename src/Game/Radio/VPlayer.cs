@@ -1,0 +1,235 @@
+using Kerbline.Engine.Sound;
+using Velmorin;
+using Velmorin.Audio;
+using Velmorin.Data;
+using Velmorin.Data.Preferences;
+
+namespace PM;
+
+/// <summary>
+/// Plays stations: one song after another, from the game itself or from the network. What happens is told by events, always in a later
+/// frame than the call that caused it, so that a handler may call again. Does nothing before <see cref="Initialize"/>.
+/// </summary>
+public sealed class VPlayer
+{
+    /// <summary>The engine and the road stay heard above the music.</summary>
+    private const float loudness = 0.5f;
+
+    private static readonly PropertyKey<int> lastPlaylist = new("radioStation", Persistence.LocalName, 0);
+
+    private readonly List<(int Turn, Action Tell)> news = [];
+    private Song? song;
+    private SceneObject? place;
+    private ICoreAudioSource? own;
+    private WebSound? web;
+    private Speaker? webSpeaker;
+    private bool isPaused;
+    private bool hasEnded;
+
+    /// <summary>Counts the songs: what was still to be said about the one before is dropped.</summary>
+    private int turn;
+
+    public static VPlayer Instance => instance.Value;
+
+    /// <summary>Null before <see cref="Initialize"/>.</summary>
+    public IReadOnlyList<Playlist>? Playlists { get; private set; }
+
+    public bool Available => Playlists != null;
+
+    public Playlist? CurrentPlaylist { get; private set; }
+
+    public event Action? LoadingStartEvent;
+
+    public event Action? LoadingEndEvent;
+
+    /// <summary>Title and artist.</summary>
+    public event Action<string, string>? PlaybackStartedEvent;
+
+    public event Action<string, string>? PlaybackResumedEvent;
+
+    /// <summary>The song is over; the next one follows by itself.</summary>
+    public event Action? PlaybackStoppedEvent;
+
+    /// <summary>The station cannot be heard. <see cref="Play"/> begins with the first one then.</summary>
+    public event Action<string>? ErrorEvent;
+
+    /// <param name="playlists">At least one; the first needs no network.</param>
+    public void Initialize(IReadOnlyList<Playlist> playlists)
+    {
+        if (Available)
+            return;
+
+        Playlists = playlists;
+        CurrentPlaylist = playlists.FirstOrDefault(station => station.id == lastPlaylist.Value) ?? playlists[0];
+        FrameTasks.Run(Work());
+    }
+
+    /// <summary>Goes on after a pause, else begins the next song.</summary>
+    public void Play()
+    {
+        if (!Available)
+            return;
+
+        if (!isPaused || song == null)
+        {
+            Begin(CurrentPlaylist!.TakeNext());
+            return;
+        }
+
+        isPaused = false;
+        if (own == null)
+        {
+            Begin(song); // a station has not waited
+            return;
+        }
+
+        own.Resume();
+        var (title, artist) = (song.Title, song.Artist);
+        Tell(() => PlaybackResumedEvent?.Invoke(title, artist));
+    }
+
+    public void ChangePlaylist(Playlist playlist)
+    {
+        if (!Available)
+            return;
+
+        CurrentPlaylist = playlist;
+        lastPlaylist.Value = playlist.id;
+        Begin(playlist.TakeNext());
+    }
+
+    public void Next()
+    {
+        if (Available)
+            Begin(CurrentPlaylist!.TakeNext());
+    }
+
+    public void Pause()
+    {
+        if (song == null || isPaused)
+            return;
+
+        isPaused = true;
+        own?.Pause();
+        if (own == null)
+            EndSound();
+    }
+
+    public void Stop()
+    {
+        EndSound();
+        (song, isPaused) = (null, false);
+    }
+
+    private void Begin(Song next)
+    {
+        EndSound();
+        (song, isPaused, hasEnded) = (next, false, false);
+        Tell(() => LoadingStartEvent?.Invoke());
+        if (WebSound.Accepts(next.Source))
+        {
+            web = new WebSound(next.Source);
+            return;
+        }
+
+        own = Core.Audio.GetAudioSource(next.Source, Place);
+        if (own == null)
+        {
+            Fail($"There is no song \"{next.Source}\".");
+            return;
+        }
+
+        own.Volume = loudness;
+        own.Play(() => hasEnded = true);
+        TellStarted();
+    }
+
+    private void EndSound()
+    {
+        turn++;
+        Core.Audio?.DeleteCoreAudioSource(ref own);
+        web?.Stop();
+        web = null;
+        World.Destroy(webSpeaker);
+        webSpeaker = null;
+    }
+
+    private SceneObject Place
+    {
+        get
+        {
+            if (place.Alive() is { } known)
+                return known;
+
+            place = new SceneObject("Radio");
+            Scenes.Move(place, Core.Scene); // plays on while levels change
+            return place;
+        }
+    }
+
+    private IEnumerator<Wait> Work()
+    {
+        while (true)
+        {
+            yield return Wait.Frame;
+            TellNews();
+            if (web != null && !isPaused)
+                WatchStation(web);
+
+            if (!hasEnded || own == null)
+                continue;
+
+            PlaybackStoppedEvent?.Invoke();
+            if (hasEnded && song != null)
+                Next();
+        }
+    }
+
+    private void WatchStation(WebSound station)
+    {
+        if (webSpeaker == null && station.Problem == null && station.Clip is { } clip)
+        {
+            webSpeaker = Place.Add<Speaker>();
+            (webSpeaker.Clip, webSpeaker.Priority) = (clip, 0);
+            webSpeaker.Play();
+            TellStarted();
+        }
+
+        bool isMuted = Core.Audio.IsMuted() || Core.Audio.IsMuted(AudioType.Music);
+        webSpeaker?.Volume = isMuted ? 0 : loudness * Core.Audio.GetVolume() * Core.Audio.GetVolume(AudioType.Music);
+        if (station.Problem is { } problem && webSpeaker is not { IsPlaying: true })
+            Fail(problem);
+    }
+
+    private void Fail(string problem)
+    {
+        Stop();
+        CurrentPlaylist!.IsSilent = true;
+        CurrentPlaylist = Playlists![0];
+        Tell(() => ErrorEvent?.Invoke(problem));
+    }
+
+    private void TellStarted()
+    {
+        CurrentPlaylist!.IsSilent = false;
+        var (title, artist) = (song!.Title, song.Artist);
+        Tell(() => LoadingEndEvent?.Invoke());
+        Tell(() => PlaybackStartedEvent?.Invoke(title, artist));
+    }
+
+    private void Tell(Action tell) => news.Add((turn, tell));
+
+    /// <summary>What the handlers cause waits for the next frame.</summary>
+    private void TellNews()
+    {
+        for (int count = news.Count; count > 0; count--)
+        {
+            var (when, tell) = news[0];
+            news.RemoveAt(0);
+            if (when == turn)
+                tell();
+        }
+    }
+
+    private static readonly PerRun<VPlayer> instance = new(() => new VPlayer());
+}

@@ -1,0 +1,101 @@
+using Kerbline.Game.Tests.Levels;
+using PM;
+using Velmorin.Audio;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.Radio;
+
+namespace Kerbline.Game.Tests.Radio;
+
+/// <summary>Two stations of the game and one that nobody can reach, in a running level.</summary>
+public sealed class RadioRuns : IDisposable
+{
+    private readonly LevelRun run = new();
+    private readonly RadioScript radio;
+
+    public RadioRuns()
+    {
+        VPlayer.Instance.Initialize(
+        [
+            new Playlist(0, "First", new Song("One", "Band", "song"), new Song("Two", "Band", "song")),
+            new Playlist(1, "Second", new Song("Three", "", "song")),
+            new Playlist(100, "Gone", new Song("Gone", "", "http://127.0.0.1:1/live"))
+        ]);
+        LevelRun.Choose("level01");
+        LevelLoader.LoadLevel();
+        run.Host.Step(2);
+        run.WaitFor(GameState.Playing);
+        radio = new SceneObject("Radio").Add<RadioScript>();
+        radio.DoInit();
+        run.Level.OnLevelLoaded();
+    }
+
+    public void Dispose() => run.Dispose();
+
+    [Fact]
+    public void ItPlaysByItselfUnlessThePlayerHasSwitchedItOff()
+    {
+        Assert.Equal(RadioState.Loading, radio.MyState);
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Playing, radio.MyState);
+
+        radio.StopButton();
+        Assert.Equal((RadioState.Initialized, false), (radio.MyState, PropertyKeys.IsRadioPlaying.Value));
+        run.Level.OnLevelLoaded();
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Initialized, radio.MyState);
+        radio.StopButton();
+        run.Host.Step(3);
+        Assert.Equal((RadioState.Playing, true), (radio.MyState, PropertyKeys.IsRadioPlaying.Value));
+    }
+
+    [Fact]
+    public void SongsFollowEachOther()
+    {
+        var heard = new List<string>();
+        VPlayer.Instance.PlaybackStartedEvent += (title, _) => heard.Add(title);
+        Assert.True(run.Host.StepUntil(() => heard.Count == 3, limit: 10));
+        Assert.Equal(["One", "Two", "One"], heard);
+        radio.PlayButton();
+        run.Host.Step(3);
+        Assert.Equal("Two", heard[^1]);
+    }
+
+    [Fact]
+    public void AStationThatIsNotThereIsToldAndTheFirstOnePlaysAgain()
+    {
+        run.Host.Step(3);
+        radio.ChangePlaylistButton(2, MakeButton());
+        for (int i = 0; i < 800 && radio.MyState != RadioState.Uninitialized; i++)
+        {
+            System.Threading.Thread.Sleep(10); // the network knows nothing of the time of this run
+            run.Host.Step();
+        }
+
+        Assert.True(VPlayer.Instance.Playlists![2].IsSilent);
+        Assert.True(run.Host.StepUntil(() => radio.MyState == RadioState.Playing, limit: 5));
+        Assert.Equal("First", VPlayer.Instance.CurrentPlaylist!.title);
+    }
+
+    [Fact]
+    public void MutedMusicSilencesItUntilItIsBack()
+    {
+        run.Host.Step(3);
+        Core.Audio.SetMute(true, AudioType.Music);
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Initialized, radio.MyState);
+        Core.Audio.SetMute(false, AudioType.Music);
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Playing, radio.MyState);
+    }
+
+    [Theory]
+    [InlineData(119, 90)]
+    [InlineData(250, 200)]
+    [InlineData(1500, 1200)]
+    public void ReportsKnowTheTimeOnlyRoughly(int seconds, int told) => Assert.Equal(told, RadioTracking.Rounded(seconds));
+
+    private static RadioPlaylist MakeButton() => new SceneObject("Station").Add<RadioPlaylist>(button =>
+        (button.currentMark, button.silentMark) = (new SceneObject("Current"), new SceneObject("Silent")));
+}
