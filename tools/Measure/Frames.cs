@@ -12,7 +12,12 @@ internal static class Frames
     public static IEnumerable<Figure> Measure(string name)
     {
         using var game = Stage.Open(name, pictures: true);
-        game.Step(WarmUp);
+        float slowest = 0;
+        for (int frame = 0; frame < WarmUp; frame++)
+        {
+            game.Step();
+            slowest = MathF.Max(slowest, game.LastFrame.Milliseconds);
+        }
 
         var frames = new List<float>(Counted);
         var stages = new double[Enum.GetValues<FrameStage>().Length];
@@ -36,6 +41,7 @@ internal static class Frames
         frames.Sort();
         yield return new Figure("frame.median", frames[Counted / 2], "ms");
         yield return new Figure("frame.slowest-of-100", frames[Counted * 99 / 100], "ms");
+        yield return new Figure("frame.slowest-at-first", slowest, "ms");
         foreach (var stage in Enum.GetValues<FrameStage>())
             yield return new Figure($"frame.{stage.ToString().ToLowerInvariant()}", stages[(int)stage] / Counted, "ms");
 

@@ -62,12 +62,7 @@ internal static class GarageScene
     {
         var street = System.Threading.Tasks.Task.Run(StreetOutside.Make);
         var workshop = System.Threading.Tasks.Task.Run(Workshop.Make);
-        var models = System.Threading.Tasks.Task.Run(() =>
-        {
-            var made = new VehicleModel[vehicles.Length];
-            System.Threading.Tasks.Parallel.For(0, made.Length, i => made[i] = VehicleCatalogue.Make(vehicles[i])!);
-            return made;
-        });
+        var models = System.Threading.Tasks.Task.Run(() => VehicleCatalogue.MakeAll(vehicles));
         return new Parts(HallShell.Make(), HallFloor.Make(), workshop.Result, street.Result, models.Result);
     }
 

@@ -1,4 +1,5 @@
 using Kerbline.Content.Levels.Elements;
+using TarvoGhost;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
 
@@ -17,6 +18,8 @@ internal static class ElementTemplates
         ["Waypoint/Bay"] = ParkingPlaces.Bay,
         ["Finish/Parking"] = ParkingPlaces.Finish,
         ["Finish/ParkingExact"] = ParkingPlaces.ExactFinish,
+        ["Finish/Follow"] = root => root.Add<FollowVehicleFinish>(),
+        ["Ghost/Drive"] = root => root.Add<GhostLevelElement>(),
         ["Obstacles/Cone"] = Cones.Counted,
         ["Obstacles/LooseCone"] = Cones.Loose,
         ["Obstacles/Fence"] = Barriers.Fence,

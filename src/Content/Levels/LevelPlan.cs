@@ -68,6 +68,17 @@ internal sealed class LevelPlan(float target)
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking") => Put("Finish/" + kind, at);
 
+    /// <summary>
+    /// In place of a finish: somebody shows the way, and the level is won by staying 5 to 30 m behind him until he arrives. His drive
+    /// is recorded by the tool Measure.
+    /// </summary>
+    /// <param name="from">Where he stands at first, some metres before the start.</param>
+    /// <param name="to">Where he parks.</param>
+    public LevelPlan Follow(Place from, Place to) => Put("Ghost/Drive", from).Put(
+        "Finish/Follow", to,
+        ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 25f), ("maxDistance", 30f),
+        ("lostVisibilityTimer", 10f));
+
     /// <summary>Whoever is late loses points every ten seconds; the time begins with the engine.</summary>
     /// <param name="cost">Points of each step.</param>
     public LevelPlan Clock(int cost = 20) => Put(

@@ -17,6 +17,7 @@ public static class GameMeasures
         {
             ["drive"] = DriveMeasure.Measure,
             ["economy"] = EconomyMeasure.Measure,
+            ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
             ["rewind"] = RewindMeasure.Measure,

@@ -28,7 +28,7 @@ internal static class TrafficFleet
     /// <param name="cars">On the road at the same time.</param>
     public static IEnumerable<TrafficVehiclePoolData> For(int cars)
     {
-        var kinds = All.Where(look => cars >= BusyFrom || look.Weight < Heavy).ToList();
+        var kinds = Kinds(cars).ToList();
         float whole = kinds.Sum(look => look.Share);
         return kinds.Select(look => new TrafficVehiclePoolData
         {
@@ -37,6 +37,11 @@ internal static class TrafficFleet
             defaultVehiclePool = (int)MathF.Ceiling(cars * look.Share / whole)
         });
     }
+
+    /// <summary>Ids of the vehicles among them.</summary>
+    public static IEnumerable<string> Vehicles(int cars) => Kinds(cars).Select(look => look.Vehicle);
+
+    private static IEnumerable<TrafficLook> Kinds(int cars) => All.Where(look => cars >= BusyFrom || look.Weight < Heavy);
 
     /// <summary>Kilograms from which one is a lorry or bus, and cars on the road from which on there are some.</summary>
     private const int Heavy = 5000, BusyFrom = 10;

@@ -56,4 +56,12 @@ public static class VehicleCatalogue
 
     /// <summary>Builds it anew, on any thread; takes about a tenth of a second. Null for an unknown id.</summary>
     public static VehicleModel? Make(string id) => makers.TryGetValue(id, out var make) ? make() : null;
+
+    /// <summary>Builds several side by side, on any thread. All ids must be known.</summary>
+    public static VehicleModel[] MakeAll(IReadOnlyList<string> ids)
+    {
+        var made = new VehicleModel[ids.Count];
+        System.Threading.Tasks.Parallel.For(0, ids.Count, i => made[i] = Make(ids[i])!);
+        return made;
+    }
 }

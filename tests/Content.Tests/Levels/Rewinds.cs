@@ -5,6 +5,7 @@ using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Pickups.Coins;
 using VirovovIror.Scoring;
+using VirovovIror.Traffic;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Levels;
@@ -89,6 +90,33 @@ public sealed class Rewinds
         CheckStart(target, log.Moments);
         float length = Vector3.Distance(target.Place, target.Trailer);
         Assert.All(log.Moments, moment => Assert.Equal(length, Vector3.Distance(moment.Place, moment.Trailer), 0.05f));
+        Assert.Empty(run.Errors);
+    }
+
+    /// <summary>Hitting somebody can be taken back: he walks on, and so does the drive.</summary>
+    [Fact]
+    public void WhoWasHitWalksOn()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        DriverSwitches.Engine();
+        run.Game.StepSeconds(3);
+        var level = GameManager.Instance!;
+        var person = PedestrianManager.Instance!.ActivePedestrians.MinBy(who => Vector3.Distance(who.Transform.Position, level.Vehicle!.Transform.Position))!;
+        var ahead = person.Transform.Forward;
+        level.Vehicle!.JumpTo(person.Transform.Position - ahead * 5 + new Vector3(0, 0.2f, 0), person.Transform.Rotation);
+        level.Vehicle.Rigidbody.Velocity = ahead * 10;
+        Assert.True(run.Game.StepUntil(() => level.GameState == GameState.CheckingContinue, limit: 3));
+        Assert.True(person.Crashed);
+
+        var recorder = GameStateRecorder.Instance!;
+        Assert.True(run.Game.StepUntil(() => recorder.State == GameStateRecorder.RecorderState.Rewinding, limit: 2));
+        recorder.SetTime(recorder.recordingEndTime - 2);
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+        Assert.Equal((false, GameState.Playing), (person.Crashed, level.GameState));
+        var place = person.Transform.Position;
+        run.Game.StepSeconds(2);
+        Assert.Equal((false, GameState.Playing), (person.Crashed, level.GameState));
+        Assert.InRange(Vector3.Distance(place, person.Transform.Position), 0, 5);
         Assert.Empty(run.Errors);
     }
 

@@ -107,6 +107,15 @@ public sealed class GhostDrives : IDisposable
         Assert.Null(GhostManager.Instance!.ghostCar);
     }
 
+    [Fact]
+    public void TheLongestDriveCanBeReadAgain()
+    {
+        Quaternion[] parts = [.. Enumerable.Range(0, 4).Select(i => Quaternion.CreateFromYawPitchRoll(i, 1, 2))];
+        var drive = new GhostRecordsTable(6000, [.. Enumerable.Range(0, 6000).Select(i =>
+            new GhostRecord(new Vector3(i / 7f, 1 / 3f, -i / 9f), parts[1], parts, i / 10f))]);
+        Assert.Equal(6000, GhostRecordsTable.Read(Serializer.Serialize(drive))?.Count);
+    }
+
     [Theory]
     [InlineData(12, GameResult.Finished)]
     [InlineData(60, GameResult.Failed)]

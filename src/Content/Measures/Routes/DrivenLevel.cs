@@ -133,7 +133,8 @@ public sealed class DrivenLevel : IDisposable
                 Tell("stuck");
 
             Game.StepSeconds(0.1f); // a car that stands well has won by now
-            way = level.GameState == GameState.Playing && attempt < Attempts && Clock.RealNow < end ? Plan(car, body, style) : null;
+            way = level is { GameState: GameState.Playing, FinishMonitor: not FollowVehicleFinish } && attempt < Attempts &&
+                Clock.RealNow < end ? Plan(car, body, style) : null;
         }
 
         World.DestroyNow(driver.Object);

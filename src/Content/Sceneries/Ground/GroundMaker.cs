@@ -18,7 +18,7 @@ internal static class GroundMaker
         foreach (var block in city.Blocks)
         {
             var rim = new Rim(block, city.Entries, city.Bridges);
-            rims.Make(rim, index => block.Zone == Zone.Downtown);
+            rims.Make(rim, index => block.Zone == Zone.Downtown, block.Zone != Zone.Country && block.Sides.All(side => side.Depth > 0));
             lands.Add(block, rim);
             if (block.Zone == Zone.Yard)
                 new YardMarks(ground).Add(block, Streets.Kerb.Height, new Chance(city.Plan.Seed));

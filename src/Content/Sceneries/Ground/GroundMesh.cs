@@ -10,9 +10,9 @@ namespace Kerbline.Content.Sceneries.Ground;
 internal sealed class GroundMesh(Terrain terrain)
 {
     /// <summary>Metres. Haze is worked out at the corners, so triangles must not be long.</summary>
-    private const float SeenCell = 150, FarCell = 500, SolidCell = 180, LongestEdge = 30;
+    private const float SeenCell = 100, FarCell = 500, SolidCell = 180, LongestEdge = 30;
 
-    private readonly MeshCells near = new(SeenCell), far = new(FarCell);
+    private readonly MeshCells near = new(SeenCell), far = new(FarCell), small = new(SeenCell);
     private readonly Dictionary<(int, int), MeshBuilder[]> solid = [];
 
     public Terrain Terrain => terrain;
@@ -21,7 +21,7 @@ internal sealed class GroundMesh(Terrain terrain)
     /// <param name="light">Brightness at each corner.</param>
     public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 light)
     {
-        var builder = Cell((a + b + c) / 3);
+        var builder = Cell((a + b + c) / 3, cover);
         var normal = Vector3.Normalize(Vector3.Cross(c - a, b - a));
         int first = Corner(a, light.X);
         Corner(b, light.Y);
@@ -34,7 +34,7 @@ internal sealed class GroundMesh(Terrain terrain)
 
     public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 light)
     {
-        var builder = Cell((a + c) / 2);
+        var builder = Cell((a + c) / 2, cover);
         var normal = Vector3.Normalize(Vector3.Cross(d - b, c - a));
         int first = Corner(a, light.X);
         Corner(b, light.Y);
@@ -95,11 +95,11 @@ internal sealed class GroundMesh(Terrain terrain)
 
     public IReadOnlyList<CellMeshes> SeenMeshes()
     {
-        CellMeshes[] cells = [.. near.Build("Ground"), .. far.Build("Far ground")];
+        CellMeshes[] cells = [.. near.Build("Ground"), .. far.Build("Far ground"), .. small.Build("Small things on the ground")];
         System.Threading.Tasks.Parallel.For(0, cells.Length, i =>
         {
             var joined = JoinedGround.Make(cells[i].Near);
-            cells[i] = new CellMeshes(cells[i].Centre, joined, joined);
+            cells[i] = new CellMeshes(cells[i].Centre, joined, cells[i].Near == cells[i].Far ? joined : cells[i].Far);
         });
         return cells;
     }
@@ -127,10 +127,13 @@ internal sealed class GroundMesh(Terrain terrain)
         }
     }
 
-    /// <summary>Open land goes into larger squares.</summary>
-    private MeshBuilder Cell(Vector3 at)
+    /// <summary>Open land goes into larger squares; manholes and stains are only seen from near.</summary>
+    private MeshBuilder Cell(Vector3 at, Cover cover)
     {
         var place = new Vector2(at.X, at.Z);
+        if (cover == Cover.Iron || cover == Cover.Stain)
+            return small.At(place).Details;
+
         return (terrain.FromRoad(place) > 60 ? far : near).At(place).Plain;
     }
 

@@ -17,13 +17,14 @@ internal sealed class RimMaker(GroundMesh ground)
     public const float BridgeEdge = 1;
 
     /// <param name="isBuilt">Walls stand behind the pavement.</param>
-    public void Make(Rim rim, Func<int, bool> isBuilt)
+    /// <param name="isLevel">The land behind lies as high as the pavement.</param>
+    public void Make(Rim rim, Func<int, bool> isBuilt, bool isLevel)
     {
         for (int i = 0; i < rim.Count; i++)
         {
             int next = (i + 1) % rim.Count;
             if (rim.HasPavement(i) && rim.HasPavement(next))
-                AddPavement(rim, i, next, isBuilt(i) ? 0.62f : 0.95f);
+                AddPavement(rim, i, next, isBuilt(i) ? 0.62f : 0.95f, isLevel);
             else
                 AddVerge(rim, i, next);
             if (rim.Bays(i) > 0 || rim.Bays(next) > 0)
@@ -31,7 +32,7 @@ internal sealed class RimMaker(GroundMesh ground)
         }
     }
 
-    private void AddPavement(Rim rim, int i, int next, float shade)
+    private void AddPavement(Rim rim, int i, int next, float shade, bool isLevel)
     {
         bool isEntry = rim.IsEntry(i) && rim.IsEntry(next);
         Vector3 foot = Foot(i), nextFoot = Foot(next), edge = Edge(i, SeenEdge), nextEdge = Edge(next, SeenEdge);
@@ -60,8 +61,11 @@ internal sealed class RimMaker(GroundMesh ground)
         ground.Solid(kind, solidEdge, nextSolidEdge, nextBack, back);
 
         // Land that lies lower must not show a gap.
-        ground.Show(Cover.Kerb, back, nextBack, Far(next, 0.02f) - new Vector3(0, 0.6f, 0),
-            Far(i, 0.02f) - new Vector3(0, 0.6f, 0), new(0.8f));
+        if (!isLevel)
+        {
+            ground.Show(Cover.Kerb, back, nextBack, Far(next, 0.02f) - new Vector3(0, 0.6f, 0),
+                Far(i, 0.02f) - new Vector3(0, 0.6f, 0), new(0.8f));
+        }
 
         Vector3 Foot(int at) => Place(rim, at, 0, 0);
         Vector3 Edge(int at, float metres) => Place(rim, at, metres, rim.IsEntry(at) ? RampFoot : Kerb.Height);

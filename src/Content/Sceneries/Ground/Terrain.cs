@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Sceneries.Ground;
@@ -95,7 +96,8 @@ public sealed class Terrain
         return column;
     }
 
-    /// <summary>Of the distance to the nearest sample.</summary>
+    /// <summary>Of the distance to the nearest sample. Vectors are never compiled ahead, so this asks for the best code at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float NearestSquare(float[] easts, float[] norths, Vector2 at)
     {
         Vector<float> x = new(at.X), y = new(at.Y), nearest = new(float.MaxValue);
@@ -113,6 +115,7 @@ public sealed class Terrain
     }
 
     /// <summary>Height of the roads nearby. Between two of different height the slope is even.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float RoadHeight(float[] easts, float[] norths, float[] heights, Vector2 at)
     {
         Vector<float> x = new(at.X), y = new(at.Y), near = new(4), weights = Vector<float>.Zero, sum = Vector<float>.Zero;

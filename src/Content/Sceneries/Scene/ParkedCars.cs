@@ -22,14 +22,9 @@ internal static class ParkedCars
     private static readonly int[] paints =
         [0xD9DADB, 0xF0F0EE, 0x2B2D31, 0x6F757B, 0xB0342C, 0x2F5F9E, 0xA9B0B5, 0x3C6B52, 0xD9A441, 0x7FA3B8, 0x8C3B34, 0x4A4F57];
 
-    /// <summary>Builds those that this city needs and that are not kept yet. For any thread.</summary>
-    public static VehicleModel[] Make(IEnumerable<Thing> things, IReadOnlyCollection<string> kept)
-    {
-        string[] ids = [.. things.Where(thing => thing.Kind == ThingKind.ParkedCar).Select(KindOf).Distinct().Except(kept)];
-        var made = new VehicleModel[ids.Length];
-        System.Threading.Tasks.Parallel.For(0, ids.Length, i => made[i] = VehicleCatalogue.Make(ids[i])!);
-        return made;
-    }
+    /// <summary>Ids of the vehicles that this city needs.</summary>
+    public static IEnumerable<string> Vehicles(IEnumerable<Thing> things) =>
+        things.Where(thing => thing.Kind == ThingKind.ParkedCar).Select(KindOf).Distinct();
 
     public static void Add(IEnumerable<Thing> things)
     {

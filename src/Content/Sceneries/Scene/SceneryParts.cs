@@ -2,6 +2,7 @@ using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Houses;
+using Kerbline.Content.Traffic;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 
@@ -29,14 +30,15 @@ internal sealed record SceneryParts
     /// <summary>Those of the city and the trees of the country.</summary>
     public required IReadOnlyList<Thing> Things { get; init; }
 
-    /// <summary>New kinds among the parked ones.</summary>
+    /// <summary>New kinds among those that are parked or in the traffic.</summary>
     public required IReadOnlyList<VehicleModel> Vehicles { get; init; }
 
     public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> keptVehicles, bool hasPictures)
     {
         var facades = System.Threading.Tasks.Task.Run(() => hasPictures ? null : FacadePictures.Make());
         var city = CityMaker.Make(scenery.Plan);
-        var vehicles = System.Threading.Tasks.Task.Run(() => ParkedCars.Make(city.Things, keptVehicles));
+        string[] newVehicles = [.. ParkedCars.Vehicles(city.Things).Union(TrafficFleet.Vehicles(scenery.Cars)).Except(keptVehicles)];
+        var vehicles = System.Threading.Tasks.Task.Run(() => VehicleCatalogue.MakeAll(newVehicles));
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
         Thing[] things = [.. city.Things, .. WoodMaker.Make(city, terrain), .. SightMaker.Make(city, terrain)];
         var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things));

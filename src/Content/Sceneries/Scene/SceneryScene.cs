@@ -22,6 +22,9 @@ internal static class SceneryScene
             throw making.Error;
 
         var parts = making.Result!;
+        foreach (var vehicle in parts.Vehicles)
+            VehicleCatalogue.Keep(vehicle);
+
         AddGround(parts);
         yield return 0.5f;
         HouseObjects.Add(parts);
@@ -32,8 +35,6 @@ internal static class SceneryScene
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
         RoadSigns.Add(parts.City);
-        foreach (var vehicle in parts.Vehicles)
-            VehicleCatalogue.Keep(vehicle);
         ParkedCars.Add(parts.City.Things);
         ParkingAreas.Add(parts.City);
         MapEdge.Add(parts.City);

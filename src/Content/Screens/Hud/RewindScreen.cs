@@ -14,6 +14,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>The timeline on which the driver winds back, in place of his switches.</summary>
 internal static class RewindScreen
 {
+    private const float bottom = 1048; // in line with map and speed
     private const float width = 1120;
     private const float height = 160;
     private const float side = 28;
@@ -21,20 +22,15 @@ internal static class RewindScreen
 
     public static void Build(SceneObject root) => root.Window<TimeRewindHud>("TimeRewind", WindowGroups.Hud, (window, page) =>
     {
-        var panel = page.Held(0.5f, 0).Plate("Timeline", 20).At(960 - width / 2, 1048 - height, width, height);
+        var foot = page.Held(0.5f, 0);
+        var panel = foot.Plate("Timeline", 20).At(960 - width / 2, bottom - height, width, height);
         panel.Icon(Icons.Rewind, Palette.Main).At(side, 18, 44, 44);
         var past = panel.Text(Caption.Plain(""), TextStyles.Strong(46)).FromLeft(side + 60, 40, 200).Running();
         past.Object.Add<RewoundTime>(time => time.label = past);
-
-        var hints = panel.Row(36, TextAlign.Left).At(side + 270, 18, 460, 44);
+        var hints = panel.Row(0).At(side + 270, 18, 460, 44);
         KeyHint.Make(hints, "rewindWind", DriverActions.SteerLeft, DriverActions.SteerRight).Object.Active = true;
-
-        var goOn = panel.MainButton("rewindDriveOn", Icons.Play).At(width - side - 340, 12, 340, 60).Do(HUDCommands.StopTimeRewindBullet);
-        goOn.TakesFocus = false;
-        goOn.Area.Spring();
-        var key = goOn.Area.Add<KeySign>("Key");
-        (key.Look, key.Height) = KeySign.On(ButtonLook.Main);
-        goOn.Object.Add<KeyHint>(hint => (hint.actions, hint.signs, hint.words) = ([DriverActions.Accelerate], [key], goOn.caption!));
+        var driveOn = AddDriveOn(panel);
+        window.Object.Add<GameRewindSliderBinding>(binding => binding.playButton = driveOn.Object);
 
         AddHandle(panel, side, Icons.Back, MoveRecording.Direction.Decreasing);
         AddHandle(panel, width - side - handle, Icons.Next, MoveRecording.Direction.Increasing);
@@ -42,13 +38,7 @@ internal static class RewindScreen
         line.TakesFocus = false;
         line.Object.Add<FloatPropertyValueBinding>(binding =>
             (binding.prefKey, binding.dataContainerKey) = (PropertyKeys.TimeRewindValue.Key, Persistence.VolatileName));
-        var reason = page.Held(0.5f, 0).Row(0, TextAlign.Centre).At(960 - width / 2, 1048 - height - 76, width, 60).Add<PlateWidget>("Reason");
-        (reason.Style, reason.TakesPointer) = (new PlateStyle(Palette.Stop) { Radius = 14 }, false);
-        reason.Wish(height: 60);
-        reason.Object.Add<StackLayout>(row => (row.IsRow, row.Padding, row.VerticalAlign) = (true, new Margins(28, 0, 28, 0), VerticalAlign.Middle));
-        var words = reason.Area.Text("", TextStyles.Bold(30), Palette.Ink).Wish(least: 0);
-        window.Object.Add<RewindReason>(why => (why.plate, why.words) = (reason.Object, words));
-        window.Object.Add<GameRewindSliderBinding>(binding => binding.playButton = goOn.Object);
+        AddReason(foot, window);
     });
 
     /// <summary>Asks a driver who has no rewind left in this run.</summary>
@@ -69,6 +59,31 @@ internal static class RewindScreen
         var price = button.caption!.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
             (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Text, Palette.SoftText));
         button.Do(window.Object.Add<UnlimitedRewindFromStore>(shop => shop.price = price).BuyUnlimitedRewind);
+    }
+
+    /// <summary>With the key that does the same.</summary>
+    private static PlateButton AddDriveOn(Area panel)
+    {
+        const float length = 340;
+        var button = panel.MainButton("rewindDriveOn", Icons.Play).At(width - side - length, 12, length, 60).Do(HUDCommands.StopTimeRewindBullet);
+        button.TakesFocus = false;
+        button.Area.Spring();
+        var key = button.Area.Add<KeySign>("Key");
+        (key.Look, key.Height) = KeySign.On(ButtonLook.Main);
+        button.Object.Add<KeyHint>(hint => (hint.actions, hint.signs, hint.words) = ([DriverActions.Accelerate], [key], button.caption!));
+        return button;
+    }
+
+    /// <summary>Above the timeline: what has gone wrong.</summary>
+    private static void AddReason(Area foot, Window window)
+    {
+        var row = foot.Row(0, TextAlign.Centre).At(960 - width / 2, bottom - height - 76, width, 60);
+        var plate = row.Add<PlateWidget>("Reason").Wish(height: 60);
+        (plate.Style, plate.TakesPointer) = (new PlateStyle(Palette.Stop) { Radius = 14 }, false);
+        plate.Object.Add<StackLayout>(stack => (stack.IsRow, stack.Padding, stack.VerticalAlign) = (true, new Margins(28, 0, 28, 0), VerticalAlign.Middle));
+        var words = plate.Area.Text("", TextStyles.Bold(30), Palette.Ink).Wish(least: 0);
+        plate.Object.Active = false;
+        window.Object.Add<RewindReason>(why => (why.plate, why.words) = (plate.Object, words));
     }
 
     private static void AddHandle(Area panel, float left, Outline icon, MoveRecording.Direction direction)

@@ -15,7 +15,7 @@ internal sealed record DistantLooks(float Open, float Closed, params float[] Who
     private const float Tolerance = 0.0013f;
 
     /// <summary>The same for bodies that are near enough to be looked at, and for their wheels.</summary>
-    private const float ClosedTolerance = 0.0007f, OpenTolerance = 0.0009f, WheelTolerance = 0.00125f;
+    private const float ClosedTolerance = 0.0007f, OpenTolerance = 0.0009f, WheelTolerance = 0.0017f;
 
     /// <summary>Metres in the shadow map.</summary>
     private const float ShadowTolerance = 0.07f;

@@ -41,6 +41,9 @@ public class GhostManager : Behaviour
     /// <summary>The vehicle that drives as it was recorded; null: there is none.</summary>
     public GhostPlayer? ghostCar => ghost.Alive();
 
+    /// <summary>Name of the packaged drive of the chosen mission; without folder and ending.</summary>
+    public string filename => NameFor(ItemsGroup<Difficulty>.DefaultID);
+
     public event Action? GhostLoaded;
 
     public event Action? GhostSaved;
@@ -165,10 +168,9 @@ public class GhostManager : Behaviour
         if (element == null && !loadGhostAssetOnStart)
             return playOnStart && IsForBestRuns ? GhostRecordsTable.Read(GhostFiles.ReadOwn(NameFor(level?.Difficulty))) : null;
 
-        string name = NameFor(ItemsGroup<Difficulty>.DefaultID);
-        byte[]? bytes = GhostFiles.ReadPackaged(name);
+        byte[]? bytes = GhostFiles.ReadPackaged(filename);
         if (bytes == null)
-            Log.Warning($"There is no recorded drive \"{name}\".");
+            Log.Warning($"There is no recorded drive \"{filename}\".");
 
         return GhostRecordsTable.Read(bytes);
     }

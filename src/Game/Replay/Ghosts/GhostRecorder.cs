@@ -91,8 +91,8 @@ public class GhostRecorder : Behaviour
         for (int i = 0; i < partCount; i++)
             now.Parts[i] = parts[i].Alive() is { } part ? Quaternion.Normalize(back * part.Rotation) : Quaternion.Identity;
 
-        // Whoever stands needs two moments only.
-        if (moments.Count > 1 && now.IsWhere(moments[^1]) && now.IsWhere(moments[^2]))
+        // Few moments tell how somebody drives straight on, or stands.
+        if (moments.Count > 1 && moments[^1].LiesBetween(moments[^2], now))
             moments.RemoveAt(moments.Count - 1);
 
         if (moments.Count < GhostRecordsTable.Longest)
@@ -109,8 +109,14 @@ public class GhostRecorder : Behaviour
         public Turns Parts;
         public float Time;
 
-        public readonly bool IsWhere(in Moment other) => Vector3.DistanceSquared(Place, other.Place) < 1e-6f &&
-            MathF.Abs(Quaternion.Dot(Turn, other.Turn)) > 0.999999f;
+        public readonly bool LiesBetween(in Moment before, in Moment after)
+        {
+            const float longest = 0.55f, near = 0.02f, alike = 0.99999f; // seconds, metres, about half a degree
+            float length = after.Time - before.Time, share = (Time - before.Time) / length;
+            return (length < longest || Vector3.DistanceSquared(before.Place, after.Place) < near * near) &&
+                Vector3.DistanceSquared(Place, Vector3.Lerp(before.Place, after.Place, share)) < near * near &&
+                MathF.Abs(Quaternion.Dot(Turn, Quaternion.Slerp(before.Turn, after.Turn, share))) > alike;
+        }
     }
 
     [InlineArray(mostParts)]

@@ -26,6 +26,17 @@ public class GhostRecordsTable
 
     public float Time { get; set; }
 
+    /// <summary>The same drive, over as soon as the vehicle stands for good.</summary>
+    public GhostRecordsTable UntilArrival()
+    {
+        const float still = 0.3f; // metres
+        int count = Count;
+        while (count > 1 && Vector3.Distance(Data[count - 2].Position, Data[Count - 1].Position) < still)
+            count--;
+
+        return new GhostRecordsTable(count, Data, count > 0 ? Data[count - 1].FrameTime : 0);
+    }
+
     /// <summary>Null, and a line in the log, when it is no drive that can be shown. The bytes may come from anybody.</summary>
     public static GhostRecordsTable? Read(byte[]? bytes)
     {

@@ -1,0 +1,30 @@
+using DataManagement;
+using Kerbline.Content.Levels;
+using Kerbline.Content.Measures.Replay;
+using Kerbline.Content.Measures.Routes;
+using TarvoGhost;
+using VirovovIror.Levels;
+
+namespace Kerbline.Content.Tests.Replay;
+
+public sealed class FollowedDrives
+{
+    /// <summary>A mission is written, somebody drives it for the record, and then it is won by driving behind him.</summary>
+    [Fact]
+    public void AreRecordedAndFollowed()
+    {
+        using var run = new DrivenLevel("DrivingLicense/level01");
+        Assets.Register(LevelDataManager.CreateDataPath("level02", "DrivingLicense"), () => Serializer.Serialize(
+            new LevelPlan(target: 60).Start(new(-28, -30)).Follow(from: new(-28, -18), to: new(-28, 26)).Make("level02"))!);
+        run.Change("DrivingLicense/level02");
+        var drive = GhostMeasure.Record(run);
+        Assert.InRange(drive.Time, 5, 40);
+        Assert.Equal(-18, drive.Data[0].BodyPosition_z, 0.5f);
+
+        Assets.Register("Ghosts/GhostsFiles/" + GhostManager.Instance!.filename, () => Serializer.Serialize(drive)!);
+        run.Change("DrivingLicense/level02");
+        run.Drive(DrivingStyle.Careful with { Haste = 0.8f });
+        Assert.True(run.IsWon, $"{drive.Time} {run.Time} {GhostManager.Instance!.ghostCar?.state}");
+        Assert.Empty(run.Errors);
+    }
+}
