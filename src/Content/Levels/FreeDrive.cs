@@ -76,7 +76,7 @@ internal static class FreeDrive
             .Coin("west-meadow", town.On("r7.B0", 0.55f).Beside(10))
             .Coin("jetty", town.On("r7.B0", 0.06f).Beside(9))
             .Coin("slipway", town.In("Slipway", 0, 33))
-            .Coin("shore", town.On("r8.B0", 0.27f).Beside(8))
+            .Coin("shore", town.On("r8.B0", 0.27f).Beside(6))
             .Coin("camp", town.In("Camp", 0, 21))
             .Coin("mill-dock", town.In("MillDock", -3, 26))
             .Coin("dam", town.On("r11.F0", 0.55f).Beside(-12))

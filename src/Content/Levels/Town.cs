@@ -31,6 +31,26 @@ internal sealed class Town(string scenery)
         return new Place(at.X, at.Z, yaw, at.Y);
     }
 
+    /// <summary>The way of somebody in the traffic, for <see cref="LevelPlan.Ahead"/>.</summary>
+    /// <param name="share">Of the first lane, where he begins.</param>
+    /// <param name="lanes">One behind the other.</param>
+    public TrafficRoute Route(float share, params string[] lanes)
+    {
+        var points = Lanes.PointsOf(Lanes.Find(lanes[0]));
+        var wanted = On(lanes[0], share).Position;
+        int nearest = 0;
+        for (int i = 1; i < points.Length - 1; i++)
+        {
+            if (Vector3.DistanceSquared(points[i].At, wanted) < Vector3.DistanceSquared(points[nearest].At, wanted))
+                nearest = i;
+        }
+
+        return new TrafficRoute
+        {
+            GroupsGUIDS = [.. lanes], RouteType = RouteType.Predefined, SpawnPoints = [new SpawnPoint { PointId = nearest }]
+        };
+    }
+
     /// <summary>
     /// The shortest way along the streets: each lane, the turn into it, and the metres from which to which it is driven.
     /// </summary>

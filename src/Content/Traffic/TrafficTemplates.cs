@@ -71,6 +71,7 @@ internal static class TrafficTemplates
         figure.Vehicle = vehicle;
         figure.AddDriver();
         figure.Object.Add<TrafficCarBody>();
+        figure.Object.Add<CameraRoom>();
         root.Add<TrafficCarVisualUpdate>(visuals => visuals.wheelTransforms = [.. figure.Wheels]);
         root.Add<TrafficPaint>(paint => paint.Paints = look.Paints);
         root.Add<MRObjectDetectedOnRadar>(mark => (mark.objectType, mark.updateRadarPosition) = (Radar3DObjectType.ENEMY, true));

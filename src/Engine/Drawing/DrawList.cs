@@ -39,6 +39,9 @@ internal sealed class DrawList
     /// <summary>The picture shows only which places the sun reaches. Glows, marks and see-through things stay out.</summary>
     public bool ForShadow => Purpose == DrawPurpose.Shadow;
 
+    /// <summary>For shadows: only what stands still, in place of only what may move.</summary>
+    public bool IsStill { get; private set; }
+
     /// <summary>Pixels from the bottom to the top of the picture.</summary>
     public int PixelHeight { get; private set; }
 
@@ -58,10 +61,14 @@ internal sealed class DrawList
         picture++;
     }
 
-    /// <summary>The same for a shadow map. Only what throws its shadow into a camera's picture counts.</summary>
+    /// <summary>
+    /// The same for a shadow map. Of what may move only that counts which throws its shadow into a camera's picture; what stands still
+    /// must also be there when the camera has turned.
+    /// </summary>
     /// <param name="camera">Whose picture it is.</param>
-    public void BeginShadow(in Viewpoint view, int pixelHeight, float detail, in Viewpoint camera, Vector3 toSun)
+    public void BeginShadow(in Viewpoint view, int pixelHeight, float detail, in Viewpoint camera, Vector3 toSun, bool isStill)
     {
+        IsStill = isStill;
         Begin(view, DrawPurpose.Shadow, pixelHeight, detail);
         (seer, this.toSun) = (camera, Vector3.Normalize(toSun));
     }
@@ -82,7 +89,7 @@ internal sealed class DrawList
         // The land may fall off behind a thing; under a low sun only haze would show so long a shadow.
         const float slope = 6, longest = 150, seenFrom = 45;
         float reach = Math.Min((2 * radius + slope) / Math.Max(toSun.Y, 0.01f), longest);
-        return Vector3.Distance(centre, Eye) < seenFrom * radius && seer.Sees(centre, radius, -toSun * reach);
+        return Vector3.Distance(centre, Eye) < seenFrom * radius && (IsStill || seer.Sees(centre, radius, -toSun * reach));
     }
 
     /// <summary>The mesh for the distance between eye and place, see <see cref="Model.Levels"/>.</summary>

@@ -9,12 +9,15 @@ namespace Kerbline.Engine.Drawing;
 internal sealed class HandOver(GraphicsCard card)
 {
     /// <summary>Lists of work that the driver may have begun while much was loaded. It has 64; once all are in use, it waits at each.</summary>
-    private const int lists = 48;
+    private const int lists = 40;
+
+    /// <summary>Calls after which the lists of the last round are surely done.</summary>
+    private const int pause = 60;
 
     private readonly GL gl = card.Gl;
     private readonly uint nothing = card.Gl.GenVertexArray();
     private readonly ShaderProgram program = new(card.Gl, "screen", "shadow");
-    private int picturesMade;
+    private int picturesMade, calls = pause;
 
     /// <summary>Only between solid things. Changes the program.</summary>
     public void Now()
@@ -29,8 +32,10 @@ internal sealed class HandOver(GraphicsCard card)
         gl.DepthFunc(DepthFunction.Never);
         gl.FrontFace(FrontFaceDirection.Ccw);
         program.Use();
-        int left = picturesMade == card.PicturesMade ? 1 : lists;
-        picturesMade = card.PicturesMade;
+        int left = 1;
+        if (calls++ >= pause && picturesMade != card.PicturesMade)
+            (left, calls, picturesMade) = (lists, 0, card.PicturesMade);
+
         for (; left > 0; left--)
         {
             gl.Flush();

@@ -13,6 +13,12 @@ internal interface IDrawn
 
     bool CastsShadow { get; }
 
+    /// <summary>
+    /// It keeps its place and shape, so its shadow need not be drawn in every frame. <see cref="DrawnThings.StillChanged"/> tells of
+    /// exceptions.
+    /// </summary>
+    bool IsStill { get; }
+
     /// <summary>Once for each picture that holds the box: camera, shadow of the sun, mirror of a wet road.</summary>
     void Draw(DrawList list);
 }

@@ -66,6 +66,16 @@ internal struct Placing
         set => lamps = lamps & ~intensityBits | (ulong)Math.Clamp(value * 256, 0, intensityBits) | ownIntensity;
     }
 
+    /// <summary>Round the copy of a mesh: centre and radius.</summary>
+    public readonly Vector4 Ball(in Bounds mesh)
+    {
+        var centre = new Vector4(mesh.Centre, 1);
+        float scale = MathF.Sqrt(Math.Max(x.X * x.X + y.X * y.X + z.X * z.X, Math.Max(
+            x.Y * x.Y + y.Y * y.Y + z.Y * z.Y, x.Z * x.Z + y.Z * y.Z + z.Z * z.Z)));
+        return new Vector4(
+            Vector4.Dot(x, centre), Vector4.Dot(y, centre), Vector4.Dot(z, centre), mesh.Extents.Length() * scale);
+    }
+
     /// <summary>A negative scale turns the triangles inside out.</summary>
     public readonly bool IsMirrored =>
         Vector3.Dot(Vector3.Cross(new Vector3(x.X, y.X, z.X), new Vector3(x.Y, y.Y, z.Y)), new Vector3(x.Z, y.Z, z.Z)) < 0;

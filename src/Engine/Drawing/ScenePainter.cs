@@ -174,28 +174,47 @@ internal sealed class ScenePainter
     {
         shadow.Fit(main.View, surroundings.ToSun, quality, ref values);
         values.ToSun.W = 1f / shadow.Size;
-        DrawShadow(main, shadow.ToFar, near: false);
+        DrawShadow(main, shadow.Far);
         gl.Flush();
-        DrawShadow(main, shadow.ToNear, near: true);
+        DrawShadow(main, shadow.Near);
         shadow.Close();
         gl.Flush();
     }
 
-    private void DrawShadow(in Shot main, in Matrix4x4 toPicture, bool near)
+    private void DrawShadow(in Shot main, ShadowSquare square)
     {
-        values.ViewProjection = toPicture;
-        var view = main.View.Through(toPicture);
-        hidden.BeginShadow(view, shadow.Size, quality.Detail * (near ? 0.6f : 0.3f), main.View, surroundings.ToSun);
-        sights.Gather(hidden, main, view, quality.SmallThings);
-        if (!near)
-            shadow.Open(); // no sooner: meanwhile the driver ends the last frame
+        values.ViewProjection = square.ToPicture;
+        if (square.IsStale)
+        {
+            FindShadows(main, square, isStill: true);
+            card.SetScene(values);
+            shadow.OpenKept(square);
+            DrawShadows(hidden.End(), square);
+            square.IsStale = false;
+        }
 
-        card.SetCopies(hidden.End());
+        FindShadows(main, square, isStill: false);
+        var copies = hidden.End();
         card.SetScene(values);
-        shadow.Choose(near);
+        shadow.Open(square); // no sooner: meanwhile the driver ends the last frame
+        square.Touch(hidden.Batches, copies);
+        DrawShadows(copies, square);
+    }
+
+    private void FindShadows(in Shot main, ShadowSquare square, bool isStill)
+    {
+        var view = main.View.Through(square.ToPicture);
+        float detail = quality.Detail * (square == shadow.Near ? 0.6f : 0.3f);
+        hidden.BeginShadow(view, shadow.Size, detail, main.View, surroundings.ToSun, isStill);
+        sights.Gather(hidden, main, view, quality.SmallThings);
+    }
+
+    private void DrawShadows(ReadOnlySpan<Placing> copies, ShadowSquare square)
+    {
+        card.SetCopies(copies);
         shelf.Shadow.Use();
         foreach (var batch in hidden.Batches)
-            Draw(batch, isMirrored: false, near ? "near shadow" : "shadow");
+            Draw(batch, isMirrored: false, square == shadow.Near ? "near shadow" : "shadow");
     }
 
     private void DrawMirror(in Shot main, float ground)

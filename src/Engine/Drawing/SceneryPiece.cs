@@ -26,6 +26,8 @@ internal sealed class SceneryPiece : IDrawn
 
     public bool CastsShadow => kind.Use != SceneryUse.Picture;
 
+    public bool IsStill => true;
+
     public Bounds Bounds
     {
         get
@@ -134,6 +136,7 @@ internal sealed class SceneryPiece : IDrawn
     private void TakeOver()
     {
         isChanged = false;
+        DrawnThings.StillChanged();
         foreach (var mesh in meshes) mesh?.Changed(mesh.Vertices.Length, mesh.Indices.Length);
     }
 

@@ -17,7 +17,7 @@ internal sealed class Sights
         for (int i = 0; i < count; i++)
         {
             var thing = things[i];
-            all[i] = new Sight(thing, thing.Bounds, thing.Layer, thing.CastsShadow);
+            all[i] = new Sight(thing, thing.Bounds, thing.Layer, thing.CastsShadow, thing.IsStill);
         }
     }
 
@@ -28,7 +28,7 @@ internal sealed class Sights
         for (int i = 0; i < count; i++)
         {
             ref var sight = ref all[i];
-            if (!IsIn(sight, shot, view) || list.ForShadow && !sight.CastsShadow)
+            if (!IsIn(sight, shot, view) || list.ForShadow && (!sight.CastsShadow || sight.IsStill != list.IsStill))
                 continue;
 
             if (shot.CountsAsViewer && list.Purpose == DrawPurpose.Camera)
@@ -78,12 +78,12 @@ internal sealed class Sights
         return far <= 0 || Vector3.Distance(sight.Box.Centre, view.Eye) - sight.Box.Size.Length() / 2 < far;
     }
 
-    private struct Sight(IDrawn thing, Bounds box, int layer, bool castsShadow)
+    private struct Sight(IDrawn thing, Bounds box, int layer, bool castsShadow, bool isStill)
     {
         public readonly IDrawn Thing = thing;
         public readonly Bounds Box = box;
         public readonly int Layer = layer;
-        public readonly bool CastsShadow = castsShadow;
+        public readonly bool CastsShadow = castsShadow, IsStill = isStill;
         public bool IsSeen;
     }
 }

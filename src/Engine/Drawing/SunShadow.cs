@@ -8,48 +8,102 @@ internal sealed class SunShadow(GraphicsCard card)
     /// <summary>Metres before and behind the middle that can cast or catch a shadow.</summary>
     private const float depth = 130;
 
-    /// <summary>Metres across the fine square.</summary>
-    private const float nearExtent = 32;
+    /// <summary>Metres across the fine square, and how far the land may rise or fall before both are drawn anew.</summary>
+    private const float nearExtent = 32, rise = 25;
 
-    private Canvas? canvas;
+    private readonly ShaderProgram restore = new(card.Gl, "scene+copy+shadow", "restore");
+    private readonly TriangleMesh patch = DrawList.MakeSquare();
+    private Canvas? canvas, kept;
+    private Matrix4x4 toLight;
+    private (Vector3, float, float, int) last;
+    private float height;
 
     /// <summary>Pixels along the large square; the fine one has two thirds of them.</summary>
     public int Size => canvas?.Height ?? 1;
 
     private int NearSize => Size * 2 / 3;
 
+    /// <summary>What surfaces look into.</summary>
     public CardPicture Picture => canvas!.Picture;
 
-    /// <summary>World to the squares, -1 to 1.</summary>
-    public Matrix4x4 ToNear { get; private set; }
+    public ShadowSquare Near { get; } = new(slack: 2);
 
-    public Matrix4x4 ToFar { get; private set; }
+    public ShadowSquare Far { get; } = new(slack: 8);
 
-    /// <summary>Makes both squares for a camera.</summary>
+    /// <summary>Makes both squares good for a camera.</summary>
     public void Fit(in Viewpoint view, Vector3 toSun, QualityLevel quality, ref SceneValues values)
     {
-        int size = Math.Clamp(quality.ShadowPixels, 64, 4096);
+        // An eighth more: the squares are larger than what the camera needs.
+        int size = Math.Clamp(quality.ShadowPixels * 9 / 8, 64, 4096) / 3 * 3;
+        float distance = Math.Max(quality.ShadowDistance, nearExtent);
+        float farExtent = distance + 2 * Far.Slack, extent = nearExtent + 2 * Near.Slack;
         if (canvas?.Height != size)
-            canvas = Make(size);
+        {
+            (canvas, kept) = (MakeComparing(size), Make(size));
+            last = default;
+        }
 
-        var toLight = Turn(-Vector3.Normalize(toSun));
-        float extent = Math.Max(quality.ShadowDistance, nearExtent);
-        var far = Centre(view, toLight, extent, size);
-        var near = Centre(view, toLight, nearExtent, NearSize);
-        near.Z = far.Z; // one depth for both
-        ToFar = toLight * Matrix4x4.CreateTranslation(-far) * Viewpoint.Flat(extent / 2, 1, -depth, depth);
-        ToNear = toLight * Matrix4x4.CreateTranslation(-near) * Viewpoint.Flat(nearExtent / 2, 1, -depth, depth);
+        toLight = Turn(-Vector3.Normalize(toSun));
+        var far = Centre(view, distance * 0.4f, farExtent / size);
+        var near = Centre(view, nearExtent * 0.4f, extent / NearSize);
+        var state = (toSun, distance, quality.Detail, DrawnThings.StillVersion);
+        if (state != last || Math.Abs(far.Z - height) > rise)
+        {
+            (last, height) = (state, far.Z);
+            Near.IsStale = Far.IsStale = true;
+        }
 
-        float scale = nearExtent / extent;
-        values.ToShadow = ToNear * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
+        far.Z = near.Z = height; // one depth for both
+        Far.Follow(far, toLight, farExtent, depth);
+        Near.Follow(near, toLight, extent, depth);
+        (far, near) = (Far.Centre, Near.Centre);
+
+        float scale = extent / farExtent;
+        values.ToShadow = Near.ToPicture * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
         values.FarShadow = new Vector4(
-            scale, (near.X - far.X) / extent + (1 - scale) / 2, (near.Y - far.Y) / extent + (1 - scale) / 2, 0);
+            scale, (near.X - far.X) / farExtent + (1 - scale) / 2, (near.Y - far.Y) / farExtent + (1 - scale) / 2, 0);
     }
 
-    public void Open()
+    /// <summary>What follows is drawn into a square of the map that is kept from frame to frame, empty now.</summary>
+    public void OpenKept(ShadowSquare square)
+    {
+        kept!.Open();
+        Choose(square);
+        var gl = card.Gl;
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+        gl.Disable(EnableCap.ScissorTest);
+    }
+
+    /// <summary>What follows is drawn into a square of this frame's map, over the shadows of what stands still.</summary>
+    public void Open(ShadowSquare square)
     {
         canvas!.Open();
+        Choose(square);
+        var patches = square.Patches(toLight);
+        if (patches.IsEmpty)
+            return;
+
         var gl = card.Gl;
+        gl.DepthFunc(DepthFunction.Always);
+        gl.Disable(EnableCap.CullFace);
+        kept!.Picture.Bind(TextureSlot.Picture);
+        restore.Use();
+        card.SetCopies(patches);
+        card.Get(patch).Draw(0, patch.Indices.Length, 0, patches.Length);
+        gl.Enable(EnableCap.CullFace);
+        gl.DepthFunc(DepthFunction.Less);
+    }
+
+    public void Close() => card.Gl.Disable(EnableCap.PolygonOffsetFill);
+
+    /// <summary>Where the places of the squares stand in Shaders/light.glsl, too.</summary>
+    private void Choose(ShadowSquare square)
+    {
+        var (x, size) = square == Near ? (Size, NearSize) : (0, Size);
+        var gl = card.Gl;
+        gl.Viewport(x, 0, (uint)size, (uint)size);
+        gl.Scissor(x, 0, (uint)size, (uint)size);
         gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
         gl.Disable(EnableCap.Blend);
@@ -57,31 +111,17 @@ internal sealed class SunShadow(GraphicsCard card)
         gl.DepthFunc(DepthFunction.Less);
         gl.Enable(EnableCap.PolygonOffsetFill);
         gl.PolygonOffset(1.5f, 4);
-        gl.Clear(ClearBufferMask.DepthBufferBit);
     }
-
-    /// <summary>Where what follows is drawn. The places stand in Shaders/light.glsl, too.</summary>
-    public void Choose(bool near)
-    {
-        if (near)
-            card.Gl.Viewport(Size, 0, (uint)NearSize, (uint)NearSize);
-        else
-            card.Gl.Viewport(0, 0, (uint)Size, (uint)Size);
-    }
-
-    public void Close() => card.Gl.Disable(EnableCap.PolygonOffsetFill);
 
     /// <summary>In the axes of the light. What matters lies before the camera; seen from high above, where it looks.</summary>
-    private static Vector3 Centre(in Viewpoint view, in Matrix4x4 toLight, float extent, int pixels)
+    private Vector3 Centre(in Viewpoint view, float ahead, float texel)
     {
-        float ahead = extent * 0.4f;
         var level = Vector3.Normalize(new Vector3(view.Forward.X, 0, view.Forward.Z) + new Vector3(0, 0, 1e-6f));
         var centre = view.Forward.Y < -0.3f
             ? view.Eye + view.Forward * Math.Max(ahead, view.Eye.Y / -view.Forward.Y)
             : view.Eye + level * ahead;
         centre = Vector3.Transform(centre, toLight);
         // Only whole texels: else the edges of all shadows crawl while the camera moves.
-        float texel = extent / pixels;
         return new Vector3(MathF.Round(centre.X / texel) * texel, MathF.Round(centre.Y / texel) * texel, centre.Z);
     }
 
@@ -97,9 +137,11 @@ internal sealed class SunShadow(GraphicsCard card)
             0, 0, 0, 1);
     }
 
-    private unsafe Canvas Make(int size)
+    private Canvas Make(int size) => new(card, size + size * 2 / 3, size, withDepth: false, InternalFormat.DepthComponent16);
+
+    private unsafe Canvas MakeComparing(int size)
     {
-        var made = new Canvas(card, size + size * 2 / 3, size, withDepth: false, InternalFormat.DepthComponent16);
+        var made = Make(size);
         made.Picture.Bind(TextureSlot.Shadow);
         made.Picture.Set(TextureParameterName.TextureCompareMode, GLEnum.CompareRefToTexture);
         made.Picture.Set(TextureParameterName.TextureCompareFunc, GLEnum.Lequal);

@@ -38,6 +38,12 @@ public sealed class StreetsWoundBack
         run.Game.StepSeconds(12);
         CheckCounts(run);
         Assert.DoesNotContain(run.Traffic.activeTrafficCars, car => car.Crashed || car.DistanceFromPath > 1.5f);
+
+        recorder.StartRewind();
+        recorder.SetTime(recorder.recordingStartTime);
+        GameManager.Instance!.RestartLevel();
+        run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing });
+        CheckCounts(run);
         Assert.Empty(run.Game.Errors);
     }
 
@@ -55,7 +61,12 @@ public sealed class StreetsWoundBack
         recorder.SetTime(moment.Time);
         var seen = Seen();
         Assert.Equal(moment.Places.Keys.ToHashSet(), seen.Keys.ToHashSet());
-        Assert.All(moment.Places, known => Assert.InRange(Vector3.Distance(known.Value, seen[known.Key]), 0, 0.1f));
+
+        // Cars appear in full drive, which happens between two samples.
+        const float appearing = 0.2f, usual = 0.02f;
+        float[] off = [.. moment.Places.Select(known => Vector3.Distance(known.Value, seen[known.Key])).Order()];
+        Assert.InRange(off[^1], 0, appearing);
+        Assert.InRange(off[off.Length * 3 / 4], 0, usual);
     }
 
     /// <summary>Nothing jumps when time runs on.</summary>

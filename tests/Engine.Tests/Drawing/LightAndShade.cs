@@ -27,6 +27,33 @@ public class LightAndShade
     }
 
     [Fact]
+    public void ShadowsOfWhatStandsStillOutlastThoseThatPassOverThem()
+    {
+        using var studio = new Studio();
+        studio.Air.ToSun = new Vector3(1, 2, 0);
+        LookDown(studio);
+        Studio.Put("Ground", new Vector3(0, -0.5f, 0), new Vector3(60, 1, 60), grey, Shading.Ground);
+        var still = Studio.Put("Still", new Vector3(0, 3, 0), new Vector3(2), grey);
+        still.StandsStill = true;
+        var moving = Studio.Put("Moving", new Vector3(0, 3, 4), new Vector3(2), grey);
+
+        var picture = studio.Shoot();
+        Vector2 first = studio.At(new Vector3(-1.5f, 0, 0)), second = studio.At(new Vector3(-1.5f, 0, 4));
+        float sunny = picture.Light(studio.At(new Vector3(4, 0, 4)));
+        Assert.True(picture.Light(first) < sunny * 0.7f && picture.Light(second) < sunny * 0.7f);
+
+        moving.Transform.Position = still.Transform.Position;
+        studio.Shoot();
+        moving.Transform.Position = new Vector3(0, 3, -4);
+        picture = studio.Shoot();
+        Assert.True(picture.Light(first) < sunny * 0.7f);
+        Assert.True(picture.Light(second) > sunny * 0.9f);
+
+        still.Enabled = false;
+        Assert.True(studio.Shoot().Light(first) > sunny * 0.9f);
+    }
+
+    [Fact]
     public void LampsShineOnlyInTheDark()
     {
         using var studio = new Studio();

@@ -95,7 +95,7 @@ internal sealed class RoadManners
         if (isWet != PropertyKeys.Wipers.Value)
             DriverSwitches.Wipers();
 
-        if (points.NeedsLamps && PropertyKeys.HeadLights.Value == 0)
+        if ((isWet || points.NeedsLamps) && PropertyKeys.HeadLights.Value == 0)
             DriverSwitches.Lights();
     }
 

@@ -46,6 +46,7 @@ internal sealed class RouteDriver : Behaviour
     private DrivingStyle style = DrivingStyle.Careful;
     private RoadManners? manners;
     private OtherDrivers? others;
+    private Passing? passing;
     private int index;
     private float rest;
     private float standing;
@@ -68,6 +69,7 @@ internal sealed class RouteDriver : Behaviour
         speeds = PlanSpeeds();
         manners = habits.HasGoodHabits ? new RoadManners(way, car) : null;
         others = habits.HasGoodHabits ? new OtherDrivers(way, car) : null;
+        passing = habits.HasGoodHabits ? new Passing(way) : null;
     }
 
     protected override void Frame()
@@ -83,7 +85,11 @@ internal sealed class RouteDriver : Behaviour
         var target = way[Math.Min(index, way.Length - 1)];
         float allowed = manners?.Limit(index, speed) ?? float.PositiveInfinity;
         if (others != null && !target.Backwards)
+        {
+            others.Aside = passing!.Aside(index, car.Transform.Position.Y);
+            target = target with { Axle = target.Axle.Left(others.Aside) };
             allowed = MathF.Min(allowed, others.Limit(index, car.Transform.Position.Y));
+        }
 
         manners?.Signal(target.Signal);
         manners?.MindWeather();

@@ -62,7 +62,7 @@ internal readonly record struct CellMeshes(Vector3 Centre, Mesh Near, Mesh Far)
         var (near, far) = (Near, Far);
         home.Add<Model>(model =>
         {
-            (model.Mesh, model.Material, model.CastsShadow) = (near, material, castsShadow);
+            (model.Mesh, model.Material, model.CastsShadow, model.StandsStill) = (near, material, castsShadow, true);
             if (near == far)
                 return;
 

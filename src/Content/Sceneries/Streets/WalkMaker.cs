@@ -102,13 +102,14 @@ internal sealed class WalkMaker(IReadOnlyList<Node> nodes, IReadOnlyList<Road> r
     private static Vector3[] Round(Vector3 start, Vector2 ahead, Vector3 end, Vector2 leaving)
     {
         const int parts = 5;
+        const float widest = 17.5f; // metres; a longer arc would lead over the kerb on the outside of the bend
         Vector2 first = new(start.X, start.Z), way = new Vector2(end.X, end.Z) - first;
         float turn = ahead.X * leaving.Y - ahead.Y * leaving.X;
         if (MathF.Abs(turn) < Arc.LeastTurn)
             return [OnPavement(start), OnPavement(end)];
 
         float toCorner = (way.X * leaving.Y - way.Y * leaving.X) / turn;
-        var arc = new Arc(first + ahead * toCorner, ahead, leaving, toCorner - Crosswalk);
+        var arc = new Arc(first + ahead * toCorner, ahead, leaving, MathF.Min(toCorner - Crosswalk, widest));
         var places = new Vector3[parts + 3];
         (places[0], places[^1]) = (OnPavement(start), OnPavement(end));
         for (int i = 0; i <= parts; i++)

@@ -63,8 +63,7 @@ public sealed class DriverHint : Element
         if (!isBelted.Value && !points.IsOff(ComfortPointsType.Seatbelt))
             return DriverActions.Belt;
 
-        // In time: faults count only when it rains hard.
-        bool isWet = RainSystem.Instance is { } rain && rain.stormPower >= points.heavyRain / 2;
+        bool isWet = RainSystem.Instance is { stormPower: > 0.1f }; // in time: faults count only when it rains hard
         if ((points.isNightScenery || isWet) && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
             return DriverActions.Lights;
 

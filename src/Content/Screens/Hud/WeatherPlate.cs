@@ -10,7 +10,7 @@ internal static class WeatherPlate
 {
     public static void Add(Area top)
     {
-        var holder = top.Add<Area>("Weather").At(1064, 96, 46, 46);
+        var holder = top.Add<Area>("Weather").At(810, 96, 46, 46);
         var plate = holder.Plate("Plate", 23).Covering();
         Outline[] icons = [Icons.Sun, Icons.Rain, Icons.Moon, Icons.NightRain];
         SceneObject[] signs = [.. icons.Select(icon => plate.Icon(icon, Palette.Text).At(9, 9, 28, 28).Object)];

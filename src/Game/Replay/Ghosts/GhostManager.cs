@@ -149,6 +149,7 @@ public class GhostManager : Behaviour
     /// <summary>The result has been saved by now: the best time is this run's own when it is the best.</summary>
     private void HandleGameFinished()
     {
+        DestroyCurrentGhost();
         if (!saveOnGameFinish || currentGhostRecorder.Alive() is not { } recorder || level!.Score is not { } run)
             return;
 

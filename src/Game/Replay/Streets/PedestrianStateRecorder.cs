@@ -37,6 +37,9 @@ internal sealed class PedestrianStateRecorder : StreetRecorder<PedestrianStateRe
         float share = Math.Clamp(interpolationProgress, 0, 1);
         Transform.Place(Vector3.Lerp(record.Position, next.Position, share), Quaternion.Slerp(record.Rotation, next.Rotation, share));
 
+        if (record.AnimatorState == 0)
+            return; // his figure was not awake yet
+
         bool isOneDeed = next.AnimatorState == record.AnimatorState && next.AnimationTime > record.AnimationTime;
         person.Controller?.Play(record.AnimatorState,
             isOneDeed ? Maths.Lerp(record.AnimationTime, next.AnimationTime, share) : record.AnimationTime);

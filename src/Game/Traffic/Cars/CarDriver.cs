@@ -21,7 +21,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     /// <summary>m/s; slower than that it stands.</summary>
     private const float standing = 0.2f;
 
-    private readonly DriverPace pace = new(Pull: 2, Braking: 2.3f, Headway: 1.1f);
+    private readonly DriverPace pace = new(Pull: 2.4f, Braking: 2.3f, Headway: 1.1f);
     private readonly PlayerManners manners = new(car);
     private float timeToNoticeEnd;
     private bool isNew;

@@ -4,7 +4,7 @@ namespace VirovovIror.Traffic;
 /// Decides who may enter a crossing next to those who are on it already: left turns give way to oncoming traffic, all give way
 /// to the right, and nobody drives into people. Whoever is kept waiting by a car learns by which one.
 /// </summary>
-internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
+internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, Crosswalks walks)
 {
     /// <summary>Seconds after which others let somebody go who would have to wait on.</summary>
     private const float patience = 5;
@@ -18,14 +18,11 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
     /// <summary>Share of the green time after which its end is near.</summary>
     private const float nearEnd = 0.6f;
 
-    /// <summary>Seconds of waiting after which people let a car go before they step on its crosswalk.</summary>
-    private const float patienceWithPeople = 10;
-
     /// <summary>
     /// Seconds that a standing car surely needs to where ways meet: who drives with at least so many m/s, and will have left the crossing
     /// by then, is as good as gone.
     /// </summary>
-    private const float startingTime = 2.4f, briskly = 3;
+    private const float startingTime = 2.8f, briskly = 3;
 
     /// <param name="car">At the end of that lane.</param>
     /// <param name="line">Number of its lane on that side.</param>
@@ -36,7 +33,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         if (users.carsOnCrossroad[side][line].Contains(car))
             return true;
 
-        if (!NobodyWalks(car, side) || !CheckIfOutgointGroupIsFree(car, line, side))
+        if (!walks.AreFreeFor(car, side) || !CheckIfOutgointGroupIsFree(car, line, side))
             return false;
 
         var move = new CrossingMove(side, line, car.CarTurnDirection);
@@ -69,73 +66,9 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         : crossing.ElapsedTimeWithOffset % timing.TotalLightsTimeCycle < timing.greenLightTime * nearEnd ? patienceAtLights
         : patienceInTheEnd;
 
-    /// <summary>
-    /// Nobody who was let in comes over that side's crosswalk, neither into its street nor out of it; nor does anybody whom people have
-    /// kept waiting for long.
-    /// </summary>
-    public bool IsCrossroadFreeForPedestrian(int side) => !IsTaken((side + 2) % 4, Direction.Straight) &&
-        !IsTaken((side + 3) % 4, Direction.Right) && !IsTaken((side + 1) % 4, Direction.Left) && !IsTaken(side) && !IsBeingLeft(side) &&
-        !(users.favoured is { } first && first.Since < Clock.Now - patienceWithPeople && DrivesOverWalk(first, side));
-
-    /// <summary>Somebody is behind the junction already, but not yet behind the crosswalk there.</summary>
-    private bool IsBeingLeft(int side)
-    {
-        const float behindWalk = 5.5f; // metres from the beginning of the lane
-        foreach (var lane in crossing.OutgoingGroups((CrossroadSide)side))
-        {
-            if (lane.ObjectsOnGroup > 0 && LaneRoom.LastCar(lane) is { } car &&
-                Vector3.Distance(car.CarPosition, lane.points[0].cachedGlobalPosition) < behindWalk + car.nose)
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
-
-    private static bool DrivesOverWalk(in CrossingUsers.Arrival driver, int side) =>
-        driver.Side == side || (driver.Side + StepsTo(driver.Car.CarTurnDirection)) % 4 == side;
-
     /// <summary>Neither people nor a full street would stop it.</summary>
     private bool HasFreeWay(TrafficCarBehaviour car, int side) =>
-        NobodyWalks(car, side) && (NextLaneOf(car) is not { } target || HasRoom(target));
-
-    /// <summary>On the crosswalk before the car, and on the one behind the junction.</summary>
-    private bool NobodyWalks(TrafficCarBehaviour car, int side) =>
-        !IsWalkedOn(side, (car.RouteWrapper as RouteWrapperTraffic_v2)?.GetCurrentGroup()?.points[^1]) &&
-        !(StepsTo(car.CarTurnDirection) is var steps and > 0 && IsWalkedOn((side + steps) % 4, NextLaneOf(car)?.points[0]));
-
-    /// <summary>From the side where somebody comes in to the one where he leaves.</summary>
-    private static int StepsTo(Direction turn) => turn switch
-    {
-        Direction.Right => 1,
-        Direction.Straight => 2,
-        Direction.Left => 3,
-        _ => 0
-    };
-
-    /// <param name="side">Of the crosswalk.</param>
-    /// <param name="lane">Where the car drives over it. Null: anywhere.</param>
-    private bool IsWalkedOn(int side, TrafficPointData? lane)
-    {
-        foreach (var person in users.PedestriansOnCrossroad[side])
-        {
-            if (lane == null || person.NextPoint is not { } target || !HasPassed(person.PedestrianPosition, target, lane))
-                return true;
-        }
-
-        return false;
-    }
-
-    /// <summary>The lane is behind him, with room for a lorry.</summary>
-    private static bool HasPassed(Vector3 place, TrafficPointData target, TrafficPointData lane)
-    {
-        const float room = 2.6f; // metres from the middle of the lane
-        var right = Vector3.Transform(Vector3.UnitX, Maths.FromAngles(lane.cachedGlobalRotation));
-        float now = Vector3.Dot(place - lane.cachedGlobalPosition, right);
-        float then = Vector3.Dot(target.cachedGlobalPosition - lane.cachedGlobalPosition, right);
-        return MathF.Abs(now) > room && now * then > 0 && MathF.Abs(then) > MathF.Abs(now);
-    }
+        walks.AreFreeFor(car, side) && (NextLaneOf(car) is not { } target || HasRoom(target));
 
     /// <summary>Nobody from another lane is on the way into the same one, and there is room in it.</summary>
     private bool CheckIfOutgointGroupIsFree(TrafficCarBehaviour car, int line, int side)
@@ -240,30 +173,5 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users)
         }
 
         return null;
-    }
-
-    private bool IsTaken(int side)
-    {
-        foreach (var lane in users.carsOnCrossroad[side])
-        {
-            if (lane.Count > 0)
-                return true;
-        }
-
-        return false;
-    }
-
-    private bool IsTaken(int side, Direction turn)
-    {
-        foreach (var lane in users.carsOnCrossroad[side])
-        {
-            foreach (var car in lane)
-            {
-                if (car.CarTurnDirection == turn)
-                    return true;
-            }
-        }
-
-        return false;
     }
 }

@@ -26,10 +26,10 @@ public sealed class HintsAndGuide
     public void LeftAndRightChangePlacesForThoseWhoDriveOnTheLeft()
     {
         using var game = new GameRun();
-        Assert.Equal(["left", "right"], HintWords.Now()[^2..]);
+        Assert.Equal(["left", "right"], HintWords.Now()[3..5]);
 
         PropertyKeys.InvertCamera.Value = true;
-        Assert.Equal(["right", "left"], HintWords.Now()[^2..]);
+        Assert.Equal(["right", "left"], HintWords.Now()[3..5]);
     }
 
     private static void Compare(string hint)

@@ -48,6 +48,22 @@ public class WhoMayGo
         Assert.Empty(model.Errors);
     }
 
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(1, false)]
+    [InlineData(-4, false)]
+    public void WhileSomebodyWalksToTheRight(float metresFromLane, bool goes)
+    {
+        using var model = new ModelCrossing(lit: false, lanes: 1);
+        var end = model.In(Bottom).points[^1].cachedGlobalPosition;
+        var walker = new SceneObject("Walker").Add<PedestrianBehaviour>();
+        walker.PedestrianPosition = end + new Vector3(metresFromLane, 0, 0);
+        walker.NextPoint = new TrafficPointData { cachedGlobalPosition = end + new Vector3(9, 0, 0) };
+        model.Crossing.AddPedestrianToCrossing(walker, (int)Bottom);
+        Assert.Equal(goes, model.Arrive(Bottom, Direction.Straight).MayGo);
+        Assert.Empty(model.Errors);
+    }
+
     [Fact]
     public void AfterTimeWasWoundBack()
     {

@@ -82,8 +82,9 @@ public class SpeedMeter : Element
         ShowSpeed(0);
     }
 
+    /// <summary>While game time stands, only a rewind changes the speed, and that at once.</summary>
     private float Follow(float value, float target, ref float rate) =>
-        smooth ? Maths.Follow(value, target, ref rate, smoothTime, Clock.Delta) : target;
+        smooth && Clock.Scale > 0 ? Maths.Follow(value, target, ref rate, smoothTime, Clock.Delta) : target;
 
     private void ShowSpeed(float value)
     {
