@@ -13,6 +13,9 @@ internal sealed class Passing(IReadOnlyList<PathPoint> way)
     /// <summary>Share of the allowed speed below which somebody is worth the trouble.</summary>
     private const float Slow = 0.45f;
 
+    /// <summary>m/s that the road allows at least: in town whoever is slow only waits or turns.</summary>
+    private const float Country = 20;
+
     /// <summary>Metres to him at most, and metres that lie behind him before the car returns.</summary>
     private const float Near = 30, Behind = 11;
 
@@ -43,6 +46,9 @@ internal sealed class Passing(IReadOnlyList<PathPoint> way)
 
     private bool MayPass(int point, float height)
     {
+        if (way[point].Speed < Country)
+            return false;
+
         if (!Others(point, Near).Any(car => car.Aside < 2 && car.Ahead > 0 && car.Speed > 3 && car.Speed < Slow * way[point].Speed))
             return false;
 
