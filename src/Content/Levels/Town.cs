@@ -108,6 +108,19 @@ internal sealed class Town(string scenery)
         }
     }
 
+    /// <summary>A place inside of a turn, where whoever cuts the corner comes along.</summary>
+    /// <param name="from">Lane before the turn.</param>
+    /// <param name="to">Lane behind it.</param>
+    /// <param name="inwards">Metres from the middle of the way that one drives.</param>
+    public Place InsideOf(string from, string to, float inwards)
+    {
+        Place before = On(from, 1), after = On(to, 0);
+        Vector3 start = before.Position, end = after.Position, ahead = before.Beside(0, 1).Position - start;
+        Vector3 corner = start + ahead * Vector3.Dot(end - start, ahead), middle = (start + end) / 2;
+        var at = (corner + middle) / 2 + Vector3.Normalize(middle - corner) * inwards;
+        return new Place(at.X, at.Z, before.Yaw, before.Height);
+    }
+
     /// <summary>The entry of a car park, looking in.</summary>
     public Place Into(string lot) => In(lot, right: 0, inwards: 3);
 

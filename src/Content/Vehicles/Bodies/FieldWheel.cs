@@ -17,11 +17,11 @@ internal sealed record FieldWheel(double Radius, double Width, double Rim, int B
     /// <summary>Height of the bars.</summary>
     private float Bar => R * 0.045f;
 
-    public Mesh Build(string name, bool fine)
+    public Mesh Build(string name)
     {
         var axle = Matrix4x4.CreateRotationZ(-MathF.PI / 2);
         var builder = new MeshBuilder { Place = axle, Finish = Finishes.Tyre };
-        int sides = fine ? 28 : 14;
+        const int sides = 28;
         float tread = R - Bar;
         builder.Lathe(
         [
@@ -36,12 +36,11 @@ internal sealed record FieldWheel(double Radius, double Width, double Rim, int B
             new(RimR * 0.52f, face - 0.13f), new(RimR * 0.46f, face - 0.06f), new(RimR * 0.30f, face - 0.05f)
         ], sides);
         builder.Finish = Finishes.Steel;
-        builder.Lathe([new(RimR * 0.30f, face - 0.05f), new(RimR * 0.27f, face + 0.01f), new(0, face + 0.02f)], fine ? 14 : 8);
+        builder.Lathe([new(RimR * 0.30f, face - 0.05f), new(RimR * 0.27f, face + 0.01f), new(0, face + 0.02f)], 14);
         builder.Finish = Finishes.Frame;
         builder.Lathe([new(0, -Half * 0.5f), new(RimR * 1.03f, -Half * 0.78f)], sides);
         AddBars(builder, axle);
-        if (fine)
-            AddBolts(builder, axle, face - 0.055f);
+        AddBolts(builder, axle, face - 0.055f);
 
         builder.Tidy();
         return builder.Build(name);
