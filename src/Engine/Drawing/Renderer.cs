@@ -80,6 +80,26 @@ internal static class Renderer
         GameWindow.Current.TakeGlBack();
     }
 
+    /// <summary>Brings meshes and pictures to the graphics card, for so many milliseconds.</summary>
+    /// <returns>Place of the next one.</returns>
+    public static int HandOver(EngineObject[] things, int first, int milliseconds)
+    {
+        var card = Card!;
+        long end = Environment.TickCount64 + milliseconds;
+        GameWindow.Current!.TakeGlBack();
+        while (first < things.Length && Environment.TickCount64 < end)
+        {
+            var thing = things[first++];
+            if (thing is Mesh mesh)
+                card.Get(mesh.Drawn);
+            else
+                card.Get((Picture)thing);
+        }
+
+        GameWindow.Current.TakeGlBack();
+        return first;
+    }
+
     private static void Draw(ScenePainter painter, Camera camera)
     {
         var target = camera.Target;
