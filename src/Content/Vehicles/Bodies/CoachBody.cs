@@ -165,7 +165,7 @@ internal sealed class CoachBody
 
     private IEnumerable<WheelModel> Wheels()
     {
-        var meshes = new Dictionary<HeavyWheel, (Mesh Fine, DetailLevel[] Levels)>();
+        var meshes = new Dictionary<IWheelShape, (Mesh Fine, DetailLevel[] Levels)>();
         int rear = 0;
         foreach (var axle in shape.Axles)
         {
