@@ -26,6 +26,7 @@ public abstract class StreetRecorder<TSample, TState> : IntervalFrameRecorder<TS
             samples[i] = new TSample();
 
         history = new History(samples);
+        history.Changes.MakeRoom(samples.Length / 2); // whoever is on his way is about something new at every second or third sample
         hasBegun = wasOut = false;
     }
 

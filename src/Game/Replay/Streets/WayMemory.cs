@@ -8,6 +8,9 @@ namespace GameStateRecording;
 /// </summary>
 internal sealed class WayMemory
 {
+    /// <summary>Points that a car gets in a busy half minute.</summary>
+    private const int usual = 128;
+
     private TrafficPointData[] points = [];
     private int oldest, from, to;
 
@@ -61,7 +64,7 @@ internal sealed class WayMemory
 
     private void Grow()
     {
-        var more = new TrafficPointData[Math.Max(points.Length * 2, 16)];
+        var more = new TrafficPointData[Math.Max(points.Length * 2, usual)];
         for (int i = oldest; i < oldest + more.Length; i++)
             more[i % more.Length] = i < to ? this[i] : new TrafficPointData();
 
