@@ -17,6 +17,9 @@ internal static class Ranks
     private const int LastGift = 600;
     private const int GiftCoins = 100;
 
+    /// <summary>With it, two stars in three errands are enough for a first car.</summary>
+    private const int LicenceCoins = 150;
+
     public static ExperienceConfigNode MakeSection() => new()
     {
         startRank = 1,
@@ -28,6 +31,7 @@ internal static class Ranks
     /// <summary>Coins that come by themselves with some ranks, once each.</summary>
     public static IEnumerable<StoreItem> MakeGifts()
     {
+        yield return Goods.StoreItems.Pack("rankGift1", LicenceCoins, rank: 1);
         for (int rank = GiftEvery; rank <= LastGift; rank += GiftEvery)
             yield return Goods.StoreItems.Pack($"rankGift{rank}", GiftCoins, rank);
     }

@@ -8,7 +8,7 @@ internal static class HalveskBus
     /// <summary>Seconds until everybody is aboard.</summary>
     private const float Boarding = 4;
 
-    private const string Depot = "Depot6";
+    private const string Depot = "Depot9";
 
     public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
     {

@@ -1,3 +1,5 @@
+using Kerbline.Content.Traffic;
+
 namespace Kerbline.Content.Levels;
 
 /// <summary>Long roads round the lake: few crossings, other limits at every bend, and no kerb to lean on.</summary>
@@ -53,20 +55,22 @@ internal static class LakeSideCar
             .ParkedCars(bay.Beside(-2.85f, 1.6f), bay.Beside(2.85f, -1.6f));
     }
 
+    /// <summary>Its gates stand where the line is solid: nobody misses one while he passes the tractor.</summary>
     private static LevelPlan TheSlowTractor()
     {
         var country = new Town("LakeSide");
         var bay = country.At("Camp4");
-        return new LevelPlan(target: 180)
+        var start = country.At("Church");
+        return new LevelPlan(target: 170)
             .Clock()
-            .Start(country.At("Church"))
+            .Start(start)
+            .Ahead(TrafficFleet.Tractor, country.Route(0.55f, "r2.F0", "r12.B0", "r11.B0", "r10.B0", "r9.B0", "r8.B0"), start)
             .Hint("country03Way", before: country.On("r2.F0", 0.6f))
-            .Gate(country.On("r12.B0", 0.3f), width: 0)
+            .Gate(country.On("r12.B0", 0.06f), width: 0)
             .Coin("line", country.On("r12.B0", 0.8f))
-            .Gate(country.On("r11.B0", 0.4f), width: 0)
             .Coin("wide", country.On("r11.B0", 0.85f).Beside(1.2f))
-            .Gate(country.On("r10.B0", 0.5f), width: 0)
-            .Gate(country.On("r9.B0", 0.2f), width: 0)
+            .Gate(country.On("r10.B0", 0.95f), width: 0)
+            .Gate(country.On("r9.B0", 0.06f), width: 0)
             .Gate(country.Into("Camp"), width: 0)
             .Coin("corner", country.In("Camp", 0, 24))
             .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")

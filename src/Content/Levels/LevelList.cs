@@ -15,8 +15,10 @@ internal static class LevelList
             ["DrivingLicense"] = DrivingLicense.Levels,
             ["Halvesk_Car"] = HalveskCar.Levels,
             ["LakeSide_Car"] = LakeSideCar.Levels,
+            ["Halvesk_Trailer"] = HalveskTrailer.Levels,
             ["Halvesk_Night"] = HalveskNight.Levels,
             ["Halvesk_Bus"] = HalveskBus.Levels,
+            ["LakeSide_Truck"] = LakeSideTruck.Levels,
             ["Halvesk_FreeRoam"] = FreeDrive.Halvesk,
             ["LakeSide_FreeRoam"] = FreeDrive.LakeSide
         }.AsReadOnly();

@@ -1,5 +1,6 @@
 using Kerbline.Content.Levels.Elements;
 using VirovovIror.Levels;
+using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Levels;
 
@@ -78,6 +79,21 @@ internal sealed class LevelPlan(float target)
         "Finish/Follow", to,
         ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 25f), ("maxDistance", 30f),
         ("lostVisibilityTimer", 10f));
+
+    /// <summary>Somebody stands on the road and sets off as soon as the player does. One in a mission.</summary>
+    /// <param name="kind">What he drives.</param>
+    /// <param name="route">From where he stands.</param>
+    /// <param name="start">The player's.</param>
+    public LevelPlan Ahead(TrafficVehicleType kind, TrafficRoute route, Place start)
+    {
+        const float firstMetres = 4;
+        route.Triggered = true;
+        foreach (var place in route.SpawnPoints)
+            (place.PreferedVehicle, place.VehicleType) = (PreferedVehicle.Defined, kind);
+
+        return Put("Traffic/Routes", new Place(0, 0), ("route", new List<TrafficRoute> { route }))
+            .Put("Traffic/Start", start.Beside(0, firstMetres), new Vector3(hintWidth, 1, 1), ("trafficGroupId", 0));
+    }
 
     /// <summary>Whoever is late loses points every ten seconds; the time begins with the engine.</summary>
     /// <param name="cost">Points of each step.</param>

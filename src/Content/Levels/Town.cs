@@ -31,6 +31,26 @@ internal sealed class Town(string scenery)
         return new Place(at.X, at.Z, yaw, at.Y);
     }
 
+    /// <summary>The way of somebody in the traffic, for <see cref="LevelPlan.Ahead"/>.</summary>
+    /// <param name="share">Of the first lane, where he begins.</param>
+    /// <param name="lanes">One behind the other.</param>
+    public TrafficRoute Route(float share, params string[] lanes)
+    {
+        var points = Lanes.PointsOf(Lanes.Find(lanes[0]));
+        var wanted = On(lanes[0], share).Position;
+        int nearest = 0;
+        for (int i = 1; i < points.Length - 1; i++)
+        {
+            if (Vector3.DistanceSquared(points[i].At, wanted) < Vector3.DistanceSquared(points[nearest].At, wanted))
+                nearest = i;
+        }
+
+        return new TrafficRoute
+        {
+            GroupsGUIDS = [.. lanes], RouteType = RouteType.Predefined, SpawnPoints = [new SpawnPoint { PointId = nearest }]
+        };
+    }
+
     /// <summary>
     /// The shortest way along the streets: each lane, the turn into it, and the metres from which to which it is driven.
     /// </summary>
@@ -86,6 +106,19 @@ internal sealed class Town(string scenery)
             var gate = On(side + "0", before / 2);
             yield return Lanes.Find(side + "1") >= 0 ? gate.Beside(betweenLanes) : gate;
         }
+    }
+
+    /// <summary>A place inside of a turn, where whoever cuts the corner comes along.</summary>
+    /// <param name="from">Lane before the turn.</param>
+    /// <param name="to">Lane behind it.</param>
+    /// <param name="inwards">Metres from the middle of the way that one drives.</param>
+    public Place InsideOf(string from, string to, float inwards)
+    {
+        Place before = On(from, 1), after = On(to, 0);
+        Vector3 start = before.Position, end = after.Position, ahead = before.Beside(0, 1).Position - start;
+        Vector3 corner = start + ahead * Vector3.Dot(end - start, ahead), middle = (start + end) / 2;
+        var at = (corner + middle) / 2 + Vector3.Normalize(middle - corner) * inwards;
+        return new Place(at.X, at.Z, before.Yaw, before.Height);
     }
 
     /// <summary>The entry of a car park, looking in.</summary>

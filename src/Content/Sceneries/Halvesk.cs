@@ -22,7 +22,7 @@ internal static class Halvesk
         lot 2,1 name Arcade side west rows 4 bays 40 fill 0.7 angle 60 house downtown
         lot 0,2 name School side east rows 1 bays 12 fill 0.5 angle 60 house downtown
         lot 2,3 name Cinema side south rows 2 bays 28 fill 0.8 house downtown
-        lot 2,0 name Depot side east rows 2 bays 10 fill 0.4 size 4x14
+        lot 2,0 name Depot side east rows 2 bays 14 fill 0.4 size 4x14
         strip r13 F from 0.2 to 0.8 name Bell fill 0.8   strip r17 F from 0.2 to 0.8 name Elm fill 0.8
         strip r27 F from 0.2 to 0.8 name Mill fill 0.8   strip r11 F from 0.2 to 0.8 name Lake fill 0.7
         spot WestGate road r20 F0 at 0.3     spot HillStreet road r21 F0 at 0.3   spot NorthRoad road r15 B0 at 0.3
@@ -35,9 +35,9 @@ internal static class Halvesk
         spot StopEast road r37 F0 at 0.5     spot StopRing road r15 B0 at 0.5     spot StopBell road r30 B0 at 0.5
         spot StopCanal road r6 B0 at 0.5     spot StopLake road r7 B0 at 0.5
         spot Station5 lot Station bay 5      spot School4 lot School bay 4        spot Market9 lot Market bay 9
-        spot Arcade17 lot Arcade bay 17      spot Cinema11 lot Cinema bay 11      spot Depot6 lot Depot bay 6
+        spot Arcade17 lot Arcade bay 17      spot Cinema11 lot Cinema bay 11      spot Depot9 lot Depot bay 9
         spot Bell4 strip Bell bay 4          spot Elm5 strip Elm bay 5            spot Mill3 strip Mill bay 3
-        spot Lake3 strip Lake bay 3
+        spot Lake3 strip Lake bay 3          spot Depot5 lot Depot bay 5
         """;
 
     public static Landscape Land { get; } = new(Level: 90, Slope: 260, Hills: 34, Reach: 620);

@@ -40,6 +40,8 @@ internal static class LakeSide
         spot Shop3 lot Shop bay 3        spot Mill3 lot Mill bay 3        spot Camp4 lot Camp bay 4
         spot Barn2 lot Barn bay 2        spot Ferry2 lot Ferry bay 2
         spot Market4 strip Market bay 4  spot View3 strip View bay 3
+        spot Slipway1 lot Slipway bay 1  spot Camp7 lot Camp bay 7        spot MillDock2 lot MillDock bay 2
+        spot Chute3 lot Chute bay 3      spot FarmYard4 lot FarmYard bay 4
         """;
 
     public static Landscape Land { get; } = new(Level: 16, Slope: 110, Hills: 16, Reach: 420)

@@ -40,7 +40,7 @@ internal sealed record Postcard(string Pack, string Scenery, string Spot, string
             ? city.Spots.OrderBy(known => known.Key, StringComparer.Ordinal).FirstOrDefault(known => known.Value.Lane != null).Value
             : city.Spots[Spot];
         var figure = VehicleFigure.Place(VehicleCatalogue.Find(Vehicle)!);
-        figure.DetailLimit = figure.Vehicle!.OpenUntil * 0.99f; // as in the game
+        figure.DetailLimit = figure.Vehicle!.LooksFineFrom; // as in the game
         figure.SetLamp(VehicleLamps.Head, Scenes.Active.Surroundings?.TownLights ?? 0);
         figure.SetLamp(VehicleLamps.Tail, Scenes.Active.Surroundings?.TownLights ?? 0);
         (figure.Transform.LocalPosition, figure.Transform.LocalAngles) = (spot.At, new Vector3(0, spot.Yaw, 0));

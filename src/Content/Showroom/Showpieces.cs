@@ -12,7 +12,7 @@ public static class Showpieces
     public static IEnumerable<Showpiece> All =>
     [
         .. SceneList.All.Keys.Select(name => new Showpiece("scene", name, () => LoadScene(name))),
-        .. VehicleCatalogue.Ids.Select(id => new Showpiece("vehicle", id, () => VehicleStand.Show(id))),
+        .. VehicleCatalogue.Ids.Concat(VehicleCatalogue.OthersIds).Select(id => new Showpiece("vehicle", id, () => VehicleStand.Show(id))),
         .. LevelList.Names.Select(name => new Showpiece("level", name, () => LevelStand.Show(name))),
         new Showpiece("scene", "rush-hour", RushHour.Show),
         new Showpiece("scene", "people", PeopleStand.Show),

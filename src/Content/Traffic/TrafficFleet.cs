@@ -11,6 +11,12 @@ internal static class TrafficFleet
 
     private static readonly Vector2 calm = new(10, 13), usual = new(11, 14.5f), brisk = new(12, 15);
 
+    /// <summary>25 on the player's speedometer, in m/s.</summary>
+    private const float TractorSpeed = 9.2f;
+
+    /// <summary>For routes of a level that have one ahead of the player.</summary>
+    public const TrafficVehicleType Tractor = Car9;
+
     public static IReadOnlyList<TrafficLook> All { get; } =
     [
         new(Car0, "Torvan_T150", 1250, usual, 5, "horn_hatchback", White, Silver, Red, Blue, Mustard, Grey),
@@ -21,7 +27,8 @@ internal static class TrafficFleet
         new(Car5, "LindenMS", 1500, brisk, 3, "horn_sports", Black, Silver, Green, Cream, Grey),
         new(Car6, "Orvik_P4_Box", 2000, usual, 2, "horn_truck", Red, Grey, White, Green, Blue),
         new(Car7, "Grent_L8", 9000, calm, 1.5f, "horn_truck", White, Blue, Orange, Green),
-        new(Car8, "Hollin_M8", 7000, calm, 1, "horn_bus", Red, Mustard, Blue)
+        new(Car8, "Hollin_M8", 7000, calm, 1, "horn_bus", Red, Mustard, Blue),
+        new(Tractor, "Fenning_T2", 3200, new(TractorSpeed, TractorSpeed), 0, "horn_truck", Wine, Green)
     ];
 
     /// <summary>The pools of a scenery: some more than are on the road, so that there is always one of each kind to choose.</summary>
@@ -35,13 +42,18 @@ internal static class TrafficFleet
             vehicleType = look.Type,
             vehiclePrefab = Assets.Load<SceneObject>(TrafficTemplates.PathOf(look)),
             defaultVehiclePool = (int)MathF.Ceiling(cars * look.Share / whole)
-        });
+        }).Concat(All.Where(look => look.Share == 0).Select(look => new TrafficVehiclePoolData
+        {
+            vehicleType = look.Type,
+            guestPath = TrafficTemplates.PathOf(look)
+        }));
     }
 
     /// <summary>Ids of the vehicles among them.</summary>
     public static IEnumerable<string> Vehicles(int cars) => Kinds(cars).Select(look => look.Vehicle);
 
-    private static IEnumerable<TrafficLook> Kinds(int cars) => All.Where(look => cars >= BusyFrom || look.Weight < Heavy);
+    private static IEnumerable<TrafficLook> Kinds(int cars) =>
+        All.Where(look => look.Share > 0 && (cars >= BusyFrom || look.Weight < Heavy));
 
     /// <summary>Kilograms from which one is a lorry or bus, and cars on the road from which on there are some.</summary>
     private const int Heavy = 5000, BusyFrom = 10;

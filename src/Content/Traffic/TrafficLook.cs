@@ -7,7 +7,7 @@ namespace Kerbline.Content.Traffic;
 /// <param name="Vehicle">Id of its body in the catalogue.</param>
 /// <param name="Weight">Kilograms.</param>
 /// <param name="Speeds">m/s that its drivers like, slowest and fastest.</param>
-/// <param name="Share">How often it is met, beside the others.</param>
+/// <param name="Share">How often it is met, beside the others; 0: only where a level sends one.</param>
 /// <param name="Horn">Name of the sound.</param>
 /// <param name="Paints">Colours it is seen in.</param>
 internal sealed record TrafficLook(

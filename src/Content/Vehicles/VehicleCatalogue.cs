@@ -28,9 +28,18 @@ public static class VehicleCatalogue
         ["Pelka_Gelato"] = PelkaGelato.Make
     }.ToFrozenDictionary();
 
+    private static readonly FrozenDictionary<string, Func<VehicleModel>> othersMakers = new Dictionary<string, Func<VehicleModel>>
+    {
+        ["Fenning_T2"] = FenningT2.Make
+    }.ToFrozenDictionary();
+
     private static readonly PerRun<Dictionary<string, VehicleModel>> known = new(() => []);
 
+    /// <summary>Those that a player can drive.</summary>
     public static IReadOnlyCollection<string> Ids => makers.Keys;
+
+    /// <summary>Those that are only met on the road.</summary>
+    public static IReadOnlyCollection<string> OthersIds => othersMakers.Keys;
 
     /// <summary>
     /// The model that all vehicles of this kind share in one run, so that they are drawn together. Built on first use; a loading
@@ -55,7 +64,8 @@ public static class VehicleCatalogue
     public static void Keep(VehicleModel model) => known.Value.TryAdd(model.Name, model);
 
     /// <summary>Builds it anew, on any thread; takes about a tenth of a second. Null for an unknown id.</summary>
-    public static VehicleModel? Make(string id) => makers.TryGetValue(id, out var make) ? make() : null;
+    public static VehicleModel? Make(string id) =>
+        makers.TryGetValue(id, out var make) || othersMakers.TryGetValue(id, out make) ? make() : null;
 
     /// <summary>Builds several side by side, on any thread. All ids must be known.</summary>
     public static VehicleModel[] MakeAll(IReadOnlyList<string> ids)

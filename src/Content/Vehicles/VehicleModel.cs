@@ -18,6 +18,9 @@ public sealed record VehicleModel
     /// <summary>Simpler bodies for greater distances; where the wheels' own levels end, the bodies carry still ones.</summary>
     public required IReadOnlyList<DetailLevel> Levels { get; init; }
 
+    /// <summary>Metres at which one cannot tell the first of the <see cref="Levels"/> from the finest body.</summary>
+    public float LooksFineFrom => Levels[0].From;
+
     /// <summary>Metres from the camera up to which one looks into it; beyond, the glass is dark and there is nothing inside.</summary>
     public required float OpenUntil { get; init; }
 

@@ -22,6 +22,7 @@ public sealed class SimplerMesh
     private readonly int[] corners;
 
     private readonly int[] looks;
+    private readonly Func<Finish, float>? care;
     private readonly PlaneSum[] sums;
     private readonly int[] starts, around;
     private readonly bool[] isDirty, isTouched, isHeld;
@@ -29,8 +30,9 @@ public sealed class SimplerMesh
     private readonly double[] costs, order;
     private readonly double largest;
 
-    private SimplerMesh(Mesh mesh, float tolerance)
+    private SimplerMesh(Mesh mesh, float tolerance, Func<Finish, float>? care)
     {
+        this.care = care;
         largest = tolerance * tolerance;
         vertices = [.. mesh.Vertices];
         pointOf = new List<int>(vertices.Count);
@@ -54,14 +56,17 @@ public sealed class SimplerMesh
         (ready, order) = (new int[points.Count], new double[points.Count]);
         Array.Fill(isDirty, true);
         Measure();
+        if (care != null) Hold();
     }
 
     /// <param name="tolerance">Metres. A pixel of a picture 1080 high is a thousandth of the distance wide.</param>
-    /// <param name="stays">What must keep all its corners, such as writing. Null: nothing.</param>
-    public static Mesh Of(Mesh mesh, float tolerance, Predicate<Finish>? stays = null)
+    /// <param name="care">
+    /// For each surface: 1 is usual, 0.5 lets it change twice as much, say behind glass. At infinity it keeps all its corners, as writing
+    /// must. Null: 1 for all.
+    /// </param>
+    public static Mesh Of(Mesh mesh, float tolerance, Func<Finish, float>? care = null)
     {
-        var simpler = new SimplerMesh(mesh, tolerance);
-        if (stays != null) simpler.Hold(stays);
+        var simpler = new SimplerMesh(mesh, tolerance, care);
         for (int pass = 0; pass < Passes && simpler.Shrink(); pass++)
         {
         }
@@ -115,7 +120,7 @@ public sealed class SimplerMesh
             float area = cross.Length();
             if (area > 0)
             {
-                var plane = PlaneSum.Of(cross / area, points[a], area / 2);
+                var plane = PlaneSum.Of(cross / area * CareFor(i), points[a], area / 2);
                 sums[a] += plane;
                 sums[b] += plane;
                 sums[c] += plane;
@@ -135,7 +140,7 @@ public sealed class SimplerMesh
                 var normal = inwards - way * (Vector3.Dot(inwards, way) / way.LengthSquared());
                 if (normal.LengthSquared() < 1e-14f) continue;
                 double weight = vertices[corners[i]].Finish.Glow > 0 ? GlowingBorderWeight : BorderWeight;
-                var border = PlaneSum.Of(Vector3.Normalize(normal), points[from], way.LengthSquared() * weight);
+                var border = PlaneSum.Of(Vector3.Normalize(normal) * CareFor(i), points[from], way.LengthSquared() * weight);
                 sums[from] += border;
                 sums[to] += border;
             }
@@ -199,11 +204,18 @@ public sealed class SimplerMesh
         }
     }
 
-    private void Hold(Predicate<Finish> stays)
+    /// <summary>A plane that is longer than 1 counts distances as so many times larger.</summary>
+    private float CareFor(int triangle)
+    {
+        float wanted = care?.Invoke(vertices[corners[triangle + 2]].Finish) ?? 1;
+        return float.IsPositiveInfinity(wanted) ? 1 : wanted;
+    }
+
+    private void Hold()
     {
         for (int i = 0; i < corners.Length; i += 3)
         {
-            if (corners[i] < 0 || !stays(vertices[corners[i + 2]].Finish)) continue;
+            if (corners[i] < 0 || !float.IsPositiveInfinity(care!(vertices[corners[i + 2]].Finish))) continue;
             for (int k = 0; k < 3; k++) isHeld[pointOf[corners[i + k]]] = true;
         }
     }

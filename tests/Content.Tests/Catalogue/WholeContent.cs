@@ -3,6 +3,7 @@ using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Missions;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Experience;
 using VirovovIror.Hints;
 
 namespace Kerbline.Content.Tests.Catalogue;
@@ -28,6 +29,30 @@ public sealed class WholeContent
         GameplaySettings.Choose("DrivingLicense", "level01");
         loader.LoadHint();
         Assert.NotEqual("", label.Text);
+    }
+
+    /// <summary>Two stars all the way, and of the coins on the road only those that lie on the line.</summary>
+    [Fact]
+    public void ThreeErrandsPayForTheFirstCar()
+    {
+        const int stars = 2, onTheLine = 10;
+        using var game = new GameRun();
+        var experience = Core.GetModule<ExperienceModule>()!;
+        var lessons = PackList.All.First(pack => pack.Name == "DrivingLicense").Missions;
+        var errands = PackList.All.First(pack => pack.Name == "Halvesk_Car").Missions;
+        foreach (var lesson in lessons.TakeWhile(_ => experience.GetCurrentLevel() == 0))
+            Win(lesson);
+
+        foreach (var errand in errands.Take(3))
+            Win(errand, onTheLine);
+
+        Assert.True(Core.Store.TryItemPurchaseForCurrency("vehicle02", 1), $"{Core.Store.GetCurrencyCount()} coins");
+
+        void Win(MissionPlan mission, int found = 0)
+        {
+            Core.Store.AddCurrency(mission.Coins * stars / 4 + found);
+            experience.GiveExperienceForEndGame(stars, mission.Experience, 1);
+        }
     }
 
     /// <summary>In the real store, with made-up runs. `Measure economy` tells it all.</summary>

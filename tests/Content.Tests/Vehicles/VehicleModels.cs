@@ -8,7 +8,7 @@ public class VehicleModels
 {
     private static readonly int[] mostTriangles = [19_500, 10_500, 1_700, 1_000, 600, 400];
 
-    public static TheoryData<string> Ids => [.. VehicleCatalogue.Ids];
+    public static TheoryData<string> Ids => [.. VehicleCatalogue.Ids, .. VehicleCatalogue.OthersIds];
 
     [Theory, MemberData(nameof(Ids))]
     public void EveryVehicleIsCompleteAndWithinItsBudget(string id)

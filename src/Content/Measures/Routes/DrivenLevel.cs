@@ -120,7 +120,7 @@ public sealed class DrivenLevel : IDisposable
 
         Game.StepSeconds(0.5f); // he looks first
 
-        var body = DrivenBody.Of(car, level.VehicleSize);
+        var body = DrivenBody.Of(car, level.Trailer, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
         var way = Plan(car, body, style) ?? throw new InvalidOperationException("There is no way to the end of this mission.");
         double end = Clock.RealNow + limit;
@@ -181,7 +181,9 @@ public sealed class DrivenLevel : IDisposable
                 marks[i] = new WayMark(cut);
         }
 
-        return plan.Find(Pose.Of(car.Transform), marks, goal);
+        var start = Pose.Of(car.Transform);
+        float fold = Level.Trailer is { } trailer ? Pose.Turn(Pose.Of(trailer.Transform).Heading, start.Heading) : 0;
+        return plan.Find(start, marks, goal, fold);
     }
 
     private static WayMark MarkOf(Waypoint gate)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Kerbline.Engine.Physics;
 using VirovovIror;
 
@@ -12,7 +13,14 @@ internal sealed class Obstacles
 
     private const int Most = 2048;
 
+    /// <summary>Metres of one field of the ground; a body looks only for what stands in or near its own.</summary>
+    private const float Field = 12;
+
+    /// <summary>From the middle of the longest body to its corner.</summary>
+    private const float LongestBody = 8;
+
     private readonly List<FlatBox> boxes = [];
+    private readonly Dictionary<(int East, int North), List<FlatBox>> fields = [];
 
     /// <param name="middle">On the ground.</param>
     /// <param name="reach">Metres to each side.</param>
@@ -28,7 +36,7 @@ internal sealed class Obstacles
         foreach (var collider in found.AsSpan(0, count))
         {
             if (collider is not MeshShape && (lightToo || collider.Body == null)) // meshes are ground and hills
-                all.boxes.Add(Flatten(collider));
+                all.Add(Flatten(collider));
         }
 
         return all;
@@ -38,14 +46,19 @@ internal sealed class Obstacles
     public Obstacles And(params ReadOnlySpan<FlatBox> more)
     {
         var all = new Obstacles();
-        all.boxes.AddRange(boxes);
-        all.boxes.AddRange(more);
+        foreach (var box in boxes)
+            all.Add(box);
+
+        foreach (var box in more)
+            all.Add(box);
+
         return all;
     }
 
     public bool Meets(in FlatBox body)
     {
-        foreach (ref readonly var box in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(boxes))
+        var near = body.Reach > LongestBody ? boxes : fields.GetValueOrDefault(FieldOf(body.Middle.At));
+        foreach (ref readonly var box in CollectionsMarshal.AsSpan(near))
         {
             if (box.Overlaps(body))
                 return true;
@@ -53,6 +66,25 @@ internal sealed class Obstacles
 
         return false;
     }
+
+    private void Add(in FlatBox box)
+    {
+        boxes.Add(box);
+        var reach = new Vector2(box.Reach + LongestBody);
+        var (first, last) = (FieldOf(box.Middle.At - reach), FieldOf(box.Middle.At + reach));
+        for (int east = first.East; east <= last.East; east++)
+        {
+            for (int north = first.North; north <= last.North; north++)
+            {
+                if (!fields.TryGetValue((east, north), out var near))
+                    fields[(east, north)] = near = [];
+
+                near.Add(box);
+            }
+        }
+    }
+
+    private static (int East, int North) FieldOf(Vector2 at) => ((int)MathF.Floor(at.X / Field), (int)MathF.Floor(at.Y / Field));
 
     /// <summary>Seen from above.</summary>
     public static FlatBox Flatten(Collider collider)

@@ -30,6 +30,9 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
     private float limit = float.PositiveInfinity;
     private float waited;
 
+    /// <summary>Metres to the left of the planned way that he drives now.</summary>
+    public float Aside { get; set; }
+
     /// <summary>m/s that he may drive now; 0: he waits.</summary>
     /// <param name="point">Of the way, the next one.</param>
     /// <param name="height">Of the road.</param>
@@ -90,7 +93,7 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
         float metres = 0;
         for (int i = point; i + stride < way.Count && metres < Sight; i += stride)
         {
-            var body = car.Box(way[i].Axle, 0.2f);
+            var body = car.Box(way[i].Axle.Left(Aside), 0.2f);
             foreach (var (box, velocity) in others)
             {
                 if (!box.Overlaps(body))

@@ -6,7 +6,9 @@ namespace Kerbline.Content.Measures.Routes;
 /// </summary>
 /// <param name="room">Metres that stay free round the body.</param>
 /// <param name="effort">Places that are tried before it gives up.</param>
-internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, float room, int effort = ParkingSearch.Thorough)
+/// <param name="onlyAhead">True: it never drives backwards.</param>
+internal sealed class ParkingSearch(
+    DrivenBody car, Obstacles obstacles, float room, int effort = ParkingSearch.Thorough, bool onlyAhead = false)
 {
     public const int Brief = 30_000, Thorough = 400_000;
 
@@ -15,6 +17,10 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, float r
     /// <summary>Places nearer than this count as the same: metres and radians.</summary>
     private const float Cell = 0.25f;
     private const float AngleCell = 5 * MathF.PI / 180;
+    private const float FoldCell = 7.5f * MathF.PI / 180;
+
+    /// <summary>Radians by which a trailer may be folded in the end.</summary>
+    private const float LastFold = 0.09f;
 
     private const float TurnBackCost = 2.5f;
     private const float BackwardsCost = 1.15f;
@@ -39,22 +45,24 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, float r
     /// <param name="to">The same at the end.</param>
     /// <param name="distance">Metres that it may miss.</param>
     /// <param name="angle">Radians that it may be turned.</param>
+    /// <param name="fold">Of the trailer at the start.</param>
     /// <returns>Null when there is no way.</returns>
-    public List<PathPoint>? Find(Pose from, Pose to, float distance, float angle)
+    public List<PathPoint>? Find(Pose from, Pose to, float distance, float angle, float fold = 0)
     {
-        if (!IsFree(to))
+        if (!IsFree(to, 0))
             return null;
 
-        if (!IsFree(from))
+        if (!IsFree(from, fold))
             kept = -Touching; // it must get away first
 
         origin = from.At;
-        Add(new PathPoint(from, 0, false), -1, 0, to);
+        Add(new PathPoint(from, 0, false) { Fold = fold }, -1, 0, to);
         while (open.TryDequeue(out int index, out _) && nodes.Count < effort)
         {
             var node = nodes[index];
             var here = node.Point.Axle;
-            if (Vector2.Distance(here.At, to.At) <= distance && MathF.Abs(Pose.Turn(here.Heading, to.Heading)) <= angle)
+            if (Vector2.Distance(here.At, to.At) <= distance && MathF.Abs(Pose.Turn(here.Heading, to.Heading)) <= angle
+                && MathF.Abs(node.Point.Fold) <= LastFold)
                 return Way(index);
 
             if (best[Key(node.Point)] < node.Cost - 1e-4f)
@@ -63,6 +71,9 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, float r
             bool isNear = Vector2.Distance(here.At, to.At) < 3;
             foreach (bool backwards in (ReadOnlySpan<bool>)[false, true])
             {
+                if (backwards && onlyAhead)
+                    continue;
+
                 foreach (float share in bends)
                     Try(index, node, share / car.Radius, backwards, isNear ? Step / 2 : Step, to);
             }
@@ -74,11 +85,12 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, float r
     private void Try(int index, in Node node, float bend, bool backwards, float step, Pose to)
     {
         float way = backwards ? -step : step;
-        if (!IsFree(node.Point.Axle.Along(way / 2, bend)))
+        float half = Fold(node.Point.Fold, way / 2, bend), fold = Fold(half, way / 2, bend);
+        if (MathF.Abs(fold) > DrivenTrailer.MostFold || !IsFree(node.Point.Axle.Along(way / 2, bend), half))
             return;
 
-        var next = new PathPoint(node.Point.Axle.Along(way, bend), bend, backwards);
-        if (!IsFree(next.Axle))
+        var next = new PathPoint(node.Point.Axle.Along(way, bend), bend, backwards) { Fold = fold };
+        if (!IsFree(next.Axle, fold))
             return;
 
         float steering = 0.3f * MathF.Abs(bend - node.Point.Bend) + 0.05f * MathF.Abs(bend);
@@ -101,14 +113,17 @@ internal sealed class ParkingSearch(DrivenBody car, Obstacles obstacles, float r
         open.Enqueue(nodes.Count - 1, cost + Eagerness * MathF.Max(Vector2.Distance(point.Axle.At, to.At), turn));
     }
 
-    private bool IsFree(Pose axle) => !obstacles.Meets(car.Box(axle, kept));
+    private bool IsFree(Pose axle, float fold) => !car.Meets(obstacles, axle, fold, kept);
+
+    private float Fold(float before, float way, float bend) => car.Trailer is { } trailer ? trailer.After(before, way, bend) : 0;
 
     private long Key(in PathPoint point)
     {
         var cell = (point.Axle.At - origin) / Cell;
         long east = (int)MathF.Round(cell.X) + 4096, north = (int)MathF.Round(cell.Y) + 4096;
         int turn = (int)MathF.Round(Pose.Turn(0, point.Axle.Heading) / AngleCell) + 40;
-        return ((east << 13 | north) << 7 | (long)turn) << 1 | (point.Backwards ? 1L : 0);
+        int fold = (int)MathF.Round(point.Fold / FoldCell) + 16;
+        return (((east << 13 | north) << 7 | (long)turn) << 5 | (long)fold) << 1 | (point.Backwards ? 1L : 0);
     }
 
     /// <summary>From the start on, without it.</summary>

@@ -8,6 +8,9 @@ namespace Kerbline.Content.Measures.Routes;
 /// <param name="Backwards">The way that leads here is driven backwards.</param>
 internal readonly record struct PathPoint(Pose Axle, float Bend, bool Backwards = false)
 {
+    /// <summary>Of the trailer, if there is one.</summary>
+    public float Fold { get; init; }
+
     /// <summary>m/s that are not exceeded here; 0: the car stops.</summary>
     public float Speed { get; init; }
 

@@ -17,6 +17,9 @@ internal readonly record struct Pose(Vector2 At, float Heading)
     /// <summary>Moved along its own axis.</summary>
     public Pose Moved(float ahead) => this with { At = At + Ahead * ahead };
 
+    /// <summary>Moved to its left.</summary>
+    public Pose Left(float aside) => this with { At = At - Right * aside };
+
     /// <summary>After a piece of a circle.</summary>
     /// <param name="way">Metres, negative backwards.</param>
     /// <param name="bend">1 / radius, positive to the right.</param>

@@ -16,8 +16,19 @@ internal sealed class RouteDriver : Behaviour
     private const float SideGain = 0.25f;
     private const float HeadingGain = 0.9f;
 
-    /// <summary>m/s above which he corrects more gently, or the car would sway more and more.</summary>
-    private const float Brisk = 7;
+    // The same for a trailer that is pushed, and how fast its fold is corrected, per metre.
+    private const float TrailerSideGain = 0.05f;
+    private const float TrailerHeadingGain = 0.38f;
+    private const float FoldGain = 1.1f;
+
+    /// <summary>Radians by which a pushed trailer is folded at most on purpose, and those from which on he gives up.</summary>
+    private const float FirmFold = 0.72f;
+    private const float LostFold = 1.05f;
+
+    /// <summary>
+    /// m/s above which he corrects more gently, or the car would sway more and more; for long ones times the wheel base in metres.
+    /// </summary>
+    private const float Brisk = 7, BriskWithTrailer = 4, BriskWhenLong = 18;
 
     /// <summary>m/s below which the car may be held.</summary>
     private const float Slow = 0.45f;
@@ -35,6 +46,7 @@ internal sealed class RouteDriver : Behaviour
     private DrivingStyle style = DrivingStyle.Careful;
     private RoadManners? manners;
     private OtherDrivers? others;
+    private Passing? passing;
     private int index;
     private float rest;
     private float standing;
@@ -57,6 +69,7 @@ internal sealed class RouteDriver : Behaviour
         speeds = PlanSpeeds();
         manners = habits.HasGoodHabits ? new RoadManners(way, car) : null;
         others = habits.HasGoodHabits ? new OtherDrivers(way, car) : null;
+        passing = habits.HasGoodHabits ? new Passing(way) : null;
     }
 
     protected override void Frame()
@@ -72,7 +85,11 @@ internal sealed class RouteDriver : Behaviour
         var target = way[Math.Min(index, way.Length - 1)];
         float allowed = manners?.Limit(index, speed) ?? float.PositiveInfinity;
         if (others != null && !target.Backwards)
+        {
+            others.Aside = passing!.Aside(index, car.Transform.Position.Y);
+            target = target with { Axle = target.Axle.Left(others.Aside) };
             allowed = MathF.Min(allowed, others.Limit(index, car.Transform.Position.Y));
+        }
 
         manners?.Signal(target.Signal);
         manners?.MindWeather();
@@ -153,12 +170,38 @@ internal sealed class RouteDriver : Behaviour
 
     private float Steer(Pose axle, in PathPoint target, float speed)
     {
+        if (body.IsLong && isStopping && !HasArrived && index + 1 < way.Length && MathF.Abs(speed) < Standing)
+            return Turned(way[index + 1].Bend); // slow wheels are turned before the next move
+
+        if (target.Backwards && body.Trailer is { } pushed && GameManager.Instance?.Trailer.Alive() is { } trailer)
+            return Turned(BendBehind(pushed, axle, Pose.Of(trailer.Transform).Heading, target, speed));
+
         float aside = Vector2.Dot(axle.At - target.Axle.At, target.Axle.Right);
         float turned = Pose.Turn(target.Axle.Heading, axle.Heading);
-        float calm = MathF.Min(1, Brisk / MathF.Max(MathF.Abs(speed), 1));
+        float brisk = body.Trailer != null ? BriskWithTrailer : body.IsLong ? BriskWhenLong / body.WheelBase : Brisk;
+        float calm = MathF.Min(1, brisk / MathF.Max(MathF.Abs(speed), 1));
         float correction = SideGain * calm * calm * aside + HeadingGain * calm * turned * (target.Backwards ? -1 : 1);
-        float bend = BendAhead(speed) - correction;
-        return Math.Clamp(MathF.Atan(bend * body.WheelBase) / body.SteeringAngle, -1, 1);
+        return Turned(BendAhead(speed) - correction);
+    }
+
+    /// <summary>The steering wheel for a bend.</summary>
+    private float Turned(float bend) => Math.Clamp(MathF.Atan(bend * body.WheelBase) / body.SteeringAngle, -1, 1);
+
+    /// <summary>
+    /// Leads the trailer, not the car: where it is off its way it needs another fold, and the car steers until it has that.
+    /// </summary>
+    private float BendBehind(in DrivenTrailer trailer, Pose axle, float heading, in PathPoint target, float speed)
+    {
+        float fold = Pose.Turn(heading, axle.Heading);
+        if (MathF.Abs(fold) > LostFold)
+            standing = MathF.Max(standing, Patience + Clock.Delta);
+
+        Pose now = trailer.Axle(axle, fold), planned = trailer.Axle(target.Axle, target.Fold);
+        float aside = Vector2.Dot(now.At - planned.At, planned.Right), turned = Pose.Turn(planned.Heading, now.Heading);
+        float sharper = TrailerHeadingGain * turned - TrailerSideGain * aside;
+        float wanted = Math.Clamp(target.Fold + trailer.FoldFor(sharper), -FirmFold, FirmFold);
+        float growth = trailer.Growth(target.Fold, BendAhead(speed)) + FoldGain * (fold - wanted);
+        return trailer.BendFor(fold, growth);
     }
 
     /// <summary>Where the car will be when the wheels have turned.</summary>

@@ -14,6 +14,8 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     private const float YardSpeed = 5;
     private const float ParkingSpeed = 2.2f;
     private const float ReverseSpeed = 1.6f;
+    private const float LongReverseSpeed = 1.2f;
+    private const float TrailerReverseSpeed = 1;
 
     /// <summary>Metres from a lane within which one turns off to a place beside it.</summary>
     private const float TurnOff = 22;
@@ -29,18 +31,33 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     private const float LongestLookout = 40;
     private const float RoomBehind = 10;
 
+    /// <summary>Metres that long bodies want round them while they back, the widest first, and ways that are tried for each.</summary>
+    private static readonly float[] rooms = [0.6f, 0.4f, 0.2f];
+    private const int WaysBack = 60;
+
+    /// <summary>Metres straight on until a trailer is in line again, for each metre from its hitch to its axle.</summary>
+    private const float InLine = 2.2f;
+
+    /// <summary>Radians of fold with which one may begin to back.</summary>
+    private const float LeastFold = 0.08f;
+
     private static readonly float[] radii = [14, 11, 9, 7.5f, 6.5f, 5.5f];
 
     private readonly StreetWays? streets = city == null ? null : new StreetWays(city.Streets.Lanes);
     private readonly List<PathPoint> way = [];
 
+    /// <summary>Of the trailer where the next part of the way begins.</summary>
+    private float fold;
+
     /// <summary>The whole way; null when he cannot get there.</summary>
     /// <param name="start">Where the car stands.</param>
     /// <param name="marks">Gates and stops in their order.</param>
     /// <param name="goal">Where it has to stand in the end.</param>
-    public List<PathPoint>? Find(Pose start, IReadOnlyList<WayMark> marks, Pose goal)
+    /// <param name="folded">How its trailer stands now.</param>
+    public List<PathPoint>? Find(Pose start, IReadOnlyList<WayMark> marks, Pose goal, float folded = 0)
     {
         way.Clear();
+        fold = folded;
         var at = car.Axle(start);
         foreach (var mark in marks)
         {
@@ -48,7 +65,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
                 return null;
 
             way.AddRange(next);
-            at = next[^1].Axle;
+            (at, fold) = (next[^1].Axle, next[^1].Fold);
         }
 
         if (Park(at, car.Axle(goal)) is not { } parking)
@@ -89,7 +106,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
             return way;
         }
 
-        return Freely(from, gate) ?? Slowly(new ParkingSearch(car, obstacles, room).Find(from, gate, 0.5f, 0.2f));
+        return Freely(from, gate) ?? Slowly(new ParkingSearch(car, obstacles, room).Find(from, gate, 0.5f, 0.2f, fold));
     }
 
     /// <summary>Some moves between the kerbs, when the gate lies behind him on the other side of the same street.</summary>
@@ -156,9 +173,12 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         List<PathPoint>? best = null;
         foreach (float radius in radii)
         {
-            var curve = SmoothCurve.Make(from, to, radius);
+            if (car.IsLong && radius < car.Radius)
+                break;
+
+            var curve = car.Tow(SmoothCurve.Make(from, to, radius), from, fold);
             bool isWorse = best != null && curve.Count > best.Count * 0.8f;
-            if (isWorse || curve.Exists(point => obstacles.Meets(car.Box(point.Axle, Room))))
+            if (isWorse || curve.Exists(point => car.Meets(obstacles, point.Axle, point.Fold, Room)))
                 continue;
 
             best = curve;
@@ -174,6 +194,9 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     /// <summary>From far away one first drives to a good place beside the goal, from where the moves are few.</summary>
     private List<PathPoint>? Park(Pose from, Pose goal)
     {
+        if (car.IsLong)
+            return ParkLong(from, goal);
+
         if (Vector2.Distance(from.At, goal.At) < FarAway)
             return Search(from, goal);
 
@@ -193,6 +216,53 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         return best ?? Search(from, goal);
     }
 
+    /// <summary>Ahead if there is room for it, else past the place and back into it in one bend.</summary>
+    private List<PathPoint>? ParkLong(Pose from, Pose goal)
+    {
+        var ahead = Slowly(new ParkingSearch(car, obstacles, rooms[^1], ParkingSearch.Brief * 2, onlyAhead: true)
+            .Find(from, goal, 0.3f, 0.05f, fold));
+        return ahead ?? BackIn(from, goal) ?? Search(from, goal);
+    }
+
+    private List<PathPoint>? BackIn(Pose from, Pose goal)
+    {
+        foreach (float wide in rooms)
+        {
+            List<PathPoint>? best = null;
+            var ways = new WayOut(car, obstacles, wide).Find(goal)
+                .OrderBy(way => way.Moves.Count + SmoothCurve.Make(from, way.From, car.Radius).Count);
+            foreach (var (beginning, moves) in ways.Take(WaysBack))
+            {
+                if (AheadTo(from, beginning) is not { } approach)
+                    continue;
+
+                List<PathPoint> whole = [.. approach, .. Slowly(moves)!];
+                if (best == null || Seconds(whole) < Seconds(best))
+                    best = whole;
+            }
+
+            if (best != null)
+                return best;
+        }
+
+        return null;
+    }
+
+    /// <summary>Forwards to a place, where the trailer stands in line.</summary>
+    private List<PathPoint>? AheadTo(Pose from, Pose place)
+    {
+        float last = car.Trailer is { } trailer ? trailer.Draw * InLine : 0;
+        var before = place.Moved(-last);
+        if (Freely(from, before) is not { Count: > 0 } way)
+            return null;
+
+        for (float metres = 0; metres < last; metres += 0.4f)
+            way.Add(new PathPoint(before.Moved(MathF.Min(metres + 0.4f, last)), 0) { Speed = ParkingSpeed });
+
+        way = car.Tow(way, from, fold);
+        return MathF.Abs(way[^1].Fold) < LeastFold ? way : null;
+    }
+
     /// <summary>On both open sides of the goal, across its direction: before it, level with it and past it.</summary>
     private static IEnumerable<Pose> PlacesBeside(Pose goal) =>
         from side in (float[])[-1, 1]
@@ -202,7 +272,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         select across with { At = goal.At + goal.Ahead * (side * 9) + across.Ahead * past };
 
     private List<PathPoint>? Search(Pose from, Pose goal, int effort = ParkingSearch.Thorough) =>
-        Slowly(new ParkingSearch(car, obstacles, room, effort).Find(from, goal, 0.25f, 0.06f));
+        Slowly(new ParkingSearch(car, obstacles, room, effort).Find(from, goal, 0.25f, 0.06f, fold));
 
     private static float Length(List<PathPoint> way)
     {
@@ -226,6 +296,9 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         return seconds;
     }
 
-    private static List<PathPoint>? Slowly(List<PathPoint>? way) =>
-        way == null ? null : [.. way.Select(point => point with { Speed = point.Backwards ? ReverseSpeed : ParkingSpeed })];
+    private List<PathPoint>? Slowly(List<PathPoint>? way)
+    {
+        float back = car.Trailer != null ? TrailerReverseSpeed : car.IsLong ? LongReverseSpeed : ReverseSpeed;
+        return way == null ? null : [.. way.Select(point => point with { Speed = point.Backwards ? back : ParkingSpeed })];
+    }
 }

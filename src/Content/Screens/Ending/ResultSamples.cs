@@ -24,7 +24,7 @@ internal static class ResultSamples
         window.experience.SetTextDirectly("+60");
         window.aboutCoins.Object.Active = false;
         window.outlook.SetText("resultGoal", Core.Locale.GetString("vehicle02"), "12");
-        window.ways.Offer(isWon: true, isGold: true, isNew: true);
+        window.ways.Offer(isWon: true, isGold: true);
     }
 
     public static void ShowLost(Window shown)
@@ -42,7 +42,7 @@ internal static class ResultSamples
 
         window.advice.SetText("adviceBump");
         window.comfort.SetText("resultCoinsWait");
-        window.ways.Offer(isWon: false, isGold: false, isNew: false);
+        window.ways.Offer(isWon: false, isGold: false);
     }
 
     public static void ShowCar(Window shown) => ((NewCarModal)shown).Show("vehicle02", "Pelka_S");

@@ -88,7 +88,7 @@ public sealed class ResultWindow : EndScreenWindow
         if (isLastLesson)
             skipTutorial?.Active = false; // the next mission is in the city
 
-        ways.Offer(IsWon, stars == allStars, IsFirstWin);
+        ways.Offer(IsWon, stars == allStars);
         music = Core.Audio.Play(IsWon ? "level_won" : "level_lost");
         music?.IgnoreListenerPause = true;
     }
@@ -124,7 +124,7 @@ public sealed class ResultWindow : EndScreenWindow
         ShowSum(freeDrive.handling.value, ComfortPoints.carHandlingBonus + ComfortPoints.carHandlingErrors);
         ShowSum(freeDrive.rules.value, ComfortPoints.roadRulesBonus + ComfortPoints.roadPenalties);
         ShowRules(freeDrive.rules, deeds);
-        ways.Offer(IsWon, isGold: true, isNew: false);
+        ways.Offer(IsWon, isGold: true);
     }
 
     private void ShowGains(int stars, PointsAccount deeds)

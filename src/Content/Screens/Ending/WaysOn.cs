@@ -9,8 +9,8 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Ending;
 
 /// <summary>
-/// The buttons of the end screen. What the player wants most is amber and takes Enter: the next mission when he has just passed this one or
-/// has its gold, else the same one again, since he came back for more. The other of the two stands beside it, as large and with its own key.
+/// The buttons of the end screen. What the player should want is amber and takes Enter: the next mission once he has the gold of this one,
+/// until then the same one again. The other of the two stands beside it, with its own key.
 /// </summary>
 public sealed class WaysOn : Behaviour
 {
@@ -49,8 +49,7 @@ public sealed class WaysOn : Behaviour
 
     /// <param name="isWon">False: lost.</param>
     /// <param name="isGold">Three stars.</param>
-    /// <param name="isNew">The first win.</param>
-    public void Offer(bool isWon, bool isGold, bool isNew)
+    public void Offer(bool isWon, bool isGold)
     {
         var pack = GameplaySettings.MissionPack.Value;
         bool isLast = pack?.GetNextMission(GameplaySettings.Mission.Value) == null;
@@ -60,7 +59,7 @@ public sealed class WaysOn : Behaviour
         skip.Object.Active = !isLast && !isOpen && UnlockLevel.Instance != null;
         garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked();
         again.caption!.SetText(isWon ? isGold ? "resultAgain" : "resultForGold" : "resultTryAgain");
-        var main = next.Object.Active && isWon && (isGold || isNew) ? next : again;
+        var main = next.Object.Active && isWon && isGold ? next : again;
         Dress(next, isMain: main == next, Shortcut.NextMission);
         Dress(again, isMain: main == again, Shortcut.Restart);
         main.Transform.ChildIndex = corner.Transform.ChildCount - 1;

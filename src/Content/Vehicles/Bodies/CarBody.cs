@@ -5,7 +5,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 /// <summary>Makes the model of a car from its numbers.</summary>
 internal sealed class CarBody
 {
-    private static readonly DistantLooks looks = new(4.5f, 8.5f, 24, 48, 90);
+    private static readonly DistantLooks looks = new([2.5f, 5, 9], 17, 27, 48, 90);
 
     private readonly CarShape shape;
     private Vector3[] windscreen = [];
@@ -183,8 +183,8 @@ internal sealed class CarBody
     /// <param name="same">A wheel whose meshes serve here, too.</param>
     private WheelModel[] AxleWheels(Axle axle, char end, WheelModel? same = null)
     {
-        var mesh = same?.Mesh ?? axle.Wheel.Build($"{shape.Name} wheel {end}", fine: true);
-        var levels = same?.Levels ?? looks.MakeWheels(mesh, axle.Wheel.Build($"{shape.Name} wheel {end} 1", fine: false), MathF.Abs((float)axle.Z));
+        var mesh = same?.Mesh ?? axle.Wheel.Build($"{shape.Name} wheel {end}");
+        var levels = same?.Levels ?? looks.MakeWheels(mesh, MathF.Abs((float)axle.Z));
         return [.. new[] { -1, 1 }.Select(side => new WheelModel
         {
             Name = end + (side < 0 ? "L" : "R"),

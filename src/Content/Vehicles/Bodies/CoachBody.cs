@@ -6,7 +6,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 internal sealed class CoachBody
 {
     /// <summary>From the camera to the middle of the vehicle.</summary>
-    private static readonly DistantLooks looks = new(9, 14, 36, 60, 110);
+    private static readonly DistantLooks looks = new([4, 8, 14], 24, 38, 60, 110);
 
     private readonly CoachShape shape;
     private Vector3[] windscreen = [];
@@ -165,14 +165,14 @@ internal sealed class CoachBody
 
     private IEnumerable<WheelModel> Wheels()
     {
-        var meshes = new Dictionary<HeavyWheel, (Mesh Fine, DetailLevel[] Levels)>();
+        var meshes = new Dictionary<IWheelShape, (Mesh Fine, DetailLevel[] Levels)>();
         int rear = 0;
         foreach (var axle in shape.Axles)
         {
             if (!meshes.TryGetValue(axle.Wheel, out var made))
             {
-                var fine = axle.Wheel.Build($"{shape.Name} wheel", fine: true);
-                meshes[axle.Wheel] = made = (fine, looks.MakeWheels(fine, axle.Wheel.Build($"{shape.Name} wheel 1", fine: false), MathF.Abs((float)axle.Z)));
+                var fine = axle.Wheel.Build($"{shape.Name} wheel");
+                meshes[axle.Wheel] = made = (fine, looks.MakeWheels(fine, MathF.Abs((float)axle.Z)));
             }
 
             string end = axle.Steers ? "" : ++rear > 1 ? $"{rear}" : "";

@@ -4,7 +4,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 
 /// <summary>An axle of a heavy vehicle.</summary>
 /// <param name="Across">From the centre line to the middle of the wheel, or of its pair.</param>
-internal sealed record HeavyAxle(double Z, double Across, HeavyWheel Wheel, bool Steers);
+internal sealed record HeavyAxle(double Z, double Across, IWheelShape Wheel, bool Steers);
 
 /// <summary>
 /// All numbers of a bus or of a lorry's cab: one loft with everything cut into it. <see cref="CoachBody"/> makes the model.

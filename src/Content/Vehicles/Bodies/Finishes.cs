@@ -99,6 +99,14 @@ internal static class Finishes
 
     public static Finish ScreenRed { get; } = new(new Color(0.90f, 0.16f, 0.10f)) { Glow = 0.25f };
 
+    /// <summary>What one sees only through the glass.</summary>
+    private static readonly HashSet<Finish> inside =
+        [Lining, LitLining, LitFloor, LitSeat, CeilingLamp, DoorCard, Carpet, Seat, Dash, Screen, ScreenInk, ScreenRed];
+
+    /// <summary>How exactly a distant vehicle must show a surface, see <see cref="SimplerMesh.Of"/>.</summary>
+    public static float Care(Finish finish) =>
+        finish.Writing || finish == Plate ? float.PositiveInfinity : inside.Contains(finish) ? 0.25f : 1;
+
     private static Finish Lamp(float r, float g, float b, float glow, GlowChannel channel) =>
         new(new Color(r, g, b)) { Gloss = 0.7f, Glow = glow, Channel = channel };
 }

@@ -11,12 +11,11 @@ internal sealed record HeavyWheel(double Radius, double Width, double Rim, bool 
 
     private float RimR => (float)Rim;
 
-    public Mesh Build(string name, bool fine)
+    public Mesh Build(string name)
     {
+        const int Sides = 26;
         var builder = new MeshBuilder { Place = Matrix4x4.CreateRotationZ(-MathF.PI / 2), Finish = Finishes.Tyre };
-        int sides = fine ? 26 : 12;
-        if (fine) builder.Lathe(IsTwin ? TwinTyres() : Tyre(), sides);
-        else builder.Lathe([new(RimR, -Half), new(R, -Half * 0.85f), new(R, Half * 0.85f), new(RimR, Half * 0.95f)], sides);
+        builder.Lathe(IsTwin ? TwinTyres() : Tyre(), Sides);
 
         // The hub of steered wheels stands out, that of twins lies deep inside.
         float face = Half * (IsTwin ? 0.94f : 0.86f), depth = IsTwin ? 0.16f : 0.015f;
@@ -25,10 +24,10 @@ internal sealed record HeavyWheel(double Radius, double Width, double Rim, bool 
         [
             new(RimR * 1.02f, face - 0.01f), new(RimR * 0.97f, face + 0.006f), new(RimR * 0.91f, face), new(RimR * 0.84f, face - depth - 0.03f),
             new(RimR * 0.54f, face - depth - 0.01f)
-        ], sides);
+        ], Sides);
         float hub = face - depth + (IsTwin ? 0.10f : 0.05f);
-        builder.Lathe([new(RimR * 0.54f, face - depth - 0.01f), new(RimR * 0.44f, hub - 0.02f), new(RimR * 0.36f, hub), new(0, hub + 0.008f)], sides);
-        if (fine) AddBoltsAndHoles(builder, face - depth - 0.014f);
+        builder.Lathe([new(RimR * 0.54f, face - depth - 0.01f), new(RimR * 0.44f, hub - 0.02f), new(RimR * 0.36f, hub), new(0, hub + 0.008f)], Sides);
+        AddBoltsAndHoles(builder, face - depth - 0.014f);
         builder.Tidy();
         return builder.Build(name);
     }

@@ -11,5 +11,5 @@ internal interface IWheelShape
 
     double Rim { get; }
 
-    Mesh Build(string name, bool fine);
+    Mesh Build(string name);
 }

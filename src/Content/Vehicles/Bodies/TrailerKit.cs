@@ -5,7 +5,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 /// <summary>What all trailers share: wheels, lamps, draw bar, detail levels.</summary>
 internal sealed class TrailerKit
 {
-    public DistantLooks Looks { get; init; } = new(5, 9, 24, 48, 90);
+    public DistantLooks Looks { get; init; } = new([2.5f, 5, 9], 17, 27, 48, 90);
 
     public IWheelShape Wheel { get; init; } = new WheelShape(0.30, 0.17, 0.185) { Spokes = 6, Fill = 0.5 };
 
@@ -40,8 +40,8 @@ internal sealed class TrailerKit
     public VehicleModel Make()
     {
         Mesh open = BuildLevel(0), closed = BuildLevel(1);
-        var fine = Wheel.Build($"{Name} wheel", fine: true);
-        var wheelLevels = Looks.MakeWheels(fine, Wheel.Build($"{Name} wheel 1", fine: false), Axles.Max(MathF.Abs));
+        var fine = Wheel.Build($"{Name} wheel");
+        var wheelLevels = Looks.MakeWheels(fine, Axles.Max(MathF.Abs));
         WheelModel[] wheels = [.. Axles.SelectMany((z, axle) => new[] { -1, 1 }.Select(side => new WheelModel
         {
             Name = $"R{(side < 0 ? 'L' : 'R')}{(axle == 0 ? "" : axle + 1)}",

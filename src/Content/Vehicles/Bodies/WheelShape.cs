@@ -21,19 +21,11 @@ internal sealed record WheelShape(double Radius, double Width, double Rim) : IWh
 
     private float RimR => (float)Rim;
 
-    public Mesh Build(string name, bool fine)
-    {
-        // Everything is turned about y and then laid on its side.
-        var builder = new MeshBuilder { Place = Matrix4x4.CreateRotationZ(-MathF.PI / 2) };
-        if (fine) BuildFine(builder);
-        else BuildSimple(builder);
-        builder.Tidy();
-        return builder.Build(name);
-    }
-
-    private void BuildFine(MeshBuilder builder)
+    public Mesh Build(string name)
     {
         const int Sides = 28;
+        // Everything is turned about y and then laid on its side.
+        var builder = new MeshBuilder { Place = Matrix4x4.CreateRotationZ(-MathF.PI / 2) };
         float shoulder = RimR + (R - RimR) * 0.8f;
         builder.Finish = Finishes.Tyre;
         builder.Lathe(
@@ -67,6 +59,9 @@ internal sealed record WheelShape(double Radius, double Width, double Rim) : IWh
             AddSpoke(builder, angle - room * 0.03f, angle - room * 0.2f, room * (float)Fill * 0.5f);
             AddSpoke(builder, angle + room * 0.03f, angle + room * 0.2f, room * (float)Fill * 0.5f);
         }
+
+        builder.Tidy();
+        return builder.Build(name);
     }
 
     /// <summary>A bar with a ridge, from the hub to the rim; it bows inwards on its way.</summary>
@@ -92,27 +87,6 @@ internal sealed record WheelShape(double Radius, double Width, double Rim) : IWh
             builder.Quad(ridge[i], ridge[i + 1], right[i + 1], right[i]);
             builder.Quad(left[i] + depth, left[i + 1] + depth, left[i + 1], left[i]);
             builder.Quad(right[i], right[i + 1], right[i + 1] + depth, right[i] + depth);
-        }
-    }
-
-    private void BuildSimple(MeshBuilder builder)
-    {
-        builder.Finish = Finishes.Tyre;
-        builder.Lathe([new(RimR, -Half * 0.9f), new(R * 0.96f, -Half), new(R, -Half * 0.6f), new(R, Half * 0.6f), new(R * 0.96f, Half),
-            new(RimR, Half * 0.92f)], 14);
-        builder.Finish = Finishes.Gap;
-        builder.Lathe([new(RimR, Half * 0.80f), new(0, Half * 0.80f)], 14);
-        builder.Finish = Finish;
-        for (int i = 0; i < Spokes; i++)
-        {
-            float angle = MathF.Tau * i / Spokes, half = MathF.PI / Spokes * 0.62f;
-            builder.Triangle(Point(0, 0), Point(angle - half, RimR), Point(angle + half, RimR));
-        }
-
-        int Point(float angle, float radius)
-        {
-            var (sin, cos) = MathF.SinCos(angle);
-            return builder.Vertex(new Vertex(new(radius * sin, Half * 0.88f, radius * cos), Vector3.UnitY, builder.Finish));
         }
     }
 }

@@ -56,7 +56,7 @@ internal sealed class VehicleParts
     {
         Figure = new SceneObject("Figure", Object.Transform).Add<VehicleFigure>();
         Figure.Vehicle = model;
-        Figure.DetailLimit = model.OpenUntil * 0.99f;
+        Figure.DetailLimit = model.LooksFineFrom;
         int count = model.Wheels.Count / 2;
         for (int i = 0; i < count; i++)
         {

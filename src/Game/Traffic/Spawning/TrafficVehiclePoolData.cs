@@ -10,6 +10,12 @@ public class TrafficVehiclePoolData
     /// <summary>Copied for each car.</summary>
     public SceneObject? vehiclePrefab;
 
+    /// <summary>
+    /// Template of a kind that comes only where a route of the level names it; it is loaded then. Empty for usual kinds, which have
+    /// their <see cref="vehiclePrefab"/>.
+    /// </summary>
+    public string guestPath = "";
+
     /// <summary>Where <see cref="vehiclePool"/> says nothing.</summary>
     public int defaultVehiclePool;
 

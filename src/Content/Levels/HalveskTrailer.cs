@@ -1,0 +1,112 @@
+namespace Kerbline.Content.Levels;
+
+/// <summary>Something hangs behind: wide corners at first, then backwards.</summary>
+internal static class HalveskTrailer
+{
+    /// <summary>Metres from the middle of a place to the car's own point, when the whole train stands in the middle.</summary>
+    private const float CarAhead = 2.4f;
+
+    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    {
+        ["level01"] = Hooked,
+        ["level02"] = WideTurns,
+        ["level03"] = NoseIn,
+        ["level04"] = Slipway,
+        ["level05"] = GardenWaste,
+        ["level06"] = MovingDay,
+        ["level07"] = PitchFourteen
+    }.AsReadOnly();
+
+    private static LevelPlan Hooked()
+    {
+        var town = new Town("Halvesk");
+        return Tour(town, target: 140, "trailer01Way", "Home", "Lake3")
+            .Coin("line", town.On("r24.F0", 0.7f))
+            .Coin("wide", town.On("r11.F0", 0.06f).Beside(-1.5f))
+            .Coin("corner", town.On("r11.F0", 0.92f).Beside(1))
+            .Finish(town.At("Lake3").Beside(0, CarAhead));
+    }
+
+    /// <summary>A cone on each right corner: who drives as without a trailer knocks it over.</summary>
+    private static LevelPlan WideTurns()
+    {
+        const float inwards = 2.1f;
+        var town = new Town("Halvesk");
+        return Tour(town, target: 135, "trailer02Way", "HillStreet", "Elm5")
+            .Coin("line", town.On("r21.F0", 0.7f))
+            .Coin("wide", town.On("r17.F0", 0.06f).Beside(-1.5f))
+            .Coin("corner", town.On("r17.F0", 0.92f).Beside(1))
+            .Cones(town.InsideOf("r22.F0", "r12.F0", inwards), town.InsideOf("r27.F0", "r17.F0", inwards))
+            .Finish(town.At("Elm5").Beside(0, CarAhead));
+    }
+
+    private static LevelPlan NoseIn()
+    {
+        var town = new Town("Halvesk");
+        var bay = town.At("Depot5");
+        return Tour(town, target: 140, "trailer03Way", "Canal", "Depot.In")
+            .Coin("line", town.On("r3.B0", 0.7f))
+            .Gate(town.Into("Depot"), width: 0)
+            .Coin("corner", town.In("Depot", 0, 30))
+            .Finish(bay.Beside(0, CarAhead))
+            .Put("Obstacles/ParkedCar", bay.Beside(-4), ("vehicle", "Hollin_M8"))
+            .Put("Obstacles/ParkedCar", bay.Beside(4), ("vehicle", "Grent_L8"));
+    }
+
+    /// <summary>The trailer ends up in the water, the car does not.</summary>
+    private static LevelPlan Slipway()
+    {
+        var lake = new Town("LakeSide");
+        var slip = lake.At("Slipway1");
+        return Tour(lake, target: 160, "trailer04Way", "Orchard", "Slipway.In")
+            .Finish((slip with { Yaw = slip.Yaw + 180 }).Beside(0, CarAhead));
+    }
+
+    private static LevelPlan GardenWaste()
+    {
+        var town = new Town("Halvesk");
+        return IntoDepot(Tour(town, target: 145, "trailer05Way", "WestGate", "Depot.In"), town, beside: 3.85f)
+            .Coin("line", town.On("r20.F0", 0.7f))
+            .Coin("corner", town.In("Depot", 0, 30));
+    }
+
+    private static LevelPlan MovingDay()
+    {
+        var town = new Town("Halvesk");
+        var house = town.At("Lake3").Beside(0, CarAhead);
+        var level = Tour(town, target: 245, "trailer06Way", "NorthRoad", "Lake3")
+            .Hint("trailer06Load", before: house.Beside(-3.4f, -24))
+            .Hold(house, seconds: 5)
+            .Through(town.Gates("Lake3", "Depot.In"));
+        return IntoDepot(level, town, beside: 3.75f)
+            .Coin("line", town.On("r15.B0", 0.7f))
+            .Coin("corner", town.In("Depot", 0, 30));
+    }
+
+    private static LevelPlan PitchFourteen()
+    {
+        var lake = new Town("LakeSide");
+        var pitch = lake.At("Camp7");
+        return Tour(lake, target: 205, "trailer07Way", "Church", "Camp.In")
+            .Gate(lake.Into("Camp"), width: 0)
+            .Finish((pitch with { Yaw = pitch.Yaw + 180 }).Beside(0, CarAhead));
+    }
+
+    /// <summary>Start, clock, the first hint and all gates.</summary>
+    private static LevelPlan Tour(Town town, int target, string hint, string from, string to)
+    {
+        var start = town.At(from);
+        return new LevelPlan(target).Clock().Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to));
+    }
+
+    /// <summary>Backwards between two others.</summary>
+    /// <param name="beside">Metres from the middle of the place to theirs.</param>
+    private static LevelPlan IntoDepot(LevelPlan level, Town town, float beside)
+    {
+        var bay = town.At("Depot9");
+        return level.Gate(town.Into("Depot"), width: 0)
+            .Finish((bay with { Yaw = bay.Yaw + 180 }).Beside(0, CarAhead))
+            .Put("Obstacles/ParkedCar", bay.Beside(-beside), ("vehicle", "Grent_L8"))
+            .Put("Obstacles/ParkedCar", bay.Beside(beside), ("vehicle", "Hollin_M8"));
+    }
+}
