@@ -98,7 +98,7 @@ internal static class LakeSideCar
     private static LevelPlan MarketDay()
     {
         var country = new Town("LakeSide");
-        var bay = country.At("Market4");
+        var bay = country.At("Market9");
         return new LevelPlan(target: 120)
             .Clock()
             .Start(country.At("Platform"))
