@@ -87,10 +87,11 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
     {
         const float elbowRoom = 1, step = 0.8f;
         const int steps = 3;
+        float behind = car.Trailer is { } trailer ? trailer.Length + trailer.Draw : 0; // it sweeps over the corner
         foreach (var person in PedestrianManager.Instance?.ActivePedestrians ?? [])
         {
             Vector2 at = new(person.PedestrianPosition.X, person.PedestrianPosition.Z), ahead = new(person.Forward.X, person.Forward.Z);
-            if (Vector2.DistanceSquared(at, axle.At) > Sight * Sight || Vector2.Dot(at - axle.At, axle.Ahead) < 0)
+            if (Vector2.DistanceSquared(at, axle.At) > Sight * Sight || Vector2.Dot(at - axle.At, axle.Ahead) < -behind)
                 continue;
 
             for (int i = 0; i <= (person.Velocity > 0 ? steps : 0); i++)
@@ -133,10 +134,12 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
         float metres = 0;
         for (int i = point; i + stride < way.Count && metres < Sight; i += stride)
         {
-            var body = car.Box(way[i].Axle.Left(Aside), 0.2f);
+            var axle = way[i].Axle.Left(Aside);
+            var body = car.Box(axle, 0.2f);
+            var towed = car.Trailer?.Box(axle, way[i].Fold, 0.2f) ?? body;
             foreach (var (box, velocity) in others)
             {
-                if (!box.Overlaps(body))
+                if (!box.Overlaps(body) && !box.Overlaps(towed))
                     continue;
 
                 float theirs = MathF.Max(0, Vector2.Dot(velocity, way[i].Axle.Ahead));
