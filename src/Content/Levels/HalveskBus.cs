@@ -69,7 +69,7 @@ internal static class HalveskBus
     private static LevelPlan BackToTheDepot()
     {
         var town = new Town("Halvesk");
-        return Line(town, target: 190, "bus06Way", "NorthRoad", "StopBell", Depot)
+        return Line(town, target: 170, "bus06Way", "NorthRoad", "StopBell", Depot)
             .Coin("line", town.On("r14.B0", 0.5f))
             .Coin("wide", town.On("r33.B0", 0.06f).Beside(-1.5f));
     }
@@ -77,8 +77,8 @@ internal static class HalveskBus
     private static LevelPlan CupFinal()
     {
         var town = new Town("HalveskNight");
-        return Line(town, target: 190, "bus07Way", "HillStreet", "StopMarket", "StopPark", Depot)
-            .Coin("line", town.On("r8.F0", 0.5f))
+        return Line(town, target: 155, "bus07Way", "OldTown", "StopMarket", "StopPark", Depot)
+            .Coin("line", town.On("r8.F0", 0.7f))
             .Coin("wide", town.On("r33.B0", 0.06f).Beside(-1.5f));
     }
 

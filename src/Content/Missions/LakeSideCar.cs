@@ -15,7 +15,7 @@ internal static class LakeSideCar
             // Scenery, seconds, difficulty, metres.
             new("LakeSide", 105, 3, 550, Turns: 1), // Milk Round
             new("LakeSide", 160, 3, 1270, Turns: 1), // Lake Road
-            new("LakeSide", 180, 4, 1290, Turns: 1, Stops: 1), // The Slow Tractor
+            new("LakeSide", 170, 4, 1290, Turns: 1, Stops: 1), // The Slow Tractor
             new("LakeSide", 105, 5, 550, Vehicle: "Marnik_Estate"), // Muddy Boots
             new("LakeSide", 120, 5, 690, Turns: 2), // Market Day
             new("LakeSide", 120, 6, 700, Turns: 1, Stops: 1), // Up the Hill

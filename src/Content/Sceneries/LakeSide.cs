@@ -25,7 +25,7 @@ internal static class LakeSide
         bridge r12 at 0.42   # where the lake runs out
         lot by r5 F at 0.5 name Shop bays 8      lot by r11 F at 0.1 name Mill bays 10 angle 60 house country
         lot by r9 B at 0.5 name Camp bays 10 size 4x14
-        lot by r17 F at 0.5 name Barn bays 3 house country     lot by r12 B at 0.9 name Ferry bays 3 size 3x14 angle 0 fill 0
+        lot by r17 F at 0.5 name Barn bays 3 house country     lot by r12 B at 0.9 name Ferry bays 3 size 3x14 angle 0 ferry 62 fill 0
         lot by r8 B at 0.5 name Slipway bays 1 size 5x20 angle 0 slope -0.12 fill 0
         lot by r17 F at 0.1 name Chute bays 3 size 4x14     lot by r14 B at 0.8 name FarmYard bays 6 size 4x14 house country
         lot by r11 B at 0.9 name MillDock bays 3 size 4x18 angle 0 house industry
@@ -41,7 +41,8 @@ internal static class LakeSide
         spot Barn2 lot Barn bay 2        spot Ferry2 lot Ferry bay 2
         spot Market4 strip Market bay 4  spot View3 strip View bay 3
         spot Slipway1 lot Slipway bay 1  spot Camp7 lot Camp bay 7        spot MillDock2 lot MillDock bay 2
-        spot Chute3 lot Chute bay 3      spot FarmYard4 lot FarmYard bay 4
+        spot Chute3 lot Chute bay 3      spot FarmYard4 lot FarmYard bay 4 spot Yard2 lot Yard bay 2
+        spot Halt4 strip Halt bay 4      spot Halt6 strip Halt bay 6      spot Sawmill3 lot Sawmill bay 3
         """;
 
     public static Landscape Land { get; } = new(Level: 16, Slope: 110, Hills: 16, Reach: 420)

@@ -90,7 +90,7 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         foreach (var (from, to) in lot.Aisles)
         {
             bool isLeft = from.X < 0, isOnly = lot.Aisles.Count == 1;
-            for (float y = 10; y < to.Y; y += isOnly ? 16 : 20, isLeft ^= isOnly)
+            for (float y = 10; y < MathF.Min(to.Y, lot.Deck - 4); y += isOnly ? 16 : 20, isLeft ^= isOnly)
                 yield return Place(ThingKind.SquareLamp, new(isLeft ? lot.Left + 0.5f : lot.Right - 0.5f, y), 90);
         }
 

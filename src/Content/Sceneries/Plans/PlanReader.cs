@@ -135,7 +135,7 @@ public sealed class PlanReader
         return new PlannedLot(lot.Text("name"), side, isFree ? lot.Number("at", 0.5f) : 0.5f,
             lot.Whole("rows", bays > 5 ? 2 : 1), bays,
             lot.Number("fill", 0.5f), lot.Number("angle", 90), size, lot.Number("slope", 0),
-            lot.Find("house") is { } house ? ZoneOf(lot, house) : null);
+            lot.Find("house") is { } house ? ZoneOf(lot, house) : null, lot.Number("ferry", 0));
     }
 
     private RoadSide BlockSide(Statement lot)
