@@ -33,6 +33,7 @@ internal static class PlayerEyes
         rig.Add<ObstaclesCheck>(check =>
         {
             check.collisionLayerMask = LayerSet.Of(Layers.Number(LayerNames.Default));
+            check.traffic = LayerSet.Of(Layers.Number(LayerNames.Traffic));
             check.cameraColliders = [.. probes.Select(place => Place("Probe", eye.Transform, place))];
         });
     }

@@ -16,6 +16,9 @@ public class ObstaclesCheck : Behaviour
     /// <summary>Points around the camera that must be seen from the vehicle.</summary>
     public Transform[] cameraColliders = [];
 
+    /// <summary>Other vehicles: the camera looks over their roofs instead of coming closer.</summary>
+    public LayerSet traffic = LayerSet.None;
+
     /// <summary>The vehicle may become see-through.</summary>
     public bool disableRenderers = true;
 
@@ -45,6 +48,7 @@ public class ObstaclesCheck : Behaviour
 
     private readonly Hit[] hits = new Hit[8];
     private bool isTouching;
+    private float pitchOverRoofs;
     private float maxLerpDistance;
     private CarCameras carCamera = null!; // from Created on
     private GameManager? level;
@@ -55,19 +59,19 @@ public class ObstaclesCheck : Behaviour
         bufferDistance >= maxLerpDistance ? bufferDistance - maxLerpDistance : bufferDistance;
 
     /// <summary>
-    /// Where the camera has no room behind, it looks down so steeply that it sees over the vehicle, and not only its tail. Degrees; 0 while
-    /// there is room.
+    /// Where the camera has no room behind, it looks down so steeply that it sees over the vehicle, and not only its tail; where a van stands
+    /// there, over the van. Degrees; 0 while there is room.
     /// </summary>
     public float LeastPitch
     {
         get
         {
             if (!isForcingDistance && !isTouching)
-                return 0;
+                return pitchOverRoofs;
 
             float height = (level.Alive()?.VehicleSize.cabBounds.Size.Y ?? 0) / 2 + roomOverRoof;
             float angle = MathF.Asin(MathF.Min(height / MathF.Max(carCamera.currentDistance, 0.1f), 1)) * 180 / MathF.PI;
-            return MathF.Min(angle, steepest);
+            return MathF.Min(MathF.Max(angle, pitchOverRoofs), steepest);
         }
     }
 
@@ -118,6 +122,7 @@ public class ObstaclesCheck : Behaviour
         if (carCamera.target.Alive() == null)
             return;
 
+        pitchOverRoofs = GetPitchOverRoofs();
         if (!isForcingDistance)
             preferedDistance = carCamera.distance;
 
@@ -131,6 +136,22 @@ public class ObstaclesCheck : Behaviour
             Force(cameras.currentPosition != RelativeCameraPosition.Bonnet);
         else if (isForcingDistance)
             LetGo();
+    }
+
+    /// <summary>Looks along the way that the camera would take without it, so that it does not sink back as soon as it is over the roof.</summary>
+    private float GetPitchOverRoofs()
+    {
+        var from = carCamera.targetPosition;
+        var back = -Vector3.Transform(Vector3.UnitZ, carCamera.GetRotation(carCamera.pitchAngle));
+        int count = Casts.Ball(from, cameraRadius, back, carCamera.distance, traffic, hits);
+        float angle = 0;
+        for (int i = 0; i < count; i++)
+        {
+            float height = hits[i].Collider.Bounds.Max.Y + cameraRadius - from.Y;
+            angle = MathF.Max(angle, MathF.Atan2(height, hits[i].Distance) * 180 / MathF.PI);
+        }
+
+        return MathF.Min(angle, steepest);
     }
 
     /// <summary>From the point that the camera circles: the way there is free, the vehicle has just come along it.</summary>

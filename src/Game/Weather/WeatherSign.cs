@@ -8,6 +8,9 @@ public sealed class WeatherSign : Behaviour
     /// <summary>Holds them; hidden where it never rains.</summary>
     public SceneObject plate = null!;
 
+    /// <summary>Stands in their place where it never rains.</summary>
+    public SceneObject? otherwise;
+
     /// <summary>Clear day, rain by day, clear night, rain at night.</summary>
     public SceneObject[] weatherIcons = [];
 
@@ -22,6 +25,7 @@ public sealed class WeatherSign : Behaviour
 
         currentIcon = index;
         plate.Active = index >= 0;
+        otherwise?.Active = index < 0;
         for (int i = 0; i < weatherIcons.Length; i++)
             weatherIcons[i].Active = i == index;
     }

@@ -61,6 +61,32 @@ public sealed class CameraWay
     }
 
     [Fact]
+    public void RisesOverAVanBehindAndStaysThere()
+    {
+        const int traffic = 16;
+        const float roof = 2.4f;
+        using var game = new HeadlessHost();
+        var target = new SceneObject("Target");
+        target.Transform.Position = new Vector3(0, 1, 0);
+        var rig = Add(target, pitch: 5);
+        rig.Object.Add<ObstaclesCheck>(check =>
+            (check.cameraColliders, check.collisionLayerMask, check.traffic) = ([rig.camera.Transform], LayerSet.Of(0), LayerSet.Of(traffic)));
+        var van = new SceneObject("Van") { Fixed = true, Layer = traffic };
+        van.Transform.Position = new Vector3(0, roof / 2, -8);
+        van.Add<BoxShape>(box => box.Size = new Vector3(2, roof, 6));
+        game.StepSeconds(2);
+        float height = rig.Transform.Position.Y;
+        Assert.True(height > roof + 0.3f, $"{height}");
+        game.StepSeconds(1);
+        Assert.Equal(height, rig.Transform.Position.Y, 0.02f);
+
+        World.Destroy(van);
+        game.StepSeconds(2);
+        Assert.True(rig.Transform.Position.Y < roof);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void GoesOnWhileTheGameIsPaused()
     {
         using var game = new HeadlessHost();

@@ -88,7 +88,7 @@ internal sealed class RouteDriver : Behaviour
         {
             others.Aside = passing?.Aside(index, car.Transform.Position.Y) ?? 0;
             target = target with { Axle = target.Axle.Left(others.Aside) };
-            allowed = MathF.Min(allowed, others.Limit(index, car.Transform.Position.Y));
+            allowed = MathF.Min(allowed, others.Limit(index, speed, car.Transform.Position.Y));
         }
 
         manners?.Signal(target.Signal);

@@ -14,7 +14,7 @@ namespace Kerbline.Content.Screens.Hud;
 internal static class CarSwitches
 {
     private const float width = 64;
-    private const float pitch = 80;
+    private const float pitch = 72;
 
     /// <summary>Over the first switches the driver may be reminded of them; their points rise from above that.</summary>
     private const int underHint = 3;
@@ -22,7 +22,7 @@ internal static class CarSwitches
 
     public static void Add(Area page, InstrumentsWindow window)
     {
-        var bar = page.Held(0.5f, 0).Plate("Car switches", 18).At(632, 956, 656, 92).GoesWhileRewinding();
+        var bar = page.Held(0.5f, 0).Plate("Car switches", 18).At(628, 956, 664, 92).GoesWhileRewinding();
         AddSwitch(bar, 0, Icons.Engine, DriverActions.Engine, Palette.Go, PropertyKeys.CanDrive.Key, DriverSwitches.Engine, window.engineSign);
         AddSwitch(bar, 1, Icons.Belt, DriverActions.Belt, Palette.Go, PropertyKeys.Seatbelts.Key, DriverSwitches.Belt, window.seatbeltSign);
         AddSwitch(bar, 2, Icons.Lights, DriverActions.Lights, Palette.Go, null, DriverSwitches.Lights, window.headLightsSign);
@@ -37,6 +37,7 @@ internal static class CarSwitches
         (window.leftBlinkerSign.button, window.rightBlinkerSign.button) = (Shaken(left), Shaken(right));
         AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window.wipersSign);
         AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn);
+        AddSwitch(bar, 8, Icons.Music, DriverActions.Radio, Palette.Go, "", DriverSwitches.Radio);
     }
 
     /// <param name="bar">Holds them all.</param>
@@ -44,13 +45,13 @@ internal static class CarSwitches
     /// <param name="icon">What it switches.</param>
     /// <param name="action">Whose key is shown.</param>
     /// <param name="color">While it is on.</param>
-    /// <param name="value">Shared value that says so; null: the headlights, which have steps; empty: it is never on.</param>
+    /// <param name="value">Shared value that says so; null: the headlights, which have steps; empty: it has no lamp.</param>
     /// <param name="press">What a click does.</param>
     /// <param name="sign">Tells points that were won or lost with it.</param>
     private static Area AddSwitch(
         Area bar, int place, Outline icon, string action, Color color, string? value, Action press, PointsSign? sign = null)
     {
-        var tile = bar.Add<Area>(action).At(16 + pitch * place, 8, width, 76);
+        var tile = bar.Add<Area>(action).At(12 + pitch * place, 8, width, 76);
         var rest = AddFace(tile, icon, null);
         if (value != "")
         {

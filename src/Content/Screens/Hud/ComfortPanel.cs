@@ -28,11 +28,10 @@ internal static class ComfortPanel
         holder.Object.Add<ComfortBar>(bar => (bar.scores, bar.greenPoints, bar.redPoints) = (points, green, red));
 
         var clock = top.Plate("Time", 23).At(868, 96, 184, 46);
-        clock.Icon(Icons.Time).At(24, 9, 28, 28);
+        WeatherPlate.Add(clock, clock.Icon(Icons.Time).At(24, 9, 28, 28));
         var time = clock.Text(Caption.Plain(""), TextStyles.Strong(33)).FromLeft(60, 23, 120).Running();
         clock.Object.Add<StarsBar>(bar => bar.elapsedTime = time);
 
-        WeatherPlate.Add(top);
         var coins = top.Plate("Coins", 23).At(868, 96, 184, 46);
         coins.Add<Coin>("Coin").At(20, 6, 34, 34);
         var found = coins.Text(Caption.Plain(""), TextStyles.Strong(33)).FromLeft(66, 23, 116);

@@ -2,12 +2,11 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.Effects.Internal;
-using VirovovIror.Controls;
 using VirovovIror.Radio;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>The radio's button beside map, view and pause. Below it each new song tells its name for a while, left of the traffic light.</summary>
+/// <summary>Each new song tells its name for a while, below map, view and pause and left of the traffic light.</summary>
 internal static class RadioStrip
 {
     /// <summary>Seconds for which a name is shown.</summary>
@@ -22,9 +21,7 @@ internal static class RadioStrip
         var name = plate.Text(Caption.Plain(""), TextStyles.Bold(24)).FromLeft(50, 23, 348);
         line.Opacity = 0;
         var song = line.Played(Shown, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true, animationCurve = ThereAndGone });
-
-        var button = TopButtons.AddButton(corner, 1464, Icons.Music, DriverActions.Radio, DriverSwitches.Radio);
-        button.Object.Add<RadioButtonContainer>(radio => (radio.SongNameLabel, radio.BackgroundPanel) = (name, song));
+        line.Object.Add<RadioButtonContainer>(radio => (radio.SongNameLabel, radio.BackgroundPanel) = (name, song));
     }
 
     private static Kerbline.Engine.Animation.Curve ThereAndGone =>

@@ -53,7 +53,7 @@ internal static class TopButtons
     }
 
     /// <summary>A plate with sign and key.</summary>
-    internal static Area AddButton(Area corner, float left, Outline icon, string action, Action press)
+    private static Area AddButton(Area corner, float left, Outline icon, string action, Action press)
     {
         var plate = corner.Plate(action, 14).At(left, 32, 72, 92);
         plate.Icon(icon, Palette.Text).At(16, 14, 40, 40);

@@ -5,15 +5,14 @@ using VirovovIror.Weather;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Sun, moon or rain beside the clock, where the weather changes.</summary>
+/// <summary>Where the weather changes, sun, moon or rain stands in the clock in place of its own sign.</summary>
 internal static class WeatherPlate
 {
-    public static void Add(Area top)
+    public static void Add(Area clock, IconWidget ownSign)
     {
-        var holder = top.Add<Area>("Weather").At(810, 96, 46, 46);
-        var plate = holder.Plate("Plate", 23).Covering();
+        var holder = clock.Add<Area>("Weather").At(24, 9, 28, 28);
         Outline[] icons = [Icons.Sun, Icons.Rain, Icons.Moon, Icons.NightRain];
-        SceneObject[] signs = [.. icons.Select(icon => plate.Icon(icon, Palette.Text).At(9, 9, 28, 28).Object)];
-        holder.Object.Add<WeatherSign>(sign => (sign.plate, sign.weatherIcons) = (plate.Object, signs));
+        SceneObject[] signs = [.. icons.Select(icon => holder.Icon(icon, Palette.Text).Covering().Object)];
+        clock.Object.Add<WeatherSign>(sign => (sign.plate, sign.otherwise, sign.weatherIcons) = (holder.Object, ownSign.Object, signs));
     }
 }
