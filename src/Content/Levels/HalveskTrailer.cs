@@ -70,7 +70,7 @@ internal static class HalveskTrailer
     private static LevelPlan GardenWaste()
     {
         var town = new Town("Halvesk");
-        return IntoDepot(Tour(town, target: 130, "trailer05Way", "WestGate", "Depot.In"), town, beside: 3.85f)
+        return IntoDepot(Tour(town, target: 130, "trailer05Way", "WestGate", "Depot.In"), town, beside: 4.1f)
             .Hint("trailer05Back", before: town.On("r32.B0", 0.35f))
             .Coin("line", town.On("r20.F0", 0.7f))
             .Coin("wide", town.On("r4.F0", 0.06f).Beside(-1.5f))
@@ -85,7 +85,7 @@ internal static class HalveskTrailer
             .Hint("trailer06Load", before: house.Beside(-3.4f, -24))
             .Hold(house, seconds: 5)
             .Through(town.Gates("Lake3", "Depot.In"));
-        return IntoDepot(level, town, beside: 3.75f)
+        return IntoDepot(level, town, beside: 4)
             .Coin("line", town.On("r15.B0", 0.7f))
             .Coin("wide", town.On("r11.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.In("Depot", 0, 30));

@@ -68,12 +68,10 @@ internal static class LakeSideTruck
     private static LevelPlan StraightToTheDock()
     {
         var country = new Town("LakeSide");
-        var dock = country.At("MillDock2");
-        return Tour(country, target: 260, "truck06Way", "Platform", "MillDock.In")
+        return Backwards(
+                Tour(country, target: 265, "truck06Way", "Platform", "Sawmill.In"), country, "Sawmill", "Sawmill2", TractorAhead)
             .Coin("line", country.On("r14.F0", 0.6f))
-            .Coin("wide", country.On("r12.B0", 0.06f).Beside(-1.5f))
-            .Coin("corner", country.In("MillDock", 5, 20))
-            .Finish((dock with { Yaw = dock.Yaw + 180 }).Beside(0, TractorAhead));
+            .Coin("wide", country.On("r12.B0", 0.06f).Beside(-1.5f));
     }
 
     private static LevelPlan Timber()
