@@ -86,7 +86,7 @@ internal static class FreeDrive
 
             // Up on the hill.
             .Coin("view", town.On("r9.B0", 0.44f).Beside(2))
-            .Coin("forest", town.On("r9.F0", 0.72f).Beside(9))
+            .Coin("forest", town.On("r9.F0", 0.72f).Beside(6.5f))
             .Coin("hill-top", town.On("r10.F0", 0.04f).Beside(10))
             .Coin("summit", town.On("r10.B0", 0.66f).Beside(9))
             .Coin("sawmill", town.In("Sawmill", -34, 20))

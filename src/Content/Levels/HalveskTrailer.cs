@@ -20,7 +20,7 @@ internal static class HalveskTrailer
     private static LevelPlan Hooked()
     {
         var town = new Town("Halvesk");
-        return Tour(town, target: 140, "trailer01Way", "Home", "Lake3")
+        return Tour(town, target: 95, "trailer01Way", "Home", "Lake3")
             .Coin("line", town.On("r24.F0", 0.7f))
             .Coin("wide", town.On("r11.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r11.F0", 0.92f).Beside(1))
@@ -32,7 +32,7 @@ internal static class HalveskTrailer
     {
         const float inwards = 2.1f;
         var town = new Town("Halvesk");
-        return Tour(town, target: 135, "trailer02Way", "HillStreet", "Elm5")
+        return Tour(town, target: 105, "trailer02Way", "HillStreet", "Elm5")
             .Coin("line", town.On("r21.F0", 0.7f))
             .Coin("wide", town.On("r17.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r17.F0", 0.92f).Beside(1))
@@ -44,8 +44,9 @@ internal static class HalveskTrailer
     {
         var town = new Town("Halvesk");
         var bay = town.At("Depot5");
-        return Tour(town, target: 140, "trailer03Way", "Canal", "Depot.In")
+        return Tour(town, target: 110, "trailer03Way", "Canal", "Depot.In")
             .Coin("line", town.On("r3.B0", 0.7f))
+            .Coin("wide", town.On("r28.F0", 0.06f).Beside(-1.5f))
             .Gate(town.Into("Depot"), width: 0)
             .Coin("corner", town.In("Depot", 0, 30))
             .Finish(bay.Beside(0, CarAhead))
@@ -58,15 +59,21 @@ internal static class HalveskTrailer
     {
         var lake = new Town("LakeSide");
         var slip = lake.At("Slipway1");
-        return Tour(lake, target: 160, "trailer04Way", "Orchard", "Slipway.In")
+        return Tour(lake, target: 205, "trailer04Way", "Orchard", "Slipway.In")
+            .Coin("line", lake.On("r10.B0", 0.75f))
+            .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-1.5f))
+            .Hint("trailer04Back", before: lake.On("r8.B0", 0.4f))
+            .Coin("corner", lake.In("Slipway", -4, 24))
             .Finish((slip with { Yaw = slip.Yaw + 180 }).Beside(0, CarAhead));
     }
 
     private static LevelPlan GardenWaste()
     {
         var town = new Town("Halvesk");
-        return IntoDepot(Tour(town, target: 145, "trailer05Way", "WestGate", "Depot.In"), town, beside: 3.85f)
+        return IntoDepot(Tour(town, target: 130, "trailer05Way", "WestGate", "Depot.In"), town, beside: 3.85f)
+            .Hint("trailer05Back", before: town.On("r32.B0", 0.35f))
             .Coin("line", town.On("r20.F0", 0.7f))
+            .Coin("wide", town.On("r4.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.In("Depot", 0, 30));
     }
 
@@ -74,12 +81,13 @@ internal static class HalveskTrailer
     {
         var town = new Town("Halvesk");
         var house = town.At("Lake3").Beside(0, CarAhead);
-        var level = Tour(town, target: 245, "trailer06Way", "NorthRoad", "Lake3")
+        var level = Tour(town, target: 200, "trailer06Way", "NorthRoad", "Lake3")
             .Hint("trailer06Load", before: house.Beside(-3.4f, -24))
             .Hold(house, seconds: 5)
             .Through(town.Gates("Lake3", "Depot.In"));
         return IntoDepot(level, town, beside: 3.75f)
             .Coin("line", town.On("r15.B0", 0.7f))
+            .Coin("wide", town.On("r11.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.In("Depot", 0, 30));
     }
 
@@ -88,7 +96,12 @@ internal static class HalveskTrailer
         var lake = new Town("LakeSide");
         var pitch = lake.At("Camp7");
         return Tour(lake, target: 205, "trailer07Way", "Church", "Camp.In")
+            .Coin("line", lake.On("r12.B0", 0.6f))
+            .Coin("wide", lake.On("r11.B0", 0.6f).Beside(1.2f))
             .Gate(lake.Into("Camp"), width: 0)
+            .Coin("corner", lake.In("Camp", 0, 22))
+            .Put("Obstacles/ParkedCar", pitch.Beside(-3.6f), ("vehicle", "ArdenVan"))
+            .Put("Obstacles/ParkedCar", pitch.Beside(3.6f), ("vehicle", "Marnik_Estate"))
             .Finish((pitch with { Yaw = pitch.Yaw + 180 }).Beside(0, CarAhead));
     }
 

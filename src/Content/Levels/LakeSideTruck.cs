@@ -3,17 +3,24 @@ namespace Kerbline.Content.Levels;
 /// <summary>Heavy loads on narrow roads.</summary>
 internal static class LakeSideTruck
 {
+    /// <summary>Metres from the middle of a place to the tractor's own point, when the whole train stands in the middle.</summary>
+    private const float TractorAhead = 5.2f;
+
     public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
     {
         ["level01"] = FlourForTheMill,
         ["level02"] = UnderTheChute,
-        ["level03"] = NarrowBridge
+        ["level03"] = NarrowBridge,
+        ["level04"] = LongVehicle,
+        ["level05"] = RoundTheChurch,
+        ["level06"] = StraightToTheDock,
+        ["level07"] = Timber
     }.AsReadOnly();
 
     private static LevelPlan FlourForTheMill()
     {
         var country = new Town("LakeSide");
-        return Tour(country, target: 170, "truck01Way", "Shore", "Mill.In")
+        return Tour(country, target: 180, "truck01Way", "Shore", "Mill.In")
             .Gate(country.Into("MillDock"), width: 0)
             .Coin("line", country.On("r9.F0", 0.5f))
             .Coin("wide", country.On("r10.F0", 0.6f).Beside(1.2f))
@@ -24,13 +31,58 @@ internal static class LakeSideTruck
     private static LevelPlan UnderTheChute()
     {
         var country = new Town("LakeSide");
-        return Backwards(Tour(country, target: 145, "truck02Way", "Shore", "Chute.In"), country, "Chute", "Chute3");
+        return Backwards(Tour(country, target: 115, "truck02Way", "Shore", "Chute.In"), country, "Chute", "Chute3")
+            .Coin("line", country.On("r8.F0", 0.8f))
+            .Coin("wide", country.On("r16.F0", 0.4f).Beside(1.2f));
     }
 
     private static LevelPlan NarrowBridge()
     {
         var country = new Town("LakeSide");
-        return Backwards(Tour(country, target: 175, "truck03Way", "Boathouse", "FarmYard.In"), country, "FarmYard", "FarmYard4");
+        return Backwards(Tour(country, target: 145, "truck03Way", "Boathouse", "FarmYard.In"), country, "FarmYard", "FarmYard4")
+            .Coin("line", country.On("r12.F0", 0.7f))
+            .Coin("wide", country.On("r2.B0", 0.06f).Beside(-1.5f));
+    }
+
+    private static LevelPlan LongVehicle()
+    {
+        var country = new Town("LakeSide");
+        return Tour(country, target: 175, "truck04Way", "Summit", "Yard.In")
+            .Coin("line", country.On("r11.F0", 0.5f))
+            .Coin("wide", country.On("r12.F0", 0.3f).Beside(1.2f))
+            .Coin("corner", country.In("Yard", 0, 24))
+            .Gate(country.Into("Yard"), width: 0)
+            .Finish(country.At("Yard2").Beside(0, TractorAhead));
+    }
+
+    private static LevelPlan RoundTheChurch()
+    {
+        var country = new Town("LakeSide");
+        return Tour(country, target: 170, "truck05Way", "Dam", "Halt4")
+            .Coin("line", country.On("r11.F0", 0.8f))
+            .Coin("wide", country.On("r2.B0", 0.06f).Beside(-1.5f))
+            .Coin("corner", country.On("r15.B0", 0.9f).Beside(1))
+            .Finish(country.At("Halt4").Beside(0, TractorAhead + 6.6f));
+    }
+
+    private static LevelPlan StraightToTheDock()
+    {
+        var country = new Town("LakeSide");
+        var dock = country.At("MillDock2");
+        return Tour(country, target: 260, "truck06Way", "Platform", "MillDock.In")
+            .Coin("line", country.On("r14.F0", 0.6f))
+            .Coin("wide", country.On("r12.B0", 0.06f).Beside(-1.5f))
+            .Coin("corner", country.In("MillDock", 5, 20))
+            .Finish((dock with { Yaw = dock.Yaw + 180 }).Beside(0, TractorAhead));
+    }
+
+    private static LevelPlan Timber()
+    {
+        var country = new Town("LakeSide");
+        return Backwards(
+                Tour(country, target: 200, "truck07Way", "Church", "Sawmill.In"), country, "Sawmill", "Sawmill3", TractorAhead)
+            .Coin("line", country.On("r12.B0", 0.6f))
+            .Coin("wide", country.On("r11.B0", 0.6f).Beside(1.2f));
     }
 
     /// <summary>Start, clock, the first hint and all gates.</summary>
@@ -40,9 +92,16 @@ internal static class LakeSideTruck
         return new LevelPlan(target).Clock().Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to));
     }
 
-    private static LevelPlan Backwards(LevelPlan level, Town town, string lot, string place)
+    /// <summary>Into a bay with another lorry beside it.</summary>
+    /// <param name="ahead">Metres from its middle to where the lorry's own point has to be.</param>
+    private static LevelPlan Backwards(LevelPlan level, Town town, string lot, string place, float ahead = 0)
     {
-        var bay = town.At(place);
-        return level.Gate(town.Into(lot), width: 0).Finish(bay with { Yaw = bay.Yaw + 180 });
+        const float pitch = 4;
+        Place bay = town.At(place), entry = town.Into(lot), left = bay.Beside(-pitch), right = bay.Beside(pitch);
+        bool isLeftDeeper = Vector3.Distance(left.Position, entry.Position) > Vector3.Distance(right.Position, entry.Position);
+        return level.Gate(entry, width: 0)
+            .Coin("corner", town.In(lot, 0, 20))
+            .Finish((bay with { Yaw = bay.Yaw + 180 }).Beside(0, ahead))
+            .Put("Obstacles/ParkedCar", isLeftDeeper ? left : right, ("vehicle", "Grent_L8"));
     }
 }

@@ -37,7 +37,7 @@ internal static class Halvesk
         spot Station5 lot Station bay 5      spot School4 lot School bay 4        spot Market9 lot Market bay 9
         spot Arcade17 lot Arcade bay 17      spot Cinema11 lot Cinema bay 11      spot Depot9 lot Depot bay 9
         spot Bell4 strip Bell bay 4          spot Elm5 strip Elm bay 5            spot Mill3 strip Mill bay 3
-        spot Lake3 strip Lake bay 3          spot Depot5 lot Depot bay 5
+        spot Lake3 strip Lake bay 3          spot Depot5 lot Depot bay 5          spot OldTown road r8 F0 at 0.2
         """;
 
     public static Landscape Land { get; } = new(Level: 90, Slope: 260, Hills: 34, Reach: 620);

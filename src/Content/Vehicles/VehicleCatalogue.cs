@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using Kerbline.Content.Vehicles.Bodies;
+using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles;
 
@@ -73,5 +74,12 @@ public static class VehicleCatalogue
         var made = new VehicleModel[ids.Count];
         System.Threading.Tasks.Parallel.For(0, ids.Count, i => made[i] = Make(ids[i])!);
         return made;
+    }
+
+    /// <summary>Makes the looks for greater distances before anybody sees them, on any thread.</summary>
+    public static void MakeLooks(IEnumerable<VehicleModel> models)
+    {
+        var levels = models.SelectMany(model => model.Levels.Concat(model.Wheels.SelectMany(wheel => wheel.Levels)));
+        System.Threading.Tasks.Parallel.ForEach(levels.Select(level => level.Mesh).OfType<Mesh>().Distinct(), mesh => _ = mesh.Bounds);
     }
 }

@@ -12,5 +12,7 @@ internal enum Air
     /// <summary>The ground mirrors.</summary>
     Wet = 4,
     /// <summary>There is a ceiling with lamps instead of the sky.</summary>
-    Indoors = 8
+    Indoors = 8,
+    /// <summary>Only some of the pixels are drawn, see <see cref="Placing.Pattern"/>.</summary>
+    Pattern = 16
 }

@@ -20,6 +20,9 @@ internal sealed class Batch(TriangleMesh mesh, int part, Material? material, Sur
     /// <summary>The triangles of these copies turn the other way.</summary>
     public bool IsMirrored => isMirrored;
 
+    /// <summary>The copies show only some of their pixels, see <see cref="Placing.Pattern"/>.</summary>
+    public bool HasPattern { get; init; }
+
     public int Count { get; private set; }
 
     public float Nearest { get; private set; }

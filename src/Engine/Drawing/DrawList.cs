@@ -22,6 +22,9 @@ internal sealed class DrawList
     private Material? replacement;
     private long picture;
 
+    /// <summary>See <see cref="Placing.Pattern"/>, for what is added now.</summary>
+    private int pattern;
+
     /// <summary>What a scene showed must not stay in memory after it.</summary>
     public DrawList() => Scenes.SceneUnloaded += _ => known.Clear();
 
@@ -42,6 +45,9 @@ internal sealed class DrawList
     /// <summary>For shadows: only what stands still, in place of only what may move.</summary>
     public bool IsStill { get; private set; }
 
+    /// <summary>For the main camera, unless it has just jumped elsewhere.</summary>
+    public bool SoftensChanges { get; set; }
+
     /// <summary>Pixels from the bottom to the top of the picture.</summary>
     public int PixelHeight { get; private set; }
 
@@ -57,6 +63,7 @@ internal sealed class DrawList
         this.view = view;
         this.replacement = replacement;
         (Purpose, PixelHeight, Detail) = (purpose, pixelHeight, detail);
+        SoftensChanges = false;
         batches.Clear();
         picture++;
     }
@@ -94,17 +101,28 @@ internal sealed class DrawList
 
     /// <summary>The mesh for the distance between eye and place, see <see cref="Model.Levels"/>.</summary>
     /// <param name="limit">See <see cref="Model.DetailLimit"/>.</param>
-    public Mesh? Choose(Mesh? finest, IReadOnlyList<DetailLevel> levels, Vector3 place, float limit = float.PositiveInfinity)
+    public Mesh? Choose(Mesh? finest, IReadOnlyList<DetailLevel> levels, Vector3 place, float limit = float.PositiveInfinity) =>
+        MeshOf(finest, levels, FindLevel(levels, place, limit));
+
+    /// <summary>The same, put into the picture. Where levels have just changed, the new one comes softly.</summary>
+    /// <param name="change">Kept by the thing that is drawn.</param>
+    public void AddLevel(
+        Mesh? finest, IReadOnlyList<DetailLevel> levels, IReadOnlyList<Material> materials, in Placing copy, ref LevelChange change,
+        float limit = float.PositiveInfinity)
     {
-        if (levels.Count == 0)
-            return finest;
+        int level = FindLevel(levels, copy.Position, limit);
+        int quarters = SoftensChanges && levels.Count > 0 ? change.Follow(level, Clock.FrameCount, Clock.RealNow) : 0;
+        if (quarters > 0 && MeshOf(finest, levels, change.Before) is { } old)
+        {
+            pattern = quarters + Placing.OtherPixels;
+            Add(old, materials, copy);
+        }
 
-        float distance = Math.Min(view.SeemingDistance(place) / Detail, limit);
-        var mesh = finest;
-        for (int i = 0; i < levels.Count && distance >= levels[i].From; i++)
-            mesh = levels[i].Mesh;
+        pattern = quarters;
+        if (MeshOf(finest, levels, level) is { } mesh)
+            Add(mesh, materials, copy);
 
-        return mesh;
+        pattern = 0;
     }
 
     /// <param name="materials">One for each part of the mesh; missing ones repeat the last.</param>
@@ -139,9 +157,12 @@ internal sealed class DrawList
                 continue;
             }
 
-            ref var added = ref Open(triangles, part, material, kind, isMirrored, material.Order).Add(distance);
+            int shown = HasPattern(kind) ? pattern : 0;
+            ref var added = ref Open(triangles, part, material, kind, isMirrored, material.Order, shown > 0).Add(distance);
             added = copy;
             added.Wear(material);
+            if (shown > 0)
+                added.Pattern = shown;
         }
     }
 
@@ -200,6 +221,11 @@ internal sealed class DrawList
             Add(square, [new Material(shading)], default);
 
         Add(square, [new Material(Shading.Textured) { Order = Material.CutOuts }], default);
+        pattern = 1;
+        foreach (var shading in Enum.GetValues<Shading>())
+            Add(square, [new Material(shading)], default);
+
+        pattern = 0;
         AddShine(Eye, 0, Vector3.One);
         AddSoftShadow(default, Vector2.Zero, 0, 0);
     }
@@ -227,6 +253,21 @@ internal sealed class DrawList
         return copies.AsSpan(0, count);
     }
 
+    private int FindLevel(IReadOnlyList<DetailLevel> levels, Vector3 place, float limit)
+    {
+        if (levels.Count == 0)
+            return -1;
+
+        float distance = Math.Min(view.SeemingDistance(place) / Detail, limit);
+        int level = -1;
+        while (level + 1 < levels.Count && distance >= levels[level + 1].From)
+            level++;
+
+        return level;
+    }
+
+    private static Mesh? MeshOf(Mesh? finest, IReadOnlyList<DetailLevel> levels, int level) => level < 0 ? finest : levels[level].Mesh;
+
     private static SurfaceKind KindOf(Material material, TriangleMesh mesh) => material.Shading switch
     {
         Shading.Solid => mesh.IsMatte ? SurfaceKind.Matte : SurfaceKind.Solid,
@@ -239,11 +280,16 @@ internal sealed class DrawList
         _ => SurfaceKind.Glow,
     };
 
-    private Batch Open(TriangleMesh mesh, int part, Material? material, SurfaceKind kind, bool isMirrored, int order)
+    /// <summary>Cars and trees; for all else a program of its own is not worth the time that it takes to load.</summary>
+    private static bool HasPattern(SurfaceKind kind) =>
+        kind is SurfaceKind.Solid or SurfaceKind.Matte or SurfaceKind.Leaves or SurfaceKind.Glass;
+
+    private Batch Open(
+        TriangleMesh mesh, int part, Material? material, SurfaceKind kind, bool isMirrored, int order, bool hasPattern = false)
     {
-        var key = new Key(mesh, part, material, kind, isMirrored);
+        var key = new Key(mesh, part, material, kind, isMirrored, hasPattern);
         if (!known.TryGetValue(key, out var batch))
-            known.Add(key, batch = new Batch(mesh, part, material, kind, isMirrored));
+            known.Add(key, batch = new Batch(mesh, part, material, kind, isMirrored) { HasPattern = hasPattern });
         if (batch.LastUse == picture)
             return batch;
 
@@ -273,7 +319,10 @@ internal sealed class DrawList
         if (isBlended)
             return b.Nearest.CompareTo(a.Nearest);
 
-        return a.Kind != b.Kind ? a.Kind - b.Kind : a.Nearest.CompareTo(b.Nearest);
+        if (a.Kind != b.Kind)
+            return a.Kind - b.Kind;
+
+        return a.HasPattern != b.HasPattern ? a.HasPattern.CompareTo(b.HasPattern) : a.Nearest.CompareTo(b.Nearest);
     }
 
     /// <summary>Level, of side 2.</summary>
@@ -287,5 +336,5 @@ internal sealed class DrawList
         return new TriangleMesh("Square", vertices, [0, 1, 2, 0, 2, 3], [], isLive: false);
     }
 
-    private readonly record struct Key(TriangleMesh Mesh, int Part, Material? Material, SurfaceKind Kind, bool IsMirrored);
+    private readonly record struct Key(TriangleMesh Mesh, int Part, Material? Material, SurfaceKind Kind, bool IsMirrored, bool HasPattern);
 }

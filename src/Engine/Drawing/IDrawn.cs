@@ -19,6 +19,9 @@ internal interface IDrawn
     /// </summary>
     bool IsStill { get; }
 
+    /// <summary>Names all that it may ever put into a picture, for <see cref="FirstSight"/>.</summary>
+    void List(ISet<Mesh> meshes, ISet<Material> materials);
+
     /// <summary>Once for each picture that holds the box: camera, shadow of the sun, mirror of a wet road.</summary>
     void Draw(DrawList list);
 }

@@ -55,6 +55,12 @@ public sealed class JointedModel : Drawable
 
     internal override Bounds Measure() => Room.Transformed(Transform.ToWorld);
 
+    internal override void ListMeshes(ISet<Mesh> meshes)
+    {
+        foreach (var (finest, levels, _) in pieces)
+            ListMeshes(meshes, finest, levels);
+    }
+
     internal override void Draw(DrawList list)
     {
         if (placedVersion != Transform.Version)

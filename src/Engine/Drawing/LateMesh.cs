@@ -29,12 +29,15 @@ public sealed class LateMesh(Mesh meanwhile, Func<Mesh> make) : Mesh
             if (ready != null)
                 return ready;
 
-            making ??= Background.Run(_ => made.Value);
-            if (making.Result is not { } result)
+            if (!made.IsValueCreated)
+            {
+                making ??= Background.Run(_ => made.Value);
                 return meanwhile.Drawn;
+            }
 
-            result.Name = Name;
-            return ready = result;
+            ready = made.Value;
+            ready.Name = Name;
+            return ready;
         }
     }
 

@@ -66,6 +66,15 @@ internal struct Placing
         set => lamps = lamps & ~intensityBits | (ulong)Math.Clamp(value * 256, 0, intensityBits) | ownIntensity;
     }
 
+    /// <summary>For <see cref="Pattern"/>: the pixels that its quarters leave out.</summary>
+    public const int OtherPixels = 4;
+
+    /// <summary>
+    /// Quarters of the pixels that are drawn, 1 to 3, for Shaders/pattern.frag. To be set at last: it takes the room of what only
+    /// <see cref="Wear"/> asks for.
+    /// </summary>
+    public int Pattern { set => lamps |= (ulong)value << 13; }
+
     /// <summary>Round the copy of a mesh: centre and radius.</summary>
     public readonly Vector4 Ball(in Bounds mesh)
     {

@@ -34,13 +34,14 @@ internal static class Renderer
             window.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         }
 
-        if (FindMost(cameras) is { } most)
+        var most = FindMost(cameras);
+        if (most != null)
             Begin(painter, most);
 
         for (int i = 0; i < cameras.Count; i++)
         {
             if (cameras[i].TakeTurn(Clock.FrameCount))
-                Draw(painter, cameras[i]);
+                Draw(painter, cameras[i], isMain: cameras[i] == most);
         }
     }
 
@@ -65,7 +66,7 @@ internal static class Renderer
         GameWindow.Current!.TakeGlBack();
         sights.Value.Refresh(DrawnThings.All);
         Begin(painter, camera);
-        Draw(painter, camera);
+        Draw(painter, camera, isMain: false);
         GameWindow.Current.TakeGlBack();
     }
 
@@ -80,14 +81,34 @@ internal static class Renderer
         GameWindow.Current.TakeGlBack();
     }
 
-    private static void Draw(ScenePainter painter, Camera camera)
+    /// <summary>Brings meshes and pictures to the graphics card, for so many milliseconds.</summary>
+    /// <returns>Place of the next one.</returns>
+    public static int HandOver(EngineObject[] things, int first, int milliseconds)
+    {
+        var card = Card!;
+        long end = Environment.TickCount64 + milliseconds;
+        GameWindow.Current!.TakeGlBack();
+        while (first < things.Length && Environment.TickCount64 < end)
+        {
+            var thing = things[first++];
+            if (thing is Mesh mesh)
+                card.Get(mesh.Drawn);
+            else
+                card.Get((Picture)thing);
+        }
+
+        GameWindow.Current.TakeGlBack();
+        return first;
+    }
+
+    private static void Draw(ScenePainter painter, Camera camera, bool isMain)
     {
         var target = camera.Target;
         if (target is { IsAlive: false })
             return;
 
         camera.TellBegins();
-        painter.Take(camera.Shot, Air, target?.GetCanvas(painter.Card));
+        painter.Take(camera.Shot with { IsMain = isMain }, Air, target?.GetCanvas(painter.Card));
         camera.TellEnded();
     }
 

@@ -11,6 +11,9 @@ internal sealed class ScenePainter
     /// <summary>Metres before the camera in which crowns of trees thin out.</summary>
     private const float crownDistance = 6.5f;
 
+    /// <summary>Metres from picture to picture; a camera that goes farther has jumped.</summary>
+    private const float longestStep = 4;
+
     /// <summary>Triangles that are worth handing over at once.</summary>
     private const int handful = 20_000;
 
@@ -33,6 +36,7 @@ internal sealed class ScenePainter
     private Surroundings surroundings = new();
     private QualityLevel quality = new("");
     private bool isMirrorFresh;
+    private Vector3 lastEye;
     private float roadHeight;
 
     public ScenePainter(GL gl, Sights sights)
@@ -112,6 +116,12 @@ internal sealed class ScenePainter
             values.FromBelow.W = 0;
 
         list.Begin(shot.View, DrawPurpose.Camera, shot.Height, quality.Detail, shot.ReplaceAll);
+        if (shot.IsMain)
+        {
+            list.SoftensChanges = Vector3.Distance(lastEye, shot.View.Eye) < longestStep;
+            lastEye = shot.View.Eye;
+        }
+
         sights.Gather(list, shot, shot.View, quality.SmallThings);
         if (known.Add(air))
             list.AddOneOfEach();
@@ -302,6 +312,7 @@ internal sealed class ScenePainter
         gl.DepthFunc(DepthFunction.Less);
         bool isMirrored = shot.View.IsMirrored != isUpsideDown;
         bool isBlending = false;
+        bool hasPattern = false;
         SurfaceKind? kind = null;
         Material? material = null;
         var program = shelf.Shadow;
@@ -323,11 +334,11 @@ internal sealed class ScenePainter
                 kind = null;
             }
 
-            if (kind != batch.Kind)
+            if (kind != batch.Kind || hasPattern != batch.HasPattern)
             {
-                kind = batch.Kind;
+                (kind, hasPattern) = (batch.Kind, batch.HasPattern);
                 material = null;
-                program = shelf.Get(batch.Kind, air);
+                program = shelf.Get(batch.Kind, hasPattern ? air | Air.Pattern : air);
                 program.Use();
                 if (isBlending)
                     SetBlending(batch.Kind);

@@ -90,6 +90,15 @@ internal sealed class SceneryPiece : IDrawn
         isChanged = true;
     }
 
+    public void List(ISet<Mesh> meshes, ISet<Material> materials)
+    {
+        materials.UnionWith(this.materials);
+        foreach (var mesh in this.meshes)
+        {
+            if (mesh != null) meshes.Add(mesh);
+        }
+    }
+
     public void Draw(DrawList list)
     {
         if (list.ForShadow ? kind.Use == SceneryUse.Picture : kind.Use == SceneryUse.Shadow) return;

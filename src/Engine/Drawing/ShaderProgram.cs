@@ -18,6 +18,9 @@ internal sealed class ShaderProgram
         ("depths", TextureSlot.Depths),
     ];
 
+    /// <summary>A switch that adds the shaders of this name in small letters: they call the main part of the others.</summary>
+    public const string Pattern = "PATTERN";
+
     private readonly GL gl;
     private readonly uint program;
     private readonly Dictionary<string, int> uniforms = [];
@@ -72,6 +75,9 @@ internal sealed class ShaderProgram
         string source = head;
         for (int i = 0; i < parts.Length; i++)
             source += Read(parts[i] + (i < parts.Length - 1 ? ".glsl" : ending));
+
+        if (head.Contains(Pattern))
+            source = source.Replace("void main()", "void surface()") + Read("pattern" + ending);
 
         uint shader = gl.CreateShader(type);
         gl.ShaderSource(shader, source);

@@ -51,6 +51,8 @@ internal sealed class ShaderShelf(GL gl)
             words.Add("WET");
         if (air.HasFlag(Air.Indoors))
             words.Add("INDOORS");
+        if (air.HasFlag(Air.Pattern))
+            words.Add(ShaderProgram.Pattern);
 
         return new ShaderProgram(gl, "scene+copy+" + name, IsLit(kind) ? "scene+light+" + name : name, [.. words]);
     }

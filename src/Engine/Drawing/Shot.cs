@@ -19,4 +19,7 @@ internal struct Shot
 
     /// <summary>What it sees counts for <see cref="Drawable.IsSeen"/>.</summary>
     public bool CountsAsViewer;
+
+    /// <summary>The camera that shows most: for it detail levels change softly.</summary>
+    public bool IsMain;
 }

@@ -62,10 +62,9 @@ public sealed class StreetsWoundBack
         var seen = Seen();
         Assert.Equal(moment.Places.Keys.ToHashSet(), seen.Keys.ToHashSet());
 
-        // Cars appear in full drive, which happens between two samples.
-        const float appearing = 0.2f, usual = 0.02f;
+        const float most = 0.1f, usual = 0.02f;
         float[] off = [.. moment.Places.Select(known => Vector3.Distance(known.Value, seen[known.Key])).Order()];
-        Assert.InRange(off[^1], 0, appearing);
+        Assert.InRange(off[^1], 0, most);
         Assert.InRange(off[off.Length * 3 / 4], 0, usual);
     }
 

@@ -70,5 +70,9 @@ internal readonly record struct DrivenTrailer(float Hitch, float Draw, float Len
     /// <param name="bend">By which it should follow more sharply, 1 / radius.</param>
     public float FoldFor(float bend) => bend * (Draw - Hitch);
 
+    /// <summary>The fold that a car can hold backwards with little more than half of its lock.</summary>
+    /// <param name="radius">Of the car's sharpest bend.</param>
+    public float FirmFold(float radius) => MathF.Asin(MathF.Min(0.8f, 0.6f * (Draw - Hitch) / radius));
+
     private float Lever(float fold) => 1 - Hitch * MathF.Cos(fold) / Draw;
 }

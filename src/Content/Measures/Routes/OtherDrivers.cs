@@ -22,10 +22,16 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
     /// <summary>Seconds of standing after which he goes before those who only might come.</summary>
     private const float Patience = 8;
 
+    /// <summary>m/s of those who count as driving along.</summary>
+    private const float Rolling = 2;
+
     private const int Most = 64;
 
     private readonly Collider[] found = new Collider[Most];
     private readonly List<(FlatBox Box, Vector2 Velocity)> others = [];
+
+    /// <summary>Those who drive beside him, in other lanes.</summary>
+    private readonly List<(FlatBox Box, Vector2 Velocity)> beside = [];
     private double next;
     private float limit = float.PositiveInfinity;
     private float waited;
@@ -35,15 +41,16 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
 
     /// <summary>m/s that he may drive now; 0: he waits.</summary>
     /// <param name="point">Of the way, the next one.</param>
+    /// <param name="speed">m/s that he drives.</param>
     /// <param name="height">Of the road.</param>
-    public float Limit(int point, float height)
+    public float Limit(int point, float speed, float height)
     {
         if (Clock.Now < next)
             return limit;
 
         next = Clock.Now + Interval;
         Look(way[point].Axle, height);
-        limit = Along(point);
+        limit = MathF.Min(Along(point), WhileChangingLanes(point, speed));
         waited = limit < 0.5f ? waited + Interval : 0;
         return limit = limit < 0.5f ? 0 : limit;
     }
@@ -51,6 +58,7 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
     private void Look(Pose axle, float height)
     {
         others.Clear();
+        beside.Clear();
         var space = new Bounds(new Vector3(axle.At.X, height + 1, axle.At.Y), new Vector3(2 * Sight, 4, 2 * Sight));
         int count = Casts.InBox(space, Quaternion.Identity, Layers.Of(LayerNames.Traffic), found);
         foreach (var collider in found.AsSpan(0, count))
@@ -59,10 +67,13 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
                 continue;
 
             var box = Obstacles.Flatten(collider);
+            Vector2 velocity = new(body.Velocity.X, body.Velocity.Z);
+            if (IsBeside(box, axle) && Vector2.Dot(velocity, axle.Ahead) > Rolling)
+                beside.Add((box, velocity));
+
             if (Vector2.Dot(box.Middle.At - axle.At, axle.Ahead) < 0)
                 continue; // whoever is behind looks out himself
 
-            Vector2 velocity = new(body.Velocity.X, body.Velocity.Z);
             others.Add((box, velocity));
             if (waited < Patience && velocity.LengthSquared() > 1)
                 others.Add((box with { Middle = box.Middle with { At = box.Middle.At + velocity * Foresight } }, velocity));
@@ -76,15 +87,45 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
     {
         const float elbowRoom = 1, step = 0.8f;
         const int steps = 3;
+        float behind = car.Trailer is { } trailer ? trailer.Length + trailer.Draw : 0; // it sweeps over the corner
         foreach (var person in PedestrianManager.Instance?.ActivePedestrians ?? [])
         {
             Vector2 at = new(person.PedestrianPosition.X, person.PedestrianPosition.Z), ahead = new(person.Forward.X, person.Forward.Z);
-            if (Vector2.DistanceSquared(at, axle.At) > Sight * Sight || Vector2.Dot(at - axle.At, axle.Ahead) < 0)
+            if (Vector2.DistanceSquared(at, axle.At) > Sight * Sight || Vector2.Dot(at - axle.At, axle.Ahead) < -behind)
                 continue;
 
             for (int i = 0; i <= (person.Velocity > 0 ? steps : 0); i++)
                 others.Add((new FlatBox(new Pose(at + ahead * (i * step), axle.Heading), elbowRoom, elbowRoom), Vector2.Zero));
         }
+    }
+
+    private bool IsBeside(in FlatBox box, Pose axle)
+    {
+        var way = box.Middle.At - axle.Moved(car.BodyAhead).At;
+        return MathF.Abs(Vector2.Dot(way, axle.Ahead)) < car.Length + box.Length &&
+            MathF.Abs(Vector2.Dot(way, axle.Right)) > (car.Width + box.Width) / 2;
+    }
+
+    /// <summary>He falls back behind whoever would be where he wants to be at the same moment.</summary>
+    private float WhileChangingLanes(int point, float speed)
+    {
+        const int stride = 3;
+        const float ahead = 3.5f, room = 0.5f, slower = 3; // seconds, metres, m/s
+        float metres = 0;
+        for (int i = point; beside.Count > 0 && speed > Rolling && i + stride < way.Count && metres < speed * ahead; i += stride)
+        {
+            var body = car.Box(way[i].Axle.Left(Aside), room);
+            foreach (var (box, velocity) in beside)
+            {
+                var then = box with { Middle = box.Middle with { At = box.Middle.At + velocity * (metres / speed) } };
+                if (then.Overlaps(body))
+                    return MathF.Max(velocity.Length() - slower, Rolling);
+            }
+
+            metres += Vector2.Distance(way[i].Axle.At, way[i + stride].Axle.At);
+        }
+
+        return float.PositiveInfinity;
     }
 
     private float Along(int point)
@@ -93,10 +134,12 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
         float metres = 0;
         for (int i = point; i + stride < way.Count && metres < Sight; i += stride)
         {
-            var body = car.Box(way[i].Axle.Left(Aside), 0.2f);
+            var axle = way[i].Axle.Left(Aside);
+            var body = car.Box(axle, 0.2f);
+            var towed = car.Trailer?.Box(axle, way[i].Fold, 0.2f) ?? body;
             foreach (var (box, velocity) in others)
             {
-                if (!box.Overlaps(body))
+                if (!box.Overlaps(body) && !box.Overlaps(towed))
                     continue;
 
                 float theirs = MathF.Max(0, Vector2.Dot(velocity, way[i].Axle.Ahead));

@@ -24,8 +24,11 @@ internal sealed class Passing(IReadOnlyList<PathPoint> way)
 
     private const float Interval = 0.1f;
 
+    /// <summary>Seconds behind somebody slow: others only set off, or brake for something.</summary>
+    private const float Patience = 4;
+
     private double next;
-    private float wanted, aside;
+    private float wanted, aside, behind;
 
     /// <summary>Metres to the left of the way where he drives now.</summary>
     /// <param name="point">Of the way, the next one.</param>
@@ -43,10 +46,10 @@ internal sealed class Passing(IReadOnlyList<PathPoint> way)
 
     private bool MayPass(int point, float height)
     {
-        if (!Others(point, Near).Any(car => car.Aside < 2 && car.Ahead > 0 && car.Speed > 3 && car.Speed < Slow * way[point].Speed))
-            return false;
-
-        return IsOpenRoad(point, height) && Others(point, Free).All(car =>
+        bool isBehind = Others(point, Near).Any(car =>
+            car.Aside < 2 && car.Ahead > 0 && car.Speed > 3 && car.Speed < Slow * way[point].Speed);
+        behind = isBehind ? behind + Interval : 0;
+        return behind > Patience && IsOpenRoad(point, height) && Others(point, Free).All(car =>
             car.Aside > 2 ? car.Speed >= 0 : car.Ahead < Near || car.Ahead > Needed);
     }
 
@@ -63,6 +66,12 @@ internal sealed class Passing(IReadOnlyList<PathPoint> way)
 
         var lines = Layers.Of(LayerNames.LinesPassingNotAllowed);
         var found = new Collider[1];
+        for (int i = point; i < end; i++)
+        {
+            if (way[i].StopLine != null)
+                return false;
+        }
+
         for (int i = point; i < end; i += stride)
         {
             var at = way[i].Axle.At;

@@ -10,7 +10,7 @@ namespace Kerbline.Content.Measures.Routes;
 internal sealed class RouteDriver : Behaviour
 {
     /// <summary>Seconds that hands and wheels need.</summary>
-    private const float Reaction = 0.3f;
+    private const float Reaction = 0.3f, ReactionWithTrailer = 0.6f;
 
     // How hard errors are corrected: per metre and metre, and per metre.
     private const float SideGain = 0.25f;
@@ -88,7 +88,7 @@ internal sealed class RouteDriver : Behaviour
         {
             others.Aside = passing!.Aside(index, car.Transform.Position.Y);
             target = target with { Axle = target.Axle.Left(others.Aside) };
-            allowed = MathF.Min(allowed, others.Limit(index, car.Transform.Position.Y));
+            allowed = MathF.Min(allowed, others.Limit(index, speed, car.Transform.Position.Y));
         }
 
         manners?.Signal(target.Signal);
@@ -200,14 +200,14 @@ internal sealed class RouteDriver : Behaviour
         float aside = Vector2.Dot(now.At - planned.At, planned.Right), turned = Pose.Turn(planned.Heading, now.Heading);
         float sharper = TrailerHeadingGain * turned - TrailerSideGain * aside;
         float wanted = Math.Clamp(target.Fold + trailer.FoldFor(sharper), -FirmFold, FirmFold);
-        float growth = trailer.Growth(target.Fold, BendAhead(speed)) + FoldGain * (fold - wanted);
+        float growth = trailer.Growth(target.Fold, BendAhead(speed, ReactionWithTrailer)) + FoldGain * (fold - wanted);
         return trailer.BendFor(fold, growth);
     }
 
     /// <summary>Where the car will be when the wheels have turned.</summary>
-    private float BendAhead(float speed)
+    private float BendAhead(float speed, float reaction = Reaction)
     {
-        float left = MathF.Abs(speed) * Reaction;
+        float left = MathF.Abs(speed) * reaction;
         int point = index;
         while (left > 0 && !EndsAt(point))
             left -= Distance(point, ++point);

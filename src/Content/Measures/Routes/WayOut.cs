@@ -10,7 +10,7 @@ internal sealed class WayOut(DrivenBody car, Obstacles obstacles, float room)
     private const float Step = 0.4f;
 
     /// <summary>Metres that the car rolls while the wheels turn from straight on to full lock.</summary>
-    private const float LockWay = 1.4f;
+    private const float LockWay = 1.8f;
 
     /// <summary>Metres straight on, at most, before the bend and behind it.</summary>
     private const float LongestStart = 34;
@@ -19,17 +19,17 @@ internal sealed class WayOut(DrivenBody car, Obstacles obstacles, float room)
     /// <summary>Radians of fold with which one may begin to back.</summary>
     private const float Straight = 0.03f;
 
-    /// <summary>Radians by which a trailer is folded at most: with more, little is left to correct with.</summary>
-    private const float MostFold = 0.62f;
-
     // Of the smallest radius.
-    private static readonly float[] radii = [1.1f, 1.35f, 1.6f, 1.9f];
+    private static readonly float[] radii = [1.1f, 1.35f, 1.6f, 1.9f, 2.3f];
 
     /// <summary>Degrees by which the car is turned in the end.</summary>
     private static readonly float[] turns = [90, 75, 60, 105];
 
     /// <summary>Degrees that it turns too far and back again, which straightens a trailer sooner.</summary>
     private static readonly float[] swings = [0, 15, 30, 45];
+
+    /// <summary>Radians by which a trailer is folded at most: with more, little is left to correct with.</summary>
+    private readonly float mostFold = car.Trailer?.FirmFold(car.Radius) ?? 0;
 
     private readonly List<PathPoint> points = [];
     private Pose at;
@@ -127,7 +127,7 @@ internal sealed class WayOut(DrivenBody car, Obstacles obstacles, float room)
         points.Add(new PathPoint(at, bend, Backwards: true) { Fold = fold });
         fold = car.Trailer is { } trailer ? trailer.After(fold, Step, bend) : 0;
         at = at.Along(Step, bend);
-        return MathF.Abs(fold) < MostFold && !car.Meets(obstacles, at, fold, room);
+        return MathF.Abs(fold) <= mostFold && !car.Meets(obstacles, at, fold, room);
     }
 
     /// <summary>Each point holds the bend by which it is reached from the one farther out.</summary>

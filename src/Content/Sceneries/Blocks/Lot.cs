@@ -44,6 +44,12 @@ public sealed record Lot
     /// <summary>Middle lines of the ways between the rows, in the own frame.</summary>
     public required IReadOnlyList<(Vector2 From, Vector2 To)> Aisles { get; init; }
 
+    /// <summary>From here on, in the own frame, one stands on a ferry; beyond the lot when there is none.</summary>
+    public float Deck => Plan.Ferry > 0 ? Plan.Ferry - 6 : float.PositiveInfinity;
+
+    /// <summary>From here on its sides are walls, with water below them.</summary>
+    public float Quay => Deck - 30;
+
     /// <summary>Anticlockwise, from the front left.</summary>
     public Vector2[] Corners => [At(new(Left, 0)), At(new(Right, 0)), At(new(Right, Depth)), At(new(Left, Depth))];
 

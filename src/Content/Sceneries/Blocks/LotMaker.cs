@@ -25,7 +25,8 @@ internal sealed class LotMaker(PlannedLot plan, BlockSide side, Func<int, bool> 
     /// <summary>Bays side by side at the end of a wide drive, for long vehicles that go straight back.</summary>
     private Lot MakeAhead()
     {
-        const float drive = 28, leastWidth = 12;
+        const float leastWidth = 12, onLand = 28;
+        float drive = plan.Ferry > 0 ? plan.Ferry : onLand;
         float half = MathF.Max(plan.Bays * plan.BaySize.X, leastWidth) / 2 + Edge, depth = drive + plan.BaySize.Y;
         var lot = MakeLot(-half, half, depth, drive, [(new Vector2(0, 0), new Vector2(0, drive))]);
         for (int i = 0; i < plan.Bays; i++)

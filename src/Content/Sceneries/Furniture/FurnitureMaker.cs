@@ -90,7 +90,7 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         foreach (var (from, to) in lot.Aisles)
         {
             bool isLeft = from.X < 0, isOnly = lot.Aisles.Count == 1;
-            for (float y = 10; y < to.Y; y += isOnly ? 16 : 20, isLeft ^= isOnly)
+            for (float y = 10; y < MathF.Min(to.Y, lot.Deck - 4); y += isOnly ? 16 : 20, isLeft ^= isOnly)
                 yield return Place(ThingKind.SquareLamp, new(isLeft ? lot.Left + 0.5f : lot.Right - 0.5f, y), 90);
         }
 
@@ -119,6 +119,27 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
             float yaw = bay.Yaw + chance.Range(-1.5f, 1.5f) + (isTurned ? 180 : 0);
             if (isTaken && !bay.KeepFree)
                 yield return new Thing(ThingKind.ParkedCar, bay.At + shift, Bearings.Wrap(yaw), bay.Length);
+        }
+    }
+
+    /// <summary>Market stalls in place of some cars; they open towards the pavement.</summary>
+    /// <param name="yaw">Of the bays; cars may stand turned round.</param>
+    public static IEnumerable<Thing> WithStalls(IEnumerable<Thing> cars, float share, float yaw)
+    {
+        const int kinds = 3;
+        float due = 0;
+        int stalls = 0;
+        foreach (var car in cars)
+        {
+            due += share;
+            if (due < 1)
+            {
+                yield return car;
+                continue;
+            }
+
+            due--;
+            yield return car with { Kind = ThingKind.MarketStall, Yaw = Bearings.Wrap(yaw + 90), Size = stalls++ % kinds };
         }
     }
 

@@ -23,6 +23,7 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         Sand = Make(0xBFAE85, GroundCover.Asphalt, GroundKind.Sand, 0.5f),
         Paint = Make(0xE6E5DF, GroundCover.Asphalt, GroundKind.Asphalt, 0.25f),
         OldPaint = Make(0xB09A5A, GroundCover.Asphalt, GroundKind.Asphalt, 0.6f),
+        Deck = Make(0x4F6660, GroundCover.Asphalt, GroundKind.Concrete, 0.35f),
         Repair = Make(0x55575C, GroundCover.Asphalt, GroundKind.Asphalt),
         OldRepair = Make(0x72747A, GroundCover.Asphalt, GroundKind.Asphalt),
         Stain = Make(0x47474A, GroundCover.Asphalt, GroundKind.Asphalt, 0.6f),

@@ -61,8 +61,8 @@ internal static class GroundMaker
         const float step = 10;
         foreach (var lot in city.Lots)
         {
-            // A slope leads down to the water: there the land may fall, too.
-            float depth = lot.Plan.Slope == 0 ? lot.Depth : 0;
+            // Slopes and ferries lead to the water: there the land may fall, too.
+            float depth = lot.Plan is { Slope: 0, Ferry: 0 } ? lot.Depth : 0;
             for (float x = lot.Left; x <= lot.Right; x += step)
             {
                 for (float y = 0; y <= depth; y += step)

@@ -56,10 +56,13 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         for (float x = lot.Left; x < lot.Right - 0.01f; x += 20)
         {
             float right = MathF.Min(x + 20, lot.Right);
-            for (float y = 0; y < lot.Front - 0.01f; y += 20)
-                Plate(lot, cover, x, right, y, MathF.Min(y + 20, lot.Front));
-            for (float y = lot.Front; y < lot.Depth - 0.01f; y += 20)
-                Plate(lot, cover, x, right, y, MathF.Min(y + 20, lot.Depth));
+            float land = MathF.Min(lot.Depth, lot.Deck), front = MathF.Min(lot.Front, land);
+            for (float y = 0; y < front - 0.01f; y += 20)
+                Plate(lot, cover, x, right, y, MathF.Min(y + 20, front));
+            for (float y = front; y < land - 0.01f; y += 20)
+                Plate(lot, cover, x, right, y, MathF.Min(y + 20, land));
+            if (land < lot.Depth)
+                Plate(lot, Cover.Deck, x, right, land, lot.Depth);
         }
 
         if (lot.Side.Depth > 0)
@@ -72,9 +75,18 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         Skirt(lot, new(half, -lot.SetBack), new(half, 0));
         Skirt(lot, new(lot.Left, 0), new(-half, 0));
         Skirt(lot, new(half, 0), new(lot.Right, 0));
-        Skirt(lot, new(lot.Right, 0), new(lot.Right, lot.Depth));
-        Skirt(lot, new(lot.Right, lot.Depth), new(lot.Left, lot.Depth));
-        Skirt(lot, new(lot.Left, lot.Depth), new(lot.Left, 0));
+        float quay = MathF.Min(lot.Depth, lot.Quay);
+        Skirt(lot, new(lot.Right, 0), new(lot.Right, quay));
+        Skirt(lot, new(lot.Left, quay), new(lot.Left, 0));
+        if (quay < lot.Depth)
+        {
+            QuayWall(lot, new(lot.Right, quay), new(lot.Right, lot.Deck));
+            QuayWall(lot, new(lot.Left, lot.Deck), new(lot.Left, quay));
+        }
+        else
+        {
+            Skirt(lot, new(lot.Right, lot.Depth), new(lot.Left, lot.Depth));
+        }
     }
 
     /// <summary>Lawns between the houses, with a way round them.</summary>
@@ -135,6 +147,13 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         Vector3 a = At(lot, from, 0), b = At(lot, to, 0), c = At(lot, to + out_, -drop), d = At(lot, from + out_, -drop);
         ground.Show(Cover.Meadow, b, a, d, c, Vector4.One);
         ground.Solid(GroundKind.Grass, b, a, d, c);
+    }
+
+    /// <summary>Corners with the lot on the left.</summary>
+    private void QuayWall(Lot lot, Vector2 from, Vector2 to)
+    {
+        const float drop = 5;
+        ground.Show(Cover.Kerb, At(lot, to, 0), At(lot, from, 0), At(lot, from, -drop), At(lot, to, -drop), Vector4.One);
     }
 
     private static Vector3 At(Lot lot, Vector2 own, float lift)

@@ -135,7 +135,7 @@ public sealed class PlanReader
         return new PlannedLot(lot.Text("name"), side, isFree ? lot.Number("at", 0.5f) : 0.5f,
             lot.Whole("rows", bays > 5 ? 2 : 1), bays,
             lot.Number("fill", 0.5f), lot.Number("angle", 90), size, lot.Number("slope", 0),
-            lot.Find("house") is { } house ? ZoneOf(lot, house) : null);
+            lot.Find("house") is { } house ? ZoneOf(lot, house) : null, lot.Number("ferry", 0));
     }
 
     private RoadSide BlockSide(Statement lot)
@@ -146,7 +146,7 @@ public sealed class PlanReader
     }
 
     private PlannedStrip ReadStrip(Statement strip) => new(strip.Text("name"), Side(strip, strip[1], strip[2]),
-        strip.Number("from", 0.2f), strip.Number("to", 0.8f), strip.Number("fill", 0.5f));
+        strip.Number("from", 0.2f), strip.Number("to", 0.8f), strip.Number("fill", 0.5f), strip.Number("stalls", 0));
 
     private static PlannedRow ReadRow(Statement row) => new(row[1], row.Pair(row.Text("at"), ','),
         row.Pair(row.Text("step"), ','),

@@ -22,11 +22,13 @@ public readonly record struct RoadSide(int Road, bool Backward);
 /// <param name="BaySize">Metres across and along.</param>
 /// <param name="Slope">Of the bays: below 0 they lead down, into water for boats.</param>
 /// <param name="House">What stands behind it; null: nothing.</param>
+/// <param name="Ferry">Metres from the entry to bays on the deck of a ferry; 0: they lie on land.</param>
 public sealed record PlannedLot(string Name, RoadSide Side, float At, int Rows, int Bays, float Fill, float Angle,
-    Vector2 BaySize, float Slope, Zone? House);
+    Vector2 BaySize, float Slope, Zone? House, float Ferry);
 
 /// <summary>Bays along the kerb, between two shares of the road's length in that direction.</summary>
-public sealed record PlannedStrip(string Name, RoadSide Side, float From, float To, float Fill);
+/// <param name="Stalls">Share of the taken bays in which a market stall stands. People then cross the road all along.</param>
+public sealed record PlannedStrip(string Name, RoadSide Side, float From, float To, float Fill, float Stalls);
 
 /// <summary>Bays painted on open ground.</summary>
 /// <param name="At">Middle of the first.</param>

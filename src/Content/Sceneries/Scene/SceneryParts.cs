@@ -39,6 +39,8 @@ internal sealed record SceneryParts
         var city = CityMaker.Make(scenery.Plan);
         string[] newVehicles = [.. ParkedCars.Vehicles(city.Things).Union(TrafficFleet.Vehicles(scenery.Cars)).Except(keptVehicles)];
         var vehicles = System.Threading.Tasks.Task.Run(() => VehicleCatalogue.MakeAll(newVehicles));
+        if (hasPictures) // goes on while the scene is put together
+            vehicles.ContinueWith(made => VehicleCatalogue.MakeLooks(made.Result), System.Threading.Tasks.TaskScheduler.Default);
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
         Thing[] things = [.. city.Things, .. WoodMaker.Make(city, terrain), .. SightMaker.Make(city, terrain)];
         var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things));

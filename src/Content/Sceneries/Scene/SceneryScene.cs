@@ -37,6 +37,7 @@ internal static class SceneryScene
         RoadSigns.Add(parts.City);
         ParkedCars.Add(parts.City.Things);
         ParkingAreas.Add(parts.City);
+        Ferry.Add(parts.City);
         MapEdge.Add(parts.City);
         if (scenery.Storm is { } storm)
             StormObjects.Add(storm, scene.Surroundings);

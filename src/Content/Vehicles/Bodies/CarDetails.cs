@@ -39,7 +39,9 @@ internal static class CarDetails
         if (level > 0)
         {
             // The letters melt into one grey bar.
-            builder.Finish = new Finish(new Color(0.42f, 0.43f, 0.46f));
+            builder.Finish = Finishes.PlateBlue with { Writing = true };
+            Panel(-width / 2, -width / 2 + 0.04f, 0.014f);
+            builder.Finish = new Finish(new Color(0.42f, 0.43f, 0.46f)) { Writing = true };
             height *= 0.55f;
             Panel(-width * 0.28f, width * 0.34f, 0.016f);
             return;

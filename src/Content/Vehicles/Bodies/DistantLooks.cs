@@ -33,7 +33,7 @@ internal sealed record DistantLooks(float[] Open, float Closed, params float[] W
                 isSoft ? Softened(finer) : finer, start * OpenTolerance, Finishes.Care), $"open from {start} m")));
         }
 
-        levels.Add(new DetailLevel(Closed, Later(closed, () => SimplerMesh.Of(closed, Closed * ClosedTolerance), "closed")));
+        levels.Add(new DetailLevel(Closed, Later(closed, () => SimplerMesh.Of(closed, Closed * ClosedTolerance, Finishes.Care), "closed")));
         var whole = WithWheels(closed, wheels);
         var first = Later(whole, () => SimplerMesh.Of(whole, Whole[0] * Tolerance), $"from {Whole[0]} m");
         levels.Add(new DetailLevel(Whole[0], first));

@@ -25,7 +25,11 @@ vec3 worldNormal()
 
 float intensity()
 {
-    return lampsA.x * (255.0 / 256.0) + lampsA.y * 255.0;
+    float whole = lampsA.y * 255.0;
+#ifdef PATTERN
+    whole = float(int(whole + 0.5) & 31);
+#endif
+    return lampsA.x * (255.0 / 256.0) + whole;
 }
 
 // Light that this corner gives: 0 to 1, by its channel.

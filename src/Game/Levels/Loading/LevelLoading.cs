@@ -1,3 +1,4 @@
+using Kerbline.Engine.Drawing;
 using VirovovIror.Levels;
 using VirovovIror.Missions;
 using VirovovIror.Vehicles;
@@ -142,6 +143,7 @@ internal sealed class LevelLoading(GameManager level)
         if (GameplaySettings.GameplayType.Value != GameplayType.AsyncMultiplayer && level.Vehicle.Alive() == null)
             throw new LevelProblem(LevelProblem.NoVehicle, $"The level has no vehicle \"{GameplaySettings.VehicleId.Value}\".");
 
+        yield return Wait.For(FirstSight.Prepare());
         yield return settling;
         level.Pause.ForgetSpeed();
         level.PauseLevel(false, false);

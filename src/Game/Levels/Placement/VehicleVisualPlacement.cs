@@ -53,7 +53,7 @@ public class VehicleVisualPlacement : VehicleMarker
             outline.Name = "OutlineFrame";
             outline.Transform.LocalRotation = Quaternion.Identity;
             outline.Size = size.totalBounds.Size * frameScale;
-            outline.Position = Transform.Position;
+            outline.Position = vehiclePlacement!.Transform.PointToWorld(size.totalBounds.Centre with { Y = 0 });
         }
     }
 

@@ -14,7 +14,7 @@ public abstract class StreetRecorder<TSample, TState> : IntervalFrameRecorder<TS
 
     private History? history;
     private TState latest;
-    private bool hasBegun, wasOut;
+    private bool hasBegun, wasOut, hasJustCome;
 
     public override IObjectState? ObjectState => history;
 
@@ -33,9 +33,19 @@ public abstract class StreetRecorder<TSample, TState> : IntervalFrameRecorder<TS
     public override void RecordFrame(float time)
     {
         if (!hasBegun || IsOut != wasOut)
+        {
+            if (wasOut)
+                base.RecordObjectState(time); // he has gone, but his object still is where he was going
+
             RecordObjectState(time);
+            hasJustCome = wasOut;
+        }
         else if (wasOut)
-            base.RecordFrame(time);
+        {
+            // Cars appear standing and are in full drive a frame later.
+            RecordFrameAtInterval(time, force: hasJustCome);
+            hasJustCome = false;
+        }
     }
 
     public override void SetFrame(float time)

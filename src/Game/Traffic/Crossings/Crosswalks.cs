@@ -4,7 +4,7 @@ namespace VirovovIror.Traffic;
 internal sealed class Crosswalks(TrafficCrossing crossing, CrossingUsers users)
 {
     /// <summary>Seconds of waiting after which people let a car go before they step on its crosswalk.</summary>
-    private const float patienceWithPeople = 10;
+    private const float patienceWithPeople = 8;
 
     /// <summary>Nobody walks where it will drive: before the junction, and behind it.</summary>
     public bool AreFreeFor(TrafficCarBehaviour car, int side)

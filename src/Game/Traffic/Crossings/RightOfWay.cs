@@ -18,11 +18,14 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
     /// <summary>Share of the green time after which its end is near.</summary>
     private const float nearEnd = 0.6f;
 
+    /// <summary>Without lights, nobody newer gets in the way of those who have waited for so many seconds.</summary>
+    private const float longestPatience = 9;
+
     /// <summary>
-    /// Seconds that a standing car surely needs to where ways meet: who drives with at least so many m/s, and will have left the crossing
-    /// by then, is as good as gone.
+    /// Seconds that a standing car surely needs to where ways meet, and to the lane behind the crossing: who drives with at least so many
+    /// m/s, and will have left the crossing by then, is as good as gone.
     /// </summary>
-    private const float startingTime = 2.8f, briskly = 3;
+    private const float startingTime = 3.3f, timeToLane = 4.2f, briskly = 3;
 
     /// <param name="car">At the end of that lane.</param>
     /// <param name="line">Number of its lane on that side.</param>
@@ -55,7 +58,12 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
                 return null;
 
             var (car, side, line, _) = arrival;
-            if (users.carQueue[side][line][0] == car && crossing.lightsStates[side] == LightState.Green && HasFreeWay(car, side))
+            if (users.carQueue[side][line][0] != car || crossing.lightsStates[side] != LightState.Green)
+                continue;
+
+            // Who has waited for very long keeps his turn while the last people leave his way, or others would take it again.
+            bool keepsTurn = crossing.allwaysGreen && arrival.Since < Clock.Now - longestPatience;
+            if (keepsTurn ? HasRoomBehind(car) : HasFreeWay(car, side))
                 return arrival;
         }
 
@@ -67,8 +75,9 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
         : patienceInTheEnd;
 
     /// <summary>Neither people nor a full street would stop it.</summary>
-    private bool HasFreeWay(TrafficCarBehaviour car, int side) =>
-        walks.AreFreeFor(car, side) && (NextLaneOf(car) is not { } target || HasRoom(target));
+    private bool HasFreeWay(TrafficCarBehaviour car, int side) => walks.AreFreeFor(car, side) && HasRoomBehind(car);
+
+    private static bool HasRoomBehind(TrafficCarBehaviour car) => NextLaneOf(car) is not { } target || HasRoom(target);
 
     /// <summary>Nobody from another lane is on the way into the same one, and there is room in it.</summary>
     private bool CheckIfOutgointGroupIsFree(TrafficCarBehaviour car, int line, int side)
@@ -85,7 +94,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
 
                 foreach (var other in lane)
                 {
-                    if (TargetOf(other) != target || Stands(car) && IsNearlyOut(other))
+                    if (TargetOf(other) != target || Stands(car) && IsNearlyOut(other, timeToLane))
                         continue;
 
                     car.WaitingFor = other;
@@ -127,7 +136,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
             {
                 foreach (var car in lanes[line])
                 {
-                    if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)) && !(Stands(asking) && IsNearlyOut(car)))
+                    if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)) && !(Stands(asking) && IsNearlyOut(car, startingTime)))
                         return car;
                 }
             }
@@ -138,19 +147,18 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
 
     private static bool Stands(TrafficCarBehaviour car) => car.CurrentVelocity < 1;
 
-    private bool IsNearlyOut(TrafficCarBehaviour car) => car is { CurrentVelocity: > briskly, ObstacleDetected: false } &&
+    private bool IsNearlyOut(TrafficCarBehaviour car, float time) => car is { CurrentVelocity: > briskly, ObstacleDetected: false } &&
         TargetOf(car) is { points: [var start, ..] } &&
-        Vector3.Distance(start.cachedGlobalPosition, car.CarPosition) + car.nose < startingTime * car.CurrentVelocity;
+        Vector3.Distance(start.cachedGlobalPosition, car.CarPosition) + car.nose < time * car.CurrentVelocity;
 
     /// <summary>Of those who wait, the one who goes before this car.</summary>
     private TrafficCarBehaviour? FindFirst(TrafficCarBehaviour car, in CrossingMove move)
     {
+        if (crossing.allwaysGreen && FindOverdue(car, move) is { } overdue)
+            return overdue;
+
         if (users.favoured is { } first)
-        {
-            bool isHeldUp = first.Car != car && (NextLaneOf(first.Car) == NextLaneOf(car) ||
-                new CrossingMove(first.Side, first.Line, first.Car.CarTurnDirection).GivesWayTo(move));
-            return isHeldUp ? first.Car : null;
-        }
+            return HoldsUp(car, move, first) ? first.Car : null;
 
         if (move.Turn is not (Direction.Left or Direction.Straight))
             return null;
@@ -162,6 +170,26 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
         // Of those who wait opposite only the first count: others may themselves be waiting behind one who waits for this car.
         return move.Turn == Direction.Left ? FindWaiting((move.Side + 2) % 4, Direction.Left) : null;
     }
+
+    /// <summary>Somebody who came earlier and has lost all patience.</summary>
+    private TrafficCarBehaviour? FindOverdue(TrafficCarBehaviour car, in CrossingMove move)
+    {
+        double latest = Clock.Now - longestPatience;
+        foreach (var arrival in users.arrivals)
+        {
+            if (arrival.Since > latest || arrival.Car == car)
+                return null;
+
+            if (users.carQueue[arrival.Side][arrival.Line][0] == arrival.Car && HasRoomBehind(arrival.Car) && HoldsUp(car, move, arrival))
+                return arrival.Car;
+        }
+
+        return null;
+    }
+
+    private static bool HoldsUp(TrafficCarBehaviour car, in CrossingMove move, in CrossingUsers.Arrival other) => other.Car != car &&
+        (NextLaneOf(other.Car) == NextLaneOf(car) ||
+        new CrossingMove(other.Side, other.Line, other.Car.CarTurnDirection).GivesWayTo(move));
 
     /// <summary>The first of a lane on that side who could go.</summary>
     private TrafficCarBehaviour? FindWaiting(int side, Direction butFor)
