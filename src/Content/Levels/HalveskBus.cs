@@ -24,7 +24,7 @@ internal static class HalveskBus
     private static LevelPlan FirstStop()
     {
         var town = new Town("Halvesk");
-        return Line(town, target: 80, "bus01Way", "Works", "StopArcade")
+        return Line(town, target: 75, "bus01Way", "Works", "StopArcade")
             .Coin("line", town.On("r28.F0", 0.3f))
             .Coin("wide", town.On("r28.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r29.F0", 0.9f).Beside(1));
@@ -33,7 +33,7 @@ internal static class HalveskBus
     private static LevelPlan ThreeStops()
     {
         var town = new Town("Halvesk");
-        return Line(town, target: 170, "bus02Way", "Canal", "StopCanal", "StopArcade", "StopPark")
+        return Line(town, target: 150, "bus02Way", "Canal", "StopCanal", "StopArcade", "StopPark")
             .Coin("line", town.On("r32.F0", 0.5f))
             .Coin("wide", town.On("r10.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r10.F0", 0.92f).Beside(1));
@@ -42,7 +42,7 @@ internal static class HalveskBus
     private static LevelPlan SchoolBus()
     {
         var town = new Town("Halvesk");
-        return Line(town, target: 190, "bus03Way", "WestGate", "StopHill", "StopSchool", "StopMarket")
+        return Line(town, target: 160, "bus03Way", "WestGate", "StopHill", "StopSchool", "StopMarket")
             .Coin("line", town.On("r21.F0", 0.5f))
             .Coin("wide", town.On("r26.B0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r9.F0", 0.92f).Beside(1));
@@ -51,7 +51,7 @@ internal static class HalveskBus
     private static LevelPlan MainStreet()
     {
         var town = new Town("Halvesk");
-        return Line(town, target: 185, "bus04Way", "Works", "StopWorks", "StopArcade", "StopTown", "StopCinema")
+        return Line(town, target: 170, "bus04Way", "Works", "StopWorks", "StopArcade", "StopTown", "StopCinema")
             .Coin("line", town.On("r30.F0", 0.2f))
             .Coin("wide", town.On("r18.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r18.F0", 0.92f).Beside(1));
@@ -60,7 +60,7 @@ internal static class HalveskBus
     private static LevelPlan LineSevenInTheRain()
     {
         var town = new Town("HalveskRain");
-        return Line(town, target: 200, "bus05Way", "Bridge", "StopEast", "StopRing", "StopBell", "StopMarket")
+        return Line(town, target: 250, "bus05Way", "Bridge", "StopEast", "StopRing", "StopBell", "StopMarket")
             .Coin("line", town.On("r14.B0", 0.5f))
             .Coin("wide", town.On("r25.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r9.F0", 0.92f).Beside(1));

@@ -20,7 +20,7 @@ internal static class HalveskNight
     {
         var town = new Town("HalveskNight");
         var bay = town.At("Arcade17");
-        return new LevelPlan(target: 105)
+        return new LevelPlan(target: 115)
             .Clock()
             .Start(town.At("Canal"))
             .Hint("night01Way", before: town.On("r3.B0", 0.55f))
@@ -55,7 +55,7 @@ internal static class HalveskNight
     {
         var town = new Town("HalveskNight");
         var (oven, bay) = (town.At("StopBell"), town.At("Mill3"));
-        return new LevelPlan(target: 175)
+        return new LevelPlan(target: 240)
             .Clock(cost: 30)
             .Start(town.At("ParkEast"))
             .Hint("night03Way", before: town.On("r37.B0", 0.5f))
@@ -76,7 +76,7 @@ internal static class HalveskNight
     {
         var town = new Town("HalveskRain");
         var bay = town.At("Station5");
-        return new LevelPlan(target: 145)
+        return new LevelPlan(target: 130)
             .Clock()
             .Start(town.At("OldMill"))
             .Hint("night04Way", before: town.On("r16.B0", 0.55f))
@@ -93,7 +93,7 @@ internal static class HalveskNight
     {
         var town = new Town("HalveskNight");
         var (friend, bay) = (town.At("StopCinema"), town.At("Bell4"));
-        return new LevelPlan(target: 215)
+        return new LevelPlan(target: 240)
             .Clock()
             .Start(town.At("Works"))
             .Hint("night05Way", before: town.On("r2.B0", 0.6f))
@@ -114,7 +114,7 @@ internal static class HalveskNight
     {
         var town = new Town("HalveskRain");
         var bay = town.At("Mill3");
-        return new LevelPlan(target: 155)
+        return new LevelPlan(target: 125)
             .Clock()
             .Start(town.At("Bridge"))
             .Hint("night06Way", before: town.On("r36.F0", 0.55f))
@@ -132,7 +132,7 @@ internal static class HalveskNight
     {
         var town = new Town("HalveskNight");
         var bay = town.At("Cinema11");
-        return new LevelPlan(target: 200)
+        return new LevelPlan(target: 190)
             .Clock()
             .Start(town.At("WestGate"))
             .Hint("night07Way", before: town.On("r20.F0", 0.55f))

@@ -20,7 +20,7 @@ internal static class LakeSideCar
     {
         var country = new Town("LakeSide");
         var bay = country.At("Shop3");
-        return new LevelPlan(target: 105)
+        return new LevelPlan(target: 90)
             .Clock()
             .Start(country.At("Farm"))
             .Hint("country01Way", before: country.On("r14.B0", 0.85f))
@@ -39,7 +39,7 @@ internal static class LakeSideCar
     {
         var country = new Town("LakeSide");
         var bay = country.At("Mill3");
-        return new LevelPlan(target: 160)
+        return new LevelPlan(target: 190)
             .Clock()
             .Start(country.At("Jetty"))
             .Hint("country02Way", before: country.On("r8.F0", 0.1f))
@@ -81,7 +81,7 @@ internal static class LakeSideCar
     {
         var country = new Town("LakeSide");
         var bay = country.At("Barn2");
-        return new LevelPlan(target: 105)
+        return new LevelPlan(target: 100)
             .Clock()
             .Start(country.At("Gravel"))
             .Hint("country04Way", before: country.On("r16.F0", 0.2f))
@@ -98,7 +98,7 @@ internal static class LakeSideCar
     private static LevelPlan MarketDay()
     {
         var country = new Town("LakeSide");
-        var bay = country.At("Market4");
+        var bay = country.At("Market9");
         return new LevelPlan(target: 120)
             .Clock()
             .Start(country.At("Platform"))
@@ -119,7 +119,7 @@ internal static class LakeSideCar
     {
         var country = new Town("LakeSide");
         var bay = country.At("View3");
-        return new LevelPlan(target: 120)
+        return new LevelPlan(target: 125)
             .Clock()
             .Start(country.At("Pass"))
             .Hint("country06Way", before: country.On("r16.F0", 0.65f))
@@ -140,7 +140,7 @@ internal static class LakeSideCar
     {
         var country = new Town("LakeSide");
         var deck = country.At("Ferry2");
-        return new LevelPlan(target: 190)
+        return new LevelPlan(target: 210)
             .Clock(cost: 40)
             .Start(country.At("Forest"))
             .Hint("country07Way", before: country.On("r9.B0", 0.35f))

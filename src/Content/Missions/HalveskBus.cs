@@ -14,11 +14,11 @@ internal static class HalveskBus
         Missions =
         [
             // Scenery, seconds, difficulty, metres.
-            new("Halvesk", 80, 4, 240, Lights: 2, Turns: 1), // First Stop
-            new("Halvesk", 170, 5, 460, Lights: 3, Turns: 4), // Three Stops
-            new("Halvesk", 190, 5, 590, Lights: 1, Turns: 3, Stops: 1), // School Bus
-            new("Halvesk", 185, 6, 580, Lights: 5, Turns: 2, Vehicle: "Hollin_C12"), // Main Street
-            new("HalveskRain", 200, 6, 710, Lights: 3, Turns: 3), // Line 7 in the Rain
+            new("Halvesk", 75, 4, 240, Lights: 2, Turns: 1), // First Stop
+            new("Halvesk", 150, 5, 460, Lights: 3, Turns: 4), // Three Stops
+            new("Halvesk", 160, 5, 590, Lights: 1, Turns: 3, Stops: 1), // School Bus
+            new("Halvesk", 170, 6, 580, Lights: 5, Turns: 2, Vehicle: "Hollin_C12"), // Main Street
+            new("HalveskRain", 250, 6, 710, Lights: 3, Turns: 3), // Line 7 in the Rain
             new("Halvesk", 190, 7, 600, Lights: 4, Turns: 3, Vehicle: "Hollin_C12"), // Back to the Depot
             new("HalveskNight", 190, 8, 590, Lights: 2, Turns: 2, Vehicle: "Hollin_C12") // Cup Final
         ]

@@ -13,13 +13,13 @@ internal static class LakeSideCar
         Missions =
         [
             // Scenery, seconds, difficulty, metres.
-            new("LakeSide", 105, 3, 550, Turns: 1), // Milk Round
-            new("LakeSide", 160, 3, 1270, Turns: 1), // Lake Road
+            new("LakeSide", 90, 3, 550, Turns: 1), // Milk Round
+            new("LakeSide", 190, 3, 1270, Turns: 1), // Lake Road
             new("LakeSide", 170, 4, 1290, Turns: 1, Stops: 1), // The Slow Tractor
-            new("LakeSide", 105, 5, 550, Vehicle: "Marnik_Estate"), // Muddy Boots
+            new("LakeSide", 100, 5, 550, Vehicle: "Marnik_Estate"), // Muddy Boots
             new("LakeSide", 120, 5, 690, Turns: 2), // Market Day
-            new("LakeSide", 120, 6, 700, Turns: 1, Stops: 1), // Up the Hill
-            new("LakeSide", 190, 6, 1490, Turns: 2, Stops: 1, Vehicle: "LindenMS") // Last Ferry
+            new("LakeSide", 125, 6, 700, Turns: 1, Stops: 1), // Up the Hill
+            new("LakeSide", 210, 6, 1490, Turns: 2, Stops: 1, Vehicle: "LindenMS") // Last Ferry
         ]
     };
 }

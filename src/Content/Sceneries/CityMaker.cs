@@ -68,8 +68,11 @@ public sealed class CityMaker
         for (int i = 0; i < lots.Count; i++)
             things.AddRange(FurnitureMaker.On(lots[i], ChanceFor(i, 3)));
         for (int i = 0; i < plan.Strips.Count; i++)
-            things.AddRange(FurnitureMaker.Cars(bays.Where(bay => bay.Place == plan.Strips[i].Name), plan.Strips[i].Fill,
-                ChanceFor(i, 4)));
+        {
+            Bay[] places = [.. bays.Where(bay => bay.Place == plan.Strips[i].Name)];
+            var cars = FurnitureMaker.Cars(places, plan.Strips[i].Fill, ChanceFor(i, 4));
+            things.AddRange(FurnitureMaker.WithStalls(cars, plan.Strips[i].Stalls, places.FirstOrDefault().Yaw));
+        }
 
         return things;
     }

@@ -31,7 +31,7 @@ internal static class LakeSide
         lot by r11 B at 0.9 name MillDock bays 3 size 4x18 angle 0 house industry
         lot by r10 B at 0.4 name Sawmill bays 3 size 4x18 house country
         lot by r6 B at 0.5 name Yard bays 2 size 5x24
-        strip r1 F from 0.2 to 0.8 name Market fill 0.9   strip r9 B from 0.2 to 0.4 name View fill 0.6
+        strip r1 F from 0.2 to 0.8 name Market fill 0.9 stalls 0.5   strip r9 B from 0.2 to 0.4 name View fill 0.6
         strip r15 B from 0.3 to 0.8 name Halt fill 0.3
         spot Farm road r14 B0 at 0.7     spot Jetty road r7 F0 at 0.9    spot Church road r2 F0 at 0.2
         spot Gravel road r16 F0 at 0.1   spot Platform road r14 F0 at 0.3 spot Pass road r16 F0 at 0.5
@@ -39,7 +39,7 @@ internal static class LakeSide
         spot Boathouse road r12 F0 at 0.3   spot Summit road r10 F0 at 0.3   spot Dam road r11 F0 at 0.5
         spot Shop3 lot Shop bay 3        spot Mill3 lot Mill bay 3        spot Camp4 lot Camp bay 4
         spot Barn2 lot Barn bay 2        spot Ferry2 lot Ferry bay 2
-        spot Market4 strip Market bay 4  spot View3 strip View bay 3
+        spot Market9 strip Market bay 9  spot View3 strip View bay 3
         spot Slipway1 lot Slipway bay 1  spot Camp7 lot Camp bay 7        spot MillDock2 lot MillDock bay 2
         spot Chute3 lot Chute bay 3      spot FarmYard4 lot FarmYard bay 4 spot Yard2 lot Yard bay 2
         spot Halt4 strip Halt bay 4      spot Halt6 strip Halt bay 6      spot Sawmill3 lot Sawmill bay 3

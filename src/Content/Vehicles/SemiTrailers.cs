@@ -8,7 +8,7 @@ namespace Kerbline.Content.Vehicles;
 internal static class SemiTrailers
 {
     private static readonly HeavyWheel wheel = new(.53, .385, .30, IsTwin: false);
-    private static readonly DistantLooks looks = new([4, 8, 14], 24, 40, 70, 120);
+    private static readonly DistantLooks looks = new([7, 14], 24, 40, 70, 120);
 
     public static VehicleModel Box() => new TrailerKit
     {

@@ -63,9 +63,7 @@ public sealed class Rewinds
     [Fact]
     public void ATrailerStaysOnItsHook()
     {
-        using var run = new DrivenLevel("Halvesk_Car/level01");
-        GameplaySettings.VehicleId.Value = "Orvik_P4_Box";
-        run.Change("Halvesk_Car/level01");
+        using var run = new DrivenLevel("Halvesk_Trailer/level01");
         var log = new SceneObject("Log").Add<DriveLog>();
         var level = GameManager.Instance!;
         DriverSwitches.Engine();

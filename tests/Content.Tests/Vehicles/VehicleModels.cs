@@ -6,7 +6,9 @@ namespace Kerbline.Content.Tests.Vehicles;
 
 public class VehicleModels
 {
-    private static readonly int[] mostTriangles = [19_500, 10_500, 1_700, 1_000, 600, 400];
+    /// <summary>From so many metres on.</summary>
+    private static readonly (float From, int Triangles)[] mostTriangles =
+        [(0, 19_500), (3, 10_500), (5, 9_500), (9, 7_000), (17, 1_700), (27, 1_000), (48, 600), (90, 400)];
 
     public static TheoryData<string> Ids => [.. VehicleCatalogue.Ids, .. VehicleCatalogue.OthersIds];
 
@@ -20,9 +22,8 @@ public class VehicleModels
         Assert.Equal(vehicle.Materials.Count, vehicle.Body.PartCount);
         foreach (var part in vehicle.Trailer == null ? [vehicle] : new[] { vehicle, vehicle.Trailer })
         {
-            Mesh[] levels = [part.Body, .. part.Levels.Select(level => level.Mesh!)];
-            for (int level = 0; level < levels.Length; level++)
-                Assert.InRange(levels[level].Indices.Length / 3, 20, mostTriangles[level]);
+            foreach (var (from, mesh) in part.Levels.Prepend(new DetailLevel(0, part.Body)))
+                Assert.InRange(mesh!.Indices.Length / 3, 20, mostTriangles.Last(most => from >= most.From).Triangles);
 
             GlowChannel[] rear = [VehicleLamps.Tail, VehicleLamps.Brake, VehicleLamps.Left, VehicleLamps.Right];
             Assert.All(rear, lamp => Assert.Contains(part.Lamps, place => place.Channel == lamp && place.Direction.Z < 0));
@@ -43,7 +44,7 @@ public class VehicleModels
     {
         var vehicle = VehicleCatalogue.Make(id)!;
         var chance = new Random(4);
-        foreach (var mesh in new[] { vehicle.Body, vehicle.Levels[1].Mesh! })
+        foreach (var mesh in new[] { vehicle.Body, vehicle.Levels.Single(level => level.From == vehicle.OpenUntil).Mesh! })
         {
             var holes = new List<string>();
             for (int i = 0; i < 500; i++)

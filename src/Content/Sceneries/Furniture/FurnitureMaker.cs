@@ -122,6 +122,27 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         }
     }
 
+    /// <summary>Market stalls in place of some cars; they open towards the pavement.</summary>
+    /// <param name="yaw">Of the bays; cars may stand turned round.</param>
+    public static IEnumerable<Thing> WithStalls(IEnumerable<Thing> cars, float share, float yaw)
+    {
+        const int kinds = 3;
+        float due = 0;
+        int stalls = 0;
+        foreach (var car in cars)
+        {
+            due += share;
+            if (due < 1)
+            {
+                yield return car;
+                continue;
+            }
+
+            due--;
+            yield return car with { Kind = ThingKind.MarketStall, Yaw = Bearings.Wrap(yaw + 90), Size = stalls++ % kinds };
+        }
+    }
+
     public static IEnumerable<TrafficLight> LightsAt(Crossing crossing)
     {
         if (!crossing.HasLights)

@@ -34,6 +34,8 @@ public enum ThingKind
     Bench,
     /// <summary>With a round pond.</summary>
     Fountain,
+    /// <summary>Its size tells the colours.</summary>
+    MarketStall,
     Bin,
     /// <summary>With two chairs and a sunshade.</summary>
     CafeTable,

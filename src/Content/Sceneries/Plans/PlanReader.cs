@@ -146,7 +146,7 @@ public sealed class PlanReader
     }
 
     private PlannedStrip ReadStrip(Statement strip) => new(strip.Text("name"), Side(strip, strip[1], strip[2]),
-        strip.Number("from", 0.2f), strip.Number("to", 0.8f), strip.Number("fill", 0.5f));
+        strip.Number("from", 0.2f), strip.Number("to", 0.8f), strip.Number("fill", 0.5f), strip.Number("stalls", 0));
 
     private static PlannedRow ReadRow(Statement row) => new(row[1], row.Pair(row.Text("at"), ','),
         row.Pair(row.Text("step"), ','),

@@ -27,7 +27,8 @@ public sealed record PlannedLot(string Name, RoadSide Side, float At, int Rows, 
     Vector2 BaySize, float Slope, Zone? House, float Ferry);
 
 /// <summary>Bays along the kerb, between two shares of the road's length in that direction.</summary>
-public sealed record PlannedStrip(string Name, RoadSide Side, float From, float To, float Fill);
+/// <param name="Stalls">Share of the taken bays in which a market stall stands. People then cross the road all along.</param>
+public sealed record PlannedStrip(string Name, RoadSide Side, float From, float To, float Fill, float Stalls);
 
 /// <summary>Bays painted on open ground.</summary>
 /// <param name="At">Middle of the first.</param>

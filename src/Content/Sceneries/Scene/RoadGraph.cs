@@ -39,6 +39,7 @@ internal static class RoadGraph
         var pavements = new SceneObject("Pavements").Transform;
         var lanes = AddLanes(streets.Lanes, lane => roads[lane.Road], city.Plan.Name);
         var walks = AddLanes(streets.Walks, _ => pavements, city.Plan.Name);
+        OpenCrossings.Add(city, walks);
         return AddCrossings(city, lanes, walks);
     }
 

@@ -5,7 +5,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 /// <summary>Makes the model of a car from its numbers.</summary>
 internal sealed class CarBody
 {
-    private static readonly DistantLooks looks = new([2.5f, 5, 9], 17, 27, 48, 90);
+    private static readonly DistantLooks looks = new([3, 5.5f, 9], 17, 27, 48, 90);
 
     private readonly CarShape shape;
     private Vector3[] windscreen = [];

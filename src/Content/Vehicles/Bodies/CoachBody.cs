@@ -5,8 +5,8 @@ namespace Kerbline.Content.Vehicles.Bodies;
 /// <summary>Makes the model of a bus or lorry from its numbers.</summary>
 internal sealed class CoachBody
 {
-    /// <summary>From the camera to the middle of the vehicle.</summary>
-    private static readonly DistantLooks looks = new([4, 8, 14], 24, 38, 60, 110);
+    /// <summary>From the camera to the middle of the vehicle. The driver's eyes stay nearer than the first of them, at any quality.</summary>
+    private static readonly DistantLooks looks = new([10, 15], 24, 38, 60, 110);
 
     private readonly CoachShape shape;
     private Vector3[] windscreen = [];

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles.Bodies;
@@ -100,8 +101,8 @@ internal static class Finishes
     public static Finish ScreenRed { get; } = new(new Color(0.90f, 0.16f, 0.10f)) { Glow = 0.25f };
 
     /// <summary>What one sees only through the glass.</summary>
-    private static readonly HashSet<Finish> inside =
-        [Lining, LitLining, LitFloor, LitSeat, CeilingLamp, DoorCard, Carpet, Seat, Dash, Screen, ScreenInk, ScreenRed];
+    private static readonly FrozenSet<Finish> inside = FrozenSet.Create(
+        Lining, LitLining, LitFloor, LitSeat, CeilingLamp, DoorCard, Carpet, Seat, Dash, Screen, ScreenInk, ScreenRed);
 
     /// <summary>How exactly a distant vehicle must show a surface, see <see cref="SimplerMesh.Of"/>.</summary>
     public static float Care(Finish finish) =>

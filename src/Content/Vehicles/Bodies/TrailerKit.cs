@@ -5,7 +5,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 /// <summary>What all trailers share: wheels, lamps, draw bar, detail levels.</summary>
 internal sealed class TrailerKit
 {
-    public DistantLooks Looks { get; init; } = new([2.5f, 5, 9], 17, 27, 48, 90);
+    public DistantLooks Looks { get; init; } = new([3, 5.5f, 9], 17, 27, 48, 90);
 
     public IWheelShape Wheel { get; init; } = new WheelShape(0.30, 0.17, 0.185) { Spokes = 6, Fill = 0.5 };
 

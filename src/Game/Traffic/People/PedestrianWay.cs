@@ -15,6 +15,9 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
     /// <summary>Seconds that a player needs to see somebody and to stop.</summary>
     private const float playersTime = 3.5f;
 
+    /// <summary>How often somebody crosses where he may do so without a crosswalk.</summary>
+    private const float wantsAcross = 0.75f;
+
     /// <summary>Metres that he keeps to the right of the line, so that those who come towards him can pass.</summary>
     private readonly float aside = Chance.Game.Range(0.25f, 0.5f);
 
@@ -54,15 +57,31 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
     /// <summary>He has reached his next point, or waits for one.</summary>
     public void Continue()
     {
-        if (person.NextPoint != null)
+        bool hasArrived = person.NextPoint != null;
+        if (hasArrived)
             (person.CurrentPoint, person.NextPoint) = (person.NextPoint, null);
 
         LeaveCrossing();
         if (person.CurrentGroup is not { } group || person.CurrentPoint is not { } point)
             return;
 
+        if (hasArrived && group.openCrossings.TryGetValue(point.pointId, out var across) && Chance.Game.Happens(wantsAcross))
+        {
+            person.CurrentGroup = across;
+            Head(across.points[0]);
+            return;
+        }
+
+        if (group.isOpenCrossing && point.pointId == 0 && !RoadGap.IsWideEnough(point.cachedGlobalPosition, group.points[1].cachedGlobalPosition))
+        {
+            Aim(group.points[1].cachedGlobalPosition); // he looks
+            return;
+        }
+
         if (point.pointId + 1 < group.points.Count)
             Head(group.points[point.pointId + 1]);
+        else if (group.isOpenCrossing)
+            GoOnFrom(group);
         else if (group.NextGroups.Count > 0)
             TurnFrom(group);
         else if (person.IsUnseenFor(PeopleFlow.UnseenTime) && !TrafficMoment.Now.IsMatch)
@@ -119,6 +138,24 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
 
         person.CurrentGroup = next;
         Head(next.points[0]);
+    }
+
+    /// <summary>Along the pavement that he has reached, from where he is.</summary>
+    private void GoOnFrom(TrafficLineGroup group)
+    {
+        var pavement = group.NextGroups[0].group!;
+        int nearest = 0;
+        for (int i = 1; i < pavement.points.Count; i++)
+        {
+            if (Vector3.DistanceSquared(pavement.points[i].cachedGlobalPosition, person.PedestrianPosition) <
+                Vector3.DistanceSquared(pavement.points[nearest].cachedGlobalPosition, person.PedestrianPosition))
+            {
+                nearest = i;
+            }
+        }
+
+        person.CurrentGroup = pavement;
+        Head(pavement.points[Math.Min(nearest + 1, pavement.points.Count - 1)]);
     }
 
     private void Head(TrafficPointData point)

@@ -19,7 +19,12 @@ internal sealed class PeopleFlow(PedestrianManager people)
     /// <summary>Metres beside, and before or behind the player's vehicle and trailers, where nobody appears.</summary>
     private const float aside = 3, along = 9;
 
+    /// <summary>Share of all people who are kept for pavements with open crossings, and how many may be on one.</summary>
+    private const float marketShare = 0.65f;
+    private const int marketCrowd = 5;
+
     private SpawnMap<TrafficPointData>? map;
+    private int keptForMarket;
     private int lookedAt;
     private bool isRunning;
 
@@ -41,6 +46,8 @@ internal sealed class PeopleFlow(PedestrianManager people)
     public void Resume(List<TrafficPointData> places)
     {
         map = new(places, place => place.cachedGlobalPosition);
+        bool hasMarket = people.TrafficGroups.Exists(IsMarket);
+        keptForMarket = hasMarket ? (int)(marketShare * (people.ActivePedestrians.Count + people.multiplayerPedestrianInstances.Count)) : 0;
         isRunning = true;
     }
 
@@ -86,8 +93,13 @@ internal sealed class PeopleFlow(PedestrianManager people)
 
     private bool IsFree(TrafficPointData place)
     {
-        if (people.TrafficGroups[place.groupId].ObjectsOnGroup >= people.maxPedestriansOnGroup)
+        var pavement = people.TrafficGroups[place.groupId];
+        bool isMarket = IsMarket(pavement);
+        if (pavement.ObjectsOnGroup >= (isMarket ? marketCrowd : people.maxPedestriansOnGroup) ||
+            !isMarket && people.multiplayerPedestrianInstances.Count <= keptForMarket)
+        {
             return false;
+        }
 
         float distance = people.spawnDistanceToOthePedestrians * people.spawnDistanceToOthePedestrians;
         foreach (var person in people.ActivePedestrians)
@@ -98,6 +110,8 @@ internal sealed class PeopleFlow(PedestrianManager people)
 
         return !Onlookers.StandAt(place.cachedGlobalPosition, aside, along);
     }
+
+    private static bool IsMarket(TrafficLineGroup pavement) => pavement.openCrossings.Count > 0;
 
     private static bool IsHidden(Vector3 place)
     {

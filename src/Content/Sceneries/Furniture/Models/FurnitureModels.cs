@@ -29,7 +29,7 @@ internal sealed class FurnitureModels
     }, thing.Kind switch
     {
         ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Sheep or ThingKind.SailingBoat
-            or ThingKind.TownSign => (int)thing.Size,
+            or ThingKind.TownSign or ThingKind.MarketStall => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -65,6 +65,7 @@ internal sealed class FurnitureModels
         ThingKind.SailingBoat => CountryThings.SailingBoat,
         ThingKind.RowingBoat => _ => CountryThings.RowingBoat,
         ThingKind.Jetty => _ => CountryThings.Jetty,
+        ThingKind.MarketStall => MarketThings.Stall,
         ThingKind.TownSign => CountryThings.TownSign,
         ThingKind.CafeTable => StreetThings.CafeTable,
         ThingKind.Planter => _ => StreetThings.Planter,
