@@ -47,12 +47,12 @@ internal static class LakeSideTruck
     private static LevelPlan LongVehicle()
     {
         var country = new Town("LakeSide");
-        return Tour(country, target: 175, "truck04Way", "Summit", "Yard.In")
-            .Coin("line", country.On("r11.F0", 0.5f))
-            .Coin("wide", country.On("r12.F0", 0.3f).Beside(1.2f))
-            .Coin("corner", country.In("Yard", 0, 24))
-            .Gate(country.Into("Yard"), width: 0)
-            .Finish(country.At("Yard2").Beside(0, TractorAhead));
+        return Tour(country, target: 155, "truck04Way", "Shore", "Summit")
+            .Coin("line", country.On("r9.F0", 0.5f))
+            .Coin("wide", country.On("r10.F0", 0.4f).Beside(1.2f))
+            .Gate(country.Into("Sawmill"), width: 0)
+            .Coin("corner", country.In("Sawmill", 0, 24))
+            .Finish(country.At("Sawmill2").Beside(0, TractorAhead));
     }
 
     private static LevelPlan RoundTheChurch()

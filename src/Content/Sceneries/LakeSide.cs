@@ -41,7 +41,7 @@ internal static class LakeSide
         spot Barn2 lot Barn bay 2        spot Ferry2 lot Ferry bay 2
         spot Market9 strip Market bay 9  spot View3 strip View bay 3
         spot Slipway1 lot Slipway bay 1  spot Camp7 lot Camp bay 7        spot MillDock2 lot MillDock bay 2
-        spot Chute3 lot Chute bay 3      spot FarmYard4 lot FarmYard bay 4 spot Yard2 lot Yard bay 2
+        spot Chute3 lot Chute bay 3      spot FarmYard4 lot FarmYard bay 4 spot Sawmill2 lot Sawmill bay 2
         spot Halt4 strip Halt bay 4      spot Halt6 strip Halt bay 6      spot Sawmill3 lot Sawmill bay 3
         """;
 

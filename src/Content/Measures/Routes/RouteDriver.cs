@@ -69,7 +69,7 @@ internal sealed class RouteDriver : Behaviour
         speeds = PlanSpeeds();
         manners = habits.HasGoodHabits ? new RoadManners(way, car) : null;
         others = habits.HasGoodHabits ? new OtherDrivers(way, car) : null;
-        passing = habits.HasGoodHabits ? new Passing(way) : null;
+        passing = habits.HasGoodHabits && !car.IsLong ? new Passing(way) : null;
     }
 
     protected override void Frame()
@@ -86,7 +86,7 @@ internal sealed class RouteDriver : Behaviour
         float allowed = manners?.Limit(index, speed) ?? float.PositiveInfinity;
         if (others != null && !target.Backwards)
         {
-            others.Aside = passing!.Aside(index, car.Transform.Position.Y);
+            others.Aside = passing?.Aside(index, car.Transform.Position.Y) ?? 0;
             target = target with { Axle = target.Axle.Left(others.Aside) };
             allowed = MathF.Min(allowed, others.Limit(index, speed, car.Transform.Position.Y));
         }
