@@ -124,6 +124,7 @@ internal static class LakeSideCar
             .Start(country.At("Pass"))
             .Hint("country06Way", before: country.On("r16.F0", 0.65f))
             .Gate(country.On("r16.F0", 0.85f), width: 0)
+            .Put("Signs/Stop", country.On("r17.F0", 0.45f)) // tractors come out of the barn
             .Gate(country.On("r17.F0", 0.5f), width: 0)
             .Coin("line", country.On("r17.F0", 0.75f))
             .Gate(country.On("r17.F0", 0.95f), width: 0)

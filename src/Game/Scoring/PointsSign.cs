@@ -1,5 +1,6 @@
 using Velmorin.Effects;
 using Velmorin.UI;
+using VirovovIror.UI;
 
 namespace VirovovIror.Scoring;
 
@@ -24,7 +25,7 @@ public class PointsSign
     /// <param name="warningKey">Null: the sign speaks for itself.</param>
     internal void Show(int change, string? warningKey = null)
     {
-        points.Alive()?.SetTextDirectly(change.ToString());
+        points.Alive()?.SetTextDirectly(TextUtils.Signed(change));
         if (warningKey != null && warning.Alive() is { } text)
         {
             text.UseNonLocalizedTextInput = false;

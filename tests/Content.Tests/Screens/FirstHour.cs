@@ -1,3 +1,5 @@
+using Kerbline.Content.Screens.Ending;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
@@ -17,7 +19,7 @@ public sealed class FirstHour : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void EnterAloneLeadsThroughTheLicenceIntoTheTownAndNothingIsPromisedThatIsNotThere()
+    public void KeysLeadThroughTheLicenceIntoTheTownAndNothingIsPromisedThatIsNotThere()
     {
         var driven = new List<string>();
         var told = new HashSet<string>();
@@ -47,9 +49,13 @@ public sealed class FirstHour : IDisposable
             if (isThere())
                 return;
 
-            told.Add(Core.UI.GetCurrentFocusedWindow()!.Key);
+            var window = Core.UI.GetCurrentFocusedWindow()!;
+            told.Add(window.Key);
             game.StepSeconds(0.7f);
-            game.Input.Tap(Keys.Enter);
+
+            // Without gold, Enter would drive the same mission again.
+            bool isOfferedAgain = window is ResultWindow results && results.Object.Get<MainAction>()!.button == results.ways.again;
+            game.Input.Tap(isOfferedAgain ? Keys.N : Keys.Enter);
             game.StepSeconds(0.5f);
         }
 

@@ -84,6 +84,22 @@ public sealed class WayThroughTheMenus : IDisposable
     }
 
     [Fact]
+    public void KeysAloneBuyAPack()
+    {
+        PassLicence();
+        Core.Store.AddCurrency(1000);
+        WaitFor(DefinedWindows.mainMenu);
+        Tap(Keys.Enter);
+        WaitFor(DefinedWindows.scenerySelect);
+        game.StepSeconds(1);
+        Tap(Keys.Right, Keys.Right, Keys.Right, Keys.Right);
+        game.StepSeconds(1);
+        Tap(Keys.Enter);
+        Assert.True(Core.Store.IsItemPurchased("scenery02"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void TheMouseAloneDoesTheSame()
     {
         PassLicence();

@@ -1,7 +1,9 @@
 using VirovovIror;
 using VirovovIror.Controls;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
+using VirovovIror.Traffic.Signs;
 using VirovovIror.Weather;
 
 namespace Kerbline.Content.Measures.Routes;
@@ -34,7 +36,8 @@ internal sealed class RoadManners
     /// <summary>He has made up his mind not to drive over a yellow light.</summary>
     private bool brakes;
 
-    private readonly record struct Line(float At, TrafficLineGroup Lane);
+    /// <param name="Lane">Null: a stop sign that only this mission has.</param>
+    private readonly record struct Line(float At, TrafficLineGroup? Lane);
 
     /// <param name="way">From where the car stands.</param>
     /// <param name="car">Its size.</param>
@@ -43,11 +46,16 @@ internal sealed class RoadManners
         front = car.BodyAhead + car.Length / 2;
         metres = new float[way.Count];
         var lanes = TrafficManager.Instance?.trafficGroups ?? [];
+        var signs = World.FindAll<SignStop>().Where(sign => sign.Object.Get<LevelElement>() != null).Select(sign => Pose.Of(sign.Transform)).ToList();
         for (int i = 0; i < way.Count; i++)
         {
             metres[i] = i == 0 ? 0 : metres[i - 1] + Vector2.Distance(way[i - 1].Axle.At, way[i].Axle.At);
             if (way[i].StopLine is { } name && lanes.Find(lane => lane.GUID == name) is { } lane)
                 lines.Add(new Line(metres[i], lane));
+
+            var here = way[i].Axle;
+            if (signs.RemoveAll(sign => Vector2.Distance(sign.At, here.At) < 2 && Vector2.Dot(sign.Ahead, here.Ahead) > 0.8f) > 0)
+                lines.Add(new Line(metres[i], null));
         }
     }
 
@@ -99,9 +107,9 @@ internal sealed class RoadManners
             DriverSwitches.Lights();
     }
 
-    private bool MustStop(TrafficLineGroup lane, float left, float speed)
+    private bool MustStop(TrafficLineGroup? lane, float left, float speed)
     {
-        if (lane.stopSign)
+        if (lane is null or { stopSign: true })
         {
             stood = MathF.Abs(speed) < Standing && left < 1 ? stood + Clock.Delta : 0;
             if (stood < Look)

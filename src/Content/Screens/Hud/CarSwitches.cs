@@ -33,7 +33,7 @@ internal static class CarSwitches
             bar, 5, Icons.BlinkerRight, DriverActions.BlinkerRight, Palette.Main, PropertyKeys.RightBlinkers.Key, DriverSwitches.BlinkerRight);
 
         // A fault shakes both levers, but its points are told once, between them.
-        AddSign(both, window.leftBlinkerSign, lift: 0);
+        AddSign(both, window.leftBlinkerSign, lift: 0, saysWhy: true);
         (window.leftBlinkerSign.button, window.rightBlinkerSign.button) = (Shaken(left), Shaken(right));
         AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window.wipersSign);
         AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn);
@@ -78,14 +78,19 @@ internal static class CarSwitches
         return face;
     }
 
-    /// <summary>Points rise from the switch and fade, while it shakes.</summary>
-    private static void AddSign(Area tile, PointsSign sign, float lift)
+    /// <summary>Points rise from the switch and fade, while it shakes. They say why where no hint does.</summary>
+    private static void AddSign(Area tile, PointsSign sign, float lift, bool saysWhy = false)
     {
         var rising = tile.Add<ElementGroup>("Points").At(-20, -66 - lift, width + 40, 44);
         sign.points = rising.AreaOf().Text(Caption.Plain(""), TextStyles.Strong(36) with { Edge = Palette.DeepInk, EdgeWidth = 5 }, Palette.Main)
             .Centred(width / 2 + 20, 22, width + 40);
-        sign.warning = rising.AreaOf().Text(Caption.Plain(""), TextStyles.Bold(28) with { Edge = Palette.DeepInk, EdgeWidth = 5 }, Palette.Text)
-            .Centred(width / 2 + 20, -14, 700);
+        if (saysWhy)
+        {
+            sign.warning = rising.AreaOf()
+                .Text(Caption.Plain(""), TextStyles.Bold(28) with { Edge = Palette.DeepInk, EdgeWidth = 5 }, Palette.Text)
+                .Centred(width / 2 + 20, -14, 700);
+        }
+
         rising.Opacity = 0;
         sign.effect = rising.Played(1.6f,
             new AlphaEffectorData { StartAlpha = 1, EndAlpha = 0, overrideAnimationCurve = true, animationCurve = Late },

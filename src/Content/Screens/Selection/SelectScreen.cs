@@ -162,6 +162,7 @@ internal static class SelectScreen
                 .Do(window.StartMission);
             var buy = corner.MainButton("selectBuy", Icons.Coins).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.UnlockPack);
             block.UnlockPackButton = buy;
+            window.Object.Get<MainAction>()!.others = [block.UnlockMissionButton, buy];
             var warning = corner.Add<PlateWidget>("Warning").Wish(520, Style.MainButton.Y);
             warning.Style = Style.Panel;
             warning.Area.Paragraph("selectNoVehicle", Style.Soft).Covering(new Margins(24, 12, 24, 12)).VerticalAlign = VerticalAlign.Middle;

@@ -10,7 +10,7 @@ internal static class StillWheel
     public static void Add(MeshBuilder builder, WheelModel wheel)
     {
         // Spokes and the dark between them melt into one grey disc.
-        var rim = new Finish(new Color(0.37f, 0.375f, 0.385f)) { Gloss = 0.4f };
+        var rim = new Finish(new Color(0.44f, 0.445f, 0.455f)) { Gloss = 0.4f };
         float half = wheel.Width / 2, side = wheel.IsLeft ? -1 : 1;
         builder.Place = Matrix4x4.CreateRotationZ(-side * MathF.PI / 2) * Matrix4x4.CreateTranslation(wheel.Place);
         builder.Finish = Finishes.Tyre;

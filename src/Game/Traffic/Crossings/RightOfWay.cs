@@ -136,8 +136,11 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
             {
                 foreach (var car in lanes[line])
                 {
-                    if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)) && !(Stands(asking) && IsNearlyOut(car, startingTime)))
+                    if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)) &&
+                        !(Stands(asking) && IsNearlyOut(car, startingTime)))
+                    {
                         return car;
+                    }
                 }
             }
         }

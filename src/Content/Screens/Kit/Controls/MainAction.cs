@@ -8,5 +8,8 @@ public sealed class MainAction : Element, ISubmitTarget
 {
     public Button button = null!;
 
-    public void Submitted() => button.Submitted();
+    /// <summary>Main buttons that take its place while it is not there.</summary>
+    public Button[] others = [];
+
+    public void Submitted() => (button.CanBeUsed ? button : Array.Find(others, other => other.CanBeUsed) ?? button).Submitted();
 }
