@@ -19,7 +19,7 @@ internal static class LakeSideTruck
             new("LakeSide", 145, 6, 900, Turns: 1, Vehicle: "Grent_L8"), // Narrow Bridge
             new("LakeSide", 155, 6, 780, Turns: 1, Vehicle: "Grent_R460"), // Long Vehicle
             new("LakeSide", 170, 7, 650, Turns: 1, Vehicle: "Grent_R460"), // Round the Church
-            new("LakeSide", 260, 8, 1200, Turns: 1, Stops: 1, Vehicle: "Grent_R460"), // Straight to the Dock
+            new("LakeSide", 265, 8, 1200, Turns: 1, Stops: 1, Vehicle: "Grent_R460"), // Straight to the Dock
             new("LakeSide", 200, 8, 850, Turns: 1, Stops: 1, Vehicle: "Grent_R460") // Timber
         ]
     };

@@ -60,13 +60,13 @@ public sealed class Player : IDisposable
 
             // 19 more: 110 for the first of them, a little more for each next.
             Assert.Equal(19, experience.AddExperience(2150));
-            Assert.Equal(400, Core.Store.GetCurrencyCount()); // ranks 5, 10, 15 and 20
+            Assert.Equal(550, Core.Store.GetCurrencyCount()); // the licence, and ranks 5, 10, 15 and 20
             Assert.Equal("Orvik_P4_Box", GarageConfigDataManager.Instance.Config.GetSelectedVehicleId(VehicleInfo.VehicleType.CarAndTriler));
         }
 
         using (var game = new GameRun(folder))
         {
-            Assert.Equal((20, 400), (PropertyKeys.RankDisplay.Value, Core.Store.GetCurrencyCount()));
+            Assert.Equal((20, 550), (PropertyKeys.RankDisplay.Value, Core.Store.GetCurrencyCount()));
             Assert.InRange(PropertyKeys.ExperienceNormalized.Value, 0.01f, 0.99f);
             Assert.Empty(game.Errors);
         }

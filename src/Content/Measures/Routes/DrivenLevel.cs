@@ -168,6 +168,7 @@ public sealed class DrivenLevel : IDisposable
         var left = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited);
         var marks = left.Select(MarkOf).ToArray();
         var goal = Pose.Of(Level.FinishMonitor!.Transform);
+        WayMark[] shortCuts = [.. marks];
         for (int i = 0; i < marks.Length; i++)
         {
             if (marks[i].Rest > 0)
@@ -178,12 +179,12 @@ public sealed class DrivenLevel : IDisposable
             float inside = MathF.Sign(Vector2.Dot(next.At - gate.At, gate.Right));
             var cut = gate with { At = gate.At + gate.Right * (inside * style.Cutting) };
             if (!obstacles.Meets(body.Box(cut, 0.3f)))
-                marks[i] = new WayMark(cut);
+                shortCuts[i] = new WayMark(cut);
         }
 
         var start = Pose.Of(car.Transform);
         float fold = Level.Trailer is { } trailer ? Pose.Turn(Pose.Of(trailer.Transform).Heading, start.Heading) : 0;
-        return plan.Find(start, marks, goal, fold);
+        return plan.Find(start, shortCuts, goal, fold) ?? plan.Find(start, marks, goal, fold);
     }
 
     private static WayMark MarkOf(Waypoint gate)
