@@ -34,7 +34,7 @@ public abstract class Behaviour : Component
     /// <summary>Once a frame after all Frame hooks, tasks and animations: for what follows others, such as cameras.</summary>
     protected internal virtual void LateFrame() { }
 
-    /// <summary>Once, only when Created has run. The component still reads as alive in here.</summary>
+    /// <summary>Once, only when it <see cref="HasBegun"/>. The component still reads as alive in here.</summary>
     protected internal virtual void Destroyed() { }
 
     /// <summary>
@@ -87,6 +87,12 @@ public abstract class Behaviour : Component
 
     public void StopAllTasks() => TaskRunner.Current.StopAll(this);
 
+    /// <summary>
+    /// There may be something for <see cref="Destroyed"/> to end: Created has run. Whoever is also prepared by others while its object is
+    /// still off, and signs up for events there, adds that; else the events keep it in memory for ever.
+    /// </summary>
+    protected virtual bool HasBegun => IsCreated;
+
     private bool isStarted;
 
     /// <summary>
@@ -137,7 +143,7 @@ public abstract class Behaviour : Component
     internal override void OnDestroyed()
     {
         TaskRunner.Current.StopAll(this);
-        if (IsCreated)
+        if (HasBegun)
             Destroyed();
 
         base.OnDestroyed();

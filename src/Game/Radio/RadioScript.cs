@@ -116,6 +116,8 @@ public class RadioScript : Behaviour
         ResetGraphics();
     }
 
+    protected override bool HasBegun => level != null || isSigned || base.HasBegun;
+
     protected override void Destroyed()
     {
         SignToEvents(false);

@@ -15,6 +15,7 @@ public abstract class UIElement : Element, IUIElement
 
     /// <summary>What is carried out at the moment, or waits for another window to make room.</summary>
     private ShowHideCallArgs? running;
+    private bool wasPrepared;
 
     public bool visibleOnActivation;
 
@@ -220,6 +221,7 @@ public abstract class UIElement : Element, IUIElement
         IsHidden = true;
         EffectGroup = new EffectGroup(this);
         PrepareElement();
+        wasPrepared = true;
         RunHook(Initialize);
         IsInitialized = true;
         if (visibleOnActivation)
@@ -239,6 +241,9 @@ public abstract class UIElement : Element, IUIElement
     protected virtual void Initialize() { }
 
     protected virtual void Deinitialize() { }
+
+    /// <summary>A window that nobody has opened was initialised all the same, and lets go of what it listens to.</summary>
+    protected override bool HasBegun => wasPrepared || base.HasBegun;
 
     protected virtual void OnWillShow() { }
 

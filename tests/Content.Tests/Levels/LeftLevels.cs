@@ -1,0 +1,48 @@
+using System.Runtime.CompilerServices;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Levels;
+
+public sealed class LeftLevels
+{
+    /// <summary>A window that nobody has opened holds its whole level, if it still listens to something.</summary>
+    [Fact]
+    public void LeaveMemory()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+        WaitForMenu(game);
+        var levels = Enumerable.Range(0, 4).Select(_ => Visit(game)).ToList();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.InRange(levels.Count(level => level.IsAlive), 0, 1); // something may still know the last one
+        Assert.Empty(game.Errors);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)] // else its values would keep the level
+    private static WeakReference Visit(HeadlessHost game)
+    {
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(
+            () => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 40));
+        var level = new WeakReference(GameManager.Instance);
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(1);
+        CommonCommands.SwitchState(StateKeys.Menu);
+        WaitForMenu(game);
+        return level;
+    }
+
+    private static void WaitForMenu(HeadlessHost game)
+    {
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow()?.Key == DefinedWindows.mainMenu, limit: 40));
+        game.StepSeconds(1);
+    }
+}
