@@ -11,10 +11,10 @@ internal static class Skies
     /// <summary>The last hour of sun: long shadows, warm walls, the first lamps.</summary>
     public static Surroundings Evening() => new()
     {
-        ToSun = new(-0.62f, 0.40f, -0.60f), Sun = new(4.0f, 2.35f, 1.05f), SunGlow = new(2.4f, 1.15f, 0.40f),
-        Zenith = new(0.075f, 0.215f, 0.66f), Horizon = new(1.05f, 0.70f, 0.46f), Clouds = 0.4f,
-        LightFromAbove = new(0.42f, 0.46f, 0.66f), LightFromBelow = new(0.37f, 0.27f, 0.20f),
-        Haze = new(0.96f, 0.70f, 0.50f), HazeDensity = 0.0010f, Exposure = 0.83f, TownLights = 0.35f
+        ToSun = new(-0.62f, 0.20f, -0.60f), Sun = new(5.2f, 2.5f, 0.95f), SunGlow = new(3.2f, 1.35f, 0.40f),
+        Zenith = new(0.055f, 0.12f, 0.40f), Horizon = new(1.15f, 0.58f, 0.30f), Clouds = 0.4f,
+        LightFromAbove = new(0.27f, 0.30f, 0.50f), LightFromBelow = new(0.27f, 0.19f, 0.15f),
+        Haze = new(0.95f, 0.58f, 0.38f), HazeDensity = 0.0013f, Exposure = 0.85f, TownLights = 0.7f
     };
 
     public static Surroundings Night() => new()

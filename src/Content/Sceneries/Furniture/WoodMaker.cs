@@ -18,8 +18,11 @@ internal sealed class WoodMaker(City city, Terrain terrain)
     {
         var maker = new WoodMaker(city, terrain);
         return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0)
-            .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road))), .. maker.Rails()];
+            .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road))).Where(thing => !maker.IsInBay(thing.At)), .. maker.Rails()];
     }
+
+    /// <summary>Bays along a country road lie where its edge would be.</summary>
+    private bool IsInBay(Vector3 at) => city.Bays.Any(bay => Vector3.DistanceSquared(bay.At, at) < bay.Length * bay.Length / 4);
 
     private IEnumerable<Thing> Trees()
     {

@@ -59,7 +59,7 @@ internal static class Finishes
 
     public static Finish Tyre { get; } = new(new Color(0.115f, 0.115f, 0.12f)) { Gloss = 0.03f };
 
-    public static Finish Rim { get; } = new(new Color(0.74f, 0.75f, 0.77f)) { Gloss = 0.7f };
+    public static Finish Rim { get; } = new(new Color(0.52f, 0.53f, 0.56f)) { Gloss = 0.7f };
 
     public static Finish DarkRim { get; } = new(new Color(0.30f, 0.30f, 0.32f)) { Gloss = 0.7f };
 

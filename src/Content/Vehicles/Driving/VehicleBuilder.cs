@@ -15,7 +15,7 @@ internal static class VehicleBuilder
     private const float BeamTilt = 4;
     private const float BeamRange = 40;
     private const float BeamAngle = 60;
-    private const float BeamBrightness = 2;
+    private const float BeamBrightness = 5;
 
     /// <summary>True km/h; below it the driver may turn the wheels as far as he likes, to park.</summary>
     private const float SteeringHelpFrom = 12;

@@ -16,8 +16,11 @@ vec3 aroundAt(vec3 r)
     float up = max(r.y, 0.05);
     vec2 at = W.xz + r.xz * ((hall.x - W.y) / up);
     vec2 lamp = abs(fract(at / vec2(6.0, 3.2)) - 0.5) * vec2(6.0, 3.2);
-    float soft = 0.16 + 0.08 / up;
+    // Where the mirror is bent so much that a pixel sees several lamps, it sees their mean.
+    vec2 pixel = fwidth(at);
+    vec2 soft = 0.16 + 0.08 / up + pixel;
     vec2 inside = 1.0 - smoothstep(vec2(2.5, 0.3) - soft, vec2(2.5, 0.3) + soft, lamp);
+    inside = mix(inside, vec2(0.83, 0.19), smoothstep(vec2(1.5, 0.8), vec2(6.0, 3.2), pixel));
     return around + vec3(1.0, 0.90, 0.74) * (hall.y * inside.x * inside.y * smoothstep(0.10, 0.35, r.y));
 }
 #else

@@ -137,10 +137,12 @@ internal static class Trees
             float share = (float)ring / rings, bottom = 0.1f + 0.85f * share, top = MathF.Min(1, bottom + 1.5f / rings),
                 radius = 0.2f * (1 - share) + 0.02f;
             int tip = mesh.Vertex(new Vertex(new Vector3(0, top, 0), Vector3.UnitY, new Finish(color)));
+            float first = 0;
             for (int side = 0; side <= sides; side++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides);
-                float reach = radius * (side % 2 == 0 ? 1 : 0.78f) * chance.Range(0.92f, 1.06f);
+                float reach = side == sides ? first : radius * (side % 2 == 0 ? 1 : 0.78f) * chance.Range(0.92f, 1.06f);
+                if (side == 0) first = reach;
                 var normal = Vector3.Normalize(new Vector3(cos, 0.5f, sin));
                 int corner = mesh.Vertex(new Vertex(new Vector3(cos * reach, bottom - (side % 2) * 0.015f, sin * reach), normal,
                     new Finish(color)) { Daylight = 0.62f });
