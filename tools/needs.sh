@@ -13,6 +13,8 @@ need_dotnet() {
   local where="get it from https://dot.net and start this again."
   command -v dotnet > /dev/null || stop "Kerbline needs the .NET 10 SDK: $where"
   [[ $(dotnet --list-sdks) =~ (^|$'\n')[1-9][0-9]\. ]] || stop "Kerbline needs the .NET 10 SDK, not an older one: $where"
+  # Some systems pack it apart from the SDK.
+  [[ $(dotnet --list-runtimes) =~ AspNetCore.App\ [1-9][0-9]\. ]] || stop "Kerbline needs the ASP.NET Core runtime of .NET 10 as well: $where"
 }
 
 # Window, 3D picture and texts need these libraries, also for pictures without a screen.

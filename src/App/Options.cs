@@ -1,5 +1,6 @@
 using Kerbline.Content;
 using Kerbline.Engine.Hosting;
+using Kerbline.Service;
 
 namespace Kerbline.App;
 
@@ -16,6 +17,10 @@ public sealed record Options
           --full-screen            fill the whole screen
           --no-sound               start silent
           --user-folder FOLDER     keep saves and settings there
+          --service ADDRESS        meet friends at this service
+          --serve                  no game, but such a service; prints its addresses
+          --port NUMBER            of that service, 27500 without it
+          --database TEXT          keeps its data on a PostgreSQL server: "Host=...;Username=...;Database=..."
           --help                   show this text
         """;
 
@@ -24,6 +29,14 @@ public sealed record Options
     public HostOptions Host { get; private init; } = new();
 
     public bool WantsHelp { get; private init; }
+
+    /// <summary>Null: as the player has chosen in the game.</summary>
+    public string? ServiceAddress { get; private init; }
+
+    /// <summary>Only the service runs.</summary>
+    public bool Serves { get; private init; }
+
+    public ServiceSettings Service { get; private init; } = new() { Folder = "", IsOpen = true, Port = 27500 };
 
     /// <summary>Null when something is wrong with them; the problem is one sentence for the player.</summary>
     public static Options? Read(IReadOnlyList<string> words, out string problem)
@@ -56,6 +69,7 @@ public sealed record Options
     private Options? With(string name) => name switch
     {
         "--help" or "-h" => this with { WantsHelp = true },
+        "--serve" => this with { Serves = true },
         "--full-screen" => this with { Host = Host with { FullScreen = true } },
         "--no-sound" => this with { Host = Host with { Sound = false } },
         _ => null
@@ -67,6 +81,9 @@ public sealed record Options
         "--mission" when value.Split('/') is [not "", not ""] => this with { Start = Start with { Mission = value } },
         "--language" when value.Length == 2 => this with { Start = Start with { Language = value.ToLowerInvariant() } },
         "--user-folder" when value != "" => this with { Host = Host with { UserFolder = value } },
+        "--service" when value != "" => this with { ServiceAddress = value },
+        "--port" when ushort.TryParse(value, out ushort port) => this with { Service = Service with { Port = port } },
+        "--database" when value != "" => this with { Service = Service with { Database = value } },
         "--size" when SizeIn(value) is var (width, height) => this with { Host = Host with { Width = width, Height = height } },
         _ => null
     };

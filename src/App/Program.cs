@@ -13,15 +13,27 @@ if (options.WantsHelp)
     return Fine;
 }
 
+if (options.Serves)
+{
+    var settings = options.Service with { Folder = Path.Combine(options.Host.Folder, "service") };
+    return ServiceAlone.Run(settings, out problem) ? Fine : Give(up: Failed);
+}
+
 if (GameStart.Refuses(options.Start, out problem))
     return Give(up: Misused);
 
-using var host = WindowHost.Open(options.Host with { Start = () => GameStart.Begin(options.Start) }, out problem);
+using var host = WindowHost.Open(options.Host with { Start = Start }, out problem);
 if (host == null)
     return Give(up: Failed);
 
 host.Run();
 return Fine;
+
+void Start()
+{
+    OwnService.StartWithGame(options.ServiceAddress);
+    GameStart.Begin(options.Start);
+}
 
 int Give(int up)
 {

@@ -1,5 +1,6 @@
 using DataManagement;
 using Garage;
+using Kerbline.Content.Duels;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
@@ -30,6 +31,8 @@ internal static class GameCatalogue
         ConfigTools.AddSection(Ranks.MakeSection);
         ConfigTools.AddSection(Difficulties.MakeSection);
         ConfigTools.AddSection(Hints.MakeSection);
+        ConfigTools.AddSection(DuelTables.MakeSection);
+        ConfigTools.AddSection(DuelTables.MakeWindows);
         GarageModels.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new GarageUpgradesTest());

@@ -1,0 +1,62 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
+using System.Threading;
+using Kerbline.Service;
+
+namespace Kerbline.App;
+
+/// <summary>
+/// The service without a game, for friends in the house or on the internet. Runs until the system's signals end it.
+/// </summary>
+internal static class ServiceAlone
+{
+    /// <summary>False when it could not start; the problem is one sentence for its owner.</summary>
+    public static bool Run(ServiceSettings settings, out string problem)
+    {
+        ServiceHost host;
+        try
+        {
+            host = ServiceHost.Start(settings).GetAwaiter().GetResult();
+        }
+        catch (Exception error)
+        {
+            problem = $"The service could not start: {error.Message}";
+            return false;
+        }
+
+        problem = "";
+        Console.WriteLine("The Kerbline service is running. Friends start the game with one of these:");
+        foreach (var address in OwnAddresses())
+            Console.WriteLine($"  ./play --service http://{address}:{host.Port}/");
+
+        Console.WriteLine("Ctrl-C ends it.");
+        WaitForSignal();
+        host.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));
+        return true;
+    }
+
+    private static IEnumerable<IPAddress> OwnAddresses() =>
+        from network in NetworkInterface.GetAllNetworkInterfaces()
+        where network.OperationalStatus == OperationalStatus.Up
+        from address in network.GetIPProperties().UnicastAddresses
+        where address.Address.AddressFamily == AddressFamily.InterNetwork
+        orderby IPAddress.IsLoopback(address.Address)
+        select address.Address;
+
+    private static void WaitForSignal()
+    {
+        using var end = new ManualResetEventSlim();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        end.Wait();
+
+        void End(PosixSignalContext context)
+        {
+            context.Cancel = true; // the service ends by itself, in order
+            end.Set();
+        }
+    }
+}

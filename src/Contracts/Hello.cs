@@ -1,0 +1,35 @@
+using System.Text.Json;
+
+namespace Kerbline.Contracts;
+
+/// <summary>What every service says of itself to anybody: the answer to GET "hello".</summary>
+public sealed class Hello
+{
+    public const string Path = "hello";
+
+    /// <summary>Always this text. Another one: somebody else listens at that address.</summary>
+    public const string Name = "Kerbline service";
+
+    /// <summary>Rises when older games can no longer talk to the service.</summary>
+    public const int CurrentVersion = 1;
+
+    public string Service { get; set; } = "";
+
+    public int Version { get; set; }
+
+    /// <summary>UDP port for driving together, on the same computer; 0: there are no rooms.</summary>
+    public int RoomPort { get; set; }
+
+    /// <summary>Null when it comes from somebody else, or from a service that this game cannot talk to.</summary>
+    public static Hello? Read(byte[] answer)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(answer, Wire.Default.Hello) is { Service: Name, Version: CurrentVersion } hello ? hello : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using DataManagement;
+using Velmorin;
+using Velmorin.Hosting;
+using VirovovIror.Experience;
+
+namespace OBRIN;
+
+/// <summary>Joins the service client to the game. The client starts as soon as a service is found.</summary>
+public sealed class MatchesModule : CoreModule, ILevels
+{
+    public MatchesModule() => StoredTypes.Allow(typeof(GiftMessage), typeof(OpenDuel));
+
+    private static ExperienceModule? Ranks => Core.GetModule<ExperienceModule>();
+
+    int ILevels.Level => (int)(Ranks?.GetCurrentLevel() ?? 0);
+
+    int ILevels.Acquired => (int)((Ranks?.GetCurrentNormalizedExperience() ?? 0) * ((ILevels)this).Required);
+
+    int ILevels.Required => (int)(Ranks?.GetExperienceForNextLevel() ?? 0);
+
+    protected override void Initialize()
+    {
+        LevellingManager.Levels = this;
+        Client.Made += Complete;
+        ServiceAddress.Changed += OBRINHandler.StartOBRINManager;
+    }
+
+    protected override void Deinitialize()
+    {
+        LevellingManager.Levels = null;
+        Client.Made -= Complete;
+        ServiceAddress.Changed -= OBRINHandler.StartOBRINManager;
+    }
+
+    /// <summary>In this order: windows are found before anybody can be invited.</summary>
+    private static void Complete(Client client)
+    {
+        ScreenControl.Init();
+        client.Object.Add<Matchmaking>();
+        MatchmakingManager.Initialize();
+    }
+}

@@ -1,0 +1,89 @@
+using Kerbline.Engine.Drawing;
+using Velmorin.UI;
+
+namespace OBRIN;
+
+// What windows of this mode offer each other. Nobody holds a window: ask ScreenControl.GetWindow, and go on without one.
+
+public interface IRewardPopupWindow : IWindow
+{
+    /// <summary>One reward, or the sum of all.</summary>
+    void Show(Reward r);
+
+    /// <summary>World and country side by side.</summary>
+    void Show(List<Reward> rewards);
+}
+
+public interface ILevelUpWindow : IWindow
+{
+    /// <param name="lvl">From 0.</param>
+    void Show(int lvl, int reward, string currency, Action<ButtonName>? actionOnCollectButton, bool isRewardItem);
+
+    void Show(int lvl, List<LevelUpReward> rewards, Action<ButtonName>? actionOnCollectButton);
+}
+
+/// <summary>From the search for an opponent to the pot. It is the one handler of <see cref="MatchmakingManager"/>.</summary>
+public interface IDrawingOpponentWindow : IWindow
+{
+    /// <summary>Shows how a duel ended, not a search.</summary>
+    bool isResultState { get; }
+
+    void Show(StakeLevel selectedLevel, bool isInvitationAccepted, bool isDrawingAfterResultState);
+
+    void Show(EloWinner winner, int? stakeAmount, RageQuit rageQuit, object? gameResults);
+
+    void CancelBattle();
+
+    void StopLoading();
+
+    void SetCustomPlayerSettings(string? playerSettings);
+}
+
+public interface IAcceptInvitationWindow : IWindow
+{
+    void Show(string name, string category);
+}
+
+public interface IBasicLeaderboardsWindow : IWindow
+{
+    void Show(string category, string title, ChallengeRankingFilter filter);
+}
+
+public interface IChooseStakeWindow : IWindow
+{
+    /// <param name="isFree">Paid with a video, or driven for fun.</param>
+    void StakePanelTapped(StakeLevel level, bool isFree);
+}
+
+public interface IPersonalizationWindow : IWindow
+{
+    void IntroduceItem(VanityItem item);
+}
+
+public interface IPlayerProfileWindow : IWindow
+{
+    /// <summary>Of the player himself, who has just changed it.</summary>
+    void SetPicture(Picture? picture);
+
+    /// <summary>Somebody from a ranking.</summary>
+    void Show(Ranking ranking, Picture? sprite);
+
+    void Show(Friend friend, Picture? sprite);
+}
+
+public interface IChallengeFriendsWindow : IWindow;
+
+public interface IChooseFlagWindow : IWindow;
+
+public interface IDailySpinWindow : IWindow;
+
+public interface IGiftsWindow : IWindow;
+
+public interface ILeaderboardsWindow : IWindow;
+
+public enum ButtonName
+{
+    Collect = 0,
+    CollectAndShare = 1,
+    OK = 2,
+}

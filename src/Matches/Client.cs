@@ -1,0 +1,135 @@
+using System.Text.Json;
+using Velmorin.Hosting;
+
+namespace OBRIN;
+
+/// <summary>Keeps the player in touch with the service, from the first start of the client to the end of the program.</summary>
+public sealed class Client : Behaviour
+{
+    private Session session = null!;
+    private MessageChannel messages = null!;
+    private FrameTask? starting;
+
+    /// <summary>Null before <see cref="OBRINHandler.StartOBRINManager"/>.</summary>
+    public static Client? Instance => World.Single<Client>();
+
+    /// <summary>
+    /// The client has been made and signs in next. Whoever belongs to it adds his components to its object here: in order the
+    /// windows of the mode, <c>Matchmaking</c>, and the matchmaking manager.
+    /// </summary>
+    public static event Action<Client>? Made { add => made.Value += value; remove => made.Value -= value; }
+
+    public RequestQueue requestQueue { get; private set; } = null!;
+
+    public UserStatus userStatus { get; private set; } = UserStatus.Offline;
+
+    /// <summary>The player's id on the service; empty until the first sign-in.</summary>
+    internal string PlayerId => session.Player?.id ?? "";
+
+    internal PlayerData? Player => session.Player;
+
+    /// <summary>
+    /// Tells others what the player does. Does nothing when that is known already, or when nobody is signed in.
+    /// </summary>
+    public static void SetStatus(UserStatus status, string? category = null)
+    {
+        if (Instance is not { PlayerId: not "" } client || client.userStatus == status)
+            return;
+
+        client.userStatus = status;
+        client.requestQueue.Add(OBRINRequests.SetStatus(status, category));
+    }
+
+    /// <param name="id">Of a configured avatar; -1: the picture of his social account.</param>
+    public static void SetAvatar(int id)
+    {
+        PlayerProfile.UserData.avatarId = id;
+        if (MultiplayerState.isInitialized)
+            UpdateUserDataRequest();
+    }
+
+    /// <summary>Others see it after <see cref="UpdateUserDataRequest"/>.</summary>
+    /// <typeparam name="T">A class of <see cref="CustomRecords"/>.</typeparam>
+    public static void SetCustomData<T>(T data) where T : class =>
+        (PlayerProfile.UserData.customData ??= [])[typeof(T).Name] = JsonSerializer.Serialize(data, CustomRecords.Of<T>());
+
+    public static void UpdateUserDataRequest() =>
+        Instance?.requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { userData = PlayerProfile.UserData }));
+
+    /// <param name="level">From 0.</param>
+    public static void SetLevelRequest(int level) =>
+        Instance?.requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { level = level }));
+
+    internal static void Start()
+    {
+        if (Instance is not { } client)
+        {
+            var root = new SceneObject("OBRINClient");
+            World.KeepAcrossLoads(root);
+            client = root.Add<Client>();
+            client.Init();
+        }
+
+        client.SignIn();
+    }
+
+    private void Init()
+    {
+        session = new Session();
+        session.SignedIn += Take;
+        requestQueue = new RequestQueue(session);
+        messages = new MessageChannel(session);
+        GiftManager.Listen();
+        ServiceAddress.Changed += SignIn;
+        EachHandler.Call(made.Value, this);
+    }
+
+    protected override void Destroyed() => ServiceAddress.Changed -= SignIn;
+
+    private void SignIn()
+    {
+        if (starting is not { IsDone: false } && !session.IsSignedIn && ServiceAddress.Current != null)
+            starting = RunTask(session.SignIn());
+    }
+
+    /// <summary>The first time, when a session was over, or at another service, which knows the player by another id.</summary>
+    private void Take(SignInAnswer answer)
+    {
+        bool isFirst = !MultiplayerState.isInitialized, isOther = answer.player.id != PlayerProfile.Id;
+        MultiplayerState.Take(answer.news);
+        PlayerProfile.Take(answer.player);
+        userStatus = UserStatus.Active;
+        if (isFirst)
+        {
+            RunTask(messages.Listen());
+            RunTask(FollowWeeks());
+        }
+
+        if (isOther)
+            OBRINHandler.TellInitialized();
+    }
+
+    /// <summary>The service says when a week is over: clocks of players may jump.</summary>
+    private IEnumerator<Wait> FollowWeeks()
+    {
+        const float shortest = 2; // seconds between two questions at the end of a week
+        while (true)
+        {
+            int known = MultiplayerState.week;
+            yield return Wait.RealSeconds(Math.Max(MultiplayerState.remainingLeagueTime, shortest));
+            bool isAnswered = false;
+            var question = OBRINRequests.GetNews(news =>
+            {
+                isAnswered = true;
+                MultiplayerState.Take(news);
+            });
+            question.RequestFailed += () => isAnswered = true;
+            requestQueue.Add(question);
+            yield return Wait.Until(() => isAnswered);
+            if (MultiplayerState.week != known)
+                OBRINHandler.TellWeekEnded();
+        }
+    }
+
+    private static readonly PerRun<Action<Client>?> made = new();
+}

@@ -1,0 +1,25 @@
+using Velmorin;
+
+namespace OBRIN;
+
+/// <summary>
+/// Saved values of this mode. All of them lie in the container that <see cref="BettingConfig.dataContainerKey"/> names.
+/// </summary>
+public static class BettingData
+{
+    public static SmartProperty<T> Property<T>(string key, T first) =>
+        Core.Data.GetProperty(key, first, BettingConfig.Current.dataContainerKey);
+
+    /// <summary>Live: write it back with <see cref="SetList"/> after a change, or nobody hears of it.</summary>
+    public static List<T> List<T>(string key) => Property(key, new List<T>()).Value;
+
+    public static void SetList<T>(string key, List<T> list) => Property(key, new List<T>()).Value = [.. list];
+
+    internal static string Text(string key) => Property(key, "").Value;
+
+    internal static void SetText(string key, string value) => Property(key, "").Value = value;
+
+    internal static bool Flag(string key) => Property(key, false).Value;
+
+    internal static void SetFlag(string key, bool value) => Property(key, false).Value = value;
+}

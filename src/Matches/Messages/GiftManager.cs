@@ -1,0 +1,65 @@
+using Velmorin.Hosting;
+
+namespace OBRIN;
+
+/// <summary>Coins that friends send each other for nothing.</summary>
+public static class GiftManager
+{
+    private const string key = "OBRIN_gift", category = "gift", gift = "g", request = "r";
+
+    /// <summary>Received and not yet accepted. The stored list itself; set it after a change.</summary>
+    public static List<GiftMessage> gifts { get => BettingData.List<GiftMessage>(key); set => BettingData.SetList(key, value); }
+
+    /// <summary>A gift or a request has just come.</summary>
+    public static event Action<GiftMessage>? GiftRecieved { add => received.Value += value; remove => received.Value -= value; }
+
+    /// <param name="id">Of a friend.</param>
+    public static void Send(GiftType type, string id) =>
+        MessageManager.SendFirebaseTextMessage(id, type == GiftType.Standard ? gift : request, category);
+
+    /// <summary>Pays it, once: one that is no longer stored brings nothing.</summary>
+    public static void AcceptGift(GiftMessage message)
+    {
+        if (!gifts.Remove(message))
+            return;
+
+        gifts = gifts;
+        Core.Store.AddCurrency(BettingConfig.Current.bettingCurrency, message.giftAmount);
+    }
+
+    /// <summary>Once, when the client is made.</summary>
+    internal static void Listen() => MessageManager.TextMessageReceived += (text, kind, name, sender) =>
+    {
+        if (kind != category || text is not (gift or request))
+            return;
+
+        var message = new GiftMessage
+        {
+            type = text == gift ? GiftType.Standard : GiftType.Request,
+            friendId = sender,
+            friendName = name,
+        };
+        gifts = [.. gifts, message];
+        EachHandler.Call(received.Value, message);
+    };
+
+    private static readonly PerRun<Action<GiftMessage>?> received = new();
+}
+
+public class GiftMessage
+{
+    public GiftType type { get; set; }
+
+    /// <summary>Who has sent it; all else about him stands among the friends.</summary>
+    public string friendId { get; set; } = "";
+
+    public string friendName { get; set; } = "";
+
+    public int giftAmount { get; set; } = 50;
+}
+
+public enum GiftType
+{
+    Request = 0,
+    Standard = 1,
+}

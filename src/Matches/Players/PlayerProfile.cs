@@ -1,0 +1,106 @@
+using System.Text.Json;
+using Kerbline.Engine.Drawing;
+using Velmorin.Hosting;
+
+namespace OBRIN;
+
+/// <summary>The player himself, as he shows himself to others.</summary>
+public static class PlayerProfile
+{
+    private const string nicknameKey = "obrin_nickname", preference = "MyNickname";
+    private const string isFacebookKey = "BETTING_isFacebookAvatarSetAsPlayerPicture";
+
+    /// <summary>Empty until he has chosen one, or a service has given him a guest name.</summary>
+    public static string myNickname
+    {
+        get => BettingData.Text(nicknameKey) is { Length: > 0 } own ? own : Prefs.GetText(preference);
+        set => BettingData.SetText(nicknameKey, value);
+    }
+
+    /// <summary>"Guest_" and digits, the same for the whole run.</summary>
+    public static string guestName => guest.Value;
+
+    /// <summary>Two capital letters; empty when unknown.</summary>
+    public static string country => known.Value?.country ?? Device.Region;
+
+    /// <summary>Friends find him by it; empty until he was signed in.</summary>
+    public static string plate => known.Value?.plate ?? "";
+
+    public static int league => known.Value?.league ?? 0;
+
+    /// <summary>From 1, as players count.</summary>
+    public static int? level => LevellingManager.level + 1;
+
+    /// <summary>What others see of him. Change it, then <see cref="Client.UpdateUserDataRequest"/>.</summary>
+    public static UserData UserData => data.Value;
+
+    /// <summary>His avatar, or the picture of his social account.</summary>
+    public static Picture? playerPicture =>
+        isFacebookAvatarSetAsPlayerPicture
+            ? facebookAvatar
+            : VanityItemsManager.GetCurrentlySavedPlayerAvatarVanityItem()?.itemSprite;
+
+    /// <summary>Null until it is there. Whoever signs the player in to a social network sets it.</summary>
+    public static Picture? facebookAvatar
+    {
+        get => avatar.Value;
+        set
+        {
+            avatar.Value = value;
+            if (value != null)
+                EachHandler.Call(avatarSet.Value, value);
+        }
+    }
+
+    public static event Action<Picture>? facebookAvatarSet
+    {
+        add => avatarSet.Value += value;
+        remove => avatarSet.Value -= value;
+    }
+
+    /// <summary>Only while he is signed in to that network.</summary>
+    public static bool isFacebookAvatarSetAsPlayerPicture => facebookAvatar != null && BettingData.Flag(isFacebookKey);
+
+    public static void SetUserFacebookAvatarAsPlayerPicture()
+    {
+        if (BettingData.Flag(isFacebookKey))
+            return;
+
+        BettingData.SetFlag(isFacebookKey, true);
+        Client.SetAvatar(-1);
+    }
+
+    public static void UnsetUserFacebookAvatarAsPlayerPicture() => BettingData.SetFlag(isFacebookKey, false);
+
+    /// <summary>Null when he has none, or one that cannot be read.</summary>
+    public static T? GetCustomData<T>() where T : class
+    {
+        try
+        {
+            return UserData.customData?.GetValueOrDefault(typeof(T).Name) is { } text
+                ? JsonSerializer.Deserialize(text, CustomRecords.Of<T>())
+                : null;
+        }
+        catch (JsonException error)
+        {
+            Log.WarningFormat("{0} of the player cannot be read: {1}", typeof(T).Name, error.Message);
+            return null;
+        }
+    }
+
+    internal static string? Id => known.Value?.id;
+
+    internal static void Take(PlayerData player)
+    {
+        known.Value = player;
+        data.Value = player.userData ?? new UserData();
+        if (myNickname == "")
+            myNickname = player.name; // the guest name by which others know him
+    }
+
+    private static readonly PerRun<PlayerData?> known = new();
+    private static readonly PerRun<UserData> data = new(() => new UserData());
+    private static readonly PerRun<string> guest = new(OBRINUtil.CreateGuestName);
+    private static readonly PerRun<Picture?> avatar = new();
+    private static readonly PerRun<Action<Picture>?> avatarSet = new();
+}

@@ -1,0 +1,157 @@
+using Kerbline.Contracts;
+
+namespace OBRIN;
+
+/// <summary>
+/// Makes all requests. Nothing is sent until <see cref="RequestQueue.Add"/>; the callback may be null when nobody needs the answer.
+/// </summary>
+public static class OBRINRequests
+{
+    /// <summary>The player's id on the service; empty until he was signed in.</summary>
+    public static string playerID => Client.Instance?.PlayerId ?? "";
+
+    public static Request GetNews(Action<MatchesNews>? success) => Ask(MatchRoads.News, new Nothing(), success);
+
+    public static Request GetPlayer(Action<PlayerData>? success, string id) =>
+        Ask(MatchRoads.Player, new PlayerQuestion { id = id }, success);
+
+    public static Request ChangePlayer(PlayerChange change, Action<PlayerData>? success = null) =>
+        Ask(MatchRoads.ChangePlayer, change, success);
+
+    public static Request SetStatus(UserStatus status, string? category) =>
+        Ask(MatchRoads.Status, new StatusChange { status = status, category = category }, null);
+
+    public static Request GetFriends(Action<GetFriendsArgs>? success) => Ask(MatchRoads.Friends, new Nothing(), success);
+
+    /// <param name="who">Number plate or id.</param>
+    /// <param name="isOver">Ends the friendship.</param>
+    public static Request ChangeFriends(Action<GetFriendsArgs>? success, string who, bool isOver = false) =>
+        Ask(MatchRoads.ChangeFriends, new FriendChange { who = who, isOver = isOver }, success);
+
+    /// <param name="from">First place, from 1; null: from the top.</param>
+    /// <param name="country">Only the player's own.</param>
+    public static Request GetLeagueHighscoresWeekly(Action<GetRankingsArgs>? success, int top, int? from, bool country) =>
+        GetRankings(success, new RankingsQuestion
+        {
+            filter = country ? ChallengeRankingFilter.Country : ChallengeRankingFilter.Global,
+            top = top,
+            from = from,
+        });
+
+    /// <summary>The player's own group.</summary>
+    public static Request GetLeagueList(Action<GetRankingsArgs>? success, int? weeksAgo, string? scoreCategory) =>
+        GetRankings(success, new RankingsQuestion
+        {
+            filter = ChallengeRankingFilter.League,
+            category = scoreCategory,
+            weeksAgo = weeksAgo ?? 0,
+        });
+
+    public static Request GetFriendsLeagueHighscoresWeekly(Action<GetRankingsArgs>? success) =>
+        Ask(MatchRoads.Rankings, new RankingsQuestion { filter = ChallengeRankingFilter.Friends }, success);
+
+    /// <summary>Any page of any ranking.</summary>
+    public static Request GetRankings(Action<GetRankingsArgs>? success, RankingsQuestion question) =>
+        Ask(MatchRoads.Rankings, question, success);
+
+    public static Request GetTotalRankings(Action<GetTotalRankingsArgs>? success, params string[] categories) =>
+        Ask(MatchRoads.TotalRankings, new TotalRankingsQuestion { categories = categories }, success);
+
+    public static Request GetHighscoreLeagueList(Action<GetHighscoreLeagueListArgs>? success, string? category = null) =>
+        Ask(MatchRoads.League, new LeagueQuestion { category = category }, success);
+
+    /// <param name="level">League asked for; null only looks whether the player has one.</param>
+    public static Request ManageHighscoreLeague(Action<ManageHighscoreLeagueArgs>? success, string? category = null, int? level = null) =>
+        Ask(MatchRoads.ManageLeague, new LeagueQuestion { category = category, level = level }, success);
+
+    public static Request ReportScore(Action<ScoreReportArgs>? success, string category, float score, Run? run = null) =>
+        Ask(MatchRoads.ReportScore, new ScoreReport { category = category, score = score, run = run?.ToBytes() }, success);
+
+    /// <param name="credited">Ids of rewards that the player has by now.</param>
+    public static Request GetRewards(Action<GetRewardsArgs>? success, params long[] credited) =>
+        Ask(MatchRoads.Rewards, new RewardsQuestion { credited = credited }, success);
+
+    public static Request GetRandomConnection(
+        Action<GameConnectionData>? success, bool force, string category, string? eloCategory, bool forceBot) =>
+        Ask(MatchRoads.Opponent, new OpponentQuestion
+        {
+            force = force,
+            category = category,
+            eloCategory = eloCategory,
+            forceBot = forceBot,
+        }, success);
+
+    public static Request GetLeagueRandomConnection(
+        Action<GameConnectionData>? success, bool force, string category, string? eloCategory, bool forceBot) =>
+        GetRandomConnection(success, force, category, eloCategory, forceBot);
+
+    public static Request GetDartsRandomConnection(
+        Action<GameConnectionData>? success,
+        bool force,
+        string category,
+        string? eloCategory,
+        bool noTrophies,
+        bool noHighscore,
+        bool forceBot) =>
+        Ask(MatchRoads.Opponent, new OpponentQuestion
+        {
+            force = force,
+            category = category,
+            eloCategory = eloCategory,
+            forceBot = forceBot,
+            noTrophies = noTrophies,
+            noHighscore = noHighscore,
+            leagueType = noTrophies ? LeagueType.DartsNoLeague : LeagueType.Darts,
+        }, success);
+
+    public static Request GetThornvaleRandomConnection(
+        Action<GameConnectionData>? success, bool force, int deckId, string category, string? eloCategory, bool forceBot) =>
+        Ask(MatchRoads.Opponent, new OpponentQuestion
+        {
+            force = force,
+            category = category,
+            eloCategory = eloCategory,
+            forceBot = forceBot,
+            deckId = deckId,
+            leagueType = LeagueType.Thornvale,
+        }, success);
+
+    /// <summary>The other one hears <see cref="MessageManager.DirectInvitationReceived"/>.</summary>
+    public static Request SendDirectPhotonInvitation(Action? success, string opponentId, string roomId, string category) =>
+        Send(new Message
+        {
+            kind = MessageKind.Invitation,
+            receiver = opponentId,
+            connection = new(ConnectionState.Play, roomId, playerID, PlayerProfile.myNickname, category, null, opponentId, null),
+        }, success);
+
+    public static Request Send(Message message, Action? success = null) => Ask(MatchRoads.Send, message, _ => success?.Invoke());
+
+    /// <summary>Challenges others with a run; they may answer days later.</summary>
+    public static Request InitBattle(Action<InitBattleArgs>? success, string category, float score, Run run, params string[] opponents) =>
+        Ask(MatchRoads.InitBattle, new BattleQuestion { category = category, score = score, run = run.ToBytes(), opponents = opponents }, success);
+
+    public static Request SetBattleData(Action<SetBattleDataArgs>? success, string id, Run run) =>
+        Ask(MatchRoads.SetBattleData, new BattleQuestion { id = id, run = run.ToBytes() }, success);
+
+    /// <summary>A battle that waits for somebody.</summary>
+    public static Request PlayRandomBattle(Action<PlayRandomBattleArgs>? success, string category) =>
+        Ask(MatchRoads.PlayBattle, new BattleQuestion { category = category }, success);
+
+    /// <summary>What the two of a room drive, or how it stands.</summary>
+    /// <param name="id">See <see cref="GameConnectionData.roomId"/>.</param>
+    public static Request PlayInvitedBattle(Action<PlayInviteBattleArgs>? success, string id) =>
+        Ask(MatchRoads.PlayBattle, new BattleQuestion { id = id }, answer =>
+            success?.Invoke(new PlayInviteBattleArgs { battle = answer.battle }));
+
+    /// <param name="run">Null: the player has given up.</param>
+    public static Request ReportRandomBattle(Action<ReportRandomBattleArgs>? success, string id, float score, Run? run) =>
+        Ask(MatchRoads.ReportBattle, new BattleQuestion { id = id, score = score, run = run?.ToBytes(), isOver = run == null }, success);
+
+    public static Request IsBattleStarted(Action<IsBattleStartedArgs>? success, string id) =>
+        Ask(MatchRoads.IsBattleStarted, new BattleQuestion { id = id }, success);
+
+    private static Request<TQuestion, TAnswer> Ask<TQuestion, TAnswer>(
+        Road<TQuestion, TAnswer> road, TQuestion question, Action<TAnswer>? success) =>
+        new(road, question, success);
+}

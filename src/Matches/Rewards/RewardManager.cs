@@ -1,0 +1,41 @@
+using Velmorin.Hosting;
+
+namespace OBRIN;
+
+/// <summary>What the service owes the player for past weeks.</summary>
+public static class RewardManager
+{
+    /// <summary>As the service said last. Stay there until they are credited, also after a restart.</summary>
+    public static IReadOnlyList<Reward> Rewards => pending.Value;
+
+    /// <summary>There are others than before.</summary>
+    public static event Action? Changed { add => changed.Value += value; remove => changed.Value -= value; }
+
+    /// <summary>Asks the service what it owes now.</summary>
+    public static void Refresh() => Ask();
+
+    /// <summary>The player has them now. Call it in the same step that credits them, inside <c>Prefs.SaveTogether</c>.</summary>
+    public static void ClearRewards()
+    {
+        BettingData.SetList<long>(creditedKey, [.. BettingData.List<long>(creditedKey), .. pending.Value.Select(reward => reward.id)]);
+        pending.Value = [];
+        Ask();
+    }
+
+    /// <summary>The ids are saved until the service has heard them: if the program ends before, nothing is paid twice.</summary>
+    private static void Ask()
+    {
+        long[] credited = [.. BettingData.List<long>(creditedKey)];
+        Client.Instance?.requestQueue.Add(OBRINRequests.GetRewards(answer =>
+        {
+            BettingData.SetList<long>(creditedKey, [.. BettingData.List<long>(creditedKey).Except(credited)]);
+            pending.Value = [.. answer.rewards.Where(reward => !credited.Contains(reward.id))];
+            EachHandler.Call(changed.Value);
+        }, credited));
+    }
+
+    private const string creditedKey = "OBRIN_credited_rewards";
+
+    private static readonly PerRun<Reward[]> pending = new(() => []);
+    private static readonly PerRun<Action?> changed = new();
+}

@@ -1,0 +1,26 @@
+using System.Collections.ObjectModel;
+
+namespace Kerbline.Service;
+
+/// <summary>One question to the service, whatever way it came.</summary>
+/// <param name="Method">"GET" or "POST".</param>
+/// <param name="Path">Without the first stroke.</param>
+public sealed record Call(string Method, string Path)
+{
+    public byte[] Body { get; init; } = [];
+
+    /// <summary>From the address, from a form, and from the pattern of the road, which counts first.</summary>
+    public IReadOnlyDictionary<string, string> Fields { get; init; } = ReadOnlyDictionary<string, string>.Empty;
+
+    /// <summary>Proves who the player is; null: he has not signed in.</summary>
+    public string? Token { get; init; }
+
+    /// <summary>The answer may take a while when there is nothing to say yet. False: inside the frame of a game.</summary>
+    public bool MayWait { get; init; }
+
+    /// <summary>The asker has gone, or the service ends: nobody waits for the answer.</summary>
+    public CancellationToken Gone { get; init; }
+
+    /// <summary>Empty when it is missing.</summary>
+    public string Field(string name) => Fields.GetValueOrDefault(name, "");
+}

@@ -1,0 +1,51 @@
+using System.Reflection;
+using Kerbline.Contracts;
+
+namespace Kerbline.Service.Documents;
+
+/// <summary>
+/// Hands out files as they are: GET "documents/promotions/icons.xml". They lie in the folder Files beside this one. A file of the
+/// same name in the folder "documents" of a running service counts in its place, so its owner can change it without a build.
+/// </summary>
+public sealed class DocumentFiles(string folder) : ISubject
+{
+    private const string road = "documents/";
+
+    public void Open(Roads roads) => roads.Get(road + "{file*}", call =>
+        Read(call.Field("file")) is { } content ? Reply.Bytes(content, KindOf(call.Path)) : throw new RefusedException(Refusal.NotFound, 404));
+
+    /// <summary>Null when there is no such file. For subjects that answer with a part of one.</summary>
+    /// <param name="name">Such as "codes.json".</param>
+    public byte[]? Read(string name)
+    {
+        if (!name.Split('/').All(IsSafe))
+            return null;
+
+        string own = Path.Combine(folder, name);
+        if (File.Exists(own))
+            return File.ReadAllBytes(own);
+
+        using var packaged = Assembly.GetExecutingAssembly().GetManifestResourceStream(road + name);
+        if (packaged == null)
+            return null;
+
+        var content = new MemoryStream();
+        packaged.CopyTo(content);
+        return content.ToArray();
+    }
+
+    /// <summary>It cannot lead out of the folder.</summary>
+    private static bool IsSafe(string part) =>
+        part.Trim('.') != "" && part.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_');
+
+    private static string KindOf(string path) => Path.GetExtension(path) switch
+    {
+        ".xml" => "application/xml",
+        ".json" => "application/json",
+        ".txt" => "text/plain; charset=utf-8",
+        ".html" => "text/html; charset=utf-8",
+        ".png" => "image/png",
+        ".jpg" => "image/jpeg",
+        _ => "application/octet-stream",
+    };
+}

@@ -1,0 +1,201 @@
+using System.Data.Common;
+using Dapper;
+using Kerbline.Contracts;
+using Kerbline.Service.Data;
+using Kerbline.Service.Players;
+using OBRIN;
+
+namespace Kerbline.Service.Leagues;
+
+/// <summary>
+/// The league of the week: everybody drives the same mission, in groups of players who are about as good. Practice partners fill a
+/// group up and make room for players who join.
+/// </summary>
+internal sealed class WeeklyLeague(Database data, Weeks weeks) : ISubject
+{
+    private const int groupSize = 20, highestLeague = 4, placesThatRise = 3;
+    private const float highestScore = 220; // points that a very good run brings on the missions of weeks.json
+
+    public IReadOnlyList<string> Tables { get; } =
+    [
+        """
+        CREATE TABLE league_places (
+            week INTEGER NOT NULL, category TEXT NOT NULL, player TEXT NOT NULL, league INTEGER NOT NULL, chunk TEXT NOT NULL,
+            PRIMARY KEY (week, category, player))
+        """,
+        """
+        CREATE TABLE scores (
+            week INTEGER NOT NULL, category TEXT NOT NULL, player TEXT NOT NULL, score DOUBLE PRECISION NOT NULL, run TEXT,
+            PRIMARY KEY (week, category, player))
+        """,
+    ];
+
+    public void Open(Roads roads)
+    {
+        roads.Answer(MatchRoads.ManageLeague, (player, question, _) => Manage(player, question));
+        roads.Answer(MatchRoads.League, (player, question, _) => List(player, question.category ?? ScoreReport.OpenLeague));
+    }
+
+    private async Task<ManageHighscoreLeagueArgs> Manage(string player, LeagueQuestion question)
+    {
+        string category = question.category ?? ScoreReport.OpenLeague;
+        int week = weeks.Current;
+        await using var connection = data.Connect();
+        var last = await ResultOf(connection, player, week - 1, category);
+        if (question.level is { } wanted && await PlaceOf(connection, player, week, category) == null)
+        {
+            int highest = (last?.league ?? 0) + (last?.rank is >= 1 and <= placesThatRise ? 1 : 0);
+            await Join(connection, player, week, category, Math.Clamp(wanted, 0, Math.Min(highest, highestLeague)));
+        }
+
+        var answer = new ManageHighscoreLeagueArgs { remainingLeaguetime = weeks.SecondsLeft };
+        if (last != null)
+            answer.lastWeekResults[category] = last;
+
+        if (await ResultOf(connection, player, week, category) is { } present)
+            answer.currentWeekResults[category] = present;
+
+        return answer;
+    }
+
+    private async Task<GetHighscoreLeagueListArgs> List(string player, string category)
+    {
+        int week = weeks.Current;
+        await using var connection = data.Connect();
+        var place = await PlaceOf(connection, player, week, category) ?? throw new RefusedException(Refusal.NotFound, 404);
+        var rows = await Group(connection, place, week, category);
+        return new GetHighscoreLeagueListArgs
+        {
+            rankings = rows,
+            userRanking = rows.First(row => row.id == player),
+            totalRecordsCount = rows.Length,
+            league = place.league,
+            chunkId = place.chunk,
+            week = week,
+            secondsToEnd = weeks.SecondsLeft,
+        };
+    }
+
+    /// <summary>The first group with a place for him.</summary>
+    private static async Task Join(DbConnection connection, string player, int week, string category, int league)
+    {
+        string? chunk = await connection.ExecuteScalarAsync<string?>(
+            """
+            SELECT chunk FROM league_places WHERE week = @week AND category = @category AND league = @league
+            GROUP BY chunk HAVING COUNT(*) < @groupSize ORDER BY COUNT(*) DESC, chunk LIMIT 1
+            """,
+            new { week, category, league, groupSize });
+        chunk ??= $"{week}-{league}-{Guid.NewGuid().ToString("N")[..8]}";
+        await connection.ExecuteAsync(
+            """
+            INSERT INTO league_places (week, category, player, league, chunk)
+            VALUES (@week, @category, @player, @league, @chunk) ON CONFLICT DO NOTHING
+            """,
+            new { week, category, player, league, chunk });
+    }
+
+    private static Task<Place?> PlaceOf(DbConnection connection, string player, int week, string category) =>
+        connection.QuerySingleOrDefaultAsync<Place>(
+            "SELECT league, chunk FROM league_places WHERE week = @week AND category = @category AND player = @player",
+            new { week, category, player });
+
+    /// <summary>Null: he had no place in that week.</summary>
+    private async Task<LeagueResult?> ResultOf(DbConnection connection, string player, int week, string category)
+    {
+        if (await PlaceOf(connection, player, week, category) is not { } place)
+            return null;
+
+        var rows = await Group(connection, place, week, category);
+        return new LeagueResult { league = place.league, chunkId = place.chunk, week = week, rank = rows.First(row => row.id == player).rank };
+    }
+
+    /// <summary>All of a group, the best first. Players who have not driven stand at the end.</summary>
+    private async Task<Ranking[]> Group(DbConnection connection, Place place, int week, string category)
+    {
+        var members = await connection.QueryAsync<Member>(
+            """
+            SELECT players.id, name, country, level, score, run FROM league_places
+            JOIN players ON players.id = league_places.player
+            LEFT JOIN scores ON scores.week = league_places.week AND scores.category = league_places.category AND scores.player = players.id
+            WHERE league_places.week = @week AND league_places.category = @category AND chunk = @chunk
+            """,
+            new { week, category, place.chunk });
+        var rows = members.Select(member => new Ranking
+        {
+            id = member.id,
+            nickname = member.name,
+            country = member.country,
+            userLevel = member.level,
+            score = (float)(member.score ?? 0),
+            additionalData = member.run,
+        }).ToList();
+
+        double shareOver = week == weeks.Current ? weeks.ShareOver : 1;
+        rows.AddRange(Partners(place).Take(groupSize - rows.Count).Select(partner => RowOf(partner, week, shareOver)));
+        return Ranked(rows, place.league);
+    }
+
+    private static Ranking RowOf(InventedPlayer partner, int week, double shareOver)
+    {
+        var player = partner.Data;
+        return new Ranking
+        {
+            id = player.id,
+            nickname = player.name,
+            country = player.country,
+            userLevel = player.level,
+            userData = player.userData,
+            isPracticePartner = true,
+            score = partner.ScoreAt(week, shareOver, highestScore) ?? 0,
+        };
+    }
+
+    private static Ranking[] Ranked(IEnumerable<Ranking> rows, int league)
+    {
+        Ranking[] ranked =
+        [
+            .. rows.OrderByDescending(row => row.score).ThenBy(row => row.isPracticePartner).ThenBy(row => row.id, StringComparer.Ordinal),
+        ];
+        for (int i = 0; i < ranked.Length; i++)
+        {
+            (ranked[i].rank, ranked[i].realRank, ranked[i].league) = (i + 1, i, league);
+            ranked[i].scoreText = ranked[i].score.ToString("0");
+            if (i < placesThatRise)
+                ranked[i].rewards = new() { [Reward.Coins] = 50 * (league + 1) * (placesThatRise - i) };
+        }
+
+        return ranked;
+    }
+
+    /// <summary>Always the same ones for a group, about as good as its league.</summary>
+    private static IEnumerable<InventedPlayer> Partners(Place place)
+    {
+        int start = place.chunk.Sum(letter => letter * 7);
+        double middle = (place.league + 0.5) / (highestLeague + 1);
+        return Enumerable.Range(0, InventedPlayer.All.Count)
+            .Select(step => InventedPlayer.All[(start + step * 7) % InventedPlayer.All.Count])
+            .Where(partner => Math.Abs(partner.Skill - middle) < 0.25);
+    }
+
+    private sealed class Place
+    {
+        public int league { get; set; }
+
+        public string chunk { get; set; } = "";
+    }
+
+    private sealed class Member
+    {
+        public string id { get; set; } = "";
+
+        public string name { get; set; } = "";
+
+        public string country { get; set; } = "";
+
+        public int level { get; set; }
+
+        public double? score { get; set; }
+
+        public string? run { get; set; }
+    }
+}

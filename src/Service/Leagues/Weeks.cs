@@ -1,0 +1,19 @@
+namespace Kerbline.Service.Leagues;
+
+/// <summary>Weeks as all services count them. They end on Monday at midnight, UTC.</summary>
+public sealed class Weeks(TimeProvider clock, TimeSpan length)
+{
+    private static readonly DateTimeOffset first = new(2024, 1, 1, 0, 0, 0, TimeSpan.Zero); // a Monday
+
+    public int Current => (int)(Passed / length);
+
+    public int SecondsLeft => (int)Math.Ceiling((length - TimeSpan.FromTicks(Passed.Ticks % length.Ticks)).TotalSeconds);
+
+    /// <summary>0 at the beginning of the week, 1 at its end.</summary>
+    public double ShareOver => Passed.Ticks % length.Ticks / (double)length.Ticks;
+
+    /// <summary>Seconds since 1970, as they stand in the database.</summary>
+    public long Now => clock.GetUtcNow().ToUnixTimeSeconds();
+
+    private TimeSpan Passed => clock.GetUtcNow() - first;
+}

@@ -1,0 +1,139 @@
+using System.Data.Common;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Dapper;
+using Kerbline.Contracts;
+using Kerbline.Service.Data;
+using Kerbline.Service.Leagues;
+using OBRIN;
+
+namespace Kerbline.Service.Players;
+
+/// <summary>Signing in, and what players tell about themselves.</summary>
+internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, WeekPlan plan) : ISubject
+{
+    private const int longestName = 20, keyLength = 64, mostRecords = 4, longestRecord = 1000, highestLevel = 1000;
+    private const string plateLetters = "ABCDEFGHJKLMNPRSTUVWXYZ", plateSigns = plateLetters + "23456789"; // none that look alike
+
+    public IReadOnlyList<string> Tables { get; } =
+    [
+        """
+        CREATE TABLE players (
+            id TEXT PRIMARY KEY, secret TEXT NOT NULL UNIQUE, plate TEXT NOT NULL UNIQUE, name TEXT NOT NULL, country TEXT NOT NULL,
+            platform INTEGER NOT NULL, level INTEGER NOT NULL, user_data TEXT NOT NULL, seen BIGINT NOT NULL)
+        """,
+        .. Sessions.Tables,
+    ];
+
+    public void Open(Roads roads)
+    {
+        roads.AnswerAll(MatchRoads.SignIn, (question, _) => SignIn(question));
+        roads.Answer(MatchRoads.News, (_, _, _) => Task.FromResult(plan.Now()));
+        roads.Answer(MatchRoads.Player, (player, question, _) => Find(question.id ?? player));
+        roads.Answer(MatchRoads.ChangePlayer, (player, change, _) => Change(player, change));
+    }
+
+    /// <summary>Refused when there is no such player.</summary>
+    public async Task<PlayerData> Find(string id)
+    {
+        if (InventedPlayer.Find(id) is { } invented)
+            return invented.Data;
+
+        await using var connection = data.Connect();
+        return await Read(connection, "id", id) ?? throw new RefusedException(Refusal.NotFound, 404);
+    }
+
+    private async Task<SignInAnswer> SignIn(SignInQuestion question)
+    {
+        if (question.key.Length != keyLength)
+            throw new RefusedException(Refusal.BadQuestion);
+
+        string secret = Sessions.HashOf(question.key);
+        await using var connection = data.Connect();
+        var player = await Read(connection, "secret", secret) ?? await Add(connection, question, secret);
+        await connection.ExecuteAsync("UPDATE players SET seen = @Now WHERE id = @id", new { weeks.Now, player.id });
+        return new SignInAnswer { token = await sessions.Begin(player.id), player = player, news = plan.Now() };
+    }
+
+    private async Task<PlayerData> Add(DbConnection connection, SignInQuestion question, string secret)
+    {
+        string name = NameIn(question.name) ?? "Guest_" + RandomNumberGenerator.GetInt32(1000, 10000);
+        string country = CountryIn(question.country) ?? "";
+        for (int tries = 0; tries < 20; tries++)
+        {
+            // A plate may be taken, and two games may sign the same player in at once.
+            await connection.ExecuteAsync(
+                """
+                INSERT INTO players (id, secret, plate, name, country, platform, level, user_data, seen)
+                VALUES (@id, @secret, @plate, @name, @country, @platform, 0, '{}', @Now) ON CONFLICT DO NOTHING
+                """,
+                new { id = Guid.NewGuid().ToString("N"), secret, plate = NewPlate(), name, country, platform = (int)question.platform, weeks.Now });
+            if (await Read(connection, "secret", secret) is { } player)
+                return player;
+        }
+
+        throw new RefusedException(Refusal.Broken, 500);
+    }
+
+    private async Task<PlayerData> Change(string id, PlayerChange change)
+    {
+        if (change.level is < 0 or > highestLevel || change.userData?.customData is { } records
+            && (records.Count > mostRecords || records.Any(record => record.Key.Length + record.Value.Length > longestRecord)))
+            throw new RefusedException(Refusal.BadQuestion);
+
+        await using var connection = data.Connect();
+        await connection.ExecuteAsync(
+            """
+            UPDATE players SET name = COALESCE(@name, name), country = COALESCE(@country, country),
+                level = COALESCE(@level, level), user_data = COALESCE(@userData, user_data) WHERE id = @id
+            """,
+            new
+            {
+                id,
+                name = NameIn(change.name),
+                country = CountryIn(change.country),
+                change.level,
+                userData = change.userData == null ? null : JsonSerializer.Serialize(change.userData, Wire.Default.UserData),
+            });
+        return await Find(id);
+    }
+
+    /// <param name="column">One that is different for each player.</param>
+    internal static async Task<PlayerData?> Read(DbConnection connection, string column, string value)
+    {
+        var row = await connection.QuerySingleOrDefaultAsync<Row>(
+            $"SELECT id, name, level, country, plate, user_data AS userData FROM players WHERE {column} = @value", new { value });
+        return row == null ? null : new PlayerData(row.id, row.name, row.level, JsonSerializer.Deserialize(row.userData, Wire.Default.UserData))
+        {
+            country = row.country,
+            plate = row.plate,
+        };
+    }
+
+    /// <summary>Null when nothing that can be shown is left.</summary>
+    private static string? NameIn(string? text)
+    {
+        string name = string.Concat((text ?? "").Where(letter => !char.IsControl(letter))).Trim();
+        return name == "" ? null : name.Length <= longestName ? name : name[..longestName].Trim();
+    }
+
+    private static string? CountryIn(string? text) => text is { Length: 2 } && text.All(char.IsAsciiLetterUpper) ? text : null;
+
+    private static string NewPlate() =>
+        $"{RandomNumberGenerator.GetString(plateLetters, 2)} {RandomNumberGenerator.GetString(plateSigns, 3)}";
+
+    private sealed class Row
+    {
+        public string id { get; set; } = "";
+
+        public string name { get; set; } = "";
+
+        public int level { get; set; }
+
+        public string country { get; set; } = "";
+
+        public string plate { get; set; } = "";
+
+        public string userData { get; set; } = "";
+    }
+}

@@ -1,0 +1,83 @@
+using OBRIN;
+
+namespace Kerbline.Service.Players;
+
+/// <summary>
+/// A practice partner: nobody sits there, but nobody plays alone either. All about him follows from his number and the time, so he
+/// is the same in every service and needs no place in the database.
+/// </summary>
+public sealed class InventedPlayer
+{
+    private const int mostTries = 15;
+
+    private readonly int number;
+
+    private InventedPlayer(int number)
+    {
+        this.number = number;
+        Skill = Chance(number, 1);
+    }
+
+    /// <summary>About 300.</summary>
+    public static IReadOnlyList<InventedPlayer> All { get; } =
+        Enumerable.Range(0, InventedNames.All.Sum(country => country.Names.Length))
+            .Select(number => new InventedPlayer(number)).ToArray().AsReadOnly();
+
+    public string Id => GameConnectionData.BotPrefix + number;
+
+    /// <summary>A new record each time, so nobody changes him.</summary>
+    public PlayerData Data
+    {
+        get
+        {
+            var (country, names) = InventedNames.All[number % InventedNames.All.Length];
+            string name = names[number / InventedNames.All.Length];
+            return new PlayerData(Id, name, (int)(Skill * 30), new UserData { avatarId = number % 12 })
+            {
+                country = country,
+                isPracticePartner = true,
+            };
+        }
+    }
+
+    /// <summary>0 to 1.</summary>
+    public double Skill { get; }
+
+    /// <summary>Null when the id is no practice partner's.</summary>
+    public static InventedPlayer? Find(string? id) =>
+        GameConnectionData.IsBot(id) && int.TryParse(id.AsSpan(GameConnectionData.BotPrefix.Length), out int number)
+        && number >= 0 && number < All.Count
+            ? All[number]
+            : null;
+
+    /// <summary>His best drive of the week so far; null: he has not driven yet.</summary>
+    /// <param name="shareOver">How much of the week is over, 0 to 1.</param>
+    /// <param name="highest">Points that can hardly be beaten.</param>
+    public float? ScoreAt(int week, double shareOver, float highest)
+    {
+        float? best = null;
+        for (int attempt = 0; attempt < 1 + (int)(Skill * mostTries); attempt++)
+        {
+            if (Chance(number, week, attempt, 1) > shareOver)
+                continue;
+
+            double luck = 0.7 + 0.3 * Chance(number, week, attempt, 2);
+            best = Math.Max(best ?? 0, MathF.Round((float)(highest * (0.4 + 0.6 * Skill) * luck) / 10) * 10);
+        }
+
+        return best;
+    }
+
+    /// <summary>0 to 1, always the same for the same numbers, in every process.</summary>
+    private static double Chance(params ReadOnlySpan<int> numbers)
+    {
+        ulong mixed = 0x9E3779B97F4A7C15;
+        foreach (int number in numbers)
+        {
+            mixed = (mixed ^ (uint)number) * 0xBF58476D1CE4E5B9;
+            mixed ^= mixed >> 31;
+        }
+
+        return (mixed >> 11) / (double)(1UL << 53);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Security.Cryptography;
+using System.Text;
+using Dapper;
+using Kerbline.Service.Data;
+using Kerbline.Service.Leagues;
+
+namespace Kerbline.Service.Players;
+
+/// <summary>Who has signed in. The database holds only hashes, so nobody can sign in with what he reads there.</summary>
+public sealed class Sessions(Database data, Weeks weeks)
+{
+    private const long secondsValid = 30 * 24 * 3600;
+
+    public static IReadOnlyList<string> Tables { get; } =
+        ["CREATE TABLE sessions (token TEXT PRIMARY KEY, player TEXT NOT NULL, until BIGINT NOT NULL)"];
+
+    /// <summary>The token that proves it.</summary>
+    public async Task<string> Begin(string player)
+    {
+        string token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
+        await using var connection = data.Connect();
+        await connection.ExecuteAsync("DELETE FROM sessions WHERE until < @Now", new { weeks.Now });
+        await connection.ExecuteAsync(
+            "INSERT INTO sessions (token, player, until) VALUES (@token, @player, @until)",
+            new { token = HashOf(token), player, until = weeks.Now + secondsValid });
+        return token;
+    }
+
+    /// <summary>Null when nobody has signed in with it.</summary>
+    public async Task<string?> PlayerOf(string? token)
+    {
+        if (string.IsNullOrEmpty(token))
+            return null;
+
+        await using var connection = data.Connect();
+        return await connection.ExecuteScalarAsync<string?>(
+            "SELECT player FROM sessions WHERE token = @token AND until >= @Now", new { token = HashOf(token), weeks.Now });
+    }
+
+    /// <summary>For secrets that are long and random; passwords need more.</summary>
+    public static string HashOf(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+}

@@ -1,0 +1,112 @@
+using System.Net;
+using System.Threading.RateLimiting;
+using Kerbline.Contracts;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+
+namespace Kerbline.Service;
+
+/// <summary>
+/// Brings questions from the network to a <see cref="GameService"/>, within limits. Dispose it to end the service.
+/// </summary>
+public sealed class ServiceHost : IAsyncDisposable
+{
+    private const int biggestQuestion = 1_000_000; // bytes; a run of ten minutes fits
+    private const int callsAtOnce = 100, callsPerSecond = 20;
+
+    private readonly CancellationTokenSource end = new();
+    private readonly PartitionedRateLimiter<string> pace = PartitionedRateLimiter.Create<string, string>(address =>
+        RateLimitPartition.GetTokenBucketLimiter(address, _ => new TokenBucketRateLimiterOptions
+        {
+            TokenLimit = callsAtOnce,
+            TokensPerPeriod = callsPerSecond,
+            ReplenishmentPeriod = TimeSpan.FromSeconds(1),
+        }));
+
+    private readonly GameService service;
+    private readonly WebApplication web;
+
+    private ServiceHost(ServiceSettings settings)
+    {
+        service = new GameService(settings);
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = biggestQuestion;
+            kestrel.Listen(settings.IsOpen ? IPAddress.Any : IPAddress.Loopback, settings.Port, listen => listen.Protocols = HttpProtocols.Http1);
+        });
+        web = builder.Build();
+        web.Run(Answer);
+    }
+
+    public int Port { get; private set; }
+
+    /// <summary>For programs on this computer.</summary>
+    public string Address => $"http://127.0.0.1:{Port}/";
+
+    /// <exception cref="IOException">The port is taken, or the database cannot be used.</exception>
+    public static async Task<ServiceHost> Start(ServiceSettings settings)
+    {
+        var host = new ServiceHost(settings);
+        await host.web.StartAsync();
+        host.Port = new Uri(host.web.Urls.First()).Port;
+        return host;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await end.CancelAsync(); // nobody waits for messages any longer
+        await web.DisposeAsync();
+        await pace.DisposeAsync();
+    }
+
+    private async Task Answer(HttpContext context)
+    {
+        var reply = await ReplyTo(context);
+        context.Response.StatusCode = reply.Status;
+        context.Response.ContentType = reply.Kind;
+        context.Response.ContentLength = reply.Body.Length;
+        context.Response.Headers.XContentTypeOptions = "nosniff";
+        await context.Response.Body.WriteAsync(reply.Body, context.RequestAborted);
+    }
+
+    private async Task<Reply> ReplyTo(HttpContext context)
+    {
+        // Pages in a browser can reach a service on the same computer, too. They have nothing to ask.
+        if (!HttpMethods.IsGet(context.Request.Method) && context.Request.Headers.Origin.Count > 0)
+            return Reply.Refuse(Refusal.NotFound, 404);
+
+        using var lease = pace.AttemptAcquire(context.Connection.RemoteIpAddress?.ToString() ?? "");
+        if (!lease.IsAcquired)
+            return Reply.Refuse(Refusal.TooOften, 429);
+
+        using var gone = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, end.Token);
+        return await service.Answer(await ReadCall(context.Request) with { Gone = gone.Token });
+    }
+
+    private static async Task<Call> ReadCall(HttpRequest request)
+    {
+        const string bearer = "Bearer ";
+        string access = request.Headers.Authorization.ToString();
+        var fields = request.Query.ToDictionary(field => field.Key, field => field.Value.ToString());
+        var body = new MemoryStream();
+        if (request.HasFormContentType)
+        {
+            foreach (var (name, value) in await request.ReadFormAsync())
+                fields[name] = value.ToString();
+        }
+        else
+            await request.Body.CopyToAsync(body);
+
+        return new Call(request.Method, request.Path.Value!.TrimStart('/'))
+        {
+            Body = body.ToArray(),
+            Fields = fields,
+            Token = access.StartsWith(bearer, StringComparison.Ordinal) ? access[bearer.Length..] : null,
+            MayWait = true,
+        };
+    }
+}

@@ -1,0 +1,53 @@
+using Kerbline.Contracts;
+using OBRIN;
+
+namespace Kerbline.Matches.Tests;
+
+public class ClientAndService
+{
+    [Fact]
+    public void ThePlayerJoinsTheLeagueOfTheWeek()
+    {
+        using var run = new MatchesRun();
+        run.SignIn();
+        Assert.NotEqual("", MultiplayerState.weekMode);
+
+        GetHighscoreLeagueListArgs? league = null;
+        Client.Instance!.requestQueue.Add(OBRINRequests.ManageHighscoreLeague(null, level: 0));
+        Client.Instance.requestQueue.Add(OBRINRequests.GetHighscoreLeagueList(answer => league = answer));
+        Assert.True(run.Host.StepUntil(() => league != null, limit: 5));
+        Assert.Equal(league!.userRanking!.rank, Assert.Single(league.rankings, row => row.isUser).rank);
+        Assert.Empty(run.Host.Errors);
+    }
+
+    [Fact]
+    public void WordsOfOthersArriveOnce()
+    {
+        using var run = new MatchesRun();
+        run.SignIn();
+        var heard = new List<string>();
+        MessageManager.TextMessageReceived += (key, _, name, _) => heard.Add(name + key);
+        run.Ask("Ida", MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = OBRINRequests.playerID, key = "3" });
+        run.Host.StepSeconds(3);
+        Assert.Equal(["Ida3"], heard);
+    }
+
+    [Fact]
+    public void AServiceThatIsAwayIsAskedAgainAndThenGivenUp()
+    {
+        using var run = new MatchesRun();
+        run.SignIn();
+        int failures = 0;
+        MatchesNews? news = null;
+        var request = OBRINRequests.GetNews(answer => news = answer);
+        request.RequestFailed += () => failures++;
+        run.Reach(false);
+        Client.Instance!.requestQueue.Add(request);
+        run.Host.StepSeconds(10);
+        Assert.Equal((1, null), (failures, request.Refusal));
+
+        run.Reach(true);
+        Client.Instance.requestQueue.Add(OBRINRequests.GetNews(answer => news = answer));
+        Assert.True(run.Host.StepUntil(() => news != null, limit: 5));
+    }
+}

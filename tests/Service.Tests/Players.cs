@@ -1,0 +1,31 @@
+using Kerbline.Contracts;
+using OBRIN;
+
+namespace Kerbline.Service.Tests;
+
+public class Players
+{
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void TheSameKeyIsTheSamePlayer(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (first, id) = run.SignIn("Vera");
+        var changed = run.Ask(MatchRoads.ChangePlayer, new PlayerChange { name = "  Vera\n K. and a very long rest", level = 3 }, first);
+        Assert.Equal(("Vera K. and a very l", 3, "PL"), (changed.name, changed.level, changed.country));
+
+        var (second, again) = run.SignIn("Vera");
+        Assert.Equal(id, again);
+        Assert.Equal(changed.name, run.Ask(MatchRoads.Player, new PlayerQuestion(), second).name);
+        Assert.NotEqual(id, run.SignIn("Ida").Id);
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void SessionsEnd(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (token, _) = run.SignIn("Vera");
+        run.Pass(TimeSpan.FromDays(31));
+        Assert.Equal(401, run.Reply(MatchRoads.News, new Nothing(), token).Status);
+        Assert.Equal(401, run.Reply(MatchRoads.News, new Nothing(), null).Status);
+    }
+}

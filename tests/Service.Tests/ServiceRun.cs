@@ -1,0 +1,62 @@
+using System.Text;
+using System.Text.Json;
+using Dapper;
+using Kerbline.Contracts;
+using Microsoft.Data.Sqlite;
+using Npgsql;
+using OBRIN;
+
+namespace Kerbline.Service.Tests;
+
+/// <summary>A service with a fresh database, asked directly; and a clock that the test turns.</summary>
+internal sealed class ServiceRun : TimeProvider, IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-service-").FullName;
+    private DateTimeOffset now = new(2026, 5, 4, 12, 0, 0, TimeSpan.Zero); // a Monday
+
+    /// <param name="database">Connection text of a PostgreSQL server whose tables may go; null: a file.</param>
+    public ServiceRun(string? database = null)
+    {
+        if (database != null)
+            Empty(database);
+
+        Service = new GameService(new ServiceSettings { Folder = folder, Database = database, Clock = this, Log = Errors.Add });
+    }
+
+    public GameService Service { get; }
+
+    public List<string> Errors { get; } = [];
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public void Pass(TimeSpan time) => now += time;
+
+    /// <summary>The token of a player; the same key is the same player.</summary>
+    public (string Token, string Id) SignIn(string name)
+    {
+        var answer = Ask(MatchRoads.SignIn, new SignInQuestion { key = name.PadRight(64, '#'), name = name, country = "PL" }, null);
+        return (answer.token, answer.player.id);
+    }
+
+    public TAnswer Ask<TQuestion, TAnswer>(Road<TQuestion, TAnswer> road, TQuestion question, string? token)
+    {
+        var reply = Reply(road, question, token);
+        Assert.True(reply.Status == 200, $"{road.Path}: {Encoding.UTF8.GetString(reply.Body)} {string.Join('\n', Errors)}");
+        return JsonSerializer.Deserialize(reply.Body, road.Answer)!;
+    }
+
+    public Reply Reply<TQuestion, TAnswer>(Road<TQuestion, TAnswer> road, TQuestion question, string? token) => Service.Answer(
+        new Call("POST", road.Path) { Body = JsonSerializer.SerializeToUtf8Bytes(question, road.Question), Token = token }).GetAwaiter().GetResult();
+
+    public void Dispose()
+    {
+        SqliteConnection.ClearAllPools();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static void Empty(string database)
+    {
+        using var connection = new NpgsqlConnection(database);
+        connection.Execute("DROP SCHEMA public CASCADE; CREATE SCHEMA public");
+    }
+}
