@@ -11,6 +11,8 @@ public sealed record Options
         Kerbline, a driving and parking game
 
           --mission PACK/MISSION   go straight into a level
+          --match                  go straight into this week's match
+          --match-shadow           the same, with your own shadow as another player
           --scene NAME             open one scene without menus
           --language CODE          two letters, such as en or zh
           --size WIDTHxHEIGHT      of the window, such as 1600x900
@@ -71,6 +73,8 @@ public sealed record Options
         "--help" or "-h" => this with { WantsHelp = true },
         "--serve" => this with { Serves = true },
         "--full-screen" => this with { Host = Host with { FullScreen = true } },
+        "--match" => this with { Start = Start with { Match = true } },
+        "--match-shadow" => this with { Start = Start with { Match = true, Shadow = true } },
         "--no-sound" => this with { Host = Host with { Sound = false } },
         _ => null
     };

@@ -4,6 +4,7 @@ using Kerbline.Content.Duels;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
+using Kerbline.Content.Matches;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
 using Kerbline.Engine.Developer;
@@ -28,6 +29,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(GarageBay.MakeSection);
         ConfigTools.AddSection(PackList.MakeSection);
         ConfigTools.AddSection(PackList.MakeGroups);
+        ConfigTools.AddSection(MatchPacks.MakeSection);
         ConfigTools.AddSection(Ranks.MakeSection);
         ConfigTools.AddSection(Difficulties.MakeSection);
         ConfigTools.AddSection(Hints.MakeSection);

@@ -1,4 +1,5 @@
 using Kerbline.Content.Levels;
+using Kerbline.Content.Matches;
 using Kerbline.Content.People;
 using Kerbline.Content.Player;
 using Kerbline.Content.Replay;
@@ -57,6 +58,8 @@ public static class GameStart
         ElementTemplates.Register();
         TownMarks.Register();
         LevelList.Register();
+        MatchTemplates.Register();
+        MatchPacks.Register();
         GameCatalogue.Register();
     }
 
@@ -81,6 +84,9 @@ public static class GameStart
             FullScreenSwitch.Restore();
             if (choice.Mission?.Split('/') is [var pack, var mission])
                 GameplaySettings.Choose(pack, mission);
+
+            if (choice.Match)
+                StraightIntoMatch.Begin(choice.Shadow);
         });
     }
 }

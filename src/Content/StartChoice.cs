@@ -9,6 +9,12 @@ public sealed record StartChoice
     /// <summary>"pack/mission": goes straight into this level.</summary>
     public string? Mission { get; init; }
 
+    /// <summary>Goes straight into the match of this week.</summary>
+    public bool Match { get; init; }
+
+    /// <summary>For developers: this player's shadow takes part in it.</summary>
+    public bool Shadow { get; init; }
+
     /// <summary>Two letters; null: the player's own.</summary>
     public string? Language { get; init; }
 }

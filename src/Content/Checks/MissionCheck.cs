@@ -1,4 +1,5 @@
 using Kerbline.Content.Goods;
+using Kerbline.Content.Matches;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries;
 using VirovovIror.Levels;
@@ -65,7 +66,8 @@ internal static class MissionCheck
     {
         var known = PackList.All.SelectMany(pack =>
             pack.Missions.Select((_, i) => LevelDataManager.CreateDataPath(PackPlan.MissionName(i), pack.Name)));
-        return Assets.Paths<byte[]>(LevelDataManager.levelsResourceFolder).Except(known).Select(path => $"No pack knows the level {path}.");
+        return Assets.Paths<byte[]>(LevelDataManager.levelsResourceFolder).Except(known).Except(MatchPacks.Levels)
+            .Select(path => $"No pack knows the level {path}.");
     }
 
     private static string FolderOf(PackPlan pack) => $"{LevelDataManager.levelsResourceFolder}/{pack.Name}";

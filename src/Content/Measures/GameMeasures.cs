@@ -1,5 +1,6 @@
 using Kerbline.Content.Measures.Driving;
 using Kerbline.Content.Measures.Economy;
+using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Measures.Replay;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Measures.Traffic;
@@ -20,6 +21,8 @@ public static class GameMeasures
             ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
+            ["match"] = MatchMeasure.Measure,
+            ["match-player"] = MatchPlayer.Measure,
             ["rewind"] = RewindMeasure.Measure,
             ["sound"] = SoundMeasure.Measure,
             ["target"] = TargetMeasure.Measure,

@@ -1,4 +1,5 @@
 using Kerbline.Engine.Physics;
+using Velmorin.Networking;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.Vehicles;
@@ -65,7 +66,7 @@ internal sealed class CrashPoints(ComfortPoints points)
 
         var other = contact.Other.Object.GetInParents<MultiplayerCarController>(inactiveToo: true);
         return other != null && other.velocity.Length() > MathF.Abs(vehicle!.Velocity)
-            || Clock.Now - MultiplayerCarController.NetworkingCrashTime < matchPause;
+            || MultiplayerCarController.NetworkingCrashTime is > 0 and var blow && Networking.timestamp - blow < matchPause;
     }
 
     private void ShowHint()

@@ -29,7 +29,7 @@ public class BrakeLights : Behaviour
 
     protected override void Frame()
     {
-        float wanted = car!.Driver is { brakeKey: true } ? startValue + 1 : startValue;
+        float wanted = car!.IsBraking ? startValue + 1 : startValue;
         if (intensityValue == wanted)
             return;
 

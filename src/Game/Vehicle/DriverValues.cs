@@ -16,5 +16,5 @@ internal static class DriverValues
     /// <summary>It takes part in a match, and another player drives it.</summary>
     public static bool IsForeign(Component part) =>
         part.Object.GetInParents<MultiplayerCarController>(inactiveToo: true) is { } player
-        && player != MultiplayerModule.GetLocalCar();
+        && player.view is not { isMine: true };
 }

@@ -42,6 +42,9 @@ public static class VehicleTemplates
 
     public static string PathOf(string id) => $"Prefabs/PerLevel/Vehicles/{id}/Normal/Car";
 
+    /// <summary>The same vehicle for a match.</summary>
+    public static string PathInMatch(string id) => PathOf(id) + "Multiplayer";
+
     /// <summary>
     /// Makes vehicles, their settings and their upgrades known; each is built when a level first wants it.
     /// </summary>

@@ -38,6 +38,7 @@ public class MenuState : State
         if (previousActiveState is SubState)
             return;
 
+        MultiplayerModule.LeaveMatch();
         SoundOutput.Paused = false;
         audio = Core.Audio.FadeIn(music, musicFade);
         if (audio != null)

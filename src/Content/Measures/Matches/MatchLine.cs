@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Kerbline.Content.Measures.Matches;
+
+/// <summary>What one player saw of one object at one moment; one line of his log.</summary>
+/// <param name="Wall">Milliseconds of the computer's clock, the same for all who run on it.</param>
+/// <param name="Time">Seconds of the match.</param>
+/// <param name="Own">The number of the one who saw it.</param>
+/// <param name="View">Of the object.</param>
+internal readonly record struct MatchLine(long Wall, float Time, int Own, int View, Vector3 Place)
+{
+    public const string FileName = "match.log";
+
+    /// <summary>The one who drives it.</summary>
+    public int Driver => View / 1000;
+
+    public override string ToString() => string.Create(
+        CultureInfo.InvariantCulture, $"{Wall};{Time};{Own};{View};{Place.X};{Place.Y};{Place.Z}");
+
+    public static MatchLine Read(string line)
+    {
+        string[] parts = line.Split(';');
+        return new MatchLine(
+            long.Parse(parts[0], CultureInfo.InvariantCulture), Number(1), (int)Number(2), (int)Number(3),
+            new Vector3(Number(4), Number(5), Number(6)));
+
+        float Number(int part) => float.Parse(parts[part], CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Kerbline.Content.Measures.Matches;
+
+/// <summary>
+/// Lets several players, each a process without a window, play one match, then compares what they have seen. As long as there is no server,
+/// each is alone in his.
+/// </summary>
+internal static class MatchMeasure
+{
+    private const float longest = 60, shortest = 10;
+
+    /// <param name="order">Players, then seconds; "2 40" by itself.</param>
+    public static IEnumerable<Figure> Measure(string order)
+    {
+        int[] wanted = [.. order.Split(' ').Select(word => int.TryParse(word, out int number) ? number : 0)];
+        int players = wanted[0] > 0 ? wanted[0] : 2;
+        float seconds = Math.Clamp(wanted.ElementAtOrDefault(1) is > 0 and var given ? given : 40, shortest, longest);
+        var folder = Directory.CreateTempSubdirectory("kerbline-match-");
+        try
+        {
+            var games = Enumerable.Range(0, players)
+                .Select(number => Start(folder.CreateSubdirectory($"{number}").FullName, seconds)).ToArray();
+            foreach (var game in games)
+                game.WaitForExit();
+
+            yield return new Figure("broken", games.Count(game => game.ExitCode != 0), "players");
+            string[] errors =
+            [
+                .. folder.GetFiles(MatchPlayer.ErrorsName, SearchOption.AllDirectories).SelectMany(file => File.ReadLines(file.FullName))
+            ];
+            yield return new Figure("errors", errors.Length, "");
+            foreach (string error in errors)
+                Console.Error.WriteLine(error);
+
+            var logs = folder.GetFiles(MatchLine.FileName, SearchOption.AllDirectories)
+                .Select(log => File.ReadLines(log.FullName).Select(MatchLine.Read).ToArray())
+                .Where(log => log.Length > 0).ToArray();
+            foreach (var figure in new MatchComparison(logs).Figures())
+                yield return figure;
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>This very program once more, whether it was started by itself or by "dotnet".</summary>
+    private static Process Start(string folder, float seconds)
+    {
+        string program = Environment.ProcessPath!;
+        string[] itself = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
+        return Process.Start(program, [.. itself, "match-player", folder, seconds.ToString(CultureInfo.InvariantCulture)]);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Kerbline.Contracts.Rooms;
+
+/// <summary>What one player may send. Whoever goes beyond is not understood, and sent away when he goes on with it.</summary>
+public static class WireLimits
+{
+    /// <summary>Bytes of one message.</summary>
+    public const int Message = 64 * 1024;
+
+    /// <summary>Characters.</summary>
+    public const int Text = 256;
+
+    /// <summary>Of a player or a room.</summary>
+    public const int Properties = 64;
+
+    /// <summary>Unreadable ones before he is sent away.</summary>
+    public const int Mistakes = 20;
+
+    /// <summary>In one second, object states apart.</summary>
+    public const int MessagesPerSecond = 500;
+
+    /// <summary>Metres from the origin.</summary>
+    public const float Coordinate = 100_000;
+
+    /// <summary>m/s.</summary>
+    public const float Speed = 200;
+}

@@ -1,0 +1,33 @@
+using VirovovIror.Missions;
+
+namespace VirovovIror.Multiplayer;
+
+/// <summary>What <see cref="MultiplayerModule"/> knows in one run of the game.</summary>
+internal sealed class MatchState
+{
+    public MultiplayerConfigNode config = new();
+    public MultiplayerModule.ConnectionType connectionType;
+    public string photonAppID = "";
+    public string photonUniqueAppName = "";
+    public string uniqueConnectionName = "";
+    public bool beServer;
+    public bool canJoinToGame;
+    public bool pedestriansEnabled;
+    public bool leaderboardsEnabled;
+    public bool gameStarted;
+    public bool forceShowDisconnect;
+
+    /// <summary>Real seconds; long ago when nobody has asked for it.</summary>
+    public double manualyDisconnectedTime = double.MinValue;
+
+    /// <summary>Open and visible, as the room was before the master began to load; null: it is not closed for that.</summary>
+    public (bool Open, bool Visible)? roomState;
+    public FrameTask? takeOver;
+    public FrameTask? startTimeout;
+    public List<int> sceneryQueue = [0];
+    public bool isQueueRefreshed;
+    public readonly List<int> availableColorIndex = [];
+    public readonly List<MultiplayerCarController> cars = [];
+    public readonly List<TrafficCarWatcher> trafficCars = [];
+    public IReadOnlyList<MissionPack> Packs => config.missionList;
+}

@@ -1,0 +1,58 @@
+namespace VirovovIror.Multiplayer;
+
+/// <content>Names of shared values, so that nobody spells one, and what the author has set.</content>
+public partial class MultiplayerModule
+{
+    /// <summary>Of the room: a match runs there as soon as it is set.</summary>
+    public const string MissionPackKey = "#MissionPack";
+
+    /// <summary>Of the room: who is about to become its master; -1 when nobody is.</summary>
+    internal const string ChangeMasterKey = "changeMasterToID";
+
+    public static MultiplayerConfigNode multiplayerData => State.config;
+
+    public static string PlayerNamePropertyKey => State.config.playerNameKey;
+
+    public static string PlayerRankPropertyKey => State.config.playerRankKey;
+
+    public static string PlayerScorePropertyKey => State.config.playerScoreKey;
+
+    public static string PlayerFBIDPropertyKey => State.config.playerFBIDKey;
+
+    public static string PlayerPictureHashKey => State.config.playerAvatarKey;
+
+    public static string PlayerVehiclePropertyKey => State.config.playerVehicleKey;
+
+    public static string PlayerSpawnIndexKey => State.config.playerSpawnIndexKey;
+
+    public static string PlayerColorIndexKey => State.config.playerColorIndexKey;
+
+    public static string PlayerTopPlaceKey => State.config.playerTopPlace;
+
+    public static string PlayerStartedKey => State.config.playerStartedKey;
+
+    /// <summary>Seconds of game time at which his car was made.</summary>
+    public static string PlayerStartTimeKey => State.config.playerStartTimeKey;
+
+    public static string LevelGroupKey => State.config.levelGroupKey;
+
+    public static string SceneryNameKey => State.config.sceneryNameKey;
+
+    /// <summary>Of a player.</summary>
+    public static string IsLevelLoadedKey => State.config.levelLoadedKey;
+
+    public static string IsGameStartedKey => State.config.gameStartedKey;
+
+    public static float MultiplayerEventDuration => State.config.multiplayerEventDuration;
+
+    public static float MultiplayerEventWaitForNext => State.config.multiplayerEventWaitForNext;
+
+    public static bool SimulatePlayerPhysics => State.config.simulatePlayerPhysics;
+
+    public static bool isInDebugMode => State.config.debugMode;
+
+    public static string multiplayerVersion => State.config.version;
+
+    /// <summary>What the last connection was named: only players with equal ones meet.</summary>
+    public static string UniqueConnectionName => State.uniqueConnectionName;
+}

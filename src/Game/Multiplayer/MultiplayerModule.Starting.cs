@@ -1,0 +1,204 @@
+using PluginAgents;
+using Velmorin.Networking;
+using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
+using VirovovIror.Vehicles;
+
+namespace VirovovIror.Multiplayer;
+
+/// <content>From a loaded scenery to a car on the road, and what happens to the room meanwhile.</content>
+public partial class MultiplayerModule
+{
+    public const string DisconnectedWindow = "DisconnectedWindow";
+
+    private const string trophy = "Prefabs/Multiplayer/Trophy";
+
+    /// <summary>Everybody who is on his way has loaded, and nobody drives yet. Those in the lobby do not count.</summary>
+    public static bool AllPlayersReady()
+    {
+        var players = Networking.players;
+        return !players.Any(player => Has(player, PlayerStartedKey))
+            && players.All(player => Has(player, IsLevelLoadedKey) || player.GetPlayerProperty(PlayerSpawnIndexKey) == null);
+    }
+
+    public static void StartGameForEveryone()
+    {
+        State.forceShowDisconnect = false;
+        State.startTimeout?.Stop();
+        Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.StartGame);
+    }
+
+    /// <summary>As many as the parameters say, below the ground until they are placed. Only for the master.</summary>
+    public static void SpawnTrophies()
+    {
+        int count = PluginManagerUtil.GetRemoteParameterInt(RemoteParamName.MULTI_TROPHY_MAX_COUNT, State.config.TrophyMaxCount);
+        if (Assets.Load<SceneObject>(trophy) == null)
+            return; // this game has none yet
+
+        for (; count > 0; count--)
+            Networking.NetworkInstantiate(trophy, new Vector3(0, -100, 0), Quaternion.Identity, sceneObject: true);
+    }
+
+    internal static void SetGameStarted() => State.gameStarted = true;
+
+    private static void GameManagerInstanceInit()
+    {
+        if (GameManager.Instance is { } level)
+            level.LevelLoaded += OnLevelLoaded;
+    }
+
+    private static void OnLevelLoaded()
+    {
+        if (!useMultiplayer || GameManager.Instance is not { } level)
+            return;
+
+        foreach (var vehicle in World.FindAll<Vehicle>())
+        {
+            if (vehicle.Object.GetInParents<MultiplayerCarController>() == null && vehicle.Transform.Parent is { } holder)
+                World.DestroyNow(holder.Object);
+        }
+
+        level.onMultiplayerPauseChanged += OnPauseChanged;
+        Networking.myPlayer?.SetPlayerProperty(IsLevelLoadedKey, true);
+        Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.SceneLoaded, Networking.myID);
+    }
+
+    private static void OnPauseChanged(bool isPaused)
+    {
+        if (GetLocalCar() is { } car)
+            Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.PlayerPauseMessage, car.view.viewID, isPaused);
+    }
+
+    private static void OnSceneLoaded(int sender)
+    {
+        if (Has(Networking.myPlayer, IsLevelLoadedKey))
+        {
+            if (Networking.isMasterClient)
+                StartIfReady();
+            else if (sender == Networking.myID && (canJoinToGame || Networking.GetRoomProperty("_StartGameTime") != null))
+                Networking.SyncObjects();
+        }
+
+        if (State.roomState is var (open, visible) && Networking.Hosted is { } room)
+        {
+            (room.IsRoomOpen, room.IsRoomVisible) = (open, visible);
+            State.roomState = null;
+        }
+    }
+
+    /// <summary>Somebody may drive already because he has loaded faster: then the master follows him alone.</summary>
+    private static void StartIfReady()
+    {
+        if (!Has(Networking.myPlayer, IsLevelLoadedKey))
+            return;
+
+        if (AllPlayersReady())
+            StartGameForEveryone();
+        else if (Networking.players.Any(player => Has(player, PlayerStartedKey)))
+            StartMultiplayerGame();
+    }
+
+    private static void StartMultiplayerGame()
+    {
+        if (Networking.myPlayer is not { } own || Has(own, PlayerStartedKey))
+            return;
+
+        if (Networking.isMasterClient)
+            SpawnTrophies();
+
+        if (own.GetPlayerProperty(PlayerSpawnIndexKey) == null)
+            Log.Info("### Received StartGame event on menu scene");
+        else
+            Core.BehaviourHost.StartTask(new CarSpawn().Run());
+    }
+
+    private static void OnStartGameRecivedEvent(StartGameMode mode) => canJoinToGame = mode == StartGameMode.ConnectingAfterStart;
+
+    private static void OnNetworkingSyncFinished(bool isComplete)
+    {
+        if (!isComplete)
+        {
+            Core.UI.ShowWindow(DisconnectedWindow);
+            return;
+        }
+
+        if (Networking.myPlayer is { } own && own.GetPlayerProperty(PlayerSpawnIndexKey) == null)
+            own.SetPlayerProperty(PlayerSpawnIndexKey, -1);
+
+        StartMultiplayerGame();
+        Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.TrophyRefresh);
+    }
+
+    private static void OnPlayerConnected(IPlayer player)
+    {
+        player.SetPlayerProperty(IsLevelLoadedKey, false);
+        if (player.actorID == Networking.myID)
+            SetPlayerInfos(player);
+
+        if (Networking.isMasterClient)
+            AddPlayerColorIndex(player);
+    }
+
+    private static void OnPlayerDisconected(IPlayer player)
+    {
+        RemovePlayerColorIndex(player);
+        if (Networking.GetRoomProperty(ChangeMasterKey) is not int candidate || candidate == player.actorID)
+            Networking.SetRoomProperty(ChangeMasterKey, -1);
+
+        // He may have been the last one that the others waited for.
+        if (Networking.isMasterClient && useMultiplayer)
+            StartIfReady();
+    }
+
+    private static void OnNetworkingMasterClientChanged(IPlayer master)
+    {
+        bool isOwn = master.actorID == Networking.myID;
+        object? candidate = Networking.GetRoomProperty(ChangeMasterKey);
+        if (isOwn && !Has(master, IsLevelLoadedKey))
+        {
+            canJoinToGame = false;
+            if (Networking.GetRoomProperty("_StartGameTime") != null && !master.actorID.Equals(candidate))
+            {
+                Log.Warning("Invalid master client! Disconnect");
+                Disconnect();
+                return;
+            }
+        }
+
+        if (isOwn)
+        {
+            TrafficManager.Instance?.SpawnVehiclesContinue();
+            PedestrianManager.Instance?.SpawnPedestriansContinue();
+            RebuldPlayerColors();
+        }
+
+        if (master.actorID.Equals(candidate))
+            canJoinToGame = true;
+    }
+
+    private static void DisconectedEvent(string reason)
+    {
+        const float ownWish = 0.25f; // real seconds
+        canJoinToGame = State.gameStarted = false;
+        State.roomState = null;
+        ResetAvailableColors(State.config.playerColors.Count);
+        if (!useMultiplayer || GameManager.Instance is not { } level)
+            return;
+
+        level.PauseLevelImmediate();
+        if (!State.forceShowDisconnect && Clock.RealNow - State.manualyDisconnectedTime <= ownWish)
+            return;
+
+        Core.UI.DefinedWindows.LoadingWindow.Hide();
+        Core.UI.ShowWindow(DisconnectedWindow);
+    }
+
+    /// <summary>Nobody pulls a trailer in a match.</summary>
+    private static void OnObjectInstantiated(INetworkingView view)
+    {
+        if ((view as NetworkingView)?.Transform.Parent?.Object.GetInChildren<Trailer>() is { } trailer)
+            trailer.Object.Active = false;
+    }
+
+    private static bool Has(IPlayer? player, string key) => player?.GetPlayerProperty(key) is true;
+}

@@ -1,0 +1,93 @@
+using Kerbline.Contracts.Rooms;
+
+namespace Velmorin.Networking.PhotonCore;
+
+/// <content>
+/// Objects, and how one who comes late gets those that were made before: he hears nothing of objects until he has asked the master for
+/// the list, then takes part in their group.
+/// </content>
+public sealed partial class PhotonConnection
+{
+    /// <summary>Objects of a game that others may join while it runs.</summary>
+    private const byte connectAfterStartGroup = 10;
+
+    private readonly WireWriter writer = new();
+
+    private static byte Group => Networking.allowConnectAfterGameStart ? connectAfterStartGroup : (byte)0;
+
+    public override void SendState(NetworkingView view)
+    {
+        view.WriteState(writer.Clear());
+        seat.SendState(view.viewID, Group, writer.Content);
+    }
+
+    public override void SyncObjects()
+    {
+        if (syncInProgress)
+        {
+            Journal.Info("Called synObject when syncObjects is in progress? nope");
+            return;
+        }
+
+        Journal.Info("SyncObjects begins");
+        syncInProgress = true;
+        seat.Call(0, askForObjects, myID);
+        RunTask(WaitForObjects());
+    }
+
+    protected override void SendCreated(string resourcePath, Vector3 position, Quaternion rotation, int viewID) =>
+        seat.Call(0, createObject, resourcePath, position, rotation, viewID);
+
+    private void SetGroup(bool on) => seat.SetGroup(connectAfterStartGroup, on);
+
+    private void HandleState(int view, ReadOnlySpan<byte> state)
+    {
+        if (viewsList.GetValueOrDefault(view) is NetworkingView { isControlledByMe: false } known)
+            known.ReadState(state);
+    }
+
+    private void HandleCreated(string path, Vector3 position, Quaternion rotation, int view)
+    {
+        if (!Networking.allowConnectAfterGameStart || syncInProgress || seat.IsGroupOn(connectAfterStartGroup))
+            MakeForOthers(path, position, rotation, view);
+    }
+
+    private IEnumerator<Wait> WaitForObjects()
+    {
+        double end = Clock.RealNow + Networking.syncObjectTimeout;
+        while (syncInProgress && Clock.RealNow <= end)
+            yield return Wait.EndOfFrame;
+
+        bool isComplete = !syncInProgress;
+        syncInProgress = false;
+        if (isComplete)
+        {
+            syncDone = true;
+            SetGroup(true);
+        }
+        else
+        {
+            Journal.Info("SyncObjectFailed");
+        }
+
+        TellSynced(isComplete);
+    }
+
+    private void TellObjects(int player)
+    {
+        var views = viewsList.Values.OfType<NetworkingView>().Where(view => view.IsAlive);
+        seat.Call(player, tellObjects, [.. views.Select(view => (object?)new NetworkInstantiateData(
+            view.resourcePath, view.Transform.Position, view.Transform.Rotation, view.viewID).ToBytes())]);
+    }
+
+    private void TakeObjects(object?[] records)
+    {
+        foreach (object? record in records)
+        {
+            if (record is byte[] bytes && NetworkInstantiateData.FromBytes(bytes) is { } made && !viewsList.ContainsKey(made.viewID))
+                MakeForOthers(made.resourcePath, made.position, made.rotation, made.viewID);
+        }
+
+        syncInProgress = false;
+    }
+}

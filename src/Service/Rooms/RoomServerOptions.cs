@@ -1,0 +1,10 @@
+namespace Kerbline.Service.Rooms;
+
+public sealed record RoomServerOptions
+{
+    /// <summary>0: any free one, see <see cref="RoomServer.Port"/>.</summary>
+    public int Port { get; init; }
+
+    /// <summary>False: only for games on this machine.</summary>
+    public bool Everywhere { get; init; }
+}
