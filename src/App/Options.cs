@@ -23,6 +23,8 @@ public sealed record Options
           --serve                  no game, but such a service; prints its addresses
           --port NUMBER            of that service, 27500 without it
           --database TEXT          keeps its data on a PostgreSQL server: "Host=...;Username=...;Database=..."
+          --trial                  simulate shops, adverts and networks, for developers
+          --edition channel        the edition for app stores, in the making
           --help                   show this text
         """;
 
@@ -75,6 +77,7 @@ public sealed record Options
         "--full-screen" => this with { Host = Host with { FullScreen = true } },
         "--match" => this with { Start = Start with { Match = true } },
         "--match-shadow" => this with { Start = Start with { Match = true, Shadow = true } },
+        "--trial" => this with { Start = Start with { IsTrial = true } },
         "--no-sound" => this with { Host = Host with { Sound = false } },
         _ => null
     };
@@ -84,6 +87,7 @@ public sealed record Options
         "--scene" when value != "" => this with { Start = Start with { Scene = value } },
         "--mission" when value.Split('/') is [not "", not ""] => this with { Start = Start with { Mission = value } },
         "--language" when value.Length == 2 => this with { Start = Start with { Language = value.ToLowerInvariant() } },
+        "--edition" when value != "" => this with { Start = Start with { Edition = value.ToLowerInvariant() } },
         "--user-folder" when value != "" => this with { Host = Host with { UserFolder = value } },
         "--service" when value != "" => this with { ServiceAddress = value },
         "--port" when ushort.TryParse(value, out ushort port) => this with { Service = Service with { Port = port } },

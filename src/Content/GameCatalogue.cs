@@ -1,5 +1,6 @@
 using DataManagement;
 using Garage;
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Duels;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Garage;
@@ -35,6 +36,8 @@ internal static class GameCatalogue
         ConfigTools.AddSection(Hints.MakeSection);
         ConfigTools.AddSection(DuelTables.MakeSection);
         ConfigTools.AddSection(DuelTables.MakeWindows);
+        ConfigTools.AddSection(AdvertPlaces.MakeSection);
+        ConfigTools.AddSection(AdvertPlaces.MakeRewards);
         GarageModels.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new GarageUpgradesTest());

@@ -11,6 +11,10 @@ using Kerbline.Content.Screens.Settings;
 using Kerbline.Content.Sounds;
 using Kerbline.Content.Traffic;
 using Kerbline.Content.Vehicles.Driving;
+using Kerbline.Plugins.Channel;
+using Kerbline.Plugins.Outside;
+using PM;
+using Velmorin.Hosting;
 using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -28,6 +32,8 @@ public static class GameStart
             problem = $"There is no scene \"{choice.Scene}\"; there are: {string.Join(", ", SceneList.All.Keys)}.";
         else if (choice.Mission != null && !LevelList.Names.Contains(choice.Mission))
             problem = $"There is no mission \"{choice.Mission}\"; there are: {string.Join(", ", LevelList.Names)}.";
+        else if (choice.Edition is not ("" or ChannelEdition.Name))
+            problem = $"There is no edition \"{choice.Edition}\"; there is: {ChannelEdition.Name}.";
 
         return problem != "";
     }
@@ -38,6 +44,8 @@ public static class GameStart
         GameSounds.Prepare();
         if (choice.Scene != null)
             Scenes.Load(choice.Scene);
+        else if (ChannelEdition.IsOn)
+            ChannelEdition.Open(() => StartFramework(choice));
         else
             StartFramework(choice);
     }
@@ -45,6 +53,7 @@ public static class GameStart
     /// <summary>Everything but the first scene; for tools and tests that open one thing alone.</summary>
     public static void Prepare(StartChoice choice)
     {
+        OutsideChoice.Current = new OutsideChoice(choice.IsTrial, choice.Edition);
         LayerNames.Define();
         StandardKeys.Register();
         SceneList.Register();
@@ -76,6 +85,10 @@ public static class GameStart
                 return;
             }
 
+            if (choice.IsTrial)
+                TrialMark.Show();
+
+            ServiceAddress.Changed += () => ConfigurationDocuments.UseService(ServiceAddress.Current);
             Languages.Choose(choice.Language);
             SpeedUnits.Choose();
             Radio.Stations.Open();

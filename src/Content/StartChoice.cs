@@ -17,4 +17,10 @@ public sealed record StartChoice
 
     /// <summary>Two letters; null: the player's own.</summary>
     public string? Language { get; init; }
+
+    /// <summary>Everything outside the game is simulated.</summary>
+    public bool IsTrial { get; init; }
+
+    /// <summary>Empty: the usual one.</summary>
+    public string Edition { get; init; } = "";
 }

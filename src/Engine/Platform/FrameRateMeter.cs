@@ -1,9 +1,9 @@
 namespace Kerbline.Engine;
 
-/// <summary>Counts frames and works out their rate once a second.</summary>
+/// <summary>Counts frames and works out their rate once a second. Without a window it is that of the stepped frames, on any machine.</summary>
 internal sealed class FrameRateMeter
 {
-    private double since = Clock.Exact;
+    private double since = Clock.RealNow;
     private int frames;
 
     public float PerSecond { get; private set; }
@@ -11,7 +11,7 @@ internal sealed class FrameRateMeter
     public void Count()
     {
         frames++;
-        double passed = Clock.Exact - since;
+        double passed = Clock.RealNow - since;
         if (passed < 1)
             return;
 

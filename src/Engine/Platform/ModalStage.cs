@@ -1,6 +1,7 @@
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Kerbline.Engine.Sound;
 using SkiaSharp;
 
 namespace Kerbline.Engine;
@@ -38,6 +39,7 @@ internal sealed class ModalStage
 
             HandOverInput(surface);
             surface.Frame(seconds);
+            SoundOutput.AdvanceAtRest();
             if (!surface.IsClosed)
                 return;
 
@@ -75,7 +77,7 @@ internal sealed class ModalStage
 
     private void Leave()
     {
-        waiting.Dequeue();
+        waiting.Dequeue().Surface.EndSound();
         isOpen = false;
     }
 

@@ -1,3 +1,5 @@
+using Kerbline.Engine.Sound;
+
 namespace Kerbline.Engine;
 
 /// <summary>Whether the player looks at the game, and what the game has been told of it.</summary>
@@ -28,6 +30,8 @@ internal sealed class Presence
 
         if (!IsMinimized)
             Modals.Advance(seconds);
+        else if (Modals.IsWanted)
+            SoundOutput.AdvanceAtRest(); // its sound rests, too
 
         return true;
     }

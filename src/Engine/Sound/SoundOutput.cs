@@ -93,6 +93,13 @@ public static class SoundOutput
         hear(samples);
     }
 
+    /// <summary>Once a turn of a modal surface, when no frame does it.</summary>
+    internal static void AdvanceAtRest()
+    {
+        Direct();
+        WantRunning();
+    }
+
     private static void Direct()
     {
         var mixer = Mixer;

@@ -1,3 +1,4 @@
+using PM.CoreModule.Advertisement;
 using Velmorin;
 using Velmorin.Plugins;
 using Velmorin.Plugins.Adverts;
@@ -22,7 +23,7 @@ public sealed class Plugins : IPluginsModule
 
     public bool IsInitialized { get; private set; }
 
-    public IAds Ads => quiet.Ads;
+    public IAds Ads { get; } = new Ads();
 
     public IStoreNative Store => quiet.Store;
 
@@ -52,6 +53,7 @@ public sealed class Plugins : IPluginsModule
             return;
 
         isInitializing = true;
+        Ads.Initialize();
         Store.Initialize();
         Tracking.Initialize();
         System.Initialize();
@@ -72,6 +74,7 @@ public sealed class Plugins : IPluginsModule
         if (!IsInitialized && !isInitializing)
             return;
 
+        Ads.Deinitialize();
         Store.Deinitialize();
         Tracking.Deinitialize();
         System.Deinitialize();
@@ -83,7 +86,7 @@ public sealed class Plugins : IPluginsModule
         IsInitialized = isInitializing = false;
     }
 
-    public void SetGameState(GameState gameState) { }
+    public void SetGameState(GameState gameState) => PluginManager.SetGameState((PMGameState)gameState);
 
     private void Complete()
     {

@@ -1,8 +1,8 @@
+using Velmorin.Hosting;
 using Velmorin.Plugins.Sys;
 
 namespace PM.CoreModule;
 
-/// <summary>On a desktop nothing takes the player's input away, and the game is not started from a shortcut of its own.</summary>
 internal sealed class SystemNative : ISystem
 {
     public event Action? EnableAllTouches;
@@ -13,9 +13,21 @@ internal sealed class SystemNative : ISystem
 
     public event Action<string>? StartWithShortcutItem;
 
-    public void Initialize() { }
+    public void Initialize()
+    {
+        PluginManager.DisableAllTouchesEvent += OnDisableAllTouches;
+        PluginManager.EnableAllTouchesEvent += OnEnableAllTouches;
+        PluginManager.BackFromBackgroundEvent += OnBackFromBackground;
+        PluginManager.StartWithShortcutItemEvent += OnStartWithShortcutItem;
+    }
 
-    public void Deinitialize() { }
+    public void Deinitialize()
+    {
+        PluginManager.DisableAllTouchesEvent -= OnDisableAllTouches;
+        PluginManager.EnableAllTouchesEvent -= OnEnableAllTouches;
+        PluginManager.BackFromBackgroundEvent -= OnBackFromBackground;
+        PluginManager.StartWithShortcutItemEvent -= OnStartWithShortcutItem;
+    }
 
     public void CopyToClipboard(string text) => PluginManager.CopyToClipboard(text);
 
@@ -24,4 +36,12 @@ internal sealed class SystemNative : ISystem
     public string GetDeviceLanguage() => PluginManager.GetDeviceLanguage();
 
     public string GetDeviceTypeString() => PluginManager.GetDeviceTypeString();
+
+    private void OnDisableAllTouches() => EachHandler.Call(DisableAllTouches);
+
+    private void OnEnableAllTouches() => EachHandler.Call(EnableAllTouches);
+
+    private void OnBackFromBackground() => EachHandler.Call(BackFromBackground);
+
+    private void OnStartWithShortcutItem(string shortcutItem) => EachHandler.Call(StartWithShortcutItem, shortcutItem);
 }

@@ -26,7 +26,7 @@ public sealed class Devices
     {
         using var game = new HeadlessHost();
         Core.Plugins = new PM.CoreModule.QuietPlugins();
-        PluginManager.RemoteParameters["TRAFFIC"] = "classes=Medium@cars:20;Slow@cars:5";
+        PM.CoreModule.QuietPlugins.Parameters["TRAFFIC"] = "classes=Medium@cars:20;Slow@cars:5";
         var device = DevicePerformance.Instance;
         device.InitPerformance();
 

@@ -110,10 +110,10 @@ public sealed class CrashDecisions : IDisposable
     [Fact]
     public void OffersComeEveryFewTimes()
     {
-        PM.PluginManager.RemoteParameters["CRASH_AD_POPUP_INTERVAL"] = "3";
+        PM.CoreModule.QuietPlugins.Parameters["CRASH_AD_POPUP_INTERVAL"] = "3";
         var offer = new IntervalAction(VirovovIror.PrefNamesInt.CrashCountSinceAdPopup, PluginAgents.RemoteParamName.CRASH_AD_POPUP_INTERVAL, 1);
         Assert.Equal([false, false, true, false, false, true], Enumerable.Range(0, 6).Select(_ => offer.CanDoAction()));
-        PM.PluginManager.RemoteParameters["CRASH_AD_POPUP_INTERVAL"] = "0";
+        PM.CoreModule.QuietPlugins.Parameters["CRASH_AD_POPUP_INTERVAL"] = "0";
         Assert.DoesNotContain(true, Enumerable.Range(0, 4).Select(_ => offer.CanDoAction()));
     }
 

@@ -14,8 +14,7 @@ public sealed class Parameters : IDisposable
     [Fact]
     public void EmptyOnesCountAsMissing()
     {
-        PluginManager.RemoteParameters["a"] = "remote";
-        PluginManager.RemoteParameters["b"] = "";
+        PluginManager.RefreshConfig(new Dictionary<string, string> { ["a"] = "remote", ["b"] = "" });
         Assert.Equal(["remote", "default", "default"], new[] { "a", "b", "c" }.Select(key => Core.Plugins.Config.GetParameter(key, "default")));
     }
 
@@ -34,7 +33,7 @@ public sealed class Parameters : IDisposable
 
     private static T Read<T>(string value, Func<T> read)
     {
-        PluginManager.RemoteParameters[nameof(RemoteParamName.ENABLE_FPS)] = value;
+        PluginManager.RefreshConfig(new Dictionary<string, string> { [nameof(RemoteParamName.ENABLE_FPS)] = value });
         return read();
     }
 }

@@ -113,9 +113,12 @@ public sealed class Buying
     public void OutsideParametersChangePricesAndPacks()
     {
         using var shop = new Shop();
-        PluginManager.RemoteParameters["STORE_ITEM_COST_CAR_COINS"] = "45";
-        PluginManager.RemoteParameters["STORE_ITEM_COST_TOWN_COINS"] = "cheap";
-        PluginManager.RemoteParameters["STORE_ITEM_PARAMETER_PURSE_COUNT"] = "7";
+        PluginManager.RefreshConfig(new Dictionary<string, string>
+        {
+            ["STORE_ITEM_COST_CAR_COINS"] = "45",
+            ["STORE_ITEM_COST_TOWN_COINS"] = "cheap",
+            ["STORE_ITEM_PARAMETER_PURSE_COUNT"] = "7"
+        });
         Assert.Equal((45, 100), (shop.Store.GetItemCurrencyCost("car"), shop.Store.GetItemCurrencyCost("town")));
         Assert.Equal("45 coins", shop.Store.GetItemFormattedPrice("car", "Coins", PriceFormat.Name));
         Assert.Equal("1 euro", shop.Store.GetItemFormattedPrice("purse", null, PriceFormat.Name));

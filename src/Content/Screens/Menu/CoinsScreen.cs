@@ -1,3 +1,4 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Velmorin.UI;
@@ -13,6 +14,10 @@ internal static class CoinsScreen
         var frame = MessageFrame.Make(page, Icons.Coins, Palette.Main);
         frame.Title.SetText("coinsTitle");
         frame.Text.SetText("coinsText");
+        frame.Buttons.SecondButton("coinsClip", Icons.Coins).Wish(height: 80, least: Style.SecondLeast)
+            .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
+            .Closes(WindowKeys.NotEnoughCoins).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
+        frame.Buttons.Spring();
         frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(300, 88).Closes(WindowKeys.NotEnoughCoins);
     });
 }

@@ -1,0 +1,87 @@
+using System.Globalization;
+using Velmorin.Hosting;
+
+namespace Velmorin.Advertisements;
+
+internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
+{
+    private readonly Dictionary<string, int> callCounts = [];
+    private InterstitialsConfig config = new();
+    private InterstitialConfig? current;
+    private Action<bool>? currentCallback;
+
+    public event Action<string>? WillShow;
+
+    public event Action<string>? ShowFailed;
+
+    public event Action<string>? Hidden;
+
+    public void Initialize(InterstitialsConfig section)
+    {
+        config = section;
+        config.configs.ForEach(Cache);
+        Core.Plugins.Ads.Interstitial.InterstitialWillShow += OnWillShow;
+        Core.Plugins.Ads.Interstitial.InterstitialHide += OnHide;
+        Core.Plugins.Ads.Interstitial.InterstitialShowFail += OnFail;
+    }
+
+    public void Deinitialize()
+    {
+        Core.Plugins.Ads.Interstitial.InterstitialWillShow -= OnWillShow;
+        Core.Plugins.Ads.Interstitial.InterstitialHide -= OnHide;
+        Core.Plugins.Ads.Interstitial.InterstitialShowFail -= OnFail;
+    }
+
+    public void Show(string interstitialKey, Action<bool>? callback)
+    {
+        Log.InfoFormat("Interstitials.Show {0}", interstitialKey);
+        var entry = config.configs.Find(entry => entry.key == interstitialKey);
+        if (entry == null)
+            Log.WarningFormat("Interstitials '{0}' is not configured", interstitialKey);
+
+        if (entry == null || restrictions.IsLocked || !IsIntervalValid(entry) || current != null)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+
+        (current, currentCallback) = (entry, callback);
+        Core.Plugins.Ads.Interstitial.ShowCached(entry.pmVariant);
+    }
+
+    private static void Cache(InterstitialConfig entry) => Core.Plugins.Ads.Interstitial.Cache(entry.pmVariant);
+
+    private bool IsIntervalValid(InterstitialConfig entry)
+    {
+        string? wanted = Core.Plugins.Config.GetParameter($"{entry.key}_interval".ToUpperInvariant(), null);
+        uint interval = uint.TryParse(wanted, NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : entry.interval;
+        if (interval == 0)
+            return true;
+
+        callCounts[entry.key] = callCounts.GetValueOrDefault(entry.key) + 1;
+        return callCounts[entry.key] % interval == 0;
+    }
+
+    private void OnWillShow(string variant)
+    {
+        Adverts.ShowActivity(transition: false);
+        EachHandler.Call(WillShow, current?.key ?? "");
+    }
+
+    private void OnHide(string variant) => Finish(true, Hidden);
+
+    private void OnFail(string variant) => Finish(false, ShowFailed);
+
+    /// <summary>Also for adverts that others have started; those have no key.</summary>
+    private void Finish(bool isShown, Action<string>? listeners)
+    {
+        var (entry, callback) = (current, currentCallback);
+        (current, currentCallback) = (null, null);
+        Adverts.HideActivity(transition: false);
+        if (entry != null)
+            Cache(entry);
+
+        callback?.Invoke(isShown);
+        EachHandler.Call(listeners, entry?.key ?? "");
+    }
+}

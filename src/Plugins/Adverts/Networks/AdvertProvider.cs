@@ -1,0 +1,171 @@
+using Kerbline.Plugins.Outside;
+using PM;
+using Velmorin.Hosting;
+
+/// <summary>
+/// What all adapters of advert networks share: switches, events and the way each result takes. A kind of its own names the interfaces that
+/// it offers, says which unit belongs to which kind of advert, and adds the rules that only its network has.
+/// </summary>
+public abstract class AdvertProvider : Behaviour, IProvider
+{
+    private bool areTouchesOff;
+
+    public bool IsProviderEnable { get; set; } = true;
+
+    public bool IsVideoEnable { get; set; } = true;
+
+    public bool IsBannerEnable { get; set; } = true;
+
+    public bool IsAdShowed { get; protected set; }
+
+    public bool IsBannerShowed { get; protected set; }
+
+    public event AdAction? FalseBackFromBackgroundEvent;
+
+    public event AdAction? AdFailEvent;
+
+    public event AdAction? EndOfAdEvent;
+
+    public event AdAction? EndOfMoreGamesEvent;
+
+    public event AdActionInt? VideoWatchedWithSuccessEvent;
+
+    public event AdAction? FailWhileWathchingVideoEvent;
+
+    public event AdAction? VideoWatchingCaneceledEvent;
+
+    public event AdActionString? ClickOnBannerEvent;
+
+    public event AdAction? BannerHideEvent;
+
+    public event AdAction? BannerIsNotShownEvent;
+
+    public event AdAction? TouchesEnableEvent;
+
+    public event AdAction? TouchesDisableEvent;
+
+    public event AdActionDoubleString? GetVideoRequestEvent;
+
+    public event AdActionString? VideoCachedSuccessfulEvent;
+
+    public event AdActionString? VideoCachedFailEvent;
+
+    public event AdActionString? VideoClickEvent;
+
+    public event AdActionString? VideoDisplayEvent;
+
+    public event AdActionDoubleString? GetInterstitialRequestEvent;
+
+    public event AdActionString? InterstitialCachedSuccessfulEvent;
+
+    public event AdActionString? InterstitialCachedFailEvent;
+
+    public event AdActionString? InterstitialClickedEvent;
+
+    public event AdActionString? InterstitialDisplayEvent;
+
+    /// <summary>The network's own short name in reports, not the tag of the configuration.</summary>
+    protected abstract string Code { get; }
+
+    protected AdvertNetwork Network { get; private set; } = null!;
+
+    /// <summary>The last answer of the player.</summary>
+    protected bool HasConsent { get; private set; }
+
+    public void SetConsent(bool hasConsent) => HasConsent = hasConsent;
+
+    public virtual void ChangeConsent(bool changeConsent) => HasConsent = changeConsent;
+
+    public void Initialize(Transform? parent, string?[]? ids)
+    {
+        if (parent != null)
+            Transform.SetParent(parent);
+
+        Network = new AdvertNetwork(Code);
+        Network.Told += Hear;
+        Initialize(ids ?? []);
+    }
+
+    /// <summary>Takes the ids by their places; a missing one is null, or not there at all.</summary>
+    protected abstract void Initialize(string?[] ids);
+
+    /// <summary>Something has happened to one of its units.</summary>
+    protected abstract void Hear(AdvertNews news, string unit);
+
+    protected void OnFalseBackFromBackground() => Tell(FalseBackFromBackgroundEvent);
+
+    protected void OnAdFail() => Tell(AdFailEvent);
+
+    protected void OnEndOfAd() => Tell(EndOfAdEvent);
+
+    protected void OnEndOfMoreGames() => Tell(EndOfMoreGamesEvent);
+
+    protected void OnVideoWatchedWithSuccess(int points) => EachHandler.Call(VideoWatchedWithSuccessEvent, handler => handler(points));
+
+    protected void OnFailWhileWathchingVideo() => Tell(FailWhileWathchingVideoEvent);
+
+    protected void OnVideoWatchingCaneceled() => Tell(VideoWatchingCaneceledEvent);
+
+    protected void OnClickOnBanner() => Report(ClickOnBannerEvent);
+
+    protected void OnBannerHide() => Tell(BannerHideEvent);
+
+    protected void OnBannerNotShown() => Tell(BannerIsNotShownEvent);
+
+    /// <summary>Each "off" gets one "on", however often either is called.</summary>
+    protected void OnTouchesDisable()
+    {
+        if (areTouchesOff)
+            return;
+
+        areTouchesOff = true;
+        Tell(TouchesDisableEvent);
+    }
+
+    protected void OnTouchesEnable()
+    {
+        if (!areTouchesOff)
+            return;
+
+        areTouchesOff = false;
+        Tell(TouchesEnableEvent);
+    }
+
+    protected void OnGetVideoRequestEvent(string variant) => Report(GetVideoRequestEvent, variant);
+
+    protected void OnVideoCachedSuccessfulEvent() => Report(VideoCachedSuccessfulEvent);
+
+    protected void OnVideoCachedFailEvent() => Report(VideoCachedFailEvent);
+
+    protected void OnVideoClickEvent() => Report(VideoClickEvent);
+
+    protected void OnVideoDisplayEvent() => Report(VideoDisplayEvent);
+
+    protected void OnGetInterstitialRequestEvent(string variant) => Report(GetInterstitialRequestEvent, variant);
+
+    protected void OnInterstitialCachedSuccessfulEvent() => Report(InterstitialCachedSuccessfulEvent);
+
+    protected void OnInterstitialCachedFailEvent() => Report(InterstitialCachedFailEvent);
+
+    protected void OnInterstitialClickedEvent() => Report(InterstitialClickedEvent);
+
+    protected void OnInterstitialDisplayEvent() => Report(InterstitialDisplayEvent);
+
+    /// <summary>For results that are known inside the call: they come at the end of the frame, when the caller has gone on.</summary>
+    protected void AtFrameEnd(Action tell)
+    {
+        RunTask(Later());
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.EndOfFrame;
+            tell();
+        }
+    }
+
+    private static void Tell(AdAction? handlers) => EachHandler.Call(handlers, handler => handler());
+
+    private void Report(AdActionString? handlers) => EachHandler.Call(handlers, handler => handler(Code));
+
+    private void Report(AdActionDoubleString? handlers, string variant) => EachHandler.Call(handlers, handler => handler(Code, variant));
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+
+/// <summary>
+/// One entry of a sequence: a provider tag with marks. "@place", "&amp;other" (may take its place), "%50" (in half of all cases), "#2" (order;
+/// "#" alone: first, once), "*3" (three a day; "*" alone: stays in front), "$" (the list of games).
+/// </summary>
+public sealed class Ad
+{
+    private const string Marks = "!@#$%^&*|?+=";
+    private const int Forced = 0, None = -1, Used = -2;
+
+    private readonly AdSequenceReader? sequence;
+    private readonly int dayLimit = None;
+
+    public Ad(string tag, AdSequenceReader? owner = null)
+    {
+        sequence = tag.Equals("empty", StringComparison.OrdinalIgnoreCase) ? null : owner;
+        int end = tag.AsSpan().IndexOfAny(Marks);
+        Name = end < 0 ? tag : tag[..end];
+        Params = end < 0 ? "" : tag[end..];
+        AdSequenceReader.usedTags.Add(Name);
+
+        Location = Value('@') ?? "";
+        Alternative = [.. Params.Split('&').Skip(1).Select(UpToMark)];
+        AlwaysMoreGames = Params.Contains('$');
+        if (Value('*') is { } limit)
+        {
+            Forever = !int.TryParse(limit, NumberStyles.None, CultureInfo.InvariantCulture, out int count);
+            dayLimit = Forever ? None : count;
+        }
+
+        if (float.TryParse(Value('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out float percent) && percent is >= 0 and <= 100)
+            Percentage = percent / 100;
+
+        Priority = Value('#') is not { } order ? None
+            : int.TryParse(order, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : Forced;
+    }
+
+    /// <summary>Provider tag. Empty, or "Empty": there is nothing to show.</summary>
+    public string Name { get; }
+
+    public string Params { get; }
+
+    public string Location { get; }
+
+    public IReadOnlyList<string> Alternative { get; }
+
+    public bool AlwaysMoreGames { get; }
+
+    /// <summary>0 to 1; 0: always.</summary>
+    public float Percentage { get; }
+
+    /// <summary>It stays at the head of a sequence of videos.</summary>
+    public bool Forever { get; }
+
+    /// <summary>-1: none. 0: first, once. From 1 on: smaller ones first. -2: was first, and is used.</summary>
+    public int Priority { get; private set; }
+
+    public string Variant => sequence?.Variant ?? "unrecognized";
+
+    /// <summary>For today. Counted in saved values under the entry's place in its sequence, so that a new start gives nothing new.</summary>
+    public bool LimitReached() => dayLimit >= 0 && ShowsToday >= dayLimit;
+
+    /// <summary>Whoever shows it calls this.</summary>
+    public void AdShowed()
+    {
+        if (Priority == Forced)
+            Priority = Used;
+
+        sequence?.ImpressionCounter += 1;
+        if (dayLimit < 0)
+            return;
+
+        Prefs.Set(CountKey, ShowsToday + 1);
+        Prefs.Set(DayKey, Today);
+    }
+
+    private static string Today => Clock.Wall.GetLocalNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    private int ShowsToday => Prefs.GetText(DayKey) == Today ? Prefs.GetInt(CountKey) : 0;
+
+    private string CountKey => $"PM_SEQ_{Variant}_{Name}{Params}";
+
+    private string DayKey => CountKey + "_DAY";
+
+    private string? Value(char mark) => Params.IndexOf(mark) is var place and >= 0 ? UpToMark(Params[(place + 1)..]) : null;
+
+    private static string UpToMark(string text) => text.AsSpan().IndexOfAny(Marks) is var end and >= 0 ? text[..end] : text;
+}

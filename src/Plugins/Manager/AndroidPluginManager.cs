@@ -1,0 +1,37 @@
+using Kerbline.Plugins.Outside;
+
+namespace PM;
+
+/// <summary>
+/// The platform manager of this program. What a phone would do is done by providers and by the stand-ins in "Outside"; a service without
+/// one answers that there is none.
+/// </summary>
+public sealed partial class AndroidPluginManager : PlatformPluginManager
+{
+    /// <summary>Returns to come that are none, since something of ours covered the game.</summary>
+    private readonly PMSemafor backgroundPMSemafor = new();
+
+    public override void BlockBackFromBackground() => backgroundPMSemafor.Block();
+
+    public override void ShowPopup(string title, string message, params string[] buttons)
+    {
+        etceteraDisplayed = true;
+        OutsideDevice.Ask(title, message, buttons, index => OnPopupClick(buttons.ElementAtOrDefault(index) ?? "OK"));
+    }
+
+    /// <summary>There is no prompt yet: it counts as cancelled.</summary>
+    public override void ShowPrompt(string title, string message, string[] placeHolders, bool autocomplete) => AtFrameEnd(OnPomptCancelled);
+
+    public override void ShowUpdatePopup() => AtFrameEnd(OnUpdatePopupFinnished);
+
+    protected override void ApplicationPaused(bool paused)
+    {
+        if (paused)
+            return;
+
+        if (!backgroundPMSemafor.IsBlocked)
+            OnBackFromBackground();
+
+        backgroundPMSemafor.Unblock();
+    }
+}

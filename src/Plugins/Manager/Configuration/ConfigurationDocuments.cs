@@ -1,0 +1,30 @@
+namespace PM;
+
+/// <summary>
+/// Where the configuration comes from. The packaged documents hold at once, so that nothing waits for a network. A service that offers
+/// documents of the same names may replace them later.
+/// </summary>
+public static class ConfigurationDocuments
+{
+    private const string Folder = "PluginManager/";
+
+    /// <summary>Documents of this run, the first one counts most. Missing ones are left out.</summary>
+    public static IReadOnlyList<IReadOnlyDictionary<string, string>> Packaged =>
+    [
+        .. from name in OutsideChoice.Current.Documents
+           let text = Assets.Text(Folder + name)
+           where text != null
+           select ConfigurationText.Read(text, name) into document
+           where document != null
+           select document
+    ];
+
+    /// <summary>Asks a service for newer documents, now and whenever the player returns after a while.</summary>
+    /// <param name="address">Of the service, with "/" at its end. Null: there is none.</param>
+    public static void UseService(string? address)
+    {
+        PlatformPluginManager.xmlUrl = address == null ? "" : address + "documents/outside/";
+        if (address != null)
+            PluginManager.RefreshConfig();
+    }
+}

@@ -1,0 +1,38 @@
+using System.Xml;
+
+namespace PM;
+
+/// <summary>
+/// Reads configuration documents: XML with the root "config"; each element below it is a key, its text the value. The first of a name
+/// counts.
+/// </summary>
+public static class ConfigurationText
+{
+    private const int MostCharacters = 1 << 20;
+
+    /// <summary>Null, and a line in the log, when it is unreadable.</summary>
+    public static IReadOnlyDictionary<string, string>? Read(string text, string origin)
+    {
+        var values = new Dictionary<string, string>();
+        try
+        {
+            // Documents come from outside: they may name no other files, and must end.
+            var rules = new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, MaxCharactersInDocument = MostCharacters };
+            var document = new XmlDocument { XmlResolver = null };
+            using var reader = XmlReader.Create(new StringReader(text), rules);
+            document.Load(reader);
+            if (document.DocumentElement is { Name: "config" } root)
+            {
+                foreach (XmlNode entry in root.ChildNodes)
+                    values.TryAdd(entry.Name.Trim(), entry.InnerText.Trim());
+            }
+        }
+        catch (XmlException e)
+        {
+            Log.Error($"The configuration {origin} cannot be read: {e.Message}");
+            return null;
+        }
+
+        return values;
+    }
+}

@@ -1,0 +1,90 @@
+namespace PM;
+
+public sealed partial class PluginManager
+{
+    /// <summary>Before the platform starts, so that nothing it tells is lost.</summary>
+    private static void Relay(IPlatformPluginManager platform)
+    {
+        platform.PluginManagerIsReadyEvent += OnPluginManagerIsReady;
+        platform.BackFromBackgroundEvent += OnBackFromBackground;
+        platform.PluginManagerMakePauseEvent += OnPluginManagerMakePause;
+        platform.StartWithShortcutItemEvent += OnStartWithShortcutItem;
+        platform.CheckAppsInstalledEvent += OnCheckAppsInstalled;
+        platform.RefreshConfigSuccessEvent += OnRefreshConfigSuccess;
+        platform.RefreshConfigFailEvent += OnRefreshConfigFail;
+        platform.EndOfAdEvent += OnEndOfAd;
+        platform.AdFailEvent += OnAdFail;
+        platform.InterstitialWillShowEvent += OnInterstitialWillShow;
+        platform.InterstitialRequestedEvent += OnInterstitialRequested;
+        platform.InterstitialAvailableEvent += OnInterstitialAvailable;
+        platform.InterstitialDisplayedEvent += OnInterstitialDisplayed;
+        platform.InterstitialClickedEvent += OnInterstitialClicked;
+        platform.VideoRequestedEvent += OnVideoRequested;
+        platform.VideoAvailableEvent += OnVideoAvailable;
+        platform.VideoDisplayedEvent += OnVideoDisplayed;
+        platform.VideoClickedEvent += OnVideoClicked;
+        platform.VideoWatchedWithSuccessEvent += OnVideoWatchedSuccess;
+        platform.FailWhileWathchingVideoEvent += OnFailWhileWathchingVideo;
+        platform.VideoWatchingCancelledEvent += OnVideoWatchingCancelled;
+        platform.FailWhileShowingOfferWallEvent += OnFailWhileShowingOfferWall;
+        platform.EarnPointsByOfferWallEvent += OnEarnPointsByOfferWall;
+        platform.GetOfferWallPointsEvent += OnGetOfferWallPoints;
+        platform.GetAllOfferWallPointsEvent += OnGetAllOfferWallPoints;
+        platform.FailToGetOfferWallPointsEvent += OnFailToGetOfferWallPoints;
+        platform.DisableAllTouchesEvent += OnDisableAllTouches;
+        platform.EnableAllTouchesEvent += OnEnableAllTouches;
+        platform.InteractiveIconWasShownEvent += OnInteractiveIconWasShown;
+        platform.InteractiveIconWasHiddenEvent += OnInteractiveIconWasHidden;
+        platform.LoginInGCSuccessfullEvent += OnLoginInGCSuccessfull;
+        platform.LoginInGCFailEvent += OnLoginInGCFail;
+        platform.LoggedOutGCEvent += OnLoggedOutGC;
+        platform.GetWorldRankSucesfullEvent += OnGetWorldRankSucesfull;
+        platform.GetWorldRankWithLeaderboardKeyEvent += OnGetWorldRankSucesfull;
+        platform.GetWorldRankFailEvent += OnGetWorldRankFail;
+        platform.GetBestRankSuccessEvent += OnGetBestRankSuccess;
+        platform.GetBestRankWithLeaderboardEvent += OnGetBestRankSuccess;
+        platform.GetBestRankFailEvent += OnGetBestRankFail;
+        platform.CheckCloudSuccessEvent += OnCheckCloudSuccess;
+        platform.CheckCloudFailEvent += OnCheckCloudFail;
+        platform.LoadCloudSuccessEvent += OnLoadCloudSuccess;
+        platform.LoadCloudFailEvent += OnLoadCloudFail;
+        platform.SaveCloudSuccessEvent += OnSaveCloudSuccess;
+        platform.SaveCloudFailEvent += OnSaveCloudFail;
+        platform.SelectCloudSuccessEvent += OnSelectCloudSuccess;
+        platform.SelectCloudFailEvent += OnSelectCloudFail;
+        platform.TwitterFollowFailEvent += OnTwitterFollowFail;
+        platform.TwitterFollowSuccessEvent += OnTwitterFollowSuccess;
+        platform.TwitterCheckFollowFailEvent += OnTwitterCheckFollowFail;
+        platform.TwitterCheckFollowSuccessEvent += OnTwitterCheckFollowSuccess;
+        platform.InitInappsSuccessfullEvent += OnInitInappsSuccessfull;
+        platform.InitInappsFailEvent += OnInitInappsFail;
+        platform.PurchaseSucesfullEvent += OnPurchaseSucesfull;
+        platform.PurchaseFailEvent += OnPurchaseFail;
+        platform.RestoreInappsSuccessfullEvent += OnRestoreInappsSuccesssfull;
+        platform.RestoreInappsFailEvent += OnRestoreInappsFail;
+        platform.StoreIsOpenEvent += OnStoreIsOpen;
+        platform.StoreFailToOpenEvent += OnStoreFailToOpen;
+        platform.StoreWasClosedEvent += OnStoreWasClosed;
+        platform.GetRewardSuccessEvent += OnGetRewardSuccess;
+        platform.FailToGetRewardEvent += OnFailToGetReward;
+        platform.PopupButtonClickEvent += OnPopupClick;
+        platform.PopupCancelledEvent += OnPopupCancelled;
+        platform.PromptWithOneFieldFinishedEvent += OnPomptFinished;
+        platform.PromptWithTwoFieldFinishedEvent += OnPomptFinished;
+        platform.PromptCancelledEvent += OnPomptCancelled;
+        platform.ThumbnailReadyAtFilePathEvent += OnThumbnailReadyAtFilePath;
+        platform.ThumbnailLoadErrorEvent += OnThumbnailLoadError;
+        platform.ThumbnailLoadSuccessEvent += OnThumbnailLoadSuccess;
+        platform.StartRecordingVideoEvent += OnStartRecordingVideo;
+        platform.StopRecordingVideoEvent += OnStopRecordingVideo;
+        platform.LaunchAfterFBNotificationEvent += LaunchAfterFBNotif;
+        platform.LaunchAfterLocalNotificationEvent += OnLaunchAfterLocalNotification;
+        platform.LaunchAfterRemoteNotificationEvent += OnLaunchAfterRemoteNotification;
+        platform.LaunchAfterRemoteNotificationWithParamsEvent += OnLaunchAfterRemoteNotificationWithParams;
+        platform.ReceivePushEvent += OnReceivePush;
+        platform.ReceivePushWithParamsEvent += OnReceivePushWithParams;
+        platform.RateThisAppSuccessEvent += OnRTASuccess;
+        platform.RateThisAppFailEvent += OnRTAFail;
+        platform.RateThisAppWasOpenEvent += OnRTAWasOpen;
+    }
+}

@@ -1,0 +1,21 @@
+namespace PM;
+
+// Store pages, questions to the player, ratings and codes. What a platform does not offer is named in the log.
+public abstract partial class PlatformPluginManager
+{
+    public abstract void DisplayAppInStore(string appId);
+
+    public abstract void DisplayAppInStore(string appId, string campaignId, string affiliateId);
+
+    public virtual void DisplayAppInStore(string appId, bool banner) => DisplayAppInStore(appId);
+
+    public virtual void DisplayAppReviewPage(string appId) => DisplayAppInStore(appId);
+
+    public virtual void RequestReview() => PMLogger.Log("RequestReview not implemented on that platform");
+
+    public abstract void ShowUpdatePopup();
+
+    public abstract void ShowPopup(string title, string message, params string[] buttons);
+
+    public abstract void ShowPrompt(string title, string message, string[] placeHolders, bool autocomplete);
+}

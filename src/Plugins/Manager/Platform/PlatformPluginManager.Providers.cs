@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace PM;
+
+// Providers come to life here, one by one.
+public abstract partial class PlatformPluginManager
+{
+    /// <summary>Null: there is no such class, or the configuration has switched off all that it offers.</summary>
+    public IProvider? InitProvider(string providerTag, PMProvider providerData)
+    {
+        PMLogger.Log($"InitProvider {providerTag} type={providerData.className}");
+        if (ProviderClasses.Make(providerData.className, Transform) is not { } provider)
+            return null;
+
+        string?[]? ids = providerData.keys.Length == 0
+            ? null
+            : [.. providerData.keys.Select(key => GetParameter(key) is { Length: > 0 } value ? value : null)];
+        (provider as IConsent)?.SetConsent(HasConsentFor(providerData.type));
+        provider.Initialize(Transform, ids);
+        Connect(provider);
+        foreach (string tag in providerData.alternativeTag.Prepend(providerTag))
+        {
+            providers.Add(tag, provider);
+            freePoints.AddNewProvider(tag, provider, isAlternative: tag != providerTag);
+        }
+
+        return provider;
+    }
+
+    /// <summary>Pieces that are no numbers count as 0.</summary>
+    public static int[] ParseVersion(string version) =>
+    [
+        .. version.Split('.', ',').Select(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0)
+    ];
+
+    /// <summary>1: the first one is newer. Missing pieces count as 0.</summary>
+    public static int CompareVersion(int[] x, int[] y)
+    {
+        for (int i = 0; i < Math.Max(x.Length, y.Length); i++)
+        {
+            int order = x.ElementAtOrDefault(i).CompareTo(y.ElementAtOrDefault(i));
+            if (order != 0)
+                return order;
+        }
+
+        return 0;
+    }
+
+    /// <summary>Its news go to the game under its own code.</summary>
+    protected void Connect(IProvider provider)
+    {
+        provider.FalseBackFromBackgroundEvent += BlockBackFromBackground;
+        if (provider is IInterstitialTracking interstitials)
+        {
+            interstitials.InterstitialCachedSuccessfulEvent += OnInterstitialAvailable;
+            interstitials.GetInterstitialRequestEvent += (tag, _) => OnInterstitialRequested(tag);
+            interstitials.InterstitialDisplayEvent += OnInterstitialDisplayed;
+            interstitials.InterstitialClickedEvent += OnInterstitialClicked;
+        }
+
+        if (provider is IVideoTracking videos)
+        {
+            videos.VideoCachedSuccessfulEvent += OnVideoAvailable;
+            videos.GetVideoRequestEvent += (tag, _) => OnVideoRequested(tag);
+            videos.VideoDisplayEvent += OnVideoDisplayed;
+            videos.VideoClickEvent += OnVideoClicked;
+        }
+
+        if (provider is IAdsProvider adverts)
+        {
+            adverts.EndOfAdEvent += EndOfAd;
+            adverts.AdFailEvent += AdFail;
+            adverts.EndOfMoreGamesEvent += EndOfMoreGames;
+        }
+
+        if (provider is ITouchesDisablingPossible touches)
+        {
+            touches.TouchesEnableEvent += OnEnableAllTouches;
+            touches.TouchesDisableEvent += OnDisableAllTouches;
+        }
+    }
+
+    private bool HasConsentFor(PMProviderType type) => type switch
+    {
+        PMProviderType.ad => consentManager.HasConsent(ConsentType.advertisements),
+        PMProviderType.mix => consentManager.HasConsent(ConsentType.advertisements) || consentManager.HasConsent(ConsentType.analytics),
+        _ => consentManager.HasConsent(ConsentType.analytics)
+    };
+}

@@ -1,0 +1,82 @@
+using Kerbline.Engine.Drawing;
+
+namespace PM;
+
+// Sharing and social networks. What a platform does not offer is named in the log.
+public abstract partial class PlatformPluginManager
+{
+    public virtual void OpenSharePanel(string[] items) => PMLogger.LogWarning("METHOD ShowSharePanel IS NOT IMPLEMENTED");
+
+    public virtual void OpenSharePanel(string[] items, string mailTitle) =>
+        PMLogger.LogWarning("METHOD ShowSharePanel IS NOT IMPLEMENTED");
+
+    public virtual void OpenSharePanel(string[] items, Vector2 position) =>
+        PMLogger.LogWarning("METHOD ShowSharePanel IS NOT IMPLEMENTED");
+
+    public virtual void OpenSharePanel(string[] items, string mailTitle, Vector2 position) =>
+        PMLogger.LogWarning("METHOD ShowSharePanel IS NOT IMPLEMENTED");
+
+    public virtual void OpenSharePanel(string[] items, Picture tex, string mailTitle) =>
+        PMLogger.LogWarning("METHOD ShowSharePanel IN NOT IMPLEMENTED");
+
+    public virtual void OpenSharePanel(string message, Picture tex, string mailTitle) =>
+        PMLogger.LogWarning("METHOD ShowSharePanel IN NOT IMPLEMENTED");
+
+    public virtual void OpenShareWithGif(string[] items, string gifPath) =>
+        PMLogger.LogWarning("METHOD OpenShareWithGif IS NOT IMPLEMENTED");
+
+    public virtual void OpenShareWithGif(string[] items, string gifPath, Vector2 position) =>
+        PMLogger.LogWarning("METHOD OpenShareWithGif IS NOT IMPLEMENTED");
+
+    public virtual void FacebookLogin() => PMLogger.Log("FacebookLogin not implemented for this platform");
+
+    public virtual void FacebookLogout() => PMLogger.Log("FacebookLogout not implemented for this platform");
+
+    public virtual void FacebookLike() { }
+
+    public virtual void FacebookLike(string fbPageUrl) { }
+
+    public virtual void FacebookInvite(string subject, string inviteMessage, string inviteLink) =>
+        PMLogger.Log("FacebookInvite not implemented for this platform");
+
+    public virtual void FacebookInvite(
+        string subject,
+        string inviteMessage,
+        string inviteLink,
+        IReadOnlyList<string> toFBUsers) =>
+        PMLogger.Log("FacebookInvite not implemented for this platform");
+
+    public virtual void FacebookShare(string subject, string link, string picture, string shareMessage) =>
+        PMLogger.Log("FacebookShare not implemented for this platform");
+
+    public virtual void FacebookShareWithTexture(string subject, string link, Picture pictureUrl, string shareMessage) =>
+        PMLogger.Log("FacebookShareWithTexture not implemented for this platform");
+
+    public virtual string FacebookUserId() => "";
+
+    public virtual string FacebookAccessToken() => Missing("FacebookAccessToken not implemented for this platform", "");
+
+    public virtual bool IsFacebookLoggedIn() => false;
+
+    public virtual bool IsFacebookInitialized() => false;
+
+    public virtual bool CanUserTweet() => Missing("METHOD CanUserTweet IS NOT IMPLEMENTED", false);
+
+    public virtual void Tweet(string status) => PMLogger.LogWarning("METHOD Tweet IS NOT IMPLEMENTED");
+
+    public virtual void Tweet(string status, string pathToImage) => PMLogger.LogWarning("METHOD Tweet IS NOT IMPLEMENTED");
+
+    public virtual void Tweet(string status, string pathToImage, string link) =>
+        PMLogger.LogWarning("METHOD Tweet IS NOT IMPLEMENTED");
+
+    public virtual void TweetWithTexture(string status, Picture texture, string link) =>
+        PMLogger.LogWarning("METHOD TweetWithTexture IS NOT IMPLEMENTED");
+
+    public virtual void TweetWithUrlGraphic(string status, string urlToImage, string link) =>
+        PMLogger.LogWarning("METHOD TweetWithUrlGraphic IS NOT IMPLEMENTED");
+
+    public virtual void TwitterFollow(string twitterUser) => PMLogger.LogWarning("METHOD TwitterFollow IS NOT IMPLEMENTED");
+
+    public virtual void CheckTwitterFollow(string twitterUser) =>
+        PMLogger.LogWarning("METHOD CheckTwitterFollow IS NOT IMPLEMENTED");
+}

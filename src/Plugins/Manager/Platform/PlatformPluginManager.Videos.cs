@@ -1,0 +1,45 @@
+namespace PM;
+
+// Videos that pay, and offer walls.
+public abstract partial class PlatformPluginManager
+{
+    private readonly HashSet<string> awaitedVideos = [];
+
+    public virtual bool IsAnyVideoAdAvaileable(string variant) =>
+        (IsFunctionalityEnable(PMFunctionality.videos) || !IsInReview()) && freePoints.IsAnyVideoAdAvailable(variant);
+
+    /// <summary>Answered by exactly one of success, cancel and failure, at the end of the frame at the earliest.</summary>
+    public virtual void ShowVideoForCoin(string variant, bool ignoreBlockAllAds)
+    {
+        bool isAllowed = consentManager.ConsentsReady && consentManager.HasConsent(ConsentType.advertisements);
+        if (isAllowed && IsShowingAdsPossible(PMFunctionality.videos, ignoreBlockAllAds: ignoreBlockAllAds))
+            freePoints.ShowVideoForCoin(variant);
+        else
+            AtFrameEnd(OnFailWhileWathchingVideo);
+    }
+
+    /// <summary>Looks again and again until a video is there; only for places that have one.</summary>
+    public virtual void CacheVideo(string variant)
+    {
+        if (autoCacheDelay > 0 && freePoints.HasVideos(variant) && awaitedVideos.Add(variant))
+            RunTask(TryCacheUntilSuccess(variant));
+    }
+
+    public virtual void ShowOfferWall(string variant)
+    {
+        if (IsShowingAdsPossible(PMFunctionality.offer_walls))
+            freePoints.ShowOfferWall(variant);
+        else
+            AtFrameEnd(OnFailWhileShowingOfferWall);
+    }
+
+    public virtual void GetOfferWallPoints(string variant) => freePoints.GetOfferWallPoints(variant);
+
+    private IEnumerator<Wait> TryCacheUntilSuccess(string variant)
+    {
+        while (!IsAnyVideoAdAvaileable(variant))
+            yield return Wait.RealSeconds(autoCacheDelay);
+
+        awaitedVideos.Remove(variant);
+    }
+}

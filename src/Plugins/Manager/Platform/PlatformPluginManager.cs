@@ -1,0 +1,141 @@
+using PM.Utils;
+using Velmorin.Hosting;
+
+namespace PM;
+
+/// <summary>
+/// What all platforms share: start, configuration, adverts and the way of every result back to the game. Its files follow its subjects.
+/// It becomes ready once, when it has started and a configuration has been read; refreshes later never make it ready again.
+/// </summary>
+public abstract partial class PlatformPluginManager : Behaviour, IPlatformPluginManager
+{
+    public static PlatformPluginManager? instance { get => live.Value.Alive(); private set => live.Value = value; }
+
+    public bool IsPluginManagerReady => isXMLReaded && isInitialized;
+
+    public bool IsFirstSession => firstSession;
+
+    public List<PMPush> PMPushes { get; } = [];
+
+    public bool displayGameCenterIcon => !Says("HIDE_GAMECENTER_ICON", "TRUE");
+
+    protected internal PMProvidersManager providers = null!;
+    protected internal PMBannersMechanism bannersMechanism = null!;
+    protected internal ConsentManager consentManager = null!;
+    protected internal PMFreePointsEarning freePoints = null!;
+    protected internal PMInteractiveIconsManager interactiveIcons = null!;
+
+    /// <summary>A popup or prompt is open: nothing else may cover the game.</summary>
+    protected internal bool etceteraDisplayed;
+
+    private bool isInitialized;
+    private bool isXMLReaded;
+    private bool firstSession;
+    private PMGameState gameState = PMGameState.main_menu;
+
+    /// <summary>
+    /// Makes the parts of the layer, in this order. Each finds those before it. None may use the configuration yet: it comes with
+    /// <see cref="ConfigurationWasChangedEvent"/>.
+    /// </summary>
+    public virtual void Initialize()
+    {
+        instance = this;
+        Prefs.Set("PM_NUMBER_OF_STARTS", Prefs.GetInt("PM_NUMBER_OF_STARTS") + 1);
+        firstSession = Prefs.GetInt("PM_FIRST_SESSION") == 0;
+        Prefs.Set("PM_FIRST_SESSION", 1);
+
+        Make<PMLocalizationManager>("PMLocalizationManager").Initialize();
+        Make<PMAdTracker>("PMAdTracker");
+        bannersMechanism = Make<PMBannersMechanism>("PMBannersMechanism");
+        consentManager = Make<ConsentManager>("ConsentMaanger");
+        consentManager.Initialize(Transform);
+        providers = Make<PMProvidersManager>("PMProvidersManager");
+        providers.Initialize(bannersMechanism, this);
+        Make<FBNotificationObserver>("FBNotificationObserver").LaunchedAfterFBNotifcationEvent += LaunchAfterFBNotif;
+        InitUtilityProviders();
+        PMRewardForCode.InitIfDoesntExist(Transform);
+        PMRewardForCode.FailToGetRewardEvent += OnFailToGetReward;
+        PMRewardForCode.GetRewardSuccessEvent += OnGetRewardSuccess;
+        freePoints = Make<PMFreePointsEarning>("PMFreePointsEarning");
+        freePoints.Initialize(providers);
+        freePoints.EarnPointsByOfferWallEvent += OnEarnPointsByOfferWall;
+        freePoints.VideoWatchedWithSuccessEvent += OnVideoWatchedSuccess;
+        freePoints.VideoWatchingCaneceledEvent += OnVideoWatchingCancelled;
+        freePoints.FailWhileShowingOfferWallEvent += OnFailWhileShowingOfferWall;
+        freePoints.FailWhileWathchingVideoEvent += OnFailWhileWathchingVideo;
+        freePoints.FailToGetOfferWallPointsEvent += OnFailToGetOfferWallPoints;
+        freePoints.GetOfferWallPointsEvent += OnGetOfferWallPoints;
+        freePoints.GetAllOfferWallPointsEvent += OnGetAllOfferWallPoints;
+        interactiveIcons = Make<PMInteractiveIconsManager>("InteractiveIconsManager");
+        interactiveIcons.InteractiveIconWasHiddenEvent += OnInteractiveIconWasHidden;
+        interactiveIcons.InteractiveIconWasShownEvent += OnInteractiveIconWasShown;
+        Make<PMCrossPromoMechanism>("PMCrossPromoMechanism");
+    }
+
+    /// <summary>All is made. Together with the first configuration it makes the layer ready.</summary>
+    public void IsInitialized()
+    {
+        bool isLast = isXMLReaded && !isInitialized;
+        isInitialized = true;
+        if (isLast)
+            OnPluginManagerIsReady();
+    }
+
+    /// <summary>A configuration holds, or there is none to be had.</summary>
+    public void IsXMLReaded()
+    {
+        bool isLast = isInitialized && !isXMLReaded;
+        isXMLReaded = true;
+        readingXML = false;
+        if (isLast)
+            OnPluginManagerIsReady();
+    }
+
+    /// <summary>While he drives nothing is loaded and no provider starts.</summary>
+    public virtual void SetGameState(PMGameState state) =>
+        gameState = state == PMGameState.gameplay && Says("PM_DISABLE_GAMEPLAY_STATE", "TRUE") ? PMGameState.main_menu : state;
+
+    public PMGameState GetGameState() => gameState;
+
+    public void SetInGameplay(bool inGameplay) { }
+
+    public virtual void ChangeConsents() => consentManager.ShowConsent();
+
+    /// <summary>Providers whose adverts the configuration names, and the layer's own.</summary>
+    protected abstract void InitAdProviders();
+
+    /// <summary>Providers that are always there: store, accounts, sharing, popups.</summary>
+    protected abstract void InitUtilityProviders();
+
+    /// <summary>A program of somebody else covers the game now: the next return is none.</summary>
+    public abstract void BlockBackFromBackground();
+
+    protected T Make<T>(string name) where T : Component, new() => new SceneObject(name, Transform).Add<T>();
+
+    /// <summary>When the caller has long gone on: results never come inside a call.</summary>
+    protected void AtFrameEnd(Action call)
+    {
+        RunTask(Wait());
+
+        IEnumerator<Wait> Wait()
+        {
+            yield return Kerbline.Engine.Wait.EndOfFrame;
+            call();
+        }
+    }
+
+    private static T Missing<T>(string message, T answer)
+    {
+        PMLogger.Log(message);
+        return answer;
+    }
+
+    private void OnPluginManagerIsReady()
+    {
+        InitAdProviders();
+        freePoints.InitProviders(providers);
+        EachHandler.Call(PluginManagerIsReadyEvent, handler => handler());
+    }
+
+    private static readonly PerRun<PlatformPluginManager?> live = new();
+}

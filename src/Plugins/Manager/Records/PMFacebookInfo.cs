@@ -1,0 +1,3 @@
+namespace PM;
+
+public sealed record PMFacebookInfo(string id, string name);

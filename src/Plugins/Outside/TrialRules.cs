@@ -1,0 +1,26 @@
+namespace Kerbline.Plugins.Outside;
+
+/// <summary>
+/// How the stand-ins for outside services behave. A test, the developer panel or a tool writes <see cref="Current"/>; the next request
+/// follows it.
+/// </summary>
+public sealed record TrialRules
+{
+    public static TrialRules Current { get => current.Value; set => current.Value = value; }
+
+    /// <summary>Seconds until anything outside answers.</summary>
+    public float Delay { get; init; } = 0.5f;
+
+    /// <summary>Null: the player decides on the screen.</summary>
+    public TrialEnd? End { get; init; }
+
+    private static readonly PerRun<TrialRules> current = new(() => new TrialRules());
+}
+
+/// <summary>How a request ends that covers the game.</summary>
+public enum TrialEnd
+{
+    Done,
+    Cancelled,
+    Failed,
+}
