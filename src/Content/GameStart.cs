@@ -7,6 +7,7 @@ using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
+using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Content.Sounds;
 using Kerbline.Content.Traffic;
@@ -59,6 +60,7 @@ public static class GameStart
         SceneList.Register();
         GameSounds.Register();
         ScreenList.Register();
+        PeoplePictures.Register();
         VehicleTemplates.Register();
         TrafficTemplates.Register();
         PersonTemplates.Register();

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using Kerbline.Content.Screens.People;
 using OBRIN;
 using TarvoStore;
 
@@ -13,9 +14,6 @@ internal static class DuelTables
 
     private static readonly ImmutableArray<string> leagues =
         ["leagueBronze", "leagueSilver", "leagueGold", "leagueGlass", "leagueMaster"];
-
-    private static readonly ImmutableArray<string> faces =
-        ["Fox", "Bear", "Owl", "Panda", "Frog", "Rabbit", "Cat", "Penguin", "Dog", "Lion", "Koala", "Robot"];
 
     public static BettingConfig MakeSection() => new()
     {
@@ -36,10 +34,10 @@ internal static class DuelTables
             groupId = "faces",
             groupName = "faces",
             picturesPath = FacesPath,
-            items = [.. faces.Select((name, id) => new VanityItem
+            items = [.. Faces.All.Select((face, id) => new VanityItem
             {
                 id = id,
-                pictureName = name,
+                pictureName = face.PictureName,
                 isAlwaysAvailable = id < 6,
                 rarity = (VanityItemRarity)Math.Clamp((id - 4) / 2, 0, 3),
             })],

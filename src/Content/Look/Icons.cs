@@ -185,6 +185,18 @@ public static class Icons
     public static Outline Nearer => Make("M12 5V19 M5 12H19");
     public static Outline Farther => Make("M5 12H19");
 
+    // Other players
+    public static Outline Duel => Make("M18.4 21L7.6 4.6 M5.6 21L16.4 4.6 M7.6 4.6L2.6 6.4L5.4 11.4L10.9 9.6 M16.4 4.6L21.4 6.4L18.6 11.4L13.1 9.6");
+    public static Outline Network => Make(
+        "M3 9.6a13 13 0 0 1 18 0 M6.2 13a8.4 8.4 0 0 1 11.6 0 M9.3 16.3a3.9 3.9 0 0 1 5.4 0 | M10.6 19.4a1.4 1.4 0 1 0 2.8 0a1.4 1.4 0 1 0 -2.8 0Z");
+    public static Outline Host => Make("M4 13.5H20V19.5H4Z M12 13.5V8.4 M8.6 8.6a4.8 4.8 0 0 1 0 -5.2 M15.4 8.6a4.8 4.8 0 0 0 0 -5.2 | M6.6 16.5a1.1 1.1 0 1 0 2.2 0a1.1 1.1 0 1 0 -2.2 0Z M10.8 6a1.2 1.2 0 1 0 2.4 0a1.2 1.2 0 1 0 -2.4 0Z");
+    public static Outline Plate => Make("M3.5 7.5H20.5a1.5 1.5 0 0 1 1.5 1.5V15a1.5 1.5 0 0 1-1.5 1.5H3.5A1.5 1.5 0 0 1 2 15V9a1.5 1.5 0 0 1 1.5-1.5Z M6 7.5V16.5 M9.2 14L10.6 10L12 14 M14.4 10V14 M17.8 10V14");
+    public static Outline Talk => Make("M5 4.5H19a2 2 0 0 1 2 2V14a2 2 0 0 1-2 2H12.5L8 20V16H5a2 2 0 0 1-2-2V6.5a2 2 0 0 1 2-2Z M7.5 8.6H16.5 M7.5 12H13");
+    public static Outline Wheel => Make("M3 12.6a9 9 0 1 0 18 0a9 9 0 1 0 -18 0Z M12 12.6L18.4 6.2 M12 12.6H21 M12 12.6L18.4 19 M12 12.6V21.6 M12 12.6L5.6 19 M12 12.6H3 M12 12.6L5.6 6.2 | M8.6 0.8H15.4L12 7.6Z M9.8 12.6a2.2 2.2 0 1 0 4.4 0a2.2 2.2 0 1 0 -4.4 0Z");
+    public static Outline Podium => Make("M9 20V8.5H15V20 M9 12.5H3V20H21V15H15 M12 2.4L12.9 4.3L15 4.5L13.4 5.9L13.9 8 M12 2.4L11.1 4.3L9 4.5L10.6 5.9L10.1 8");
+    public static Outline Person => Make("M8 7.6a4 4 0 1 0 8 0a4 4 0 1 0 -8 0Z M4.5 20.5V19a7.5 7.5 0 0 1 15 0V20.5");
+    public static Outline Erase => Make("M8.5 5.5H21V18.5H8.5L2.5 12Z M11.5 9L17.5 15 M17.5 9L11.5 15");
+
     private static Outline Make(string path)
     {
         if (!made.Value.TryGetValue(path, out var icon))

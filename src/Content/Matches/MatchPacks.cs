@@ -1,12 +1,13 @@
 using DataManagement;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Screens.People;
 using VirovovIror.Levels;
 using VirovovIror.Missions;
 using VirovovIror.Multiplayer;
 
 namespace Kerbline.Content.Matches;
 
-/// <summary>The sceneries in which players meet, one each week, and how they tell each other apart.</summary>
+/// <summary>The sceneries in which players meet, one each week.</summary>
 internal static class MatchPacks
 {
     private const string mission = "level01";
@@ -14,10 +15,6 @@ internal static class MatchPacks
     /// <summary>Scenery of the level, and the name by which the weeks call it.</summary>
     private static readonly IReadOnlyList<(string Scenery, string Week)> all =
         [("HalveskEvening", "Halvesk"), ("LakeSideEvening", "LakeSide")];
-
-    /// <summary>Clear on asphalt, on grass and on the map; neighbours in the list differ most.</summary>
-    private static readonly IReadOnlyList<int> colors =
-        [0x3DA5FF, 0xFFB422, 0x2FD07A, 0xFF4B4B, 0xB684FF, 0x28D7D2, 0xFF7AC0, 0xD9E04A];
 
     /// <summary>Paths of their levels, which hold nothing: cars and trophies come from the match.</summary>
     public static IEnumerable<string> Levels => all.Select(pack => LevelDataManager.CreateDataPath(mission, NameOf(pack.Week)));
@@ -30,7 +27,7 @@ internal static class MatchPacks
 
     public static MultiplayerConfigNode MakeSection() => new()
     {
-        playerColors = [.. colors.Select(color => Color.Hex(color))],
+        playerColors = [.. PlayerColors.All],
         missionList =
         [
             .. all.Select(pack => new MissionPack

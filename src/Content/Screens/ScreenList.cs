@@ -1,11 +1,13 @@
+using Kerbline.Content.Screens.Duels;
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Screens.Hud;
-using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Radio;
 using Kerbline.Content.Screens.Selection;
 using Kerbline.Content.Screens.Settings;
+using Kerbline.Content.Screens.Together;
 using Velmorin.UI;
 using Velmorin.UI.Internal;
 using VirovovIror;
@@ -85,6 +87,11 @@ public static class ScreenList
         },
         new("EndScreenLost", ScreenHome.Tools, ResultScreen.Build) { Sample = ResultSamples.ShowLost },
         new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "floor" },
+
+        // Each folder keeps the list of its screens.
+        .. TogetherPlans.All,
+        .. DuelsPlans.All,
+
         new("Blocks", ScreenHome.Tools, BlocksScreen.Build),
         new("MenuBlocks", ScreenHome.Tools, MenuBlocksScreen.Build) { LiesOver = "floor" },
     ];

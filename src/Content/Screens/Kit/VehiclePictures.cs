@@ -41,6 +41,7 @@ public static class VehiclePictures
         var direction = side switch
         {
             VehicleSide.Front => new Vector3(0.82f, 0.34f, 1),
+            VehicleSide.FrontLeft => new Vector3(-0.82f, 0.34f, 1),
             VehicleSide.Behind => new Vector3(-0.3f, 0.36f, -1),
             _ => new Vector3(1, 0.2f, 0.12f),
         };
@@ -76,6 +77,9 @@ public enum VehicleSide
 {
     /// <summary>At an angle, as cars are shown for sale.</summary>
     Front,
+
+    /// <summary>The same from the other side, for an opponent.</summary>
+    FrontLeft,
 
     /// <summary>By night, with its lamps on.</summary>
     Behind,

@@ -1,0 +1,27 @@
+using Kerbline.Content.Screens.People;
+using VirovovIror;
+
+namespace Kerbline.Content.Screens.Together;
+
+/// <summary>Driving together: from the menu into the same streets and back.</summary>
+internal static class TogetherPlans
+{
+    public static IReadOnlyList<ScreenPlan> All { get; } =
+    [
+        new("MenuWithOthers", ScreenHome.Tools, MenuWithOthersScreen.Build) { LiesOver = SceneNames.Garage, Sample = MenuWithOthersScreen.ShowSample },
+        new("Together", ScreenHome.Tools, TogetherScreen.Build) { Sample = Owned.Show },
+        new("TogetherOffline", ScreenHome.Tools, TogetherScreen.BuildOffline) { Sample = Owned.Show },
+        new("Room", ScreenHome.Tools, RoomScreen.Build) { LiesOver = SceneNames.Garage },
+        new("RoomUnknown", ScreenHome.Tools, RoomScreen.BuildWrong) { LiesOver = SceneNames.Garage },
+        new("Lobby", ScreenHome.Tools, LobbyScreen.Build),
+        new("LobbyAlone", ScreenHome.Tools, LobbyScreen.BuildAlone),
+        new("LobbyWaiting", ScreenHome.Tools, LobbyScreen.BuildWaiting),
+        new("EventEnd", ScreenHome.Tools, EventEndScreen.Build),
+        new("EventEndFourth", ScreenHome.Tools, EventEndScreen.BuildFourth),
+        new("EventDisplay", ScreenHome.Tools, EventScreen.Build) { LiesOver = "floor" },
+        new("EventPause", ScreenHome.Tools, EventScreen.BuildPause) { LiesOver = "floor" },
+        new("TogetherHelp", ScreenHome.Tools, TogetherPopups.BuildHelp) { LiesOver = SceneNames.Garage },
+        new("Disconnected", ScreenHome.Tools, TogetherPopups.BuildDisconnected) { LiesOver = SceneNames.Garage },
+        new("RentCar", ScreenHome.Tools, TogetherPopups.BuildRent) { LiesOver = SceneNames.Garage },
+    ];
+}

@@ -1,0 +1,21 @@
+using Kerbline.Content.Screens.People;
+using OBRIN;
+using TarvoStore;
+
+namespace Kerbline.Content.Tests.Screens;
+
+public sealed class PicturesByName
+{
+    /// <summary>The service names them, so a wrong path would only show as an empty place beside a player.</summary>
+    [Fact]
+    public void EveryFaceFlagAndCurrencyIsThere()
+    {
+        using var run = new GameRun();
+        Assert.Equal(Faces.All.Count, BettingConfig.Current.avatarsGroup.items.Count);
+        Assert.All(BettingConfig.Current.avatarsGroup.items, item => Assert.NotNull(item.itemSprite));
+        Assert.All(Flag.Known, country => Assert.NotNull(CountryFlagManager.GetCountryFlag(country)));
+        Assert.Null(CountryFlagManager.GetCountryFlag("ZZ"));
+        Assert.Equal(StoreKeys.Coins, BettingConfig.Current.bettingCurrency);
+        Assert.NotNull(ResourcesManager.currencyPicture);
+    }
+}
