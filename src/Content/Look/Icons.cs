@@ -197,6 +197,20 @@ public static class Icons
     public static Outline Person => Make("M8 7.6a4 4 0 1 0 8 0a4 4 0 1 0 -8 0Z M4.5 20.5V19a7.5 7.5 0 0 1 15 0V20.5");
     public static Outline Erase => Make("M8.5 5.5H21V18.5H8.5L2.5 12Z M11.5 9L17.5 15 M17.5 9L11.5 15");
 
+    // Services
+    public static Outline Clip => Make("M3 5H21V19H3Z M7 5V19 M17 5V19 M3 9.7H7 M3 14.3H7 M17 9.7H21 M17 14.3H21");
+    public static Outline Ticket => Make("M3 6.5H21V10a2 2 0 0 0 0 4V17.5H3V14a2 2 0 0 0 0-4Z M14.5 6.8V8.6 M14.5 11V13 M14.5 15.4V17.2");
+    public static Outline Privacy => Make("M12 2.8L20 5.6V11.5C20 16.5 16.6 19.8 12 21.4C7.4 19.8 4 16.5 4 11.5V5.6Z M8.6 11.8L11.1 14.3L15.6 9.6");
+    public static Outline Share => Make("M12 15V3.6 M7.8 7.4L12 3.2L16.2 7.4 M7 10.5H4.8V20.5H19.2V10.5H17");
+    public static Outline Folder => Make("M3 5.5H9.5L11.6 8H21V19H3Z");
+    public static Outline Bell => Make("M6 16.5V11a6 6 0 0 1 12 0V16.5L19.8 18.6H4.2Z M10 21.2H14 M12 5V3");
+    public static Outline Shop => Make("M5 8H19L20.2 21H3.8Z M8.5 10.8V7a3.5 3.5 0 0 1 7 0V10.8");
+    public static Outline Delete => Make("M4.5 7H19.5 M9.5 7V4H14.5V7 M6.5 7L7.6 20.5H16.4L17.5 7 M10.3 10.8V16.8 M13.7 10.8V16.8");
+    public static Outline Figures => Make("M3.5 20.5H20.5 M6.5 20.5V13 M12 20.5V8 M17.5 20.5V3.8");
+    public static Outline Mail => Make("M3 5.5H21V18.5H3Z M3 6.3L12 13.5L21 6.3");
+    public static Outline Copy => Make("M8.5 8.5H20.5V20.5H8.5Z M5.5 15.5H3.5V3.5H15.5V5.5");
+    public static Outline Tools => Make("M14.8 3.4a5 5 0 0 0-5.5 6.9L3.2 16.4a2.6 2.6 0 0 0 0 3.9l.5.5a2.6 2.6 0 0 0 3.9 0L13.7 14.7a5 5 0 0 0 6.9-5.5L17.4 12.2L13.6 11L12.4 6.6Z");
+
     private static Outline Make(string path)
     {
         if (!made.Value.TryGetValue(path, out var icon))

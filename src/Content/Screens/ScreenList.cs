@@ -1,12 +1,19 @@
+using Kerbline.Content.Screens.Account;
+using Kerbline.Content.Screens.Channel;
+using Kerbline.Content.Screens.Developer;
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
+using Kerbline.Content.Screens.Outside;
+using Kerbline.Content.Screens.Privacy;
+using Kerbline.Content.Screens.Promotion;
 using Kerbline.Content.Screens.Radio;
 using Kerbline.Content.Screens.Selection;
 using Kerbline.Content.Screens.Settings;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Content.Screens.Together;
 using Velmorin.UI;
 using Velmorin.UI.Internal;
@@ -91,6 +98,13 @@ public static class ScreenList
         // Each folder keeps the list of its screens.
         .. TogetherPlans.All,
         .. DuelsPlans.All,
+        .. ShopPlans.All,
+        .. PromotionPlans.All,
+        .. PrivacyPlans.All,
+        .. AccountPlans.All,
+        .. OutsidePlans.All,
+        .. ChannelPlans.All,
+        .. DeveloperPlans.All,
 
         new("Blocks", ScreenHome.Tools, BlocksScreen.Build),
         new("MenuBlocks", ScreenHome.Tools, MenuBlocksScreen.Build) { LiesOver = "floor" },

@@ -14,7 +14,7 @@ internal static class CoinsScreen
         var frame = MessageFrame.Make(page, Icons.Coins, Palette.Main);
         frame.Title.SetText("coinsTitle");
         frame.Text.SetText("coinsText");
-        frame.Buttons.SecondButton("coinsClip", Icons.Coins).Wish(height: 80, least: Style.SecondLeast)
+        frame.Buttons.SecondButton("coinsClip", Icons.Clip).Wish(height: 80, least: Style.SecondLeast)
             .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
             .Closes(WindowKeys.NotEnoughCoins).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
         frame.Buttons.Spring();

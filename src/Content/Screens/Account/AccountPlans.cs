@@ -1,0 +1,26 @@
+using Kerbline.Content.Screens.People;
+using Kerbline.Content.Screens.Together;
+using VirovovIror;
+
+namespace Kerbline.Content.Screens.Account;
+
+/// <summary>What belongs to a player beyond this computer: trophies, saved games, codes, notices.</summary>
+internal static class AccountPlans
+{
+    public static IReadOnlyList<ScreenPlan> All { get; } =
+    [
+        new("Notices", ScreenHome.Tools, NoticeScreen.Build) { LiesOver = SceneNames.Garage, Sample = MenuWithOthersScreen.ShowSample },
+        new("RewardCode", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage },
+        new("RewardCodeWrong", ScreenHome.Tools, CodeScreen.BuildWrong) { LiesOver = SceneNames.Garage },
+        new("RewardCodeGiven", ScreenHome.Tools, CodeScreen.BuildGiven) { LiesOver = SceneNames.Garage },
+        new("RewardCodeChecking", ScreenHome.Tools, CodeScreen.BuildChecking) { LiesOver = SceneNames.Garage },
+        new("RateStars", ScreenHome.Tools, RateScreen.Build) { LiesOver = SceneNames.Garage },
+        new("RateWords", ScreenHome.Tools, RateScreen.BuildWords) { LiesOver = SceneNames.Garage },
+        new("BestListsSilent", ScreenHome.Tools, TrophiesScreen.BuildSilent),
+        new("SavedGames", ScreenHome.Tools, SavedGamesScreen.Build),
+        new("SavedGamesEmpty", ScreenHome.Tools, SavedGamesScreen.BuildEmpty),
+        new("Trophies", ScreenHome.Tools, TrophiesScreen.Build) { Sample = Owned.Show },
+        new("BestLists", ScreenHome.Tools, TrophiesScreen.BuildList) { Sample = Owned.Show },
+        new("Share", ScreenHome.Tools, ShareScreen.Build) { LiesOver = SceneNames.Garage },
+    ];
+}

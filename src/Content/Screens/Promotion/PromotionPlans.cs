@@ -1,0 +1,21 @@
+using Kerbline.Content.Screens.Ending;
+using Kerbline.Content.Screens.People;
+using Kerbline.Content.Screens.Together;
+using VirovovIror;
+
+namespace Kerbline.Content.Screens.Promotion;
+
+/// <summary>Clips, and what else there is to drive.</summary>
+internal static class PromotionPlans
+{
+    public static IReadOnlyList<ScreenPlan> All { get; } =
+    [
+        new("MenuOffers", ScreenHome.Tools, MenuOffers.BuildMenu) { LiesOver = SceneNames.Garage, Sample = MenuWithOthersScreen.ShowSample },
+        new("Clip", ScreenHome.Tools, ClipScreen.Build),
+        new("ClipReward", ScreenHome.Tools, ClipScreen.BuildReward),
+        new("MoreToDrive", ScreenHome.Tools, MoreToDriveScreen.Build) { Sample = Owned.Show },
+        new("Promotion", ScreenHome.Tools, PromotionScreen.Build) { LiesOver = SceneNames.Garage },
+        new("ResultWithClip", ScreenHome.Tools, ClipScreen.BuildDouble) { Sample = ResultSamples.ShowWon },
+        new("MoreToDriveAll", ScreenHome.Tools, MoreToDriveScreen.BuildAll),
+    ];
+}
