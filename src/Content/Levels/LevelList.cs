@@ -19,6 +19,9 @@ internal static class LevelList
             ["Halvesk_Night"] = HalveskNight.Levels,
             ["Halvesk_Bus"] = HalveskBus.Levels,
             ["LakeSide_Truck"] = LakeSideTruck.Levels,
+            ["Tavoren_Car"] = TavorenCar.Levels,
+            ["TavorenDocks_Truck"] = TavorenDocksTruck.Levels,
+            ["WinterHills_Car"] = WinterHillsCar.Levels,
             ["Halvesk_FreeRoam"] = FreeDrive.Halvesk,
             ["LakeSide_FreeRoam"] = FreeDrive.LakeSide
         }.AsReadOnly();

@@ -15,6 +15,7 @@ internal static class PackList
         HalveskTrailer.Plan,
         HalveskNight.Plan,
         HalveskBus.Plan,
+        WinterHillsCar.Plan,
         LakeSideTruck.Plan,
         TavorenCar.Plan,
         TavorenDocksTruck.Plan,

@@ -13,14 +13,14 @@ internal static class TavorenCar
         Missions =
         [
             // Scenery, seconds, difficulty, metres.
-            new("Tavoren", 160, 5, 1100, Lights: 4, Turns: 4, Vehicle: "ArdenVan") { LostAt = -1 }, // Arrivals
-            new("Tavoren", 170, 6, 1000, Lights: 3, Turns: 6, Stops: 1), // One Way
-            new("Tavoren", 190, 6, 1600, Lights: 7, Turns: 2, Vehicle: "BraxtonV8"), // Green Wave
-            new("Tavoren", 150, 7, 900, Lights: 3, Turns: 4, Stops: 1), // Between Two Vans
-            new("Tavoren", 185, 7, 1500, Lights: 5, Turns: 5), // The Interview
-            new("Tavoren", 225, 8, 1500, Lights: 5, Turns: 5, Stops: 1, Vehicle: "ArdenVan"), // Double Shift
-            new("TavorenNight", 210, 8, 1800, Lights: 6, Turns: 6, Vehicle: "Zerith") { LostAt = -1 }, // Tavoren by Night
-            new("Tavoren", 210, 9, 1300, Lights: 4, Turns: 6, Stops: 1) // The Needle's Eye
+            new("Tavoren", 190, 5, 1140, Lights: 2, Turns: 2, Vehicle: "ArdenVan") { LostAt = -1 }, // Arrivals
+            new("Tavoren", 130, 6, 550, Lights: 2, Turns: 4), // One Way
+            new("Tavoren", 140, 6, 530, Lights: 7, Turns: 2, Vehicle: "BraxtonV8"), // Green Wave
+            new("Tavoren", 235, 7, 480, Lights: 4, Turns: 5, Stops: 1), // Between Two Vans
+            new("Tavoren", 155, 7, 580, Lights: 5, Turns: 5), // The Interview
+            new("Tavoren", 260, 8, 960, Lights: 5, Turns: 8, Stops: 4, Vehicle: "ArdenVan"), // Double Shift
+            new("TavorenNight", 140, 8, 900, Turns: 3, Stops: 1, Vehicle: "Zerith") { LostAt = -1 }, // Tavoren by Night
+            new("Tavoren", 230, 9, 940, Lights: 7, Turns: 9, Stops: 3) // The Needle's Eye
         ]
     };
 }

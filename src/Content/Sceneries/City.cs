@@ -24,6 +24,11 @@ public sealed record City
     /// <summary>Of lots and yards.</summary>
     public required IReadOnlyList<Entry> Entries { get; init; }
 
+    /// <summary>Within an outline of water; frozen lakes are land.</summary>
+    public bool IsWater(Vector2 at) => Plan.Waters.Any(outline => Polygon.Contains(outline, at));
+
+    public bool IsIce(Vector2 at) => Plan.Ice.Any(outline => Polygon.Contains(outline, at));
+
     /// <summary>Roads and distances along them.</summary>
     public IEnumerable<(Road Road, float At)> Bridges =>
         Plan.Bridges.Select(bridge => Streets.Road(bridge.Road)!)

@@ -34,9 +34,16 @@ public sealed class CityMaker
         var plots = MakePlots(lots);
         return new City
         {
-            Plan = plan, Streets = streets, Blocks = blocks, Lots = lots, Bays = bays, Plots = plots,
-            Things = MakeThings(lots, plots, bays, entries), Entries = entries,
-            TrafficLights = [.. streets.Crossings.SelectMany(FurnitureMaker.LightsAt)], Spots = MakeSpots(lots, bays)
+            Plan = plan,
+            Streets = streets,
+            Blocks = blocks,
+            Lots = lots,
+            Bays = bays,
+            Plots = plots,
+            Things = MakeThings(lots, plots, bays, entries),
+            Entries = entries,
+            TrafficLights = [.. streets.Crossings.SelectMany(FurnitureMaker.LightsAt)],
+            Spots = MakeSpots(lots, bays)
         };
     }
 
@@ -46,8 +53,15 @@ public sealed class CityMaker
         for (int i = 0; i < blocks.Count; i++)
             plots.AddRange(PlotMaker.Make(blocks[i], ZoneBeside, lots, ChanceFor(i, 1)));
 
-        plots.AddRange(lots.Select((lot, i) => PlotMaker.Behind(lot, ChanceFor(i, 6))).OfType<Plot>());
+        plots.AddRange(lots.Where(lot => lot.Plan.House != Zone.Containers).Select((lot, i) => PlotMaker.Behind(lot, ChanceFor(i, 6))).OfType<Plot>());
+        Plot[] docks = [.. lots.SelectMany(StackPlots.Docks)];
+        plots.RemoveAll(plot => docks.Any(dock => Polygon.Overlap([.. dock.Corners], [.. plot.Corners])));
+        plots.AddRange(docks);
+        plots.RemoveAll(plot => plot.Corners.Any(corner => IsWet(corner)) || IsWet(plot.Corners.Aggregate((sum, corner) => sum + corner) / plot.Corners.Count));
         return plots;
+
+        bool IsWet(Vector2 at) => plan.Waters.Concat(plan.Ice).Any(outline => Polygon.Contains(outline, at))
+            || plan.Clear.Any(outline => Polygon.Contains(outline, at));
     }
 
     private List<Thing> MakeThings(List<Lot> lots, List<Plot> plots, Bay[] bays, Entry[] entries)
@@ -87,17 +101,21 @@ public sealed class CityMaker
     {
         var own = BlockOf(side).Zone;
         var other = own == Zone.Country ? BlockOf(side with { Backward = !side.Backward }).Zone : own;
-        return other is Zone.Country or Zone.Park or Zone.Yard && own == Zone.Country ? Zone.Housing : other;
+        if (other == Zone.Containers && own == Zone.Country)
+            return Zone.Industry;
+
+        return other is Zone.Country or Zone.Park or Zone.Square or Zone.Yard && own == Zone.Country ? Zone.Housing : other;
     }
 
     private Block BlockOf(BlockSide side) => blocks.First(block => block.Sides.Contains(side));
 
-    private static IEnumerable<Bay> RowBays(PlannedRow row)
+    private IEnumerable<Bay> RowBays(PlannedRow row)
     {
         for (int i = 0; i < row.Bays; i++)
         {
             var at = row.At + row.Step * i;
-            yield return new Bay(row.Name, i + 1, new Vector3(at.X, Kerb.Height, at.Y), row.Yaw, row.BaySize.X, row.BaySize.Y,
+            bool isOnIce = plan.Ice.Any(outline => Polygon.Contains(outline, at));
+            yield return new Bay(row.Name, i + 1, new Vector3(at.X, isOnIce ? Ground.Waterside.IceLevel : Kerb.Height, at.Y), row.Yaw, row.BaySize.X, row.BaySize.Y,
                 KeepFree: true);
         }
     }

@@ -28,7 +28,13 @@ public static class SceneryCatalogue
         new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night, Cars: 8, People: 4),
         new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.BeforeRain, Cars: 12, People: 10, steadyRain),
         new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day, Cars: 10, People: 14),
-        new("LakeSideEvening", LakeSide.Plan, LakeSide.Land, Skies.Evening, Cars: 10, People: 6, countryStorm)
+        new("LakeSideEvening", LakeSide.Plan, LakeSide.Land, Skies.Evening, Cars: 10, People: 6, countryStorm),
+        new("Tavoren", Tavoren.Plan, Tavoren.Land, Skies.SeaDay, Cars: 60, People: 40),
+        new("TavorenNight", Tavoren.Plan, Tavoren.Land, Skies.CityNight, Cars: 30, People: 14),
+        new("TavorenDocks", TavorenDocks.Plan, TavorenDocks.Land, Skies.DockMorning, Cars: 6),
+        new("TavorenDocksNight", TavorenDocks.Plan, TavorenDocks.Land, Skies.CityNight, Cars: 6),
+        new("WinterHills", WinterHills.Plan, WinterHills.Land, Skies.WinterDay, Cars: 10, People: 10),
+        new("WinterHillsEvening", WinterHills.Plan, WinterHills.Land, Skies.WinterEvening, Cars: 8, People: 8)
     ];
 
     public static IEnumerable<KeyValuePair<string, SceneBuilder>> Scenes =>

@@ -48,4 +48,40 @@ internal static class Skies
         LightFromAbove = new(0.27f, 0.30f, 0.385f), LightFromBelow = new(0.125f, 0.12f, 0.125f),
         Haze = new(0.175f, 0.19f, 0.24f), HazeDensity = 0.0040f, Exposure = 0.95f, Wetness = 1, Rain = 1, TownLights = 0.8f
     };
+
+    /// <summary>Clear light from the water, sun in the south-west: the avenue lies half in light.</summary>
+    public static Surroundings SeaDay() => Day() with
+    {
+        ToSun = new(-0.62f, 0.62f, -0.48f), Sun = new(3.25f, 2.5f, 1.6f), Zenith = new(0.05f, 0.27f, 0.66f), Horizon = new(0.66f, 0.88f, 0.98f),
+        Haze = new(0.74f, 0.87f, 0.92f), HazeDensity = 0.0011f, Clouds = 0.35f
+    };
+
+    /// <summary>As in Halvesk, under a sky that the many lamps colour.</summary>
+    public static Surroundings CityNight() => Night() with
+    {
+        Horizon = new(0.16f, 0.085f, 0.075f), Haze = new(0.075f, 0.050f, 0.070f), HazeDensity = 0.0016f, LightFromAbove = new(0.058f, 0.062f, 0.105f)
+    };
+
+    /// <summary>Low sun over the sea, steel and orange.</summary>
+    public static Surroundings DockMorning() => Evening() with
+    {
+        ToSun = new(0.70f, 0.36f, -0.42f), Sun = new(3.4f, 2.45f, 1.45f), SunGlow = new(1.7f, 1.0f, 0.45f), Zenith = new(0.10f, 0.27f, 0.56f),
+        Horizon = new(0.86f, 0.84f, 0.80f), Haze = new(0.78f, 0.80f, 0.80f), HazeDensity = 0.0010f, LightFromAbove = new(0.45f, 0.52f, 0.64f), TownLights = 0
+    };
+
+    /// <summary>Low sun, long blue shadows, air like glass.</summary>
+    public static Surroundings WinterDay() => Day() with
+    {
+        ToSun = new(-0.55f, 0.42f, -0.62f), Sun = new(2.5f, 1.95f, 1.42f), SunGlow = new(1.2f, 0.8f, 0.5f), Zenith = new(0.05f, 0.20f, 0.58f),
+        Horizon = new(0.70f, 0.84f, 1.0f), Clouds = 0.25f, LightFromAbove = new(0.40f, 0.51f, 0.74f), LightFromBelow = new(0.42f, 0.46f, 0.54f),
+        Haze = new(0.76f, 0.85f, 0.96f), HazeDensity = 0.0007f, Exposure = 0.66f
+    };
+
+    /// <summary>The sun is behind the hills; snow falls, and every window is lit.</summary>
+    public static Surroundings WinterEvening() => Evening() with
+    {
+        Sun = new(0.16f, 0.15f, 0.22f), SunCastsShadows = false, SunGlow = new(0.3f, 0.15f, 0.12f), Zenith = new(0.035f, 0.060f, 0.17f),
+        Horizon = new(0.42f, 0.24f, 0.30f), Clouds = 0.5f, LightFromAbove = new(0.115f, 0.15f, 0.27f), LightFromBelow = new(0.10f, 0.115f, 0.17f),
+        Haze = new(0.17f, 0.16f, 0.25f), HazeDensity = 0.0018f, Exposure = 1.0f, TownLights = 0.95f, Snow = 0.8f
+    };
 }

@@ -135,7 +135,7 @@ public static class StreetCheck
 
     private static IEnumerable<string> CheckRoad(Road road)
     {
-        if (road.Form.Gap + road.Form.LaneWidth < NearestOncoming)
+        if (!road.Form.IsOneWay && road.Form.Gap + road.Form.LaneWidth < NearestOncoming)
             yield return $"The two directions of {road.Name} are too close.";
 
         for (float distance = road.Begin; distance + 5 < road.End; distance += 5)

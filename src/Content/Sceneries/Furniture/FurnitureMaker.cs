@@ -35,6 +35,9 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
                 yield return pavement.AtKerb(ThingKind.StreetLamp, way);
         }
 
+        if (plan.Blocks.Any(block => block.Zone == Zone.Containers))
+            yield break;
+
         float step = isAvenue ? AvenueTreeDistance : StreetTreeDistance;
         for (float way = 9; way < side.Length; way += step)
         {
@@ -51,7 +54,7 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
             yield return pavement.InMiddle(ThingKind.Bin, way + 1.2f);
         }
 
-        if (zone == Zone.Downtown)
+        if (zone is Zone.Downtown or Zone.Centre)
         {
             foreach (var thing in BeforeShops(pavement, chance))
                 yield return thing;
@@ -165,6 +168,9 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         // They drive against the way along the block.
         string lane = $"{road.Name}.{(side.Backward ? 'F' : 'B')}0";
         var (start, end) = (side.End, side.Start);
+        if (streets.Lanes.Find(lane) < 0)
+            yield break;
+
         if (streets.Lanes.Lanes[streets.Lanes.Find(lane)].StopSign)
             yield return pavement.ForDrivers(ThingKind.StopSign, StopLine + 0.2f);
         if (start.Arms.Exists(arm => arm.Road.Form.Limit != road.Form.Limit))

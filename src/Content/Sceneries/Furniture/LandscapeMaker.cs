@@ -14,7 +14,8 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
     {
         Zone.Park => Park(block, chance),
         Zone.Yard => Fence(block),
-        Zone.Downtown => WithGoods(block, [.. Trees(block, chance, step: 11, share: 0.45f)], chance),
+        Zone.Square => Square(block),
+        Zone.Downtown or Zone.Centre => WithGoods(block, [.. Trees(block, chance, step: 11, share: 0.45f)], chance),
         Zone.Industry => WithGoods(block, [.. Containers(block, chance), .. Works(block, chance)], chance),
         Zone.Housing => Trees(block, chance, step: 12, share: 0.55f),
         _ => []
@@ -47,6 +48,26 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
                 chance.Range(0, 360f), chance.Range(5f, 7.5f));
 
         Thing Hedge(float left, float right) => new(ThingKind.Hedge, home.Place((left + right) / 2, 0.55f), yaw, right - left);
+    }
+
+    /// <summary>Trees and benches in one line round the place.</summary>
+    private static IEnumerable<Thing> Square(Block block)
+    {
+        const float inwards = 4, step = 9;
+        var corners = block.Land(inwards);
+        var middle = ParkPaths.Middle(corners);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 from = corners[i], way = corners[(i + 1) % corners.Length] - from;
+            int count = (int)(way.Length() / step);
+            for (int k = 0; k < count; k++)
+            {
+                var at = from + way * k / count;
+                yield return Season.IsWinter ? Stand(ThingKind.Fir, at, 4.5f) : Stand(ThingKind.Tree, at, 6.5f);
+                if (k % 3 == 1)
+                    yield return new Thing(ThingKind.Bench, Place(at + way / count / 2), Streets.Bearings.Of(middle - at));
+            }
+        }
     }
 
     /// <summary>Trees in loose rows, none on the ways.</summary>

@@ -12,7 +12,7 @@ internal sealed class SightMaker(City city, Terrain terrain)
 
     public static IEnumerable<Thing> Make(City city, Terrain terrain)
     {
-        if (!city.Blocks.Any(block => block.Zone == Zone.Country && !block.IsOutside))
+        if (city.Plan.Waters.Count > 0 || !city.Blocks.Any(block => block.Zone == Zone.Country && !block.IsOutside))
             return [];
 
         var maker = new SightMaker(city, terrain);

@@ -70,6 +70,31 @@ public enum ThingKind
     Jetty,
     /// <summary>Its size tells the name.</summary>
     TownSign,
+    /// <summary>The tower at the north end of the city.</summary>
+    Beacon,
+    /// <summary>With a green dome.</summary>
+    Opera,
+    Lighthouse,
+    /// <summary>On rails along a quay; its boom reaches forward over the water. Its size tells the colour.</summary>
+    Crane,
+    /// <summary>Lies along its own length, afloat.</summary>
+    CargoShip,
+    CruiseShip,
+    /// <summary>Stands on a quay.</summary>
+    Bollard,
+    /// <summary>Jumpers fly forward.</summary>
+    SkiJump,
+    SnowPlough,
+    Snowman,
+    /// <summary>A great fir with lights.</summary>
+    FestiveTree,
+    /// <summary>Orange, so that one finds the road under the snow.</summary>
+    SnowStake,
+    ForkLift,
+    /// <summary>Lamps on a line over the street; it runs across its front.</summary>
+    LightChain,
+    /// <summary>Where a lift begins or ends.</summary>
+    LiftStation,
     /// <summary>A vehicle that fits its length.</summary>
     ParkedCar
 }

@@ -11,6 +11,13 @@ internal static class CountryCover
     public static Cover At(Vector2 place, Terrain terrain, int seed)
     {
         float height = terrain.HeightAt(place);
+        if (Season.IsWinter)
+        {
+            const float reach = 9, steep = 0.80f;
+            float east = terrain.HeightAt(place + new Vector2(reach, 0)) - terrain.HeightAt(place - new Vector2(reach, 0)),
+                north = terrain.HeightAt(place + new Vector2(0, reach)) - terrain.HeightAt(place - new Vector2(0, reach));
+            return MathF.Sqrt(east * east + north * north) / (2 * reach) > steep + 0.25f * Landscape.Noise(place / 23, seed + 4) ? Cover.Rock : Cover.Snow;
+        }
         if (height < Landscape.WaterLevel + 0.7f && terrain.HasLake)
             return Cover.Sand;
         if (terrain.FromRoad(place) < Verge || Woods.Share(place, seed) > 0.45f)

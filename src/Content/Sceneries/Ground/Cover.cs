@@ -29,9 +29,30 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         Stain = Make(0x47474A, GroundCover.Asphalt, GroundKind.Asphalt, 0.6f),
         Iron = Make(0x45474A, GroundCover.Asphalt, GroundKind.Asphalt, 0.3f);
 
+    public static readonly Cover
+        Snow = Make(0xE6EDF5, GroundCover.Asphalt, GroundKind.Grass, 0.16f),
+        Packed = Make(0xC3CCD7, GroundCover.Asphalt, GroundKind.Asphalt, 0.45f),
+        Cleared = Make(0x6A6E76, GroundCover.Asphalt, GroundKind.Asphalt),
+        Trodden = Make(0xCDD3DA, GroundCover.Slabs, GroundKind.Concrete, 0.35f),
+        Bank = Make(0xF0F4FA, GroundCover.Asphalt, GroundKind.Grass, 0.2f),
+        Ice = Make(0xA9C6D6, GroundCover.Asphalt, GroundKind.Ice, 0.35f),
+        Rock = Make(0x9097A6, GroundCover.Asphalt, GroundKind.Gravel),
+        Quay = Make(0xA39C90, GroundCover.Slabs, GroundKind.Concrete, 0.8f),
+        QuayWall = Make(0x8A8276, GroundCover.Slabs, GroundKind.Concrete);
+
+    /// <summary>The same ground under snow.</summary>
+    public Cover InWinter => Kind switch
+    {
+        _ when this == Rock || this == Ice || this == Snow || this == Packed || this == Cleared || this == Trodden || this == Bank || this == Paint => this,
+        _ when this == Road || this == Lot || this == Repair || this == OldRepair || this == Iron || this == Stain => Cleared,
+        GroundKind.Grass or GroundKind.Sand or GroundKind.Gravel => Snow,
+        GroundKind.Concrete => Trodden,
+        _ => Packed
+    };
+
     private static Cover Make(int color, GroundCover cover, GroundKind kind, float grain = 1) =>
         new(new Finish(Color.Hex(color)) { Layer = (int)cover, Gloss = grain }, kind);
 }
 
 /// <summary>Parts of the solid ground, in their order.</summary>
-internal enum GroundKind { Asphalt, Concrete, Gravel, Grass, Sand }
+internal enum GroundKind { Asphalt, Concrete, Gravel, Grass, Sand, Ice }

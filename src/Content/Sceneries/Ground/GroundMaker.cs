@@ -17,7 +17,9 @@ internal static class GroundMaker
         var lands = new LandMaker(ground, city);
         foreach (var block in city.Blocks)
         {
-            var rim = new Rim(block, city.Entries, city.Bridges);
+            // Banks of snow leave more room to turn in.
+            var entries = city.Entries.Select(entry => Season.IsWinter && entry.Side.Depth <= 0 ? entry with { Width = entry.Width + 7 } : entry);
+            var rim = new Rim(block, entries, city.Bridges, city.IsWater);
             rims.Make(rim, index => block.Zone == Zone.Downtown, block.Zone != Zone.Country && block.Sides.All(side => side.Depth > 0));
             lands.Add(block, rim);
             if (block.Zone == Zone.Yard)
@@ -26,12 +28,14 @@ internal static class GroundMaker
 
         foreach (var lot in city.Lots)
             lands.Add(lot);
+        Waterside.AddWalls(city, ground);
+        Waterside.AddIce(city, ground);
         return ground;
     }
 
     private static void AddRoads(GroundMesh ground, City city)
     {
-        var surface = new RoadSurface(ground);
+        var surface = new RoadSurface(ground, city.IsIce);
         var markings = new Markings(ground, city);
         var chance = new Chance(city.Plan.Seed);
         foreach (var road in city.Streets.Roads)

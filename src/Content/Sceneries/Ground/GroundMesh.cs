@@ -21,6 +21,8 @@ internal sealed class GroundMesh(Terrain terrain)
     /// <param name="light">Brightness at each corner.</param>
     public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 light)
     {
+        if (Season.IsWinter)
+            cover = cover.InWinter;
         var builder = Cell((a + b + c) / 3, cover);
         var normal = Vector3.Normalize(Vector3.Cross(c - a, b - a));
         int first = Corner(a, light.X);
@@ -34,6 +36,8 @@ internal sealed class GroundMesh(Terrain terrain)
 
     public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 light)
     {
+        if (Season.IsWinter)
+            cover = cover.InWinter;
         var builder = Cell((a + c) / 2, cover);
         var normal = Vector3.Normalize(Vector3.Cross(d - b, c - a));
         int first = Corner(a, light.X);

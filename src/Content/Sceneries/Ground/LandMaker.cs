@@ -21,7 +21,20 @@ internal sealed class LandMaker(GroundMesh ground, City city)
                 land -= Region.Of(lot.Corners);
         }
 
+        if (city.Plan.Waters.Count > 0)
+            land -= Region.Of(city.Plan.Waters);
+        if (city.Plan.Ice.Count > 0)
+            land -= Region.Of(city.Plan.Ice);
+
         float lift = block.Sides.All(side => side.Depth > 0) ? Kerb.Height - 0.005f : Lower;
+        if (city.Plan.Waters.Count > 0 && block.Zone == Zone.Country)
+        {
+            // A paved quay along the water.
+            var quay = Region.Of(city.Plan.Waters).Widened(city.Plan.Quay) & land;
+            ground.Fill(Cover.Quay, quay, Kerb.Height - 0.005f, 24);
+            land -= quay;
+        }
+
         switch (block.Zone)
         {
             case Zone.Park:
@@ -38,7 +51,7 @@ internal sealed class LandMaker(GroundMesh ground, City city)
                 // Small and large squares bend differently at their border: they overlap, else one looks through.
                 ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land & valleys.Widened(0.5f), lift, ValleyCell);
                 break;
-            case Zone.Downtown:
+            case Zone.Downtown or Zone.Centre:
                 var green = Courtyard(block, land);
                 ground.Fill(Cover.Yard, land - green, lift);
                 ground.Fill(Cover.Lawn, green, lift);
@@ -66,7 +79,15 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         }
 
         if (lot.Side.Depth > 0)
+        {
+            if (lot.Plan.Ferry > 0)
+            {
+                QuayWall(lot, new(lot.Right, 0), new(lot.Right, lot.Deck));
+                QuayWall(lot, new(lot.Left, lot.Deck), new(lot.Left, 0));
+            }
+
             return;
+        }
 
         // In the country a drive leads there, and the ground falls off round it.
         float half = lot.EntryWidth / 2;
@@ -127,7 +148,8 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     private static Cover CoverOf(Zone zone) => zone switch
     {
         Zone.Downtown => Cover.Yard,
-        Zone.Industry or Zone.Yard => Cover.Lot,
+        Zone.Square => Cover.Quay,
+        Zone.Industry or Zone.Yard or Zone.Containers => Cover.Lot,
         _ => Cover.Lawn
     };
 

@@ -13,6 +13,9 @@ public sealed record Landscape(float Level, float Slope, float Hills, float Reac
     /// <summary>Some point in the lake.</summary>
     public Vector2 Lake { get; init; }
 
+    /// <summary>Mountains: place, height and how wide they are.</summary>
+    public IReadOnlyList<(Vector2 At, float Height, float Width)> Peaks { get; init; } = [];
+
     public const float WaterLevel = -1.1f;
 
     private const float HillWidth = 170, ShoreWidth = 14, Depth = 4;
@@ -24,6 +27,13 @@ public sealed record Landscape(float Level, float Slope, float Hills, float Reac
         float share = Smooth((distance - Level) / Slope);
         float hill = share <= 0 ? 0 : Hills * share * (0.25f + 1.1f * Noise(at / HillWidth, seed) +
             0.25f * Noise(at / 45, seed + 1));
+        foreach (var peak in Peaks)
+        {
+            float near = MathF.Max(0, 1 - Vector2.Distance(at, peak.At) / peak.Width);
+            float ridges = MathF.Abs(2 * Noise(at / 95, seed + 3) - 1), small = Noise(at / 30, seed + 7);
+            hill += peak.Height * share * near * (0.45f + 0.55f * near) * (1.12f - 0.5f * ridges * (1 - near * near) + 0.12f * small);
+        }
+
         if (LakeFrom <= 0 || !IsInLake(at))
             return WithBrooks(at, road + hill);
 

@@ -16,11 +16,11 @@ internal sealed class Markings(GroundMesh ground, City city)
 
     public void Add(Road road)
     {
-        if (road.Form.Gravel)
+        if (road.Form.Gravel || road.Form.Ice)
             return;
 
         var form = road.Form;
-        bool isAvenue = form.Forward + form.Backward > 2;
+        bool isAvenue = form.Forward + form.Backward > 2 || form.IsOneWay;
         float start = road.Begin + ClearOf(road.From), end = road.End - ClearOf(road.To), drawn = start;
         foreach (var (from, to) in SolidLines.Of(city, road))
         {
@@ -40,9 +40,9 @@ internal sealed class Markings(GroundMesh ground, City city)
             Dashes(road, drawn, end, 0);
 
         for (int lane = 1; lane < form.Forward; lane++)
-            LaneLine(road, form.Gap / 2 + lane * form.LaneWidth, start, end, solidFrom: end - SolidBeforeStop, solidTo: end);
+            LaneLine(road, (form.IsOneWay ? 0 : form.Gap / 2) + (form.IsOneWay ? lane - form.Forward / 2f : lane) * form.LaneWidth, start, end, solidFrom: end - SolidBeforeStop, solidTo: end);
         for (int lane = 1; lane < form.Backward; lane++)
-            LaneLine(road, -form.Gap / 2 - lane * form.LaneWidth, start, end, solidFrom: start, solidTo: start + SolidBeforeStop);
+            LaneLine(road, (form.IsOneWay ? 0 : -form.Gap / 2) - (form.IsOneWay ? lane - form.Backward / 2f : lane) * form.LaneWidth, start, end, solidFrom: start, solidTo: start + SolidBeforeStop);
         if (form.Pavement > 0)
             return;
 
@@ -88,10 +88,13 @@ internal sealed class Markings(GroundMesh ground, City city)
             }
 
             var lanes = crossing.Incoming[arm.Side];
+            if (lanes.Count == 0)
+                continue;
+
             var first = city.Streets.Lanes.Lanes[lanes[0]];
             // Drivers come towards the node on its left, seen from there.
             if (crossing.HasLights || first.StopSign)
-                Mark(arm, StopLine, StopLine + StopLineWidth, -half + 0.3f, -0.25f);
+                Mark(arm, StopLine, StopLine + StopLineWidth, -half + 0.3f, arm.Road.Form.IsOneWay ? half - 0.3f : -0.25f);
             if (crossing.HasLights || arm.Road.Form.Forward > 1)
             {
                 foreach (int lane in lanes)
@@ -172,7 +175,7 @@ internal sealed class Markings(GroundMesh ground, City city)
     /// <summary>Repairs, manholes and gullies.</summary>
     public void AddWear(Road road, Chance chance)
     {
-        if (road.Form.Gravel)
+        if (road.Form.Gravel || road.Form.Ice || Season.IsWinter)
             return;
 
         for (float way = road.Begin + 4; way < road.End - 8; way += chance.Range(15f, 34f))
@@ -250,8 +253,7 @@ internal sealed class Markings(GroundMesh ground, City city)
         }
 
         var form = arm.Road.Form;
-        int count = arm.AtStart ? form.Backward : form.Forward;
-        float side = -form.Gap / 2 - (count - city.Streets.Lanes.Lanes[lane].Number - 0.5f) * form.LaneWidth;
+        float side = form.OffsetOf(arm.AtStart, city.Streets.Lanes.Lanes[lane].Number) * (arm.AtStart ? 1 : -1);
         float reach = arm.Road.Line.Length / 2 - 6;
         foreach (float way in (ReadOnlySpan<float>)[11, 26])
         {

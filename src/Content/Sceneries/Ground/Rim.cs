@@ -15,11 +15,12 @@ internal sealed class Rim
     private const int CornerPoints = 8;
 
     private readonly Block block;
+    private readonly Func<Vector2, bool> isWater;
     private readonly List<Station> stations = [];
 
-    public Rim(Block block, IEnumerable<Entry> entries, IEnumerable<(Road Road, float At)> bridges)
+    public Rim(Block block, IEnumerable<Entry> entries, IEnumerable<(Road Road, float At)> bridges, Func<Vector2, bool> isWater)
     {
-        this.block = block;
+        (this.block, this.isWater) = (block, isWater);
         foreach (var side in block.Sides)
         {
             var own = bridges.Where(bridge => bridge.Road == side.Road)
@@ -38,6 +39,9 @@ internal sealed class Rim
 
     /// <summary>The road runs over water here.</summary>
     public bool IsBridge(int index) => this[index].IsBridge;
+
+    /// <summary>A bridge over open water, not over a brook.</summary>
+    public bool IsHigh(int index) => isWater(At(index, -3));
 
     public bool HasPavement(int index) => this[index].Side.Depth > 0 && (this[index].Next?.Depth ?? 1) > 0;
 
@@ -73,7 +77,8 @@ internal sealed class Rim
     private void AddSide(BlockSide side, Entry[] entries, float[] bridges)
     {
         var ways = new SortedSet<float> { 0, side.Length };
-        int steps = (int)MathF.Ceiling(side.Length / (side.Road.Line.IsCurved ? LongestInBend : LongestStep));
+        bool isOverWater = isWater(side.At(side.Length / 2, -side.Road.HalfWidth));
+        int steps = (int)MathF.Ceiling(side.Length / (side.Road.Line.IsCurved || isOverWater ? LongestInBend : LongestStep));
         for (int i = 1; i < steps; i++)
             ways.Add(side.Length * i / steps);
         foreach (var entry in entries)
@@ -93,7 +98,7 @@ internal sealed class Rim
         {
             bool isEntry = entries.Any(entry => way >= entry.From && way <= entry.To);
             float inBays = side.Strip != null && way >= bays.from && way <= bays.to ? Road.StripWidth : 0;
-            bool isBridge = bridges.Any(bridge => MathF.Abs(way - bridge) <= Brook.HalfBridge + 0.01f);
+            bool isBridge = bridges.Any(bridge => MathF.Abs(way - bridge) <= Brook.HalfBridge + 0.01f) || isWater(side.At(way, -side.Road.HalfWidth));
             stations.Add(new Station(side, way, null, 0, inBays, isEntry, isBridge));
         }
     }

@@ -4,7 +4,8 @@ using Kerbline.Content.Sceneries.Streets;
 namespace Kerbline.Content.Sceneries.Ground;
 
 /// <summary>The asphalt of roads, worn where wheels run, and of junctions.</summary>
-internal sealed class RoadSurface(GroundMesh ground)
+/// <param name="isIce">Whether a place lies on a frozen lake: roads over it are swept, on land they are gritted.</param>
+internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
 {
     private const float LongestStep = 20, LongestInBend = 6;
 
@@ -22,15 +23,16 @@ internal sealed class RoadSurface(GroundMesh ground)
         for (int i = 0; i < steps; i++)
         {
             float from = road.Begin + length * i / steps, to = road.Begin + length * (i + 1) / steps;
+            bool isSmooth = road.Form.Ice && isIce(road.Line.At((from + to) / 2));
             for (int k = 0; k + 1 < columns.Count; k++)
             {
                 var ((left, shade), (right, nextShade)) = (columns[k], columns[k + 1]);
-                ground.Show(cover, road.Place(from, left), road.Place(from, right), road.Place(to, right), road.Place(to, left),
+                ground.Show(Season.IsWinter ? CoverInWinter(road, left, right, isSmooth) : cover, road.Place(from, left), road.Place(from, right), road.Place(to, right), road.Place(to, left),
                     new(shade, nextShade, nextShade, shade));
             }
 
             float half = road.HalfWidth;
-            ground.Solid(cover.Kind, road.Place(from, -half), road.Place(from, half), road.Place(to, half),
+            ground.Solid(isSmooth ? GroundKind.Ice : cover.Kind, road.Place(from, -half), road.Place(from, half), road.Place(to, half),
                 road.Place(to, -half));
         }
     }
@@ -64,6 +66,22 @@ internal sealed class RoadSurface(GroundMesh ground)
         Vector3 At(Vector2 place) => new(place.X, node.Height - Lower, place.Y);
     }
 
+    /// <summary>Wheels keep their tracks free; snow lies between them and at the edges.</summary>
+    private static Cover CoverInWinter(Road road, float left, float right, bool isSmooth)
+    {
+        if (isSmooth)
+            return Cover.Ice;
+
+        float middle = (left + right) / 2;
+        if (road.HalfWidth - MathF.Abs(middle) < 0.5f)
+            return Cover.Bank;
+
+        if (road.Form.Gravel || road.Form.Ice)
+            return Cover.Packed;
+
+        return right - left < 0.45f && road.Form.Pavement <= 0 ? Cover.Packed : Cover.Cleared;
+    }
+
     /// <summary>Places across the road with their brightness: dark tracks, lighter rims.</summary>
     private static List<(float Side, float Light)> Columns(Road road)
     {
@@ -72,15 +90,16 @@ internal sealed class RoadSurface(GroundMesh ground)
         var form = road.Form;
         float half = form.HalfWidth;
         var columns = new List<(float, float)> { (-half, 0.86f), (-half + 0.45f, 1) };
-        for (int lane = form.Backward - 1; lane >= 0; lane--)
-            AddLane(-form.Gap / 2 - (lane + 0.5f) * form.LaneWidth);
-        columns.Add((0, Fresh));
-        for (int lane = 0; lane < form.Forward; lane++)
-            AddLane(form.Gap / 2 + (lane + 0.5f) * form.LaneWidth);
+        for (int lane = 0; lane < form.Backward; lane++)
+            AddLane(form.OffsetOf(backward: true, lane));
+        if (!form.IsOneWay)
+            columns.Add((0, Fresh));
+        for (int lane = form.Forward - 1; lane >= 0; lane--)
+            AddLane(form.OffsetOf(backward: false, lane));
         columns.AddRange([(half - 0.45f, 1), (half, 0.86f)]);
         return columns;
 
-        void AddLane(float middle) => columns.AddRange([(middle - 1.3f, 0.98f), (middle - 0.8f, worn), (middle, 0.96f),
+        void AddLane(float middle) => columns.AddRange(Season.IsWinter ? [(middle - 1.4f, 1), (middle - 0.2f, 0.9f), (middle + 0.2f, 1), (middle + 1.4f, 0.9f)] : [(middle - 1.3f, 0.98f), (middle - 0.8f, worn), (middle, 0.96f),
             (middle + 0.8f, worn), (middle + 1.3f, 0.98f)]);
     }
 }

@@ -10,6 +10,9 @@ internal static class SolidLines
     /// <summary>As distances along the road.</summary>
     public static IEnumerable<(float From, float To)> Of(City city, Road road)
     {
+        if (road.Form.IsOneWay)
+            yield break;
+
         float start = road.Begin + (road.From.Crossing >= 0 ? StopLine : 0),
             end = road.End - (road.To.Crossing >= 0 ? StopLine : 0);
         if (road.Form.Forward + road.Form.Backward > 2)

@@ -26,7 +26,7 @@ internal sealed class HouseMaker
         var maker = new HouseMaker();
         foreach (var plot in city.Plots)
             maker.Solids.Add(maker.Add(plot));
-        if (city.Plots.Any(plot => plot.Zone == Zone.Downtown))
+        if (city.Plots.Any(plot => plot.Zone is Zone.Downtown or Zone.Centre or Zone.Containers) && !Season.IsWinter)
             maker.AddSkyline(city, terrain);
 
         (maker.Walls, maker.Signs, maker.Towers) = (maker.walls.Build("Houses"), maker.signs.Build("Signs"),
@@ -39,7 +39,11 @@ internal sealed class HouseMaker
         var mesh = new HouseMesh(walls.At(plot.Corners[0]), signs.At(plot.Corners[0]));
         return plot.Zone switch
         {
+            Zone.Housing when Season.IsWinter => Chalet.Add(plot, mesh),
             Zone.Housing => FamilyHouse.Add(plot, mesh),
+            Zone.Centre => CentreHouse.Add(plot, mesh),
+            Zone.Containers when plot.Name == "Docks" => DockHall.Add(plot, mesh),
+            Zone.Containers => ContainerStack.Add(plot, mesh),
             Zone.Industry => Hall.Add(plot, mesh),
             Zone.Country => Barn.Add(plot, mesh),
             _ => TownHouse.Add(plot, mesh)
@@ -51,7 +55,7 @@ internal sealed class HouseMaker
         var (min, max) = terrain.Bounds;
         Vector2 middle = (min + max) / 2;
         float inner = city.Streets.Nodes.Max(node => Vector2.Distance(node.At, middle));
-        Skyline.Add(middle, inner + 110, 26, terrain.HeightAt, new Chance(city.Plan.Seed),
+        Skyline.Add(middle, inner + 110, 26, at => city.IsWater(at) ? -1000 : terrain.HeightAt(at), new Chance(city.Plan.Seed),
             at => new HouseMesh(towers.At(at), signs.At(at)));
     }
 }

@@ -9,7 +9,9 @@ internal static class Roofs
 
     private static readonly int[] tiles = [0xC8704E, 0xB8624A, 0x6B6F78, 0xA5563F, 0xD08058];
 
-    public static Color Tile(Chance chance) => Color.Hex(chance.Pick<int>(tiles));
+    private static readonly int[] copper = [0x6FA994, 0x7DB5A2, 0x5F9A88, 0x66717A, 0x86BBA9];
+
+    public static Color Tile(Chance chance) => Color.Hex(chance.Pick<int>(Season.IsPort ? copper : tiles));
 
     /// <summary>Moves all edges inwards. Null when one of them would vanish.</summary>
     public static Vector2[]? Inset(IReadOnlyList<Vector2> outline, float metres)
@@ -36,6 +38,7 @@ internal static class Roofs
 
     public static void Flat(MeshBuilder mesh, IReadOnlyList<Vector2> outline, float height, Finish finish)
     {
+        finish = Snowed(finish);
         int first = mesh.Vertices.Length;
         foreach (var corner in outline)
         {
@@ -61,6 +64,7 @@ internal static class Roofs
     /// <summary>Corners clockwise from outside, from the lower left; the upper two may be one.</summary>
     public static void Slope(MeshBuilder mesh, Finish finish, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
+        finish = Snowed(finish);
         var along = Vector3.Normalize(d - a);
         var normal = Vector3.Normalize(Vector3.Cross(c - a, d - b));
         var up = Vector3.Cross(along, normal);
@@ -76,6 +80,9 @@ internal static class Roofs
             Place = new Vector2(Vector3.Dot(at - a, along), MathF.Abs(Vector3.Dot(at - a, up))) / PictureWidth
         });
     }
+
+    private static Finish Snowed(Finish finish) => Season.IsWinter && finish.Layer is (int)FacadeLayer.Tiles or (int)FacadeLayer.FlatRoof
+        ? HouseLook.Plain(0xF1F5FB) : finish;
 
     private static Vector3 At(Vector2 place, float height) => new(place.X, height, place.Y);
 }

@@ -16,6 +16,9 @@ internal static class Skyline
             var at = middle + new Vector2(sin, cos) * (distance + chance.Range(0, 150f));
             float width = chance.Range(18f, 34f), depth = chance.Range(16f, 28f), foot = groundAt(at) - 3;
             int floors = chance.Range(7, 26);
+            if (foot < -900)
+                continue;
+
             var look = HouseLook.Of(chance, [FacadeLayer.Office, FacadeLayer.Glass, FacadeLayer.Plaster]);
             Vector2[] corners = [at, at + new Vector2(width, 0), at + new Vector2(width, depth), at + new Vector2(0, depth)];
             var mesh = meshAt(at).Plain;

@@ -1,3 +1,4 @@
+using Kerbline.Content.Sceneries.Plans;
 using Kerbline.Content.Sceneries.Plots;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
@@ -33,14 +34,14 @@ internal sealed class TownHouse
     {
         (this.plot, this.mesh) = (plot, mesh);
         chance = new Chance(plot.Seed);
-        look = HouseLook.Of(chance, layers);
+        look = plot.Zone == Zone.Centre ? CentreHouse.Look(chance) : HouseLook.Of(chance, layers);
         landmark = Landmark.Find(plot.Name);
-        floors = landmark != null ? LandmarkFloors : chance.Range(3, 6) + (plot.IsCorner ? 1 : 0);
+        floors = landmark != null ? LandmarkFloors : chance.Range(3, 6) + (plot.IsCorner ? 1 : 0) + (plot.Zone == Zone.Centre ? 1 : 0);
         hasShops = landmark?.HasShops ?? (chance.Happens(0.85f) || plot.IsCorner);
         foot = plot.Height;
         shopTop = foot + (hasShops ? ShopHeight : FloorHeight);
         roof = shopTop + floors * FloorHeight;
-        isPitched = floors < 6 && look.Layer != FacadeLayer.Office && chance.Happens(0.65f);
+        isPitched = plot.Zone != Zone.Centre && floors < 6 && look.Layer != FacadeLayer.Office && chance.Happens(0.65f);
     }
 
     public static SolidHouse Add(Plot plot, HouseMesh mesh)
@@ -49,6 +50,8 @@ internal sealed class TownHouse
         house.AddWalls();
         house.landmark?.AddBoard(new Wall(plot.Corners[0], plot.Corners[1]), mesh, house.shopTop);
         house.AddRoof();
+        if (plot.Zone == Zone.Centre)
+            CentreHouse.AddTower(plot, mesh, house.roof, house.look);
         return new SolidHouse(plot.Corners, house.foot, house.roof);
     }
 

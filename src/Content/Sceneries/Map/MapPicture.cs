@@ -37,6 +37,10 @@ public sealed class MapPicture
 
         if (landscape.LakeFrom > 0)
             AddLake(city, landscape);
+        foreach (var water in city.Plan.Waters)
+            Add(water, Color.Hex(0x1C4A66));
+        foreach (var ice in city.Plan.Ice)
+            Add(ice, Color.Hex(0x3C5F7C));
 
         foreach (var lot in city.Lots)
             Add(lot.Corners, Color.Hex(0x2E3F63));

@@ -28,4 +28,23 @@ public sealed record CityPlan
     public required IReadOnlyList<PlannedSpot> Spots { get; init; }
 
     public required IReadOnlyList<PlannedBridge> Bridges { get; init; }
+
+    /// <summary>Outlines with upright banks.</summary>
+    public IReadOnlyList<Vector2[]> Waters { get; init; } = [];
+
+    /// <summary>Frozen lakes: one drives on them.</summary>
+    public IReadOnlyList<Vector2[]> Ice { get; init; } = [];
+
+    /// <summary>Outlines in which nothing is built.</summary>
+    public IReadOnlyList<Vector2[]> Clear { get; init; } = [];
+
+    public IReadOnlyList<PlannedThing> Things { get; init; } = [];
+
+    /// <summary>Metres of paving along all water.</summary>
+    public float Quay { get; init; }
+
+    public bool IsWinter { get; init; }
+
+    /// <summary>Colours of houses by the sea.</summary>
+    public bool IsPort { get; init; }
 }

@@ -33,7 +33,8 @@ public sealed class PlanReader
             Corner = street?.Number("corner", 7) ?? 7,
             Nodes = [.. nodes.Values],
             Roads = roads,
-            Blocks = [.. All("block").Select(block => new PlannedBlock(grid.Middle(block, block[1]), ZoneOf(block, block[2])))],
+            Blocks = [.. All("block").Select(block => block[1] == "at" ? new PlannedBlock(block.Pair(block[2], ','), ZoneOf(block, block[3]))
+                : new PlannedBlock(grid.Middle(block, block[1]), ZoneOf(block, block[2])))],
             Lots = [.. All("lot").Select(ReadLot)],
             Strips = [.. All("strip").Select(ReadStrip)],
             Rows = [.. All("row").Select(ReadRow)],
@@ -41,9 +42,19 @@ public sealed class PlanReader
                 gate.Number("width", 7)))],
             Spots = [.. All("spot").Select(ReadSpot)],
             Bridges = [.. All("bridge")
-                .Select(bridge => new PlannedBridge(RoadNumber(bridge, bridge[1]), bridge.Number("at", 0.5f)))]
+                .Select(bridge => new PlannedBridge(RoadNumber(bridge, bridge[1]), bridge.Number("at", 0.5f)))],
+            Waters = [.. All("water").Select(Outline)],
+            Clear = [.. All("clear").Select(Outline)],
+            Ice = [.. All("ice").Select(Outline)],
+            Things = [.. All("thing").Select(thing => new PlannedThing(thing[1], thing.Pair(thing.Text("at"), ','), thing.Number("yaw", 0),
+                thing.Number("size", 0), thing.Number("height", 0), thing.Find("to") is { } to ? thing.Pair(to, ',') : null))],
+            Quay = city.Number("quay", 16),
+            IsPort = city.Find("palette") == "port",
+            IsWinter = city.Find("season") == "winter"
         };
     }
+
+    private static Vector2[] Outline(Statement words) => [.. Enumerable.Range(1, words.Count - 1).Select(i => words.Pair(words[i], ','))];
 
     private IEnumerable<Statement> All(string beginning) => statements.Where(statement => statement[0] == beginning);
 
@@ -57,8 +68,12 @@ public sealed class PlanReader
             string id = node[1];
             var known = nodes.GetValueOrDefault(id);
             var at = node.Find("at") is { } place ? node.Pair(place, ',') : known?.At ?? throw node.Wrong("has no place");
-            NodeKind? kind = node.Count > 2 ? node[2] switch { "lights" => NodeKind.Lights, "priority" => NodeKind.Priority,
-                _ => null } : null;
+            NodeKind? kind = node.Count > 2 ? node[2] switch
+            {
+                "lights" => NodeKind.Lights,
+                "priority" => NodeKind.Priority,
+                _ => null
+            } : null;
             nodes[id] = new PlannedNode(id, at, node.Number("height", known?.Height ?? 0), kind ?? known?.Kind);
         }
     }
@@ -118,7 +133,8 @@ public sealed class PlanReader
             LaneWidth = words.Number("lane", form.LaneWidth),
             Limit = words.Number("limit", form.Limit),
             Pavement = words.Number("pavement", form.Pavement),
-            Gravel = words.Find("surface") is { } surface ? surface == "gravel" : form.Gravel
+            Gravel = words.Find("surface") is { } surface ? surface == "gravel" : form.Gravel,
+            Ice = words.Find("surface") == "ice" || form.Ice
         };
     }
 

@@ -47,3 +47,8 @@ public sealed record PlannedSpot(string Name, string On, float At, int Bay);
 
 /// <summary>A bridge on a road, at a share of its length.</summary>
 public sealed record PlannedBridge(int Road, float At);
+
+/// <summary>Something that stands where the author wants it, most of all landmarks.</summary>
+/// <param name="Height">Above the ground; on water above its surface.</param>
+/// <param name="To">Of things that lead somewhere, such as a lift.</param>
+public sealed record PlannedThing(string Kind, Vector2 At, float Yaw, float Size, float Height, Vector2? To);

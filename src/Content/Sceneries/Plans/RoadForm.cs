@@ -21,5 +21,18 @@ public sealed record RoadForm
     public bool Gravel { get; init; }
 
     /// <summary>From the centre line to the kerb.</summary>
-    public float HalfWidth => Gap / 2 + Math.Max(Forward, Backward) * LaneWidth;
+    public float HalfWidth => IsOneWay ? (Forward + Backward) * LaneWidth / 2 + 0.5f : Gap / 2 + Math.Max(Forward, Backward) * LaneWidth;
+
+    public bool IsOneWay => Forward == 0 || Backward == 0;
+
+    /// <summary>A way over a frozen lake.</summary>
+    public bool Ice { get; init; }
+
+    /// <summary>Metres to the right of the road's line; 0 is the lane at the kerb.</summary>
+    public float OffsetOf(bool backward, int number)
+    {
+        int count = backward ? Backward : Forward;
+        float offset = IsOneWay ? (count / 2f - number - 0.5f) * LaneWidth : Gap / 2 + (count - number - 0.5f) * LaneWidth;
+        return backward ? -offset : offset;
+    }
 }

@@ -12,5 +12,11 @@ public enum Zone
     Industry,
     Park,
     /// <summary>A fenced plain of asphalt.</summary>
-    Yard
+    Yard,
+    /// <summary>As Downtown, with towers on it.</summary>
+    Centre,
+    /// <summary>Streets between stacks of containers.</summary>
+    Containers,
+    /// <summary>Paved, with a row of trees round it: something great stands there.</summary>
+    Square
 }

@@ -11,6 +11,7 @@ internal sealed record PlotForm(float LeastWidth, float MostWidth, float Depth, 
     public static PlotForm? Of(Zone zone) => zone switch
     {
         Zone.Downtown => new(14, 23, 13, 17, 1),
+        Zone.Centre => new(22, 32, 20, 27, 1),
         Zone.Housing => new(17, 21, 26, 26, 4),
         Zone.Industry => new(38, 50, 40, 0, 0),
         _ => null

@@ -11,6 +11,9 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
 
     public static IEnumerable<Plot> Make(Block block, Func<BlockSide, Zone> zoneBeside, IReadOnlyList<Lot> lots, Chance chance)
     {
+        if (block.Zone == Zone.Containers)
+            return StackPlots.Make(block, lots, chance);
+
         if (!block.IsOutside && block.Zone != Zone.Country)
             return PlotForm.Of(block.Zone) == null ? [] : new PlotMaker(block, block.Zone, lots, chance).AllRound();
 

@@ -97,7 +97,7 @@ internal sealed class FurnitureObjects
             var mesh = cells.At(new Vector2(hedge.At.X, hedge.At.Z)).Plain;
             var home = mesh.Place;
             mesh.Place = Matrix4x4.CreateFromQuaternion(Turn(hedge.Yaw)) * Matrix4x4.CreateTranslation(hedge.At) * home;
-            mesh.Finish = new Finish(Color.Hex(0x5A7439));
+            mesh.Finish = new Finish(Color.Hex(Season.IsWinter ? 0xD9E2EA : 0x5A7439));
             int count = Math.Max(1, (int)MathF.Round(hedge.Size / piece));
             for (int i = 0; i < count; i++)
             {

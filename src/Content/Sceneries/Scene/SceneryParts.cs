@@ -13,6 +13,8 @@ internal sealed record SceneryParts
 {
     public required City City { get; init; }
 
+    public required Terrain Terrain { get; init; }
+
     public required IReadOnlyList<CellMeshes> Ground { get; init; }
 
     public required IReadOnlyList<(Mesh Mesh, GroundKind[] Kinds)> SolidGround { get; init; }
@@ -37,21 +39,31 @@ internal sealed record SceneryParts
     {
         var facades = System.Threading.Tasks.Task.Run(() => hasPictures ? null : FacadePictures.Make());
         var city = CityMaker.Make(scenery.Plan);
+        Season.Begin(city.Plan);
         string[] newVehicles = [.. ParkedCars.Vehicles(city.Things).Union(TrafficFleet.Vehicles(scenery.Cars)).Except(keptVehicles)];
         var vehicles = System.Threading.Tasks.Task.Run(() => VehicleCatalogue.MakeAll(newVehicles));
         if (hasPictures) // goes on while the scene is put together
             vehicles.ContinueWith(made => VehicleCatalogue.MakeLooks(made.Result), System.Threading.Tasks.TaskScheduler.Default);
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
-        Thing[] things = [.. city.Things, .. WoodMaker.Make(city, terrain), .. SightMaker.Make(city, terrain)];
+        Thing[] things = [.. city.Things.Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z))), .. WoodMaker.Make(city, terrain).Concat(SightMaker.Make(city, terrain))
+            .Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z)) && !city.IsIce(new(thing.At.X, thing.At.Z)) && Season.Stands(thing.Kind)
+                && !city.Plan.Clear.Any(outline => Blocks.Polygon.Contains(outline, new(thing.At.X, thing.At.Z)))), .. PlacedThings.Make(city, terrain)];
+        things = [.. things.Where(thing => Season.Stands(thing.Kind)).Select(Season.Dressed)];
         var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things));
         var houses = System.Threading.Tasks.Task.Run(() => HouseMaker.Make(city, terrain));
         var ground = GroundMaker.Make(city, terrain);
         return new SceneryParts
         {
-            City = city, Ground = ground.SeenMeshes(), SolidGround = [.. ground.SolidMeshes()], Houses = houses.Result,
-                Facades = facades.Result,
-            Furniture = furniture.Result, Vehicles = vehicles.Result, Things = things,
-                Water = Sceneries.Ground.Water.Make(terrain)
+            City = city,
+            Terrain = terrain,
+            Ground = ground.SeenMeshes(),
+            SolidGround = [.. ground.SolidMeshes()],
+            Houses = houses.Result,
+            Facades = facades.Result,
+            Furniture = furniture.Result,
+            Vehicles = vehicles.Result,
+            Things = things,
+            Water = Sceneries.Ground.Water.Make(terrain) ?? Waterside.Surface(city)
         };
     }
 }

@@ -22,6 +22,7 @@ internal static class SceneryScene
             throw making.Error;
 
         var parts = making.Result!;
+        Season.Begin(parts.City.Plan);
         foreach (var vehicle in parts.Vehicles)
             VehicleCatalogue.Keep(vehicle);
 
@@ -38,6 +39,8 @@ internal static class SceneryScene
         ParkedCars.Add(parts.City.Things);
         ParkingAreas.Add(parts.City);
         Ferry.Add(parts.City);
+        QuayEdge.Add(parts.City);
+        GreatThings.Add(parts);
         MapEdge.Add(parts.City);
         if (scenery.Storm is { } storm)
             StormObjects.Add(storm, scene.Surroundings);
@@ -66,6 +69,7 @@ internal static class SceneryScene
         GroundKind.Gravel => RoadSurfaces.Gravel,
         GroundKind.Grass => RoadSurfaces.Grass,
         GroundKind.Sand => RoadSurfaces.Sand,
+        GroundKind.Ice => RoadSurfaces.Ice,
         _ => RoadSurfaces.Asphalt
     };
 }

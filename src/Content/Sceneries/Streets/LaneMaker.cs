@@ -44,7 +44,7 @@ internal sealed class LaneMaker(IReadOnlyList<Road> roads, IReadOnlyList<Crossin
             StopSign = crossing is { HasLights: false } && !GoesFirst(end, inSide), Limit = road.Form.Limit,
                 Width = road.Form.LaneWidth
         });
-        points.Add(PointsAlong(road, backward, OffsetOf(road, backward, number)));
+        points.Add(PointsAlong(road, backward, road.Form.OffsetOf(backward, number)));
 
         int lane = lanes.Count - 1;
         crossing?.Incoming[inSide].Add(lane);
@@ -53,15 +53,6 @@ internal sealed class LaneMaker(IReadOnlyList<Road> roads, IReadOnlyList<Crossin
         if (!leaving.TryGetValue(start, out var list))
             leaving[start] = list = [];
         list.Add(lane);
-    }
-
-    /// <summary>Metres to the right of the road's line.</summary>
-    private static float OffsetOf(Road road, bool backward, int number)
-    {
-        var form = road.Form;
-        int count = backward ? form.Backward : form.Forward;
-        float offset = form.Gap / 2 + (count - number - 0.5f) * form.LaneWidth;
-        return backward ? -offset : offset;
     }
 
     private static LanePoint[] PointsAlong(Road road, bool backward, float offset)

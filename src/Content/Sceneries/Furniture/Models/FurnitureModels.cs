@@ -29,7 +29,7 @@ internal sealed class FurnitureModels
     }, thing.Kind switch
     {
         ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Sheep or ThingKind.SailingBoat
-            or ThingKind.TownSign or ThingKind.MarketStall => (int)thing.Size,
+            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -78,6 +78,21 @@ internal sealed class FurnitureModels
         ThingKind.ParkingSign => _ => StreetThings.ParkingSign,
         ThingKind.StopSign => _ => StreetThings.StopSign,
         ThingKind.SpeedSign => _ => StreetThings.SpeedSign,
+        ThingKind.Beacon => _ => HarbourThings.Beacon,
+        ThingKind.Opera => _ => HarbourThings.Opera,
+        ThingKind.Lighthouse => _ => HarbourThings.Lighthouse,
+        ThingKind.Crane => HarbourThings.Crane,
+        ThingKind.CargoShip => _ => HarbourThings.CargoShip,
+        ThingKind.CruiseShip => _ => HarbourThings.CruiseShip,
+        ThingKind.Bollard => _ => HarbourThings.Bollard,
+        ThingKind.ForkLift => _ => HarbourThings.ForkLift,
+        ThingKind.SkiJump => _ => WinterThings.SkiJump,
+        ThingKind.SnowPlough => _ => WinterThings.SnowPlough,
+        ThingKind.Snowman => _ => WinterThings.Snowman,
+        ThingKind.FestiveTree => _ => WinterThings.FestiveTree,
+        ThingKind.SnowStake => _ => WinterThings.SnowStake,
+        ThingKind.LightChain => _ => WinterThings.LightChain,
+        ThingKind.LiftStation => _ => WinterThings.LiftStation,
         _ => null
     };
 }

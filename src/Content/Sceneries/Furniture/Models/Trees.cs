@@ -7,7 +7,9 @@ internal static class Trees
 {
     private const float CrownHeight = 0.68f, CrownRadius = 0.29f;
 
-    private static readonly int[] leaves = [0x5F8240, 0x52783E, 0x6D8A42, 0x48703C, 0x7A8F3E];
+    private static readonly int[] summer = [0x5F8240, 0x52783E, 0x6D8A42, 0x48703C, 0x7A8F3E], frosted = [0xDDE6F0, 0xCBD7E4, 0xE6ECF3, 0xD2DCE8, 0xEEF2F7];
+
+    private static int[] leaves => Season.IsWinter ? frosted : summer;
 
     public static int Kinds => leaves.Length;
 
@@ -18,7 +20,7 @@ internal static class Trees
     };
 
     public static Prop Fir(int kind) => new(MakeFir(kind, sides: 12, rings: 7), MakeFir(kind, sides: 6, rings: 3), 55,
-        Prop.Post(0.03f, 0.5f));
+        Prop.Post(0.03f, 0.5f)) { Last = new DetailLevel(130, MakeFir(kind, sides: 4, rings: 1)) };
 
     public static Prop Bush(int kind)
     {
@@ -38,11 +40,47 @@ internal static class Trees
     /// <summary>About 26 metres wide; copies keep its true size.</summary>
     public static Prop Wood(int kind) => new(MakeWood(kind, 11, detail: 1), MakeWood(kind, 3, detail: 0), 260)
     {
-        Middle = new DetailLevel(110, MakeWood(kind, 11, detail: 0)), Last = new DetailLevel(480, MakeWood(kind, 1, detail: 0))
+        Middle = new DetailLevel(110, MakeWood(kind, 11, detail: 0)), Last = new DetailLevel(480, MakeWood(kind, Season.IsWinter ? 5 : 1, detail: 0))
     };
+
+    /// <summary>Firs with white tops, each a cone of few sides.</summary>
+    private static Mesh MakeFirWood(int kind, int count)
+    {
+        var mesh = new MeshBuilder();
+        mesh.NextPart();
+        var chance = new Chance(300 + kind);
+        int sides = count > 8 ? 5 : 3;
+        for (int i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = count == 1 ? 0 : 13 * MathF.Sqrt((i + 0.5f) / count), height = chance.Range(10f, 16f) * (count < 4 ? 1.15f : 1),
+                radius = height * 0.24f * (count < 8 ? 1.5f : 1);
+            var foot = new Vector3(cos * reach, -1, sin * reach);
+            var green = new Finish(Color.Hex((i + kind) % 2 == 0 ? 0x43594F : 0x4C6558));
+            Cone(foot, radius, height, green, 0.72f);
+            Cone(foot + new Vector3(0, height * 0.42f, 0), radius * 0.62f, height * 0.6f, new Finish(Color.Hex(0xDFE8F1)), 1);
+        }
+
+        return mesh.Build("Fir wood");
+
+        void Cone(Vector3 foot, float radius, float height, Finish finish, float light)
+        {
+            int tip = mesh.Vertex(new Vertex(foot + new Vector3(0, height, 0), Vector3.UnitY, finish) { Daylight = 1 });
+            for (int side = 0; side <= sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides + kind);
+                int corner = mesh.Vertex(new Vertex(foot + new Vector3(cos * radius, 0, sin * radius), Vector3.Normalize(new Vector3(cos, 0.5f, sin)), finish) { Daylight = light });
+                if (side > 0)
+                    mesh.Triangle(corner - 1, tip, corner);
+            }
+        }
+    }
 
     private static Mesh MakeWood(int kind, int count, int detail)
     {
+        if (Season.IsWinter)
+            return MakeFirWood(kind, count == 11 ? detail == 1 ? 16 : 12 : count + 4);
+
         var mesh = new MeshBuilder();
         mesh.NextPart();
         var chance = new Chance(300 + kind);
@@ -131,7 +169,7 @@ internal static class Trees
         mesh.Rod(Vector3.Zero, new Vector3(0, 0.2f, 0), 0.02f, 0.017f, Math.Max(3, sides / 2));
         mesh.NextPart();
         var chance = new Chance(kind + 50);
-        var color = Color.Hex(kind % 2 == 0 ? 0x3C5E3A : 0x476A3C);
+        var color = Color.Hex(Season.IsWinter ? kind % 2 == 0 ? 0x3A5348 : 0x42604C : kind % 2 == 0 ? 0x3C5E3A : 0x476A3C);
         for (int ring = 0; ring < rings; ring++)
         {
             float share = (float)ring / rings, bottom = 0.1f + 0.85f * share, top = MathF.Min(1, bottom + 1.5f / rings),
@@ -149,9 +187,28 @@ internal static class Trees
                 if (side > 0)
                     mesh.Triangle(corner - 1, tip, corner);
             }
+
+            if (Season.IsWinter)
+                AddSnow(mesh, bottom, top, radius, sides, chance);
         }
 
         return mesh.Build("Fir");
+    }
+
+    /// <summary>Lies on each ring of branches; their tips look out.</summary>
+    private static void AddSnow(MeshBuilder mesh, float bottom, float top, float radius, int sides, Chance chance)
+    {
+        var white = new Finish(Color.Hex(0xEDF2F8));
+        float low = bottom + (top - bottom) * 0.10f;
+        int tip = mesh.Vertex(new Vertex(new Vector3(0, top + 0.012f, 0), Vector3.UnitY, white));
+        for (int side = 0; side <= sides; side++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides);
+            float reach = radius * (side % 2 == 0 ? 0.93f : 0.66f) * chance.Range(0.9f, 1.02f);
+            int corner = mesh.Vertex(new Vertex(new Vector3(cos * reach, low, sin * reach), Vector3.Normalize(new Vector3(cos, 1.1f, sin)), white) { Daylight = 0.95f });
+            if (side > 0)
+                mesh.Triangle(corner - 1, tip, corner);
+        }
     }
 
     /// <summary>Lumps of leaves, without what lies hidden in others. Their light follows from their place in the whole crown.</summary>

@@ -1,0 +1,67 @@
+using Kerbline.Content.Traffic;
+
+namespace Kerbline.Content.Levels;
+
+/// <summary>Snow, ice and a pass: whoever brakes late learns it here.</summary>
+internal static class WinterHillsCar
+{
+    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    {
+        ["level01"] = FirstSnow,
+        ["level02"] = BreadOverTheIce,
+        ["level03"] = BehindThePlough,
+        ["level04"] = UpToTheLift,
+        ["level05"] = HoleInTheIce,
+        ["level06"] = LastGondola,
+        ["level07"] = OverThePass
+    }.AsReadOnly();
+
+    private static LevelPlan FirstSnow()
+    {
+        var hills = new Town("WinterHills");
+        return CityErrand.Tour(hills, target: 115, cost: 20, "EastRoad", "Inn.In").Bay(hills, "Inn", "Inn5", isReverse: false, room: 3.6f);
+    }
+
+    private static LevelPlan BreadOverTheIce()
+    {
+        var hills = new Town("WinterHills");
+        return CityErrand.Tour(hills, target: 150, cost: 20, "HighStreet", "Hut.In").Bay(hills, "Hut", "Hut2", isReverse: false, room: 3.4f);
+    }
+
+    private static LevelPlan BehindThePlough()
+    {
+        var hills = new Town("WinterHills");
+        var start = hills.At("WestRoad");
+        return CityErrand.Tour(hills, target: 100, cost: 20, "WestRoad", "Promenade4")
+            .Ahead(TrafficFleet.Tractor, hills.Route(0.8f, "r10.F0", "r11.F0", "r0.F0", "r1.F0", "r7.F0"), start).Kerb(hills, "Promenade4", gap: 2.2f);
+    }
+
+    private static LevelPlan UpToTheLift()
+    {
+        var hills = new Town("WinterHills");
+        return CityErrand.Tour(hills, target: 150, cost: 20, "Pass", "Lift.In").Bay(hills, "Lift", "Lift7", isReverse: true, room: 3.2f);
+    }
+
+    private static LevelPlan HoleInTheIce()
+    {
+        var hills = new Town("WinterHills");
+        var bay = hills.At("Ice3");
+        var gap = hills.On("r12.F0", 0.2f).Beside(9);
+        return CityErrand.Tour(hills, target: 110, cost: 20, "Shore", "OnIce").Gate(gap with { Yaw = -90 }, width: 0)
+            .Finish(bay with { Yaw = bay.Yaw + 180 }).ParkedCars(bay.Beside(-3.8f), bay.Beside(3.8f));
+    }
+
+    private static LevelPlan LastGondola()
+    {
+        var hills = new Town("WinterHillsEvening");
+        return CityErrand.Tour(hills, target: 150, cost: 40, "Top", "High5").Kerb(hills, "High5", gap: 1.6f);
+    }
+
+    private static LevelPlan OverThePass()
+    {
+        var hills = new Town("WinterHillsEvening");
+        var bay = hills.At("Sawmill2");
+        return CityErrand.Tour(hills, target: 265, cost: 20, "TopWest", "Sawmill.In").Gate(hills.Into("Sawmill"), width: 0)
+            .Finish(bay with { Yaw = bay.Yaw + 180 }).Put("Obstacles/ParkedCar", bay.Beside(4), ("vehicle", "Grent_L8"));
+    }
+}
