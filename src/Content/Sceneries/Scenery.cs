@@ -11,5 +11,6 @@ namespace Kerbline.Content.Sceneries;
 /// <param name="Cars">In the traffic at the same time.</param>
 /// <param name="People">On the pavements at the same time.</param>
 /// <param name="Storm">Null: it never rains.</param>
+/// <param name="Ambience">Key of what is always heard there.</param>
 public sealed record Scenery(string Name, string Plan, Landscape Land, Func<Surroundings> Sky, int Cars,
-    int People = 0, Storm? Storm = null);
+    int People = 0, Storm? Storm = null, string Ambience = "town_day");

@@ -28,13 +28,13 @@ internal static class SoundCatalogue
 
         // Vehicles.
         HatchbackVoice.Voice.Recipe,
-        Loop("roll_asphalt", -25, Tyres.Asphalt),
+        WideLoop("roll_asphalt", -21, Tyres.Asphalt, RoadLoop.Length),
         Loop("skid", -9, Tyres.Skid),
         Loop("brake_noise", -18, Tyres.Brakes),
         Loop("scrape", -18, Tyres.Scrape),
         Once("crash_low", 0.45, -22, Impacts.Tap),
         Once("crash_high", 2.1, -12.5, Impacts.Wreck),
-        Once("blinkers", 0.62, -33, Cabin.Blinkers),
+        Once("blinkers", 0.62, -28, Cabin.Blinkers),
         Once("horn_hatchback", 0.75, -19, Horns.Hatchback),
         SportsVoice.Voice.Recipe,
         BusVoice.Voice.Recipe,
@@ -44,11 +44,11 @@ internal static class SoundCatalogue
         Once("horn_sports", 0.75, -18.5, Horns.Sports),
         Once("horn_bus", 1, -18.5, Horns.Bus),
         Once("horn_truck", 1.3, -17, Horns.Truck),
-        Once("wipers", 1.25, -32, Cabin.Wipers),
+        Once("wipers", 1.25, -28, Cabin.Wipers),
         Once("car_lock", 0.75, -25, Cabin.Lock),
 
         // Road.
-        Loop("roll_wet", -28, Tyres.Wet),
+        WideLoop("roll_wet", -28, Tyres.Wet, RoadLoop.Length),
         Loop("roll_cobbles", -23, Tyres.Cobbles),
         Loop("roll_gravel", -23, Tyres.Gravel),
         Loop("roll_soft", -26, Tyres.Soft),

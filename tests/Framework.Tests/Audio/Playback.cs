@@ -84,6 +84,23 @@ public sealed class Playback : IDisposable
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>Several windows open at once; that is not a louder event than one.</summary>
+    [Fact]
+    public void EqualSoundsThatBeginTogetherAreHeardOnce()
+    {
+        for (int i = 0; i < 3; i++)
+            Core.Audio.Play("tone", () => told.Add("over"));
+
+        run.Host.StepSeconds(0.2f);
+        Assert.InRange(loudness[^1], 0.9f, 1.1f);
+
+        Core.Audio.Play("tone");
+        run.Host.StepSeconds(0.2f);
+        Assert.InRange(loudness[^1], 1.5f, 2);
+        run.Host.StepSeconds(0.3f);
+        Assert.Equal(3, told.Count);
+    }
+
     [Fact]
     public void AMissingSoundIsOneLineAndKeepsNobodyWaiting()
     {

@@ -4,6 +4,7 @@ using Kerbline.Content.Vehicles;
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using VirovovIror.Audio;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
@@ -44,6 +45,7 @@ internal static class SceneryScene
         MapEdge.Add(parts.City);
         if (scenery.Storm is { } storm)
             StormObjects.Add(storm, scene.Surroundings);
+        new SceneObject("Ambience").Add<PlayAmbientAudio>(sound => sound.audioKey = scenery.Ambience);
         yield return 0.9f;
     }
 

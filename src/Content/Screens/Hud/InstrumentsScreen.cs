@@ -28,7 +28,7 @@ internal static class InstrumentsScreen
         AddHint(content);
         AddMessages(content);
         content.Add<ParkingIndicator>("Parking precision");
-        content.Add<ReverseSensor>("Reverse sensor");
+        content.Add<ReverseSensor>("Reverse sensor").Object.Add<SensorSound>();
         content.Add<FirstWords>("First words");
         content.Add<CrashInvulnerabilityIndicator>("Protection");
     });

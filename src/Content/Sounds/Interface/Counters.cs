@@ -8,7 +8,7 @@ internal static class Counters
 {
     /// <summary>A soft thud under a stamp or a row of numbers.</summary>
     public static Sound Thud() =>
-        Dry((Strike.Thump(72, 0.06), 0, 1), (Strike.Click(380, 0.012, 307), 0, 0.35), (Wood("F3", 0.04), 0, 0.3));
+        Dry((Strike.Thump(72, 0.06), 0, 0.8), (Strike.Click(480, 0.014, 307), 0, 0.7), (Wood("F4", 0.045), 0, 0.45));
 
     /// <summary>Half a second with six ticks, to be looped while a number runs.</summary>
     public static Sound Ticks()

@@ -10,6 +10,7 @@ internal sealed class MenuMusic : Piece
         Loops = true;
         Swing = 0.57;
         RoomTime = 1.7;
+        Presence = 5;
         keys = Add(new("keys", -21.5) { Instrument = Instruments.ElectricPiano, Sway = 0.18, Room = 0.28 });
         bass = Add(new("bass", -23) { Instrument = Instruments.SoftBass, Room = 0, Looseness = 0.003 });
         vibes = Add(new("vibes", -22.5) { Instrument = Instruments.Vibraphone, Pan = 0.12, Room = 0.45, EchoBeats = 1.5 });

@@ -16,6 +16,7 @@ internal sealed class NightLamps : RadioPiece
         Swing = 0.58;
         SwingUnit = 0.5;
         RoomTime = 1.6;
+        Presence = 6;
     }
 
     public override void Write()

@@ -41,7 +41,10 @@ internal abstract class Piece(string name, double tempo, int bars)
     protected double RoomTime { get; init; } = 1.5;
 
     /// <summary>Seconds after the last bar in which a piece that ends dies away.</summary>
-    protected double Tail { get; init; } = 2.5;
+    protected double Tail { get; init; } = 1.2;
+
+    /// <summary>Decibels round 2.5 kHz: without it, soft instruments sound as if they played behind a curtain.</summary>
+    protected double Presence { get; init; }
 
     /// <summary>Gives the players their notes. Called once.</summary>
     public abstract void Write();
@@ -73,6 +76,8 @@ internal abstract class Piece(string name, double tempo, int bars)
             new Sound(right).Fade(0, Math.Min(1.5, Tail));
         }
 
+        Equaliser.Lift(left, 2500, 0.5, Presence, Loops);
+        Equaliser.Lift(right, 2500, 0.5, Presence, Loops);
         return Mastering.Bring([left, right], loudness, Loops, stretch: 10);
     }
 

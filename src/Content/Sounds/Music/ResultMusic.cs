@@ -21,7 +21,7 @@ internal sealed class ResultMusic : Piece
 
     private ResultMusic(string name, double tempo, int bars, bool isWon) : base(name, tempo, bars) => this.isWon = isWon;
 
-    public static ResultMusic Won => new("level_won", 104, 7, isWon: true) { Swing = 0.54, RoomTime = 2, Tail = 3.85 };
+    public static ResultMusic Won => new("level_won", 104, 7, isWon: true) { Swing = 0.54, RoomTime = 2, Tail = 3.85, Presence = 5 };
 
     public static ResultMusic Lost => new("level_lost", 76, 5, isWon: false) { RoomTime = 2.4, Tail = 4.2 };
 

@@ -6,24 +6,36 @@ namespace Kerbline.Content.Sounds.Road;
 internal static class Tyres
 {
     /// <summary>Tread on smooth road at 100 km/h: a hum inside the car, a hiss outside.</summary>
-    public static Sound Asphalt()
+    public static Sound[] Asphalt()
     {
-        var road = new RoadLoop(61);
-        return RoadLoop.Mix()
-            .Add(0, road.Rubbing(0.12), Filter.Band(165, 0.7))
-            .Add(-5, road.Rubbing(0.15), Filter.Band(880, 0.9))
-            .Add(-15, road.Rubbing(0.15), Filter.Band(2600, 0.6).Below(6000))
-            .Render();
+        // The hum comes from everywhere, the hiss from each side by itself: so the road lies round the listener.
+        double[] hum = new RoadLoop(61).Rubbing(0.12);
+        return [Side(62), Side(63)];
+
+        Sound Side(int seed)
+        {
+            var road = new RoadLoop(seed);
+            return RoadLoop.Mix()
+                .Add(0, hum, Filter.Band(165, 0.7))
+                .Add(-5, road.Rubbing(0.15), Filter.Band(880, 0.9))
+                .Add(-15, road.Rubbing(0.15), Filter.Band(2600, 0.6).Below(6000))
+                .Render();
+        }
     }
 
     /// <summary>The thin spray of a wet road; plays over the dry loop.</summary>
-    public static Sound Wet()
+    public static Sound[] Wet()
     {
-        var road = new RoadLoop(62);
-        return RoadLoop.Mix()
-            .Add(0, road.Rubbing(0.25), Filter.Band(3600, 0.6).Below(8000))
-            .Add(-6, road.Rubbing(0.3), Filter.Band(1100, 0.7))
-            .Render();
+        return [Side(70), Side(71)];
+
+        static Sound Side(int seed)
+        {
+            var road = new RoadLoop(seed);
+            return RoadLoop.Mix()
+                .Add(0, road.Rubbing(0.25), Filter.Band(3600, 0.6).Below(8000))
+                .Add(-6, road.Rubbing(0.3), Filter.Band(1100, 0.7))
+                .Render();
+        }
     }
 
     /// <summary>Paving stones at 30 km/h. Pitched down with the speed, each stone is heard when the car creeps.</summary>

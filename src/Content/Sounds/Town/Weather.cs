@@ -89,7 +89,7 @@ internal static class Weather
             .Through(Filter.Band(240, 0.5).Below(900)).Full();
         var crack = Noise().Times(t => Math.Exp(-t / 0.11) * Math.Min(1, t / 0.004) * (0.6 + 0.4 * Math.Sin(t * 190)))
             .Through(Filter.Band(1100, 0.5).Below(4500)).Full();
-        return deep.Add(middle, 0, 0.55).Add(crack, 0, 0.4).Soften(4).Fade(0.001, 1.6);
+        return deep.Add(middle, 0, 0.9).Add(crack, 0, 0.7).Soften(4).Fade(0.001, 1.6);
 
         Sound Noise() => new(luck.Noise(Sound.Frames(seconds)));
 

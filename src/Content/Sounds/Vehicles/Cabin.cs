@@ -61,7 +61,7 @@ internal static class Cabin
     }).Full().Fade(0.005, Math.Min(0.03, seconds / 3));
 
     private static Sound Relay(double pitch, double size, int seed) =>
-        Strike.Ring((620 * pitch, 0.006, 1), (1480 * pitch, 0.005, 0.8), (2550 * pitch, 0.003, 0.5), (3900 * pitch, 0.002, 0.2))
+        Strike.Ring((620 * pitch, 0.006, 0.6), (1480 * pitch, 0.005, 1), (2550 * pitch, 0.004, 0.9), (3900 * pitch, 0.003, 0.5))
             .Add(Strike.Click(2800 * pitch, 0.0018, seed), 0, 0.35)
             .Add(Strike.Ring((700 * pitch, 0.005, 1), (1900 * pitch, 0.003, 0.4)), 0.011, 0.22)
             .Scale(size);

@@ -14,7 +14,7 @@ internal static class HatchbackVoice
         Engine = pulling => pulling ? Pull() : Free(),
         GearChange = GearChanges.Car,
         Loudness = -19,
-        GearLoudness = -27,
+        GearLoudness = -31,
         IdlePitch = 0.7,
         IdleVolume = 0.3,
         StarterStrokes = 8.2,
@@ -36,17 +36,17 @@ internal static class HatchbackVoice
             .Add(-7, run.Waves(0.16, 0.02, Way), exhaust.LiftAbove(400, 8))
             .Add(-7, run.Waves(0.5, 0.45), Intake)
             .Add(-17, run.Flow(1.2, 0.1, 0.15), Filter.Band(1000, 0.4))
-            .Add(-25, run.Ticking(4, 0.3, 0.4), Block));
+            .Add(-21, run.Ticking(4, 0.3, 0.4), Block));
     }
 
     private static Sound Free()
     {
         var run = new EngineRun(2000, 4, 0.07, 11);
         return EngineRun.Finish(4, new LoopMix(EngineRun.Length, EngineRun.Rate)
-            .Add(0, run.Waves(0.7, 0, Way), Exhaust(corner: 850, chest: 5))
-            .Add(-11, run.Waves(0.5, 0.45), Intake)
-            .Add(-20, run.Flow(1.6, 0.1, 0.3), Filter.Band(700, 0.4))
-            .Add(-24, run.Ticking(4, 0.3, 0.4), Block));
+            .Add(0, run.Waves(0.6, 0, Way), Exhaust(corner: 950, chest: 5))
+            .Add(-5, run.Waves(0.4, 0.45), Intake)
+            .Add(-13, run.Flow(1.6, 0.1, 0.3), Filter.Band(750, 0.4))
+            .Add(-18, run.Ticking(4, 0.3, 0.4), Block));
     }
 
     private static Filter Exhaust(double corner, double chest) =>

@@ -39,9 +39,16 @@ public class ParkingSensor : Behaviour
     /// <summary>In the order of the lamps.</summary>
     public ParkingIndicatorObject[] indicators = [];
 
+    /// <summary>Metres from the front bumper to the nearest thing; infinite when there is none, or nobody measures.</summary>
+    public float GapAhead { get; private set; } = float.PositiveInfinity;
+
+    /// <summary>The same behind the vehicle.</summary>
+    public float GapBehind { get; private set; } = float.PositiveInfinity;
+
     public void EnableParkingSensor(bool value)
     {
         isTurnedOn = value;
+        (GapAhead, GapBehind) = (float.PositiveInfinity, float.PositiveInfinity);
         var window = Object.Get<IWindow>();
         if (value)
             window?.Show();
@@ -54,8 +61,18 @@ public class ParkingSensor : Behaviour
         if (GameManager.Instance is not { } level || level.Vehicle.Alive() is not { } vehicle)
             return;
 
+        (GapAhead, GapBehind) = (float.PositiveInfinity, float.PositiveInfinity);
+        float inside = level.VehicleSize.cabBounds.Extents.Z * (1 - boxShare) - ballRadius;
         for (int index = 0; index < indicators.Length; index++)
-            indicators[index].SetStateOfIndicator(Measure(level, vehicle, index));
+        {
+            float distance = Measure(level, vehicle, index);
+            indicators[index].SetStateOfIndicator(distance < reach / 3 ? ParkingIndicatorState.Red
+                : distance <= reach ? ParkingIndicatorState.Yellow : ParkingIndicatorState.Green);
+            if (IsFront(index))
+                GapAhead = MathF.Min(GapAhead, distance - inside);
+            else
+                GapBehind = MathF.Min(GapBehind, distance - inside);
+        }
     }
 
     protected override void Started()
@@ -76,10 +93,13 @@ public class ParkingSensor : Behaviour
         UpdateIndicators();
     }
 
-    private ParkingIndicatorState Measure(GameManager level, Vehicle vehicle, int index)
+    private static bool IsFront(int index) => index < 3;
+
+    /// <summary>Metres that a ball flies from inside the vehicle; infinite when it meets nothing.</summary>
+    private float Measure(GameManager level, Vehicle vehicle, int index)
     {
         var size = level.VehicleSize;
-        bool isFront = index < 3;
+        bool isFront = IsFront(index);
         var corner = size.cabBounds.Extents * boxShare * new Vector3(index % 3 - 1, 0, isFront ? 1 : -1);
         var from = size.cabBounds.Centre - size.cabPosition + corner;
         from.Y = size.cabBounds.Min.Y - size.cabPosition.Y + groundClearance + ballRadius;
@@ -91,10 +111,10 @@ public class ParkingSensor : Behaviour
         for (int i = 0; i < count; i++)
         {
             if (!IsOwnTrailer(level, hits[i].Body))
-                return hits[i].Distance < reach / 3 ? ParkingIndicatorState.Red : ParkingIndicatorState.Yellow;
+                return hits[i].Distance;
         }
 
-        return ParkingIndicatorState.Green;
+        return float.PositiveInfinity;
     }
 
     private static bool IsOwnTrailer(GameManager level, Body? body)

@@ -11,6 +11,9 @@ internal sealed class EngineSound
     /// <summary>Seconds in which the ear follows the pedal.</summary>
     private const float pedalTime = 0.06f;
 
+    /// <summary>The same for the speed of the engine: when a gear grips it jumps to and fro, which would be heard as a yelp.</summary>
+    private const float flywheelTime = 0.05f;
+
     /// <summary>Pitch of an engine that stands.</summary>
     private const float lowestPitch = 0.5f;
 
@@ -24,6 +27,10 @@ internal sealed class EngineSound
     private readonly Speaker? gears;
     private float throttle;
     private float throttleSpeed;
+
+    /// <summary>Share of its highest speed.</summary>
+    private float turns;
+    private float turnsSpeed;
 
     public EngineSound(SoundController sounds, Drivetrain drivetrain, Vector3 place)
     {
@@ -40,6 +47,7 @@ internal sealed class EngineSound
     public void Start()
     {
         IsRunning = true;
+        (turns, turnsSpeed) = (drivetrain.rpm / drivetrain.maxRPM, 0);
         Hush();
         pull?.Play();
         free?.Play();
@@ -71,11 +79,12 @@ internal sealed class EngineSound
         if (!IsRunning)
             return;
 
-        float turns = drivetrain.rpm / drivetrain.maxRPM * Clock.Scale, loudness = SoundController.Loudness;
+        turns = Maths.Follow(turns, drivetrain.rpm / drivetrain.maxRPM, ref turnsSpeed, flywheelTime, Clock.Delta);
+        float heard = turns * Clock.Scale, loudness = SoundController.Loudness;
         throttle = Maths.Follow(throttle, Math.Clamp(drivetrain.throttle, 0, 1), ref throttleSpeed, pedalTime, Clock.Delta);
-        pull?.Volume = Math.Clamp(turns * (throttle + leastPull) * sounds.engineThrottleVolume, 0, 1) * loudness;
-        pull?.Pitch = turns * sounds.engineThrottlePitchFactor + lowestPitch;
-        free?.Volume = Math.Clamp(turns * (1 - throttle) * sounds.engineNoThrottleVolume, 0, 1) * loudness;
-        free?.Pitch = turns * sounds.engineNoThrottlePitchFactor + lowestPitch;
+        pull?.Volume = Math.Clamp(heard * (throttle + leastPull) * sounds.engineThrottleVolume, 0, 1) * loudness;
+        pull?.Pitch = heard * sounds.engineThrottlePitchFactor + lowestPitch;
+        free?.Volume = Math.Clamp(heard * (1 - throttle) * sounds.engineNoThrottleVolume, 0, 1) * loudness;
+        free?.Pitch = heard * sounds.engineNoThrottlePitchFactor + lowestPitch;
     }
 }
