@@ -12,12 +12,17 @@ internal sealed class CurveReach
     /// <summary>m/s² to the side: brisk, and far below what the tyres hold.</summary>
     private const float Pull = 5;
 
+    /// <summary>How much more the tyres of a car hold when it has to be. Heavy vehicles would only begin to sway.</summary>
+    private const float Firm = 1.6f;
+    private const float Heavy = 5000; // kg
+
     /// <summary>Degrees that the tyres of a car slip more in front than behind while it is pulled like that.</summary>
     private const float Understeer = 0.6f;
 
     private Car? car;
     private float wheelbase;
     private float fullLock;
+    private bool isHeavy;
 
     /// <summary>Share of full lock.</summary>
     public float Now
@@ -39,8 +44,12 @@ internal sealed class CurveReach
         }
     }
 
+    /// <summary>How many times <see cref="Now"/> can be steered at most.</summary>
+    public float Tightest => Math.Clamp(1 / Now, 1, isHeavy ? 1 : Firm);
+
     private void Measure(Car vehicle)
     {
+        isHeavy = vehicle.Rigidbody.Mass > Heavy;
         var axles = vehicle.Axles;
         fullLock = axles.frontAxle.maxSteeringAngle;
         wheelbase = axles is { frontAxle.leftWheel: { } front, rearAxle.leftWheel: { } rear }

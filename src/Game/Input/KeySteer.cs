@@ -4,17 +4,21 @@ namespace VirovovIror.Controls;
 
 /// <summary>
 /// Steers with two keys. The wheels turn slowly at first, so that a tap is a small correction, come back faster than they went, and
-/// at speed a held key asks only for a curve that the car can follow.
+/// at speed a pressed key asks for a brisk curve; who holds it on gets a tighter one.
 /// </summary>
 public sealed class KeySteer : InputControll
 {
-    // Seconds from straight to full lock and back, at the middle of the player's settings.
-    private const float LockTime = 0.35f;
-    private const float BackTime = 0.2f;
+    // Seconds from straight to full lock and back, at the player's usual settings. Coming back is what counts: what the car still turns
+    // after the key was let go is what players have to steer against.
+    private const float LockTime = 0.5f;
+    private const float BackTime = 0.12f;
 
     /// <summary>How fast the turn begins and ends, as shares of the middle speed.</summary>
-    private const float FirstHaste = 0.6f;
-    private const float LastHaste = 1.4f;
+    private const float FirstHaste = 0.8f;
+    private const float LastHaste = 1.2f;
+
+    /// <summary>Seconds in which a key that is held on steers as much again.</summary>
+    private const float InsistTime = 2;
 
     private readonly DriverKey left = new(DriverActions.SteerLeft);
     private readonly DriverKey right = new(DriverActions.SteerRight);
@@ -23,7 +27,7 @@ public sealed class KeySteer : InputControll
     private SmartProperty<int> straighten = new(PropertyKeys.KeyStraightening.Default);
     private SmartProperty<bool> lessWhenFast = new(PropertyKeys.LessSteeringWhenFast.Default);
 
-    /// <summary>Share of what can be steered now.</summary>
+    /// <summary>Share of the brisk curve; above 1 when the key is held on.</summary>
     private float turn;
 
     public KeySteer() => name = ControlNames.Steer;
@@ -44,12 +48,18 @@ public sealed class KeySteer : InputControll
             Register();
 
         float wanted = right.Value - left.Value;
-        turn = wanted * turn < 0 || MathF.Abs(wanted) < MathF.Abs(turn) ? Straighten(wanted) : Turn(wanted);
-        Value = lessWhenFast.Value ? turn * reach.Now : turn;
+        turn = wanted * turn < 0 || MathF.Abs(wanted) < MathF.Min(MathF.Abs(turn), 1) ? Straighten(wanted) : Turn(wanted);
+        Value = Math.Clamp(lessWhenFast.Value ? turn * reach.Now : turn, -1, 1);
     }
 
     private float Turn(float wanted)
     {
+        if (MathF.Abs(turn) >= 1)
+        {
+            float most = lessWhenFast.Value ? reach.Tightest : 1;
+            return Maths.MoveTowards(turn, wanted * most, Clock.Delta / InsistTime);
+        }
+
         float haste = Maths.Lerp(FirstHaste, LastHaste, MathF.Abs(turn));
         return Maths.MoveTowards(turn, wanted, haste * Clock.Delta / LockTime * speed.Value / PropertyKeys.KeySteeringSpeed.Default);
     }

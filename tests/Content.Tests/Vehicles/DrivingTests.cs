@@ -72,6 +72,34 @@ public class DrivingTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Wheels that spin let the engine race through its first gears.</summary>
+    [Fact]
+    public void ALorryShiftsUpOnGravel()
+    {
+        using var game = Start();
+        var ground = new ProvingGround(game, "Grent_L8", ground: RoadSurfaces.Gravel);
+        ground.Settle();
+        ground.Driver.Throttle = 1;
+        Assert.InRange(ground.RunUntil(() => ground.KilometresPerHour > 45, limit: 30), 5, 25);
+    }
+
+    /// <summary>An engine that still races after the pedal was let go must not push the car on.</summary>
+    [Theory]
+    [InlineData("Torvan_T150", 0.2, 1)]
+    [InlineData("Zerith", 0.2, 3)]
+    [InlineData("Grent_R460", 0.1, 1)]
+    public void AShortPressBackwardsMovesItLittle(string vehicle, double least, double most)
+    {
+        using var game = Start();
+        var ground = new ProvingGround(game, vehicle);
+        ground.Settle();
+        ground.Driver.Brake = 1;
+        ground.Run(0.32f);
+        ground.Driver.Brake = 0;
+        ground.Run(6);
+        Assert.InRange(-ground.Body.Position.Z, least, most);
+    }
+
     [Fact]
     public void ATruckReversesItsTrailer()
     {

@@ -43,7 +43,10 @@ public sealed record DriveFigures
     /// <summary>Seconds from straight to full lock, and back.</summary>
     public float SteerTime { get; init; } = 0.8f;
 
-    public float SteerBackTime { get; init; } = 0.5f;
+    public float SteerBackTime { get; init; } = 0.3f;
+
+    /// <summary>Most throttle backwards. Keys know only full throttle, which is too much to back into a parking place.</summary>
+    public float ReverseThrottle { get; init; } = 0.5f;
 
     /// <summary>True km/h from which traction control works; 0: no wheel spins at the start.</summary>
     public float TractionFrom { get; init; }

@@ -10,7 +10,7 @@ internal static class Presets
     {
         Tyre = touring_front,
         WheelWeight = 20, Travel = 0.2f,
-        Spring = 25000, Bump = 2200, Rebound = 3200, AntiRoll = 9000,
+        Spring = 25000, Bump = 2200, Rebound = 3200, AntiRoll = 4500,
         Steering = 35, Brake = 900
     };
 
@@ -48,7 +48,7 @@ internal static class Presets
     public static DriveFigures Family { get; } = new()
     {
         Weight = 1300,
-        CentreOfMass = new(0, 0.5f, 0.1f),
+        CentreOfMass = new(0, 0.65f, 0.1f),
         Drag = 0.31f, DragArea = 2.15f,
         EngineBrake = 0.08f,
         Engine = new()
@@ -63,16 +63,16 @@ internal static class Presets
             Ratios = [3.7f, 2.1f, 1.4f, 1.05f, 0.82f],
             Reverse = 3.4f, Final = 3.9f, Inertia = 0.02f,
             DownRpm = 1800, UpRpm = 5500, ShiftTime = 0.3f,
-            CloseRpm = 1300, OpenRpm = 900
+            CloseRpm = 1000, OpenRpm = 900
         },
         Front = familyAxle,
-        Rear = familyAxle with { Tyre = touring_rear, AntiRoll = 5000, Steering = 0, HandBrake = 1200 }
+        Rear = familyAxle with { Tyre = touring_rear, AntiRoll = 2500, Steering = 0, HandBrake = 1200 }
     };
 
     public static DriveFigures Sports { get; } = new()
     {
         Weight = 1500,
-        CentreOfMass = new(0, 0.45f, -0.1f),
+        CentreOfMass = new(0, 0.6f, -0.1f),
         Drag = 0.32f, DragArea = 2,
         EngineBrake = 0.05f,
         Engine = new()
@@ -88,7 +88,7 @@ internal static class Presets
             Ratios = [3.2f, 2.15f, 1.6f, 1.25f, 1, 0.82f],
             Reverse = 3, Final = 3.7f, Inertia = 0.03f,
             DownRpm = 3000, UpRpm = 7200, ShiftTime = 0.15f,
-            CloseRpm = 1800, OpenRpm = 1100
+            CloseRpm = 1200, OpenRpm = 1000
         },
         Front = sportsAxle,
         Rear = sportsAxle with { Tyre = supersport_rear, Spring = 50000, AntiRoll = 15000, Steering = 0, HandBrake = 1800 }
@@ -99,7 +99,7 @@ internal static class Presets
         Weight = 12000,
         CentreOfMass = new(0, 1.15f, -0.9f),
         Drag = 0.6f, DragArea = 7.2f,
-        SteerTime = 1, SteerBackTime = 0.7f,
+        SteerTime = 1, SteerBackTime = 0.45f,
         EngineBrake = 0.06f,
         Engine = new()
         {
@@ -131,7 +131,7 @@ internal static class Presets
         Weight = 7500,
         CentreOfMass = new(0, 1, 0.9f),
         Drag = 0.6f, DragArea = 8.5f,
-        SteerTime = 1, SteerBackTime = 0.7f,
+        SteerTime = 1, SteerBackTime = 0.45f,
         EngineBrake = 0.05f,
         Engine = new()
         {

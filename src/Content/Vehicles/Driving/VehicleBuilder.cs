@@ -20,9 +20,6 @@ internal static class VehicleBuilder
     /// <summary>True km/h; below it the driver may turn the wheels as far as he likes, to park.</summary>
     private const float SteeringHelpFrom = 12;
 
-    /// <summary>Keys know only full throttle, which is too much to back into a parking place.</summary>
-    private const float ReverseThrottle = 0.5f;
-
     /// <summary>Slippery, so that it slides along kerbs and walls and does not climb them.</summary>
     private static readonly PerRun<Surface> bodywork = new(() => new Surface("Bodywork") { Friction = 0.2f });
 
@@ -43,7 +40,7 @@ internal static class VehicleBuilder
             (driver.steerTime, driver.steerReleaseTime) = (figures.SteerTime, figures.SteerBackTime);
             driver.engineBrake = figures.EngineBrake;
             driver.TCSMinVelocity = figures.TractionFrom;
-            driver.maxThrottleInReverse = ReverseThrottle;
+            driver.maxThrottleInReverse = figures.ReverseThrottle;
             driver.SteerAssistanceMinVelocity = SteeringHelpFrom;
         });
         parts.Object.Add<Drivetrain>(drivetrain => Tune(drivetrain, figures));

@@ -154,6 +154,14 @@ public partial class Drivetrain
         if (!autoClutch)
             return;
 
+        // Who has let the pedal go must not be pushed on by an engine that still turns faster than the wheels.
+        if (clutchPosition < 1 && carController.Alive() is { throttleInput: 0 } && engineAngularVelo > differentialSpeed * ratio)
+        {
+            engaging = false;
+            DisengageClutch();
+            return;
+        }
+
         bool isHeld = HasClutchInput || carController.Alive() is { handbrakeInput: > 0 };
         if ((rpm >= engageRPM || engaging) && !isHeld && clutchPosition != 1 && ratio != 0)
             EngageClutch();
@@ -228,15 +236,17 @@ public partial class Drivetrain
             CanShiftAgain = TimeToShiftAgain >= 1;
         }
 
-        if (changingGear || engaging || clutchPosition == 0 || MathF.Abs(clutch.speedDiff) >= 50)
+        if (blockWheels || changingGear || engaging || clutchPosition == 0 || MathF.Abs(clutch.speedDiff) >= 50)
             return;
 
         bool slides = idealSlipRatio != 0 && MathF.Abs(slipRatio / idealSlipRatio) > 1;
         if (rpm >= UpRPM() && gear < gearRatios.Length - 1 && !slides)
         {
-            if (CanShiftAgain && OnGround())
-                Shift(gear > neutral ? gear + 1 : gear - 1);
+            // The pause begins with a shift alone: begun anew in each step, it would never end for an engine that races right after one.
+            if (!CanShiftAgain || !OnGround())
+                return;
 
+            Shift(gear > neutral ? gear + 1 : gear - 1);
             (CanShiftAgain, ShiftDelay) = (false, (float)Clock.Now);
         }
         else if (rpm <= DownRPM() && gear > first && CanShiftAgain && OnGround())

@@ -7,6 +7,6 @@ internal static class ArdenVanDrive
     {
         Drag = 0.34f,
         DragArea = 2.8f,
-        CentreOfMass = new(0, 0.65f, 0.1f)
+        CentreOfMass = new(0, 0.8f, 0.1f)
     };
 }

@@ -15,7 +15,7 @@ internal static class OrvikP4Drive
 
     private static DriveFigures Alone => Presets.Family.Weighing(2000).Powered(180, 380) with
     {
-        CentreOfMass = new(0, 0.6f, 0.15f),
+        CentreOfMass = new(0, 0.75f, 0.15f),
         DragArea = 2.8f,
         Gears = Presets.Family.Gears! with { Driven = Drivetrain.Transmissions.RWD }
     };

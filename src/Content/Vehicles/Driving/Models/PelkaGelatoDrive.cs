@@ -5,6 +5,6 @@ internal static class PelkaGelatoDrive
 {
     public static DriveFigures Figures { get; } = Presets.Family.Weighing(1200).Powered(75, 130) with
     {
-        CentreOfMass = new(0, 0.7f, 0.1f)
+        CentreOfMass = new(0, 0.82f, 0.1f)
     };
 }
