@@ -2,6 +2,7 @@ using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Engine.Hosting;
 using TarvoStore.Config;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Measures.Economy;
 
@@ -40,6 +41,9 @@ public static class EconomyMeasure
         [
             .. PackList.All.Where(pack => pack.Rank > 0).Select(pack => Reached(pack.Name, pack.StoreItem!)),
             .. VehicleOffers.All.Skip(1).Select((offer, i) => Reached(offer.Id, VehicleOffers.ItemOf(i + 1))),
+            Driven("trailer", VehicleType.CarAndTriler),
+            Driven("bus", VehicleType.Bus),
+            Driven("truck", VehicleType.Special),
             new("rank", Core.Store.GetCurrencyCount(TarvoStore.StoreKeys.Rank), ""),
             new("coins", Core.Store.GetCurrencyCount(), ""),
             new("won", player.Won, "missions"),
@@ -47,6 +51,9 @@ public static class EconomyMeasure
             new("longestWait", player.LongestWait, "min")
         ];
         return figures.ToDictionary(figure => figure.Name);
+
+        Figure Driven(string name, VehicleType kind) =>
+            new($"driven.{name}", player.Driven.TryGetValue(kind, out double minutes) ? minutes / 60 : double.PositiveInfinity, "h");
 
         Figure Reached(string name, string item) =>
             new(name, player.Owned.TryGetValue(item, out double minutes) ? minutes / 60 : double.PositiveInfinity, "h");

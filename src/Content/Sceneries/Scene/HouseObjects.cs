@@ -28,7 +28,11 @@ internal static class HouseObjects
         foreach (var cell in parts.Houses.Signs)
             cell.Show("Signs", root, sign, castsShadow: false, SignDetails);
         foreach (var house in parts.Houses.Solids)
+        {
             AddSolid(house, root);
+            foreach (var awning in house.Awnings)
+                AddSolid(awning, root);
+        }
     }
 
     private static void AddSolid(SolidHouse house, Transform root)

@@ -4,6 +4,7 @@ using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
+using VirovovIror.Vehicles;
 using VirovovIror.Weather;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -26,10 +27,16 @@ public sealed class DriverHint : Element
     private SmartProperty<bool> isBelted = new(false);
     private SmartProperty<int> lights = new(0);
 
+    private float held;
+    private float flashing;
+
     public ElementGroup panel = null!;
 
     /// <summary>For everything that can be named.</summary>
     public KeyHint[] hints = [];
+
+    /// <summary>For somebody who brakes on at rest and waits to go backwards.</summary>
+    public KeyHint reverse = null!;
 
     protected override void Created() =>
         (runs, isBelted, lights) = (PropertyKeys.CanDrive.Property, PropertyKeys.Seatbelts.Property, PropertyKeys.HeadLights.Property);
@@ -48,7 +55,29 @@ public sealed class DriverHint : Element
             hint.Object.Active = isWanted;
         }
 
-        panel.Object.Active = isSeen;
+        bool isWaiting = !isSeen && WaitsForReverse(isDriving);
+        if (reverse.Object.Active != isWaiting)
+            reverse.Object.Active = isWaiting;
+
+        panel.Object.Active = isSeen || isWaiting;
+        Flash(forgotten == DriverActions.Engine && PlayerInput.Instance.Throttle > used);
+    }
+
+    private bool WaitsForReverse(bool isDriving)
+    {
+        const float patience = 0.6f; // seconds; a short stop needs no advice
+        bool isHeld = isDriving && GameManager.Instance!.Vehicle.Alive() is Car { CarController.IsHeldByBrake: true };
+        held = isHeld ? held + Clock.Delta : 0;
+        return held > patience;
+    }
+
+    /// <summary>Throttle without an engine: the hint says what is missing, once more and louder.</summary>
+    private void Flash(bool isPressed)
+    {
+        const float time = 0.9f, beats = 3, growth = 0.14f;
+        flashing = isPressed && flashing <= 0 ? time : flashing - Clock.RealDelta;
+        float size = flashing > 0 ? 1 + growth * MathF.Abs(MathF.Sin(flashing / time * beats * MathF.PI)) : 1;
+        panel.Transform.LocalScale = new Vector3(size, size, 1);
     }
 
     /// <summary>One of <see cref="DriverActions"/>; empty when nothing is.</summary>

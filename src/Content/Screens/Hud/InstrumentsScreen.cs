@@ -56,7 +56,8 @@ internal static class InstrumentsScreen
             KeyHint.Make(plate.Area, "hudHintBrake", DriverActions.Brake),
             KeyHint.Make(plate.Area, "hudHintSteer", DriverActions.SteerLeft, DriverActions.SteerRight)
         ];
-        place.Object.Add<DriverHint>(hint => (hint.panel, hint.hints) = (group, hints));
+        var reverse = KeyHint.Tell(plate.Area, "hudHintReverse", DriverActions.Brake);
+        place.Object.Add<DriverHint>(hint => (hint.panel, hint.hints, hint.reverse) = (group, hints, reverse));
         plate.Object.Active = false;
     }
 
