@@ -28,7 +28,7 @@ internal static class PlayerEyes
         eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.Effects) = (0.3f, 1200, Effects));
         eye.Add<CameraShake>();
         eye.Add<InvertCamera>();
-        rig.Add<CarCameras>(cameras => (cameras.targetPositionDampening, cameras.fastestTurn) = (9, 200));
+        rig.Add<CarCameras>(cameras => (cameras.targetPositionDampening, cameras.fastestTurn) = (9, 260));
         lens.Add<SpeedLens>();
         rig.Add<ObstaclesCheck>(check =>
         {

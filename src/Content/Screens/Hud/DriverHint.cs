@@ -31,6 +31,9 @@ public sealed class DriverHint : Element
     private float flashing;
 
     public ElementGroup panel = null!;
+    public PlateWidget plate = null!;
+    public PlateStyle usual = null!;
+    public PlateStyle loud = null!;
 
     /// <summary>For everything that can be named.</summary>
     public KeyHint[] hints = [];
@@ -45,7 +48,8 @@ public sealed class DriverHint : Element
     {
         bool isDriving = GameManager.Instance is { IsGameStarted: true };
         string forgotten = isDriving ? Forgotten() : "";
-        bool isNew = isDriving && forgotten == "" && IsBeginner();
+        bool isWaiting = WaitsForReverse(isDriving && forgotten == "");
+        bool isNew = isDriving && forgotten == "" && !isWaiting && IsBeginner();
         bool isSeen = false;
         foreach (var hint in hints)
         {
@@ -55,18 +59,15 @@ public sealed class DriverHint : Element
             hint.Object.Active = isWanted;
         }
 
-        bool isWaiting = !isSeen && WaitsForReverse(isDriving);
-        if (reverse.Object.Active != isWaiting)
-            reverse.Object.Active = isWaiting;
-
+        reverse.Object.Active = isWaiting;
         panel.Object.Active = isSeen || isWaiting;
         Flash(forgotten == DriverActions.Engine && PlayerInput.Instance.Throttle > used);
     }
 
-    private bool WaitsForReverse(bool isDriving)
+    private bool WaitsForReverse(bool isReady)
     {
         const float patience = 0.6f; // seconds; a short stop needs no advice
-        bool isHeld = isDriving && GameManager.Instance!.Vehicle.Alive() is Car { CarController.IsHeldByBrake: true };
+        bool isHeld = isReady && GameManager.Instance!.Vehicle.Alive() is Car { CarController.IsHeldByBrake: true };
         held = isHeld ? held + Clock.Delta : 0;
         return held > patience;
     }
@@ -74,10 +75,12 @@ public sealed class DriverHint : Element
     /// <summary>Throttle without an engine: the hint says what is missing, once more and louder.</summary>
     private void Flash(bool isPressed)
     {
-        const float time = 0.9f, beats = 3, growth = 0.14f;
-        flashing = isPressed && flashing <= 0 ? time : flashing - Clock.RealDelta;
-        float size = flashing > 0 ? 1 + growth * MathF.Abs(MathF.Sin(flashing / time * beats * MathF.PI)) : 1;
-        panel.Transform.LocalScale = new Vector3(size, size, 1);
+        const float beat = 0.3f; // seconds
+        flashing = isPressed || flashing > 0 ? flashing + Clock.RealDelta : 0;
+        if (!isPressed && flashing % beat > beat / 2)
+            flashing = 0; // the last flash ends with its beat
+
+        plate.Style = flashing > 0 && flashing % beat < beat / 2 ? loud : usual;
     }
 
     /// <summary>One of <see cref="DriverActions"/>; empty when nothing is.</summary>
