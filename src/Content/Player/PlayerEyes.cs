@@ -32,7 +32,7 @@ internal static class PlayerEyes
         lens.Add<SpeedLens>();
         rig.Add<ObstaclesCheck>(check =>
         {
-            check.collisionLayerMask = LayerSet.Of(Layers.Number(LayerNames.Default));
+            check.collisionLayerMask = Layers.Of(LayerNames.Default, LayerNames.NoVehicleCollisions);
             check.traffic = LayerSet.Of(Layers.Number(LayerNames.Traffic));
             check.cameraColliders = [.. probes.Select(place => Place("Probe", eye.Transform, place))];
         });
