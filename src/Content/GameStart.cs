@@ -16,6 +16,7 @@ using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
 using PM;
 using Velmorin.Hosting;
+using Velmorin.Networking.Rooms;
 using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -73,6 +74,7 @@ public static class GameStart
         LevelList.Register();
         MatchTemplates.Register();
         MatchPacks.Register();
+        RoomSeats.Take = RoomSeats.AtService;
         GameCatalogue.Register();
     }
 
@@ -105,7 +107,7 @@ public static class GameStart
                 parts += () => GameplaySettings.Choose(pack, mission);
 
             if (choice.Match)
-                parts += () => StraightIntoMatch.Begin(choice.Shadow);
+                parts += () => StraightIntoMatch.Begin(choice);
 
             EachHandler.Call(parts);
         });
