@@ -19,6 +19,7 @@ using Velmorin.Hosting;
 using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using LevelList = Kerbline.Content.Levels.LevelList;
 
 namespace Kerbline.Content;
 

@@ -37,7 +37,9 @@ internal static class MatchPlayer
             double now = clock.Elapsed.TotalSeconds;
             if (now - last < game.FrameTime)
             {
+#pragma warning disable RS0030 // a program of its own, which has to keep pace with the others
                 System.Threading.Thread.Sleep(1);
+#pragma warning restore RS0030
                 continue;
             }
 
@@ -59,7 +61,9 @@ internal static class MatchPlayer
 
     private static void Note(StreamWriter log)
     {
+#pragma warning disable RS0030 // a program of its own, which has to keep pace with the others
         long wall = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+#pragma warning restore RS0030
         foreach (var car in MultiplayerModule.cars)
         {
             if (car.IsAlive)
