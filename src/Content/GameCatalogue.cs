@@ -13,6 +13,7 @@ using Velmorin.Data;
 using Velmorin.Utility;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Missions;
+using Difficulties = Kerbline.Content.Rules.Difficulties;
 
 namespace Kerbline.Content;
 

@@ -21,6 +21,7 @@ using Velmorin.Networking.Rooms;
 using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using LevelList = Kerbline.Content.Levels.LevelList;
 
 namespace Kerbline.Content;
 
