@@ -21,6 +21,7 @@ public sealed class DamagedRecords : IDisposable
         var garage = GarageConfigDataManager.Instance;
         garage.Config.GetSerializableParameters("Kestrel").upgradeLevel = 1;
         garage.Config.GetSerializableParameters("Torvan").currentColorID = 1;
+        garage.Config.vehiclesParameters["Gap"] = null!;
         garage.SaveGarageConfig();
         Damage("Garage/GarageConfig", () => Assert.DoesNotContain(null, garage.LoadGarageConfig().vehiclesParameters.Values));
     }
@@ -32,6 +33,9 @@ public sealed class DamagedRecords : IDisposable
         manager.Stats.VehicleStats.Add(new VehicleStats { VehicleType = "a" });
         manager.Stats.LevelsStats.Add(new LevelStatTotals { LevelName = "b" });
         manager.Stats.LevelHistory.Add(new LevelHistoryData { LevelName = "b" });
+        manager.Stats.VehicleStats.Add(null!);
+        manager.Stats.LevelsStats.Add(null!);
+        manager.Stats.LevelHistory.Add(null!);
         manager.SaveStatistics();
         Damage("Statistics/statistics", () =>
         {
@@ -46,7 +50,7 @@ public sealed class DamagedRecords : IDisposable
     [Fact]
     public void CoinsLieOnTheRoad()
     {
-        var state = new PersistentLevelState { ObjectsState = [new() { ObjectGUID = "a", ObjectState = true }, new() { ObjectGUID = "b" }] };
+        var state = new PersistentLevelState { ObjectsState = [new() { ObjectGUID = "a", ObjectState = true }, new() { ObjectGUID = "b" }, null!] };
         byte[] bytes = Serializer.Serialize(state)!;
         Files.Write("LevelState/level_pack.txt", bytes);
         string file = Path.Combine(Files.UserFolder, "LevelState/level_pack.txt");
