@@ -23,4 +23,10 @@ public enum TrialEnd
     Done,
     Cancelled,
     Failed,
+
+    /// <summary>It never answers.</summary>
+    Silent,
+
+    /// <summary>Done, but the answer takes its time.</summary>
+    Late,
 }
