@@ -1,3 +1,4 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Levels;
 using Kerbline.Content.Matches;
 using Kerbline.Content.People;
@@ -16,9 +17,11 @@ using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
 using PM;
 using Velmorin.Hosting;
+using Velmorin.Networking.Rooms;
 using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using LevelList = Kerbline.Content.Levels.LevelList;
 
 namespace Kerbline.Content;
 
@@ -71,6 +74,7 @@ public static class GameStart
         LevelList.Register();
         MatchTemplates.Register();
         MatchPacks.Register();
+        RoomSeats.Take = RoomSeats.AtService;
         GameCatalogue.Register();
     }
 
@@ -95,13 +99,14 @@ public static class GameStart
             SpeedUnits.Choose();
             Radio.Stations.Open();
             ScreenList.LoadKept();
+            OwnClips.Open();
             BackKey.Open();
             FullScreenSwitch.Restore();
             if (choice.Mission?.Split('/') is [var pack, var mission])
                 GameplaySettings.Choose(pack, mission);
 
             if (choice.Match)
-                StraightIntoMatch.Begin(choice.Shadow);
+                StraightIntoMatch.Begin(choice);
         });
     }
 }

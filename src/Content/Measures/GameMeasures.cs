@@ -22,7 +22,6 @@ public static class GameMeasures
             ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
-            ["match"] = MatchMeasure.Measure,
             ["match-player"] = MatchPlayer.Measure,
             ["purchases"] = PurchaseMeasure.Measure,
             ["purchases-player"] = PurchasePlayer.Measure,

@@ -14,6 +14,9 @@ public sealed record TrialRules
     /// <summary>Null: the player decides on the screen.</summary>
     public TrialEnd? End { get; init; }
 
+    /// <summary>How often it tells each answer. A good program tells it once; not all are good.</summary>
+    public int Times { get; init; } = 1;
+
     private static readonly PerRun<TrialRules> current = new(() => new TrialRules());
 }
 

@@ -13,6 +13,7 @@ internal static class PurchaseMeasure
     private const int LongestWait = 60_000; // ms for a start
 
     /// <param name="order">How often.</param>
+    [Example("500", "a player buys in the trial shop and is killed 500 times: what he has lost or got twice")]
     public static IEnumerable<Figure> Measure(string order)
     {
         int kills = int.TryParse(order, NumberStyles.None, CultureInfo.InvariantCulture, out int wanted) ? Math.Clamp(wanted, 1, Most) : Usual;

@@ -7,7 +7,7 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Shop;
 
-/// <summary>What is asked and said round a purchase or a clip. Each names what happened to the coins.</summary>
+/// <summary>What is asked and said round a purchase for money. Each names what happened to the coins.</summary>
 internal static class ShopMessages
 {
     public static void BuildQuery(SceneObject root) => root.Window<PurchaseWindow>("PurchaseQuery", WindowGroups.System, (window, page) =>
@@ -32,33 +32,11 @@ internal static class ShopMessages
 
     public static void BuildNotReady(SceneObject root) => Build(root, "ShopNotReady", ShopNews.NoShop, Icons.Shop, Palette.Stop, "ok");
 
-    public static void BuildNoClip(SceneObject root) =>
-        Build(root, "VideoAdNotAvailableMenu", Icons.Clip, Palette.Info, "clipNone", "clipNoneText", "ok");
-
-    public static void BuildStopped(SceneObject root) =>
-        Build(root, "VideoAdCanceled", Icons.Clip, Palette.Info, "clipStopped", "clipStoppedText", "clipAgain", "back");
-
     private static void Build(SceneObject root, string key, ShopNews news, Outline icon, Color color, Caption main) =>
         root.Window<PurchaseWindow>(key, WindowGroups.System, (window, page) =>
         {
             var frame = MessageFrame.Make(page, icon, color);
             (window.news, window.title, window.text) = (news, frame.Title, frame.Text);
             frame.Buttons.MainButton(main).Key(Shortcut.Confirm).Wish(360, 88).Do(window.CallBack, true);
-        });
-
-    private static void Build(
-        SceneObject root, string key, Outline icon, Color color, Caption title, Caption text, Caption main, Caption? second = null) =>
-        root.Window<ModalWindow>(key, WindowGroups.Common, (_, page) =>
-        {
-            var frame = MessageFrame.Make(page, icon, color);
-            title.ShowOn(frame.Title);
-            text.ShowOn(frame.Text);
-            if (second != null)
-            {
-                frame.Buttons.SecondButton(second.Value).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast);
-                frame.Buttons.Spring();
-            }
-
-            frame.Buttons.MainButton(main).Key(Shortcut.Confirm).Wish(360, 88);
         });
 }

@@ -12,8 +12,6 @@ internal static class ShopPlans
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
         new("CoinWays", ScreenHome.Menu, CoinWaysScreen.Build) { Sample = Owned.Show },
-        new("ClipStopped", ScreenHome.Tools, ShopMessages.BuildStopped) { LiesOver = SceneNames.Garage },
-        new("ClipNone", ScreenHome.Tools, ShopMessages.BuildNoClip) { LiesOver = SceneNames.Garage },
         new("Rent", ScreenHome.Tools, RentScreen.Build) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },
         new("CoinPacks", ScreenHome.OnDemand, CoinPacksScreen.Build) { Sample = Owned.Show },
         new("PurchaseQuery", ScreenHome.OnDemand, ShopMessages.BuildQuery) { LiesOver = SceneNames.Garage, Sample = ShowPack },
