@@ -3,6 +3,7 @@ using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Measures.Replay;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Measures.Shop;
 using Kerbline.Content.Measures.Traffic;
 
 namespace Kerbline.Content.Measures;
@@ -22,6 +23,8 @@ public static class GameMeasures
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
             ["match-player"] = MatchPlayer.Measure,
+            ["purchases"] = PurchaseMeasure.Measure,
+            ["purchases-player"] = PurchasePlayer.Measure,
             ["rewind"] = RewindMeasure.Measure,
             ["sound"] = SoundMeasure.Measure,
             ["target"] = TargetMeasure.Measure,
