@@ -39,6 +39,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(DuelTables.MakeWindows);
         ConfigTools.AddSection(AdvertPlaces.MakeSection);
         ConfigTools.AddSection(AdvertPlaces.MakeRewards);
+        ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);
         GarageModels.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new GarageUpgradesTest());
