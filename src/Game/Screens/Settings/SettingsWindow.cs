@@ -50,5 +50,8 @@ public class SettingsWindow : StandardWindow
         Core.UI.ShowWindow(DefinedWindows.background);
     }
 
+    /// <summary>Who sets up his controls does not want to do it again after a power cut.</summary>
+    protected override void OnWillHide() => Core.Data.SaveAll();
+
     private void UpdateLanguageName(string language) => controls.UpdateLanguageName();
 }
