@@ -24,6 +24,7 @@ public static class GameMeasures
             ["match"] = MatchMeasure.Measure,
             ["match-player"] = MatchPlayer.Measure,
             ["rewind"] = RewindMeasure.Measure,
+            ["run"] = RunMeasure.Measure,
             ["sound"] = SoundMeasure.Measure,
             ["target"] = TargetMeasure.Measure,
             ["traffic"] = TrafficMeasure.Measure,
