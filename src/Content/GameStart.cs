@@ -16,6 +16,7 @@ using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
 using PM;
 using Velmorin.Hosting;
+using Velmorin.Networking.Rooms;
 using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -71,6 +72,7 @@ public static class GameStart
         LevelList.Register();
         MatchTemplates.Register();
         MatchPacks.Register();
+        RoomSeats.Take = RoomSeats.AtService;
         GameCatalogue.Register();
     }
 
@@ -101,7 +103,7 @@ public static class GameStart
                 GameplaySettings.Choose(pack, mission);
 
             if (choice.Match)
-                StraightIntoMatch.Begin(choice.Shadow);
+                StraightIntoMatch.Begin(choice);
         });
     }
 }

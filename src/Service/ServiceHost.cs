@@ -1,5 +1,6 @@
 using System.Net;
 using Kerbline.Contracts;
+using Kerbline.Service.Rooms;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -8,7 +9,8 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 namespace Kerbline.Service;
 
 /// <summary>
-/// Brings questions from the network to a <see cref="GameService"/>, within limits. Dispose it to end the service.
+/// Brings questions from the network to a <see cref="GameService"/>, within limits, and runs the rooms for driving together beside
+/// it, on the UDP port of the same number where it can choose. Dispose it to end the service.
 /// </summary>
 public sealed class ServiceHost : IAsyncDisposable
 {
@@ -23,9 +25,11 @@ public sealed class ServiceHost : IAsyncDisposable
 
     private readonly GameService service;
     private readonly WebApplication web;
+    private readonly RoomServer? rooms;
 
-    private ServiceHost(ServiceSettings settings)
+    private ServiceHost(ServiceSettings settings, RoomServer? rooms)
     {
+        this.rooms = rooms;
         service = new GameService(settings);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
@@ -46,14 +50,28 @@ public sealed class ServiceHost : IAsyncDisposable
     /// <exception cref="IOException">The port is taken, or the database cannot be used.</exception>
     public static async Task<ServiceHost> Start(ServiceSettings settings)
     {
-        var host = new ServiceHost(settings);
-        await host.web.StartAsync();
-        host.Port = new Uri(host.web.Urls.First()).Port;
-        return host;
+        var options = new RoomServerOptions { Port = settings.Port, Everywhere = settings.IsOpen, Log = settings.Log };
+        var rooms = RoomServer.Start(options, out string problem);
+        if (rooms == null)
+            settings.Log(problem);
+
+        try
+        {
+            var host = new ServiceHost(settings with { RoomPort = rooms?.Port ?? 0 }, rooms);
+            await host.web.StartAsync();
+            host.Port = new Uri(host.web.Urls.First()).Port;
+            return host;
+        }
+        catch
+        {
+            rooms?.Dispose();
+            throw;
+        }
     }
 
     public async ValueTask DisposeAsync()
     {
+        rooms?.Dispose();
         await end.CancelAsync(); // nobody waits for messages any longer
         await web.DisposeAsync();
     }

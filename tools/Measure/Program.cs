@@ -6,6 +6,7 @@ var measures = new Dictionary<string, Func<string, IEnumerable<Figure>>>(GameMea
 {
     ["frame"] = Frames.Measure,
     ["leaks"] = Leaks.Measure,
+    ["match"] = Matches.Measure,
     ["triangles"] = Triangles.Measure,
     ["start"] = _ => ProgramStart.Measure()
 };

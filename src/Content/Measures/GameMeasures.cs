@@ -21,7 +21,6 @@ public static class GameMeasures
             ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
-            ["match"] = MatchMeasure.Measure,
             ["match-player"] = MatchPlayer.Measure,
             ["rewind"] = RewindMeasure.Measure,
             ["run"] = RunMeasure.Measure,
