@@ -82,8 +82,13 @@ public class WeekEnds
 
         var near = run.Ask(MatchRoads.Rankings, new RankingsQuestion { filter = ChallengeRankingFilter.Country }, players[3].Token);
         Assert.All(near.rankings, row => Assert.Equal("PL", row.country));
-        Assert.Equal(players[^1].Id, run.Ask(MatchRoads.Rankings, new RankingsQuestion { isAllTime = true }, players[0].Token).rankings[0].id);
-        Assert.Equal(players[^1].Id, Assert.Single(run.Ask(MatchRoads.TotalRankings, new() { categories = ["open"] }, players[0].Token).rankings).globalLeader!.id);
+
+        // Partners have driven other missions before.
+        run.Pass(TimeSpan.FromDays(7));
+        var ever = run.Ask(MatchRoads.Rankings, new RankingsQuestion { isAllTime = true }, players[^1].Token).userRanking!;
+        Assert.Equal(8 * (players.Length - 1), ever.score);
+        var sum = Assert.Single(run.Ask(MatchRoads.TotalRankings, new() { categories = ["open"] }, players[^1].Token).rankings);
+        Assert.Equal(ever.rank, Assert.Single(sum.world, row => row.id == ever.id).rank);
     }
 
     [Theory, ClassData(typeof(BothDatabases))]

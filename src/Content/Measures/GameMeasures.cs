@@ -1,4 +1,5 @@
 using Kerbline.Content.Measures.Driving;
+using Kerbline.Content.Measures.Duels;
 using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Measures.Replay;
@@ -17,6 +18,7 @@ public static class GameMeasures
         new Dictionary<string, Func<string, IEnumerable<Figure>>>
         {
             ["drive"] = DriveMeasure.Measure,
+            ["duel-player"] = DuelPlayer.Measure,
             ["economy"] = EconomyMeasure.Measure,
             ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,

@@ -53,6 +53,9 @@ public sealed class DrivenLevel : IDisposable
         }
     }
 
+    /// <summary>A mission that is being played already. Whoever has begun the game ends it.</summary>
+    public DrivenLevel(HeadlessHost game) => Game = game;
+
     public HeadlessHost Game { get; }
 
     public IReadOnlyList<JournalLine> Errors => Game.Errors;
