@@ -62,8 +62,8 @@ public class CrashHandling : Behaviour
     public string iapProtectionName = StoreKeys.GameOverProtection;
 
     // Windows.
-    public string crashMenuName = DefinedWindows.crashedModal;
-    public string currencyMenuName = DefinedWindows.crashedModal;
+    public string crashMenuName = WindowKeys.CrashedModal;
+    public string currencyMenuName = WindowKeys.CrashedModal;
     public string continueVideoAdMenuName = WindowKeys.ContinueVideoAd;
     public string continueIAPMenuName = WindowKeys.ContinueIAP;
     public string continueCurrencyMenuName = WindowKeys.ContinueCurrency;
