@@ -7,6 +7,7 @@ namespace Kerbline.Measure;
 /// <summary>Players who meet at a service that only this computer can reach.</summary>
 internal static class Matches
 {
+    [Example("2 40", "so many players, each a program of his own, meet at a service and drive for so many seconds")]
     public static IEnumerable<Figure> Measure(string order)
     {
         var folder = Directory.CreateTempSubdirectory("kerbline-service-");

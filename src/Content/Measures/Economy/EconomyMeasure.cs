@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Engine.Hosting;
@@ -13,6 +14,7 @@ public static class EconomyMeasure
     private const double Hours = 40;
 
     /// <param name="kind">"beginner", "usual" or "good"; anything else means all of them.</param>
+    [Example("", "hours until players of three skills have each vehicle and pack")]
     public static IEnumerable<Figure> Measure(string kind)
     {
         var kinds = PlayerKind.All.Where(player => player.Name == kind).DefaultIfEmpty();
@@ -40,7 +42,7 @@ public static class EconomyMeasure
         Figure[] figures =
         [
             .. PackList.All.Where(pack => pack.Rank > 0).Select(pack => Reached(pack.Name, pack.StoreItem!)),
-            .. VehicleOffers.All.Skip(1).Select((offer, i) => Reached(offer.Id, VehicleOffers.ItemOf(i + 1))),
+            .. VehicleList.All.Skip(1).Select(vehicle => Reached(vehicle.Id, vehicle.Item)),
             Driven("trailer", VehicleType.CarAndTriler),
             Driven("bus", VehicleType.Bus),
             Driven("truck", VehicleType.Special),

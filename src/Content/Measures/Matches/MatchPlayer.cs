@@ -44,6 +44,7 @@ internal sealed class MatchPlayer : IDisposable
     private static long Wall => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
     /// <param name="order">Folder, address of the service, players, seconds to drive. It tells nothing: files in the folder do.</param>
+    [Example("", "one player of match, which starts him")]
     public static IEnumerable<Figure> Measure(string order)
     {
         Console.SetOut(TextWriter.Null);

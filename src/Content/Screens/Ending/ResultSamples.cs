@@ -27,6 +27,15 @@ internal static class ResultSamples
         window.ways.Offer(isWon: true, isGold: true);
     }
 
+    /// <summary>With the offer to double the coins.</summary>
+    public static void ShowDoubling(Window shown)
+    {
+        ShowWon(shown);
+        var window = (ResultWindow)shown;
+        window.doublingSum.SetTextDirectly("+38");
+        window.doubling.Object.Active = true;
+    }
+
     public static void ShowLost(Window shown)
     {
         var window = Begin(shown, isWon: false);
@@ -49,8 +58,8 @@ internal static class ResultSamples
 
     private static ResultWindow Begin(Window shown, bool isWon)
     {
-        Core.UI.GetWindow(DefinedWindows.background)!.ShowWithoutTransition();
-        Core.UI.GetWindow(DefinedWindows.miscHUD)!.ShowWithoutTransition();
+        Core.UI.GetWindow(WindowKeys.Background)!.ShowWithoutTransition();
+        Core.UI.GetWindow(WindowKeys.MiscHUD)!.ShowWithoutTransition();
         var window = (ResultWindow)shown;
         window.levelNameLabel.SetText("tutorialNumberFormatLabel", "3");
         window.missionName.SetText("DrivingLicense_level03");
