@@ -9,11 +9,12 @@ internal static class Matches
 {
     public static IEnumerable<Figure> Measure(string order)
     {
+        var plan = MatchPlan.Read(order);
         var folder = Directory.CreateTempSubdirectory("kerbline-service-");
         var service = ServiceHost.Start(new ServiceSettings { Folder = folder.FullName }).GetAwaiter().GetResult();
         try
         {
-            foreach (var figure in MatchMeasure.Measure(order, service.Address))
+            foreach (var figure in MatchMeasure.Measure(plan, service.Address))
                 yield return figure;
         }
         finally

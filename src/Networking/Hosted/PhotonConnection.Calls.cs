@@ -58,18 +58,17 @@ public sealed partial class PhotonConnection
                 StartHere(startTime, StartGameMode.Normal);
                 break;
             case (controls, [int packed, float at]) when sender != null:
-                var input = Networking.MakeInput();
-                input.executeTimestamp = at;
-                input.DecompresInput(packed);
-                sender.input.RegisterInput(input);
+                TakeInput(sender, packed, at);
                 break;
             case (createObject, [string path, Vector3 position, Quaternion rotation, int view]):
                 if (MayMake(view, from))
                     HandleCreated(path, position, rotation, view);
 
                 break;
-            case (askForObjects, [int]) when IsMasterClient():
-                TellObjects(from);
+            case (askForObjects, [int]):
+                if (IsMasterClient())
+                    TellObjects(from);
+
                 break;
             case (tellObjects, _) when isFromMaster:
                 TakeObjects(arguments);

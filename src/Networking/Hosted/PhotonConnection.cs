@@ -46,7 +46,6 @@ public sealed partial class PhotonConnection : Connection
 
     public event Action? matchmakingReady;
 
-    public event Action<IPlayer, NetworkInputData>? executeInput;
 
     public override int GetServerTime() => seat.ServerTime;
 
@@ -129,11 +128,7 @@ public sealed partial class PhotonConnection : Connection
             return;
 
         WatchMatchmaking();
-        foreach (var player in known)
-        {
-            while (player.TakeDueInput() is { } input)
-                executeInput?.Invoke(player, input);
-        }
+        RunInputs();
     }
 
     protected override void PhysicsStep() => gameTime.UpdateTimeModifier();

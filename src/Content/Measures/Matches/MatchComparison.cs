@@ -11,7 +11,10 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
     {
         yield return new Figure("drove", logs.Count, "players");
         foreach (var log in logs)
+        {
             yield return new Figure($"player.{log[0].Own}.way", WayOf([.. log.Where(line => line.Driver == line.Own)]), "m");
+            yield return new Figure($"player.{log[0].Own}.sees", log.Select(line => line.View).Distinct().Count(), "cars");
+        }
 
         // Everybody's own offset between the computer's clock and that of the match.
         double[] clocks =
