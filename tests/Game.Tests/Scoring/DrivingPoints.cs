@@ -1,6 +1,7 @@
 using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
 
@@ -80,6 +81,18 @@ public sealed class DrivingPoints : IDisposable
         run.Level.ElapsedTime += 2.1f;
         run.Car.OnVehicleCollision(contact);
         Assert.Equal(100 - 2 * cost, run.Points.currentPoints);
+    }
+
+    [Fact]
+    public void LampsArePaidOnceWhereTheSceneryIsDark()
+    {
+        run.Play();
+        new SceneObject("Light").Add<SceneryLight>(light => light.NeedsLamps = true);
+        run.Level.RestartLevel();
+        run.Levels.WaitFor(GameState.Playing);
+        run.Points.IncreasePoints(ComfortPointsType.HeadLights);
+        run.Points.IncreasePoints(ComfortPointsType.HeadLights);
+        Assert.Equal(140, run.Points.currentPoints);
     }
 
     [Fact]

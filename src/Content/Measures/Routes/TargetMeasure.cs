@@ -26,7 +26,8 @@ internal static class TargetMeasure
         {
             using var run = new DrivenLevel(mission, seed: seed);
             run.Drive();
-            string story = string.Concat(run.Mishaps.Select(mishap => $"; {mishap}"));
+            var faults = run.Deeds.Where(deed => deed.Points < 0).Select(deed => $"{deed.Type} {deed.Points}");
+            string story = string.Concat(faults.Concat(run.Mishaps).Select(what => $"; {what}"));
             yield return new Figure($"drive{seed}", run.Time, $"s, {(run.IsWon ? run.Stars : 0)} stars{story}");
             times.Add(run.Time);
             stars = Math.Min(stars, run.IsWon ? run.Stars : 0);
