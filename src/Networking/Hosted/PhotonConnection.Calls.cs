@@ -71,7 +71,9 @@ public sealed partial class PhotonConnection
 
                 break;
             case (tellObjects, _) when isFromMaster:
-                TakeObjects(arguments);
+                if (syncInProgress)
+                    TakeObjects(arguments);
+
                 break;
             default:
                 Journal.Warning($"Player {from} asks for \"{method}\", which cannot be done.");
