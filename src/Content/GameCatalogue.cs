@@ -13,6 +13,7 @@ using Velmorin.Data;
 using Velmorin.Utility;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Missions;
+using Difficulties = Kerbline.Content.Rules.Difficulties;
 
 namespace Kerbline.Content;
 
@@ -38,6 +39,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(DuelTables.MakeWindows);
         ConfigTools.AddSection(AdvertPlaces.MakeSection);
         ConfigTools.AddSection(AdvertPlaces.MakeRewards);
+        ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);
         GarageModels.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new GarageUpgradesTest());

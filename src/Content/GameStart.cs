@@ -1,3 +1,4 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Levels;
 using Kerbline.Content.Matches;
 using Kerbline.Content.People;
@@ -20,6 +21,7 @@ using Velmorin.Networking.Rooms;
 using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using LevelList = Kerbline.Content.Levels.LevelList;
 
 namespace Kerbline.Content;
 
@@ -97,6 +99,7 @@ public static class GameStart
             SpeedUnits.Choose();
             Radio.Stations.Open();
             ScreenList.LoadKept();
+            OwnClips.Open();
             BackKey.Open();
             FullScreenSwitch.Restore();
             if (choice.Mission?.Split('/') is [var pack, var mission])

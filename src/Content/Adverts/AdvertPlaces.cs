@@ -10,20 +10,34 @@ namespace Kerbline.Content.Adverts;
 /// </summary>
 internal static class AdvertPlaces
 {
-    /// <summary>When the player has too few coins for something.</summary>
+    /// <summary>When coins are the subject.</summary>
     public const string FreeCoins = "freeCoins";
 
-    /// <summary>Keys that the rules of the game ask for.</summary>
-    private static readonly string[] ofTheGame = ["crash", "doubleReward", "chong", "unlockLevel"];
+    /// <summary>After a won run: its coins once more.</summary>
+    public const string DoubleReward = "doubleReward";
+
+    /// <summary>Less than a mission brings in the same time, or nobody would drive.</summary>
+    private const int coinsForAClip = 50;
+
+    /// <summary>Other keys that the rules of the game ask for.</summary>
+    private static readonly string[] ofTheGame = ["crash", "chong", "unlockLevel"];
 
     public static AdvertsConfig MakeSection() => new()
     {
         interstitials = new InterstitialsConfig { configs = [] },
-        video = new VideosConfig { configs = [.. ofTheGame.Append(FreeCoins).Select(key => new VideoConfig { key = key, pmVariant = key })] }
+        video = new VideosConfig
+        {
+            configs = [.. ofTheGame.Append(FreeCoins).Append(DoubleReward).Select(key => new VideoConfig { key = key, pmVariant = key })]
+        }
     };
 
     public static VideosForCurrencyConfig MakeRewards() => new()
     {
-        videos = [new VideoForCurrencyConfig { key = FreeCoins, reward = 20, currecy = StoreKeys.Coins }]
+        videos = [new VideoForCurrencyConfig { key = FreeCoins, reward = coinsForAClip, currecy = StoreKeys.Coins }]
+    };
+
+    public static VideoRewardMultiplierConfigs MakeMultipliers() => new()
+    {
+        videos = [new VideoRewardMultiplierConfig { key = DoubleReward, currecy = StoreKeys.Coins }]
     };
 }

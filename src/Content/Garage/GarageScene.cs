@@ -60,9 +60,11 @@ internal static class GarageScene
 
     private static Parts Make(string[] vehicles)
     {
+#pragma warning disable RS0030 // runs in the background already: these parts are made side by side
         var street = System.Threading.Tasks.Task.Run(StreetOutside.Make);
         var workshop = System.Threading.Tasks.Task.Run(Workshop.Make);
         var models = System.Threading.Tasks.Task.Run(() => VehicleCatalogue.MakeAll(vehicles));
+#pragma warning restore RS0030
         return new Parts(HallShell.Make(), HallFloor.Make(), workshop.Result, street.Result, models.Result);
     }
 

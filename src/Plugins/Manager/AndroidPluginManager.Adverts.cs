@@ -5,7 +5,22 @@ public sealed partial class AndroidPluginManager
 {
     protected override void InitUtilityProviders() { }
 
-    protected override void InitAdProviders() { }
+    /// <summary>Those that need no account anywhere.</summary>
+    protected override void InitAdProviders() => AddOwn(Make<OwnClipProvider>(nameof(OwnClipProvider)), OwnClipProvider.Tag);
+
+    /// <summary>All that is shown here lies on this computer, or is simulated.</summary>
+    protected override bool IsOnline => true;
+
+    private void AddOwn(IProvider provider, params ReadOnlySpan<string> tags)
+    {
+        provider.Initialize(Transform, null);
+        Connect(provider);
+        for (int i = 0; i < tags.Length; i++)
+        {
+            providers.Add(tags[i], provider);
+            freePoints.AddNewProvider(tags[i], provider, isAlternative: i > 0);
+        }
+    }
 
     protected override bool TryShowAd(Ad ad)
     {

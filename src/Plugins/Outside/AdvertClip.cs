@@ -1,33 +1,26 @@
-using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Engine.Sound;
 
 namespace Kerbline.Plugins.Outside;
 
-/// <summary>
-/// A test advert over the whole window, which says who has asked for it. It promotes nothing. After a moment it can be left, at its end it
-/// is earned.
-/// </summary>
-internal sealed class AdvertClip(string network, string unit) : ModalSurface
+/// <summary>A test card. After a moment it can be left; a video is earned at its end.</summary>
+internal sealed class AdvertClip(AdvertRequest request) : TestAdvert(request)
 {
-    private const float Length = 5, UntilClose = 2; // seconds
-    private const float Width = 1920, Height = 1080, Head = 60;
+    private const float length = 5, untilClose = 2; // seconds
+    private const int stones = 20;
 
-    private static readonly TextStyle name = TrialLook.Strong(110), title = TrialLook.Strong(30, 0.012f), value = TrialLook.Strong(30),
-        text = new(28), big = TrialLook.Strong(100), middle = TrialLook.Strong(58, 0.04f), button = TrialLook.Strong(40, 0.012f);
+    private static readonly TextStyle name = TrialLook.Strong(110), big = TrialLook.Strong(100), middle = TrialLook.Strong(58, 0.04f),
+        clock = TrialLook.Strong(46);
 
     private static readonly Rect card = FromTop(64, 108, 1040, 796), panel = FromTop(1156, 108, 700, 796),
-        fail = FromTop(1196, 722, 200, 72), leave = FromTop(1436, 944, 420, 100);
+        visit = FromTop(1196, 722, 188, 68), fail = FromTop(1404, 722, 120, 68), hang = FromTop(1544, 722, 120, 68),
+        leave = FromTop(1436, 944, 420, 100);
 
-    private readonly List<AdvertNews> news = [AdvertNews.Opened];
-    private Vector2 corner;
-    private float scale = 1;
-    private float time;
+    private bool isClicked;
 
-    /// <summary>In their order; complete when it has closed.</summary>
-    public IReadOnlyList<AdvertNews> News => news;
+    protected override bool CanLeave => Time >= untilClose;
 
-    private bool CanLeave => time >= UntilClose;
+    private bool IsVideo => Request.Kind == AdvertKind.Video;
 
     protected override void Opened()
     {
@@ -37,39 +30,58 @@ internal sealed class AdvertClip(string network, string unit) : ModalSurface
 
     protected override void Frame(float delta)
     {
-        time += delta;
-        if (TrialRules.Current.End is { } wanted)
-            End(wanted switch { TrialEnd.Done => AdvertNews.Completed, TrialEnd.Cancelled => AdvertNews.Left, _ => AdvertNews.ShowFailed });
-        else if (time >= Length)
+        base.Frame(delta);
+        if (News.Count == 1 + (isClicked ? 1 : 0) && Time >= length)
             End(AdvertNews.Completed);
     }
 
-    protected override void Pressed(Vector2 place)
+    protected override void Leave() => End(AdvertNews.Left);
+
+    protected override void PressedAt(Vector2 place)
     {
-        var own = (place - corner) / scale;
-        if (CanLeave && leave.Contains(own))
-            End(AdvertNews.Left);
-        else if (fail.Contains(own))
+        if (CanLeave && leave.Contains(place))
+        {
+            Leave();
+        }
+        else if (fail.Contains(place))
+        {
             End(AdvertNews.ShowFailed);
+        }
+        else if (hang.Contains(place))
+        {
+            End(null);
+        }
+        else if (visit.Contains(place) && !isClicked)
+        {
+            isClicked = true;
+            Add(AdvertNews.Clicked);
+        }
     }
 
-    protected override void KeyPressed(Keys key)
+    protected override void PaintContent(Painter painter)
     {
-        if (key == Keys.Escape && CanLeave)
-            End(AdvertNews.Left);
-    }
-
-    protected override void Paint(Painter painter, Vector2 size)
-    {
-        painter.Fill(new Rect(0, 0, size.X, size.Y), TrialLook.Ground);
-        scale = MathF.Min(1, size.X / Width);
-        corner = (size - scale * new Vector2(Width, Height)) / 2;
-        painter.Fill(new Rect(0, size.Y - Head, size.X, Head), TrialLook.Special);
-        painter.Text("TRIAL ADVERT", title, new Vector2(40, size.Y - 41), TrialLook.Ink);
-        painter.Move(corner, scale: scale);
         PaintCard(painter);
-        PaintPanel(painter);
-        painter.Back();
+        painter.Fill(panel, TrialLook.Panel, radius: 16);
+        float left = panel.X + 40, right = panel.Max.X - 40;
+        painter.Text(Request.Network, name, new Vector2(left, 830), TrialLook.Text);
+        PaintClock(painter, new Vector2(right - 74, 876));
+        Line(painter, 736, "Kind", IsVideo ? "rewarded video" : "interstitial");
+        Line(painter, 673, "Unit", Request.Unit);
+        Line(painter, 610, "Asked by", Request.AskedBy);
+        Line(painter, 547, "Loaded in", $"{Request.LoadedIn:0.0} s");
+        Line(painter, 484, "Reward", IsVideo ? $"in {MathF.Ceiling(Math.Max(0, length - Time)):0} s" : "none");
+        painter.Text("OR ANSWER", Title, new Vector2(left, 376), TrialLook.Special);
+        PaintButton(painter, visit, isClicked ? "VISITED" : "VISIT STORE", isOff: isClicked);
+        PaintButton(painter, fail, "FAIL");
+        PaintButton(painter, hang, "HANG");
+        painter.Text(IsVideo ? "Closed before the reward, it counts as cancelled." : "It pays nothing.", Small, new Vector2(left, 215), TrialLook.SoftText);
+        PaintButton(painter, leave, CanLeave ? "CLOSE" : $"{MathF.Ceiling(untilClose - Time):0}", isMain: true, isOff: !CanLeave);
+    }
+
+    private static void Line(Painter painter, float height, string title, string value)
+    {
+        painter.Text(title, Small, new Vector2(panel.X + 40, height), TrialLook.SoftText);
+        painter.Text(value, Value, new Vector2(panel.Max.X - 40, height), TrialLook.Text, TextAlign.Right);
     }
 
     private static void PaintCard(Painter painter)
@@ -79,37 +91,18 @@ internal sealed class AdvertClip(string network, string unit) : ModalSurface
         painter.Circle(card.Centre, 294, TrialLook.Ink);
         painter.Text("KERBLINE", big, card.Centre + new Vector2(0, 40), Color.White, TextAlign.Centre);
         painter.Text("TEST ADVERT", middle, card.Centre - new Vector2(0, 56), TrialLook.Main, TextAlign.Centre);
-        painter.Text("Nothing is for sale.", text, card.Centre - new Vector2(0, 120), TrialLook.SoftText, TextAlign.Centre);
+        painter.Text("Nothing is for sale.", Small, card.Centre - new Vector2(0, 120), TrialLook.SoftText, TextAlign.Centre);
     }
 
-    private void PaintPanel(Painter painter)
+    private void PaintClock(Painter painter, Vector2 centre)
     {
-        float left = panel.X + 40, right = panel.Max.X - 40;
-        painter.Fill(panel, TrialLook.Panel, radius: 16);
-        painter.Text(network, name, new Vector2(left, 820), TrialLook.Text);
-        painter.Text("Unit", text, new Vector2(left, 700), TrialLook.SoftText);
-        painter.Text(unit, value, new Vector2(right, 700), TrialLook.Text, TextAlign.Right);
-        painter.Text("Reward", text, new Vector2(left, 640), TrialLook.SoftText);
-        painter.Text($"in {MathF.Ceiling(Math.Max(0, Length - time)):0} s", value, new Vector2(right, 640), TrialLook.Text, TextAlign.Right);
-        painter.Fill(new Rect(left, 590, right - left, 12), TrialLook.Ink, radius: 6);
-        painter.Fill(new Rect(left, 590, (right - left) * Math.Min(1, time / Length), 12), TrialLook.Special, radius: 6);
-        painter.Text("OR ANSWER", title, new Vector2(left, 385), TrialLook.Special);
-        painter.Fill(fail, TrialLook.Button, radius: 12);
-        painter.Text("FAIL", title, fail.Centre - new Vector2(0, 11), TrialLook.Text, TextAlign.Centre);
-        painter.Text("Closed before the reward, it counts as cancelled.", text, new Vector2(left, 215), TrialLook.SoftText);
-        painter.Fill(leave, CanLeave ? TrialLook.Main : TrialLook.Button, radius: 16);
-        painter.Text(CanLeave ? "CLOSE" : $"{MathF.Ceiling(UntilClose - time):0}", button, leave.Centre - new Vector2(0, 14),
-            CanLeave ? TrialLook.Ink : TrialLook.SoftText, TextAlign.Centre);
+        float share = Math.Max(0, 1 - Time / length);
+        for (int i = 0; i < stones; i++)
+        {
+            var color = i >= share * stones ? TrialLook.Ink : i % 2 == 0 ? TrialLook.Special : Color.Lerp(TrialLook.Special, Color.White, 0.6f);
+            painter.Arc(centre, 66, i * 360f / stones, 360f / stones - 1.4f, color, 12);
+        }
+
+        painter.Text($"0:{MathF.Ceiling(share * length):00}", clock, centre - new Vector2(0, 16), TrialLook.Text, TextAlign.Centre);
     }
-
-    private void End(AdvertNews how)
-    {
-        if (news.Count > 1)
-            return;
-
-        news.Add(how);
-        Close();
-    }
-
-    private static Rect FromTop(float left, float top, float width, float height) => new(left, Height - top - height, width, height);
 }

@@ -3,75 +3,141 @@ using PM;
 namespace Kerbline.Plugins.Outside;
 
 /// <summary>
-/// Stands in for the program part of one advert network. It loads after a while and shows a full-screen test clip that stops the whole
-/// game. In a run without trial it never loads anything. News come on the main thread, never inside a call: those of a clip when it has
-/// gone, before the game learns that the player is back.
+/// Between an adapter and the program part of its network; here a real one would be joined. Whatever that program does, each load is
+/// answered once, and so is each show: what it tells twice or too late is dropped, and its silence counts as a failure. News come on the
+/// main thread, never inside a call. Those of something that covered the game come before the game learns that the player is back.
 /// </summary>
-/// <param name="name">Of the network, written on its clips.</param>
+/// <param name="name">Of the network, written on its adverts.</param>
 public sealed class AdvertNetwork(string name)
 {
-    private readonly HashSet<string> loaded = [];
+    /// <summary>Seconds in which frames may pass without an answer.</summary>
+    public const float LongestSilence = 10;
+
+    private readonly Dictionary<string, Unit> units = [];
     private SceneObject? banner;
+    private int bannerRequests;
 
     /// <summary>What has happened to which unit.</summary>
-    public event Action<AdvertNews, string>? Told;
+    public event Action<AdvertNews, string, AdvertKind>? Told;
 
-    public bool IsLoaded(string unit) => loaded.Contains(unit);
+    /// <summary>Points of the last offers, until they are taken.</summary>
+    public int Credits { get; private set; }
 
-    /// <summary>Answered by Loaded or LoadFailed.</summary>
+    public bool IsLoaded(string unit) => units.GetValueOrDefault(unit) is { IsLoaded: true };
+
+    public bool IsLoading(string unit) => units.GetValueOrDefault(unit) is { IsLoaded: false };
+
+    /// <summary>Answered by Loaded or LoadFailed. Nothing while it is there or on its way.</summary>
     /// <param name="unit">The network's word for one place with adverts of one kind.</param>
-    public void Load(string unit) => Core.BehaviourHost.InvokeAfterRealtime(() =>
+    /// <param name="kind">Interstitial or video.</param>
+    public void Load(string unit, AdvertKind kind)
     {
-        bool isFine = OutsideChoice.Current.IsTrial && TrialRules.Current.End != TrialEnd.Failed;
-        if (isFine)
-            loaded.Add(unit);
+        var load = new Unit(kind, Clock.RealNow);
+        if (!units.TryAdd(unit, load))
+            return;
 
-        Told?.Invoke(isFine ? AdvertNews.Loaded : AdvertNews.LoadFailed, unit);
-    }, TrialRules.Current.Delay);
+        TestNetwork.Load(Hear);
+        After(LongestSilence, () => Hear(AdvertNews.LoadFailed));
 
-    /// <summary>Only what is loaded, and once. Answered by Opened, perhaps Clicked, then exactly one of Completed, Left and ShowFailed.</summary>
-    public void Show(string unit)
-    {
-        if (!loaded.Remove(unit))
-            throw new InvalidOperationException($"{name} has nothing loaded for '{unit}'.");
-
-        var clip = new AdvertClip(name, unit);
-        Application.ShowModal(clip).Done += show =>
+        void Hear(AdvertNews news)
         {
-            foreach (var news in show.Error == null ? clip.News : [AdvertNews.ShowFailed])
-                Told?.Invoke(news, unit);
-        };
+            if (units.GetValueOrDefault(unit) != load || load.IsLoaded && news != AdvertNews.Expired)
+                return;
+
+            if (news == AdvertNews.Loaded)
+                (load.IsLoaded, load.Seconds) = (true, Clock.RealNow - load.Begun);
+            else
+                units.Remove(unit);
+
+            Told?.Invoke(news, unit, kind);
+        }
     }
 
-    /// <summary>One at a time. False: this run has none.</summary>
-    public bool ShowBanner(string unit, BannerPosition position)
+    /// <summary>Only what is loaded, and once. Answered by Opened, perhaps Clicked, then exactly one of Completed, Left and ShowFailed.</summary>
+    /// <param name="unit">As it was loaded.</param>
+    /// <param name="askedBy">The place in the game.</param>
+    public void Show(string unit, string askedBy)
+    {
+        if (!IsLoaded(unit) || !units.Remove(unit, out var loaded))
+            throw new InvalidOperationException($"{name} has nothing loaded for '{unit}'.");
+
+        Show(new AdvertRequest(name, unit, loaded.Kind, askedBy, (float)loaded.Seconds));
+    }
+
+    /// <summary>A list of tasks. Answered as a clip; what it has brought lies in <see cref="Credits"/>.</summary>
+    public void ShowOffers(string unit) => Show(new AdvertRequest(name, unit, AdvertKind.Offers, "", 0));
+
+    public int TakeCredits()
+    {
+        int taken = Credits;
+        Credits = 0;
+        return taken;
+    }
+
+    /// <summary>One at a time. Answered by Loaded or LoadFailed, unless it is hidden before; a cross on it tells Left.</summary>
+    public void ShowBanner(string unit, BannerPosition position)
     {
         HideBanner();
-        if (OutsideChoice.Current.IsTrial)
-            banner = AdvertStrip.Show($"Test banner · {name} · {unit}", position);
+        int request = bannerRequests;
+        bool isAnswered = false;
+        TestNetwork.Load(Hear);
+        After(LongestSilence, () => Hear(AdvertNews.LoadFailed));
 
-        return banner != null;
+        void Hear(AdvertNews news)
+        {
+            if (request != bannerRequests || isAnswered)
+                return;
+
+            isAnswered = true;
+            if (news == AdvertNews.Loaded)
+                banner = AdvertStrip.Show(name, unit, position, pressed => Told?.Invoke(pressed, unit, AdvertKind.Banner));
+
+            Told?.Invoke(news, unit, AdvertKind.Banner);
+        }
     }
 
     public void HideBanner()
     {
+        bannerRequests++;
         World.Destroy(banner.Alive());
         banner = null;
     }
+
+    private void Show(AdvertRequest request)
+    {
+        bool isOpen = false, isOver = false;
+        TestNetwork.Show(request, Hear, credits => Credits += credits);
+        After(LongestSilence, () => Hear(AdvertNews.ShowFailed));
+
+        void Hear(AdvertNews news)
+        {
+            if (isOver || news == AdvertNews.Opened && isOpen)
+                return;
+
+            isOpen = true;
+            isOver = news is AdvertNews.Completed or AdvertNews.Left or AdvertNews.ShowFailed;
+            Told?.Invoke(news, request.Unit, request.Kind);
+        }
+    }
+
+    private static void After(float seconds, Action call) => Core.BehaviourHost.InvokeAfterRealtime(call, seconds);
+
+    private sealed class Unit(AdvertKind kind, double begun)
+    {
+        public AdvertKind Kind => kind;
+
+        public double Begun => begun;
+
+        /// <summary>It took.</summary>
+        public double Seconds { get; set; }
+
+        public bool IsLoaded { get; set; }
+    }
 }
 
-public enum AdvertNews
-{
-    Loaded,
-    LoadFailed,
-    Opened,
-    Clicked,
-
-    /// <summary>Seen to its end: what it pays is earned.</summary>
-    Completed,
-
-    /// <summary>The player has closed it before.</summary>
-    Left,
-
-    ShowFailed,
-}
+/// <param name="Network">Its name.</param>
+/// <param name="Unit">The network's word for the place.</param>
+/// <param name="Kind">What it is.</param>
+/// <param name="AskedBy">The place in the game.</param>
+/// <param name="LoadedIn">Seconds.</param>
+internal sealed record AdvertRequest(string Network, string Unit, AdvertKind Kind, string AskedBy, float LoadedIn);

@@ -14,6 +14,9 @@ public sealed record TrialRules
     /// <summary>Null: the player decides on the screen.</summary>
     public TrialEnd? End { get; init; }
 
+    /// <summary>How often it tells each answer. A good program tells it once; not all are good.</summary>
+    public int Times { get; init; } = 1;
+
     private static readonly PerRun<TrialRules> current = new(() => new TrialRules());
 }
 
@@ -23,4 +26,10 @@ public enum TrialEnd
     Done,
     Cancelled,
     Failed,
+
+    /// <summary>It never answers.</summary>
+    Silent,
+
+    /// <summary>Done, but the answer takes its time.</summary>
+    Late,
 }

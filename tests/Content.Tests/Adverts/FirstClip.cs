@@ -12,12 +12,12 @@ namespace Kerbline.Content.Tests.Adverts;
 public class FirstClip
 {
     [Theory]
-    [InlineData(TrialEnd.Done, VideoPlaybackResult.Finished, 20)]
+    [InlineData(TrialEnd.Done, VideoPlaybackResult.Finished, 50)]
     [InlineData(TrialEnd.Cancelled, VideoPlaybackResult.Canceled, 0)]
     [InlineData(TrialEnd.Failed, VideoPlaybackResult.Failed, 0)]
     public void PaysOnlyForAClipThatWasSeenToItsEnd(TrialEnd end, VideoPlaybackResult expected, int coins)
     {
-        using var game = Start(isTrial: true);
+        using var game = Start();
         Assert.True(game.StepUntil(IsOffered, limit: 10));
         TrialRules.Current = new TrialRules { End = end };
         long before = Core.Store.GetCurrencyCount();
@@ -37,20 +37,11 @@ public class FirstClip
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void PlayersWithoutTrialSeeNoOffer()
-    {
-        using var game = Start(isTrial: false);
-        game.StepSeconds(5);
-        Assert.False(IsOffered());
-        Assert.Empty(game.Errors);
-    }
-
     private static bool IsOffered() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins);
 
-    private static HeadlessHost Start(bool isTrial)
+    private static HeadlessHost Start()
     {
-        var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = isTrial }) });
+        var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
         Assert.True(game.StepUntil(() => Core.UI?.GetWindow<NewMenuWindow>() is { IsVisible: true }, limit: 60));
         return game;
     }

@@ -87,8 +87,8 @@ public sealed class CrashDecisions : IDisposable
         Play();
         var window = Offer();
         MessageManager.Instance!.PlayCountDown();
-        run.Points.disabledTemporalScoringTypes[(int)ComfortPointsType.Crash] = true;
-        run.Points.inRequiredBlinkerZone = true;
+        run.Points.Excuse(ComfortPointsType.Crash, isInside: true);
+        run.Points.RequireBlinkers(true);
         run.Points.DecreasePoints(ComfortPointsType.Crossroad);
         run.Points.DecreasePoints(ComfortPointsType.Seatbelt);
         run.Level.CallCrashHandling(CrashContext.CruelCrash);

@@ -147,7 +147,7 @@ public sealed class DrivingPoints : IDisposable
         Assert.Equal(100, run.Points.currentPoints); // no sign, no limit
 
         var guide = TrafficGPS.Instance!;
-        (guide.currentSpeedLimit, guide.lockSpeedLimit) = (30, true); // 12 m/s are shown as 32.6
+        guide.LimitSpeed(30); // 12 m/s are shown as 32.6
         run.GoTo(9.8f);
         Assert.Equal(100, run.Points.currentPoints); // a moment is free
         run.GoTo(11.5f);

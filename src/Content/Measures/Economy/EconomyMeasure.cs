@@ -12,6 +12,7 @@ public static class EconomyMeasure
     private const double Hours = 40;
 
     /// <param name="kind">"beginner", "usual" or "good"; anything else means all of them.</param>
+    [Example("", "hours until players of three skills have each vehicle and pack")]
     public static IEnumerable<Figure> Measure(string kind)
     {
         var kinds = PlayerKind.All.Where(player => player.Name == kind).DefaultIfEmpty();

@@ -59,6 +59,7 @@ internal sealed class MatchPlayer : IDisposable
     public static long Wall => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
     /// <param name="order">Folder, address of the service, his number from 0, then the plan.</param>
+    [Example("", "one player of match, which starts him")]
     public static IEnumerable<Figure> Measure(string order)
     {
         Console.SetOut(TextWriter.Null);

@@ -15,6 +15,8 @@ internal static class TargetMeasure
     private static readonly float[] factors = [2, 1.7f, 1.55f, 1.45f, 1.4f, 1.35f, 1.3f, 1.25f, 1.2f, 1.15f];
 
     /// <param name="wish">"pack/mission"; a number behind it lets only that one of the drives take place.</param>
+    [Example("Halvesk_Car/level05", "nine drives in other traffic, the faults of each, and the target time that follows")]
+    [Example("Halvesk_Car/level05 5", "only the fifth of them; Shots --drive draws the same one")]
     public static IEnumerable<Figure> Measure(string wish)
     {
         string[] words = wish.Split(' ');

@@ -27,6 +27,15 @@ internal static class ResultSamples
         window.ways.Offer(isWon: true, isGold: true);
     }
 
+    /// <summary>With the offer to double the coins.</summary>
+    public static void ShowDoubling(Window shown)
+    {
+        ShowWon(shown);
+        var window = (ResultWindow)shown;
+        window.doublingSum.SetTextDirectly("+38");
+        window.doubling.Object.Active = true;
+    }
+
     public static void ShowLost(Window shown)
     {
         var window = Begin(shown, isWon: false);

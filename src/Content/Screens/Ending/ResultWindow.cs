@@ -1,7 +1,9 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.Audio;
 using Velmorin.UI;
+using VideoAdBehaviours;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -33,6 +35,10 @@ public sealed class ResultWindow : EndScreenWindow
     public SceneObject coinsCard = null!;
     public SceneObject bonusCard = null!;
 
+    /// <summary>Offers the coins of the run once more, for a clip.</summary>
+    public PlateButton doubling = null!;
+    public Label doublingSum = null!;
+
     /// <summary>Stands in the place of cards that are not there.</summary>
     public Label aboutCoins = null!;
     public Label experience = null!;
@@ -54,7 +60,11 @@ public sealed class ResultWindow : EndScreenWindow
     {
         base.Initialize();
         GameManager.Instance?.LevelLoaded += freeDrive.Begin;
+        AddCurrencyRewardAtEndOfGame.Instance?.doubleRewardButton = doubling.Object;
     }
+
+    [Callable]
+    public void DoubleCoins() => AddCurrencyRewardAtEndOfGame.Instance?.WatchVideoForDoubleReward();
 
     protected override void Destroyed()
     {
@@ -167,6 +177,7 @@ public sealed class ResultWindow : EndScreenWindow
     /// <summary>Where nothing was earned, it says what would be.</summary>
     private void ShowCoins(int stars)
     {
+        doublingSum.SetTextDirectly($"+{VideoRewardMultiplier.GetSurplus(AdvertPlaces.DoubleReward, EarnedCoins + EarnedBonus)}");
         bool hasCoins = EarnedCoins > 0, hasBonus = EarnedBonus > 0 && Score!.isHighscore;
         coinsCard.Active = hasCoins;
         bonusCard.Active = hasBonus;

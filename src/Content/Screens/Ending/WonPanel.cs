@@ -1,5 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Outside;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror.UI;
@@ -26,6 +28,7 @@ internal static class WonPanel
         window.newTopScoreEffect = badge.Springing(0.3f);
         panel.Dashes(side, 344, inner);
 
+        AddDoubling(window, panel);
         panel.Text("resultReward", Style.SmallCapitals, Palette.SoftText).Capitals().FromLeft(side, 396, 400);
         window.coinsValueLabel = Card(panel, 0, "resultCoins", out window.coinsCard);
         window.bonusValueLabel = Card(panel, 1, "resultBonus", out window.bonusCard);
@@ -41,6 +44,15 @@ internal static class WonPanel
         const float pitch = cardWidth + 24;
         float left = side + (hasCoins ? pitch : 0);
         remark.At(left + 8, 426, (hasCoins || hasBonus ? cardWidth : pitch + cardWidth) - 16, cardHeight);
+    }
+
+    private static void AddDoubling(ResultWindow window, Area panel)
+    {
+        window.doubling = panel.Row(0, TextAlign.Right).At(side, 360, inner, 54).SecondButton("clipDouble", Icons.Clip).Wish(height: 54).Do(window.DoubleCoins);
+        window.doubling.caption!.Style = TextStyles.Strong(27, 0.012f);
+        window.doublingSum = window.doubling.Area.CoinSum(Caption.Plain(""), 30);
+        window.doubling.Key(new Shortcut(Keys.T, PadButton.LeftStick));
+        window.doubling.Object.Active = false;
     }
 
     private static Label Card(Area panel, int place, Caption name, out SceneObject card, bool isRank = false)

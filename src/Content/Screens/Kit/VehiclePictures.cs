@@ -6,27 +6,28 @@ namespace Kerbline.Content.Screens.Kit;
 /// <summary>Vehicles alone on nothing, for cards and buttons. Each is drawn once in a run and then kept.</summary>
 public static class VehiclePictures
 {
-    private const int height = 420;
+    private const int usualHeight = 420;
     private const float fieldOfView = 22;
 
     private static readonly Vector3 farBelow = new(0, -2000, 0);
 
-    private static readonly PerRun<Dictionary<(string, VehicleSide, Color?), Picture>> drawn = new(() => []);
+    private static readonly PerRun<Dictionary<(string, VehicleSide, Color?, int), Picture>> drawn = new(() => []);
 
     /// <summary>Null for an unknown vehicle.</summary>
     /// <param name="id">From the vehicle catalogue.</param>
     /// <param name="side">Where one looks from.</param>
     /// <param name="paint">Null: the vehicle's own.</param>
-    public static Picture? Of(string id, VehicleSide side, Color? paint = null)
+    /// <param name="height">Pixels; the usual one is enough for cards.</param>
+    public static Picture? Of(string id, VehicleSide side, Color? paint = null, int height = usualHeight)
     {
-        var key = (id, side, paint);
+        var key = (id, side, paint, height);
         if (drawn.Value.TryGetValue(key, out var known))
             return known;
 
-        return VehicleCatalogue.Find(id) is { } vehicle ? drawn.Value[key] = Draw(vehicle, side, paint) : null;
+        return VehicleCatalogue.Find(id) is { } vehicle ? drawn.Value[key] = Draw(vehicle, side, paint, height) : null;
     }
 
-    private static Picture Draw(VehicleModel vehicle, VehicleSide side, Color? paint)
+    private static Picture Draw(VehicleModel vehicle, VehicleSide side, Color? paint, int height)
     {
         var figure = VehicleFigure.Place(vehicle);
         figure.Transform.Position = farBelow;

@@ -11,11 +11,13 @@ internal static class PromotionPlans
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
         new("MenuOffers", ScreenHome.Tools, MenuOffers.BuildMenu) { LiesOver = SceneNames.Garage, Sample = MenuWithOthersScreen.ShowSample },
-        new("Clip", ScreenHome.Tools, ClipScreen.Build),
-        new("ClipReward", ScreenHome.Tools, ClipScreen.BuildReward),
+        new("Clip", ScreenHome.Always, ClipScreen.Build) { Sample = ClipScreen.ShowSample },
+        new("ClipReward", ScreenHome.Tools, ClipScreen.Build) { Sample = ClipScreen.ShowRewardSample },
+        new("ClipStopped", ScreenHome.Always, ClipMessages.BuildStopped) { LiesOver = SceneNames.Garage },
+        new("ClipNone", ScreenHome.Always, ClipMessages.BuildNone) { LiesOver = SceneNames.Garage },
         new("MoreToDrive", ScreenHome.Tools, MoreToDriveScreen.Build) { Sample = Owned.Show },
         new("Promotion", ScreenHome.Tools, PromotionScreen.Build) { LiesOver = SceneNames.Garage },
-        new("ResultWithClip", ScreenHome.Tools, ClipScreen.BuildDouble) { Sample = ResultSamples.ShowWon },
+        new("ResultWithClip", ScreenHome.Tools, ResultScreen.Build) { Sample = ResultSamples.ShowDoubling },
         new("MoreToDriveAll", ScreenHome.Tools, MoreToDriveScreen.BuildAll),
     ];
 }

@@ -33,12 +33,6 @@ internal static class ShopMessages
     public static void BuildRestored(SceneObject root) =>
         Build(root, "RestoreSuccess", Icons.Restart, Palette.Go, "shopRestored", "shopRestoredText", "ok");
 
-    public static void BuildNoClip(SceneObject root) =>
-        Build(root, "VideoAdNotAvailableMenu", Icons.Clip, Palette.Info, "clipNone", "clipNoneText", "ok");
-
-    public static void BuildStopped(SceneObject root) =>
-        Build(root, "VideoAdCanceled", Icons.Clip, Palette.Info, "clipStopped", "clipStoppedText", "clipAgain", "back");
-
     private static void Build(
         SceneObject root, string key, Outline icon, Color color, Caption title, Caption text, Caption main, Caption? second = null) =>
         root.Window<ModalWindow>(key, WindowGroups.Common, (_, page) =>

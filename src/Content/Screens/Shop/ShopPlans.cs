@@ -9,8 +9,6 @@ internal static class ShopPlans
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
         new("CoinWays", ScreenHome.Tools, CoinWaysScreen.Build) { Sample = Owned.Show },
-        new("ClipStopped", ScreenHome.Tools, ShopMessages.BuildStopped) { LiesOver = SceneNames.Garage },
-        new("ClipNone", ScreenHome.Tools, ShopMessages.BuildNoClip) { LiesOver = SceneNames.Garage },
         new("OfferWithWays", ScreenHome.Tools, OfferWithWaysScreen.Build) { LiesOver = SceneNames.Garage },
         new("Rent", ScreenHome.Tools, RentScreen.Build) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },
         new("CoinPacks", ScreenHome.Tools, CoinPacksScreen.Build) { Sample = Owned.Show },

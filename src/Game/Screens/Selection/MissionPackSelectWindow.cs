@@ -52,6 +52,10 @@ public class MissionPackSelectWindow : StandardWindow
     [Copied(false)]
     public bool FreeRoamMode { get; set; }
 
+    /// <summary>Stands in the middle when the window opens next. It must not be one for free drive.</summary>
+    [Copied(false)]
+    public MissionPack? Wanted { get; set; }
+
     /// <summary>Whether the player can afford a pack for such vehicles.</summary>
     public event Action<VehicleType, bool>? MissionPackAvailableForPurchase;
 
@@ -213,7 +217,7 @@ public class MissionPackSelectWindow : StandardWindow
         if (FreeRoamMode)
             OnFilterMissionsByCarType(VehicleType.None);
         else
-            FilterMissionTypes(FindLastTypeSelected());
+            FilterMissionTypes(Wanted?.VehicleTypeAllowed ?? FindLastTypeSelected());
 
         RefreshAllPanels();
         CheckPurchasableElements();
@@ -267,8 +271,9 @@ public class MissionPackSelectWindow : StandardWindow
     {
         var shown = list.Elements.Where(element => element.Object.Active).ToList();
         var ready = shown.FindAll(element => element.Object.Get<MissionPackPanel>()?.MissionPack is { IsComingSoon: false });
-        var last = ready.Find(element =>
-            element.Object.Get<MissionPackPanel>()!.MissionPack!.PackNameKey == _unlockedModule.lastUnlockedScenery.Value);
+        string? wanted = Wanted?.PackNameKey ?? _unlockedModule.lastUnlockedScenery.Value;
+        Wanted = null;
+        var last = ready.Find(element => element.Object.Get<MissionPackPanel>()!.MissionPack!.PackNameKey == wanted);
         if ((last ?? ready.FirstOrDefault() ?? shown.FirstOrDefault()) is { } chosen)
             list.SetCurrentElement(chosen);
     }

@@ -71,6 +71,23 @@ public sealed class PMFreePointsEarning : Behaviour
     /// <summary>The configuration names videos for this place.</summary>
     public bool HasVideos(string variant) => Find(variant) is { Count: > 0 };
 
+    /// <summary>How many more the player may see at this place today, when the configuration limits them. -1: as many as he likes.</summary>
+    public static int LeftToday(string variant)
+    {
+        var sequence = PlatformPluginManager.instance?.freePoints.Find(variant);
+        int left = 0;
+        for (int i = 0; i < sequence?.Count; i++)
+        {
+            int more = sequence.Item(i).LeftToday;
+            if (more < 0)
+                return -1;
+
+            left += more;
+        }
+
+        return left;
+    }
+
     /// <summary>Where there is none, the next ones begin to load.</summary>
     public bool IsAnyVideoAdAvailable(string variant)
     {

@@ -1,10 +1,8 @@
-using Kerbline.Plugins.Outside;
-using PM;
 using Velmorin.Hosting;
 
 /// <summary>
-/// What all adapters of advert networks share: switches, events and the way each result takes. A kind of its own names the interfaces that
-/// it offers, says which unit belongs to which kind of advert, and adds the rules that only its network has.
+/// What all providers of adverts share: switches, events and the way each result takes. A kind of its own names the interfaces that it
+/// offers. Those that talk to a network stand on <see cref="NetworkProvider"/>.
 /// </summary>
 public abstract class AdvertProvider : Behaviour, IProvider
 {
@@ -67,8 +65,6 @@ public abstract class AdvertProvider : Behaviour, IProvider
     /// <summary>The network's own short name in reports, not the tag of the configuration.</summary>
     protected abstract string Code { get; }
 
-    protected AdvertNetwork Network { get; private set; } = null!;
-
     /// <summary>The last answer of the player.</summary>
     protected bool HasConsent { get; private set; }
 
@@ -81,16 +77,11 @@ public abstract class AdvertProvider : Behaviour, IProvider
         if (parent != null)
             Transform.SetParent(parent);
 
-        Network = new AdvertNetwork(Code);
-        Network.Told += Hear;
         Initialize(ids ?? []);
     }
 
     /// <summary>Takes the ids by their places; a missing one is null, or not there at all.</summary>
     protected abstract void Initialize(string?[] ids);
-
-    /// <summary>Something has happened to one of its units.</summary>
-    protected abstract void Hear(AdvertNews news, string unit);
 
     protected void OnFalseBackFromBackground() => Tell(FalseBackFromBackgroundEvent);
 

@@ -2,10 +2,9 @@ using Kerbline.Plugins.Outside;
 using PM;
 
 /// <summary>Vungle: videos that pay, at one place.</summary>
-public sealed class AndroidVungleProvider : AdvertProvider, IVideoAds, IVideoTracking
+public sealed class AndroidVungleProvider : NetworkProvider, IVideoAds, IVideoTracking
 {
     private string placementId = "Default";
-    private bool isCaching;
 
     /// <summary>Every clip pays, whatever the network says.</summary>
     private bool alwaysReward;
@@ -16,14 +15,8 @@ public sealed class AndroidVungleProvider : AdvertProvider, IVideoAds, IVideoTra
 
     public bool IsVideoAvailable() => Network.IsLoaded(placementId);
 
-    public void CacheVideo(string variant)
-    {
-        if (isCaching || IsVideoAvailable())
-            return;
-
-        isCaching = true;
-        Network.Load(placementId);
-    }
+    /// <summary>This network gets no report about requests.</summary>
+    public void CacheVideo(string variant) => Network.Load(placementId, AdvertKind.Video);
 
     public void ShowVideoForCoin(string variant)
     {
@@ -34,7 +27,7 @@ public sealed class AndroidVungleProvider : AdvertProvider, IVideoAds, IVideoTra
         }
 
         OnFalseBackFromBackground();
-        Network.Show(placementId);
+        Network.Show(placementId, variant);
     }
 
     /// <summary>Application, placement.</summary>
@@ -44,30 +37,6 @@ public sealed class AndroidVungleProvider : AdvertProvider, IVideoAds, IVideoTra
         alwaysReward = PluginManager.GetParameter("PM_VUNGLE_ALWAYS_REWARD").ToUpperInvariant() == "TRUE";
     }
 
-    protected override void Hear(AdvertNews news, string unit)
-    {
-        switch (news)
-        {
-            case AdvertNews.Loaded:
-                isCaching = false;
-                OnVideoCachedSuccessfulEvent();
-                break;
-            case AdvertNews.LoadFailed:
-                isCaching = false;
-                break;
-            case AdvertNews.Opened:
-                OnVideoDisplayEvent();
-                break;
-            case AdvertNews.Completed:
-            case AdvertNews.Left when alwaysReward:
-                OnVideoWatchedWithSuccess(1);
-                break;
-            case AdvertNews.Left:
-                OnVideoWatchingCaneceled();
-                break;
-            case AdvertNews.ShowFailed:
-                OnFailWhileWathchingVideo();
-                break;
-        }
-    }
+    protected override void HearVideo(AdvertNews news, string unit) =>
+        base.HearVideo(news == AdvertNews.Left && alwaysReward ? AdvertNews.Completed : news, unit);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorin;
 using Velmorin.Advertisements;
 using Velmorin.Data.Config;
@@ -8,42 +7,25 @@ namespace VideoAdBehaviours;
 /// <summary>A fixed amount of a currency for a video that was seen to its end.</summary>
 public static class VideoForCurrency
 {
+    /// <param name="videoForCurrencyKey">The place in the game.</param>
     /// <param name="callback">Told once, after the payment.</param>
     public static void Show(string videoForCurrencyKey, Action<VideoPlaybackResult>? callback = null)
     {
         Log.InfoFormat("Show video for currency '{0}'", videoForCurrencyKey);
-        if (Find(videoForCurrencyKey) is not { } entry)
-        {
+        var entry = Find(videoForCurrencyKey);
+        if (entry == null)
             Log.ErrorFormat("Video For Currency with key '{0}' was not found", videoForCurrencyKey);
-            callback?.Invoke(VideoPlaybackResult.Failed);
-            return;
-        }
 
-        Core.Adverts.Videos.Show(entry.key, (_, result) =>
-        {
-            if (result == VideoPlaybackResult.Finished)
-                Core.Store.AddCurrency(GetCurrency(entry.key)!, GetVideoReward(entry.key));
-
-            callback?.Invoke(result);
-        });
+        PaidVideo.Show(entry?.key, () => GetCurrency(videoForCurrencyKey), () => GetVideoReward(videoForCurrencyKey), callback);
     }
 
     /// <summary>0: there is no such offer.</summary>
-    public static int GetVideoReward(string videoKey)
-    {
-        if (Find(videoKey) is not { } entry)
-            return 0;
-
-        string? wanted = Core.Plugins.Config.GetParameter($"VIDEO_FOR_CURRENCY_REWARD_{videoKey.ToUpperInvariant()}", null);
-        return int.TryParse(wanted, NumberStyles.None, CultureInfo.InvariantCulture, out int reward) ? reward : entry.reward;
-    }
+    public static int GetVideoReward(string videoKey) =>
+        Find(videoKey) is { } entry ? PaidVideo.Amount("VIDEO_FOR_CURRENCY_REWARD_", videoKey, entry.reward) : 0;
 
     /// <summary>Null: there is no such offer.</summary>
-    public static string? GetCurrency(string videoKey)
-    {
-        string wanted = Core.Plugins.Config.GetParameter($"VIDEO_FOR_CURRENCY_CURRENCY_{videoKey.ToUpperInvariant()}", "");
-        return Core.Store.GetCurrency(wanted) != null ? wanted : Find(videoKey)?.currecy;
-    }
+    public static string? GetCurrency(string videoKey) =>
+        Find(videoKey) is { } entry ? PaidVideo.Currency("VIDEO_FOR_CURRENCY_CURRENCY_", videoKey, entry.currecy) : null;
 
     private static VideoForCurrencyConfig? Find(string key) =>
         Core.Config.GetDeserializedContainer<VideosForCurrencyConfig>(VideosForCurrencyConfig.ConfigKey).videos.Find(entry => entry.key == key);

@@ -58,6 +58,9 @@ public sealed class Ad
 
     public string Variant => sequence?.Variant ?? "unrecognized";
 
+    /// <summary>-1: as often as one likes.</summary>
+    public int LeftToday => dayLimit < 0 ? -1 : Math.Max(dayLimit - ShowsToday, 0);
+
     /// <summary>For today. Counted in saved values under the entry's place in its sequence, so that a new start gives nothing new.</summary>
     public bool LimitReached() => dayLimit >= 0 && ShowsToday >= dayLimit;
 

@@ -48,7 +48,7 @@ public abstract partial class PlatformPluginManager
         string? refusal =
             freePoints.IsDisplayed ? "Now VIDEO AD or OFFER WALL is displayed must wait some time before this will hide"
             : !isWanted && Prefs.GetInt(BlockKey) == 1 ? "IsShowingBannerPossible FALSE, block ads after inapp"
-            : !OutsideChoice.Current.IsTrial && !Device.IsOnline ? "There is no Internet"
+            : !IsOnline ? "There is no Internet"
             : !isXMLReaded ? "XML is not readed, wait for reading xml or error from server"
             : !isInitialized ? "Plugin Manager is still not initialized, wiat some moment, initialization in progress."
             : !isMoreGames && !alwaysShow && !IsFunctionalityEnable(functionality) && IsInReview()
@@ -64,6 +64,9 @@ public abstract partial class PlatformPluginManager
 
         return refusal == null;
     }
+
+    /// <summary>What adverts need can be reached.</summary>
+    protected virtual bool IsOnline => Device.IsOnline;
 
     /// <summary>The provider takes the advert and will tell its end.</summary>
     protected abstract bool TryShowAd(Ad ad);

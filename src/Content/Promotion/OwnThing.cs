@@ -1,0 +1,74 @@
+using Kerbline.Engine.Drawing;
+using NewGarage;
+using TarvoStore;
+using Velmorin.Items;
+using VirovovIror.Missions;
+using VirovovIror.States;
+using VirovovIror.UI;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Promotion;
+
+/// <summary>A pack or a vehicle of this game that can be shown to the player, and the way to it.</summary>
+internal sealed record OwnThing
+{
+    private OwnThing(MissionPack pack) => (Pack, Item) = (pack, pack.PackNameKey);
+
+    private OwnThing(VehicleInfo vehicle) => (Vehicle, Item) = (vehicle, vehicle.vehicleStoreItemKey);
+
+    /// <summary>One of the two is there.</summary>
+    public MissionPack? Pack { get; }
+
+    public VehicleInfo? Vehicle { get; }
+
+    /// <summary>In the store.</summary>
+    public string Item { get; }
+
+    public bool IsOwned => Core.Store.IsItemPurchased(Item);
+
+    /// <summary>Text keys of its name and of the line below it.</summary>
+    public string Name => Core.Store.GetStoreItem(Item)!.ItemNameLocaleKey;
+
+    public string Line => Core.Store.GetStoreItem(Item)!.ItemDescriptionLocaleKey;
+
+    /// <summary>As large as a screen; null: there is none of it.</summary>
+    public Picture? WidePicture => Pack == null ? null : Assets.Load<Picture>($"Pictures/Packs/{Pack.PackName}Wide");
+
+    /// <summary>The menus are there, and so is the way to it.</summary>
+    public static bool CanBeOpened => Core.States.Active?.Key == StateKeys.Menu && NewMenuWindow.IsFirstMapUnlocked();
+
+    /// <summary>All that can be played, packs first.</summary>
+    public static IReadOnlyList<OwnThing> All
+    {
+        get
+        {
+            var packs = MissionPacksConfigNode.Current;
+            return
+            [
+                .. from pack in packs.MissionPacks
+                   where pack.IsAvailableLesson && Core.Store.IsItemDefined(pack.PackNameKey)
+                   select new OwnThing(pack),
+                .. from vehicle in ItemsGroup<VehicleInfo>.GetAllItems()
+                   where packs.HasMissionsFor(vehicle.vehicleType) && Core.Store.IsItemDefined(vehicle.vehicleStoreItemKey)
+                   select new OwnThing(vehicle)
+            ];
+        }
+    }
+
+    /// <summary>The vehicle stands in the garage, the pack in the middle of the selection.</summary>
+    public void Open()
+    {
+        if (!CanBeOpened || Core.UI.GetWindow<NewMenuWindow>() is not { } menu)
+            return;
+
+        if (Vehicle != null)
+        {
+            GarageManager.Instance?.FindGarageWithCar(Vehicle.id, setList: true);
+            menu.OpenGarage();
+            return;
+        }
+
+        Core.UI.GetWindow<MissionPackSelectWindow>()?.Wanted = Pack;
+        menu.OpenNormalMode();
+    }
+}

@@ -1,0 +1,28 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Promotion;
+
+/// <summary>What is said when a clip has brought nothing.</summary>
+internal static class ClipMessages
+{
+    public static void BuildNone(SceneObject root) => root.Window<ModalWindow>(WindowKeys.VideoAdNotAvailable, WindowGroups.Common, (_, page) =>
+    {
+        var frame = MessageFrame.Make(page, Icons.Clip, Palette.Info);
+        frame.Title.SetText("clipNone");
+        frame.Text.SetText("clipNoneText");
+        frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(360, 88).Closes(WindowKeys.VideoAdNotAvailable);
+    });
+
+    public static void BuildStopped(SceneObject root) => root.Window<ClipStoppedWindow>(WindowKeys.VideoAdCanceled, WindowGroups.Common, (window, page) =>
+    {
+        var frame = MessageFrame.Make(page, Icons.Clip, Palette.Info);
+        frame.Title.SetText("clipStopped");
+        frame.Text.SetText("clipStoppedText");
+        frame.Buttons.SecondButton("back").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Closes(WindowKeys.VideoAdCanceled);
+        frame.Buttons.Spring();
+        frame.Buttons.MainButton("clipAgain").Key(Shortcut.Confirm).Wish(360, 88).Closes(WindowKeys.VideoAdCanceled).Do(window.WatchAgain);
+    });
+}

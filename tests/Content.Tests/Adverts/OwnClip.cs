@@ -1,0 +1,51 @@
+using Kerbline.Content.Adverts;
+using Kerbline.Content.Screens.Promotion;
+using Kerbline.Engine.Hosting;
+using Velmorin.Advertisements;
+using VideoAdBehaviours;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Adverts;
+
+/// <summary>What every player gets: clips of this game about itself, a few a day.</summary>
+public class OwnClip
+{
+    [Fact]
+    public void PaysTwiceADayAndOnlyAtItsEnd()
+    {
+        using var game = Start();
+        var results = new List<VideoPlaybackResult>();
+        Watch(game, results, until: 5);
+        Assert.Equal([VideoPlaybackResult.Canceled], results);
+        Assert.Equal(0, Core.Store.GetCurrencyCount());
+
+        // Leaving counts as a showing, so one is left.
+        Watch(game, results, until: ClipWindow.Length + 1);
+        Assert.Equal([VideoPlaybackResult.Canceled, VideoPlaybackResult.Finished], results);
+        Assert.Equal(VideoForCurrency.GetVideoReward(AdvertPlaces.FreeCoins), Core.Store.GetCurrencyCount());
+        Assert.False(Core.Activity.IsEntered);
+        Assert.False(IsOffered());
+        Assert.Empty(game.Errors);
+    }
+
+    private static void Watch(HeadlessHost game, List<VideoPlaybackResult> results, float until)
+    {
+        Assert.True(game.StepUntil(IsOffered, limit: 10));
+        VideoForCurrency.Show(AdvertPlaces.FreeCoins, results.Add);
+        var clip = Core.UI.GetWindow<ClipWindow>()!;
+        Assert.True(game.StepUntil(() => clip.IsEnabled, limit: 5));
+        game.StepSeconds(until);
+        clip.Leave();
+        Assert.True(game.StepUntil(() => clip.IsHidden, limit: 5));
+        game.StepSeconds(1);
+    }
+
+    private static bool IsOffered() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins);
+
+    private static HeadlessHost Start()
+    {
+        var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+        Assert.True(game.StepUntil(() => Core.UI?.GetWindow<NewMenuWindow>() is { IsVisible: true }, limit: 60));
+        return game;
+    }
+}
