@@ -108,6 +108,13 @@ public sealed partial class PhotonConnection : Connection
 
     protected override void Created()
     {
+        // The others' things of a match that was lost have stood still since then; whoever comes back gets them anew.
+        foreach (var view in World.FindAll<NetworkingView>())
+        {
+            if (view.myConnection != null)
+                World.Destroy(view.Object);
+        }
+
         seat.Welcomed += HandleWelcome;
         seat.Entered += HandleEntered;
         seat.Refused += HandleRefused;

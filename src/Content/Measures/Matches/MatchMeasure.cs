@@ -32,6 +32,13 @@ public static class MatchMeasure
                 yield return new Figure("met.after", (meetings.Max(moments => moments[1]) - meetings.Max(moments => moments[0])) / 1000.0, "s");
 
             Thread.Sleep(TimeSpan.FromSeconds(plan.Seconds / 2));
+            if (plan.DropsOne)
+            {
+                WaitFor(() => Notes(folder, MatchPlayer.DrivingName).Length > plan.Players, limit: 60);
+                if (Notes(folder, MatchPlayer.DroppedName) is [var dropped] && Notes(folder, MatchPlayer.DrivingName).Max(note => note[2]) is var back && back > dropped[0])
+                    yield return new Figure("drove-again.after", (back - dropped[0]) / 1000.0, "s");
+            }
+
             if (plan.KillsMaster && Notes(folder, MatchPlayer.DrivingName).FirstOrDefault(note => note[1] == 1) is [var master, ..])
             {
                 long killed = MatchPlayer.Wall;

@@ -21,8 +21,11 @@ internal sealed class MatchPlayer : IDisposable
     /// <summary>Milliseconds of the computer's clock when he knocked, and when all were in his room.</summary>
     public const string MeetingName = "meeting.log";
 
-    /// <summary>His place among the players, and 1 for the master. It stands there as soon as he drives.</summary>
+    /// <summary>His place among the players, 1 for the master, and when he began to drive; once more when he has come back.</summary>
     public const string DrivingName = "driving.log";
+
+    /// <summary>When his connection was cut, and his number before.</summary>
+    public const string DroppedName = "dropped.log";
 
     /// <summary>When he heard of a new master, and who that is.</summary>
     public const string MasterName = "master.log";
@@ -48,6 +51,8 @@ internal sealed class MatchPlayer : IDisposable
     private readonly MatchPlan plan;
     private long knocked;
     private bool hasMet;
+    private bool hasDropped;
+    private bool isDriving;
 
     private MatchPlayer(string folder, string service, int number, MatchPlan plan)
     {
@@ -113,6 +118,17 @@ internal sealed class MatchPlayer : IDisposable
         MultiplayerCommands.StartGame();
     }
 
+    private IEnumerator<Wait> DropAndComeBack()
+    {
+        hasDropped = true;
+        yield return Wait.RealSeconds(plan.Seconds / 4);
+        Note(DroppedName, Wall, Networking.myID);
+        LinkQuality.Cut();
+        yield return Wait.Until(() => !MultiplayerModule.gameStarted);
+        yield return Wait.RealSeconds(1); // the player reads what has happened
+        MultiplayerCommands.ComeBack();
+    }
+
     private void Play()
     {
         string end = Path.Combine(folder, "..", EndName);
@@ -129,10 +145,14 @@ internal sealed class MatchPlayer : IDisposable
             game.Step(frameTime: Math.Min((float)(now - last), longestFrame));
             last = now;
             NoteMeeting();
-            if (MultiplayerModule.gameStarted && World.Find<LaneDriver>() == null)
+            if (isDriving != MultiplayerModule.gameStarted && (isDriving = !isDriving))
             {
-                new SceneObject("Driver").Add<LaneDriver>();
-                Note(DrivingName, number, Networking.isMasterClient ? 1 : 0);
+                if (World.Find<LaneDriver>() == null)
+                    new SceneObject("Driver").Add<LaneDriver>();
+
+                Note(DrivingName, number, Networking.isMasterClient ? 1 : 0, Wall);
+                if (plan.DropsOne && number == plan.Players - 1 && !hasDropped)
+                    FrameTasks.Run(DropAndComeBack());
             }
 
             if (now - noted < interval)
