@@ -5,6 +5,7 @@ using Kerbline.Measure;
 
 var measures = new Dictionary<string, Func<string, IEnumerable<Figure>>>(GameMeasures.All)
 {
+    ["duel"] = Duels.Measure,
     ["frame"] = Frames.Measure,
     ["leaks"] = Leaks.Measure,
     ["match"] = Matches.Measure,

@@ -1,4 +1,5 @@
 using Kerbline.Content.Measures.Driving;
+using Kerbline.Content.Measures.Duels;
 using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Measures.Replay;
@@ -18,6 +19,7 @@ public static class GameMeasures
         new Dictionary<string, Func<string, IEnumerable<Figure>>>
         {
             ["drive"] = DriveMeasure.Measure,
+            ["duel-player"] = DuelPlayer.Measure,
             ["economy"] = EconomyMeasure.Measure,
             ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
@@ -26,6 +28,7 @@ public static class GameMeasures
             ["purchases"] = PurchaseMeasure.Measure,
             ["purchases-player"] = PurchasePlayer.Measure,
             ["rewind"] = RewindMeasure.Measure,
+            ["run"] = RunMeasure.Measure,
             ["sound"] = SoundMeasure.Measure,
             ["target"] = TargetMeasure.Measure,
             ["traffic"] = TrafficMeasure.Measure,
