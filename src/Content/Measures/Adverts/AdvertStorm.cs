@@ -4,6 +4,7 @@ using Kerbline.Plugins.Outside;
 using PM;
 using VideoAdBehaviours;
 using VirovovIror.Advertisement;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Measures.Adverts;
 
@@ -85,8 +86,29 @@ public sealed class AdvertStorm : Behaviour
         }
 
         pause -= Clock.RealDelta;
-        if (pause <= 0 && !Core.States.IsSwitchingState)
+        if (pause > 0 || Core.States.IsSwitchingState)
+            return;
+
+        if (!Core.Activity.IsEntered && !Core.Audio.IsTemporarilyMuted)
+        {
+            DriveOn();
             Ask();
+        }
+        else if (pause < -longestWait)
+        {
+            Stuck++;
+            pause = 0;
+        }
+    }
+
+    /// <summary>Whoever comes back finds his level paused.</summary>
+    private static void DriveOn()
+    {
+        if (Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause) is not { IsVisible: true } pause)
+            return;
+
+        pause.PlayCountdownSwitch();
+        pause.Hide();
     }
 
     private void Ask()
@@ -117,7 +139,7 @@ public sealed class AdvertStorm : Behaviour
         isWaiting = false;
         Count++;
         pause = chance.Range(0.05f, 1);
-        Stuck += Clock.RealNow - asked > longestWait || Core.Activity.IsEntered || Core.Audio.IsTemporarilyMuted ? 1 : 0;
+        Stuck += Clock.RealNow - asked > longestWait ? 1 : 0;
         TrialRules.Current = new TrialRules { Delay = 0.1f, End = TrialEnd.Done }; // so that something is loaded the next time
     }
 }
