@@ -11,7 +11,7 @@ public sealed record Options
         Kerbline, a driving and parking game
 
           --mission PACK/MISSION   go straight into a level
-          --match                  go straight into this week's match
+          --match                  go straight into this week's match: alone, or with those at --service
           --match-shadow           the same, with your own shadow as another player
           --scene NAME             open one scene without menus
           --language CODE          two letters, such as en or zh
@@ -89,7 +89,7 @@ public sealed record Options
         "--language" when value.Length == 2 => this with { Start = Start with { Language = value.ToLowerInvariant() } },
         "--edition" when value != "" => this with { Start = Start with { Edition = value.ToLowerInvariant() } },
         "--user-folder" when value != "" => this with { Host = Host with { UserFolder = value } },
-        "--service" when value != "" => this with { ServiceAddress = value },
+        "--service" when value != "" => this with { ServiceAddress = value, Start = Start with { Company = 1 } },
         "--port" when ushort.TryParse(value, out ushort port) => this with { Service = Service with { Port = port } },
         "--database" when value != "" => this with { Service = Service with { Database = value } },
         "--size" when SizeIn(value) is var (width, height) => this with { Host = Host with { Width = width, Height = height } },

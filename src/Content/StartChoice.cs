@@ -12,6 +12,11 @@ public sealed record StartChoice
     /// <summary>Goes straight into the match of this week.</summary>
     public bool Match { get; init; }
 
+    /// <summary>
+    /// So many players must be in the room before the match begins; they meet at the service. 0: this one drives alone, without any.
+    /// </summary>
+    public int Company { get; init; }
+
     /// <summary>For developers: this player's shadow takes part in it.</summary>
     public bool Shadow { get; init; }
 

@@ -47,6 +47,7 @@ namespace Kerbline.Contracts;
 [JsonSerializable(typeof(MessagesQuestion))]
 [JsonSerializable(typeof(GetMessagesArgs))]
 [JsonSerializable(typeof(Message))]
+[JsonSerializable(typeof(Dictionary<string, string[]>))]
 public sealed partial class Wire : JsonSerializerContext;
 
 /// <summary>For questions and answers that need no words.</summary>

@@ -79,7 +79,6 @@ public sealed class Client : Behaviour
         session.SignedIn += Take;
         requestQueue = new RequestQueue(session);
         messages = new MessageChannel(session);
-        GiftManager.Listen();
         ServiceAddress.Changed += SignIn;
         EachHandler.Call(made.Value, this);
     }

@@ -15,6 +15,9 @@ public sealed record Call(string Method, string Path)
     /// <summary>Proves who the player is; null: he has not signed in.</summary>
     public string? Token { get; init; }
 
+    /// <summary>Where the question comes from; empty: from this very process.</summary>
+    public string Address { get; init; } = "";
+
     /// <summary>The answer may take a while when there is nothing to say yet. False: inside the frame of a game.</summary>
     public bool MayWait { get; init; }
 

@@ -1,9 +1,11 @@
 using Kerbline.Contracts;
 using Kerbline.Service.Data;
 using Kerbline.Service.Documents;
+using Kerbline.Service.Duels;
 using Kerbline.Service.Leagues;
 using Kerbline.Service.Messages;
 using Kerbline.Service.Players;
+using Kerbline.Service.Runs;
 
 namespace Kerbline.Service;
 
@@ -13,6 +15,9 @@ namespace Kerbline.Service;
 /// </summary>
 public sealed class GameService
 {
+    /// <summary>From one address: a family, or a class at school.</summary>
+    private const double newPlayersAtOnce = 30, newPlayersPerHour = 10;
+
     private readonly Roads roads;
 
     /// <summary>Opens the database; that takes a moment, so not on the main thread of a game.</summary>
@@ -24,13 +29,31 @@ public sealed class GameService
         var sessions = new Sessions(data, weeks);
         var documents = new DocumentFiles(Path.Combine(settings.Folder, "documents"));
         var plan = new WeekPlan(documents, weeks);
+        var presence = new Presence(data, weeks);
+        var arrivals = new Pace(newPlayersAtOnce, newPlayersPerHour / 3600, settings.Clock);
+        var mailbox = new Mailbox(data, weeks, presence);
+        var runs = new RunStore(data, weeks);
+        var standings = new Standings(weeks, plan);
+        var league = new WeeklyLeague(data, weeks, plan);
+        var battles = new Battles(data, weeks, mailbox, runs, new Stakes(documents));
+        var gifts = new Gifts(weeks);
         roads = new Roads(sessions, settings.Log);
 
         ISubject[] subjects =
         [
-            new Accounts(data, sessions, weeks, plan),
-            new WeeklyLeague(data, weeks),
-            new Mailbox(data, weeks),
+            new Accounts(data, sessions, weeks, plan, presence, arrivals),
+            presence,
+            new Friends(data, weeks, mailbox),
+            league,
+            new Scores(data, weeks, plan, runs, standings),
+            new Rankings(data, weeks, standings, league),
+            new Rewards(data, weeks, standings, league),
+            runs,
+            battles,
+            new Opponents(data, weeks, mailbox, battles),
+            mailbox,
+            gifts,
+            new Talk(data, mailbox, gifts, battles),
             documents,
         ];
         foreach (var subject in subjects)

@@ -1,6 +1,6 @@
 using System.Net;
-using System.Threading.RateLimiting;
 using Kerbline.Contracts;
+using Kerbline.Service.Rooms;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -9,7 +9,8 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 namespace Kerbline.Service;
 
 /// <summary>
-/// Brings questions from the network to a <see cref="GameService"/>, within limits. Dispose it to end the service.
+/// Brings questions from the network to a <see cref="GameService"/>, within limits, and runs the rooms for driving together beside
+/// it, on the UDP port of the same number where it can choose. Dispose it to end the service.
 /// </summary>
 public sealed class ServiceHost : IAsyncDisposable
 {
@@ -17,19 +18,18 @@ public sealed class ServiceHost : IAsyncDisposable
     private const int callsAtOnce = 100, callsPerSecond = 20;
 
     private readonly CancellationTokenSource end = new();
-    private readonly PartitionedRateLimiter<string> pace = PartitionedRateLimiter.Create<string, string>(address =>
-        RateLimitPartition.GetTokenBucketLimiter(address, _ => new TokenBucketRateLimiterOptions
-        {
-            TokenLimit = callsAtOnce,
-            TokensPerPeriod = callsPerSecond,
-            ReplenishmentPeriod = TimeSpan.FromSeconds(1),
-        }));
+
+    /// <summary>Each player counts for himself, by his session. Whoever has none yet counts by his address.</summary>
+    private readonly Pace players = new(callsAtOnce, callsPerSecond, TimeProvider.System);
+    private readonly Pace addresses = new(callsAtOnce, callsPerSecond, TimeProvider.System);
 
     private readonly GameService service;
     private readonly WebApplication web;
+    private readonly RoomServer? rooms;
 
-    private ServiceHost(ServiceSettings settings)
+    private ServiceHost(ServiceSettings settings, RoomServer? rooms)
     {
+        this.rooms = rooms;
         service = new GameService(settings);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
@@ -50,17 +50,30 @@ public sealed class ServiceHost : IAsyncDisposable
     /// <exception cref="IOException">The port is taken, or the database cannot be used.</exception>
     public static async Task<ServiceHost> Start(ServiceSettings settings)
     {
-        var host = new ServiceHost(settings);
-        await host.web.StartAsync();
-        host.Port = new Uri(host.web.Urls.First()).Port;
-        return host;
+        var options = new RoomServerOptions { Port = settings.Port, Everywhere = settings.IsOpen, Log = settings.Log };
+        var rooms = RoomServer.Start(options, out string problem);
+        if (rooms == null)
+            settings.Log(problem);
+
+        try
+        {
+            var host = new ServiceHost(settings with { RoomPort = rooms?.Port ?? 0 }, rooms);
+            await host.web.StartAsync();
+            host.Port = new Uri(host.web.Urls.First()).Port;
+            return host;
+        }
+        catch
+        {
+            rooms?.Dispose();
+            throw;
+        }
     }
 
     public async ValueTask DisposeAsync()
     {
+        rooms?.Dispose();
         await end.CancelAsync(); // nobody waits for messages any longer
         await web.DisposeAsync();
-        await pace.DisposeAsync();
     }
 
     private async Task Answer(HttpContext context)
@@ -79,18 +92,28 @@ public sealed class ServiceHost : IAsyncDisposable
         if (!HttpMethods.IsGet(context.Request.Method) && context.Request.Headers.Origin.Count > 0)
             return Reply.Refuse(Refusal.NotFound, 404);
 
-        using var lease = pace.AttemptAcquire(context.Connection.RemoteIpAddress?.ToString() ?? "");
-        if (!lease.IsAcquired)
+        string address = context.Connection.RemoteIpAddress?.ToString() ?? "", token = TokenIn(context.Request);
+        bool isKnown = players.Knows(token);
+        if (!(isKnown ? players.Allows(token) : addresses.Allows(address)))
             return Reply.Refuse(Refusal.TooOften, 429);
 
         using var gone = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, end.Token);
-        return await service.Answer(await ReadCall(context.Request) with { Gone = gone.Token });
+        var reply = await service.Answer(await ReadCall(context.Request) with { Token = token, Address = address, Gone = gone.Token });
+        if (!isKnown && token != "" && reply.Status == StatusCodes.Status200OK)
+            players.Allows(token); // the service knows him: nobody gets more by making sessions up
+
+        return reply;
+    }
+
+    private static string TokenIn(HttpRequest request)
+    {
+        const string bearer = "Bearer ";
+        string access = request.Headers.Authorization.ToString();
+        return access.StartsWith(bearer, StringComparison.Ordinal) ? access[bearer.Length..] : "";
     }
 
     private static async Task<Call> ReadCall(HttpRequest request)
     {
-        const string bearer = "Bearer ";
-        string access = request.Headers.Authorization.ToString();
         var fields = request.Query.ToDictionary(field => field.Key, field => field.Value.ToString());
         var body = new MemoryStream();
         if (request.HasFormContentType)
@@ -105,7 +128,6 @@ public sealed class ServiceHost : IAsyncDisposable
         {
             Body = body.ToArray(),
             Fields = fields,
-            Token = access.StartsWith(bearer, StringComparison.Ordinal) ? access[bearer.Length..] : null,
             MayWait = true,
         };
     }

@@ -12,7 +12,7 @@ public sealed record ServiceSettings
     /// <summary>0: any free one.</summary>
     public int Port { get; init; }
 
-    /// <summary>UDP port of rooms that run beside it, for <see cref="Contracts.Hello"/>; 0: there are none.</summary>
+    /// <summary>UDP port of rooms that run beside it, for <see cref="Contracts.Hello"/>; 0: there are none. <see cref="ServiceHost"/> sets it.</summary>
     public int RoomPort { get; init; }
 
     /// <summary>Connection text of a PostgreSQL server; null: a file in <see cref="Folder"/>.</summary>

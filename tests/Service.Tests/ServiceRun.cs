@@ -38,6 +38,14 @@ internal sealed class ServiceRun : TimeProvider, IDisposable
         return (answer.token, answer.player.id);
     }
 
+    /// <summary>The status of the answer.</summary>
+    public int SignInFrom(string address, string name)
+    {
+        var question = new SignInQuestion { key = name.PadRight(64, '#'), name = name };
+        byte[] body = JsonSerializer.SerializeToUtf8Bytes(question, MatchRoads.SignIn.Question);
+        return Service.Answer(new Call("POST", MatchRoads.SignIn.Path) { Body = body, Address = address }).GetAwaiter().GetResult().Status;
+    }
+
     public TAnswer Ask<TQuestion, TAnswer>(Road<TQuestion, TAnswer> road, TQuestion question, string? token)
     {
         var reply = Reply(road, question, token);

@@ -9,6 +9,7 @@ internal static class Frames
 {
     private const int WarmUp = 120, Counted = 600;
 
+    [Example("rush-hour", "cost of a frame and of each of its stages, draw calls, garbage; any scene or mission")]
     public static IEnumerable<Figure> Measure(string name)
     {
         using var game = Stage.Open(name, pictures: true);

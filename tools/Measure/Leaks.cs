@@ -9,6 +9,7 @@ internal static class Leaks
 {
     private const int Rounds = 10;
 
+    [Example("showroom", "memory that stays each time the thing is shown and taken away")]
     public static IEnumerable<Figure> Measure(string name)
     {
         using var game = Stage.Open(name, pictures: true);

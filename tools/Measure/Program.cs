@@ -1,18 +1,27 @@
 using System.Globalization;
+using System.Reflection;
 using Kerbline.Content.Measures;
 using Kerbline.Measure;
 
 var measures = new Dictionary<string, Func<string, IEnumerable<Figure>>>(GameMeasures.All)
 {
+    ["duel"] = Duels.Measure,
     ["frame"] = Frames.Measure,
     ["leaks"] = Leaks.Measure,
+    ["match"] = Matches.Measure,
     ["triangles"] = Triangles.Measure,
-    ["start"] = _ => ProgramStart.Measure()
+    ["start"] = [Example("", "seconds from the start of the program to its first picture")] (_) => ProgramStart.Measure()
 };
 
 if (args is not [var what, ..] || !measures.TryGetValue(what, out var measure))
 {
-    Console.Error.WriteLine($"Measure WHAT [NAME]: prints one figure a line. WHAT is one of: {string.Join(", ", measures.Keys.Order())}.");
+    Console.Error.WriteLine("Measure WHAT [NAME] prints one figure a line: name, value, unit. Times mean something only on a quiet machine.\n");
+    foreach (var (name, known) in measures.OrderBy(pair => pair.Key))
+    {
+        foreach (var example in known.Method.GetCustomAttributes<ExampleAttribute>().DefaultIfEmpty(new ExampleAttribute("", "")))
+            Console.Error.WriteLine($"  {$"Measure {name} {example.Words}",-42} {example.About}");
+    }
+
     return 2;
 }
 

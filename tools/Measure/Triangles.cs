@@ -8,6 +8,7 @@ internal static class Triangles
 {
     private const int WarmUp = 30;
 
+    [Example("rush-hour", "which meshes a picture and its shadows consist of, the largest first; any scene or mission")]
     public static IEnumerable<Figure> Measure(string name)
     {
         using var game = Stage.Open(name, pictures: true);

@@ -18,6 +18,12 @@ public sealed record Wish
           --language zh                two letters
           --camera X,Y,Z[,X,Y,Z]       where it stands, and the point it looks at; metres
           --after SECONDS              of the game, before the picture is taken; 0.5 without it
+
+          Shots Torvan_T150 car.png
+          Shots DrivingLicense/level01 lesson.png            a mission before anybody drives
+          Shots showroom town.png --size 1280x720 --after 3 --camera 4,2,-8,0,1,0
+          Shots scene/game_Halvesk town.png --size 2048x2048 --camera 240,560,240,240,0,241      a town from above
+          Shots --drive Halvesk_Car/level05 film 3 1 again   for a player who has won it before: his best drive goes ahead
         """;
 
     public string Name { get; private init; } = "";

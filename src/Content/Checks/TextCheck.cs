@@ -1,6 +1,7 @@
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
+using Difficulties = Kerbline.Content.Rules.Difficulties;
 
 namespace Kerbline.Content.Checks;
 

@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles;
 using Garage;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Missions;
@@ -7,7 +8,7 @@ using TarvoStore.Config;
 namespace Kerbline.Content.Goods;
 
 /// <summary>
-/// Everything that can be owned, and its price. Nothing costs real money. An item with a rank comes by itself when the player reaches
+/// Everything that can be owned, and its price. Nothing costs real money, see <see cref="ShopGoods"/>. An item with a rank comes by itself when the player reaches
 /// it. Ids are part of saves: an item may change its price at any time, but never its id.
 /// </summary>
 internal static class StoreCatalogue
@@ -23,11 +24,12 @@ internal static class StoreCatalogue
             },
             new Currency { currencyID = StoreKeys.Rank, currencyNameLocaleKey = "rank", currencyPriceFormatLocaleKey = "rankPrice" }
         ],
-        storeItems = [.. Vehicles, .. Sceneries, .. Extras, .. Services, .. Ranks.MakeGifts()]
+        storeItems = [.. Vehicles, .. Sceneries, .. Extras, .. Services, .. Ranks.MakeGifts(), .. ShopGoods.Make([.. Vehicles, .. Sceneries])],
+        popups = ShopGoods.MakePopups()
     };
 
-    private static IEnumerable<StoreItem> Vehicles => VehicleOffers.All.Select((offer, i) => StoreItems.Once(
-        VehicleOffers.ItemOf(i), offer.Coins, offer.Rank, offer.Rank == 0 ? StoreKeys.EasyMode : null));
+    private static IEnumerable<StoreItem> Vehicles => VehicleList.All.Select(offer => StoreItems.Once(
+        offer.Item, offer.Coins, offer.Rank, offer.Rank == 0 ? StoreKeys.EasyMode : null));
 
     /// <summary>Packs that play in one scenery may share an item; the one with the price sells it.</summary>
     private static IEnumerable<StoreItem> Sceneries =>

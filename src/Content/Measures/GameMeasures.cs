@@ -1,9 +1,11 @@
 using Kerbline.Content.Measures.Adverts;
 using Kerbline.Content.Measures.Driving;
+using Kerbline.Content.Measures.Duels;
 using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Measures.Replay;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Measures.Shop;
 using Kerbline.Content.Measures.Traffic;
 
 namespace Kerbline.Content.Measures;
@@ -19,13 +21,16 @@ public static class GameMeasures
         {
             ["adverts"] = AdvertMeasure.Measure,
             ["drive"] = DriveMeasure.Measure,
+            ["duel-player"] = DuelPlayer.Measure,
             ["economy"] = EconomyMeasure.Measure,
             ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
-            ["match"] = MatchMeasure.Measure,
             ["match-player"] = MatchPlayer.Measure,
+            ["purchases"] = PurchaseMeasure.Measure,
+            ["purchases-player"] = PurchasePlayer.Measure,
             ["rewind"] = RewindMeasure.Measure,
+            ["run"] = RunMeasure.Measure,
             ["sound"] = SoundMeasure.Measure,
             ["target"] = TargetMeasure.Measure,
             ["traffic"] = TrafficMeasure.Measure,

@@ -6,6 +6,7 @@ namespace Kerbline.Content.Measures;
 /// <summary>How long a scene takes from the first call until it stands, the first time and later.</summary>
 internal static class SceneLoad
 {
+    [Example("game_LakeSide", "a scene three times: only the first load of a run makes vehicles and facades")]
     public static IEnumerable<Figure> Measure(string name)
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });

@@ -1,4 +1,5 @@
 using Kerbline.Content.Economy;
+using Kerbline.Content.Sceneries;
 using VirovovIror.Missions;
 
 namespace Kerbline.Content.Missions;
@@ -7,7 +8,7 @@ namespace Kerbline.Content.Missions;
 /// A mission as the menus know it. Rewards and the points for stars follow from its time, its difficulty and what lies on the way.
 /// Its title and its line stand among the texts, see <see cref="PackPlan.TextKey"/>.
 /// </summary>
-/// <param name="Scenery">Where it is played; "Night" and "Rain" at the end ask for lamps or wipers.</param>
+/// <param name="Scenery">Where it is played; some need lamps, and "Rain" at the end asks for wipers.</param>
 /// <param name="Target">Seconds without a point lost for lateness; the same as in its level.</param>
 /// <param name="Difficulty">1 to 10.</param>
 /// <param name="Metres">To drive.</param>
@@ -30,7 +31,7 @@ internal sealed record MissionPlan(
     /// <summary>False: the level forgives it.</summary>
     public bool NeedsBelt { get; init; } = true;
 
-    private bool IsAtNight => Scenery.EndsWith("Night", StringComparison.Ordinal);
+    private bool NeedsLamps => SceneryCatalogue.Find(Scenery) is { NeedsLamps: true };
 
     private bool IsInRain => Scenery.EndsWith("Rain", StringComparison.Ordinal);
 
@@ -39,7 +40,7 @@ internal sealed record MissionPlan(
         get
         {
             const int engine = 1;
-            int habits = engine + (NeedsBelt ? 1 : 0) + (IsAtNight || IsInRain ? 1 : 0);
+            int habits = engine + (NeedsBelt ? 1 : 0) + (NeedsLamps || IsInRain ? 1 : 0);
             return new PointLines(Lights, Turns, Stops, habits);
         }
     }
@@ -52,7 +53,7 @@ internal sealed record MissionPlan(
         sceneryName = Scenery,
         ForceVehicleId = Vehicle != null,
         ForcedVehicleId = Vehicle,
-        IsNightMode = IsAtNight,
+        IsNightMode = NeedsLamps,
         GoldReward = Coins,
         ExpReward = Experience,
         MinPoints = LostAt,

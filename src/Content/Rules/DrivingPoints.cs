@@ -2,35 +2,13 @@ using VirovovIror.Scoring;
 
 namespace Kerbline.Content.Rules;
 
-/// <summary>
-/// What good driving is worth. A run starts with 100 points; the lines for stars are worked out from these values in
-/// <see cref="Economy.PointLines"/>: change both together.
-/// </summary>
+/// <summary>How driving is judged: what each deed is worth stands in <see cref="Deeds"/>, and how often it counts here.</summary>
 internal static class DrivingPoints
 {
     public static void Set(ComfortPoints points)
     {
+        points.Kinds = Deeds.All;
         points.startPoints = 100;
-
-        // Bonus and penalty. Small rituals: they remind, they don't pile up.
-        points.enginePoints = new(10, -5);
-        points.seatbeltPoints = new(10, -10);
-        points.headLightsPoints = new(10, -10);
-        points.wipersBonusPoints = 10;
-        points.wipersPenaltyInRain = -10;
-        points.wipersPenaltyOutsideRain = -5;
-        points.blinkersPoints = new(10, -10);
-
-        // A red light is the one fault that always costs a star.
-        points.crossroadPoints = new(10, -60);
-        points.signPoints = new(20, -40);
-        points.speedPoints = new(0, -10);
-        points.doubleLinePoints = -10;
-        points.drivingUpstreamPoints = -20;
-        points.missedRoadPoints = -5;
-
-        // At full speed; at walking pace a fifth of it.
-        points.crashPoints = -50;
 
         // Seconds until the same fault counts again.
         points.nextPenalityTimeForSpeed = 8;

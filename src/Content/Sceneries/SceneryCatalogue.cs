@@ -25,32 +25,35 @@ public static class SceneryCatalogue
         new("DrivingLicense", DrivingLicense.Plan, DrivingLicense.Land, Skies.Day, Cars: 6),
         new("Halvesk", Halvesk.Plan, Halvesk.Land, Skies.Day, Cars: 16, People: 20),
         new("HalveskEvening", Halvesk.Plan, Halvesk.Land, Skies.Evening, Cars: 16, People: 20, summerStorm),
-        new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night, Cars: 8, People: 4, Ambience: "town_night"),
+        new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night, Cars: 8, People: 4, Ambience: "town_night", NeedsLamps: true),
         new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.BeforeRain, Cars: 12, People: 10, steadyRain),
         new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day, Cars: 10, People: 14),
         new("LakeSideEvening", LakeSide.Plan, LakeSide.Land, Skies.Evening, Cars: 10, People: 6, countryStorm),
         new("Tavoren", Tavoren.Plan, Tavoren.Land, Skies.SeaDay, Cars: 60, People: 40),
-        new("TavorenNight", Tavoren.Plan, Tavoren.Land, Skies.CityNight, Cars: 30, People: 14),
+        new("TavorenNight", Tavoren.Plan, Tavoren.Land, Skies.CityNight, Cars: 30, People: 14, NeedsLamps: true),
         new("TavorenDocks", TavorenDocks.Plan, TavorenDocks.Land, Skies.DockMorning, Cars: 6),
-        new("TavorenDocksNight", TavorenDocks.Plan, TavorenDocks.Land, Skies.CityNight, Cars: 6),
+        new("TavorenDocksNight", TavorenDocks.Plan, TavorenDocks.Land, Skies.CityNight, Cars: 6, NeedsLamps: true),
         new("WinterHills", WinterHills.Plan, WinterHills.Land, Skies.WinterDay, Cars: 10, People: 10),
-        new("WinterHillsEvening", WinterHills.Plan, WinterHills.Land, Skies.WinterEvening, Cars: 8, People: 8)
+        new("WinterHillsEvening", WinterHills.Plan, WinterHills.Land, Skies.WinterEvening, Cars: 8, People: 8, NeedsLamps: true)
     ];
 
     public static IEnumerable<KeyValuePair<string, SceneBuilder>> Scenes =>
         All.Select(scenery => KeyValuePair.Create<string,
             SceneBuilder>(ScenePrefix + scenery.Name, scene => SceneryScene.Build(scene, scenery)));
 
+    /// <summary>Null: there is no such scenery.</summary>
+    public static Scenery? Find(string? name) => All.FirstOrDefault(scenery => scenery.Name == name);
+
     /// <summary>For the player's map. Null: there is no such scenery.</summary>
     /// <param name="name">Of the scenery.</param>
     /// <param name="mirrored">For the mirrored view.</param>
     public static MapPicture? Map(string? name, bool mirrored = false) =>
-        All.FirstOrDefault(scenery => scenery.Name == name) is { } scenery ? new MapPicture(City(scenery.Name)!, scenery.Land, mirrored) : null;
+        Find(name) is { } scenery ? new MapPicture(City(scenery.Name)!, scenery.Land, mirrored) : null;
 
     /// <summary>For those who place things in it, without loading the scene. Null: there is no such scenery.</summary>
     public static City? City(string name)
     {
-        if (All.FirstOrDefault(scenery => scenery.Name == name) is not { } scenery)
+        if (Find(name) is not { } scenery)
             return null;
 
         return cities.Value.TryGetValue(scenery.Plan, out var city) ? city : cities.Value[scenery.Plan] =

@@ -3,6 +3,7 @@ using Kerbline.Content.Sceneries;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
+using LevelList = Kerbline.Content.Levels.LevelList;
 
 namespace Kerbline.Content.Showroom;
 

@@ -4,6 +4,7 @@ using Kerbline.Content.Sounds.Road;
 using Kerbline.Content.Sounds.Signal;
 using Kerbline.Content.Sounds.Town;
 using Kerbline.Content.Sounds.Vehicles;
+using Weather = Kerbline.Content.Sounds.Town.Weather;
 
 namespace Kerbline.Content.Sounds;
 

@@ -88,12 +88,23 @@ public abstract class Behaviour : Component
     public void StopAllTasks() => TaskRunner.Current.StopAll(this);
 
     /// <summary>
+    /// Signs up for an event, and off again when this component is destroyed, after its Destroyed. Both name the same listener:
+    /// <c>Listen(() => level.Ended += Rest, () => level.Ended -= Rest)</c>.
+    /// </summary>
+    protected void Listen(Action begin, Action end)
+    {
+        begin();
+        subscriptions += end;
+    }
+
+    /// <summary>
     /// There may be something for <see cref="Destroyed"/> to end: Created has run. Whoever is also prepared by others while its object is
     /// still off, and signs up for events there, adds that; else the events keep it in memory for ever.
     /// </summary>
     protected virtual bool HasBegun => IsCreated;
 
     private bool isStarted;
+    private Action? subscriptions;
 
     /// <summary>
     /// Runs <see cref="Started"/> if it is still to come. Whoever calls a step or contact hook calls this first, and guards both
@@ -143,8 +154,15 @@ public abstract class Behaviour : Component
     internal override void OnDestroyed()
     {
         TaskRunner.Current.StopAll(this);
-        if (HasBegun)
-            Destroyed();
+        try
+        {
+            if (HasBegun)
+                Destroyed();
+        }
+        finally
+        {
+            subscriptions?.Invoke();
+        }
 
         base.OnDestroyed();
     }

@@ -41,6 +41,35 @@ public static class Betting
             window.Show([.. RewardManager.Rewards]);
     }
 
+    /// <summary>Credits all that <see cref="CheckRewards"/> has shown, once, whatever breaks off.</summary>
+    public static void TakeRewards()
+    {
+        var rewards = RewardManager.Rewards;
+        if (rewards.Count == 0)
+            return;
+
+        var best = PlayerProfile.GetCustomData<BestRanks>() ?? new BestRanks();
+        foreach (var info in rewards.Select(reward => reward.info))
+        {
+            if (info.scope == RewardInfo.Global)
+                best.world = Better(best.world, info.rank);
+            else if (info.scope == RewardInfo.Country)
+                best.country = Better(best.country, info.rank);
+        }
+
+        Prefs.SaveTogether(() =>
+        {
+            RewardManager.ClearRewards();
+            Core.Data.Save(config.dataContainerKey);
+            BettingCoinsManager.AddCoins(rewards.Sum(reward => reward.items.GetValueOrDefault(Reward.Coins)));
+            BettingCoinsManager.AddSecondaryCoins(rewards.Sum(reward => reward.items.GetValueOrDefault(Reward.SecondaryCoins)));
+        });
+        Client.SetCustomData(best);
+        Client.UpdateUserDataRequest();
+
+        static int Better(int known, int rank) => known < 0 ? rank : Math.Min(known, rank);
+    }
+
     /// <summary>The first level that waits to be taken; each closing shows the next.</summary>
     public static void ShowLevelUpPopup()
     {

@@ -38,5 +38,16 @@ public sealed class MatchesModule : CoreModule, ILevels
         ScreenControl.Init();
         client.Object.Add<Matchmaking>();
         MatchmakingManager.Initialize();
+        OBRINHandler.OBRINInitializedEvent += AskForNews;
+        OBRINHandler.OBRINInitializedEvent += Duel.Settle;
+        OBRINHandler.OBRINInitializedEvent += LeagueDrive.Settle;
+        OBRINHandler.WeekEnded += RewardManager.Refresh;
+        MessageManager.NewsReceived += AskForNews;
+    }
+
+    private static void AskForNews()
+    {
+        FriendList.Refresh();
+        RewardManager.Refresh();
     }
 }

@@ -133,6 +133,12 @@ public partial class MultiplayerModule
         if (!IsConnected() || Networking.GetRoomProperty(ChangeMasterKey) is int winner && winner != own.actorID)
             yield break;
 
+        if (Networking.GetRoomProperty(MissionPackKey) is string { Length: > 0 })
+        {
+            JoinGame(); // somebody was faster, and this computer too slow to hear it in time
+            yield break;
+        }
+
         if (Networking.GetRoomProperty(LevelGroupKey) is not string { Length: > 0 })
         {
             Networking.BecomeMasterClient();

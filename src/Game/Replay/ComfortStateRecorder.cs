@@ -20,13 +20,7 @@ public class ComfortStateRecorder : SettingsRecorder
         points = Object.Get<ComfortPoints>() ?? throw new InvalidOperationException("There are no points to remember here.");
         Remember(() => points.currentPoints, value => points.currentPoints = value);
         Remember(() => points.Account.Entered, points.Account.Restore);
-        Remember(() => points.SeatbeltBonusGranted, given => points.SeatbeltBonusGranted = given);
-        Remember(() => points.HeadLightsBonusGranted, given => points.HeadLightsBonusGranted = given);
-        Remember(() => points.HeadLightsPenalityGranted, given => points.HeadLightsPenalityGranted = given);
-        Remember(() => points.WipersBonusGranted, given => points.WipersBonusGranted = given);
-        Remember(() => points.EngineBonusGranted, given => points.EngineBonusGranted = given);
-        Remember(() => points.EnginePenalityGranted, given => points.EnginePenalityGranted = given);
-        Remember(() => points.SpeedPenalityGranted, given => points.SpeedPenalityGranted = given);
+        Remember(() => points.Settled, settled => points.Settled = settled);
         Remember(() => ComfortPoints.carHandlingBonus, sum => ComfortPoints.carHandlingBonus = sum);
         Remember(() => ComfortPoints.carHandlingErrors, sum => ComfortPoints.carHandlingErrors = sum);
         Remember(() => ComfortPoints.roadRulesBonus, sum => ComfortPoints.roadRulesBonus = sum);

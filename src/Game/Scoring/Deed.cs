@@ -1,15 +1,8 @@
 namespace VirovovIror.Scoring;
 
-/// <summary>What a fault or a good deed is worth, in which sum the end screen shows it, and what the player reads about it.</summary>
-/// <param name="Points">Of one plain case.</param>
-/// <param name="Sum">Where the end screen counts it.</param>
-/// <param name="Header">Text key; null: a sign beside the switch in the car tells it, or nothing does.</param>
+/// <summary>One case of a kind of deed: its points, and what the player reads at that moment.</summary>
+/// <param name="Points">Below 0 for a fault. 1: whoever reports it hands in the points.</param>
+/// <param name="Header">Text key, over the road; null: nothing is said there.</param>
 /// <param name="Info">Text key of a second line.</param>
-internal readonly record struct Deed(float Points, DeedSum Sum = DeedSum.None, string? Header = null, string? Info = null);
-
-internal enum DeedSum
-{
-    None,
-    CarHandling,
-    RoadRules
-}
+/// <param name="BesideSwitch">Text key for the sign beside the switch, where the kind has one; null: the sign speaks for itself.</param>
+public readonly record struct Deed(float Points, string? Header = null, string? Info = null, string? BesideSwitch = null);

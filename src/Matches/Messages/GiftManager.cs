@@ -5,7 +5,8 @@ namespace OBRIN;
 /// <summary>Coins that friends send each other for nothing.</summary>
 public static class GiftManager
 {
-    private const string key = "OBRIN_gift", category = "gift", gift = "g", request = "r";
+    private const string key = "OBRIN_gift", knownKey = "OBRIN_known_gifts", category = "gift", gift = "g", request = "r";
+    private const int mostKnown = 100;
 
     /// <summary>Received and not yet accepted. The stored list itself; set it after a change.</summary>
     public static List<GiftMessage> gifts { get => BettingData.List<GiftMessage>(key); set => BettingData.SetList(key, value); }
@@ -27,21 +28,27 @@ public static class GiftManager
         Core.Store.AddCurrency(BettingConfig.Current.bettingCurrency, message.giftAmount);
     }
 
-    /// <summary>Once, when the client is made.</summary>
-    internal static void Listen() => MessageManager.TextMessageReceived += (text, kind, name, sender) =>
+    /// <summary>
+    /// On disk when it returns, since the service then forgets the message. One that comes once more, after a break, is known.
+    /// </summary>
+    internal static void Take(Message message)
     {
-        if (kind != category || text is not (gift or request))
+        string id = $"{message.receiver}:{message.id}";
+        var known = BettingData.List<string>(knownKey);
+        if (message.category != category || message.key is not (gift or request) || known.Contains(id))
             return;
 
-        var message = new GiftMessage
+        var present = new GiftMessage
         {
-            type = text == gift ? GiftType.Standard : GiftType.Request,
-            friendId = sender,
-            friendName = name,
+            type = message.key == gift ? GiftType.Standard : GiftType.Request,
+            friendId = message.sender,
+            friendName = message.senderName,
         };
-        gifts = [.. gifts, message];
-        EachHandler.Call(received.Value, message);
-    };
+        BettingData.SetList<string>(knownKey, [.. known.TakeLast(mostKnown - 1), id]);
+        gifts = [.. gifts, present];
+        Core.Data.Save(BettingConfig.Current.dataContainerKey);
+        EachHandler.Call(received.Value, present);
+    }
 
     private static readonly PerRun<Action<GiftMessage>?> received = new();
 }

@@ -109,6 +109,7 @@ public static class MessageManager
                 EachHandler.Call(settings.Value, handler => handler(message.sender, message.senderName, key));
                 break;
             case MessageKind.Text:
+                GiftManager.Take(message);
                 EachHandler.Call(text.Value, handler => handler(key, category, message.senderName, message.sender));
                 break;
             case MessageKind.Image:

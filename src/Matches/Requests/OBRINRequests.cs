@@ -65,7 +65,15 @@ public static class OBRINRequests
         Ask(MatchRoads.ManageLeague, new LeagueQuestion { category = category, level = level }, success);
 
     public static Request ReportScore(Action<ScoreReportArgs>? success, string category, float score, Run? run = null) =>
-        Ask(MatchRoads.ReportScore, new ScoreReport { category = category, score = score, run = run?.ToBytes() }, success);
+        ReportScore(success, category, score, run?.ToBytes(), NewId());
+
+    /// <param name="success">Gets the place.</param>
+    /// <param name="category">See <see cref="ScoreReport.category"/>.</param>
+    /// <param name="score">Points.</param>
+    /// <param name="run">The drive behind them, see <see cref="Run"/>.</param>
+    /// <param name="id">The same whenever this score is reported.</param>
+    public static Request ReportScore(Action<ScoreReportArgs>? success, string category, float score, byte[]? run, string id) =>
+        Ask(MatchRoads.ReportScore, new ScoreReport { category = category, score = score, run = run, id = id }, success);
 
     /// <param name="credited">Ids of rewards that the player has by now.</param>
     public static Request GetRewards(Action<GetRewardsArgs>? success, params long[] credited) =>
@@ -128,28 +136,50 @@ public static class OBRINRequests
     public static Request Send(Message message, Action? success = null) => Ask(MatchRoads.Send, message, _ => success?.Invoke());
 
     /// <summary>Challenges others with a run; they may answer days later.</summary>
-    public static Request InitBattle(Action<InitBattleArgs>? success, string category, float score, Run run, params string[] opponents) =>
-        Ask(MatchRoads.InitBattle, new BattleQuestion { category = category, score = score, run = run.ToBytes(), opponents = opponents }, success);
+    /// <param name="entry">See <see cref="BattleQuestion.entry"/>.</param>
+    public static Request InitBattle(
+        Action<InitBattleArgs>? success, string entry, string category, float score, Run run, params string[] opponents) =>
+        Ask(MatchRoads.InitBattle, new BattleQuestion
+        {
+            entry = entry,
+            category = category,
+            score = score,
+            run = run.ToBytes(),
+            opponents = opponents,
+        }, success);
 
-    public static Request SetBattleData(Action<SetBattleDataArgs>? success, string id, Run run) =>
-        Ask(MatchRoads.SetBattleData, new BattleQuestion { id = id, run = run.ToBytes() }, success);
+    /// <summary>What the player has driven so far, for the other one to see.</summary>
+    public static Request SetBattleData(Action<SetBattleDataArgs>? success, string entry, Run run) =>
+        Ask(MatchRoads.SetBattleData, new BattleQuestion { entry = entry, run = run.ToBytes() }, success);
 
-    /// <summary>A battle that waits for somebody.</summary>
-    public static Request PlayRandomBattle(Action<PlayRandomBattleArgs>? success, string category) =>
-        Ask(MatchRoads.PlayBattle, new BattleQuestion { category = category }, success);
+    /// <summary>A battle that waits for the player, since somebody has challenged him with a run.</summary>
+    public static Request PlayRandomBattle(Action<PlayRandomBattleArgs>? success, string category, string entry) =>
+        Ask(MatchRoads.PlayBattle, new BattleQuestion { category = category, entry = entry }, success);
 
     /// <summary>What the two of a room drive, or how it stands.</summary>
+    /// <param name="success">Gets the battle.</param>
     /// <param name="id">See <see cref="GameConnectionData.roomId"/>.</param>
-    public static Request PlayInvitedBattle(Action<PlayInviteBattleArgs>? success, string id) =>
-        Ask(MatchRoads.PlayBattle, new BattleQuestion { id = id }, answer =>
+    /// <param name="entry">See <see cref="BattleQuestion.entry"/>.</param>
+    public static Request PlayInvitedBattle(Action<PlayInviteBattleArgs>? success, string id, string entry) =>
+        Ask(MatchRoads.PlayBattle, new BattleQuestion { id = id, entry = entry }, answer =>
             success?.Invoke(new PlayInviteBattleArgs { battle = answer.battle }));
 
-    /// <param name="run">Null: the player has given up.</param>
-    public static Request ReportRandomBattle(Action<ReportRandomBattleArgs>? success, string id, float score, Run? run) =>
-        Ask(MatchRoads.ReportBattle, new BattleQuestion { id = id, score = score, run = run?.ToBytes(), isOver = run == null }, success);
+    /// <param name="success">Gets the battle.</param>
+    /// <param name="entry">See <see cref="BattleQuestion.entry"/>.</param>
+    /// <param name="score">Points.</param>
+    /// <param name="run">The drive behind them, see <see cref="Run"/>. Null: the player has given up.</param>
+    /// <param name="isKnown">The service has heard all that; this asks how it stands.</param>
+    public static Request ReportRandomBattle(
+        Action<ReportRandomBattleArgs>? success, string entry, float score, byte[]? run, bool isKnown = false) =>
+        Ask(MatchRoads.ReportBattle, isKnown
+            ? new BattleQuestion { entry = entry }
+            : new BattleQuestion { entry = entry, score = score, run = run, isOver = run == null }, success);
 
-    public static Request IsBattleStarted(Action<IsBattleStartedArgs>? success, string id) =>
-        Ask(MatchRoads.IsBattleStarted, new BattleQuestion { id = id }, success);
+    public static Request IsBattleStarted(Action<IsBattleStartedArgs>? success, string entry) =>
+        Ask(MatchRoads.IsBattleStarted, new BattleQuestion { entry = entry }, success);
+
+    /// <summary>For questions that must not count twice.</summary>
+    public static string NewId() => Guid.NewGuid().ToString("N");
 
     private static Request<TQuestion, TAnswer> Ask<TQuestion, TAnswer>(
         Road<TQuestion, TAnswer> road, TQuestion question, Action<TAnswer>? success) =>

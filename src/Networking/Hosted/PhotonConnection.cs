@@ -5,8 +5,7 @@ using Velmorin.Networking.Rooms;
 namespace Velmorin.Networking.PhotonCore;
 
 /// <summary>
-/// Players in a room of the server. The seat at it comes from <see cref="RoomSeats"/>; as long as there is no server, that is a room for
-/// one.
+/// Players in a room of the server. The seat at it comes from <see cref="RoomSeats"/>.
 /// </summary>
 public sealed partial class PhotonConnection : Connection
 {
@@ -82,6 +81,7 @@ public sealed partial class PhotonConnection : Connection
         if (Networking.allowReconnecting && removeReconnectDataOnDisconnect)
             ReconnectData.Clear();
 
+        seat.Dispose(); // what else has come in is no longer for this game
         End("manual disconect");
     }
 

@@ -3,66 +3,154 @@ using Kerbline.Contracts.Rooms;
 namespace Velmorin.Networking.Rooms;
 
 /// <summary>The seat at a real server, over any link. What it must do stands at the members of <see cref="IRoomClient"/>.</summary>
-/// <param name="link">Belongs to it from now on.</param>
-public sealed class RoomClient(IMessageLink link) : IRoomClient
+public sealed partial class RoomClient : IRoomClient
 {
-    public string? RoomName => throw new NotImplementedException();
+    private readonly WireWriter writer = new(), arguments = new();
+    private readonly IMessageLink link;
+    private readonly List<RoomMate> players = [];
+    private readonly Dictionary<string, object?> properties = [];
+    private readonly HashSet<byte> groups = [];
 
-    public byte MostPlayers => throw new NotImplementedException();
+    /// <summary>How often this player has set a value that the server has not told back yet. So long his own one holds here.</summary>
+    private readonly Dictionary<(int Owner, string Name), int> untold = [];
 
-    public RoomFlags Flags { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    private RoomGreeting? greeting;
+    private ILinkPeer? server;
+    private RoomFlags flags;
+    private bool isLeaving;
+    private bool isPolling;
+    private bool isOver;
 
-    public int OwnNumber => throw new NotImplementedException();
+    /// <param name="link">Belongs to it from now on.</param>
+    public RoomClient(IMessageLink link)
+    {
+        this.link = link;
+        link.Connected += HandleConnected;
+        link.Disconnected += HandleDisconnected;
+        link.Received += HandleMessage;
+    }
 
-    public int MasterNumber => throw new NotImplementedException();
+    public string? RoomName { get; private set; }
+    public byte MostPlayers { get; private set; }
 
-    public IReadOnlyList<RoomMate> Players => throw new NotImplementedException();
+    public RoomFlags Flags
+    {
+        get => flags;
+        set
+        {
+            if (flags == value || RoomName == null)
+                return;
 
-    public IReadOnlyDictionary<string, object?> RoomProperties => throw new NotImplementedException();
+            flags = value;
+            Send(RoomMessage.Flags, value);
+        }
+    }
 
-    public int ServerTime => throw new NotImplementedException();
-
-    public int RoundTrip => throw new NotImplementedException();
+    public int OwnNumber { get; private set; }
+    public int MasterNumber { get; private set; }
+    public IReadOnlyList<RoomMate> Players => players;
+    public IReadOnlyDictionary<string, object?> RoomProperties => properties;
+    public int ServerTime => clock.Now;
+    public int RoundTrip => server?.RoundTrip ?? 0;
 
     public event Action? Welcomed;
-
     public event Action? Entered;
-
     public event Action<RoomRefused>? Refused;
-
     public event Action<RoomMate>? Came;
-
     public event Action<RoomMate>? Went;
-
     public event Action<int, string, object?>? PropertyChanged;
-
     public event Action<int>? MasterSwitched;
-
     public event Action<int, string, object?[]>? Called;
-
     public event RoomStateHandler? StateCame;
-
     public event Action<string>? Lost;
 
-    public void Greet(RoomGreeting greeting) => throw new NotImplementedException();
+    public void Greet(RoomGreeting greeting)
+    {
+        this.greeting = greeting;
+        Send(RoomMessage.Greeting, greeting);
+    }
 
-    public void Wish(RoomWish wish) => throw new NotImplementedException();
+    public void Wish(RoomWish wish) => Send(RoomMessage.Wish, wish);
 
-    public void Leave() => throw new NotImplementedException();
+    public void Leave()
+    {
+        LeaveRoom();
+        isLeaving = true;
+        server?.Send((ushort)RoomMessage.Leave, []);
+    }
 
-    public void SetProperty(int owner, string name, object? value) => throw new NotImplementedException();
+    public void SetProperty(int owner, string name, object? value)
+    {
+        if (ValuesOf(owner) is not { } values)
+            return;
 
-    public void BecomeMaster() => throw new NotImplementedException();
+        values[name] = value;
+        untold[(owner, name)] = untold.GetValueOrDefault((owner, name)) + 1;
+        Send(RoomMessage.Properties, new RoomProperties(OwnNumber, owner, new Dictionary<string, object?> { [name] = value }));
+    }
 
-    public void Call(int to, string method, params ReadOnlySpan<object?> arguments) => throw new NotImplementedException();
+    public void BecomeMaster() => Send(RoomMessage.Master, new RoomMaster(OwnNumber));
 
-    public void SendState(int view, byte group, ReadOnlySpan<byte> state) => throw new NotImplementedException();
+    public void Call(int to, string method, params ReadOnlySpan<object?> arguments)
+    {
+        this.arguments.Clear().Packed(arguments.Length);
+        foreach (object? argument in arguments)
+            this.arguments.Value(argument);
 
-    public void SetGroup(byte group, bool on) => throw new NotImplementedException();
+        Send(RoomMessage.Call, new RoomCall(OwnNumber, to, method, this.arguments.Content.ToArray()));
+    }
 
-    public bool IsGroupOn(byte group) => throw new NotImplementedException();
+    public void SendState(int view, byte group, ReadOnlySpan<byte> state)
+    {
+        writer.Clear().Packed(view);
+        writer.Byte(group);
+        writer.Bytes(state);
+        server?.Send((ushort)RoomMessage.ObjectState, writer.Content);
+    }
 
-    public void Poll() => throw new NotImplementedException();
+    public void SetGroup(byte group, bool on)
+    {
+        if (on ? groups.Add(group) : groups.Remove(group))
+            Send(RoomMessage.Group, new RoomGroup(group, on));
+    }
 
-    public void Dispose() => link.Dispose();
+    public bool IsGroupOn(byte group) => groups.Contains(group);
+
+    public void Poll()
+    {
+        isPolling = true;
+        try
+        {
+            AskClock();
+            link.Poll();
+        }
+        finally
+        {
+            isPolling = false;
+            if (isOver)
+                link.Dispose();
+        }
+    }
+
+    /// <summary>From now on it tells nothing, even inside of <see cref="Poll"/>.</summary>
+    public void Dispose()
+    {
+        isOver = true;
+        if (!isPolling)
+            link.Dispose();
+    }
+
+    private void Send<T>(RoomMessage message, T content) where T : IWireContent<T> => server?.Send(message, content, writer);
+
+    private Dictionary<string, object?>? ValuesOf(int owner) =>
+        owner == 0 && RoomName != null ? properties : players.Find(mate => mate.Number == owner)?.Properties;
+
+    private void LeaveRoom()
+    {
+        (RoomName, OwnNumber, MasterNumber, MostPlayers) = (null, 0, 0, 0);
+        players.Clear();
+        properties.Clear();
+        groups.Clear();
+        untold.Clear();
+    }
 }

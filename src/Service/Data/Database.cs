@@ -1,4 +1,6 @@
+using System.Data;
 using System.Data.Common;
+using System.Threading;
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Npgsql;
@@ -18,10 +20,17 @@ public sealed class Database
     /// <summary>Stands for the type of an id that the database counts up.</summary>
     public const string Counted = "$COUNTED";
 
-    private readonly Func<DbConnection> make;
-    private readonly bool isFile;
+    private const int mostTries = 20;
 
-    private Database(Func<DbConnection> make, bool isFile) => (this.make, this.isFile) = (make, isFile);
+    private readonly Func<DbConnection> make;
+
+    /// <summary>
+    /// A file has one writer at a time. Others wait here, in order: the database itself would let them sleep far too long. Null:
+    /// the server arranges it.
+    /// </summary>
+    private readonly SemaphoreSlim? turn;
+
+    private Database(Func<DbConnection> make, bool isFile) => (this.make, turn) = (make, isFile ? new SemaphoreSlim(1) : null);
 
     /// <param name="file">Made when it is missing, readable for its owner only.</param>
     public static Database InFile(string file)
@@ -37,7 +46,7 @@ public sealed class Database
             }).Dispose();
         }
 
-        var database = new Database(() => new SqliteConnection($"Data Source={file};Foreign Keys=True"), isFile: true);
+        var database = new Database(() => new SqliteConnection($"Data Source={file}"), isFile: true);
         using var connection = database.Connect();
         connection.Execute("PRAGMA journal_mode = WAL"); // readers and writers do not wait for each other
         return database;
@@ -45,7 +54,7 @@ public sealed class Database
 
     public static Database OnServer(string connectionText) => new(() => new NpgsqlConnection(connectionText), isFile: false);
 
-    /// <summary>Open; dispose it soon. Several may be used at the same time.</summary>
+    /// <summary>Open, for reading; dispose it soon. Several may be used at the same time.</summary>
     public DbConnection Connect()
     {
         var connection = make();
@@ -53,33 +62,75 @@ public sealed class Database
         return connection;
     }
 
-    /// <summary>All of it is kept, or nothing when it throws.</summary>
-    public async Task<T> Together<T>(Func<DbConnection, DbTransaction, Task<T>> work)
+    /// <summary>One statement that changes something. How many rows it has changed.</summary>
+    public async Task<int> Change(string sql, object values)
     {
-        await using var connection = Connect();
-        await using var transaction = await connection.BeginTransactionAsync();
-        var result = await work(connection, transaction);
-        await transaction.CommitAsync();
-        return result;
+        await Enter();
+        try
+        {
+            await using var connection = Connect();
+            return await connection.ExecuteAsync(sql, values);
+        }
+        finally
+        {
+            turn?.Release();
+        }
+    }
+
+    /// <summary>
+    /// All of it is kept, or nothing when it throws; and it goes as if nobody else had asked anything meanwhile. So the work may be
+    /// done more than once: it changes nothing but the database, and only through its own connection.
+    /// </summary>
+    public async Task<T> Together<T>(Func<DbConnection, Task<T>> work)
+    {
+        await Enter();
+        try
+        {
+            for (int attempt = 1; ; attempt++)
+            {
+                try
+                {
+                    await using var connection = Connect();
+                    await using var transaction = await connection.BeginTransactionAsync(IsolationLevel.Serializable);
+                    var result = await work(connection);
+                    await transaction.CommitAsync();
+                    return result;
+                }
+                catch (PostgresException error) when (attempt < mostTries && error.SqlState is
+                    PostgresErrorCodes.SerializationFailure or PostgresErrorCodes.DeadlockDetected)
+                {
+                    await Task.Delay(Random.Shared.Next(attempt * 5)); // somebody else was faster
+                }
+            }
+        }
+        finally
+        {
+            turn?.Release();
+        }
     }
 
     /// <summary>Brings the tables of a subject up to date.</summary>
     internal void Prepare(string subject, IReadOnlyList<string> steps)
     {
         using var connection = Connect();
-        connection.Execute("CREATE TABLE IF NOT EXISTS steps (subject TEXT PRIMARY KEY, done INTEGER NOT NULL)");
         using var transaction = connection.BeginTransaction();
-        int done = connection.ExecuteScalar<int?>("SELECT done FROM steps WHERE subject = @subject", new { subject }, transaction) ?? 0;
+        if (turn == null)
+            connection.Execute("SELECT pg_advisory_xact_lock(1)"); // other services may begin at the same moment
+
+        connection.Execute("CREATE TABLE IF NOT EXISTS steps (subject TEXT PRIMARY KEY, done INTEGER NOT NULL)");
+        int done = connection.ExecuteScalar<int?>("SELECT done FROM steps WHERE subject = @subject", new { subject }) ?? 0;
         foreach (string step in steps.Skip(done))
-            connection.Execute(Translate(step), transaction: transaction);
+            connection.Execute(Translate(step));
 
         connection.Execute(
             "INSERT INTO steps (subject, done) VALUES (@subject, @count) ON CONFLICT (subject) DO UPDATE SET done = excluded.done",
-            new { subject, count = steps.Count }, transaction);
+            new { subject, count = steps.Count });
         transaction.Commit();
     }
 
+    private Task Enter() => turn?.WaitAsync() ?? Task.CompletedTask;
+
     private string Translate(string sql) => sql
-        .Replace(Bytes, isFile ? "BLOB" : "BYTEA")
-        .Replace(Counted, isFile ? "INTEGER PRIMARY KEY AUTOINCREMENT" : "BIGINT GENERATED ALWAYS AS IDENTITY PRIMARY KEY");
+        .Replace(Bytes, turn != null ? "BLOB" : "BYTEA")
+        .Replace(Counted, turn != null ? "INTEGER PRIMARY KEY AUTOINCREMENT" : "BIGINT GENERATED ALWAYS AS IDENTITY PRIMARY KEY");
 }

@@ -11,10 +11,20 @@ public sealed class WeekPlan(DocumentFiles documents, Weeks weeks)
     /// <summary>Everything but the numbers of players.</summary>
     public MatchesNews Now()
     {
+        var news = For(weeks.Current);
+        news.remainingLeagueTime = weeks.SecondsLeft;
+        return news;
+    }
+
+    /// <summary>"pack/mission" that all drove for the league in that week.</summary>
+    public string MissionOf(int week) => For(week).leagueMission;
+
+    private MatchesNews For(int week)
+    {
         var plan = JsonSerializer.Deserialize(documents.Read("weeks.json"), Wire.Default.MatchesNewsArray)
             ?? throw new InvalidDataException("The document weeks.json is empty.");
-        var news = plan[weeks.Current % plan.Length];
-        (news.week, news.remainingLeagueTime) = (weeks.Current, weeks.SecondsLeft);
+        var news = plan[week % plan.Length];
+        news.week = week;
         return news;
     }
 }

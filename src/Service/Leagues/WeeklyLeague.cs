@@ -3,6 +3,7 @@ using Dapper;
 using Kerbline.Contracts;
 using Kerbline.Service.Data;
 using Kerbline.Service.Players;
+using Kerbline.Service.Runs;
 using OBRIN;
 
 namespace Kerbline.Service.Leagues;
@@ -11,10 +12,9 @@ namespace Kerbline.Service.Leagues;
 /// The league of the week: everybody drives the same mission, in groups of players who are about as good. Practice partners fill a
 /// group up and make room for players who join.
 /// </summary>
-internal sealed class WeeklyLeague(Database data, Weeks weeks) : ISubject
+internal sealed class WeeklyLeague(Database data, Weeks weeks, WeekPlan plan) : ISubject
 {
-    private const int groupSize = 20, highestLeague = 4, placesThatRise = 3;
-    private const float highestScore = 220; // points that a very good run brings on the missions of weeks.json
+    private const int groupSize = 20, highestLeague = 4, longestCategory = 100;
 
     public IReadOnlyList<string> Tables { get; } =
     [
@@ -33,36 +33,20 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks) : ISubject
     public void Open(Roads roads)
     {
         roads.Answer(MatchRoads.ManageLeague, (player, question, _) => Manage(player, question));
-        roads.Answer(MatchRoads.League, (player, question, _) => List(player, question.category ?? ScoreReport.OpenLeague));
-    }
-
-    private async Task<ManageHighscoreLeagueArgs> Manage(string player, LeagueQuestion question)
-    {
-        string category = question.category ?? ScoreReport.OpenLeague;
-        int week = weeks.Current;
-        await using var connection = data.Connect();
-        var last = await ResultOf(connection, player, week - 1, category);
-        if (question.level is { } wanted && await PlaceOf(connection, player, week, category) == null)
+        roads.Answer(MatchRoads.League, async (player, question, _) =>
         {
-            int highest = (last?.league ?? 0) + (last?.rank is >= 1 and <= placesThatRise ? 1 : 0);
-            await Join(connection, player, week, category, Math.Clamp(wanted, 0, Math.Min(highest, highestLeague)));
-        }
-
-        var answer = new ManageHighscoreLeagueArgs { remainingLeaguetime = weeks.SecondsLeft };
-        if (last != null)
-            answer.lastWeekResults[category] = last;
-
-        if (await ResultOf(connection, player, week, category) is { } present)
-            answer.currentWeekResults[category] = present;
-
-        return answer;
+            await using var connection = data.Connect();
+            return await Show(connection, player, weeks.Current, question.category ?? ScoreReport.OpenLeague)
+                ?? throw new RefusedException(Refusal.NotFound, 404);
+        });
     }
 
-    private async Task<GetHighscoreLeagueListArgs> List(string player, string category)
+    /// <summary>The player's group, the best first. Null: he had none in that week.</summary>
+    public async Task<GetHighscoreLeagueListArgs?> Show(DbConnection connection, string player, int week, string category)
     {
-        int week = weeks.Current;
-        await using var connection = data.Connect();
-        var place = await PlaceOf(connection, player, week, category) ?? throw new RefusedException(Refusal.NotFound, 404);
+        if (await PlaceOf(connection, player, week, category) is not { } place)
+            return null;
+
         var rows = await Group(connection, place, week, category);
         return new GetHighscoreLeagueListArgs
         {
@@ -72,12 +56,40 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks) : ISubject
             league = place.league,
             chunkId = place.chunk,
             week = week,
-            secondsToEnd = weeks.SecondsLeft,
+            secondsToEnd = week == weeks.Current ? weeks.SecondsLeft : 0,
         };
     }
 
+    private async Task<ManageHighscoreLeagueArgs> Manage(string player, LeagueQuestion question)
+    {
+        string category = question.category ?? ScoreReport.OpenLeague;
+        if (category.Length > longestCategory)
+            throw new RefusedException(Refusal.BadQuestion);
+
+        int week = weeks.Current;
+        await using var connection = data.Connect();
+        var last = await ResultOf(connection, player, week - 1, category);
+        var present = await ResultOf(connection, player, week, category);
+        if (question.level is { } wanted && present == null)
+        {
+            int highest = (last?.league ?? 0) + (last?.rank is >= 1 and <= Prizes.PlacesThatRise ? 1 : 0);
+            int league = Math.Clamp(wanted, 0, Math.Min(highest, highestLeague));
+            await data.Together(work => Join(work, player, week, category, league));
+            present = await ResultOf(connection, player, week, category);
+        }
+
+        var answer = new ManageHighscoreLeagueArgs { remainingLeaguetime = weeks.SecondsLeft };
+        if (last != null)
+            answer.lastWeekResults[category] = last;
+
+        if (present != null)
+            answer.currentWeekResults[category] = present;
+
+        return answer;
+    }
+
     /// <summary>The first group with a place for him.</summary>
-    private static async Task Join(DbConnection connection, string player, int week, string category, int league)
+    private static async Task<int> Join(DbConnection connection, string player, int week, string category, int league)
     {
         string? chunk = await connection.ExecuteScalarAsync<string?>(
             """
@@ -86,7 +98,7 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks) : ISubject
             """,
             new { week, category, league, groupSize });
         chunk ??= $"{week}-{league}-{Guid.NewGuid().ToString("N")[..8]}";
-        await connection.ExecuteAsync(
+        return await connection.ExecuteAsync(
             """
             INSERT INTO league_places (week, category, player, league, chunk)
             VALUES (@week, @category, @player, @league, @chunk) ON CONFLICT DO NOTHING
@@ -100,54 +112,28 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks) : ISubject
             new { week, category, player });
 
     /// <summary>Null: he had no place in that week.</summary>
-    private async Task<LeagueResult?> ResultOf(DbConnection connection, string player, int week, string category)
-    {
-        if (await PlaceOf(connection, player, week, category) is not { } place)
-            return null;
-
-        var rows = await Group(connection, place, week, category);
-        return new LeagueResult { league = place.league, chunkId = place.chunk, week = week, rank = rows.First(row => row.id == player).rank };
-    }
+    private async Task<LeagueResult?> ResultOf(DbConnection connection, string player, int week, string category) =>
+        await Show(connection, player, week, category) is { userRanking: { } row } group
+            ? new LeagueResult { league = group.league, chunkId = group.chunkId, week = week, rank = row.rank }
+            : null;
 
     /// <summary>All of a group, the best first. Players who have not driven stand at the end.</summary>
     private async Task<Ranking[]> Group(DbConnection connection, Place place, int week, string category)
     {
         var members = await connection.QueryAsync<Member>(
-            """
-            SELECT players.id, name, country, level, score, run FROM league_places
+            $"""
+            SELECT {Member.Columns} FROM league_places
             JOIN players ON players.id = league_places.player
             LEFT JOIN scores ON scores.week = league_places.week AND scores.category = league_places.category AND scores.player = players.id
             WHERE league_places.week = @week AND league_places.category = @category AND chunk = @chunk
             """,
             new { week, category, place.chunk });
-        var rows = members.Select(member => new Ranking
-        {
-            id = member.id,
-            nickname = member.name,
-            country = member.country,
-            userLevel = member.level,
-            score = (float)(member.score ?? 0),
-            additionalData = member.run,
-        }).ToList();
-
+        var rows = members.Select(member => member.ToRow()).ToList();
         double shareOver = week == weeks.Current ? weeks.ShareOver : 1;
-        rows.AddRange(Partners(place).Take(groupSize - rows.Count).Select(partner => RowOf(partner, week, shareOver)));
+        var drives = PracticeRuns.For(plan.MissionOf(week));
+        rows.AddRange(Partners(place).Take(groupSize - rows.Count)
+            .Select(partner => Member.RowOf(partner, partner.BestRun(week, shareOver, drives))));
         return Ranked(rows, place.league);
-    }
-
-    private static Ranking RowOf(InventedPlayer partner, int week, double shareOver)
-    {
-        var player = partner.Data;
-        return new Ranking
-        {
-            id = player.id,
-            nickname = player.name,
-            country = player.country,
-            userLevel = player.level,
-            userData = player.userData,
-            isPracticePartner = true,
-            score = partner.ScoreAt(week, shareOver, highestScore) ?? 0,
-        };
     }
 
     private static Ranking[] Ranked(IEnumerable<Ranking> rows, int league)
@@ -160,8 +146,7 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks) : ISubject
         {
             (ranked[i].rank, ranked[i].realRank, ranked[i].league) = (i + 1, i, league);
             ranked[i].scoreText = ranked[i].score.ToString("0");
-            if (i < placesThatRise)
-                ranked[i].rewards = new() { [Reward.Coins] = 50 * (league + 1) * (placesThatRise - i) };
+            ranked[i].rewards = Prizes.Items(Prizes.InGroup(league, i + 1));
         }
 
         return ranked;
@@ -182,20 +167,5 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks) : ISubject
         public int league { get; set; }
 
         public string chunk { get; set; } = "";
-    }
-
-    private sealed class Member
-    {
-        public string id { get; set; } = "";
-
-        public string name { get; set; } = "";
-
-        public string country { get; set; } = "";
-
-        public int level { get; set; }
-
-        public double? score { get; set; }
-
-        public string? run { get; set; }
     }
 }

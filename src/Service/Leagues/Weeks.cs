@@ -9,8 +9,14 @@ public sealed class Weeks(TimeProvider clock, TimeSpan length)
 
     public int SecondsLeft => (int)Math.Ceiling((length - TimeSpan.FromTicks(Passed.Ticks % length.Ticks)).TotalSeconds);
 
+    /// <summary>Of a whole week.</summary>
+    public int Seconds => (int)length.TotalSeconds;
+
     /// <summary>0 at the beginning of the week, 1 at its end.</summary>
     public double ShareOver => Passed.Ticks % length.Ticks / (double)length.Ticks;
+
+    /// <summary>A seventh of a week, counted like weeks.</summary>
+    public int Day => (int)(Passed / (length / 7));
 
     /// <summary>Seconds since 1970, as they stand in the database.</summary>
     public long Now => clock.GetUtcNow().ToUnixTimeSeconds();

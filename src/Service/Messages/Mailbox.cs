@@ -9,12 +9,12 @@ using OBRIN;
 
 namespace Kerbline.Service.Messages;
 
-/// <summary>Takes messages of players and keeps each until its receiver has read it, for a week at most.</summary>
-internal sealed class Mailbox(Database data, Weeks weeks) : ISubject
+/// <summary>Keeps each message until its receiver has read it, for a week at most.</summary>
+internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : ISubject
 {
-    private const int most = 100, longestKey = 500, longestId = 200;
+    private const int most = 100;
     private const long secondsKept = 7 * 24 * 3600;
-    private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.25);
+    private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.4);
 
     public IReadOnlyList<string> Tables { get; } =
     [
@@ -22,58 +22,47 @@ internal sealed class Mailbox(Database data, Weeks weeks) : ISubject
         "CREATE INDEX messages_by_receiver ON messages (receiver)",
     ];
 
-    public void Open(Roads roads)
+    public void Open(Roads roads) => roads.Answer(MatchRoads.Messages, Read);
+
+    /// <summary>
+    /// Inside the asker's own transaction. False: there is no such player, or his box is full; nobody's box runs over.
+    /// </summary>
+    /// <param name="message">With its sender; without one the service itself speaks.</param>
+    /// <param name="delay">Seconds until it arrives.</param>
+    public async Task<bool> Tell(DbConnection connection, Message message, int delay = 0)
     {
-        roads.Answer(MatchRoads.Messages, Read);
-        roads.Answer(MatchRoads.Send, async (player, message, _) =>
-        {
-            // Players cannot speak for the service.
-            if (message.kind is MessageKind.Random or MessageKind.BattleOver or MessageKind.News || !Enum.IsDefined(message.kind))
-                throw new RefusedException(Refusal.BadQuestion);
+        if (message.sender != "")
+            await Introduce(connection, message);
 
-            await Send(player, message);
-            return new Nothing();
-        });
-    }
-
-    /// <param name="sender">Null: the service itself.</param>
-    public async Task Send(string? sender, Message message)
-    {
-        if (message.key?.Length > longestKey || message.category?.Length > longestId || message.connection?.roomId?.Length > longestId)
-            throw new RefusedException(Refusal.BadQuestion);
-
-        await using var connection = data.Connect();
-        message.sender = sender ?? "";
-        message.senderName = await connection.ExecuteScalarAsync<string?>("SELECT name FROM players WHERE id = @sender", new { sender }) ?? "";
-        if (message.connection is { } meeting && sender != null)
-            await Introduce(connection, meeting, message);
-
-        // Nothing for those who are not there, and nobody's box runs over.
-        int sent = await connection.ExecuteAsync(
+        return await connection.ExecuteAsync(
             """
-            INSERT INTO messages (receiver, body, sent) SELECT id, @body, @Now FROM players
+            INSERT INTO messages (receiver, body, sent) SELECT id, @body, @due FROM players
             WHERE id = @receiver AND (SELECT COUNT(*) FROM messages WHERE receiver = @receiver) < @most
             """,
-            new { message.receiver, body = JsonSerializer.Serialize(message, Wire.Default.Message), weeks.Now, most });
-        if (sent == 0)
-            throw new RefusedException(Refusal.NotFound, 404);
+            new { message.receiver, body = JsonSerializer.Serialize(message, Wire.Default.Message), due = weeks.Now + delay, most }) > 0;
     }
 
     /// <summary>The receiver sees the sender as his opponent, as the service knows him.</summary>
-    private static async Task Introduce(DbConnection connection, GameConnectionData meeting, Message message)
+    private static async Task Introduce(DbConnection connection, Message message)
     {
-        meeting.opponentData = await Accounts.Read(connection, "id", message.sender);
+        var sender = InventedPlayer.Find(message.sender)?.Data ?? await Accounts.Read(connection, "id", message.sender);
+        message.senderName = sender?.name ?? "";
+        if (message.connection is not { } meeting)
+            return;
+
+        meeting.opponentData = sender;
         if (meeting.sender == message.sender)
             meeting.senderName = message.senderName;
     }
 
     private async Task<GetMessagesArgs> Read(string player, MessagesQuestion question, Call call)
     {
-        await using (var connection = data.Connect())
+        await presence.Greet(player);
+        if (question.seen.Length > 0)
         {
-            await connection.ExecuteAsync(
-                "DELETE FROM messages WHERE receiver = @player AND id = @id", question.seen.Take(most).Select(id => new { player, id }));
-            await connection.ExecuteAsync("DELETE FROM messages WHERE sent < @oldest", new { oldest = weeks.Now - secondsKept });
+            await data.Together(async connection => await connection.ExecuteAsync(
+                "DELETE FROM messages WHERE receiver = @player AND (id = @id OR sent < @oldest)",
+                question.seen.Take(most).Select(id => new { player, id, oldest = weeks.Now - secondsKept })));
         }
 
         // Another service may take a message for a player who asks here: only the database knows.
@@ -82,7 +71,8 @@ internal sealed class Mailbox(Database data, Weeks weeks) : ISubject
             await using (var connection = data.Connect())
             {
                 var rows = (await connection.QueryAsync<(long Id, string Body)>(
-                    "SELECT id, body FROM messages WHERE receiver = @player ORDER BY id", new { player })).AsList();
+                    "SELECT id, body FROM messages WHERE receiver = @player AND sent BETWEEN @oldest AND @Now ORDER BY id",
+                    new { player, weeks.Now, oldest = weeks.Now - secondsKept })).AsList();
                 if (rows.Count > 0 || !call.MayWait || waited.TotalSeconds >= MessagesQuestion.Patience)
                     return new GetMessagesArgs { messages = [.. rows.Select(row => MessageIn(row.Id, row.Body))] };
             }

@@ -10,7 +10,7 @@ using OBRIN;
 namespace Kerbline.Service.Players;
 
 /// <summary>Signing in, and what players tell about themselves.</summary>
-internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, WeekPlan plan) : ISubject
+internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, WeekPlan plan, Presence presence, Pace arrivals) : ISubject
 {
     private const int longestName = 20, keyLength = 64, mostRecords = 4, longestRecord = 1000, highestLevel = 1000;
     private const string plateLetters = "ABCDEFGHJKLMNPRSTUVWXYZ", plateSigns = plateLetters + "23456789"; // none that look alike
@@ -27,8 +27,8 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
 
     public void Open(Roads roads)
     {
-        roads.AnswerAll(MatchRoads.SignIn, (question, _) => SignIn(question));
-        roads.Answer(MatchRoads.News, (_, _, _) => Task.FromResult(plan.Now()));
+        roads.AnswerAll(MatchRoads.SignIn, (question, call) => SignIn(question, call.Address));
+        roads.Answer(MatchRoads.News, (_, _, _) => News());
         roads.Answer(MatchRoads.Player, (player, question, _) => Find(question.id ?? player));
         roads.Answer(MatchRoads.ChangePlayer, (player, change, _) => Change(player, change));
     }
@@ -43,16 +43,34 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
         return await Read(connection, "id", id) ?? throw new RefusedException(Refusal.NotFound, 404);
     }
 
-    private async Task<SignInAnswer> SignIn(SignInQuestion question)
+    private async Task<MatchesNews> News()
+    {
+        var news = plan.Now();
+        news.players = await presence.Count();
+        return news;
+    }
+
+    private async Task<SignInAnswer> SignIn(SignInQuestion question, string address)
     {
         if (question.key.Length != keyLength)
             throw new RefusedException(Refusal.BadQuestion);
 
         string secret = Sessions.HashOf(question.key);
-        await using var connection = data.Connect();
-        var player = await Read(connection, "secret", secret) ?? await Add(connection, question, secret);
-        await connection.ExecuteAsync("UPDATE players SET seen = @Now WHERE id = @id", new { weeks.Now, player.id });
-        return new SignInAnswer { token = await sessions.Begin(player.id), player = player, news = plan.Now() };
+        PlayerData? known;
+        await using (var connection = data.Connect())
+            known = await Read(connection, "secret", secret);
+
+        // Who makes up players without end would fill all rankings.
+        if (known == null && address != "" && !arrivals.Allows(address))
+            throw new RefusedException(Refusal.TooOften, 429);
+
+        var (player, token) = await data.Together(async connection =>
+        {
+            var player = await Read(connection, "secret", secret) ?? await Add(connection, question, secret);
+            await connection.ExecuteAsync("UPDATE players SET seen = @Now WHERE id = @id", new { weeks.Now, player.id });
+            return (player, await sessions.Begin(connection, player.id));
+        });
+        return new SignInAnswer { token = token, player = player, news = await News() };
     }
 
     private async Task<PlayerData> Add(DbConnection connection, SignInQuestion question, string secret)
@@ -81,8 +99,7 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
             && (records.Count > mostRecords || records.Any(record => record.Key.Length + record.Value.Length > longestRecord)))
             throw new RefusedException(Refusal.BadQuestion);
 
-        await using var connection = data.Connect();
-        await connection.ExecuteAsync(
+        await data.Change(
             """
             UPDATE players SET name = COALESCE(@name, name), country = COALESCE(@country, country),
                 level = COALESCE(@level, level), user_data = COALESCE(@userData, user_data) WHERE id = @id

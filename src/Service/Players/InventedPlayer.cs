@@ -1,3 +1,4 @@
+using Kerbline.Service.Runs;
 using OBRIN;
 
 namespace Kerbline.Service.Players;
@@ -24,6 +25,8 @@ public sealed class InventedPlayer
             .Select(number => new InventedPlayer(number)).ToArray().AsReadOnly();
 
     public string Id => GameConnectionData.BotPrefix + number;
+
+    public string Country => InventedNames.All[number % InventedNames.All.Length].Country;
 
     /// <summary>A new record each time, so nobody changes him.</summary>
     public PlayerData Data
@@ -52,20 +55,28 @@ public sealed class InventedPlayer
 
     /// <summary>His best drive of the week so far; null: he has not driven yet.</summary>
     /// <param name="shareOver">How much of the week is over, 0 to 1.</param>
-    /// <param name="highest">Points that can hardly be beaten.</param>
-    public float? ScoreAt(int week, double shareOver, float highest)
+    /// <param name="runs">Of the week's mission, the best first.</param>
+    public PracticeRun? BestRun(int week, double shareOver, IReadOnlyList<PracticeRun> runs)
     {
-        float? best = null;
+        PracticeRun? best = null;
         for (int attempt = 0; attempt < 1 + (int)(Skill * mostTries); attempt++)
         {
-            if (Chance(number, week, attempt, 1) > shareOver)
-                continue;
-
-            double luck = 0.7 + 0.3 * Chance(number, week, attempt, 2);
-            best = Math.Max(best ?? 0, MathF.Round((float)(highest * (0.4 + 0.6 * Skill) * luck) / 10) * 10);
+            if (Chance(number, week, attempt, 1) <= shareOver && Choose(runs, Chance(number, week, attempt, 2)) is { } run
+                && !(best?.Run.Score >= run.Run.Score))
+                best = run;
         }
 
         return best;
+    }
+
+    /// <summary>What he drives, once more or less well. Null when there is nothing.</summary>
+    /// <param name="runs">The best first.</param>
+    /// <param name="luck">0 to 1.</param>
+    public PracticeRun? Choose(IReadOnlyList<PracticeRun> runs, double luck)
+    {
+        const double shareOfSkill = 0.6;
+        double fault = 1 - (shareOfSkill * Skill + (1 - shareOfSkill) * luck);
+        return runs.ElementAtOrDefault(Math.Min((int)(fault * runs.Count), runs.Count - 1));
     }
 
     /// <summary>0 to 1, always the same for the same numbers, in every process.</summary>

@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Security.Cryptography;
 using System.Text;
 using Dapper;
@@ -15,10 +16,9 @@ public sealed class Sessions(Database data, Weeks weeks)
         ["CREATE TABLE sessions (token TEXT PRIMARY KEY, player TEXT NOT NULL, until BIGINT NOT NULL)"];
 
     /// <summary>The token that proves it.</summary>
-    public async Task<string> Begin(string player)
+    public async Task<string> Begin(DbConnection connection, string player)
     {
         string token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
-        await using var connection = data.Connect();
         await connection.ExecuteAsync("DELETE FROM sessions WHERE until < @Now", new { weeks.Now });
         await connection.ExecuteAsync(
             "INSERT INTO sessions (token, player, until) VALUES (@token, @player, @until)",

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Kerbline.Contracts.Rooms;
 
 namespace Kerbline.Service.Rooms;
@@ -8,28 +9,222 @@ namespace Kerbline.Service.Rooms;
 /// </summary>
 /// <remarks>
 /// Who may do what. Everybody: set properties of the room and of any player, call others. The master alone: flags, states and calls
-/// for room objects. Everybody for his own objects: states. All else is dropped and counts as a mistake.
+/// for room objects. Everybody for his own objects: states. All else is dropped: somebody may have sent it before he heard that he is
+/// no longer the master. What cannot be read, or is too much, counts as a mistake.
 /// A new master is the first with "#LevelLoaded" true, else the lowest number.
 /// </remarks>
 public sealed class RoomServer : IDisposable
 {
+    /// <summary>Milliseconds between two looks at the link, with players and without.</summary>
+    private const int busyPause = 2, idlePause = 20;
+
+    private readonly long began = Stopwatch.GetTimestamp();
+    private readonly WireWriter writer = new();
     private readonly IMessageLink link;
+    private readonly Action<string> log;
+
+    /// <summary>The oldest first.</summary>
+    private readonly List<Room> rooms = [];
+
+    private Thread? worker;
+    private volatile bool isOver;
+    private volatile int players;
 
     /// <summary>Does nothing by itself: call <see cref="Poll"/>. For tests, on any link.</summary>
-    public RoomServer(IMessageLink link) => this.link = link;
+    /// <param name="log">Null: the program's own error text.</param>
+    public RoomServer(IMessageLink link, Action<string>? log = null)
+    {
+        (this.link, this.log) = (link, log ?? Console.Error.WriteLine);
+        link.Connected += peer => peer.Owner = new Guest(peer);
+        link.Disconnected += (peer, _) => LeaveRoom(peer.Owner as Guest);
+        link.Received += HandleMessage;
+    }
 
     /// <summary>0 on a link without ports.</summary>
     public int Port => (link as UdpLink)?.Port ?? 0;
 
     /// <summary>Those who play now.</summary>
-    public int Players => throw new NotImplementedException();
+    public int Players => players;
 
     /// <summary>Works on a thread of its own until it is disposed.</summary>
     /// <param name="problem">One sentence for the log when the answer is null.</param>
-    public static RoomServer? Start(RoomServerOptions options, out string problem) => throw new NotImplementedException();
+    public static RoomServer? Start(RoomServerOptions options, out string problem)
+    {
+        problem = "";
+        if (UdpLink.Listen(options.Port, RoomGreeting.Key, options.Everywhere) is not { } link)
+        {
+            problem = $"There can be no rooms for driving together: another program uses UDP port {options.Port}.";
+            return null;
+        }
 
-    /// <summary>Handles what has come in, and limits that have run out.</summary>
-    public void Poll() => throw new NotImplementedException();
+        var server = new RoomServer(link, options.Log);
+        server.worker = new Thread(server.Work) { IsBackground = true, Name = "Rooms" };
+        server.worker.Start();
+        return server;
+    }
 
-    public void Dispose() => link.Dispose();
+    /// <summary>Handles what has come in.</summary>
+    public void Poll() => link.Poll();
+
+    /// <summary>All who play are told that the connection has ended.</summary>
+    public void Dispose()
+    {
+        isOver = true;
+        worker?.Join();
+        link.Dispose();
+    }
+
+    private void Work()
+    {
+        while (!isOver)
+        {
+            Poll();
+            Thread.Sleep(link.Peers.Count > 0 ? busyPause : idlePause);
+        }
+    }
+
+    private void HandleMessage(ILinkPeer from, ushort message, ReadOnlySpan<byte> content)
+    {
+        if (from.Owner is not Guest { Mistakes: <= WireLimits.Mistakes } guest)
+            return; // he is being sent away
+
+        try
+        {
+            if (guest.MaySend((RoomMessage)message) && TryHandle(guest, (RoomMessage)message, content))
+                return;
+        }
+        catch (Exception error)
+        {
+            log($"Message {message} of a player failed: {error}");
+        }
+
+        if (++guest.Mistakes <= WireLimits.Mistakes)
+            return;
+
+        log($"{from.Address} sends what no game would, and is sent away.");
+        LeaveRoom(guest);
+        from.Close();
+    }
+
+    /// <summary>False when it makes no sense.</summary>
+    private bool TryHandle(Guest guest, RoomMessage message, ReadOnlySpan<byte> content)
+    {
+        switch (message)
+        {
+            case RoomMessage.Greeting when WireSending.TryRead<RoomGreeting>(content, out var greeting):
+                guest.Greeting ??= greeting;
+                Welcome(guest);
+                return true;
+            case RoomMessage.AskClock when WireSending.TryRead<RoomClockQuestion>(content, out var question):
+                guest.Peer.Send(RoomMessage.Clock, new RoomClock(question.Asked, Milliseconds), writer);
+                return true;
+            case RoomMessage.Wish when WireSending.TryRead<RoomWish>(content, out var wish):
+                Fulfil(guest, wish);
+                return true;
+            case RoomMessage.Leave when content.IsEmpty:
+                LeaveRoom(guest);
+                Welcome(guest);
+                return true;
+            case RoomMessage.Group when WireSending.TryRead<RoomGroup>(content, out var group):
+                if (group.On)
+                    guest.Groups.Add(group.Group);
+                else
+                    guest.Groups.Remove(group.Group);
+
+                return true;
+            case RoomMessage.Properties when WireSending.TryRead<RoomProperties>(content, out var change):
+                return guest.Room?.SetProperties(guest, change) ?? true;
+            case RoomMessage.Flags when WireSending.TryRead<RoomFlags>(content, out var flags):
+                guest.Room?.SetFlags(guest, flags);
+                return true;
+            case RoomMessage.Master when WireSending.TryRead<RoomMaster>(content, out var master):
+                if (master.Number == guest.Number)
+                    guest.Room?.SetMaster(guest.Number);
+
+                return true;
+            case RoomMessage.Call when WireSending.TryRead<RoomCall>(content, out var call):
+                guest.Room?.Call(guest, call);
+                return true;
+            case RoomMessage.ObjectState:
+                return TryPassState(guest, content);
+            default:
+                return false;
+        }
+    }
+
+    private static bool TryPassState(Guest guest, ReadOnlySpan<byte> content)
+    {
+        var reader = new WireReader(content);
+        var (view, group) = (reader.Packed(), reader.Byte());
+        bool isGood = reader.Part().Length <= WireLimits.State && reader.IsWhole;
+        if (isGood)
+            guest.Room?.PassState(guest, view, group, content);
+
+        return isGood;
+    }
+
+    private int Milliseconds => unchecked((int)(long)Stopwatch.GetElapsedTime(began).TotalMilliseconds + 1);
+
+    private static void Welcome(Guest guest)
+    {
+        if (guest.Room == null)
+            guest.Peer.Send((ushort)RoomMessage.Welcome, []);
+    }
+
+    private void Fulfil(Guest guest, RoomWish wish)
+    {
+        string refusal = guest is { Greeting: { } greeting, Room: null } ? Enter(guest, greeting, wish) : "NotNow";
+        if (refusal != "")
+            guest.Peer.Send(RoomMessage.Refused, new RoomRefused(wish.Kind, refusal), writer);
+        else
+            players++;
+    }
+
+    /// <summary>Empty when he is in; else the cause in one word.</summary>
+    private string Enter(Guest guest, RoomGreeting greeting, RoomWish wish)
+    {
+        // Two who found nothing both want a new room: the second one meets the first.
+        bool isForAnybody = wish is { Kind: RoomWishKind.New, Name: "", Lobby: "", Visible: true };
+        if (wish.Kind == RoomWishKind.Random || isForAnybody)
+        {
+            if (LobbyFilter.Read(wish.Filter) is not { } filter)
+                return "BadFilter";
+
+            var found = rooms.Find(room => room.Greeting == greeting && room.Lobby == wish.Lobby && room.Flags is { Open: true, Visible: true }
+                && !room.IsFull && (wish.Lobby == "" || room.MostPlayers == wish.MostPlayers) && filter.Fits(room.Listed));
+            if (found != null)
+                return found.TryAdd(guest) ? "" : "TooLarge";
+
+            if (!isForAnybody)
+                return "NotFound";
+        }
+
+        var known = rooms.Find(room => room.Greeting == greeting && room.Name == wish.Name);
+        if (known != null)
+        {
+            return wish.Kind == RoomWishKind.New ? "Exists"
+                : !known.Flags.Open ? "Closed"
+                : known.IsFull ? "Full"
+                : known.TryAdd(guest) ? "" : "TooLarge";
+        }
+
+        if (wish.MostPlayers == 0 || wish.Properties.Values.Any(value => value is byte[]))
+            return "Impossible";
+
+        var made = new Room(wish.Name == "" ? $"{Guid.NewGuid():N}" : wish.Name, greeting, wish);
+        made.TryAdd(guest);
+        rooms.Add(made);
+        return "";
+    }
+
+    private void LeaveRoom(Guest? guest)
+    {
+        if (guest?.Room is not { } room)
+            return;
+
+        players--;
+        room.Remove(guest);
+        if (room.IsEmpty)
+            rooms.Remove(room);
+    }
 }

@@ -7,4 +7,7 @@ public sealed record RoomServerOptions
 
     /// <summary>False: only for games on this machine.</summary>
     public bool Everywhere { get; init; }
+
+    /// <summary>Hears what went wrong, from the server's thread.</summary>
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

@@ -87,8 +87,8 @@ public sealed class CrashDecisions : IDisposable
         Play();
         var window = Offer();
         MessageManager.Instance!.PlayCountDown();
-        run.Points.disabledTemporalScoringTypes[(int)ComfortPointsType.Crash] = true;
-        run.Points.inRequiredBlinkerZone = true;
+        run.Points.Excuse(ComfortPointsType.Crash, isInside: true);
+        run.Points.RequireBlinkers(true);
         run.Points.DecreasePoints(ComfortPointsType.Crossroad);
         run.Points.DecreasePoints(ComfortPointsType.Seatbelt);
         run.Level.CallCrashHandling(CrashContext.CruelCrash);
@@ -128,7 +128,7 @@ public sealed class CrashDecisions : IDisposable
     /// <summary>A continue window, and a token that pays for it.</summary>
     private static TestOffer Offer()
     {
-        var window = new SceneObject("Offer").Add<TestOffer>(made => made.key = DefinedWindows.crashedModal);
+        var window = new SceneObject("Offer").Add<TestOffer>(made => made.key = WindowKeys.CrashedModal);
         Core.UI.RegisterWindow(window);
         Core.Store = new TokenStore();
         return window;

@@ -1,6 +1,7 @@
 using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
 
@@ -83,6 +84,18 @@ public sealed class DrivingPoints : IDisposable
     }
 
     [Fact]
+    public void LampsArePaidOnceWhereTheSceneryIsDark()
+    {
+        run.Play();
+        new SceneObject("Light").Add<SceneryLight>(light => light.NeedsLamps = true);
+        run.Level.RestartLevel();
+        run.Levels.WaitFor(GameState.Playing);
+        run.Points.IncreasePoints(ComfortPointsType.HeadLights);
+        run.Points.IncreasePoints(ComfortPointsType.HeadLights);
+        Assert.Equal(140, run.Points.currentPoints);
+    }
+
+    [Fact]
     public void EasyForgivesAFifth()
     {
         run.Play();
@@ -134,7 +147,7 @@ public sealed class DrivingPoints : IDisposable
         Assert.Equal(100, run.Points.currentPoints); // no sign, no limit
 
         var guide = TrafficGPS.Instance!;
-        (guide.currentSpeedLimit, guide.lockSpeedLimit) = (30, true); // 12 m/s are shown as 32.6
+        guide.LimitSpeed(30); // 12 m/s are shown as 32.6
         run.GoTo(9.8f);
         Assert.Equal(100, run.Points.currentPoints); // a moment is free
         run.GoTo(11.5f);

@@ -80,7 +80,7 @@ internal sealed class ScoredRun : IDisposable
         new SceneObject("Level").Add<GameManager>();
         new SceneObject("Recorder").Add<GameStateRecording.GameStateRecorder>();
         var judges = new SceneObject("Judges");
-        judges.Add<ComfortPoints>(points => (points.startPoints, points.crashPoints) = (100, -50));
+        judges.Add<ComfortPoints>(points => (points.startPoints, points.Kinds) = (100, TestDeeds.All));
         judges.Add<CrashHandling>();
         judges.Add<MessageManager>();
         judges.Add<AddCurrencyRewardAtEndOfGame>();

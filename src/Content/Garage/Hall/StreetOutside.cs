@@ -16,7 +16,9 @@ internal sealed record StreetOutside(
 {
     public static StreetOutside Make()
     {
+#pragma warning disable RS0030 // runs in the background already: these parts are made side by side
         var facades = System.Threading.Tasks.Task.Run(FacadePictures.Make);
+#pragma warning restore RS0030
         MeshCells walls = new(70), signs = new(70);
         var chance = new Chance(23);
         for (float x = Left - 16; x < Right + 16;)

@@ -13,6 +13,7 @@ public static class DriveMeasure
 {
     /// <param name="vehicle">Id.</param>
     /// <exception cref="ArgumentException">There is no such vehicle.</exception>
+    [Example("Torvan_T150", "drives a vehicle through all its checks; km/h are m/s x 3.6")]
     public static IEnumerable<Figure> Measure(string vehicle)
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });

@@ -10,6 +10,7 @@ internal static class SoundMeasure
 {
     /// <param name="vehicle">Id.</param>
     /// <exception cref="ArgumentException">There is no such vehicle.</exception>
+    [Example("Torvan_T150", "how loud it is at rest, at full throttle, in a crash")]
     public static IEnumerable<Figure> Measure(string vehicle)
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });

@@ -9,6 +9,7 @@ namespace Kerbline.Content.Measures.Replay;
 internal static class GhostMeasure
 {
     /// <param name="wish">"pack/mission", and the folder for packaged drives.</param>
+    [Example("Pack/mission src/Content/Resources/Ghosts/GhostsFiles", "drives ahead in a mission in which the player follows")]
     public static IEnumerable<Figure> Measure(string wish)
     {
         if (wish.Split(' ') is not [var mission, var folder])

@@ -13,6 +13,7 @@ internal static class RewindMeasure
     private const int FramesASecond = 60;
 
     /// <param name="wish">Scenery, cars, people, seconds; all but the first have a usual value.</param>
+    [Example("Halvesk 120 40", "what it costs to remember a town with so many cars and people, and to wind it back")]
     public static IEnumerable<Figure> Measure(string wish)
     {
         string[] words = wish.Split(' ');

@@ -54,6 +54,9 @@ public sealed class DrivenLevel : IDisposable
         }
     }
 
+    /// <summary>A mission that is being played already. Whoever has begun the game ends it.</summary>
+    public DrivenLevel(HeadlessHost game) => Game = game;
+
     public HeadlessHost Game { get; }
 
     public IReadOnlyList<JournalLine> Errors => Game.Errors;
@@ -84,12 +87,16 @@ public sealed class DrivenLevel : IDisposable
     /// <summary>Begins another mission.</summary>
     /// <param name="mission">"pack/mission".</param>
     /// <param name="seed">Decides what traffic there is, whatever was driven before.</param>
+    /// <param name="vehicle">Null: the player's own. Some missions bring theirs.</param>
     /// <exception cref="ArgumentException">There is no such mission.</exception>
-    public void Change(string mission, int seed = 1)
+    public void Change(string mission, int seed = 1, string? vehicle = null)
     {
         string[] names = mission.Split('/');
         if (names.Length != 2 || !GameplaySettings.Choose(names[0], names[1]))
             throw new ArgumentException($"There is no mission \"{mission}\".");
+
+        if (vehicle != null)
+            GameplaySettings.VehicleId.Value = vehicle;
 
         Chance.Game.Seed = seed;
         LevelLoader.LoadLevel();
@@ -114,7 +121,7 @@ public sealed class DrivenLevel : IDisposable
 
         if (style.HasGoodHabits)
         {
-            DriverSwitches.Belt();
+            level.RunTask(Buckle(style.LateBelt));
             if (ComfortPoints.Instance!.isNightScenery && PropertyKeys.HeadLights.Value == 0)
                 DriverSwitches.Lights();
         }
@@ -145,6 +152,14 @@ public sealed class DrivenLevel : IDisposable
             && Game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
         Deeds = [.. ComfortPoints.Instance!.Account.Entries];
         (Stars, Points) = (level.Score?.StarCount ?? 0, level.Score?.finalScore ?? 0);
+    }
+
+    private static IEnumerator<Wait> Buckle(float late)
+    {
+        if (late > 0)
+            yield return Wait.Seconds(late);
+
+        DriverSwitches.Belt();
     }
 
     /// <summary>Begins the mission again and again.</summary>

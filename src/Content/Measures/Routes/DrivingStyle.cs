@@ -11,6 +11,12 @@ namespace Kerbline.Content.Measures.Routes;
 public sealed record DrivingStyle(
     float Haste, float Braking, float Cornering, float Cutting, float Room, bool SeesCones, bool HasGoodHabits)
 {
+    /// <summary>Each so many-th turn he doesn't signal; 0: he always does.</summary>
+    public int ForgottenTurn { get; init; }
+
+    /// <summary>Seconds until he thinks of his belt.</summary>
+    public float LateBelt { get; init; }
+
     public static DrivingStyle Careful { get; } =
         new(1, 2.2f, 2.4f, Cutting: 0, Room: 0.12f, SeesCones: true, HasGoodHabits: true);
 

@@ -8,6 +8,7 @@ internal static class LevelMeasure
     private const int Restarts = 20;
 
     /// <param name="mission">"pack/mission".</param>
+    [Example("DrivingLicense/level01", "plays a mission to its end: loading, restarts, time, stars")]
     public static IEnumerable<Figure> Measure(string mission)
     {
         long began = Stopwatch.GetTimestamp();

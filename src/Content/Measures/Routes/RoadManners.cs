@@ -31,7 +31,9 @@ internal sealed class RoadManners
     private readonly float[] metres;
     private readonly float front;
     private Direction signal = Direction.None;
+    private readonly int forgottenTurn;
     private float stood;
+    private int turns;
 
     /// <summary>He has made up his mind not to drive over a yellow light.</summary>
     private bool brakes;
@@ -41,8 +43,10 @@ internal sealed class RoadManners
 
     /// <param name="way">From where the car stands.</param>
     /// <param name="car">Its size.</param>
-    public RoadManners(IReadOnlyList<PathPoint> way, DrivenBody car)
+    /// <param name="forgottenTurn">See <see cref="DrivingStyle.ForgottenTurn"/>.</param>
+    public RoadManners(IReadOnlyList<PathPoint> way, DrivenBody car, int forgottenTurn)
     {
+        this.forgottenTurn = forgottenTurn;
         front = car.BodyAhead + car.Length / 2;
         metres = new float[way.Count];
         var lanes = TrafficManager.Instance?.trafficGroups ?? [];
@@ -86,6 +90,9 @@ internal sealed class RoadManners
             return;
 
         signal = wanted;
+        if (wanted != Direction.None && forgottenTurn > 0 && ++turns % forgottenTurn == 0)
+            return;
+
         if (PropertyKeys.LeftBlinkers.Value != (wanted == Direction.Left))
             DriverSwitches.BlinkerLeft();
 

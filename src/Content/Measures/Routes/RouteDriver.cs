@@ -67,7 +67,7 @@ internal sealed class RouteDriver : Behaviour
         (body, style) = (car, habits);
         (index, rest, standing, isStopping, HasArrived) = (0, 0, 0, false, false);
         speeds = PlanSpeeds();
-        manners = habits.HasGoodHabits ? new RoadManners(way, car) : null;
+        manners = habits.HasGoodHabits ? new RoadManners(way, car, habits.ForgottenTurn) : null;
         others = habits.HasGoodHabits ? new OtherDrivers(way, car) : null;
         passing = habits.HasGoodHabits && !car.IsLong ? new Passing(way) : null;
     }

@@ -15,6 +15,8 @@ internal static class TargetMeasure
     private static readonly float[] factors = [2, 1.7f, 1.55f, 1.45f, 1.4f, 1.35f, 1.3f, 1.25f, 1.2f, 1.15f];
 
     /// <param name="wish">"pack/mission"; a number behind it lets only that one of the drives take place.</param>
+    [Example("Halvesk_Car/level05", "nine drives in other traffic, the faults of each, and the target time that follows")]
+    [Example("Halvesk_Car/level05 5", "only the fifth of them; Shots --drive draws the same one")]
     public static IEnumerable<Figure> Measure(string wish)
     {
         string[] words = wish.Split(' ');
@@ -26,7 +28,8 @@ internal static class TargetMeasure
         {
             using var run = new DrivenLevel(mission, seed: seed);
             run.Drive();
-            string story = string.Concat(run.Mishaps.Select(mishap => $"; {mishap}"));
+            var faults = run.Deeds.Where(deed => deed.Points < 0).Select(deed => $"{deed.Type} {deed.Points}");
+            string story = string.Concat(faults.Concat(run.Mishaps).Select(what => $"; {what}"));
             yield return new Figure($"drive{seed}", run.Time, $"s, {(run.IsWon ? run.Stars : 0)} stars{story}");
             times.Add(run.Time);
             stars = Math.Min(stars, run.IsWon ? run.Stars : 0);

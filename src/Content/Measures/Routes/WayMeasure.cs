@@ -8,6 +8,7 @@ namespace Kerbline.Content.Measures.Routes;
 internal static class WayMeasure
 {
     /// <param name="wish">The scenery, then two or more of its places at a street.</param>
+    [Example("Halvesk Home Bell4", "the shortest way between places of a town: lanes, turns, lights, stop signs, metres")]
     public static IEnumerable<Figure> Measure(string wish)
     {
         using var game = new HeadlessHost(); // sceneries live in a run

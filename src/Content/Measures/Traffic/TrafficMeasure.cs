@@ -23,6 +23,7 @@ internal static class TrafficMeasure
     private const int LongStand = 20;
 
     /// <param name="wish">Scenery, cars, people, seconds, seed of chance; all but the first have a usual value.</param>
+    [Example("Halvesk 120 40 600", "a town with so many cars and people, for so many seconds: what goes wrong, what it costs")]
     public static IEnumerable<Figure> Measure(string wish)
     {
         string[] words = wish.Split(' ');

@@ -35,6 +35,7 @@ internal sealed record SceneryParts
     /// <summary>New kinds among those that are parked or in the traffic.</summary>
     public required IReadOnlyList<VehicleModel> Vehicles { get; init; }
 
+#pragma warning disable RS0030 // runs in the background already: these parts are made side by side
     public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> keptVehicles, bool hasPictures)
     {
         var facades = System.Threading.Tasks.Task.Run(() => hasPictures ? null : FacadePictures.Make());
@@ -66,4 +67,5 @@ internal sealed record SceneryParts
             Water = Sceneries.Ground.Water.Make(terrain) ?? Waterside.Surface(city)
         };
     }
+#pragma warning restore RS0030
 }

@@ -5,6 +5,7 @@ using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 using VirovovIror.Audio;
+using VirovovIror.Levels;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
@@ -45,6 +46,7 @@ internal static class SceneryScene
         MapEdge.Add(parts.City);
         if (scenery.Storm is { } storm)
             StormObjects.Add(storm, scene.Surroundings);
+        new SceneObject("Light").Add<SceneryLight>(light => light.NeedsLamps = scenery.NeedsLamps);
         new SceneObject("Ambience").Add<PlayAmbientAudio>(sound => sound.audioKey = scenery.Ambience);
         yield return 0.9f;
     }

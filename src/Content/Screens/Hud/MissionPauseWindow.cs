@@ -1,3 +1,4 @@
+using OBRIN;
 using VirovovIror;
 using VirovovIror.UI;
 
@@ -9,8 +10,12 @@ public sealed class MissionPauseWindow : PauseWindow
     /// <summary>Where nothing else ends the drive.</summary>
     public SceneObject endRow = null!;
 
+    /// <summary>Not in a duel: both drive once.</summary>
+    public SceneObject restartRow = null!;
+
     protected override void SetLevelName()
     {
+        restartRow.Active = !Duel.IsDriving;
         endRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
         if (GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)
             return;

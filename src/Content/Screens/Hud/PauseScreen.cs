@@ -19,8 +19,8 @@ internal static class PauseScreen
         left.MainRow("resume", Icons.Play).Key(Shortcut.Back).At(64, 212, 520, 104)
             .Do(window.PlayCountdownSwitch).Closes(DefinedWindows.pause);
         var rows = left.Column(12).At(64, 340, 520, 500);
-        rows.MenuRow("restart", Icons.Restart).Key(Shortcut.Restart).Wish(height: Style.RowHeight)
-            .Closes(DefinedWindows.pause).Do(HUDCommands.RestartLevel);
+        window.restartRow = rows.MenuRow("restart", Icons.Restart).Key(Shortcut.Restart).Wish(height: Style.RowHeight)
+            .Closes(DefinedWindows.pause).Do(HUDCommands.RestartLevel).Object;
         window.endRow = rows.MenuRow("endDrive", Icons.Finish).Wish(height: Style.RowHeight)
             .Closes(DefinedWindows.pause).Do(HUDCommands.FinishGame, false).Object;
         rows.MenuRow("settings", Icons.Settings).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Settings);

@@ -1,6 +1,7 @@
 using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Vehicles;
+using CameraTarget = VirovovIror.Cameras.CameraTarget;
 
 namespace Kerbline.Content.Vehicles.Driving;
 

@@ -25,9 +25,15 @@ public sealed class Battle
     /// <summary>Null: he has not arrived yet.</summary>
     public float? score { get; set; }
 
+    /// <summary>Null until the player has arrived, too.</summary>
     public float? opponentScore { get; set; }
 
-    /// <summary>Whoever has not arrived by then has lost.</summary>
+    /// <summary>How long they took; of two with the same points the faster one wins.</summary>
+    public float? seconds { get; set; }
+
+    public float? opponentSeconds { get; set; }
+
+    /// <summary>Whoever has not arrived by then has lost. When the other one has never begun, both get their stakes back.</summary>
     public int secondsLeft { get; set; }
 
     /// <summary>Null: it is not over.</summary>

@@ -14,6 +14,9 @@ public sealed class SetBattleDataArgs
     /// <summary>Link of the run.</summary>
     [JsonPropertyName("AD")]
     public string? additionalDataServer { get; set; }
+
+    /// <summary>Link of what the other one has driven so far; null: nothing yet.</summary>
+    public string? opponentRun { get; set; }
 }
 
 public sealed class PlayRandomBattleArgs

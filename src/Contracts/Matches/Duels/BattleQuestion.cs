@@ -8,6 +8,12 @@ public sealed class BattleQuestion
 
     public string? category { get; set; }
 
+    /// <summary>
+    /// The player makes it up for each duel before he takes part. So a question that comes twice does nothing twice, and after any
+    /// break he can ask for this one duel.
+    /// </summary>
+    public string? entry { get; set; }
+
     /// <summary>Ids of those who are challenged.</summary>
     public string[]? opponents { get; set; }
 

@@ -13,6 +13,9 @@ public sealed class ScoreReport
 
     public float score { get; set; }
 
+    /// <summary>Made up for each report: one that comes twice counts once.</summary>
+    public string id { get; set; } = "";
+
     /// <summary>The drive behind it, see <see cref="Kerbline.Contracts.Run"/>. The league takes no score without one.</summary>
     public byte[]? run { get; set; }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using LiteNetLib;
 
 namespace Kerbline.Contracts.Rooms;
@@ -9,13 +10,30 @@ public sealed class UdpLink : IMessageLink
     /// <summary>Milliseconds of silence after which somebody counts as gone.</summary>
     private const int Patience = 8000;
 
+    /// <summary>Milliseconds between two looks of the thread at what is to be sent, and between two measurements of the way.</summary>
+    private const int SendInterval = 5, PingInterval = 500;
+
     private readonly EventBasedNetListener listener = new();
     private readonly NetManager manager;
     private readonly List<ILinkPeer> peers = [];
 
+    /// <summary>Finds the number that belongs to a host's name.</summary>
+    private Task<IPAddress[]>? search;
+    private int searchedPort;
+
+    private readonly string key;
+
     private UdpLink(string key)
     {
-        manager = new NetManager(listener) { DisconnectTimeout = Patience, AutoRecycle = true, IPv6Enabled = false };
+        this.key = key;
+        manager = new NetManager(listener)
+        {
+            DisconnectTimeout = Patience,
+            UpdateTime = SendInterval,
+            PingInterval = PingInterval,
+            AutoRecycle = true,
+            IPv6Enabled = false
+        };
         listener.ConnectionRequestEvent += request => request.AcceptIfKey(key);
         listener.PeerConnectedEvent += HandleConnected;
         listener.PeerDisconnectedEvent += HandleDisconnected;
@@ -28,9 +46,7 @@ public sealed class UdpLink : IMessageLink
     public int Port => manager.LocalPort;
 
     public event Action<ILinkPeer>? Connected;
-
     public event Action<ILinkPeer, string>? Disconnected;
-
     public event LinkMessageHandler? Received;
 
     /// <summary>Null when the port is taken.</summary>
@@ -46,17 +62,43 @@ public sealed class UdpLink : IMessageLink
 
     /// <summary>Knocks for some seconds; <see cref="Connected"/> or <see cref="Disconnected"/> tells how it went.</summary>
     /// <param name="address">A number or a name.</param>
+    /// <param name="port">0: there is no host, which is told like any other failure.</param>
     public static UdpLink Connect(string address, int port, string key)
     {
         var link = new UdpLink(key);
         link.manager.Start();
-        link.manager.Connect(address, port, key);
+        link.searchedPort = port;
+        link.search = port == 0 ? Task.FromResult<IPAddress[]>([])
+            : IPAddress.TryParse(address, out var number) ? Task.FromResult<IPAddress[]>([number])
+            : Dns.GetHostAddressesAsync(address, AddressFamily.InterNetwork);
+        link.Knock();
         return link;
     }
 
-    public void Poll() => manager.PollEvents();
+    public void Poll()
+    {
+        if (search != null && !Knock() && search.IsCompleted)
+        {
+            search = null;
+            Disconnected?.Invoke(new NobodyPeer(), "UnknownHost");
+        }
+
+        manager.PollEvents();
+        manager.TriggerUpdate(); // answers need not wait for the thread
+    }
 
     public void Dispose() => manager.Stop();
+
+    /// <summary>False while the number of the host is not known.</summary>
+    private bool Knock()
+    {
+        if (search is not { IsCompletedSuccessfully: true, Result: [var number, ..] })
+            return false;
+
+        search = null;
+        manager.Connect(new IPEndPoint(number, searchedPort), key);
+        return true;
+    }
 
     private void HandleConnected(NetPeer peer)
     {

@@ -4,7 +4,7 @@ namespace Kerbline.Contracts.Rooms;
 /// <param name="From">Who calls. The server writes it, whatever the game has sent.</param>
 /// <param name="To">One player; 0: all others.</param>
 /// <param name="Method">One of a closed list; the server passes any on.</param>
-/// <param name="Arguments">Count as a byte, then typed values. The server does not look inside.</param>
+/// <param name="Arguments">Packed count, then typed values. The server does not look inside.</param>
 public readonly record struct RoomCall(int From, int To, string Method, byte[] Arguments) : IWireContent<RoomCall>
 {
     public void Write(WireWriter writer)

@@ -30,7 +30,7 @@ public enum RoomMessage : ushort
     /// </summary>
     Properties = 16,
 
-    /// <summary><see cref="RoomFlags"/>; from the master alone. Told to all.</summary>
+    /// <summary><see cref="RoomFlags"/>; from the master alone. Told to all others; back to a sender who may not.</summary>
     Flags = 17,
 
     /// <summary><see cref="RoomMaster"/>: a game may name itself, the server tells all who it is now.</summary>

@@ -1,16 +1,18 @@
 namespace Kerbline.Contracts.Rooms;
 
 /// <summary>Values that are new or different. Null as a value takes a property away.</summary>
+/// <param name="From">Who has set them. The server writes it, whatever the game has sent.</param>
 /// <param name="Owner">A player; 0: the room.</param>
-public readonly record struct RoomProperties(int Owner, IReadOnlyDictionary<string, object?> Values) : IWireContent<RoomProperties>
+public readonly record struct RoomProperties(int From, int Owner, IReadOnlyDictionary<string, object?> Values) : IWireContent<RoomProperties>
 {
     public void Write(WireWriter writer)
     {
+        writer.Packed(From);
         writer.Packed(Owner);
         Write(writer, Values);
     }
 
-    public static RoomProperties Read(ref WireReader reader) => new(reader.Packed(), ReadAll(ref reader));
+    public static RoomProperties Read(ref WireReader reader) => new(reader.Packed(), reader.Packed(), ReadAll(ref reader));
 
     internal static void Write(WireWriter writer, IReadOnlyDictionary<string, object?> values)
     {

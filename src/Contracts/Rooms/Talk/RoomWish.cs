@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Kerbline.Contracts.Rooms;
 
 /// <summary>Into which room somebody wants.</summary>
@@ -5,7 +7,7 @@ namespace Kerbline.Contracts.Rooms;
 /// <param name="Name">Of the room; empty: any, or for a new one a name that the server invents.</param>
 /// <param name="Lobby">Rooms of different lobbies are never found together; empty is one, too.</param>
 /// <param name="Filter">For <see cref="RoomWishKind.Random"/>: what <see cref="Listed"/> properties must be; empty: anything.</param>
-/// <param name="MostPlayers">Of a new room, and for a filter of the room that is looked for.</param>
+/// <param name="MostPlayers">Of a new room, and in a named lobby of the room that is looked for.</param>
 /// <param name="Visible">A new one may be found by chance.</param>
 /// <param name="Properties">Of a new one.</param>
 /// <param name="Listed">Names of those that filters may ask for.</param>
@@ -18,7 +20,7 @@ public sealed record RoomWish(
         writer.Byte((byte)Kind);
         writer.Text(Name);
         writer.Text(Lobby);
-        writer.Text(Filter);
+        writer.Bytes(Encoding.UTF8.GetBytes(Filter));
         writer.Byte(MostPlayers);
         writer.Bool(Visible);
         RoomProperties.Write(writer, Properties);
@@ -33,7 +35,7 @@ public sealed record RoomWish(
         if (kind > RoomWishKind.New)
             reader.Break<int>();
 
-        var (name, lobby, filter) = (reader.Text(), reader.Text(), reader.Text());
+        var (name, lobby, filter) = (reader.Text(), reader.Text(), Encoding.UTF8.GetString(reader.Part()));
         var (most, visible) = (reader.Byte(), reader.Bool());
         var properties = RoomProperties.ReadAll(ref reader);
         string[] listed = new string[reader.Byte()];

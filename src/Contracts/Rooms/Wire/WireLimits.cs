@@ -18,6 +18,12 @@ public static class WireLimits
     /// <summary>In one second, object states apart.</summary>
     public const int MessagesPerSecond = 500;
 
+    /// <summary>Object states in one second: a master moves some hundred objects, ten times each.</summary>
+    public const int StatesPerSecond = 5000;
+
+    /// <summary>Bytes of one object state.</summary>
+    public const int State = 128;
+
     /// <summary>Metres from the origin.</summary>
     public const float Coordinate = 100_000;
 

@@ -62,10 +62,13 @@ public ref struct WireReader(ReadOnlySpan<byte> content)
     public Quaternion Turn()
     {
         var turn = new Quaternion(Float(), Float(), Float(), Float());
-        return turn.LengthSquared() > 0.01f ? Quaternion.Normalize(turn) : IsBroken ? Quaternion.Identity : Break<Quaternion>();
+        return turn.LengthSquared() is > 0.01f and < 100 ? Quaternion.Normalize(turn) : IsBroken ? Quaternion.Identity : Break<Quaternion>();
     }
 
-    public byte[] Bytes() => Take(Short()).ToArray();
+    public byte[] Bytes() => Part().ToArray();
+
+    /// <summary>The same without a copy: valid as long as the message.</summary>
+    public ReadOnlySpan<byte> Part() => Take(Short());
 
     public object? Value() => (WireTag)Byte() switch
     {

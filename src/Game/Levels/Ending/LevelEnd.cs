@@ -1,3 +1,4 @@
+using PluginAgents.TarvoAsyncMultiplayer;
 using VirovovIror.UI;
 
 namespace VirovovIror.Gameplay;
@@ -41,7 +42,7 @@ internal sealed class LevelEnd(GameManager level)
         // Stars and what they pay are saved together: neither comes without the other.
         Prefs.SaveTogether(() =>
         {
-            if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer)
+            if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer && !TarvoAsyncMultiplayerManager.IsChallengeRunning)
                 Try(level.Results.Save);
 
             level.OnGameStateChanged(GameState.EndGameScreen);

@@ -76,7 +76,10 @@ public class PersistentLevelStateManager
             return new PersistentLevelState();
 
         if (Serializer.Deserialize<PersistentLevelState>(bytes) is { } stored)
+        {
+            stored.ObjectsState.RemoveAll(entry => entry == null); // a damaged file may have gaps
             return stored;
+        }
 
         Log.ErrorFormat("The states of {0} are unreadable. They are kept as {1}.", path, Files.SetAside(path));
         return new PersistentLevelState();
@@ -112,7 +115,7 @@ public class PersistentLevelStateManager
 
     private void HandleWindowShown(IWindow window)
     {
-        if (window.Key is DefinedWindows.pause or pauseMenu && Core.States.Active.Key == StateKeys.Gameplay)
+        if (window.Key is WindowKeys.Pause or pauseMenu && Core.States.Active.Key == StateKeys.Gameplay)
             Save();
     }
 

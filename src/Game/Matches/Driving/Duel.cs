@@ -1,3 +1,9 @@
+using Kerbline.Contracts;
+using PluginAgents.TarvoAsyncMultiplayer;
+using Velmorin.Hosting;
+using VirovovIror;
+using VirovovIror.States;
+
 namespace OBRIN;
 
 /// <summary>
@@ -10,37 +16,277 @@ namespace OBRIN;
 /// </remarks>
 public static class Duel
 {
-    /// <summary>Null: none runs. Saved.</summary>
-    public static OpenDuel? Current => BettingData.List<OpenDuel>(OpenDuel.Key).LastOrDefault();
+    private const float shortestPause = 2, longestPause = 60, opponentsPause = 10; // seconds
 
-    /// <summary>The service has decided, and the pot is paid.</summary>
+    /// <summary>Null: none runs. Saved.</summary>
+    public static OpenDuel? Current => Open.LastOrDefault();
+
+    /// <summary>He drives, or is on his way to it.</summary>
+    public static bool IsDriving => present.Value != null && !finishing.Value.Contains(present.Value);
+
+    /// <summary>What is driven; null before the service has said it.</summary>
+    public static Battle? CurrentBattle => battle.Value;
+
+    /// <summary>The player has arrived, the other one still drives.</summary>
+    public static event Action<Battle>? Waiting { add => waiting.Value += value; remove => waiting.Value -= value; }
+
+    /// <summary>The service has decided, and the pot is paid. Also for duels of earlier runs of the program.</summary>
     public static event Action<Battle>? Decided { add => decided.Value += value; remove => decided.Value -= value; }
 
+    /// <summary>There is no duel after all; the player has his stake, or gets it back as soon as the service answers.</summary>
+    public static event Action? Failed { add => failed.Value += value; remove => failed.Value -= value; }
+
     /// <param name="roomId">Null: the service knows nothing of it, so there is no duel and no stake is taken.</param>
-    public static void Begin(string? roomId, string? levelId, bool isRematch) => throw new NotImplementedException();
+    /// <param name="levelId">Of the stake, or the category made of it; null: the chosen one.</param>
+    /// <param name="isRematch">Against the same player as before.</param>
+    public static void Begin(string? roomId, string? levelId, bool isRematch)
+    {
+        var level = BettingManager.currentLevel ?? Betting.config.stakeLevels.Find(stake => stake.levelId == levelId);
+        if (roomId == null || level == null || present.Value != null)
+        {
+            Fail();
+            return;
+        }
+
+        var duel = new OpenDuel
+        {
+            entry = OBRINRequests.NewId(),
+            playerId = OBRINRequests.playerID,
+            roomId = roomId,
+            levelId = level.levelId,
+            stake = level.isNoStakeLevel ? 0 : level.currentStakeAmount,
+            tax = level.tax,
+        };
+        if (!Stake(duel))
+        {
+            Fail();
+            return;
+        }
+
+        Log.Info($"A {(isRematch ? "further " : "")}duel for {duel.stake} begins");
+        (present.Value, battle.Value) = (duel.entry, null);
+        var question = OBRINRequests.PlayInvitedBattle(answer => Drive(duel, answer.battle), roomId, duel.entry);
+        question.RequestFailed += () =>
+        {
+            present.Value = null;
+            Fail();
+            Core.BehaviourHost.StartTask(Finish(duel)); // the service may have heard it nevertheless
+        };
+        Client.Instance!.requestQueue.Add(question);
+    }
 
     /// <summary>The player leaves the drive: he has lost.</summary>
-    public static void GiveUp() => throw new NotImplementedException();
+    public static void GiveUp()
+    {
+        if (!IsDriving)
+            return;
+
+        if (TarvoAsyncMultiplayerManager.IsChallengeRunning)
+            Core.States.SwitchState(StateKeys.Menu); // which ends the challenge
+        else
+            HandleChallengeFinished(null);
+    }
 
     /// <summary>Finishes duels of earlier runs of the program.</summary>
-    public static void Settle() => throw new NotImplementedException();
+    public static void Settle()
+    {
+        foreach (var duel in Open.Where(duel => duel.entry != present.Value && duel.playerId == OBRINRequests.playerID).ToArray())
+            Core.BehaviourHost.StartTask(Finish(duel));
+    }
+
+    private static List<OpenDuel> Open => BettingData.List<OpenDuel>(OpenDuel.Key);
+
+    /// <summary>On disk when it returns: from now on the service may count on the player.</summary>
+    private static bool Stake(OpenDuel duel)
+    {
+        bool isPaid = true;
+        Change(() =>
+        {
+            isPaid = duel.stake == 0 || Core.Store.TryReduceCurrency(Betting.config.bettingCurrency, duel.stake);
+            if (isPaid)
+                BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open, duel]);
+        });
+        return isPaid;
+    }
+
+    /// <summary>Coins and duels reach the disk together or not at all.</summary>
+    private static void Change(Action change)
+    {
+        Prefs.SaveTogether(() =>
+        {
+            change();
+            Core.Data.Save(Betting.config.dataContainerKey);
+        });
+        Prefs.Save();
+    }
+
+    private static void Drive(OpenDuel duel, Battle? found)
+    {
+        if (found == null || found.winner != null)
+        {
+            Core.BehaviourHost.StartTask(Finish(duel));
+            return;
+        }
+
+        battle.Value = found;
+        if (found is { opponentRun: null, opponent.isPracticePartner: false })
+            Core.BehaviourHost.StartTask(LiveDrive.Follow(duel.entry, () => present.Value != duel.entry || !IsDriving));
+
+        TarvoAsyncMultiplayerManager.ChallengeFinished += HandleChallengeFinished;
+        if (found.opponentRun is { } link)
+            GhostCache.GetGhost(link, (ghost, _) => Play(ghost), () => Play(null));
+        else
+            Play(null);
+
+        void Play(Ghost? ghost)
+        {
+            string vehicle = Run.Read(ghost?.data)?.Vehicle ?? GameplaySettings.VehicleId.Value ?? "";
+            TarvoAsyncMultiplayerManager.PlayChallenge(
+                isChallenged: false, new MultiplayerData { enemyVehicle = vehicle, randomSeed = found.seed }.GeneratePrimaryData(),
+                ghost?.data, found.opponentScore, found.opponent.name, Betting.opponentAvatar, found.mission, avatar: null);
+        }
+    }
+
+    private static void HandleChallengeFinished(Run? run)
+    {
+        TarvoAsyncMultiplayerManager.ChallengeFinished -= HandleChallengeFinished;
+        if (Open.Find(duel => duel.entry == present.Value) is not { } duel)
+            return;
+
+        (duel.score, duel.run) = (run?.Score, run?.ToBytes());
+        Change(() => BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open]));
+        Core.BehaviourHost.StartTask(Finish(duel));
+    }
+
+    /// <summary>
+    /// Reports what was driven, waits for the decision and pays. Who has no run any more has given up; one that was reported before counts.
+    /// </summary>
+    private static IEnumerator<Wait> Finish(OpenDuel duel)
+    {
+        if (!finishing.Value.Add(duel.entry))
+            yield break;
+
+        float pause = shortestPause;
+        for (bool isHeard = false; ;)
+        {
+            Battle? answer = null;
+            bool isAnswered = false;
+            var report = OBRINRequests.ReportRandomBattle(
+                args => (answer, isAnswered) = (args.battle, true), duel.entry, duel.score ?? 0, duel.run, isHeard);
+            report.RequestFailed += () => isAnswered = true;
+            Client.Instance!.requestQueue.Add(report);
+            yield return Wait.Until(() => isAnswered);
+            if (answer?.winner != null || report.Refusal == Refusal.NotFound)
+            {
+                Pay(duel, answer);
+                yield break;
+            }
+
+            if (answer == null)
+            {
+                yield return Wait.RealSeconds(pause);
+                pause = Math.Min(pause * 2, longestPause);
+                continue;
+            }
+
+            if (!isHeard && duel.entry == present.Value)
+                EachHandler.Call(waiting.Value, answer);
+
+            isHeard = true;
+            double next = Clock.RealNow + Math.Clamp(answer.secondsLeft + 1, shortestPause, opponentsPause);
+            bool isTold = false;
+            MessageManager.BattleOver += Hear;
+            yield return Wait.Until(() => isTold || Clock.RealNow >= next);
+            MessageManager.BattleOver -= Hear;
+
+            void Hear(string room) => isTold |= room == duel.roomId;
+        }
+    }
+
+    /// <param name="duel">With its stake.</param>
+    /// <param name="result">Null: it never took place.</param>
+    private static void Pay(OpenDuel duel, Battle? result)
+    {
+        finishing.Value.Remove(duel.entry);
+        bool isPresent = duel.entry == present.Value;
+        if (!Open.Exists(other => other.entry == duel.entry))
+            return;
+
+        int coins = CoinsFor(duel, result?.winner ?? EloWinner.Draw);
+        Change(() =>
+        {
+            BettingData.SetList<OpenDuel>(OpenDuel.Key, Open.FindAll(other => other.entry != duel.entry));
+            if (result != null)
+                Count(result, coins - duel.stake);
+
+            BettingCoinsManager.AddCoins(coins);
+        });
+        if (isPresent)
+            present.Value = null;
+
+        if (result == null)
+        {
+            if (isPresent)
+                Fail();
+
+            return;
+        }
+
+        Client.UpdateUserDataRequest();
+        EachHandler.Call(decided.Value, result);
+        if (isPresent)
+            Core.BehaviourHost.StartTask(Show(duel, result));
+    }
+
+    private static int CoinsFor(OpenDuel duel, EloWinner winner) => winner switch
+    {
+        EloWinner.Player => (int)((1 - duel.tax) * duel.stake * 2),
+        EloWinner.Draw => duel.stake,
+        _ => (int)((1 - duel.tax) * duel.stake * BettingBoosts.betSafetyBoost),
+    };
+
+    private static void Count(Battle result, int won)
+    {
+        var stats = BettingStatistics.stats;
+        switch (result.winner)
+        {
+            case EloWinner.Player:
+                stats.wins++;
+                stats.bestConsecutiveWins = Math.Max(stats.bestConsecutiveWins, ++stats.consecutiveWins);
+                stats.totalWinnings += Math.Max(won, 0);
+                break;
+            case EloWinner.Opponent:
+                stats.loses++;
+                stats.consecutiveWins = 0;
+                break;
+            default:
+                stats.draws++;
+                break;
+        }
+    }
+
+    /// <summary>In the same window as the search, as soon as the menu stands.</summary>
+    private static IEnumerator<Wait> Show(OpenDuel duel, Battle result)
+    {
+        yield return Wait.Until(static () => !TarvoAsyncMultiplayerManager.IsChallengeRunning && !Core.States.IsSwitchingState);
+        ScreenControl.GetWindow<IDrawingOpponentWindow>()?.Show(result.winner!.Value, duel.stake, result.rageQuit, result);
+        MatchmakingManager.ReportResult();
+    }
+
+    private static void Fail()
+    {
+        MatchmakingManager.HandleDuelFailed();
+        EachHandler.Call(failed.Value);
+    }
 
     private static readonly PerRun<Action<Battle>?> decided = new();
-}
+    private static readonly PerRun<Action<Battle>?> waiting = new();
+    private static readonly PerRun<Action?> failed = new();
 
-/// <summary>A duel whose stake was taken and whose pot was not paid.</summary>
-public class OpenDuel
-{
-    public const string Key = "BETTING_OPEN_DUELS";
+    /// <summary>Entry of the duel that the player has begun in this run of the program and whose result he has not seen.</summary>
+    private static readonly PerRun<string?> present = new();
+    private static readonly PerRun<Battle?> battle = new();
 
-    public string roomId { get; set; } = "";
-
-    public string levelId { get; set; } = "";
-
-    public int stake { get; set; }
-
-    /// <summary>What the player has reached, until the service has heard it.</summary>
-    public float? score { get; set; }
-
-    public byte[]? run { get; set; }
+    /// <summary>Entries that are being reported.</summary>
+    private static readonly PerRun<HashSet<string>> finishing = new(() => []);
 }

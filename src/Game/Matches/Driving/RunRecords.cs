@@ -4,7 +4,7 @@ using TarvoGhost;
 namespace OBRIN;
 
 /// <summary>Turns recorded drives of the game into runs that travel, and back.</summary>
-internal static class RunRecords
+public static class RunRecords
 {
     public static Run ToRun(GhostRecordsTable drive, string mission, string vehicle, float score) => new(mission, vehicle, score,
         [.. drive.Data.Take(Math.Min(drive.Count, Run.Longest)).Select(record => new RunMoment(

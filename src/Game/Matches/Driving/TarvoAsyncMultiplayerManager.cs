@@ -1,30 +1,44 @@
 using Kerbline.Contracts;
 using Kerbline.Engine.Drawing;
+using OBRIN;
+using TarvoGhost;
+using Velmorin.Hosting;
+using Velmorin.Items;
 using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.States;
+using VirovovIror.Vehicles;
 
 namespace PluginAgents.TarvoAsyncMultiplayer;
 
 /// <summary>
 /// Drives one mission against the recorded run of somebody else: duels and the league both come here. While it runs,
-/// <see cref="IsChallengeRunning"/> is true and the gameplay type stays single player, so that everything in the level works as ever.
+/// <see cref="IsChallengeRunning"/> is true and the gameplay type stays single player, so that everything in the level works as ever;
+/// only the mission itself pays and saves nothing. Afterwards the game goes back to the menu by itself.
 /// </summary>
 public static class TarvoAsyncMultiplayerManager
 {
+    private const float windowsGo = 0.35f; // seconds
+
     /// <summary>Matches over the service are ready.</summary>
     public static event Action? MultiplayerInitializedEvent
     {
-        add => OBRIN.OBRINHandler.OBRINInitializedEvent += value;
-        remove => OBRIN.OBRINHandler.OBRINInitializedEvent -= value;
+        add => OBRINHandler.OBRINInitializedEvent += value;
+        remove => OBRINHandler.OBRINInitializedEvent -= value;
     }
 
     /// <summary>
-    /// The run that the player has just driven; null: he has left before the end. Before the result page opens.
+    /// The run that the player has just driven; null: he has left before the end, or the run was lost. On the way back to the menu.
     /// </summary>
     public static event Action<Run?>? ChallengeFinished { add => finished.Value += value; remove => finished.Value -= value; }
 
-    public static bool IsInitialized => OBRIN.MultiplayerState.isInitialized;
+    public static bool IsInitialized => MultiplayerState.isInitialized;
 
-    public static bool IsChallengeRunning { get => isRunning.Value; private set => isRunning.Value = value; }
+    public static bool IsChallengeRunning => running.Value != null;
+
+    /// <summary>What is being driven; null: nothing.</summary>
+    public static MultiplayerData? lastMatchData => running.Value;
 
     public static bool IsMultiplayerAvailable() => IsInitialized;
 
@@ -33,10 +47,14 @@ public static class TarvoAsyncMultiplayerManager
     {
     }
 
-    /// <param name="primaryData">Vehicle and start of all chance, see <see cref="MultiplayerData"/>; null: the player's own vehicle.</param>
+    /// <param name="isChallenged">The other one has asked for it.</param>
+    /// <param name="primaryData">The other's vehicle and the start of all chance, see <see cref="MultiplayerData"/>.</param>
     /// <param name="additionalData">The run that drives beside him, see <see cref="Run"/>; null: none.</param>
     /// <param name="score">What it has reached.</param>
+    /// <param name="opponentName">Who drives beside him.</param>
+    /// <param name="profilePicture">His picture.</param>
     /// <param name="category">Mission, see <see cref="MultiplayerData.TryParseCategory"/>.</param>
+    /// <param name="avatar">The player's vehicle; null: his own.</param>
     public static void PlayChallenge(
         bool isChallenged,
         string? primaryData,
@@ -45,9 +63,159 @@ public static class TarvoAsyncMultiplayerManager
         string opponentName,
         Picture? profilePicture,
         string category,
-        string? avatar) =>
-        throw new NotImplementedException();
+        string? avatar)
+    {
+        if (!MultiplayerData.TryParsePrimaryData(primaryData, category, out var data)
+            && !MultiplayerData.TryParseCategory(category, out data.gameMode, out data.levelName))
+        {
+            Log.Error($"Category parsing error. Cannot parse '{category}' into valid category");
+            MainThread.Post(static () => EachHandler.Call(finished.Value, (Run?)null));
+            return;
+        }
+
+        data.additionalData = additionalData;
+        Betting.opponentAvatar = profilePicture ?? Betting.opponentAvatar;
+        Log.Info($"A challenge begins: {category}, {primaryData}, {additionalData?.Length ?? 0} bytes against {opponentName}, "
+            + $"who has {score?.ToString() ?? "no"} points{(isChallenged ? " and has asked for it" : "")}");
+        Core.BehaviourHost.StartTask(Load(data, avatar));
+    }
+
+    /// <summary>What has been driven up to now; null: nothing.</summary>
+    public static Run? GetRunSoFar() => running.Value is { } data && GhostManager.Instance?.GetRecordedGhost() is { Count: > 0 } drive
+        ? RunRecords.ToRun(drive, $"{data.gameMode}/{data.levelName}", GameplaySettings.VehicleId.Value ?? "", GameManager.Instance?.Score?.finalScore ?? 0)
+        : null;
+
+    /// <summary>Shows the other one's drive, which may have grown since.</summary>
+    /// <param name="delay">Seconds by which he comes later than he drives.</param>
+    public static void ShowOpponent(Run run, float delay)
+    {
+        if (GameManager.Instance is { GameState: GameState.Playing } && IsChallengeRunning)
+            GhostManager.Instance?.ShowDrive(run.Vehicle, RunRecords.ToDrive(run), delay);
+    }
+
+    /// <summary>To the menu, from a drive that has ended. Does nothing while it still goes on.</summary>
+    public static void BackFromBattleScreen()
+    {
+        if (Core.States.Active.Key != StateKeys.Gameplay)
+            return;
+
+        Core.UI.DefinedWindows.LoadingWindow.Show();
+        Core.BehaviourHost.InvokeAfterRealtime(static () =>
+        {
+            if (GameManager.Instance is { GameState: GameState.EndGameAnimation or GameState.EndGameScreen or GameState.EndGameStory })
+                Core.States.SwitchState(StateKeys.Menu);
+        }, windowsGo);
+    }
+
+    private static IEnumerator<Wait> Load(MultiplayerData data, string? avatar)
+    {
+        yield return Wait.RealSeconds(windowsGo);
+        yield return Wait.Until(static () => !Core.States.IsSwitchingState);
+        if (!GameplaySettings.Choose(data.gameMode!, data.levelName!))
+        {
+            Log.Error($"There is no mission {data.gameMode}/{data.levelName}.");
+            EachHandler.Call(finished.Value, (Run?)null);
+            yield break;
+        }
+
+        GameplaySettings.Difficulty.Value = ItemsGroup<Difficulty>.DefaultID;
+        if (avatar != null && ItemsGroup<VehicleInfo>.GetItem(avatar) != null)
+            GameplaySettings.VehicleId.Value = avatar;
+
+        running.Value = data;
+        GameManager.InstanceInit -= HandleInstanceInit;
+        if (GameManager.Instance is { } present)
+            new Drive(present, data);
+        else
+            GameManager.InstanceInit += HandleInstanceInit;
+
+        LevelLoader.LoadLevel();
+    }
+
+    private static void HandleInstanceInit()
+    {
+        GameManager.InstanceInit -= HandleInstanceInit;
+        if (running.Value is { } data)
+            new Drive(GameManager.Instance!, data);
+    }
+
+    /// <summary>Follows one level from its loading to its end.</summary>
+    private sealed class Drive
+    {
+        private readonly GameManager level;
+        private readonly MultiplayerData data;
+
+        public Drive(GameManager level, MultiplayerData data)
+        {
+            (this.level, this.data) = (level, data);
+            level.LevelPreload += Prepare;
+            level.GameRestart += BeginChance;
+            level.GameFinished += HandleGameFinished;
+            level.GameStateChanged += HandleState;
+        }
+
+        /// <summary>By now the ghost manager listens, too: what is done here comes after it.</summary>
+        private void Prepare()
+        {
+            BeginChance();
+            level.VehicleLoaded -= HandleVehicleLoaded;
+            level.VehicleLoaded += HandleVehicleLoaded;
+            if (GhostManager.Instance is { } ghosts)
+                (ghosts.recordOnStart, ghosts.playOnStart, ghosts.saveOnGameFinish, ghosts.loadGhostAssetOnStart) = (true, true, false, false);
+        }
+
+        /// <summary>Both meet the same traffic.</summary>
+        private void BeginChance() => Chance.Game.Seed = data.randomSeed;
+
+        private void HandleVehicleLoaded()
+        {
+            if (GhostManager.Instance is not { } ghosts)
+                return;
+
+            ghosts.DestroyCurrentGhost(); // the player's own best drive
+            if (Run.Read(data.additionalData) is { } run)
+                ghosts.LoadGhost(data.enemyVehicle ?? run.Vehicle, RunRecords.ToDrive(run));
+        }
+
+        /// <summary>The vehicle and its recorder are still there.</summary>
+        private void HandleGameFinished()
+        {
+            var run = level.GameResult == GameResult.Finished ? GetRunSoFar() : null;
+            Tell(run);
+            BackFromBattleScreen();
+        }
+
+        /// <summary>The player goes away in the middle, or the level could not be loaded.</summary>
+        private void HandleState(GameState state)
+        {
+            if (state != GameState.LoadingOrvelScene)
+                return;
+
+            Tell(null);
+            Stop();
+            running.Value = null;
+        }
+
+        private void Tell(Run? run)
+        {
+            level.GameFinished -= HandleGameFinished;
+            if (!isTold)
+                EachHandler.Call(finished.Value, run);
+
+            isTold = true;
+        }
+
+        private void Stop()
+        {
+            level.LevelPreload -= Prepare;
+            level.GameRestart -= BeginChance;
+            level.VehicleLoaded -= HandleVehicleLoaded;
+            level.GameStateChanged -= HandleState;
+        }
+
+        private bool isTold;
+    }
 
     private static readonly PerRun<Action<Run?>?> finished = new();
-    private static readonly PerRun<bool> isRunning = new();
+    private static readonly PerRun<MultiplayerData?> running = new();
 }

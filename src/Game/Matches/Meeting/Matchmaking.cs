@@ -1,3 +1,5 @@
+using Velmorin.Hosting;
+
 namespace OBRIN;
 
 /// <summary>
@@ -11,6 +13,8 @@ namespace OBRIN;
 /// </remarks>
 public sealed class Matchmaking : Behaviour
 {
+    private const float timeToConfirm = 5; // seconds
+
     /// <summary>Null until the client was made.</summary>
     public static Matchmaking? Instance => World.Single<Matchmaking>();
 
@@ -61,27 +65,253 @@ public sealed class Matchmaking : Behaviour
     }
 
     /// <summary>Does nothing while any invitation is pending.</summary>
-    public void SendInvitation(string opponentId, string category) => throw new NotImplementedException();
+    public void SendInvitation(string opponentId, string category)
+    {
+        if (currentInvitation != null)
+            return;
+
+        var invitation = new Invitation(MessageManager.GetFirebaseInvitation(opponentId, category, false), true, InvitationState.Sent);
+        pendingInvitations.Add(invitation);
+        var message = OBRINRequests.SendDirectPhotonInvitation(null, invitation.data.opponentId, invitation.data.roomId!, category);
+        message.RequestFailed += () =>
+        {
+            if (currentInvitation == invitation)
+                Fail();
+        };
+        Client.Instance!.requestQueue.Add(message);
+    }
 
     /// <summary>The same.</summary>
-    public void SendRematchProposal(string opponentId, string category) => throw new NotImplementedException();
+    public void SendRematchProposal(string opponentId, string category)
+    {
+        if (currentInvitation != null)
+            return;
 
-    public void AcceptInvitation() => throw new NotImplementedException();
+        var data = MessageManager.GetFirebaseInvitation(opponentId, category, true);
+        pendingInvitations.Add(new Invitation(data, true, InvitationState.Sent));
+        MessageManager.SendFirebaseRematchProposal(data);
+    }
 
-    public void ConfirmInvitation() => throw new NotImplementedException();
+    public void AcceptInvitation()
+    {
+        if (currentInvitation is not { isSender: false } invitation)
+        {
+            Log.Info("no pending invitation");
+            return;
+        }
+
+        if (invitation.state != InvitationState.Received)
+            return;
+
+        invitation.state = InvitationState.Accepted;
+        MessageManager.SendFirebaseResponse(invitation.data, true);
+        WaitForConfirmation();
+    }
+
+    public void ConfirmInvitation()
+    {
+        if (currentInvitation is not { isSender: true, state: InvitationState.Accepted } invitation)
+            return;
+
+        MessageManager.SendFirebaseConfirmation(invitation.data, true);
+        Succeed();
+    }
 
     /// <summary>Withdraws or refuses the current one.</summary>
-    public void CancelInvitation() => throw new NotImplementedException();
+    public void CancelInvitation()
+    {
+        if (currentInvitation is { } invitation)
+        {
+            if (invitation.state == InvitationState.Accepted)
+                confirmation?.Stop();
+
+            if (invitation.isSender)
+                MessageManager.SendFirebaseConfirmation(invitation.data, false);
+            else
+                MessageManager.SendFirebaseResponse(invitation.data, false);
+        }
+
+        RemoveCurrent();
+    }
 
     /// <summary>The service has found somebody; puts him before all others, as if accepted.</summary>
-    public void SetPendingRandomInvitation(GameConnectionData data, bool waitForConfirm) => throw new NotImplementedException();
+    public void SetPendingRandomInvitation(GameConnectionData data, bool waitForConfirm)
+    {
+        pendingInvitations.Insert(0, new Invitation(data, false, InvitationState.Accepted));
+        if (waitForConfirm)
+            WaitForConfirmation();
+    }
 
-    public void CheckForPendingInvitations() => throw new NotImplementedException();
+    public void CheckForPendingInvitations()
+    {
+        if (!locked)
+            OfferCurrent();
+    }
 
     public void Lock() => locked = true;
 
     /// <summary>Offers what has come meanwhile.</summary>
-    public void Unlock() => throw new NotImplementedException();
+    public void Unlock()
+    {
+        if (!locked)
+            return;
+
+        locked = false;
+        OfferCurrent();
+    }
+
+    protected override void Created()
+    {
+        MessageManager.DirectInvitationReceived += HandleInvitation;
+        MessageManager.InvitationResponseReceived += HandleResponse;
+        MessageManager.InvitationConfirmReceived += HandleConfirmation;
+        MessageManager.RandomInvitationReceived += HandleRandomInvitation;
+        MessageManager.PlayerSettingsReceived += HandleSettings;
+    }
+
+    protected override void Destroyed()
+    {
+        MessageManager.DirectInvitationReceived -= HandleInvitation;
+        MessageManager.InvitationResponseReceived -= HandleResponse;
+        MessageManager.InvitationConfirmReceived -= HandleConfirmation;
+        MessageManager.RandomInvitationReceived -= HandleRandomInvitation;
+        MessageManager.PlayerSettingsReceived -= HandleSettings;
+    }
+
+    private static void HandleSettings(string id, string name, string text) =>
+        EachHandler.Call(settings.Value, handler => handler(id, name, text));
+
+    private void HandleInvitation(GameConnectionData data)
+    {
+        if (currentInvitation is { } current && current.IsSame(data))
+        {
+            // Both invite each other.
+            if (current.isSender)
+            {
+                current.data.opponentData = data.opponentData;
+                MessageManager.SendFirebaseResponse(data, true);
+            }
+
+            return;
+        }
+
+        if (Betting.config.disableInvitationQueue && (pendingInvitations.Count > 0 || locked))
+        {
+            MessageManager.SendFirebaseResponse(data, false);
+            return;
+        }
+
+        pendingInvitations.Add(new Invitation(data, false, InvitationState.Received));
+        if (pendingInvitations.Count == 1 && !locked)
+            EachHandler.Call(received.Value, data);
+    }
+
+    private void HandleResponse(GameConnectionData data, bool isYes)
+    {
+        if (currentInvitation is not { state: InvitationState.Sent } current || !current.IsSame(data))
+        {
+            MessageManager.SendFirebaseConfirmation(data, false);
+            Forget(data);
+            return;
+        }
+
+        if (!isYes)
+        {
+            Fail();
+            return;
+        }
+
+        current.state = InvitationState.Accepted;
+        (current.data.opponentData, current.data.region) = (data.opponentData, data.region);
+        EachHandler.Call(accepted.Value, data);
+    }
+
+    private void HandleConfirmation(GameConnectionData data, bool isYes)
+    {
+        if (currentInvitation is not { } current)
+            return;
+
+        if (!current.IsSame(data))
+        {
+            if (!isYes)
+                Forget(data);
+
+            return;
+        }
+
+        confirmation?.Stop();
+        if (isYes && current.state is InvitationState.Accepted or InvitationState.Sent)
+        {
+            current.data.opponentData ??= data.opponentData;
+            Succeed();
+        }
+        else if (!isYes && current.state is InvitationState.Accepted or InvitationState.Received)
+            Fail();
+    }
+
+    private void HandleRandomInvitation(GameConnectionData data)
+    {
+        SetPendingRandomInvitation(data, waitForConfirm: false);
+        currentInvitation!.isSender = true;
+        if (Client.Instance!.userStatus == UserStatus.Waiting)
+            ConfirmInvitation();
+        else
+            CancelInvitation();
+    }
+
+    private void OfferCurrent()
+    {
+        if (currentInvitation is { state: InvitationState.Received } invitation)
+            EachHandler.Call(received.Value, invitation.data);
+    }
+
+    private void RemoveCurrent()
+    {
+        if (pendingInvitations.Count > 0)
+            pendingInvitations.RemoveAt(0);
+
+        CheckForPendingInvitations();
+    }
+
+    private void Forget(GameConnectionData data)
+    {
+        if (pendingInvitations.Find(invitation => invitation.IsSame(data)) is { } known)
+            pendingInvitations.Remove(known);
+    }
+
+    private void Succeed()
+    {
+        var data = currentInvitation!.data;
+        locked = true;
+        pendingInvitations.RemoveAll(invitation => invitation.IsSame(data));
+        EachHandler.Call(succeeded.Value, data);
+        if (playerSettings != null)
+            MessageManager.SendPlayerSettings(data.opponentId, playerSettings);
+    }
+
+    private void Fail()
+    {
+        if (currentInvitation is not { } invitation)
+            return;
+
+        Forget(invitation.data);
+        EachHandler.Call(failed.Value, invitation.data);
+        CheckForPendingInvitations();
+    }
+
+    private void WaitForConfirmation()
+    {
+        confirmation?.Stop();
+        confirmation = RunTask(FailLater());
+    }
+
+    private IEnumerator<Wait> FailLater()
+    {
+        yield return Wait.RealSeconds(timeToConfirm);
+        Fail();
+    }
+
+    private FrameTask? confirmation;
 
     private static readonly PerRun<Action<GameConnectionData>?> received = new();
     private static readonly PerRun<Action<GameConnectionData>?> accepted = new();

@@ -1,3 +1,6 @@
+using Kerbline.Engine.Drawing;
+using Velmorin.Hosting;
+
 namespace OBRIN;
 
 /// <summary>
@@ -7,6 +10,8 @@ namespace OBRIN;
 /// </summary>
 public static class MatchmakingManager
 {
+    private const string control = "control", exitGame = "exitGame", acceptWindow = "AcceptInvitationWindow";
+
     public enum State
     {
         Drawing = 0,
@@ -17,6 +22,16 @@ public static class MatchmakingManager
     /// <summary>Set when its window shows, null again when it hides.</summary>
     public static IMatchmakingHandler? MatchmakingHandler { get => handler.Value; set => handler.Value = value; }
 
+    /// <summary>Which question for opponents is sent; the game has one kind of duel.</summary>
+    public static LeagueType leagueType { get => search.Value.LeagueType; set => search.Value.LeagueType = value; }
+
+    public static int deckId { get => search.Value.DeckId; set => search.Value.DeckId = value; }
+
+    public static bool noHighscore { get => search.Value.NoHighscore; set => search.Value.NoHighscore = value; }
+
+    /// <summary>Only practice partners; the stake and <see cref="BettingManager.forceBot"/> can ask for them, too.</summary>
+    public static bool forceBot { get => search.Value.ForceBot; set => search.Value.ForceBot = value; }
+
     public static State currentState { get => state.Value; private set => state.Value = value; }
 
     /// <summary>The present duel's; null: there is none.</summary>
@@ -25,29 +40,124 @@ public static class MatchmakingManager
     /// <summary>The handler has shown who was found: leaving the window no longer cancels.</summary>
     public static bool opponentDrawn { get => drawn.Value; set => drawn.Value = value; }
 
+    /// <summary>Level id of the stake that is being searched for; null: none was chosen.</summary>
+    public static string? selectedCategory => search.Value.Category;
+
+    public static StakeLevel? selectedLevel => Betting.config.stakeLevels.Find(level => level.levelId == selectedCategory);
+
     /// <summary>Once for each run of the program.</summary>
     public static void Initialize()
     {
+        if (search.Value.IsInitialized)
+            return;
+
+        search.Value.IsInitialized = true;
+        Matchmaking.InvitationReceived += HandleInvitation;
+        Matchmaking.InvitationAccepted += _ => Matchmaking.Instance!.ConfirmInvitation();
+        Matchmaking.InvitationSucceeded += data =>
+        {
+            StopWaiting();
+            Establish(data);
+        };
+        Matchmaking.InvitationFailed += _ => HandleInvitationFailed();
+        MessageManager.TextMessageReceived += HandleText;
+        MessageManager.ImageMessageReceived += (key, _, _, sender) =>
+        {
+            if (sender == currentGame?.opponentId && int.TryParse(key, out int image))
+                MatchmakingHandler?.OnImageMessageReceived(image);
+        };
+        Matchmaking.OpponentSettingsReceived += (id, _, settings) =>
+        {
+            if (BettingManager.opponentData?.id == id)
+                SetOpponentSettings(settings);
+        };
     }
 
     public static void DrawRandomOpponent(StakeLevel level) => DrawRandomOpponent(level.levelId, null);
 
-    public static void DrawRandomOpponent(string category, string? eloCategory) => throw new NotImplementedException();
+    public static void DrawRandomOpponent(string category, string? eloCategory)
+    {
+        SelectCategory(category, eloCategory);
+        BettingManager.friendToChallenge = null;
+        currentState = State.Drawing;
+        StopWaiting();
+        Matchmaking.Instance?.Lock();
+        Client.SetStatus(UserStatus.Waiting, Category);
+        if (WantsPartner)
+            search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(Betting.config.forcedBotWaitingTime));
+        else
+            SendConnectionRequest(force: false, Category, null);
+    }
 
-    public static void SendInvitationToFriend(Friend friend, string category) => throw new NotImplementedException();
+    public static void SendInvitationToFriend(Friend friend, string category)
+    {
+        SelectCategory(category, null);
+        BettingManager.friendToChallenge = friend;
+        currentState = State.WaitingForFriend;
+        search.Value.IsRandom = false;
+        Matchmaking.Instance?.Lock();
+        Matchmaking.Instance?.SendInvitation(friend.id, Category);
+        ShowPicture(new PlayerData(friend.id, friend.name, friend.level, friend.userData) { facebookId = friend.facebookId });
+    }
+
+    public static void SendInvitationToFriend(Friend friend, StakeLevel level) => SendInvitationToFriend(friend, level.levelId);
 
     /// <summary>Gives up a search whose opponent was not shown yet.</summary>
-    public static void StopDrawing() => throw new NotImplementedException();
+    public static void StopDrawing()
+    {
+        if (opponentDrawn)
+            return;
 
-    public static void CancelBattle() => throw new NotImplementedException();
+        if (currentGame is { IsOpponentBot: false } known)
+            MessageManager.SendFirebaseTextMessage(known.opponentId, exitGame, control);
+
+        search.Value.IsRandom = false;
+        StopWaiting();
+        CancelBattle();
+    }
+
+    public static void CancelBattle()
+    {
+        if (Matchmaking.Instance is { } channel)
+        {
+            // An invitation of somebody else only waits until the player is free.
+            if (channel.currentInvitation is { state: not InvitationState.Received })
+                channel.CancelInvitation();
+
+            channel.Unlock();
+        }
+
+        currentGame = null;
+        Client.SetStatus(UserStatus.Active);
+    }
 
     /// <summary>Both are ready: hands over to <see cref="Betting.OnMatchmakingDone"/>.</summary>
-    public static void PlayWithOpponent(GameConnectionData data) => throw new NotImplementedException();
+    public static void PlayWithOpponent(GameConnectionData data)
+    {
+        Client.SetStatus(UserStatus.Playing, data.category);
+        currentGame = data;
+        Betting.OnMatchmakingDone(data.roomId, data.region, data.category, search.Value.IsRematch);
+    }
 
     /// <summary>The duel is over, invitations may come again.</summary>
-    public static void ReportResult() => throw new NotImplementedException();
+    public static void ReportResult()
+    {
+        opponentDrawn = false;
+        currentState = State.RoundFinished;
+        Client.SetStatus(UserStatus.Active);
+        Matchmaking.Instance?.Unlock();
+    }
 
-    public static void SendMessage(DirectMessageType messageType, string messageId) => throw new NotImplementedException();
+    public static void SendMessage(DirectMessageType messageType, string messageId)
+    {
+        if (currentGame is not { } data)
+            return;
+
+        if (messageType == DirectMessageType.Emoticon)
+            MessageManager.SendFirebaseImageMessage(data.opponentId, messageId, null);
+        else
+            MessageManager.SendFirebaseTextMessage(data.opponentId, messageId, null);
+    }
 
     /// <summary>Level, way to play and version of the game in one text; what is empty is left out.</summary>
     public static string CreateCategoryString(string levelId, string? gameMode)
@@ -56,10 +166,226 @@ public static class MatchmakingManager
         return string.IsNullOrEmpty(gameMode) ? version == "" ? levelId : "__" + levelId + end : gameMode + "__" + levelId + end;
     }
 
+    /// <summary>There was an opponent, but there is no duel.</summary>
+    internal static void HandleDuelFailed()
+    {
+        opponentDrawn = false;
+        CancelBattle();
+        MatchmakingHandler?.OnConnectionFailed();
+    }
+
+    private static string Category => CreateCategoryString(selectedCategory ?? "", BettingManager.gameMode);
+
+    private static bool WantsPartner => forceBot || BettingManager.forceBot || selectedLevel is { forceBot: true };
+
+    private static void SelectCategory(string category, string? eloCategory)
+    {
+        (search.Value.Category, search.Value.EloCategory) = (category, eloCategory);
+        opponentDrawn = false;
+        currentGame = null;
+        SetOpponentSettings(null);
+        BettingManager.currentLevel = selectedLevel;
+    }
+
+    private static void SetOpponentSettings(string? settings)
+    {
+        BettingManager.opponentSettings = settings;
+        MatchmakingHandler?.OnOpponentSettingsReceived(settings);
+    }
+
+    /// <param name="force">Not the first question of this search.</param>
+    private static void SendConnectionRequest(bool force, string category, string? eloCategory)
+    {
+        var present = search.Value;
+        present.IsRandom = true;
+        present.Question?.Cancel();
+        var request = leagueType switch
+        {
+            LeagueType.Standard when Betting.config.isLevellingEnabled =>
+                OBRINRequests.GetLeagueRandomConnection(HandleAnswer, force, category, eloCategory, WantsPartner),
+            LeagueType.Standard => OBRINRequests.GetRandomConnection(HandleAnswer, force, category, eloCategory, WantsPartner),
+            LeagueType.Thornvale =>
+                OBRINRequests.GetThornvaleRandomConnection(HandleAnswer, force, deckId, category, eloCategory, WantsPartner),
+            _ => OBRINRequests.GetDartsRandomConnection(
+                HandleAnswer, force, category, eloCategory, leagueType == LeagueType.DartsNoLeague, noHighscore, WantsPartner),
+        };
+        request.RequestFailed += HandleRequestFailed;
+        present.Question = request;
+        Client.Instance!.requestQueue.Add(request);
+    }
+
+    private static void HandleAnswer(GameConnectionData data)
+    {
+        StopWaiting();
+        if (Client.Instance!.userStatus is not (UserStatus.Waiting or UserStatus.Offline))
+            return;
+
+        switch (data.state)
+        {
+            case ConnectionState.Wait:
+                search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(Betting.config.waitingForOpponentTimeOut));
+                break;
+            case ConnectionState.Play:
+                Matchmaking.Instance!.SetPendingRandomInvitation(data, waitForConfirm: true);
+                break;
+            case ConnectionState.Bot:
+                Establish(data);
+                break;
+        }
+    }
+
+    /// <summary>What practice partners drive lies in the service. Without it there is one only for a drive without a duel.</summary>
+    private static void HandleRequestFailed()
+    {
+        StopWaiting();
+        if (Betting.config.isMatchmakingBotWithNoInternetEnabled)
+        {
+            Establish(MakePartner());
+            return;
+        }
+
+        search.Value.IsRandom = false;
+        CancelBattle();
+        MatchmakingHandler?.OnConnectionFailed();
+    }
+
+    private static IEnumerator<Wait> AskLater(float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        search.Value.Waiting = null;
+        SendConnectionRequest(force: true, Category, search.Value.EloCategory);
+    }
+
+    private static void StopWaiting()
+    {
+        search.Value.Waiting?.Stop();
+        search.Value.Waiting = null;
+    }
+
+    private static GameConnectionData MakePartner()
+    {
+        const int numbers = 999, easier = -1, harder = 4; // levels round the player's own
+        int level = Betting.config.isLevellingEnabled
+            ? Math.Max(1, LevellingManager.level + Chance.Game.Range(easier, harder)) : 1;
+        string name = Betting.config.dontUseFakeBotNames ? OBRINUtil.CreateGuestName() : NameGenerator.GetName();
+        var partner = new PlayerData(GameConnectionData.BotPrefix + Chance.Game.Range(0, numbers), name, level, new UserData())
+        {
+            isPracticePartner = true,
+        };
+        return new GameConnectionData(
+            ConnectionState.Bot, null, partner.id, name, Category, null, OBRINRequests.playerID, partner);
+    }
+
+    private static void Establish(GameConnectionData data)
+    {
+        if (selectedCategory == null || !search.Value.IsRandom && BettingManager.friendToChallenge == null)
+            SelectCategory(LevelIn(data.category ?? ""), null); // the other one has invited, and chosen
+
+        search.Value.IsRandom = false;
+        Client.SetStatus(UserStatus.Playing, data.category);
+        currentGame = data;
+        Matchmaking.Instance?.Lock();
+        search.Value.IsRematch = data.opponentData != null && BettingManager.opponentData?.id == data.opponentData.id;
+        if (search.Value.IsRematch)
+        {
+            Betting.OnRematched();
+            MatchmakingHandler?.OnRematchSucceeded();
+        }
+
+        BettingManager.opponentData = data.opponentData;
+        ShowPicture(data.opponentData);
+        if (MatchmakingHandler is { } window)
+            window.OnConnectionEstablished(data);
+        else
+            StopDrawing(); // nobody shows it, so nobody could begin it
+    }
+
+    private static string LevelIn(string category)
+    {
+        if (category.Split("__") is not [var mode, var level, ..])
+            return category;
+
+        BettingManager.gameMode = mode == "" ? null : mode;
+        return level;
+    }
+
+    private static void ShowPicture(PlayerData? player)
+    {
+        var avatars = Betting.config.avatarsGroup.items;
+        var own = player?.userData is { avatarId: >= 0 and var id }
+            ? (avatars.Find(item => item.id == id) ?? avatars.FirstOrDefault())?.itemSprite
+            : ResourcesManager.GetDefaultAvatarForPlayerID(player?.id);
+        if (player is { isFacebook: true, userData: null or { avatarId: < 0 } } && !Betting.config.dontUseFacebookAvatars)
+            PicturesCache.GetPicture(OBRINUtil.GetPictureURL(player.facebookId!), (picture, _) => Take(picture), _ => Take(own));
+        else
+            Take(own);
+
+        static void Take(Picture? picture)
+        {
+            Betting.opponentAvatar = picture;
+            MatchmakingHandler?.SetOpponentAvatar(picture);
+        }
+    }
+
+    private static void HandleInvitation(GameConnectionData data)
+    {
+        if (MatchmakingHandler is { } window && currentGame is { } last && last.opponentId == data.opponentId && last.category == data.category)
+            window.OnRematchInvitationReceived(data);
+        else if (data.rematch && !Betting.config.displayInvitationPopupForRematches)
+            Matchmaking.Instance!.CancelInvitation();
+        else if (ScreenControl.GetWindow<IAcceptInvitationWindow>() is { } question)
+            question.Show(data.senderName ?? "", data.category ?? "");
+        else
+        {
+            Matchmaking.Instance!.CancelInvitation();
+            Log.Warning($"cant display invitation from {data.opponentId} , AcceptInvitationWindowControl not available");
+        }
+    }
+
+    private static void HandleInvitationFailed()
+    {
+        if (search.Value.IsRandom)
+            SendConnectionRequest(force: true, Category, search.Value.EloCategory);
+        else if (BettingManager.friendToChallenge != null)
+        {
+            BettingManager.friendToChallenge = null;
+            MatchmakingHandler?.OnFriendInvitationFailed();
+        }
+        else
+            MatchmakingHandler?.OnRematchFailed();
+
+        if (Core.UI.GetWindow(acceptWindow) is { IsHidden: false } question)
+            question.Hide();
+    }
+
+    private static void HandleText(string key, string category, string name, string sender)
+    {
+        if (currentGame == null || sender != currentGame.opponentId)
+            return;
+
+        if (category == "" && int.TryParse(key, out int index))
+            MatchmakingHandler?.OnTextMessageReceived(Betting.config.GetMessage(index));
+        else if (category == control && key == exitGame)
+            MatchmakingHandler?.OnOpponentLeave();
+    }
+
+    private sealed class Search
+    {
+        public bool IsInitialized, IsRandom, IsRematch, ForceBot, NoHighscore;
+        public LeagueType LeagueType;
+        public int DeckId;
+        public string? Category, EloCategory;
+        public Request? Question;
+
+        /// <summary>The one pause before the next question.</summary>
+        public FrameTask? Waiting;
+    }
+
     private static readonly PerRun<IMatchmakingHandler?> handler = new();
     private static readonly PerRun<State> state = new();
     private static readonly PerRun<GameConnectionData?> game = new();
     private static readonly PerRun<bool> drawn = new();
+    private static readonly PerRun<Search> search = new(() => new());
 }
 
 public enum DirectMessageType

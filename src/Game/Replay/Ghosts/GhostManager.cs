@@ -69,6 +69,23 @@ public class GhostManager : Behaviour
         ghost?.LoadGhostData(table);
     }
 
+    /// <summary>A drive that still goes on elsewhere: each time there is more of it, it goes on here.</summary>
+    /// <param name="vehicleType">Id of the vehicle.</param>
+    /// <param name="table">All that is known by now.</param>
+    /// <param name="delay">See <see cref="GhostPlayer.delay"/>.</param>
+    public void ShowDrive(string vehicleType, GhostRecordsTable table, float delay)
+    {
+        if (ghostCar is { } known)
+        {
+            known.Continue(table);
+            return;
+        }
+
+        LoadGhost(vehicleType, table);
+        ghostCar?.delay = delay;
+        ghostCar?.Play();
+    }
+
     public void DestroyCurrentGhost()
     {
         if (ghostCar is { } car)

@@ -25,6 +25,9 @@ public class GhostPlayer : Behaviour
     /// <summary>Couplings round which the trailers turn, each below the one before it.</summary>
     public List<Transform> trailersTrans = [];
 
+    /// <summary>Seconds by which it comes later: a drive that still goes on elsewhere is known only up to a few seconds ago.</summary>
+    public float delay;
+
     private GhostRecord[] records = [];
     private float wholeTime, rolled;
     private bool knowsTimes;
@@ -53,6 +56,14 @@ public class GhostPlayer : Behaviour
             Show(records[0], records[0], 0);
     }
 
+    /// <summary>The same drive, of which more is known by now.</summary>
+    public void Continue(GhostRecordsTable table)
+    {
+        loadedGhostData = table;
+        (records, wholeTime, ghostDataIndex) = (table.Data[..table.Count], table.Time, Math.Clamp(ghostDataIndex, 0, table.Count - 1));
+        knowsTimes = true;
+    }
+
     /// <summary>Does nothing without a recorded drive.</summary>
     public void Play()
     {
@@ -68,7 +79,7 @@ public class GhostPlayer : Behaviour
         if (state == State.idle || GameManager.Instance is not { } level)
             return;
 
-        float time = level.DrivenTime;
+        float time = MathF.Max(0, level.DrivenTime - delay);
         var record = records[Find(time)];
         var next = records[Math.Min(ghostDataIndex + 1, records.Length - 1)];
         float length = TimeOf(ghostDataIndex + 1) - TimeOf(ghostDataIndex);

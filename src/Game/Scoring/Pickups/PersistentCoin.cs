@@ -1,3 +1,5 @@
+using PluginAgents.TarvoAsyncMultiplayer;
+
 namespace VirovovIror.Pickups.Coins;
 
 /// <summary>Money on the road.</summary>
@@ -9,6 +11,12 @@ public class PersistentCoin : PersistentPickup, ICoin
     public int Value => value;
 
     public event Action<ICoin>? CollectedEvent;
+
+    public override void ResetObjectState()
+    {
+        base.ResetObjectState();
+        HideInChallenges();
+    }
 
     /// <summary>A coin that is in the player's purse stays there, or he could take it again and again.</summary>
     protected override void SetCollected(bool isCollected)
@@ -27,11 +35,19 @@ public class PersistentCoin : PersistentPickup, ICoin
     {
         base.Started();
         PickupCoinManager.Instance.RegisterClient(this);
+        HideInChallenges();
     }
 
     protected override void Destroyed()
     {
         PickupCoinManager.Instance.RemoveClient(this);
         base.Destroyed();
+    }
+
+    /// <summary>Nobody should have to choose between winning and collecting.</summary>
+    private void HideInChallenges()
+    {
+        if (TarvoAsyncMultiplayerManager.IsChallengeRunning)
+            Object.Active = false;
     }
 }

@@ -29,7 +29,6 @@ public class EndGameAnimation : Element, IPressTarget
     private CarCameras? carCamera;
     private SceneObject? focus;
     private GameManager? level;
-    private Vector3 dampings;
     private double finishAnimationStartTime;
     private double lastTime;
     private float preAnimationTimeScale;
@@ -90,9 +89,7 @@ public class EndGameAnimation : Element, IPressTarget
 
         StopTasks(nameof(ReduceTimeScale));
         Clock.Scale = preAnimationTimeScale;
-        if (carCamera.Alive() is { } camera)
-            (camera.rotationDampening, camera.targetPositionDampening, camera.distanceDamping) = (dampings.X, dampings.Y, dampings.Z);
-
+        carCamera.Alive()?.Hurry(1);
         IsPlaying = false;
         TakePointers(false);
         OnAnimationCanceled();
@@ -174,18 +171,14 @@ public class EndGameAnimation : Element, IPressTarget
         views.SetCameraPosition(RelativeCameraPosition.Back);
         CameraFreeMove.Instance?.disabled = true;
 
-        dampings = new Vector3(camera.rotationDampening, camera.targetPositionDampening, camera.distanceDamping);
         if (GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
             return;
 
         // Backed into its space, it stands with the back to a fence or a wall: then it is looked at from the front.
         bool isBacked = !IsFree(vehicle, RelativeCameraPosition.Back) && IsFree(vehicle, RelativeCameraPosition.Front);
         camera.target = FocusOn(vehicle, isBacked ? RelativeCameraPosition.Front : RelativeCameraPosition.Back);
-        if (!isBacked)
-            return;
-
-        camera.yawAngle = 180;
-        camera.SetInPlaceImmediately();
+        if (isBacked)
+            camera.Jump(yaw: 180);
     }
 
     private static SceneObject EndOf(Vehicle vehicle, RelativeCameraPosition side)
@@ -219,14 +212,8 @@ public class EndGameAnimation : Element, IPressTarget
         if (carCamera.Alive() is not { } camera)
             return;
 
-        camera.yawAngle += seconds * animationYawChange;
-        camera.pitchAngle += seconds * animationPitchChange;
-        camera.distance += seconds * animationDistanceChange;
-
-        // The camera follows in game time; it must not become slow, too.
-        float faster = 1 / Math.Max(Clock.Scale, 0.05f);
-        (camera.rotationDampening, camera.targetPositionDampening, camera.distanceDamping) =
-            (dampings.X * faster, dampings.Y * faster, dampings.Z * faster);
+        camera.Lead(seconds * animationYawChange, seconds * animationPitchChange, seconds * animationDistanceChange);
+        camera.Hurry(1 / Math.Max(Clock.Scale, 0.05f));
     }
 
     private IEnumerator<Wait> ReduceTimeScale(float timeScaleReductionDuration)

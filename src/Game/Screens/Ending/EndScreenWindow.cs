@@ -1,3 +1,4 @@
+using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin;
 using Velmorin.Effects;
 using Velmorin.Store;
@@ -222,7 +223,7 @@ public partial class EndScreenWindow : StandardWindow
 
     private void HandleGameFinished()
     {
-        if (isEndShown || level?.Score is not { } score)
+        if (isEndShown || TarvoAsyncMultiplayerManager.IsChallengeRunning || level?.Score is not { } score)
             return;
 
         isEndShown = playSequence = true;

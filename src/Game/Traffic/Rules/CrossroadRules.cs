@@ -137,15 +137,7 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         else if (isRightTurn)
             points.IncreasePoints(ComfortPointsType.Crossroad, variant: 2);
         else
-            Blame(points, entry);
-    }
-
-    /// <summary>The light is far behind by now: the message tells where it was.</summary>
-    private static void Blame(ComfortPoints points, CrossroadEnterData entry)
-    {
-        points.faultPlace = entry.enterPlace;
-        points.DecreasePoints(ComfortPointsType.Crossroad);
-        points.faultPlace = null;
+            points.DecreasePointsAt(entry.enterPlace, ComfortPointsType.Crossroad); // the light is far behind by now
     }
 
     private static void JudgeSignals(

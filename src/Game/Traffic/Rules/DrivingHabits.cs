@@ -60,7 +60,7 @@ internal sealed class DrivingHabits
             return;
 
         points.SetStateEvent(ComfortPointsType.HeadLights, 1);
-        points.DecreasePoints(ComfortPointsType.HeadLights);
+        points.DecreasePoints(ComfortPointsType.HeadLights, variation: points.isNightScenery ? 1 : 2);
     }
 
     private void WatchWipers(ComfortPoints points, Car car, float now)

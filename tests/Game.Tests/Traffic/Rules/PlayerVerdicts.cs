@@ -48,9 +48,9 @@ public sealed class PlayerVerdicts : IDisposable
     {
         drive.Crossing.allwaysGreen = true;
         drive.MoveTo(drive.Crossing.Transform.Position, 0);
-        drive.Run.Points.inRequiredBlinkerZone = true;
+        drive.Run.Points.RequireBlinkers(true);
         drive.Run.GoTo(6);
-        drive.Run.Points.inRequiredBlinkerZone = false;
+        drive.Run.Points.RequireBlinkers(false);
         drive.MoveTo(drive.Crossing.Transform.Position + new Vector3(14, 0, 0), 90);
         Assert.Equal("", drive.Verdicts);
     }
@@ -76,7 +76,7 @@ public sealed class PlayerVerdicts : IDisposable
     [InlineData(30, 14, 8, "-Speed -Speed")]
     public void ALittleTooFastOrForAMomentIsFree(float limit, float speed, float seconds, string verdicts)
     {
-        (drive.Guide.currentSpeedLimit, drive.Guide.lockSpeedLimit) = (limit, true);
+        drive.Guide.LimitSpeed(limit);
         drive.MoveTo(new Vector3(60, 0, 0), 90);
         drive.Roll(speed, seconds);
         Assert.Equal(verdicts, drive.Verdicts);

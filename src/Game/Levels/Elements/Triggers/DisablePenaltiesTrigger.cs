@@ -3,26 +3,18 @@ using VirovovIror.Scoring;
 
 namespace VirovovIror.Levels;
 
-/// <summary>A zone in which the chosen faults cost nothing. Each flag is also the name of a parameter.</summary>
+/// <summary>A zone in which the chosen faults cost nothing. Parameters choose them by name: "speed", "doubleLine".</summary>
 public class DisablePenaltiesTrigger : LevelElement
 {
+    private static readonly ComfortPointsType[] types = Enum.GetValues<ComfortPointsType>();
+    private static readonly string[] keys = [.. types.Select(type => KeyOf(type.ToString()))];
+
     private readonly Visitors visitors;
+    private readonly bool[] excused = new bool[types.Length];
 
     public DisablePenaltiesTrigger() => visitors = new Visitors(this);
 
     public LayerSet triggerLayer = LayerSet.None;
-    public bool crossroad;
-    public bool speed;
-    public bool sign;
-    public bool crash;
-    public bool seatbelt;
-    public bool blinkers;
-    public bool doubleLine;
-    public bool headLights;
-    public bool wipers;
-    public bool engine;
-    public bool upstream;
-    public bool missedRoad;
 
     public override void ResetObjectState()
     {
@@ -54,43 +46,21 @@ public class DisablePenaltiesTrigger : LevelElement
     protected override void ElementParametersSaving()
     {
         base.ElementParametersSaving();
-        foreach (var (type, isOff) in Flags)
-            elementParameters![KeyOf(type)] = isOff;
+        for (int i = 0; i < types.Length; i++)
+        {
+            if (excused[i])
+                elementParameters![keys[i]] = true;
+        }
     }
 
     protected override void ElementParametersLoaded()
     {
         base.ElementParametersLoaded();
-        crossroad = Read(ComfortPointsType.Crossroad, crossroad);
-        speed = Read(ComfortPointsType.Speed, speed);
-        sign = Read(ComfortPointsType.Sign, sign);
-        crash = Read(ComfortPointsType.Crash, crash);
-        seatbelt = Read(ComfortPointsType.Seatbelt, seatbelt);
-        blinkers = Read(ComfortPointsType.Blinkers, blinkers);
-        doubleLine = Read(ComfortPointsType.DoubleLine, doubleLine);
-        headLights = Read(ComfortPointsType.HeadLights, headLights);
-        wipers = Read(ComfortPointsType.Wipers, wipers);
-        engine = Read(ComfortPointsType.Engine, engine);
-        upstream = Read(ComfortPointsType.Upstream, upstream);
-        missedRoad = Read(ComfortPointsType.MissedRoad, missedRoad);
+        for (int i = 0; i < types.Length; i++)
+            excused[i] = elementParameters.Read(keys[i], excused[i]);
     }
 
-    private (ComfortPointsType Type, bool IsOff)[] Flags =>
-    [
-        (ComfortPointsType.Crossroad, crossroad), (ComfortPointsType.Speed, speed), (ComfortPointsType.Sign, sign),
-        (ComfortPointsType.Crash, crash), (ComfortPointsType.Seatbelt, seatbelt), (ComfortPointsType.Blinkers, blinkers),
-        (ComfortPointsType.DoubleLine, doubleLine), (ComfortPointsType.HeadLights, headLights),
-        (ComfortPointsType.Wipers, wipers), (ComfortPointsType.Engine, engine), (ComfortPointsType.Upstream, upstream),
-        (ComfortPointsType.MissedRoad, missedRoad)
-    ];
-
-    private static string KeyOf(ComfortPointsType type)
-    {
-        string name = type.ToString();
-        return char.ToLowerInvariant(name[0]) + name[1..];
-    }
-
-    private bool Read(ComfortPointsType type, bool present) => elementParameters.Read(KeyOf(type), present);
+    private static string KeyOf(string name) => char.ToLowerInvariant(name[0]) + name[1..];
 
     private void Forget()
     {
@@ -102,13 +72,10 @@ public class DisablePenaltiesTrigger : LevelElement
 
     private void Excuse(bool isInside)
     {
-        if (ComfortPoints.Instance?.disabledTemporalScoringTypes is not { } switchedOff)
-            return;
-
-        foreach (var (type, isOff) in Flags)
+        foreach (var type in types)
         {
-            if (isOff)
-                switchedOff[(int)type] = isInside;
+            if (excused[(int)type])
+                ComfortPoints.Instance?.Excuse(type, isInside);
         }
     }
 }

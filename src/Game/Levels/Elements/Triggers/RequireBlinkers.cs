@@ -110,7 +110,7 @@ public class RequireBlinkers : LevelElement
 
     private void Pass(bool isInside, bool isChecked)
     {
-        ComfortPoints.Instance?.inRequiredBlinkerZone = isInside;
+        ComfortPoints.Instance?.RequireBlinkers(isInside);
         if (isChecked && !(requireOnlyOnce && wasChecked) && GameStateRecorder.Instance is not { IsUnsettled: true })
             CheckBlinkers();
     }
@@ -118,6 +118,6 @@ public class RequireBlinkers : LevelElement
     private void BeginRun()
     {
         wasChecked = false;
-        ComfortPoints.Instance?.inRequiredBlinkerZone = false;
+        ComfortPoints.Instance?.RequireBlinkers(false);
     }
 }

@@ -43,12 +43,7 @@ public class SetCurrentMaxSpeedTrigger : LevelElement
         speedLimit = elementParameters.Read("speed", speedLimit);
     }
 
-    private void HandleCame()
-    {
-        if (TrafficGPS.Instance is { } guide)
-            (guide.currentSpeedLimit, guide.lockSpeedLimit) = (speedLimit, true);
-    }
+    private void HandleCame() => TrafficGPS.Instance?.LimitSpeed(speedLimit);
 
-    /// <summary>The limit stays until the guide looks at the road again.</summary>
-    private static void Release() => TrafficGPS.Instance?.lockSpeedLimit = false;
+    private static void Release() => TrafficGPS.Instance?.FreeSpeed();
 }

@@ -11,7 +11,7 @@ public class DisplayTime : Behaviour
 
     protected override void Frame()
     {
-        var now = DateTime.Now;
+        var now = Clock.Wall.GetLocalNow().LocalDateTime;
         if (now.Minute == lastMinute)
             return;
 

@@ -18,11 +18,11 @@ public class DisplayTimeLeftFromProperty : Behaviour
     public bool asParameter;
 
     protected override void Created() =>
-        endOfferTime = Core.Data.GetProperty(endTimePropertyKey, DateTime.Now, Persistence.CloudName);
+        endOfferTime = Core.Data.GetProperty(endTimePropertyKey, Clock.Wall.GetLocalNow().LocalDateTime, Persistence.CloudName);
 
     protected override void Frame()
     {
-        var left = endOfferTime.Value - DateTime.Now;
+        var left = endOfferTime.Value - Clock.Wall.GetLocalNow().LocalDateTime;
         long seconds = (long)left.TotalSeconds;
         if (left < TimeSpan.Zero || seconds == shownSeconds)
             return;

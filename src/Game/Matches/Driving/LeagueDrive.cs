@@ -1,0 +1,86 @@
+using Kerbline.Contracts;
+using PluginAgents.TarvoAsyncMultiplayer;
+using Velmorin.Hosting;
+using VirovovIror;
+
+namespace OBRIN;
+
+/// <summary>
+/// Drives the mission of the week for the league. The best run that the service has not heard yet waits in a file, so nothing is lost
+/// while there is no service.
+/// </summary>
+public static class LeagueDrive
+{
+    private const string file = "league.run";
+
+    /// <summary>The player has arrived. Null: he has left, or lost the run.</summary>
+    public static event Action<Run?>? Driven { add => driven.Value += value; remove => driven.Value -= value; }
+
+    /// <summary>The service has counted the run.</summary>
+    public static event Action<ScoreReportArgs>? Reported { add => reported.Value += value; remove => reported.Value -= value; }
+
+    /// <param name="opponent">The one whom the player wants to catch; null: he drives alone.</param>
+    /// <param name="ghost">That one's run, see <see cref="Run"/>.</param>
+    public static void Begin(Ranking? opponent = null, byte[]? ghost = null)
+    {
+        if (!MultiplayerState.isInitialized || TarvoAsyncMultiplayerManager.IsChallengeRunning)
+            return;
+
+        TarvoAsyncMultiplayerManager.ChallengeFinished -= HandleChallengeFinished;
+        TarvoAsyncMultiplayerManager.ChallengeFinished += HandleChallengeFinished;
+        string vehicle = Run.Read(ghost)?.Vehicle ?? GameplaySettings.VehicleId.Value ?? "";
+        var data = new MultiplayerData { enemyVehicle = vehicle, randomSeed = MultiplayerState.week }; // the same traffic for all
+        TarvoAsyncMultiplayerManager.PlayChallenge(
+            isChallenged: false, data.GeneratePrimaryData(), ghost, opponent?.score, opponent?.nickname ?? "", opponent?.sprite,
+            MultiplayerState.leagueMission, avatar: null);
+    }
+
+    /// <summary>Reports a run of earlier.</summary>
+    public static void Settle()
+    {
+        if (Files.Read(file) is { } bytes)
+            Report(bytes);
+    }
+
+    private static void HandleChallengeFinished(Run? run)
+    {
+        TarvoAsyncMultiplayerManager.ChallengeFinished -= HandleChallengeFinished;
+        if (run != null && !(Run.Read(Files.Read(file)) is { } waiting && waiting.Mission == run.Mission && waiting.Score >= run.Score))
+            Files.Write(file, run.ToBytes());
+
+        EachHandler.Call(driven.Value, run);
+        Settle();
+    }
+
+    private static void Report(byte[] bytes)
+    {
+        if (Run.Read(bytes) is not { } run || run.Mission != MultiplayerState.leagueMission)
+        {
+            Files.Delete(file); // its week is over
+            return;
+        }
+
+        var report = OBRINRequests.ReportScore(
+            answer =>
+            {
+                Forget();
+                EachHandler.Call(reported.Value, answer);
+            }, ScoreReport.OpenLeague, run.Score, bytes, OBRINRequests.NewId());
+        report.RequestFailed += () =>
+        {
+            if (report.Refusal is not (null or Refusal.TooOften))
+                Forget();
+        };
+        Client.Instance!.requestQueue.Add(report);
+
+        // A better one may have come meanwhile.
+        void Forget()
+        {
+            if (Files.Read(file) is { } present && present.AsSpan().SequenceEqual(bytes))
+                Files.Delete(file);
+        }
+    }
+
+    private static readonly PerRun<Action<Run?>?> driven = new();
+    private static readonly PerRun<Action<ScoreReportArgs>?> reported = new();
+}

@@ -1,0 +1,36 @@
+using Kerbline.Contracts;
+using PluginAgents.TarvoAsyncMultiplayer;
+
+namespace OBRIN;
+
+/// <summary>Two who drive at the same time see each other through the service, a few seconds late.</summary>
+internal static class LiveDrive
+{
+    /// <summary>Seconds between two reports. The other car comes a little later still, so that it never has to wait for the next one.</summary>
+    private const float interval = 3, delay = 5;
+
+    /// <param name="entry">Of the duel.</param>
+    /// <param name="isOver">The player has arrived.</param>
+    public static IEnumerator<Wait> Follow(string entry, Func<bool> isOver)
+    {
+        string? shown = null;
+        while (!isOver())
+        {
+            yield return Wait.RealSeconds(interval);
+            if (isOver() || TarvoAsyncMultiplayerManager.GetRunSoFar() is not { } run)
+                continue;
+
+            bool isAnswered = false;
+            string? link = null;
+            var report = OBRINRequests.SetBattleData(answer => (link, isAnswered) = (answer.opponentRun, true), entry, run);
+            report.RequestFailed += () => isAnswered = true;
+            Client.Instance!.requestQueue.Add(report);
+            yield return Wait.Until(() => isAnswered);
+            if (link == null || link == shown)
+                continue;
+
+            shown = link;
+            GhostCache.GetGhost(link, (ghost, _) => TarvoAsyncMultiplayerManager.ShowOpponent(Run.Read(ghost.data)!, delay));
+        }
+    }
+}

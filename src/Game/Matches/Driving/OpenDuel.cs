@@ -1,0 +1,27 @@
+namespace OBRIN;
+
+/// <summary>A duel whose stake was taken and whose pot was not paid.</summary>
+public class OpenDuel
+{
+    public const string Key = "BETTING_OPEN_DUELS";
+
+    /// <summary>Tells duels apart, see <see cref="BattleQuestion.entry"/>.</summary>
+    public string entry { get; set; } = "";
+
+    /// <summary>The player's id where it is driven: another service knows nothing of it.</summary>
+    public string playerId { get; set; } = "";
+
+    public string roomId { get; set; } = "";
+
+    public string levelId { get; set; } = "";
+
+    public int stake { get; set; }
+
+    /// <summary>Share of the pot that nobody gets.</summary>
+    public float tax { get; set; }
+
+    /// <summary>What the player has reached, until the service has heard it.</summary>
+    public float? score { get; set; }
+
+    public byte[]? run { get; set; }
+}

@@ -1,0 +1,370 @@
+using System.Data.Common;
+using Dapper;
+using Kerbline.Contracts;
+using Kerbline.Service.Data;
+using Kerbline.Service.Leagues;
+using Kerbline.Service.Messages;
+using Kerbline.Service.Players;
+using Kerbline.Service.Runs;
+using OBRIN;
+
+namespace Kerbline.Service.Duels;
+
+/// <summary>
+/// Duels from the agreement to the decision. Players stake coins in their games, so three things must hold whatever breaks off: a
+/// decision never changes, both sides hear the same one, and somebody loses only when he has begun.
+/// </summary>
+internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunStore runs, Stakes stakes) : ISubject
+{
+    private const int timeToBegin = 60, timeToDrive = 15 * 60; // seconds
+    private const int longestEntry = 64, mostOpponents = 10;
+
+    public IReadOnlyList<string> Tables { get; } =
+    [
+        """
+        CREATE TABLE battles (
+            id TEXT PRIMARY KEY, room TEXT NOT NULL, category TEXT NOT NULL, mission TEXT NOT NULL, seed INTEGER NOT NULL,
+            begins BIGINT NOT NULL, winner TEXT)
+        """,
+        "CREATE INDEX battles_by_room ON battles (room)",
+        """
+        CREATE TABLE battle_sides (
+            battle TEXT NOT NULL, player TEXT NOT NULL, entry TEXT, begun BIGINT, score DOUBLE PRECISION, seconds DOUBLE PRECISION,
+            run TEXT, has_left INTEGER NOT NULL, PRIMARY KEY (battle, player))
+        """,
+        "CREATE UNIQUE INDEX battle_sides_by_entry ON battle_sides (player, entry)",
+        // Stakes that went back because there was no duel: such an entry can never begin one later.
+        "CREATE TABLE battle_refunds (player TEXT NOT NULL, entry TEXT NOT NULL, PRIMARY KEY (player, entry))",
+    ];
+
+    public void Open(Roads roads)
+    {
+        roads.Answer(MatchRoads.PlayBattle, async (player, question, _) =>
+        {
+            var battle = await data.Together(connection => Play(connection, player, question));
+            return battle != null || question.id == null
+                ? new PlayRandomBattleArgs { battle = battle, battleExisted = battle != null }
+                : throw new RefusedException(Refusal.NotFound, 404);
+        });
+        roads.Answer(MatchRoads.ReportBattle, async (player, question, _) => new ReportRandomBattleArgs
+        {
+            battle = await data.Together(connection => Report(connection, player, question)) ?? throw new RefusedException(Refusal.NotFound, 404),
+        });
+        roads.Answer(MatchRoads.InitBattle, (player, question, _) => data.Together(connection => Challenge(connection, player, question)));
+        roads.Answer(MatchRoads.SetBattleData, (player, question, _) => data.Together(connection => Show(connection, player, question)));
+        roads.Answer(MatchRoads.IsBattleStarted, async (player, question, _) =>
+        {
+            await using var connection = data.Connect();
+            return new IsBattleStartedArgs
+            {
+                isBattleStarted = await Find(connection, player, question) is { } battle && battle.Sides.All(side => side.begun != null),
+            };
+        });
+    }
+
+    /// <summary>
+    /// Both want to drive against each other, so there is a battle for them. Does nothing when one waits for them already.
+    /// </summary>
+    public async Task Agree(DbConnection connection, string room, string category, string player, string other)
+    {
+        if (await WaitingIn(connection, room, player) == null)
+            await Make(connection, room, category, player, other, timeToBegin);
+    }
+
+    /// <summary>False: nobody can drive for that stake.</summary>
+    public async Task<bool> Make(DbConnection connection, string room, string category, string player, string other, int patience)
+    {
+        var partner = InventedPlayer.Find(other);
+        if (stakes.Draw(category, mustBeRecorded: partner != null) is not { } mission)
+            return false;
+
+        string battle = await Insert(connection, room, category, mission, weeks.Now + patience);
+        await AddSide(connection, new Side { battle = battle, player = player });
+        var drive = partner?.Choose(PracticeRuns.For(mission), Random.Shared.NextDouble());
+        await AddSide(connection, new Side
+        {
+            battle = battle,
+            player = other,
+            begun = partner == null ? null : weeks.Now,
+            score = drive?.Run.Score,
+            seconds = drive?.Run.Seconds,
+            run = drive?.Link,
+        });
+        return true;
+    }
+
+    /// <summary>What is driven, or how it stands. Null: there is nothing to drive.</summary>
+    private async Task<Battle?> Play(DbConnection connection, string player, BattleQuestion question)
+    {
+        if (question.entry is not { Length: > 0 and <= longestEntry } entry)
+            throw new RefusedException(Refusal.BadQuestion);
+
+        if (await Find(connection, player, question) is { } known)
+            return await ViewOf(connection, known, player);
+
+        if (await IsRefunded(connection, player, entry))
+            return null;
+
+        string? battle = question.id is { } room ? await WaitingIn(connection, room, player) : await connection.ExecuteScalarAsync<string?>(
+            """
+            SELECT id FROM battles JOIN battle_sides ON battle = id
+            WHERE player = @player AND category = @category AND begun IS NULL AND winner IS NULL AND begins >= @Now ORDER BY begins LIMIT 1
+            """,
+            new { player, category = question.category ?? "", weeks.Now });
+        if (battle == null)
+        {
+            await Refund(connection, player, entry);
+            return null;
+        }
+
+        await connection.ExecuteAsync(
+            "UPDATE battle_sides SET entry = @entry, begun = @Now WHERE battle = @battle AND player = @player",
+            new { entry, weeks.Now, battle, player });
+        return await ViewOf(connection, (await Find(connection, player, question))!, player);
+    }
+
+    /// <summary>Null: he has never begun this one, and now he never can.</summary>
+    private async Task<Battle?> Report(DbConnection connection, string player, BattleQuestion question)
+    {
+        if (question.entry is not { Length: > 0 and <= longestEntry } entry)
+            throw new RefusedException(Refusal.BadQuestion);
+
+        if (await Find(connection, player, question) is not { } battle)
+        {
+            await Refund(connection, player, entry);
+            return null;
+        }
+
+        var own = battle.Sides.First(side => side.player == player);
+        if (battle.winner == null && !own.IsDone && (question.isOver || question.run != null))
+        {
+            var run = question.isOver ? null : RunCheck.Read(question.run, battle.mission, question.score ?? 0);
+            own.has_left = run == null ? 1 : 0;
+            (own.score, own.seconds) = (run?.Score, run?.Seconds);
+            if (run != null)
+            {
+                if (own.run != null)
+                    await RunStore.Forget(connection, own.run);
+
+                own.run = await runs.Keep(connection, player, battle.mission, question.run!);
+            }
+
+            await connection.ExecuteAsync(
+                """
+                UPDATE battle_sides SET score = @score, seconds = @seconds, run = @run, has_left = @has_left
+                WHERE battle = @battle AND player = @player
+                """,
+                own);
+        }
+
+        return await ViewOf(connection, battle, player);
+    }
+
+    /// <summary>Others may answer his run for a week.</summary>
+    private async Task<InitBattleArgs> Challenge(DbConnection connection, string player, BattleQuestion question)
+    {
+        if (question.opponents is not { Length: > 0 and <= mostOpponents } || question.entry is not { Length: > 0 and <= longestEntry }
+            || Run.Read(question.run) is not { } run || RunCheck.Read(question.run, run.Mission, question.score ?? 0) == null)
+            throw new RefusedException(Refusal.BadQuestion);
+
+        if (await Find(connection, player, question) is { } known)
+            return new InitBattleArgs { serverUrl = known.Sides.First(side => side.player == player).run };
+
+        string link = await runs.Keep(connection, player, run.Mission, question.run!);
+        foreach (string other in question.opponents.Distinct())
+        {
+            if (await Accounts.Read(connection, "id", other) == null)
+                throw new RefusedException(Refusal.NotFound, 404);
+
+            string room = Guid.NewGuid().ToString("N");
+            string battle = await Insert(connection, room, question.category ?? "", run.Mission, weeks.Now + weeks.Seconds);
+            await AddSide(connection, new Side
+            {
+                battle = battle,
+                player = player,
+                entry = question.opponents.Length == 1 ? question.entry : $"{question.entry}/{other}",
+                begun = weeks.Now,
+                score = run.Score,
+                seconds = run.Seconds,
+                run = link,
+            });
+            await AddSide(connection, new Side { battle = battle, player = other });
+            await mailbox.Tell(connection, new Message { kind = MessageKind.News, receiver = other });
+        }
+
+        return new InitBattleArgs { serverUrl = link };
+    }
+
+    /// <summary>What he has driven so far, for the other one to see.</summary>
+    private async Task<SetBattleDataArgs> Show(DbConnection connection, string player, BattleQuestion question)
+    {
+        if (await Find(connection, player, question) is not { winner: null } battle)
+            throw new RefusedException(Refusal.NotFound, 404);
+
+        var own = battle.Sides.First(side => side.player == player);
+        if (own.IsDone || Run.Read(question.run) is not { } run || run.Mission != battle.mission)
+            throw new RefusedException(Refusal.BadQuestion);
+
+        if (own.run != null)
+            await RunStore.Forget(connection, own.run);
+
+        own.run = await runs.Keep(connection, player, battle.mission, question.run!);
+        await connection.ExecuteAsync("UPDATE battle_sides SET run = @run WHERE battle = @battle AND player = @player", own);
+        return new SetBattleDataArgs { additionalDataServer = own.run, opponentRun = battle.Sides.First(side => side != own).run };
+    }
+
+    /// <summary>The battle as one of both sees it, decided if it can be by now.</summary>
+    private async Task<Battle> ViewOf(DbConnection connection, Known battle, string player)
+    {
+        var own = battle.Sides.First(side => side.player == player);
+        var other = battle.Sides.First(side => side.player != player);
+        if (battle.winner == null && WinnerOf(own, other, battle.begins) is { } winner)
+        {
+            battle.winner = winner;
+            await connection.ExecuteAsync("UPDATE battles SET winner = @winner WHERE id = @id", battle);
+            await mailbox.Tell(connection, new Message
+            {
+                kind = MessageKind.BattleOver,
+                receiver = other.player,
+                connection = new GameConnectionData { roomId = battle.room, category = battle.category },
+            });
+        }
+
+        bool isOver = battle.winner != null;
+        return new Battle
+        {
+            id = battle.room,
+            category = battle.category,
+            mission = battle.mission,
+            seed = battle.seed,
+            opponent = InventedPlayer.Find(other.player)?.Data ?? await Accounts.Read(connection, "id", other.player) ?? new PlayerData(),
+            opponentRun = other.run,
+            score = (float?)own.score,
+            seconds = (float?)own.seconds,
+            opponentScore = own.IsDone || isOver ? (float?)other.score : null,
+            opponentSeconds = own.IsDone || isOver ? (float?)other.seconds : null,
+            secondsLeft = (int)Math.Max(0, EndOf(other, battle.begins) - weeks.Now),
+            winner = battle.winner switch
+            {
+                null => null,
+                "" => EloWinner.Draw,
+                var id => id == player ? EloWinner.Player : EloWinner.Opponent,
+            },
+            rageQuit = !isOver ? RageQuit.None
+                : own.begun == null || other.begun == null ? RageQuit.ConnectionLost
+                : own.score == null ? RageQuit.Player
+                : other.score == null ? RageQuit.Opponent
+                : RageQuit.None,
+        };
+    }
+
+    /// <summary>Null: nobody yet. Empty: both get their stakes back.</summary>
+    private string? WinnerOf(Side one, Side other, long begins)
+    {
+        if (!IsOver(one, begins) || !IsOver(other, begins))
+            return null;
+
+        if (one.begun == null || other.begun == null)
+            return "";
+
+        int order = (one.score ?? double.MinValue).CompareTo(other.score ?? double.MinValue);
+        if (order == 0)
+            order = (other.seconds ?? 0).CompareTo(one.seconds ?? 0);
+
+        return order == 0 ? "" : order > 0 ? one.player : other.player;
+    }
+
+    private bool IsOver(Side side, long begins) => side.IsDone || EndOf(side, begins) < weeks.Now;
+
+    /// <summary>Until then he can still change something.</summary>
+    private static long EndOf(Side side, long begins) => side.begun == null ? begins : side.begun.Value + timeToDrive;
+
+    private static async Task<Known?> Find(DbConnection connection, string player, BattleQuestion question)
+    {
+        var battle = await connection.QuerySingleOrDefaultAsync<Known>(
+            """
+            SELECT id, room, category, mission, seed, begins, winner FROM battles
+            WHERE id = (SELECT battle FROM battle_sides WHERE player = @player AND entry = @entry)
+            """,
+            new { player, question.entry });
+        if (battle != null)
+        {
+            battle.Sides = [.. await connection.QueryAsync<Side>(
+                "SELECT battle, player, entry, begun, score, seconds, run, has_left FROM battle_sides WHERE battle = @id", new { battle.id })];
+        }
+
+        return battle;
+    }
+
+    /// <summary>The battle in that room which the player can still begin.</summary>
+    private Task<string?> WaitingIn(DbConnection connection, string room, string player) => connection.ExecuteScalarAsync<string?>(
+        """
+        SELECT id FROM battles JOIN battle_sides ON battle = id
+        WHERE room = @room AND player = @player AND begun IS NULL AND winner IS NULL AND begins >= @Now ORDER BY begins DESC LIMIT 1
+        """,
+        new { room, player, weeks.Now });
+
+    private static async Task<string> Insert(DbConnection connection, string room, string category, string mission, long begins)
+    {
+        string id = Guid.NewGuid().ToString("N");
+        await connection.ExecuteAsync(
+            "INSERT INTO battles (id, room, category, mission, seed, begins) VALUES (@id, @room, @category, @mission, @seed, @begins)",
+            new { id, room, category, mission, seed = Random.Shared.Next(1, int.MaxValue), begins });
+        return id;
+    }
+
+    private static Task AddSide(DbConnection connection, Side side) => connection.ExecuteAsync(
+        """
+        INSERT INTO battle_sides (battle, player, entry, begun, score, seconds, run, has_left)
+        VALUES (@battle, @player, @entry, @begun, @score, @seconds, @run, @has_left)
+        """,
+        side);
+
+    private static async Task<bool> IsRefunded(DbConnection connection, string player, string entry) => await connection.ExecuteScalarAsync<long>(
+        "SELECT COUNT(*) FROM battle_refunds WHERE player = @player AND entry = @entry", new { player, entry }) > 0;
+
+    private static Task Refund(DbConnection connection, string player, string entry) => connection.ExecuteAsync(
+        "INSERT INTO battle_refunds (player, entry) VALUES (@player, @entry) ON CONFLICT DO NOTHING", new { player, entry });
+
+    private sealed class Known
+    {
+        public string id { get; set; } = "";
+
+        public string room { get; set; } = "";
+
+        public string category { get; set; } = "";
+
+        public string mission { get; set; } = "";
+
+        public int seed { get; set; }
+
+        /// <summary>Until then both can.</summary>
+        public long begins { get; set; }
+
+        public string? winner { get; set; }
+
+        public Side[] Sides { get; set; } = [];
+    }
+
+    private sealed class Side
+    {
+        public string battle { get; set; } = "";
+
+        public string player { get; set; } = "";
+
+        public string? entry { get; set; }
+
+        public long? begun { get; set; }
+
+        public double? score { get; set; }
+
+        public double? seconds { get; set; }
+
+        public string? run { get; set; }
+
+        public int has_left { get; set; }
+
+        /// <summary>He has arrived, or given up.</summary>
+        public bool IsDone => score != null || has_left != 0;
+    }
+}

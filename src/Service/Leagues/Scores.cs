@@ -1,0 +1,106 @@
+using System.Data.Common;
+using Dapper;
+using Kerbline.Contracts;
+using Kerbline.Service.Data;
+using Kerbline.Service.Players;
+using Kerbline.Service.Runs;
+using OBRIN;
+
+namespace Kerbline.Service.Leagues;
+
+/// <summary>Takes scores of players: for the league only with the drive behind them.</summary>
+internal sealed class Scores(Database data, Weeks weeks, WeekPlan plan, RunStore runs, Standings standings) : ISubject
+{
+    private const int longestCategory = 100, longestId = 64, mostCategories = 20;
+
+    public IReadOnlyList<string> Tables { get; } =
+    [
+        "ALTER TABLE scores ADD COLUMN report TEXT NOT NULL DEFAULT ''",
+        "CREATE INDEX scores_by_place ON scores (week, category, score DESC, player)",
+        "CREATE INDEX scores_by_player ON scores (player, week)",
+        "CREATE TABLE best_scores (category TEXT NOT NULL, player TEXT NOT NULL, score DOUBLE PRECISION NOT NULL, PRIMARY KEY (category, player))",
+        "CREATE INDEX best_scores_by_place ON best_scores (category, score DESC, player)",
+    ];
+
+    public void Open(Roads roads) => roads.Answer(MatchRoads.ReportScore, async (player, report, _) =>
+    {
+        await Take(player, report);
+        await using var connection = data.Connect();
+        var own = await standings.RowOf(connection, new Ladder(report.category, weeks.Current), player);
+        return new ScoreReportArgs { rank = own?.rank ?? 0, score = own?.score ?? 0 };
+    });
+
+    private async Task Take(string player, ScoreReport report)
+    {
+        bool isAdded = report.category.StartsWith(ScoreReport.Additive, StringComparison.Ordinal);
+        if (report.category.Length > longestCategory || report.id.Length is 0 or > longestId
+            || (isAdded ? report.score != 1 : report.category != ScoreReport.OpenLeague))
+            throw new RefusedException(Refusal.BadQuestion);
+
+        await data.Together(async connection =>
+        {
+            int week = weeks.Current;
+            if (isAdded)
+                await Add(connection, player, week, report);
+            else
+                await Compare(connection, player, week, report);
+
+            return true;
+        });
+    }
+
+    private static async Task Add(DbConnection connection, string player, int week, ScoreReport report)
+    {
+        long others = await connection.ExecuteScalarAsync<long>(
+            "SELECT COUNT(*) FROM scores WHERE week = @week AND player = @player AND category <> @category", new { week, player, report.category });
+        if (others >= mostCategories)
+            throw new RefusedException(Refusal.TooOften, 429);
+
+        int added = await connection.ExecuteAsync(
+            """
+            INSERT INTO scores (week, category, player, score, report) VALUES (@week, @category, @player, 1, @id)
+            ON CONFLICT (week, category, player) DO UPDATE SET score = scores.score + 1, report = excluded.report
+                WHERE scores.report <> excluded.report
+            """,
+            new { week, report.category, player, report.id });
+        if (added > 0)
+        {
+            await connection.ExecuteAsync(
+                """
+                INSERT INTO best_scores (category, player, score) VALUES (@category, @player, 1)
+                ON CONFLICT (category, player) DO UPDATE SET score = best_scores.score + 1
+                """,
+                new { report.category, player });
+        }
+    }
+
+    private async Task Compare(DbConnection connection, string player, int week, ScoreReport report)
+    {
+        string mission = plan.MissionOf(week);
+        if (RunCheck.Read(report.run, mission, report.score) == null)
+            throw new RefusedException(Refusal.BadQuestion);
+
+        var known = await connection.QuerySingleOrDefaultAsync<(double? Score, string? Run)>(
+            "SELECT score, run FROM scores WHERE week = @week AND category = @category AND player = @player", new { week, report.category, player });
+        if (known.Score >= report.score)
+            return;
+
+        string run = await runs.Keep(connection, player, mission, report.run!);
+        if (known.Run != null)
+            await RunStore.Forget(connection, known.Run);
+
+        var values = new { week, report.category, player, score = (double)report.score, run, report.id };
+        await connection.ExecuteAsync(
+            """
+            INSERT INTO scores (week, category, player, score, run, report) VALUES (@week, @category, @player, @score, @run, @id)
+            ON CONFLICT (week, category, player) DO UPDATE SET score = excluded.score, run = excluded.run, report = excluded.report
+            """,
+            values);
+        await connection.ExecuteAsync(
+            """
+            INSERT INTO best_scores (category, player, score) VALUES (@category, @player, @score)
+            ON CONFLICT (category, player) DO UPDATE SET score = excluded.score WHERE excluded.score > best_scores.score
+            """,
+            values);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Data.Common;
+using Kerbline.Contracts;
+using Kerbline.Service.Data;
+using Kerbline.Service.Duels;
+using Kerbline.Service.Players;
+using OBRIN;
+
+namespace Kerbline.Service.Messages;
+
+/// <summary>
+/// What players' games say to each other, and what practice partners answer. Whoever confirms an invitation gets a battle for both.
+/// </summary>
+internal sealed class Talk(Database data, Mailbox mailbox, Gifts gifts, Battles battles) : ISubject
+{
+    private const int longestKey = 500, longestId = 200, shortestPause = 1, longestPause = 4; // seconds until a partner answers
+
+    /// <summary>What a partner says to each of the configured words: luck, well done, close, again, thanks, oops, nice car, bye.</summary>
+    private static readonly string[] replies = ["0", "4", "2", "0", "7", "1", "4", "7"];
+
+    public void Open(Roads roads) => roads.Answer(MatchRoads.Send, (player, message, _) => data.Together(connection => Send(connection, player, message)));
+
+    private async Task<Nothing> Send(DbConnection connection, string player, Message message)
+    {
+        // Players cannot speak for the service.
+        if (message.kind is MessageKind.Random or MessageKind.BattleOver or MessageKind.News || !Enum.IsDefined(message.kind)
+            || message.key?.Length > longestKey || message.category?.Length > longestId
+            || message.connection is { } meeting && (meeting.roomId?.Length > longestId || meeting.category?.Length > longestId))
+            throw new RefusedException(Refusal.BadQuestion);
+
+        message.sender = player;
+        if (Gifts.IsGift(message))
+            await gifts.Allow(connection, message);
+
+        if (message is { kind: MessageKind.Confirm, result: true, connection: { roomId: { } room, category: { } category } })
+            await battles.Agree(connection, room, category, player, message.receiver);
+
+        if (InventedPlayer.Find(message.receiver) != null)
+            await Answer(connection, message);
+        else if (!await mailbox.Tell(connection, message))
+            throw new RefusedException(Refusal.NotFound, 404);
+
+        return new Nothing();
+    }
+
+    private async Task Answer(DbConnection connection, Message heard)
+    {
+        var answer = new Message { kind = heard.kind, sender = heard.receiver, receiver = heard.sender, category = heard.category };
+        switch (heard.kind)
+        {
+            case MessageKind.Invitation:
+                (answer.kind, answer.connection, answer.result) = (MessageKind.Response, heard.connection, true);
+                break;
+            case MessageKind.Text when Gifts.IsGift(heard):
+                answer.key = Gifts.Gift;
+                if (!await gifts.IsAllowed(connection, answer))
+                    return;
+
+                await gifts.Allow(connection, answer);
+                break;
+            case MessageKind.Text when string.IsNullOrEmpty(heard.category):
+                answer.key = int.TryParse(heard.key, out int word) ? replies.ElementAtOrDefault(word) ?? replies[0] : replies[0];
+                break;
+            case MessageKind.Image:
+                answer.key = heard.key;
+                break;
+            default:
+                return;
+        }
+
+        await mailbox.Tell(connection, answer, Random.Shared.Next(shortestPause, longestPause + 1));
+    }
+}

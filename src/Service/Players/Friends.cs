@@ -1,0 +1,140 @@
+using System.Data.Common;
+using System.Text.Json;
+using Dapper;
+using Kerbline.Contracts;
+using Kerbline.Service.Data;
+using Kerbline.Service.Leagues;
+using Kerbline.Service.Messages;
+using OBRIN;
+
+namespace Kerbline.Service.Players;
+
+/// <summary>
+/// Who knows whom. Both sides have a friendship at once, and each can end it. Practice partners are nobody's friends on their own, but
+/// can be added: they stay in the list as what they are.
+/// </summary>
+internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISubject
+{
+    private const int most = 100;
+
+    public IReadOnlyList<string> Tables { get; } =
+        ["CREATE TABLE friends (player TEXT NOT NULL, friend TEXT NOT NULL, since BIGINT NOT NULL, PRIMARY KEY (player, friend))"];
+
+    public void Open(Roads roads)
+    {
+        roads.Answer(MatchRoads.Friends, async (player, _, _) =>
+        {
+            await using var connection = data.Connect();
+            return await List(connection, player);
+        });
+        roads.Answer(MatchRoads.ChangeFriends, (player, change, _) => Change(player, change));
+    }
+
+    public static async Task<bool> Know(DbConnection connection, string player, string other) => await connection.ExecuteScalarAsync<long>(
+        "SELECT COUNT(*) FROM friends WHERE player = @player AND friend = @other", new { player, other }) > 0;
+
+    private Task<GetFriendsArgs> Change(string player, FriendChange change) => data.Together(async connection =>
+    {
+        string friend = await Find(connection, change.who.Trim()) ?? throw new RefusedException(Refusal.NotFound, 404);
+        if (friend == player)
+            throw new RefusedException(Refusal.BadQuestion);
+
+        bool isKnown = await Know(connection, player, friend);
+        (string, string)[] sides = InventedPlayer.Find(friend) == null ? [(player, friend), (friend, player)] : [(player, friend)];
+        foreach (var (one, other) in sides)
+        {
+            if (change.isOver)
+                await connection.ExecuteAsync("DELETE FROM friends WHERE player = @one AND friend = @other", new { one, other });
+            else if (!isKnown && await CountOf(connection, one) >= most)
+                throw new RefusedException(Refusal.TooOften, 429);
+            else
+            {
+                await connection.ExecuteAsync(
+                    "INSERT INTO friends (player, friend, since) VALUES (@one, @other, @Now) ON CONFLICT DO NOTHING",
+                    new { one, other, weeks.Now });
+            }
+        }
+
+        if (isKnown == change.isOver)
+            await mailbox.Tell(connection, new Message { kind = MessageKind.News, receiver = friend });
+
+        return await List(connection, player);
+    });
+
+    /// <summary>By plate, as people write it, or by id.</summary>
+    private static async Task<string?> Find(DbConnection connection, string who)
+    {
+        if (InventedPlayer.Find(who) != null)
+            return who;
+
+        string letters = string.Concat(who.Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
+        string plate = letters.Length > 2 ? $"{letters[..2]} {letters[2..]}" : letters;
+        return await connection.ExecuteScalarAsync<string?>("SELECT id FROM players WHERE id = @who OR plate = @plate", new { who, plate });
+    }
+
+    private static Task<long> CountOf(DbConnection connection, string player) =>
+        connection.ExecuteScalarAsync<long>("SELECT COUNT(*) FROM friends WHERE player = @player", new { player });
+
+    private async Task<GetFriendsArgs> List(DbConnection connection, string player)
+    {
+        var rows = await connection.QueryAsync<Row>(
+            """
+            SELECT friend AS id, name, country, level, platform, user_data AS userData, league, status, presence.seen FROM friends
+            LEFT JOIN players ON players.id = friend
+            LEFT JOIN presence ON presence.player = friend
+            LEFT JOIN league_places ON league_places.player = friend AND week = @Current AND league_places.category = @league
+            WHERE friends.player = @player ORDER BY since
+            """,
+            new { player, weeks.Current, league = ScoreReport.OpenLeague });
+        return new GetFriendsArgs { friends = [.. rows.Select(FriendIn)] };
+    }
+
+    private Friend FriendIn(Row row)
+    {
+        if (InventedPlayer.Find(row.id)?.Data is { } partner)
+        {
+            return new Friend
+            {
+                id = partner.id,
+                name = partner.name,
+                country = partner.country,
+                level = partner.level,
+                userData = partner.userData,
+                status = UserStatus.Active,
+            };
+        }
+
+        return new Friend
+        {
+            id = row.id,
+            name = row.name,
+            country = row.country,
+            level = row.level,
+            league = row.league,
+            playerPlatform = (PlayerPlatform)row.platform,
+            userData = JsonSerializer.Deserialize(row.userData, Wire.Default.UserData),
+            status = row.seen >= weeks.Now - Presence.Patience ? (UserStatus)row.status : UserStatus.Offline,
+        };
+    }
+
+    private sealed class Row
+    {
+        public string id { get; set; } = "";
+
+        public string name { get; set; } = "";
+
+        public string country { get; set; } = "";
+
+        public int level { get; set; }
+
+        public int platform { get; set; }
+
+        public string userData { get; set; } = "{}";
+
+        public int? league { get; set; }
+
+        public int status { get; set; }
+
+        public long? seen { get; set; }
+    }
+}

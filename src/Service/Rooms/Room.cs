@@ -1,0 +1,136 @@
+using Kerbline.Contracts.Rooms;
+
+namespace Kerbline.Service.Rooms;
+
+/// <summary>Players who hear each other, and what they share. It goes with the last of them.</summary>
+internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
+{
+    /// <summary>Player property: true for one who stands in the middle of a match.</summary>
+    private const string levelLoaded = "#LevelLoaded";
+
+    private readonly WireWriter writer = new();
+    private readonly List<Guest> guests = [];
+    private int lastNumber;
+
+    public string Name => name;
+    public RoomGreeting Greeting => greeting;
+    public string Lobby => wish.Lobby;
+    public byte MostPlayers => wish.MostPlayers;
+    public RoomFlags Flags { get; private set; } = new(Open: true, wish.Visible);
+    public int Master { get; private set; }
+    public Dictionary<string, object?> Properties { get; } = new(wish.Properties);
+    public bool IsEmpty => guests.Count == 0;
+    public bool IsFull => guests.Count >= MostPlayers;
+
+    /// <summary>What filters may ask for.</summary>
+    public Dictionary<string, object?> Listed => Properties.Where(entry => wish.Listed.Contains(entry.Key)).ToDictionary();
+
+    /// <summary>False when the room has grown too large to be told about.</summary>
+    public bool TryAdd(Guest guest)
+    {
+        int number = lastNumber + 1, master = IsEmpty ? number : Master;
+        RoomPlayer[] players =
+            [.. guests.Select(known => new RoomPlayer(known.Number, known.Properties)), new RoomPlayer(number, new Dictionary<string, object?>())];
+        new RoomEntered(name, number, master, MostPlayers, Flags, Properties, players).Write(writer.Clear());
+        if (writer.Length > WireLimits.Message)
+            return false;
+
+        guest.Peer.Send((ushort)RoomMessage.Entered, writer.Content);
+        Tell(RoomMessage.Came, players[^1]);
+        (guest.Room, guest.Number, lastNumber, Master) = (this, number, number, master);
+        guests.Add(guest);
+        return true;
+    }
+
+    public void Remove(Guest guest)
+    {
+        guests.Remove(guest);
+        guest.Room = null;
+        guest.Properties.Clear();
+        guest.Groups.Clear();
+        Tell(RoomMessage.Went, new RoomMaster(guest.Number));
+        if (Master == guest.Number && !IsEmpty)
+            SetMaster((guests.Find(known => known.Properties.GetValueOrDefault(levelLoaded) is true) ?? guests[0]).Number);
+    }
+
+    public void SetMaster(int number)
+    {
+        if (number == Master)
+            return;
+
+        Master = number;
+        Tell(RoomMessage.Master, new RoomMaster(number));
+    }
+
+    /// <summary>Nothing changes when somebody who is no longer the master wants it; he is told what holds.</summary>
+    public void SetFlags(Guest sender, RoomFlags flags)
+    {
+        if (sender.Number != Master)
+        {
+            sender.Peer.Send(RoomMessage.Flags, Flags, writer);
+            return;
+        }
+
+        Flags = flags;
+        Tell(RoomMessage.Flags, flags, except: sender);
+    }
+
+    /// <summary>False when somebody has too many of them, or one that cannot be shared. Those of a player who has gone are dropped.</summary>
+    public bool SetProperties(Guest sender, RoomProperties change)
+    {
+        if (change.Values.Values.Any(value => value is byte[]))
+            return false;
+
+        if ((change.Owner == 0 ? Properties : Find(change.Owner)?.Properties) is not { } properties)
+            return true;
+
+        if (properties.Keys.Union(change.Values.Keys).Count() > WireLimits.Properties)
+            return false;
+
+        foreach (var (key, value) in change.Values)
+        {
+            if (value == null)
+                properties.Remove(key);
+            else
+                properties[key] = value;
+        }
+
+        Tell(RoomMessage.Properties, change with { From = sender.Number });
+        return true;
+    }
+
+    public void Call(Guest sender, RoomCall call)
+    {
+        if (call.To == 0)
+            Tell(RoomMessage.Call, call with { From = sender.Number }, except: sender);
+        else if (call.To != sender.Number)
+            Find(call.To)?.Peer.Send(RoomMessage.Call, call with { From = sender.Number }, writer);
+    }
+
+    /// <summary>Only from the one who moves the object: its owner, or the master for those of the room.</summary>
+    /// <param name="content">As it came.</param>
+    public void PassState(Guest sender, int view, byte group, ReadOnlySpan<byte> content)
+    {
+        int owner = view / 1000;
+        if (owner != sender.Number && !(owner == 0 && sender.Number == Master))
+            return;
+
+        foreach (var guest in guests)
+        {
+            if (guest != sender && (group == 0 || guest.Groups.Contains(group)))
+                guest.Peer.Send((ushort)RoomMessage.ObjectState, content);
+        }
+    }
+
+    private Guest? Find(int number) => guests.Find(guest => guest.Number == number);
+
+    private void Tell<T>(RoomMessage message, T content, Guest? except = null) where T : IWireContent<T>
+    {
+        content.Write(writer.Clear());
+        foreach (var guest in guests)
+        {
+            if (guest != except)
+                guest.Peer.Send((ushort)message, writer.Content);
+        }
+    }
+}

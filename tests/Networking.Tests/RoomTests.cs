@@ -1,0 +1,197 @@
+using Kerbline.Contracts.Rooms;
+using Kerbline.Engine.Hosting;
+using Kerbline.Service.Rooms;
+using Velmorin.Networking.Rooms;
+
+namespace Kerbline.Networking.Tests;
+
+/// <summary>Seats at a real room server, on a link inside this process.</summary>
+public sealed class RoomTests : IDisposable
+{
+    private static readonly RoomGreeting greeting = new("app", "name,1,1.0", "none");
+
+    private readonly HeadlessHost game = new();
+    private readonly MemoryLink link = new();
+    private readonly List<RoomClient> seats = [];
+    private readonly List<string> complaints = [];
+    private readonly RoomServer server;
+
+    public RoomTests() => server = new RoomServer(link, complaints.Add);
+
+    public void Dispose()
+    {
+        Assert.Empty(complaints);
+        server.Dispose();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void EightMeetInOneRoomAndHearEachOther()
+    {
+        var players = Enumerable.Range(0, 8).Select(_ => Enter()).ToArray();
+        Assert.All(players, player => Assert.Equal(Enumerable.Range(1, 8), player.Players.Select(mate => mate.Number)));
+        Assert.Equal(Enumerable.Range(1, 8), players.Select(player => player.OwnNumber));
+        Assert.Single(players.Select(player => player.RoomName).Distinct());
+        var heard = new List<string>();
+        foreach (var player in players)
+            player.Called += (from, method, values) => heard.Add($"{player.OwnNumber} hears {from}: {method} {string.Join(' ', values)}");
+
+        players[2].Call(0, "Hello", 5, "a");
+        players[2].Call(7, "Whisper");
+        Poll();
+        Assert.Equal(8, heard.Count);
+        Assert.Contains("1 hears 3: Hello 5 a", heard);
+        Assert.Contains("7 hears 3: Whisper ", heard);
+        Assert.DoesNotContain(heard, line => line.StartsWith("3 ", StringComparison.Ordinal));
+
+        int[] clocks = [.. players.Select(player => player.ServerTime)];
+        Assert.InRange(clocks.Max() - clocks.Min(), 0, 10);
+        Assert.NotEqual(Enter().RoomName, players[0].RoomName); // the ninth finds it full
+    }
+
+    [Fact]
+    public void AValueIsThereAtOnceAndTheServersOrderIsTheTruth()
+    {
+        var (first, second) = (Enter(), Enter());
+        var told = new List<object?>();
+        second.PropertyChanged += (_, _, value) => told.Add(value);
+        first.SetProperty(0, "who", 1);
+        second.SetProperty(0, "who", 2);
+        Assert.Equal((1, 2), (first.RoomProperties["who"], second.RoomProperties["who"]));
+        Poll();
+        Assert.Equal((2, 2), (first.RoomProperties["who"], second.RoomProperties["who"]));
+        Assert.Equal([1, 2], told);
+
+        // What he said last holds for him, while the server still tells what he said before.
+        bool hasFlickered = false;
+        first.PropertyChanged += (_, _, _) => hasFlickered |= first.Players[1].Properties["#LevelLoaded"] is not true;
+        first.SetProperty(2, "#LevelLoaded", false);
+        first.SetProperty(2, "#LevelLoaded", true);
+        Poll();
+        Assert.False(hasFlickered);
+
+        first.SetProperty(0, "who", null);
+        Poll();
+        var late = Enter();
+        Assert.DoesNotContain("who", late.RoomProperties.Keys);
+        Assert.Equal(true, late.Players[1].Properties["#LevelLoaded"]);
+    }
+
+    [Fact]
+    public void AMasterWhoGoesIsFollowedByOneWhoDrives()
+    {
+        var players = Enumerable.Range(0, 4).Select(_ => Enter()).ToArray();
+        Assert.All(players, player => Assert.Equal(1, player.MasterNumber));
+        players[2].SetProperty(3, "#LevelLoaded", true);
+        var news = new List<string>();
+        players[1].Went += mate => news.Add($"went {mate.Number}");
+        players[1].MasterSwitched += number => news.Add($"master {number}");
+        players[0].Dispose();
+        Poll();
+        Assert.Equal(["went 1", "master 3"], news);
+
+        players[3].BecomeMaster();
+        Poll();
+        Assert.Equal(4, players[1].MasterNumber);
+        players[3].Leave();
+        players[2].Leave();
+        Poll();
+        Assert.Equal((2, 0), (players[1].MasterNumber, players[3].OwnNumber));
+        Assert.Equal(5, Enter().OwnNumber); // numbers are never given again
+    }
+
+    [Fact]
+    public void OnlyTheMasterClosesARoomAndOnlyOwnersMoveThings()
+    {
+        var (master, other) = (Enter(), Enter());
+        other.Flags = new RoomFlags(false, false);
+        Poll();
+        Assert.Equal((new RoomFlags(true, true), new RoomFlags(true, true)), (master.Flags, other.Flags));
+        master.Flags = new RoomFlags(false, true);
+        Poll();
+        Assert.Equal(master.Flags, other.Flags);
+        Assert.NotEqual(master.RoomName, Enter().RoomName);
+
+        var moved = new List<int>();
+        master.StateCame += (view, _) => moved.Add(view);
+        other.StateCame += (view, _) => moved.Add(view);
+        other.SendState(2001, 0, [1]);
+        other.SendState(1001, 0, [1]); // not his
+        other.SendState(7, 0, [1]); // the room's
+        master.SendState(7, 0, [1]);
+        master.SendState(1002, 10, [1]); // nobody else wants this group yet
+        Poll();
+        other.SetGroup(10, true);
+        Poll();
+        master.SendState(1003, 10, [1]);
+        Poll();
+        Assert.Equal([2001, 7, 1003], moved);
+    }
+
+    [Fact]
+    public void RoomsAreFoundByNameOrByWhatTheyShow()
+    {
+        var named = Enter(new RoomWish(RoomWishKind.Named, "house", "", "", 2, false, Nothing, []));
+        var friend = Enter(new RoomWish(RoomWishKind.Named, "house", "", "", 2, false, Nothing, []));
+        Assert.Equal("house", friend.RoomName);
+        Assert.Equal("Full", Refusal(new RoomWish(RoomWishKind.Named, "house", "", "", 2, false, Nothing, [])));
+
+        Enter(new RoomWish(RoomWishKind.New, "", "fast", "", 4, true, new Dictionary<string, object?> { ["C0"] = 3 }, ["C0"]));
+        Assert.Equal("NotFound", Refusal(Search("fast", "C0 = 4")));
+        Assert.Equal("NotFound", Refusal(Search("", "C0 = 3")));
+        Assert.Equal("NotFound", Refusal(Search("fast", "C0 = 3") with { MostPlayers = 3 }));
+        Assert.Equal("BadFilter", Refusal(Search("fast", "C0 == 3")));
+        Assert.Equal(2, Enter(Search("fast", "C0 BETWEEN 1 AND 5")).OwnNumber);
+
+        named.Leave();
+        friend.Leave();
+        Poll();
+        Assert.Equal(1, Enter(new RoomWish(RoomWishKind.Named, "house", "", "", 2, false, Nothing, [])).OwnNumber); // a new one
+
+        static RoomWish Search(string lobby, string filter) => new(RoomWishKind.Random, "", lobby, filter, 4, true, Nothing, []);
+    }
+
+    private static Dictionary<string, object?> Nothing => [];
+
+    private static RoomWish Any(RoomWishKind kind) => new(kind, "", "", "", 8, true, Nothing, []);
+
+    /// <summary>Into any room or the one that is wished for; where there is none, into a new one.</summary>
+    private RoomClient Enter(RoomWish? wish = null)
+    {
+        var seat = Connect();
+        seat.Refused += _ => seat.Wish(Any(RoomWishKind.New));
+        seat.Wish(wish ?? Any(RoomWishKind.Random));
+        Poll();
+        Assert.NotNull(seat.RoomName);
+        return seat;
+    }
+
+    private string Refusal(RoomWish wish)
+    {
+        string cause = "";
+        var seat = Connect();
+        seat.Refused += refusal => cause = refusal.Cause;
+        seat.Wish(wish);
+        Poll();
+        return cause;
+    }
+
+    private RoomClient Connect()
+    {
+        var seat = new RoomClient(link.Join());
+        seats.Add(seat);
+        seat.Greet(greeting);
+        Poll();
+        return seat;
+    }
+
+    private void Poll()
+    {
+        for (int round = 0; round < 8; round++)
+        {
+            server.Poll();
+            foreach (var seat in seats)
+                seat.Poll();
+        }
+    }
+}

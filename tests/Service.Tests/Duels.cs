@@ -1,0 +1,146 @@
+using Kerbline.Contracts;
+using OBRIN;
+
+namespace Kerbline.Service.Tests;
+
+public class Duels
+{
+    private const string stake = "1";
+
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void TwoWhoSearchAreBroughtTogetherAndHearTheSameDecision(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, veraId) = run.SignIn("Vera");
+        var (ida, idaId) = run.SignIn("Ida");
+        Assert.Equal(ConnectionState.Wait, Search(run, vera).state);
+        var found = Search(run, ida);
+        Assert.Equal((ConnectionState.Play, veraId), (found.state, found.opponentData!.id));
+        Assert.Equal(ConnectionState.Wait, Search(run, vera, force: true).state); // the message is on its way
+
+        var told = run.Ask(MatchRoads.Messages, new MessagesQuestion(), vera).messages.Single(message => message.kind == MessageKind.Random);
+        Assert.Equal((idaId, found.roomId), (told.connection!.OpponentOf(veraId), told.connection.roomId));
+
+        var (first, second) = (Play(run, vera, found, "v"), Play(run, ida, found, "i"));
+        Assert.Equal((first.mission, first.seed), (second.mission, second.seed));
+        Assert.Equal(first.seed, Play(run, vera, found, "v").seed); // the answer was lost
+        Assert.Null(Report(run, vera, "v", first.mission, 120).winner);
+        Assert.Equal(EloWinner.Player, Report(run, ida, "i", first.mission, 130).winner);
+        var result = Report(run, vera, "v", first.mission, 500); // too late for another drive
+        Assert.Equal((EloWinner.Opponent, 120, 130), (result.winner, result.score, result.opponentScore));
+        Assert.Contains(run.Ask(MatchRoads.Messages, new MessagesQuestion(), vera).messages, message => message.kind == MessageKind.BattleOver);
+    }
+
+    /// <summary>
+    /// Each of the two: never begins, gives up, drives. Coins are neither made nor lost: one winner and one loser, or both get their
+    /// stakes back.
+    /// </summary>
+    [Theory]
+    [InlineData("drives", "leaves", EloWinner.Player)]
+    [InlineData("drives", "goes", EloWinner.Player)]
+    [InlineData("drives", "never begins", EloWinner.Draw)]
+    [InlineData("leaves", "never begins", EloWinner.Draw)]
+    [InlineData("leaves", "leaves", EloWinner.Draw)]
+    [InlineData("drives", "drives", EloWinner.Draw)]
+    [InlineData("drives", "is slower", EloWinner.Player)]
+    public void WhoeverStakesGetsTheRightShare(string one, string other, EloWinner winner)
+    {
+        using var run = new ServiceRun();
+        var (vera, _) = run.SignIn("Vera");
+        var (ida, _) = run.SignIn("Ida");
+        Search(run, vera);
+        var found = Search(run, ida);
+        Do(vera, one);
+        Do(ida, other);
+        run.Pass(TimeSpan.FromMinutes(20));
+        Assert.Equal(winner, Ask(run, vera, vera)!.winner);
+        if (other != "never begins")
+            Assert.Equal(winner == EloWinner.Draw ? winner : EloWinner.Opponent, Ask(run, ida, ida)!.winner);
+        else
+            Assert.Null(Ask(run, ida, ida));
+
+        void Do(string player, string what)
+        {
+            if (what == "never begins")
+                return;
+
+            string mission = Play(run, player, found, player[..9]).mission;
+            if (what == "leaves")
+                run.Ask(MatchRoads.ReportBattle, new BattleQuestion { entry = player[..9], isOver = true }, player);
+            else if (what != "goes")
+                Report(run, player, player[..9], mission, 100, what == "is slower" ? 3 : 0);
+        }
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void AStakeThatWentBackBuysNoDuel(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, _) = run.SignIn("Vera");
+        var bot = Search(run, vera, force: true);
+        Assert.Equal(ConnectionState.Bot, bot.state);
+        Assert.True(bot.opponentData!.isPracticePartner);
+        Assert.Null(Ask(run, vera, vera));
+        Assert.Equal(404, run.Reply(MatchRoads.PlayBattle, new BattleQuestion { id = bot.roomId, entry = vera[..9] }, vera).Status);
+
+        var battle = Play(run, vera, bot, "another");
+        Assert.NotNull(Run.Read(run.Service.Answer(new Call("GET", battle.opponentRun!)).Result.Body));
+        Assert.NotNull(Report(run, vera, "another", battle.mission, 100).winner);
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void AFriendMayAnswerDaysLater(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, _) = run.SignIn("Vera");
+        var (ida, idaId) = run.SignIn("Ida");
+        byte[] drive = Drives.Of("Halvesk_Car/level01", 90);
+        run.Ask(MatchRoads.InitBattle, new BattleQuestion { entry = "v", category = stake, opponents = [idaId], score = 90, run = drive }, vera);
+        run.Pass(TimeSpan.FromDays(3));
+        var waiting = run.Ask(MatchRoads.PlayBattle, new BattleQuestion { entry = "i", category = stake }, ida).battle!;
+        Assert.Equal("Halvesk_Car/level01", waiting.mission);
+        Assert.NotNull(waiting.opponentRun);
+        Assert.Equal(EloWinner.Player, Report(run, ida, "i", waiting.mission, 95).winner);
+        Assert.False(run.Ask(MatchRoads.PlayBattle, new BattleQuestion { entry = "j", category = stake }, ida).battleExisted);
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void PartnersAcceptInvitationsAndGiveFriendsAFewCoins(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, veraId) = run.SignIn("Vera");
+        const string partner = "g_bot7";
+        var meeting = new GameConnectionData(ConnectionState.Play, "room", veraId, "Vera", stake, null, partner, null);
+        run.Ask(MatchRoads.Send, new Message { kind = MessageKind.Invitation, receiver = partner, connection = meeting }, vera);
+        Assert.Empty(run.Ask(MatchRoads.Messages, new MessagesQuestion(), vera).messages);
+        run.Pass(TimeSpan.FromSeconds(4));
+        var answer = Assert.Single(run.Ask(MatchRoads.Messages, new MessagesQuestion(), vera).messages);
+        Assert.Equal((MessageKind.Response, true, partner), (answer.kind, answer.result, answer.connection!.opponentData!.id));
+        run.Ask(MatchRoads.Send, new Message { kind = MessageKind.Confirm, receiver = partner, connection = meeting, result = true }, vera);
+        Assert.Equal(partner, Play(run, vera, meeting, "v").opponent.id);
+
+        var wish = new Message { kind = MessageKind.Text, receiver = partner, key = "r", category = "gift" };
+        Assert.Equal(404, run.Reply(MatchRoads.Send, wish, vera).Status); // no friend yet
+        run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = partner }, vera);
+        run.Ask(MatchRoads.Send, wish, vera);
+        Assert.Equal(429, run.Reply(MatchRoads.Send, wish, vera).Status);
+        run.Pass(TimeSpan.FromSeconds(4));
+        Assert.Single(run.Ask(MatchRoads.Messages, new MessagesQuestion(), vera).messages, message => message.key == "g");
+    }
+
+    private static GameConnectionData Search(ServiceRun run, string token, bool force = false) =>
+        run.Ask(MatchRoads.Opponent, new OpponentQuestion { category = stake, force = force }, token);
+
+    private static Battle Play(ServiceRun run, string token, GameConnectionData found, string entry) =>
+        run.Ask(MatchRoads.PlayBattle, new BattleQuestion { id = found.roomId, entry = entry }, token).battle!;
+
+    private static Battle Report(ServiceRun run, string token, string entry, string mission, float points, float slower = 0) =>
+        run.Ask(MatchRoads.ReportBattle, new BattleQuestion { entry = entry, score = points, run = Drives.Of(mission, points, slower) }, token).battle!;
+
+    /// <summary>How it stands; null: he has never taken part.</summary>
+    private static Battle? Ask(ServiceRun run, string token, string entry)
+    {
+        var question = new BattleQuestion { entry = entry[..9] };
+        return run.Reply(MatchRoads.ReportBattle, question, token).Status == 404 ? null : run.Ask(MatchRoads.ReportBattle, question, token).battle;
+    }
+}

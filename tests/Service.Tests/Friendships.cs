@@ -1,0 +1,37 @@
+using Kerbline.Contracts;
+using OBRIN;
+
+namespace Kerbline.Service.Tests;
+
+public class Friendships
+{
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void FriendsFindEachOtherByPlateAndSeeWhatTheyDo(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, veraId) = run.SignIn("Vera");
+        var (ida, idaId) = run.SignIn("Ida");
+        string plate = run.Ask(MatchRoads.Player, new PlayerQuestion { id = idaId }, vera).plate!;
+        run.Ask(MatchRoads.Status, new StatusChange { status = UserStatus.Playing, category = "1" }, ida);
+        var friend = Assert.Single(run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = plate.ToLowerInvariant().Replace(" ", "") }, vera).friends);
+        Assert.Equal((idaId, "Ida", UserStatus.Playing), (friend.id, friend.name, friend.status));
+        Assert.Equal(1, run.Ask(MatchRoads.News, new Nothing(), vera).players["1"]);
+        Assert.Contains(run.Ask(MatchRoads.Messages, new MessagesQuestion(), ida).messages, message => message.kind == MessageKind.News);
+
+        run.Pass(TimeSpan.FromMinutes(3));
+        Assert.Equal(UserStatus.Offline, Assert.Single(run.Ask(MatchRoads.Friends, new Nothing(), vera).friends).status);
+        Assert.Equal(veraId, Assert.Single(run.Ask(MatchRoads.Friends, new Nothing(), ida).friends).id);
+        Assert.Empty(run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = veraId, isOver = true }, ida).friends);
+        Assert.Empty(run.Ask(MatchRoads.Friends, new Nothing(), vera).friends);
+        Assert.Equal(404, run.Reply(MatchRoads.ChangeFriends, new FriendChange { who = "ZZ ZZZZ" }, vera).Status);
+    }
+
+    [Fact]
+    public void NobodyMakesUpPlayersWithoutEnd()
+    {
+        using var run = new ServiceRun();
+        Assert.Equal(30, Enumerable.Range(0, 40).Count(number => run.SignInFrom("1.2.3.4", $"Player {number}") == 200));
+        Assert.Equal(200, run.SignInFrom("1.2.3.5", "Vera"));
+        Assert.Equal(200, run.SignInFrom("1.2.3.4", "Player 1")); // known already
+    }
+}

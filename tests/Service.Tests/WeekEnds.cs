@@ -1,0 +1,113 @@
+using Kerbline.Contracts;
+using OBRIN;
+
+namespace Kerbline.Service.Tests;
+
+public class WeekEnds
+{
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void EachRewardIsOwedUntilItWasCreditedAndNeverAgain(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, _) = run.SignIn("Vera");
+        var seen = new List<long>();
+        for (int week = 0; week < 3; week++)
+        {
+            run.Ask(MatchRoads.ManageLeague, new LeagueQuestion { level = 4 }, vera);
+            Report(run, vera, points: 400);
+            Assert.DoesNotContain(run.Ask(MatchRoads.Rewards, new RewardsQuestion(), vera).rewards, reward => !seen.Contains(reward.id));
+
+            run.Pass(TimeSpan.FromDays(7));
+            var owed = run.Ask(MatchRoads.Rewards, new RewardsQuestion(), vera).rewards;
+            Assert.Equal(["country", "global", "league"], owed.Select(reward => reward.info.scope).Order());
+            Assert.All(owed, reward => Assert.Equal((1, 400, true), (reward.info.rank, reward.info.score, reward.items[Reward.Coins] > 0)));
+            Assert.Empty(owed.Select(reward => reward.id).Intersect(seen));
+            Assert.Equal(150 * (week + 1), owed.Single(reward => reward.info.scope == "league").items[Reward.Coins]); // one league up each week
+
+            Assert.Equal(owed.Length, run.Ask(MatchRoads.Rewards, new RewardsQuestion(), vera).rewards.Length);
+            seen.AddRange(owed.Select(reward => reward.id));
+            Assert.Empty(run.Ask(MatchRoads.Rewards, new RewardsQuestion { credited = [.. seen] }, vera).rewards);
+        }
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void TheBestDriveOfTheWeekCounts(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, id) = run.SignIn("Vera");
+        run.Ask(MatchRoads.ManageLeague, new LeagueQuestion { level = 0 }, vera);
+        Assert.Equal(300, Report(run, vera, 300).score);
+        Assert.Equal(300, Report(run, vera, 200).score);
+        Assert.Equal(new ScoreReportArgs { rank = 1, score = 310 }.score, Report(run, vera, 310).score);
+
+        string link = run.Ask(MatchRoads.League, new LeagueQuestion(), vera).userRanking!.additionalData!;
+        var drive = Run.Read(run.Service.Answer(new Call("GET", link)).Result.Body)!;
+        Assert.Equal(310, drive.Score);
+
+        string mission = run.Ask(MatchRoads.News, new Nothing(), vera).leagueMission;
+        byte[] good = Drives.Of(mission, 320), other = Drives.Of("Halvesk_Car/level01", 320);
+        foreach (var (score, bytes) in new[] { (330, good), (320, other), (320, good[..^5]), (320, null), (99_999, Drives.Of(mission, 99_999)) })
+        {
+            var refused = run.Reply(MatchRoads.ReportScore, new ScoreReport { category = "open", id = "x", score = score, run = bytes }, vera);
+            Assert.Equal(400, refused.Status);
+        }
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void PlayersAndPartnersShareOneRankingOfAnyLength(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var players = Enumerable.Range(0, 25).Select(number => run.SignIn($"Player {number}")).ToArray();
+        run.Pass(TimeSpan.FromDays(4));
+        for (int i = 0; i < players.Length; i++)
+            Report(run, players[i].Token, points: 8 * i);
+
+        var pages = new List<Ranking>();
+        int total;
+        do
+        {
+            var page = run.Ask(MatchRoads.Rankings, new RankingsQuestion { from = pages.Count + 1, top = 30 }, players[3].Token);
+            Assert.Equal(players[3].Id, page.userRanking!.id);
+            pages.AddRange(page.rankings);
+            total = page.totalRecordsCount;
+        }
+        while (pages.Count < total);
+
+        Assert.Equal(Enumerable.Range(1, total), pages.Select(row => row.rank));
+        Assert.Equal(pages.Select(row => row.score).OrderDescending(), pages.Select(row => row.score));
+        Assert.Equal(total, pages.Select(row => row.id).Distinct().Count());
+        Assert.Equal(players.Length, pages.Count(row => !row.isPracticePartner));
+        var own = run.Ask(MatchRoads.Rankings, new RankingsQuestion { top = 1 }, players[3].Token).userRanking!;
+        Assert.Equal(own.rank, pages.Single(row => row.id == own.id).rank);
+
+        var near = run.Ask(MatchRoads.Rankings, new RankingsQuestion { filter = ChallengeRankingFilter.Country }, players[3].Token);
+        Assert.All(near.rankings, row => Assert.Equal("PL", row.country));
+
+        // Partners have driven other missions before.
+        run.Pass(TimeSpan.FromDays(7));
+        var ever = run.Ask(MatchRoads.Rankings, new RankingsQuestion { isAllTime = true }, players[^1].Token).userRanking!;
+        Assert.Equal(8 * (players.Length - 1), ever.score);
+        var sum = Assert.Single(run.Ask(MatchRoads.TotalRankings, new() { categories = ["open"] }, players[^1].Token).rankings);
+        Assert.Equal(ever.rank, Assert.Single(sum.world, row => row.id == ever.id).rank);
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void WinsAddUpOnceEach(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, _) = run.SignIn("Vera");
+        foreach (string id in new[] { "a", "a", "b" })
+            run.Ask(MatchRoads.ReportScore, new ScoreReport { category = "additive_Halvesk", score = 1, id = id }, vera);
+
+        Assert.Equal(2, run.Ask(MatchRoads.Rankings, new RankingsQuestion { category = "additive_Halvesk" }, vera).userRanking!.score);
+        Assert.Equal(400, run.Reply(MatchRoads.ReportScore, new ScoreReport { category = "additive_Halvesk", score = 5, id = "c" }, vera).Status);
+    }
+
+    private static ScoreReportArgs Report(ServiceRun run, string token, float points) => run.Ask(MatchRoads.ReportScore, new ScoreReport
+    {
+        category = "open",
+        id = Guid.NewGuid().ToString(),
+        score = points,
+        run = Drives.Of(run.Ask(MatchRoads.News, new Nothing(), token).leagueMission, points),
+    }, token);
+}
