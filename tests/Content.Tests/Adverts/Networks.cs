@@ -16,7 +16,7 @@ public class Networks
         string[] some = ["AC", "AL", "CB", "FAN", "LP", "MM", "SS"];
         var lines = some.SelectMany(tag => table.Make(tag)).ToList();
         Assert.True(lines.Count > 6 * some.Length);
-        Assert.Empty(lines.Where(line => line.Fault != null));
+        Assert.DoesNotContain(lines, line => line.Fault != null);
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public class Networks
         var manager = PlatformPluginManager.instance!;
         manager.UpdateConfiguration(new Dictionary<string, object> { ["UPDATE_POPUP_ON"] = "true", ["UPDATE_DESCRIPTION"] = "More roads" });
         int ends = 0;
-        PluginManager.UpdatePopupFinnishedEvent += () => ends++;
+        manager.UpdatePopupFinnishedEvent += () => ends++;
         manager.ShowUpdatePopup();
         Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5));
         Assert.Equal(0, ends);
