@@ -31,8 +31,6 @@ public sealed partial class AndroidPluginManager : PlatformPluginManager
     /// <summary>There is no prompt yet: it counts as cancelled.</summary>
     public override void ShowPrompt(string title, string message, string[] placeHolders, bool autocomplete) => AtFrameEnd(OnPomptCancelled);
 
-    public override void ShowUpdatePopup() => AtFrameEnd(OnUpdatePopupFinnished);
-
     protected override void ApplicationPaused(bool paused)
     {
         if (paused)
