@@ -142,12 +142,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
             own.has_left = run == null ? 1 : 0;
             (own.score, own.seconds) = (run?.Score, run?.Seconds);
             if (run != null)
-            {
-                if (own.run != null)
-                    await RunStore.Forget(connection, own.run);
-
-                own.run = await runs.Keep(connection, player, battle.mission, question.run!);
-            }
+                own.run = await runs.Keep(connection, player, battle.mission, question.run!, own.run);
 
             await connection.ExecuteAsync(
                 """
@@ -170,7 +165,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         if (await Find(connection, player, question) is { } known)
             return new InitBattleArgs { serverUrl = known.Sides.First(side => side.player == player).run };
 
-        string link = await runs.Keep(connection, player, run.Mission, question.run!);
+        string link = await runs.Keep(connection, player, run.Mission, question.run!, last: null);
         foreach (string other in question.opponents.Distinct())
         {
             if (await Accounts.Read(connection, "id", other) == null)
@@ -205,10 +200,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         if (own.IsDone || Run.Read(question.run) is not { } run || run.Mission != battle.mission)
             throw new RefusedException(Refusal.BadQuestion);
 
-        if (own.run != null)
-            await RunStore.Forget(connection, own.run);
-
-        own.run = await runs.Keep(connection, player, battle.mission, question.run!);
+        own.run = await runs.Keep(connection, player, battle.mission, question.run!, own.run);
         await connection.ExecuteAsync("UPDATE battle_sides SET run = @run WHERE battle = @battle AND player = @player", own);
         return new SetBattleDataArgs { additionalDataServer = own.run, opponentRun = battle.Sides.First(side => side != own).run };
     }
