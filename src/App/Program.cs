@@ -22,12 +22,19 @@ if (options.Serves)
 if (GameStart.Refuses(options.Start, out problem))
     return Give(up: Misused);
 
-using var host = WindowHost.Open(options.Host with { Start = Start }, out problem);
-if (host == null)
-    return Give(up: Failed);
+using var folder = FolderLock.Take(options.Host, out problem);
+if (folder != null && Play())
+    return Fine;
 
-host.Run();
-return Fine;
+Console.Error.WriteLine(problem);
+Notice.Show(options.Host.Title, problem);
+return Failed;
+
+bool Play()
+{
+    using var host = WindowHost.Open(options.Host with { Start = Start }, out problem);
+    return host?.Run(out problem) == true;
+}
 
 void Start()
 {

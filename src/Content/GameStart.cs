@@ -28,7 +28,7 @@ namespace Kerbline.Content;
 /// <summary>The first call of every run: makes the content known and opens what the player sees first.</summary>
 public static class GameStart
 {
-    /// <summary>True when there is no such scene or level; the problem is one sentence for the player.</summary>
+    /// <summary>True when there is no such scene, level or language; the problem is one sentence for the player.</summary>
     public static bool Refuses(StartChoice choice, out string problem)
     {
         problem = "";
@@ -38,6 +38,8 @@ public static class GameStart
             problem = $"There is no mission \"{choice.Mission}\"; there are: {string.Join(", ", LevelList.Names)}.";
         else if (choice.Edition is not ("" or ChannelEdition.Name))
             problem = $"There is no edition \"{choice.Edition}\"; there is: {ChannelEdition.Name}.";
+        else if (choice.Language != null && !Languages.Letters.Contains(choice.Language))
+            problem = $"There are no texts in \"{choice.Language}\"; there are: {string.Join(", ", Languages.Letters)}.";
 
         return problem != "";
     }
@@ -91,22 +93,26 @@ public static class GameStart
                 return;
             }
 
+            // One that fails must not take the next ones along: without the back key there is no way out of a level.
+            Action parts = () => ServiceAddress.Changed += () => ConfigurationDocuments.UseService(ServiceAddress.Current);
+            parts += () => Languages.Choose(choice.Language);
+            parts += SpeedUnits.Choose;
+            parts += Radio.Stations.Open;
+            parts += ScreenList.LoadKept;
+            parts += OwnClips.Open;
+            parts += BackKey.Open;
+            parts += SavingMark.Open;
+            parts += FullScreenSwitch.Restore;
             if (choice.IsTrial)
-                TrialMark.Show();
+                parts += TrialMark.Show;
 
-            ServiceAddress.Changed += () => ConfigurationDocuments.UseService(ServiceAddress.Current);
-            Languages.Choose(choice.Language);
-            SpeedUnits.Choose();
-            Radio.Stations.Open();
-            ScreenList.LoadKept();
-            OwnClips.Open();
-            BackKey.Open();
-            FullScreenSwitch.Restore();
             if (choice.Mission?.Split('/') is [var pack, var mission])
-                GameplaySettings.Choose(pack, mission);
+                parts += () => GameplaySettings.Choose(pack, mission);
 
             if (choice.Match)
-                StraightIntoMatch.Begin(choice);
+                parts += () => StraightIntoMatch.Begin(choice);
+
+            EachHandler.Call(parts);
         });
     }
 }

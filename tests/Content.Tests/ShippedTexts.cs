@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.RegularExpressions;
 using Kerbline.Engine.Hosting;
 using Velmorin.Data;
@@ -42,6 +43,15 @@ public sealed partial class ShippedTexts : IDisposable
             Assert.All(translated, text => Assert.Equal(Values(texts["English"][text.Key]), Values(text.Value)));
             Assert.All(translated, text => Assert.False(string.IsNullOrWhiteSpace(text.Value), $"{language}: {text.Key}"));
         }
+    }
+
+    [Fact]
+    public void NoTextStandsTwice()
+    {
+        var keys = from path in Assets.FilePaths("Texts")
+                   from text in JsonDocument.Parse(Assets.Text(path)!).RootElement.EnumerateObject()
+                   select $"{path.Split('/')[1]}: {text.Name}";
+        Assert.Empty(keys.GroupBy(key => key).Where(same => same.Count() > 1).Select(same => same.Key));
     }
 
     private Dictionary<string, string> Texts(string language) =>

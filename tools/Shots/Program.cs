@@ -32,7 +32,7 @@ using var game = new HeadlessHost(new HostOptions
 {
     Width = wish.Width,
     Height = wish.Height,
-    Start = () => GameStart.Prepare(new StartChoice { Language = wish.Language })
+    Start = () => GameStart.Prepare(new StartChoice { Language = wish.Language, IsTrial = true })
 }, pictures: true);
 
 var showing = FrameTasks.Run(piece.Show());

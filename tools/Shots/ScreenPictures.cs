@@ -18,7 +18,7 @@ public static class ScreenPictures
     {
         Directory.CreateDirectory(folder);
         using var game = new HeadlessHost(
-            new HostOptions { Width = 1920, Height = 1080, Start = () => GameStart.Prepare(new StartChoice()) }, pictures: true);
+            new HostOptions { Width = 1920, Height = 1080, Start = () => GameStart.Prepare(new StartChoice { IsTrial = true }) }, pictures: true);
         foreach (var plan in ScreenList.All)
         {
             var showing = FrameTasks.Run(ScreenStand.Show(plan));

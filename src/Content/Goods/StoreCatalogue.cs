@@ -7,7 +7,7 @@ using TarvoStore.Config;
 namespace Kerbline.Content.Goods;
 
 /// <summary>
-/// Everything that can be owned, and its price. Nothing costs real money. An item with a rank comes by itself when the player reaches
+/// Everything that can be owned, and its price. Nothing costs real money, see <see cref="ShopGoods"/>. An item with a rank comes by itself when the player reaches
 /// it. Ids are part of saves: an item may change its price at any time, but never its id.
 /// </summary>
 internal static class StoreCatalogue
@@ -23,7 +23,8 @@ internal static class StoreCatalogue
             },
             new Currency { currencyID = StoreKeys.Rank, currencyNameLocaleKey = "rank", currencyPriceFormatLocaleKey = "rankPrice" }
         ],
-        storeItems = [.. Vehicles, .. Sceneries, .. Extras, .. Services, .. Ranks.MakeGifts()]
+        storeItems = [.. Vehicles, .. Sceneries, .. Extras, .. Services, .. Ranks.MakeGifts(), .. ShopGoods.Make([.. Vehicles, .. Sceneries])],
+        popups = ShopGoods.MakePopups()
     };
 
     private static IEnumerable<StoreItem> Vehicles => VehicleOffers.All.Select((offer, i) => StoreItems.Once(

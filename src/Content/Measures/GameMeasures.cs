@@ -4,6 +4,7 @@ using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Measures.Replay;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Measures.Shop;
 using Kerbline.Content.Measures.Traffic;
 
 namespace Kerbline.Content.Measures;
@@ -24,6 +25,8 @@ public static class GameMeasures
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
             ["match-player"] = MatchPlayer.Measure,
+            ["purchases"] = PurchaseMeasure.Measure,
+            ["purchases-player"] = PurchasePlayer.Measure,
             ["rewind"] = RewindMeasure.Measure,
             ["run"] = RunMeasure.Measure,
             ["sound"] = SoundMeasure.Measure,

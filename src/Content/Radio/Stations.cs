@@ -35,16 +35,31 @@ internal static class Stations
 
     public static void Open()
     {
-        if (!Files.Exists(OwnList))
-            Files.WriteText(OwnList, emptyList);
-
         VPlayer.Instance.Initialize(
         [
             new Playlist(0, "Radio Halvesk", harbourWalk, ringRoad, blueCorner, countryLane, nightLamps, blockParty),
             new Playlist(1, "Slow Lane", nightLamps, harbourWalk, blueCorner),
             new Playlist(2, "Fast Lane", ringRoad, blockParty, countryLane),
-            .. ReadOwn(Files.ReadText(OwnList) ?? "").Take(Most - 3)
+            .. ReadOwn(OpenOwn()).Take(Most - 3)
         ]);
+    }
+
+    /// <summary>The radio plays without the player's list, too.</summary>
+    private static string OpenOwn()
+    {
+        try
+        {
+            if (Files.ReadText(OwnList) is { } list)
+                return list;
+
+            Files.WriteText(OwnList, emptyList);
+        }
+        catch (IOException error)
+        {
+            Journal.Warning($"The radio has no stations of the player: {error.Message}");
+        }
+
+        return "";
     }
 
     /// <summary>Lines that are no addresses of the web are passed over.</summary>

@@ -32,7 +32,7 @@ public sealed class ScreenCheck
             [KeyKind.Sound] = [.. sounds.audioData.Select(sound => sound.key)],
             [KeyKind.Property] = [.. Constants(typeof(PropertyKeys)).Select(key => (string)((dynamic)key).Key)],
             // The game asks for windows by these names whether they are there or not.
-            [KeyKind.Window] = [.. Constants(typeof(WindowKeys), typeof(DefinedWindows)).OfType<string>()],
+            [KeyKind.Window] = [.. Constants(typeof(WindowKeys)).OfType<string>()],
         };
         SceneObject[] roots = [.. screens.Select(plan => Assets.Load<SceneObject>(plan.Path)!)];
         known[KeyKind.Window].UnionWith(roots.Select(root => root.Get<Window>()?.Key ?? ""));

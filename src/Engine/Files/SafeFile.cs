@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Kerbline.Engine;
 
 /// <summary>
@@ -9,6 +11,23 @@ internal static class SafeFile
     private const string Mark = ".new";
 
     public static bool IsUnfinished(string path) => path.EndsWith(Mark);
+
+    /// <summary>Its writer is dead, so nobody will finish it.</summary>
+    public static bool IsLeftover(string path)
+    {
+        if (!IsUnfinished(path) || !int.TryParse(Path.GetExtension(path[..^Mark.Length]).AsSpan().TrimStart('.'), out int writer))
+            return false;
+
+        try
+        {
+            using var process = Process.GetProcessById(writer);
+            return writer == Environment.ProcessId; // the number has come round to us, who have written nothing yet
+        }
+        catch (ArgumentException)
+        {
+            return true;
+        }
+    }
 
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
@@ -32,7 +51,8 @@ internal static class SafeFile
         }
     }
 
-    private static void Remove(string path)
+    /// <summary>If it can be done.</summary>
+    public static void Remove(string path)
     {
         try
         {
@@ -40,7 +60,7 @@ internal static class SafeFile
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The fault that brought us here is the one to report.
+            // It does no harm, and whoever comes here has more important things to report.
         }
     }
 }

@@ -64,7 +64,15 @@ internal sealed class JournalBook
         lock (gate)
         {
             isClosed = true;
-            file?.Dispose();
+            try
+            {
+                file?.Dispose();
+            }
+            catch (IOException)
+            {
+                // A full disk: its last lines are on the console, and the end of the run must not fail for them.
+            }
+
             file = null;
         }
     }

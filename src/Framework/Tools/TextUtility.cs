@@ -9,12 +9,13 @@ public static class TextUtility
 {
     public static Font DefaultFont => Font.Default;
 
+    /// <summary>In the way of the language that the texts are in, whatever the system speaks.</summary>
     public static string ToCase(string item, TextCaseFormat format) => format switch
     {
-        TextCaseFormat.Upper => item.ToUpper(CultureInfo.CurrentCulture),
-        TextCaseFormat.Lower => item.ToLower(CultureInfo.CurrentCulture),
+        TextCaseFormat.Upper => item.ToUpper(TextCulture),
+        TextCaseFormat.Lower => item.ToLower(TextCulture),
         TextCaseFormat.Sentence => ToSentenceCase(item, '.'),
-        TextCaseFormat.Title => CultureInfo.CurrentCulture.TextInfo.ToTitleCase(item.ToLower(CultureInfo.CurrentCulture)),
+        TextCaseFormat.Title => TextCulture.TextInfo.ToTitleCase(item.ToLower(TextCulture)),
         _ => item,
     };
 
@@ -62,7 +63,15 @@ public static class TextUtility
 
     private static string Capitalize(string piece)
     {
-        string small = piece.ToLower(CultureInfo.CurrentCulture);
-        return small == "" ? "" : char.ToUpper(small[0], CultureInfo.CurrentCulture) + small[1..];
+        string small = piece.ToLower(TextCulture);
+        return small == "" ? "" : char.ToUpper(small[0], TextCulture) + small[1..];
     }
+
+    /// <summary>Two languages have an i of their own; all others agree about capitals.</summary>
+    private static CultureInfo TextCulture => Core.Locale?.ActiveLanguage.Name switch
+    {
+        "Turkish" => CultureInfo.GetCultureInfo("tr"),
+        "Azerbaijani" => CultureInfo.GetCultureInfo("az"),
+        _ => CultureInfo.InvariantCulture
+    };
 }

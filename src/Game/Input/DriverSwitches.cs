@@ -72,7 +72,7 @@ public static class DriverSwitches
     }
 
     [EventMethod]
-    public static void Pause() => Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();
+    public static void Pause() => Core.UI.GetWindow<PauseWindow>(WindowKeys.Pause)?.ShowPause();
 
     /// <summary>Forwards or backwards, for cars that do not choose by themselves. Refused above walking pace.</summary>
     [EventMethod]

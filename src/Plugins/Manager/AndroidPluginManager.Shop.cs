@@ -1,21 +1,57 @@
+using Kerbline.Plugins.Outside;
+
 namespace PM;
 
-// There is no shop yet: nothing can be bought, and every request is answered so.
+// Purchases for real money are up to the shop's provider.
 public sealed partial class AndroidPluginManager
 {
-    public override void InitInapps(string[] keys) => AtFrameEnd(OnInitInappsFail);
+    private AndroidStoreKitProvider storeKit = null!;
 
-    public override void BuyInapp(string key) => AtFrameEnd(() => OnPurchaseFail(key));
+    public override void InitInapps(string[] keys) => storeKit.InitInapps(keys);
 
-    public override bool IsInappBought(string key) => false;
+    public override void BuyInapp(string key)
+    {
+        if (IsCovered)
+            AtFrameEnd(() => OnPurchaseFail(key)); // by an advert; the shop would lie under it
+        else
+            storeKit.BuyInapp(key);
+    }
 
-    public override void RestoreInapps() => AtFrameEnd(OnRestoreInappsFail);
+    public override void BuyInapp(string key, string type, string offerName) => storeKit.BuyInapp(key);
 
-    public override string GetInappPrice(string key, bool getFormattedPrice, out string priceSymbol) => priceSymbol = "";
+    public override void ConsumeInapp(string key) => storeKit.ConsumeIAP(key);
+
+    public override bool IsInappBought(string key) => storeKit.IsInappBought(key);
+
+    public override bool IsInappInited(string key) => storeKit.IsInappInited(key);
+
+    public override void RestoreInapps() => storeKit.RestoreInapps();
+
+    public override string GetInappCurrencyCode(string key) => storeKit.GetInappCurrency(key);
+
+    public override string GetInappPrice(string key, bool getFormattedPrice, out string priceSymbol) =>
+        storeKit.GetInappPrice(key, getFormattedPrice, out priceSymbol);
+
+    public override string GetInappPriceWithoutSpecialCharacters(string key) => storeKit.GetInappPriceWithoutSpecialCharacters(key);
 
     public override string GetAppLink() => GetParameter("appLink");
 
-    public override void DisplayAppInStore(string appId) => AtFrameEnd(() => OnStoreFailToOpen(appId));
+    public override void DisplayAppInStore(string appId) => storeKit.DisplayAppInStore(appId);
 
-    public override void DisplayAppInStore(string appId, string campaignId, string affiliateId) => DisplayAppInStore(appId);
+    public override void DisplayAppInStore(string appId, string campaignId, string affiliateId) => storeKit.DisplayAppInStore(appId);
+
+    private void InitShop()
+    {
+        storeKit = Make<AndroidStoreKitProvider>("StoreKit");
+        storeKit.PurchaseSucesfullEvent += OnPurchaseSucesfull;
+        storeKit.PurchaseFailEvent += OnPurchaseFail;
+        storeKit.InitInappsSuccessfullEvent += OnInitInappsSuccessfull;
+        storeKit.InitInappsFailEvent += OnInitInappsFail;
+        storeKit.RestoreInappsSuccessfullEvent += OnRestoreInappsSuccesssfull;
+        storeKit.RestoreInappsFailEvent += OnRestoreInappsFail;
+        storeKit.StoreIsOpenEvent += OnStoreIsOpen;
+        storeKit.StoreFailToOpenEvent += OnStoreFailToOpen;
+        storeKit.FalseBackFromBackgroundEvent += BlockBackFromBackground;
+        storeKit.Initialize(new TestBilling(), GetLocalParameter("Google_PublicKey"));
+    }
 }

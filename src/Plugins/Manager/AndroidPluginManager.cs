@@ -11,6 +11,15 @@ public sealed partial class AndroidPluginManager : PlatformPluginManager
     /// <summary>Returns to come that are none, since something of ours covered the game.</summary>
     private readonly PMSemafor backgroundPMSemafor = new();
 
+    /// <summary>Something lies over the game that would hide whatever else is shown.</summary>
+    private bool IsCovered => IsAdVisible() || freePoints.IsDisplayed;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        InitShop();
+    }
+
     public override void BlockBackFromBackground() => backgroundPMSemafor.Block();
 
     public override void ShowPopup(string title, string message, params string[] buttons)

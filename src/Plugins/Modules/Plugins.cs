@@ -1,4 +1,5 @@
 using PM.CoreModule.Advertisement;
+using PM.CoreModule.Store;
 using Velmorin;
 using Velmorin.Plugins;
 using Velmorin.Plugins.Adverts;
@@ -25,7 +26,7 @@ public sealed class Plugins : IPluginsModule
 
     public IAds Ads { get; } = new Ads();
 
-    public IStoreNative Store => quiet.Store;
+    public IStoreNative Store { get; } = new StoreNative();
 
     public ISocial Social => quiet.Social;
 

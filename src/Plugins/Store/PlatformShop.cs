@@ -1,3 +1,4 @@
+using TarvoStore.UI;
 using Velmorin.Hosting;
 using Velmorin.Plugins;
 using Velmorin.Store;
@@ -6,14 +7,16 @@ namespace TarvoStore;
 
 /// <summary>
 /// The way to the platform's shop for real money: one thing at a time, and every request is answered once. What the shop reports
-/// as bought is given at once and saved.
+/// as bought is given at once and saved; only then the player is told.
 /// </summary>
-internal sealed class PlatformShop(StoreConfigData config, Possessions items, Changes changes, StoreNews news)
+internal sealed class PlatformShop(StoreConfigData config, Possessions items, Changes changes, StoreNews news, StorePopups popups)
 {
     private readonly record struct Purchase(string ItemId, Action<string, bool>? Callback);
 
     private Action<bool>? initItemsCallback;
     private Action<bool>? restoreItemCallback;
+
+    /// <summary>The shop has been asked for it, and has not answered.</summary>
     private Purchase? current;
 
     /// <summary>A query was asked for while something else was going on.</summary>
@@ -34,6 +37,8 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
     public event Action? RestoreSucceeded;
 
     public event Action? RestoreFailed;
+
+    public event StoreItemEventDelegate? PopupOpened;
 
     public event StoreItemEventDelegate? PurchaseStarted;
 
@@ -80,30 +85,20 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
     public void Buy(string itemId, Action<string, bool>? callback)
     {
         Log.InfoFormat("Try Item Purchase For Real Money {0}", itemId);
-        var item = config.Item(itemId);
+        var purchase = new Purchase(itemId, callback);
         if (items.IsOwned(itemId))
         {
             callback?.Invoke(itemId, true);
             news.TellGained(itemId);
         }
-        else if (item is not { isInapp: true } || State is not (StoreState.NotInitialized or StoreState.Idle))
+        else if (config.Item(itemId) is not { isInapp: true } || State is not (StoreState.NotInitialized or StoreState.Idle))
         {
             Log.InfoFormat("Item '{0}' cannot be bought for real money now. Current Store State is '{1}'", itemId, State);
-            Refuse(new Purchase(itemId, callback));
-        }
-        else if (State == StoreState.Idle)
-        {
-            StartPurchase(item, callback);
+            Refuse(purchase);
         }
         else
         {
-            Query(isReady =>
-            {
-                if (isReady)
-                    StartPurchase(item, callback);
-                else
-                    Refuse(new Purchase(itemId, callback));
-            });
+            WhenReady(itemId, () => AskPlayer(purchase), () => Refuse(purchase));
         }
     }
 
@@ -111,29 +106,67 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
     {
         Log.Info("Restore Items");
         if (State is StoreState.Purchasing or StoreState.Restoring or StoreState.Initializing)
+        {
             callback?.Invoke(false);
-        else if (State == StoreState.Idle)
-            StartRestoring(callback);
-        else
-            Query(isReady =>
-            {
-                if (isReady)
-                {
-                    StartRestoring(callback);
-                    return;
-                }
+            return;
+        }
 
-                callback?.Invoke(false);
-                EachHandler.Call(RestoreFailed);
-            });
+        WhenReady(null, () => StartRestoring(callback), () =>
+        {
+            callback?.Invoke(false);
+            EachHandler.Call(RestoreFailed);
+        });
     }
 
-    private void StartPurchase(StoreItem item, Action<string, bool>? callback)
+    /// <summary>A shop that has not answered yet is asked again. If it still does not, the player is told.</summary>
+    private void WhenReady(string? itemId, Action go, Action refuse)
+    {
+        if (State == StoreState.Idle)
+        {
+            go();
+            return;
+        }
+
+        Cover(() => Query(isReady =>
+        {
+            Uncover();
+            if (isReady)
+                go();
+            else
+                popups.StoreNotReadyPopup.ShowPopup(itemId, _ => refuse());
+        }));
+    }
+
+    private void AskPlayer(Purchase purchase)
     {
         State = StoreState.Purchasing;
-        current = new Purchase(item.itemID, callback);
-        EachHandler.Call(PurchaseStarted, handler => handler(item.itemID));
-        Cover(() => Shop.PurchaseItem(item.itemID, item.isConsumable));
+        if (popups.PurchaseQueryPopup.IsEnabled)
+            EachHandler.Call(PopupOpened, handler => handler(purchase.ItemId));
+
+        popups.PurchaseQueryPopup.ShowPopup(purchase.ItemId, isAgreed =>
+        {
+            if (isAgreed)
+            {
+                StartPurchase(purchase);
+                return;
+            }
+
+            Rest();
+            Refuse(purchase);
+        });
+    }
+
+    private void StartPurchase(Purchase purchase)
+    {
+        current = purchase;
+        EachHandler.Call(PurchaseStarted, handler => handler(purchase.ItemId));
+        Cover(() => Core.Data.CanSave(Core.Data.DefaultCloudContainerKey, (_, canSave) =>
+        {
+            if (canSave)
+                Shop.PurchaseItem(purchase.ItemId, config.IsConsumable(purchase.ItemId));
+            else
+                OnPurchaseFailed(purchase.ItemId);
+        }));
     }
 
     private void StartRestoring(Action<bool>? callback)
@@ -175,39 +208,53 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
                 items.AddConsumables(item, 1);
         });
 
-        if (current is { } purchase && purchase.ItemId == itemId)
+        if (current is not { } purchase || purchase.ItemId != itemId)
         {
-            current = null;
-            Rest();
-            purchase.Callback?.Invoke(itemId, true);
+            news.TellGained(itemId);
+            return;
         }
 
-        news.TellGained(itemId);
+        current = null;
+        Uncover();
+        popups.PurchaseSuccessPopup.ShowPopup(itemId, _ =>
+        {
+            Rest();
+            purchase.Callback?.Invoke(itemId, true);
+            news.TellGained(itemId);
+        });
     }
 
     /// <summary>The shop may name a reason in place of the item.</summary>
-    private void OnPurchaseFailed(string itemId)
+    private void OnPurchaseFailed(string reason)
     {
         if (current is not { } purchase)
             return;
 
         current = null;
-        Rest();
-        Refuse(purchase);
+        Uncover();
+        popups.PurchaseFailPopup.ShowPopup(purchase.ItemId, _ =>
+        {
+            Rest();
+            Refuse(purchase);
+        });
     }
 
-    private void OnRestoreSucceeded() => FinishRestoring(true, RestoreSucceeded);
+    private void OnRestoreSucceeded() => FinishRestoring(true, popups.RestoreSuccessPopup, RestoreSucceeded);
 
-    private void OnRestoreFailed() => FinishRestoring(false, RestoreFailed);
+    private void OnRestoreFailed() => FinishRestoring(false, popups.RestoreFailPopup, RestoreFailed);
 
-    private void FinishRestoring(bool isRestored, Action? listeners)
+    private void FinishRestoring(bool isRestored, StorePopup popup, Action? listeners)
     {
         if (State != StoreState.Restoring)
             return;
 
-        Rest();
-        EachHandler.Call(Take(ref restoreItemCallback), isRestored);
-        EachHandler.Call(listeners);
+        Uncover();
+        popup.ShowPopup(null, _ =>
+        {
+            Rest();
+            EachHandler.Call(Take(ref restoreItemCallback), isRestored);
+            EachHandler.Call(listeners);
+        });
     }
 
     private void Refuse(Purchase purchase)
@@ -220,10 +267,6 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
     private void Rest()
     {
         State = StoreState.Idle;
-        if (isCovered)
-            Core.Activity.Exit();
-
-        isCovered = false;
         if (isQueryWanted)
             Query(null);
     }
@@ -236,6 +279,14 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
             Core.Activity!.Enter(callback: _ => next());
         else
             next();
+    }
+
+    private void Uncover()
+    {
+        if (isCovered)
+            Core.Activity.Exit();
+
+        isCovered = false;
     }
 
     private static Action<bool>? Take(ref Action<bool>? callbacks)

@@ -1,5 +1,6 @@
 using DataManagement;
 using TarvoStore.Config;
+using TarvoStore.UI;
 using Velmorin;
 using Velmorin.Data;
 using Velmorin.Plugins;
@@ -24,6 +25,7 @@ public sealed class Store : AsyncCoreModule, IStoreModule
     private readonly Balances balances;
     private readonly CoinShop coins;
     private readonly PlatformShop platform;
+    private readonly StorePopups popups = new();
     private string dataContainerKey = "";
 
     public Store()
@@ -35,7 +37,7 @@ public sealed class Store : AsyncCoreModule, IStoreModule
         items = new Possessions(configData, storeData, itemBindings, changes, news);
         balances = new Balances(configData, storeData, items, changes, news);
         coins = new CoinShop(configData, balances, items, itemBindings, changes, news);
-        platform = new PlatformShop(configData, items, changes, news);
+        platform = new PlatformShop(configData, items, changes, news, popups);
         storeData.ItemsReplaced += gained => gained.ToList().ForEach(news.TellGained);
         configData.ConfigUpdated += balances.ReapplyInitialAmounts;
         platform.QuerySucceeded += itemBindings.Create;
@@ -162,7 +164,11 @@ public sealed class Store : AsyncCoreModule, IStoreModule
 
     public List<IStoreItem> GetAllItems() => [.. configData.Items];
 
-    public event StoreItemEventDelegate? ItemPurchasePopupOpened;
+    public event StoreItemEventDelegate? ItemPurchasePopupOpened
+    {
+        add => platform.PopupOpened += value;
+        remove => platform.PopupOpened -= value;
+    }
 
     public event StoreItemEventDelegate? ItemPurchaseStart
     {
@@ -203,6 +209,7 @@ public sealed class Store : AsyncCoreModule, IStoreModule
     protected override void Initialize(Action<bool> callback)
     {
         configData.Load(Core.Config.GetContainer(StoreConfig.ConfigKey));
+        popups.Initialize(configData.Popups);
         dataContainerKey = Core.Data.DefaultCloudContainerKey;
         storeData.Load(dataContainerKey);
         balances.Load();

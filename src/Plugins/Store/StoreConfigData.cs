@@ -22,6 +22,8 @@ internal sealed class StoreConfigData
 
     public IReadOnlyList<StoreItem> Items => configuration?.storeItems ?? [];
 
+    public StorePopupsConfig Popups => configuration?.popups ?? new StorePopupsConfig();
+
     /// <summary>One without an id when none is configured.</summary>
     public Currency DefaultCurrency => Currency(configuration?.defaultCurrency) ?? new Currency();
 

@@ -25,7 +25,7 @@ public sealed class GarageTests : IDisposable
         Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
         Core.Store.UnlockStoreItem("vehicle01"); // the garage begins with what came last
         Core.Store.SetCurrencyCount(StoreKeys.Coins, 650);
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
         WaitFor(WindowKeys.Garage);
     }
@@ -59,7 +59,7 @@ public sealed class GarageTests : IDisposable
         Assert.Equal(Paints.All[3], Hall.CurrentList!.CurrentGarageVehicle.modelReference!.GetInChildren<VehicleFigure>()!.Paint);
 
         Tap(Keys.Enter);
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Assert.Equal(("Pelka_S", "Pelka_S"), (GameplaySettings.VehicleId.Value, Hall.CurrentCarID));
         Assert.Empty(game.Errors);
     }
@@ -77,7 +77,7 @@ public sealed class GarageTests : IDisposable
         Tap(Keys.Escape);
         WaitFor(WindowKeys.Garage);
         Tap(Keys.Escape);
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Assert.Equal(("Torvan_T150", "CAR_GARAGE"), (Config.CurrentVehicleType, Hall.CurrentList!.windowToListenFor));
         Assert.Empty(game.Errors);
     }
@@ -102,7 +102,7 @@ public sealed class GarageTests : IDisposable
         Assert.True(Math.Abs(Maths.WrapAngle(table.LocalAngles.Y - before)) > 30);
         game.Input.Set(pad, PadAxis.RightX, 0);
         Tap(pad, PadButton.East);
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Assert.Empty(game.Errors);
     }
 

@@ -42,7 +42,7 @@ public sealed class LeftLevels
 
     private static void WaitForMenu(HeadlessHost game)
     {
-        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow()?.Key == DefinedWindows.mainMenu, limit: 40));
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow()?.Key == WindowKeys.MainMenu, limit: 40));
         game.StepSeconds(1);
     }
 }

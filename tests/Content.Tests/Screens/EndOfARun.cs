@@ -33,7 +33,7 @@ public sealed class EndOfARun : IDisposable
         WaitForKeys(limit: 10);
         var screen = Core.UI.GetWindow<EndScreenWindow>()!;
         Assert.Equal(coins, int.Parse(screen.coinsValueLabel.text) + int.Parse(screen.bonusValueLabel.text));
-        Assert.Equal(coins, Core.UI.GetWindow<TopHUD>(DefinedWindows.miscHUD)!.currencyCountAnim!.Count);
+        Assert.Equal(coins, Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)!.currencyCountAnim!.Count);
 
         game.Input.Tap(Keys.Enter);
         WaitForPlay(limit: 5);
@@ -66,7 +66,7 @@ public sealed class EndOfARun : IDisposable
         }
 
         Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
-        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: DefinedWindows.crashedModal }, limit: 1));
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.CrashedModal }, limit: 1));
         game.Input.Tap(Keys.Enter);
         WaitForKeys(limit: 5);
         Assert.Equal(Core.Locale.GetString("lostPerson"), Core.UI.GetWindow<ResultWindow>()!.reason.text);
@@ -91,7 +91,7 @@ public sealed class EndOfARun : IDisposable
         game.Input.Tap(Keys.Space);
         game.Step(4);
         Assert.Equal(GameState.EndGameScreen, Level.GameState);
-        Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.blockInputModal, limit: 1));
+        Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.BlockInputModal, limit: 1));
         game.StepSeconds(0.5f);
         game.Input.Tap(Keys.Escape);
         WaitForKeys(limit: 0.3f);
@@ -115,7 +115,7 @@ public sealed class EndOfARun : IDisposable
     {
         ComfortPoints.Instance!.currentPoints = 5;
         Park();
-        Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.blockInputModal, limit: 3));
+        Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.BlockInputModal, limit: 3));
         game.StepSeconds(0.3f);
         game.Input.Tap(Keys.R); // counts at once, and then begins anew
         WaitForPlay(limit: 2);
@@ -142,7 +142,7 @@ public sealed class EndOfARun : IDisposable
         PropertyKeys.Experience.Value = 145;
         PropertyKeys.IsFirstPlay.Value = false;
         Park();
-        Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.levelOnePopup, limit: 15));
+        Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.LevelOnePopup, limit: 15));
         Assert.Equal(1, PropertyKeys.RankDisplay.Value);
         game.StepSeconds(0.5f);
         game.Input.Tap(Keys.Escape); // more lessons
@@ -158,9 +158,9 @@ public sealed class EndOfARun : IDisposable
         Park();
         WaitForKeys(limit: 10);
         game.Input.Tap(Keys.Escape);
-        Assert.True(game.StepUntil(() => FocusedKey == DefinedWindows.mainMenu, limit: 10));
+        Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.MainMenu, limit: 10));
         game.StepSeconds(1);
-        Assert.Equal(DefinedWindows.mainMenu, FocusedKey);
+        Assert.Equal(WindowKeys.MainMenu, FocusedKey);
         Assert.Empty(game.Errors);
     }
 
@@ -192,5 +192,5 @@ public sealed class EndOfARun : IDisposable
 
     /// <summary>The end screen answers.</summary>
     private void WaitForKeys(float limit) => Assert.True(game.StepUntil(
-        () => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: DefinedWindows.endScreen }, limit), FocusedKey);
+        () => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.EndScreen }, limit), FocusedKey);
 }

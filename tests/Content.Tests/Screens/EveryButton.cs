@@ -23,20 +23,20 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
     [Fact]
     public void OfTheMenus()
     {
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
         GarageConfigDataManager.Instance.Config.SetupSelectedVehicles();
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         Core.Store.SetCurrencyCount(StoreKeys.Coins, 5000);
-        Core.UI.HideWindow(DefinedWindows.mainMenu);
+        Core.UI.HideWindow(WindowKeys.MainMenu);
         game.StepSeconds(1);
-        Core.UI.ShowWindow(DefinedWindows.mainMenu); // now it knows a player with his licence
+        Core.UI.ShowWindow(WindowKeys.MainMenu); // now it knows a player with his licence
         var menu = Core.UI.GetWindow<NewMenuWindow>()!;
         (string Key, Action Open)[] screens =
         [
-            (DefinedWindows.mainMenu, () => { }),
-            (DefinedWindows.scenerySelect, menu.OpenNormalMode),
+            (WindowKeys.MainMenu, () => { }),
+            (WindowKeys.ScenerySelect, menu.OpenNormalMode),
             (WindowKeys.Settings, () => Core.UI.ShowWindow(WindowKeys.Settings)),
             (WindowKeys.Garage, menu.OpenGarage),
             (WindowKeys.Levels, () => { GameplaySettings.Choose("DrivingLicense", "level01"); Core.UI.ShowWindow(WindowKeys.Levels); }),
@@ -71,13 +71,13 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
     [Fact]
     public void OfALevel()
     {
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         GarageConfigDataManager.Instance.Config.SetupSelectedVehicles();
         int device = 0;
-        foreach (string key in (string[])[DefinedWindows.pause, DefinedWindows.endScreen])
+        foreach (string key in (string[])[WindowKeys.Pause, WindowKeys.EndScreen])
         {
             int count = 1;
             for (int i = 0; i < count; i++)
@@ -87,7 +87,7 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
                 VirovovIror.Levels.LevelLoader.LoadLevel();
                 Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
                 game.StepSeconds(0.5f);
-                if (key == DefinedWindows.pause)
+                if (key == WindowKeys.Pause)
                     game.Input.Tap(Keys.Escape);
                 else
                     HalveskCommands.EndGame();
@@ -103,7 +103,7 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
                 if (Core.UI.GetCurrentFocusedWindow()?.Key == WindowKeys.Settings)
                 {
                     game.Input.Tap(Keys.Escape);
-                    WaitFor(DefinedWindows.pause);
+                    WaitFor(WindowKeys.Pause);
                 }
             }
         }
@@ -141,17 +141,17 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
         {
             game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60);
             CommonCommands.SwitchState(StateKeys.Menu);
-            WaitFor(DefinedWindows.mainMenu);
+            WaitFor(WindowKeys.MainMenu);
             return;
         }
 
-        for (int i = 0; i < 6 && Core.UI.GetCurrentFocusedWindow()?.Key != DefinedWindows.mainMenu; i++)
+        for (int i = 0; i < 6 && Core.UI.GetCurrentFocusedWindow()?.Key != WindowKeys.MainMenu; i++)
         {
             game.Input.Tap(Keys.Escape);
             game.StepSeconds(0.8f);
         }
 
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
     }
 
     private void WaitFor(string window)

@@ -36,8 +36,8 @@ public sealed class FirstHour : IDisposable
         }
 
         Assert.Equal(["DrivingLicense/level01", "DrivingLicense/level02", "DrivingLicense/level03", "DrivingLicense/level04"], driven.Take(4));
-        Assert.Contains(DefinedWindows.levelOnePopup, told);
-        Assert.DoesNotContain(DefinedWindows.congratulationsModal, told);
+        Assert.Contains(WindowKeys.LevelOnePopup, told);
+        Assert.DoesNotContain(WindowKeys.CongratulationsModal, told);
         Assert.Empty(game.Errors);
     }
 

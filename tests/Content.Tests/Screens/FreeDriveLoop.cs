@@ -19,18 +19,18 @@ public sealed class FreeDriveLoop : IDisposable
     [Fact]
     public void FoundCoinsArePaidOnceAndStayFound()
     {
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
-        Core.UI.HideWindow(DefinedWindows.mainMenu);
+        Core.UI.HideWindow(WindowKeys.MainMenu);
         game.StepSeconds(1);
-        Core.UI.ShowWindow(DefinedWindows.mainMenu);
+        Core.UI.ShowWindow(WindowKeys.MainMenu);
         long owned = Core.Store.GetCurrencyCount();
         for (int drive = 1; drive <= 2; drive++)
         {
-            WaitFor(DefinedWindows.mainMenu);
+            WaitFor(WindowKeys.MainMenu);
             Tap(Keys.Down, Keys.Down, Keys.Enter);
-            WaitFor(DefinedWindows.scenerySelect);
+            WaitFor(WindowKeys.ScenerySelect);
             game.StepSeconds(1);
             Tap(Keys.Enter);
             Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
@@ -43,15 +43,15 @@ public sealed class FreeDriveLoop : IDisposable
 
             Assert.Equal(drive, CountFound());
             Tap(Keys.Escape);
-            WaitFor(DefinedWindows.pause);
+            WaitFor(WindowKeys.Pause);
             Tap(Keys.Down, Keys.Down, Keys.Enter);
-            WaitFor(DefinedWindows.endScreen);
+            WaitFor(WindowKeys.EndScreen);
             Assert.Equal(owned + drive * 10, Core.Store.GetCurrencyCount());
             game.StepSeconds(1);
             Tap(Keys.Escape);
         }
 
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Assert.Empty(game.Errors);
     }
 

@@ -52,7 +52,7 @@ public sealed class TakingItBack : IDisposable
         Core.Store.AddCurrency(1500);
         game.Input.Tap(Keys.Backspace);
         Assert.True(game.StepUntil(() => IsAsked, limit: 1));
-        Core.UI.GetWindow<Velmorin.UI.ModalWindow>(DefinedWindows.timeRewindOnDemand)!.Object.Get<UnlimitedRewindFromStore>()!.BuyUnlimitedRewind();
+        Core.UI.GetWindow<Velmorin.UI.ModalWindow>(WindowKeys.TimeRewindOnDemand)!.Object.Get<UnlimitedRewindFromStore>()!.BuyUnlimitedRewind();
         Assert.True(game.StepUntil(() => Recorder.State == State.Rewinding, limit: 1));
         Assert.Null(Rules.RewindsLeft);
         game.StepSeconds(0.5f);
@@ -69,7 +69,7 @@ public sealed class TakingItBack : IDisposable
     private static CrashHandling Rules => CrashHandling.Instance!;
 
     private static bool IsAsked =>
-        Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: DefinedWindows.timeRewindOnDemand };
+        Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.TimeRewindOnDemand };
 
     /// <summary>Also with the pause in between: time stays wound until he drives on.</summary>
     private void OpenAndCloseWithoutCost()
@@ -78,7 +78,7 @@ public sealed class TakingItBack : IDisposable
         game.Step(4);
         Assert.Equal(State.Rewinding, Recorder.State);
         game.Input.Tap(Keys.Escape);
-        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: DefinedWindows.pause }, limit: 1));
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.Pause }, limit: 1));
         game.Input.Tap(Keys.Escape);
         game.StepSeconds(0.6f);
         Assert.Equal((State.Rewinding, 0), (Recorder.State, Clock.Scale));

@@ -21,7 +21,7 @@ public sealed class WayThroughTheMenus : IDisposable
     [Fact]
     public void TwoKeysLeadANewPlayerIntoTheFirstLessonAndTwoIntoTheNext()
     {
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Tap(Keys.Enter);
         WaitFor(WindowKeys.FirstPlaySettings);
         Tap(Keys.Enter);
@@ -32,7 +32,7 @@ public sealed class WayThroughTheMenus : IDisposable
         HalveskCommands.EndGame();
         Assert.True(game.StepUntil(() => GameManager.Instance!.GameState == GameState.EndGameScreen, limit: 10));
         CommonCommands.SwitchState(StateKeys.Menu);
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Assert.NotEqual(0, LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount);
         Tap(Keys.Enter);
         WaitFor(WindowKeys.Levels);
@@ -45,22 +45,22 @@ public sealed class WayThroughTheMenus : IDisposable
     public void KeysReachEverythingAndFindTheWayBack()
     {
         PropertyKeys.IsFirstPlay.Value = false;
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Tap(Keys.Down, Keys.Down, Keys.Enter); // settings
         WaitFor(WindowKeys.Settings);
         Tap(Keys.E, Keys.E, Keys.E, Keys.Escape);
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
 
         Tap(Keys.Escape);
         WaitFor(WindowKeys.Quit);
         Tap(Keys.Enter); // stays
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Assert.False(Application.IsQuitting);
 
         Tap(Keys.Up, Keys.Up, Keys.Enter);
         WaitFor(WindowKeys.Levels);
         Tap(Keys.Escape);
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Tap(Keys.Enter);
         WaitFor(WindowKeys.Levels);
         Tap(Keys.Enter);
@@ -73,9 +73,9 @@ public sealed class WayThroughTheMenus : IDisposable
     {
         PassLicence();
         var pad = game.Input.PlugPad();
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Tap(pad, PadButton.South);
-        WaitFor(DefinedWindows.scenerySelect);
+        WaitFor(WindowKeys.ScenerySelect);
         Tap(pad, PadButton.RightShoulder, PadButton.RightShoulder, PadButton.LeftShoulder, PadButton.LeftShoulder);
         game.StepSeconds(1);
         Tap(pad, PadButton.South);
@@ -88,9 +88,9 @@ public sealed class WayThroughTheMenus : IDisposable
     {
         PassLicence();
         Core.Store.AddCurrency(1000);
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         Tap(Keys.Enter);
-        WaitFor(DefinedWindows.scenerySelect);
+        WaitFor(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
         Tap(Keys.Right, Keys.Right, Keys.Right, Keys.Right);
         game.StepSeconds(1);
@@ -103,16 +103,16 @@ public sealed class WayThroughTheMenus : IDisposable
     public void TheMouseAloneDoesTheSame()
     {
         PassLicence();
-        WaitFor(DefinedWindows.mainMenu);
-        Click(DefinedWindows.mainMenu, "menuPlay");
-        WaitFor(DefinedWindows.scenerySelect);
+        WaitFor(WindowKeys.MainMenu);
+        Click(WindowKeys.MainMenu, "menuPlay");
+        WaitFor(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
-        Click(DefinedWindows.scenerySelect, "back");
-        WaitFor(DefinedWindows.mainMenu);
-        Click(DefinedWindows.mainMenu, "menuPlay");
-        WaitFor(DefinedWindows.scenerySelect);
+        Click(WindowKeys.ScenerySelect, "back");
+        WaitFor(WindowKeys.MainMenu);
+        Click(WindowKeys.MainMenu, "menuPlay");
+        WaitFor(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
-        Click(DefinedWindows.scenerySelect, "selectDrive");
+        Click(WindowKeys.ScenerySelect, "selectDrive");
         WaitForLesson("Halvesk_Car", "level01");
         Assert.Empty(game.Errors);
     }
@@ -137,18 +137,18 @@ public sealed class WayThroughTheMenus : IDisposable
 
         (MissionPack? Pack, Mission? Mission) Offered()
         {
-            Core.UI.HideWindow(DefinedWindows.mainMenu);
+            Core.UI.HideWindow(WindowKeys.MainMenu);
             game.StepSeconds(1);
-            Core.UI.ShowWindow(DefinedWindows.mainMenu);
-            WaitFor(DefinedWindows.mainMenu);
-            var menu = Core.UI.GetWindow<NewMenuWindow>(DefinedWindows.mainMenu)!;
+            Core.UI.ShowWindow(WindowKeys.MainMenu);
+            WaitFor(WindowKeys.MainMenu);
+            var menu = Core.UI.GetWindow<NewMenuWindow>(WindowKeys.MainMenu)!;
             return (menu.missionPackToContinue, menu.missionToContinue);
         }
     }
 
     private void PassLicence()
     {
-        WaitFor(DefinedWindows.mainMenu);
+        WaitFor(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
     }

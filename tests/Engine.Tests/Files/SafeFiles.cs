@@ -1,4 +1,5 @@
 using System.Text;
+using Kerbline.Engine.Hosting;
 
 namespace Kerbline.Engine.Tests;
 
@@ -67,17 +68,100 @@ public class SafeFiles
     [InlineData("\0\0\0\0")]
     [InlineData("")]
     [InlineData("[1]")]
+    [InlineData("{\"a\": \"\u00C3\"}")] // no letter when each character is a byte
+    [InlineData("{\"a\": \"\\uD800\"}")]
     public void DamagedPrefsAreKeptAside(string damage)
     {
         using var run = new BareRun();
-        File.WriteAllText(Path.Combine(run.Folder, "settings.json"), damage);
+        File.WriteAllText(Path.Combine(run.Folder, "settings.json"), damage, Encoding.Latin1);
 
         Assert.Equal(4, Prefs.GetInt("a", 4));
         Prefs.Set("a", 2);
         Prefs.Save();
 
         string kept = Assert.Single(Files.List("", "*.damaged*"));
-        Assert.Equal(damage, File.ReadAllText(kept, Encoding.UTF8));
+        Assert.Equal(damage, File.ReadAllText(kept, Encoding.Latin1));
         Assert.Contains(kept, Assert.Single(Journal.Recent).Text);
+    }
+
+    /// <summary>Coins and stars lie in different values: a mixture of old and new ones would pay twice.</summary>
+    [Theory]
+    [InlineData("cut", 1)]
+    [InlineData("gone", 1)]
+    [InlineData("one letter of a record", 1)]
+    [InlineData("a mark at the front", 2)]
+    [InlineData("a value that a person has changed", 3)]
+    [InlineData("values of a newer game", 2)]
+    public void PrefsComeAllFromOneFile(string what, int expected)
+    {
+        using var folder = new TemporaryFolder();
+        string file = Path.Combine(folder.Path, "settings.json");
+        for (int start = 0; start < 2; start++) // the second one keeps a copy of what the first has written
+        {
+            using var run = new BareRun(folder.Path);
+            Assert.Equal(start, Prefs.GetInt("coins"));
+            Prefs.Set("coins", start + 1);
+            Prefs.Set("stars", new string((char)('a' + start), 200));
+            Prefs.Save();
+        }
+
+        string text = File.ReadAllText(file);
+        switch (what)
+        {
+            case "cut": File.WriteAllText(file, text[..(text.Length / 2)]); break;
+            case "gone": File.Delete(file); break;
+            case "one letter of a record": File.WriteAllText(file, text.Replace("bbbbb\"", "bbbxb\"")); break;
+            case "a mark at the front": File.WriteAllText(file, text, Encoding.UTF8); break;
+            case "a value that a person has changed": File.WriteAllText(file, text.Replace("\"coins\": 2", "\"coins\": 3")); break;
+            default: File.WriteAllText(file, text.Replace("\"coins\"", "\"x\": true, \"y\": [1, {}], \"coins\"")); break;
+        }
+
+        using (new BareRun(folder.Path))
+        {
+            Assert.Equal(expected, Prefs.GetInt("coins"));
+            Assert.Equal(new string(expected == 1 ? 'a' : 'b', 200), Prefs.GetText("stars"));
+            Prefs.Set("more", 1);
+            Prefs.Save();
+        }
+
+        Assert.Equal(what == "values of a newer game", File.ReadAllText(file).Contains("\"y\": [1, {}]"));
+    }
+
+    [Fact]
+    public void PrefsThatCannotBeOpenedAreNeverWrittenOver()
+    {
+        using var folder = new TemporaryFolder();
+        string file = Path.Combine(folder.Path, "settings.json");
+        File.WriteAllText(file, "{\"coins\": 5}");
+        using (File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            using var run = new BareRun(folder.Path);
+            Assert.Contains("cannot open your saved game", Assert.Throws<IOException>(() => Prefs.GetInt("coins")).Message);
+        }
+
+        using var next = new BareRun(folder.Path);
+        Assert.Equal(5, Prefs.GetInt("coins"));
+    }
+
+    [Fact]
+    public void AFolderTakesOneGameAndForgetsTheDeadOnes()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new HostOptions { UserFolder = folder.Path };
+        string[] unfinished = ["settings.json.2147483646.new", "settings.json.1.new", "song.new"];
+        foreach (string name in unfinished)
+            File.WriteAllText(Path.Combine(folder.Path, name), "");
+
+        using (FolderLock.Take(options, out _))
+        {
+            Assert.Null(FolderLock.Take(options, out string problem));
+            Assert.Contains("running already", problem);
+            using var other = FolderLock.Take(new HostOptions { UserFolder = Path.Combine(folder.Path, "other") }, out _);
+            Assert.NotNull(other);
+        }
+
+        using var next = FolderLock.Take(options, out _);
+        Assert.NotNull(next);
+        Assert.Equal(unfinished[1..], unfinished.Where(name => File.Exists(Path.Combine(folder.Path, name))));
     }
 }

@@ -61,15 +61,18 @@ public class LoadTests(Xunit.Abstractions.ITestOutputHelper output)
         output.WriteLine($"first step {Stopwatch.GetElapsedTime(first).TotalMilliseconds:F0} ms");
         game.Run(6);
 
-        long began = Stopwatch.GetTimestamp();
+        double[] frames = new double[200];
         long garbage = 0;
-        for (int i = 0; i < 200; i++)
+        for (int i = 0; i < frames.Length; i++)
         {
+            long began = Stopwatch.GetTimestamp();
             game.Host.Step(1, Playground.Step);
+            frames[i] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
             garbage = Math.Max(garbage, game.Host.LastFrame.GarbageBytes);
         }
 
-        double perFrame = Stopwatch.GetElapsedTime(began).TotalMilliseconds / 200;
+        // Others may use the machine meanwhile, so the middle one counts.
+        double perFrame = frames.Order().ElementAt(frames.Length / 2);
         output.WriteLine($"{perFrame:F3} ms a frame, at most {garbage} bytes");
         Assert.InRange(garbage, 0, 1000);
         Assert.InRange(perFrame, 0, 5);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using System.Threading.Tasks;
 using DataManagement;
 using Velmorin;
@@ -99,31 +98,20 @@ public sealed class SavedValues : IDisposable
         Assert.Equal(3, Core.Data.GetProperty("first", 0, "Local").Value);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void DamagedSaveIsKeptAsideAndTheLastGoodOneIsUsed(bool wholeFile)
+    /// <summary>A file from before records had a seal, so that only the reader of the values finds the damage.</summary>
+    [Fact]
+    public void UnreadableValuesAreKeptAside()
     {
-        for (int visit = 1; visit <= 2; visit++)
-        {
-            using var run = new FrameworkRun(userFolder: folder);
-            Core.Data.GetProperty("coins", 0, "Local").Value = 100;
-            Core.Data.SaveAll();
-        }
-
         string settings = Path.Combine(folder, "settings.json");
-        string content = File.ReadAllText(settings);
-        string value = Regex.Match(content, "\"prefsSaveProviderDataKey0\": \"(.+?)\"").Groups[1].Value;
-        string damaged = value[..^12] + "AAAABBBB";
-        File.WriteAllText(settings, wholeFile ? content[..50] : content.Replace(value, damaged));
+        File.WriteAllText(settings, "{\"prefsSaveProviderDataKey0\": \"AAAABBBB\", \"sound\": 3}");
 
-        using var later = new FrameworkRun(userFolder: folder);
-        Assert.Equal(100, Core.Data.GetProperty("coins", 0, "Local").Value);
+        using var run = new FrameworkRun(userFolder: folder);
+        Assert.Equal(0, Core.Data.GetProperty("coins", 0, "Local").Value);
+        Assert.Equal(3, Prefs.GetInt("sound"));
         Core.Data.SaveAll();
-        string pattern = wholeFile ? "*.damaged" : "*unreadable*";
-        string kept = Assert.Single(Directory.GetFiles(folder, pattern, SearchOption.AllDirectories));
-        Assert.Equal(wholeFile ? content[..50] : damaged, File.ReadAllText(kept));
-        Assert.Contains(later.Errors, error => error.Contains(Path.GetFileName(kept)));
+        string kept = Assert.Single(Directory.GetFiles(folder, "*unreadable*", SearchOption.AllDirectories));
+        Assert.Equal("AAAABBBB", File.ReadAllText(kept));
+        Assert.Contains(run.Errors, error => error.Contains(Path.GetFileName(kept)));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 using Velmorin.Localization;
@@ -103,8 +104,21 @@ public sealed class Languages : IDisposable
     [Theory]
     [InlineData("HELLO. WORLD", TextCaseFormat.Sentence, "Hello. world")]
     [InlineData("hello world", TextCaseFormat.Title, "Hello World")]
-    [InlineData("Hello", TextCaseFormat.Upper, "HELLO")]
-    public void LetterCase(string text, TextCaseFormat format, string expected) => Assert.Equal(expected, TextUtility.ToCase(text, format));
+    [InlineData("Driving", TextCaseFormat.Upper, "DRIVING")]
+    [InlineData("DRIVING", TextCaseFormat.Lower, "driving")]
+    public void LetterCaseIsThatOfTheTextsNotOfTheSystem(string text, TextCaseFormat format, string expected)
+    {
+        var system = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("tr");
+        try
+        {
+            Assert.Equal(expected, TextUtility.ToCase(text, format));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = system;
+        }
+    }
 
     private sealed class FakeLabel : ILocalizedLabel
     {

@@ -128,7 +128,7 @@ public sealed class CrashDecisions : IDisposable
     /// <summary>A continue window, and a token that pays for it.</summary>
     private static TestOffer Offer()
     {
-        var window = new SceneObject("Offer").Add<TestOffer>(made => made.key = DefinedWindows.crashedModal);
+        var window = new SceneObject("Offer").Add<TestOffer>(made => made.key = WindowKeys.CrashedModal);
         Core.UI.RegisterWindow(window);
         Core.Store = new TokenStore();
         return window;

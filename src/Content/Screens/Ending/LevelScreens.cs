@@ -12,10 +12,10 @@ internal static class LevelScreens
 {
     /// <summary>Keeps presses from the screen below while something is counted there.</summary>
     public static void BuildBlock(SceneObject root) => root.Window<ModalWindow>(
-        DefinedWindows.blockInputModal, WindowGroups.Common, (_, page) => page.Add<TouchGround>("Ground").Covering());
+        WindowKeys.BlockInputModal, WindowGroups.Common, (_, page) => page.Add<TouchGround>("Ground").Covering());
 
     public static void BuildCrash(SceneObject root) =>
-        root.Window<CrashedModal>(DefinedWindows.crashedModal, WindowGroups.Common, (window, page) =>
+        root.Window<CrashedModal>(WindowKeys.CrashedModal, WindowGroups.Common, (window, page) =>
         {
             var frame = MessageFrame.Make(page, Icons.Bump, Palette.Stop, isAlarm: true);
             window.titleLabel = frame.Title;
@@ -23,33 +23,33 @@ internal static class LevelScreens
             RewindScreen.AddPrice(frame.Buttons.SecondButton("coinsPrice", Icons.Rewind).Wish(height: 80, least: Style.SecondLeast), window);
             frame.Buttons.Spring();
             frame.Buttons.MainButton("crashedEnd", Icons.Finish).Key(Shortcut.Back).Wish(360, 88)
-                .Closes(DefinedWindows.crashedModal).Do(HUDCommands.FinishCrashHandling, true);
+                .Closes(WindowKeys.CrashedModal).Do(HUDCommands.FinishCrashHandling, true);
         });
 
     /// <summary>The first rank: the lessons are no longer needed, and the town is open.</summary>
     public static void BuildLicence(SceneObject root) =>
-        root.Window<ModalWindow>(DefinedWindows.levelOnePopup, WindowGroups.Common, (_, page) =>
+        root.Window<ModalWindow>(WindowKeys.LevelOnePopup, WindowGroups.Common, (_, page) =>
         {
             var frame = MessageFrame.Make(page, Icons.Lesson, Palette.Main);
             frame.Title.SetText("licenceTitle");
             frame.Text.SetText("licence");
             frame.Buttons.SecondButton("licenceStay", Icons.Lesson).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast)
-                .Closes(DefinedWindows.levelOnePopup);
+                .Closes(WindowKeys.LevelOnePopup);
             frame.Buttons.Spring();
             frame.Buttons.MainButton("licenceTown").Key(Shortcut.Confirm).Wish(360, 88)
-                .Closes(DefinedWindows.levelOnePopup).Do(HUDCommands.SkipTutorial);
+                .Closes(WindowKeys.LevelOnePopup).Do(HUDCommands.SkipTutorial);
         });
 
     public static void BuildMapCompleted(SceneObject root) =>
-        root.Window<MapCompletedModal>(DefinedWindows.mapCompleted, WindowGroups.Common, (window, page) =>
+        root.Window<MapCompletedModal>(WindowKeys.MapCompleted, WindowGroups.Common, (window, page) =>
         {
             (window.miami, window.newYork) = ("Tavoren", "TavorenDocks");
-            window.descriptionLabel = News(page, DefinedWindows.mapCompleted, Icons.Parking, "mapCompletedTitle", "MapCompleted");
+            window.descriptionLabel = News(page, WindowKeys.MapCompleted, Icons.Parking, "mapCompletedTitle", "MapCompleted");
         });
 
     public static void BuildGameCompleted(SceneObject root) =>
-        root.Window<ModalWindow>(DefinedWindows.congratulationsModal, WindowGroups.Common, (_, page) =>
-            News(page, DefinedWindows.congratulationsModal, Icons.Trophy, "gameCompletedTitle", "gameCompletedText"));
+        root.Window<ModalWindow>(WindowKeys.CongratulationsModal, WindowGroups.Common, (_, page) =>
+            News(page, WindowKeys.CongratulationsModal, Icons.Trophy, "gameCompletedTitle", "gameCompletedText"));
 
     /// <summary>Good news, to be read and closed.</summary>
     /// <returns>The text.</returns>

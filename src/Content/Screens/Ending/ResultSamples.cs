@@ -58,8 +58,8 @@ internal static class ResultSamples
 
     private static ResultWindow Begin(Window shown, bool isWon)
     {
-        Core.UI.GetWindow(DefinedWindows.background)!.ShowWithoutTransition();
-        Core.UI.GetWindow(DefinedWindows.miscHUD)!.ShowWithoutTransition();
+        Core.UI.GetWindow(WindowKeys.Background)!.ShowWithoutTransition();
+        Core.UI.GetWindow(WindowKeys.MiscHUD)!.ShowWithoutTransition();
         var window = (ResultWindow)shown;
         window.levelNameLabel.SetText("tutorialNumberFormatLabel", "3");
         window.missionName.SetText("DrivingLicense_level03");

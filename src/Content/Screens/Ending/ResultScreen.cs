@@ -16,7 +16,7 @@ internal static class ResultScreen
     private const float panelHeight = 768;
 
     public static void Build(SceneObject root) =>
-        root.Window<ResultWindow>(DefinedWindows.endScreen, WindowGroups.Common, (window, page) =>
+        root.Window<ResultWindow>(WindowKeys.EndScreen, WindowGroups.Common, (window, page) =>
         {
             (window.colorGreen, window.colorRed, window.textAnimationTime) = (Palette.Go, Palette.Stop, 0.8f);
             window.noNextLabelKey = "selectTitle";

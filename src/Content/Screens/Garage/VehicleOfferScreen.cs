@@ -1,5 +1,7 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Outside;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror.UI;
@@ -26,19 +28,35 @@ internal static class VehicleOfferScreen
         buy.Key(Shortcut.Confirm);
     });
 
+    /// <summary>How near it is already, and the two shortest ways there.</summary>
     public static Action<SceneObject> NotEnough(string key) => root =>
-        root.Window<VehicleOfferView>(key, WindowGroups.Common, (window, page) =>
+        root.Window<VehicleTooDearView>(key, WindowGroups.Common, (window, page) =>
     {
-        var buttons = Add(window, page);
+        const float wide = 1240, high = 600, from = 580, room = wide - from - side;
+        var panel = page.Popup(wide, high);
         window.textKey = "offerMissing";
-        buttons.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(height: 80,
-            least: Style.SecondLeast).Do(window.CloseWithoutBuying);
+        window.picture = panel.Vehicle("Torvan_T150", -14, 40, 620);
+        window.title = panel.Text("", Style.PopupTitle).Capitals().FromLeft(from, 96, room);
+        window.title.SmallestShare = 0.6f;
+        window.info = panel.Text("", Style.Soft, Palette.SoftText).FromLeft(from, 140, room);
+        var way = panel.Row(14).At(from, 188, room, 44);
+        window.owned = way.CoinSum("", 40, Palette.Text);
+        window.cost = way.Text("", Style.Body, Palette.SoftText).Object.Add<DisplayStoreItemCurrencyCost>(cost =>
+            (cost.displayFormatLocaleKey, cost.changeColor, cost.affordable) = ("coinGoalOf", false, Palette.SoftText));
+        window.bar = panel.Add<ProgressBar>("Way").At(from, 246, room, 20);
+        window.text = panel.Paragraph("", Style.Body with { LineSpacing = 1.23f }, Color.Hex(0xC3D0E6)).At(from, 290, room, 130);
+        window.text.SmallestShare = 0.7f;
+
+        var buttons = panel.Row(Style.BottomGap, TextAlign.Right).At(side, high - 128, wide - 2 * side, 88);
+        buttons.SecondButton("offerLater").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Do(window.CloseWithoutBuying);
         buttons.Spring();
-        buttons.MainButton("offerEarn").Key(Shortcut.Confirm).Wish(440, 88).Do(window.GoToMissions);
-        var price = page.Object.GetInChildren<PlateWidget>(inactiveToo: true)!.Area.Row(10).At(left, 146, 400, 40);
-        price.Add<Coin>("Coin").Wish(34, 34);
-        window.cost = price.Text("", Style.Value).Object.Add<DisplayStoreItemCurrencyCost>(cost =>
-            (cost.affordable, cost.tooDear) = (Palette.Text, Palette.Stop));
+        window.pack = buttons.SecondButton("shopBuy", Icons.Shop).Wish(height: 80).Do(window.BuyPack);
+        var clip = buttons.Row(0).Wish(height: 80);
+        window.clip = clip.Object;
+        var watch = clip.SecondButton("clipShort", Icons.Clip).Wish(height: 80).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins)
+            .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins);
+        window.clipSum = watch.Area.CoinSum("", 30);
+        buttons.MainButton("coinWayMission", Icons.Play).Key(Shortcut.Confirm).Wish(450, 88).Do(window.GoToMissions);
     });
 
     /// <returns>Room for the buttons.</returns>

@@ -9,7 +9,7 @@ using VirovovIror.Vehicles;
 namespace Kerbline.Content.Screens.Garage;
 
 /// <summary>Shows the very vehicle, and counts how many coins are missing.</summary>
-public sealed class VehicleOfferView : VehicleOfferWindow
+public class VehicleOfferView : VehicleOfferWindow
 {
     public PictureWidget picture = null!;
     public Label title = null!;
@@ -29,12 +29,5 @@ public sealed class VehicleOfferView : VehicleOfferWindow
             textKey,
             TextUtils.IntFormater(Core.Store.GetItemCurrencyCost(item, StoreKeys.Rank)),
             TextUtils.IntFormater(Math.Max(Core.Store.GetItemCurrencyCost(item) - Core.Store.GetCurrencyCount(), 0)));
-    }
-
-    [Callable]
-    public void GoToMissions()
-    {
-        CloseWithoutBuying();
-        Core.UI.GetWindow<NewMenuWindow>()?.OpenNormalMode();
     }
 }

@@ -1,23 +1,44 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Shop;
+using Kerbline.Engine.Interface;
 using Velmorin.UI;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Menu;
 
-/// <summary>Nothing sells coins: whoever has too few is told where they come from.</summary>
+/// <summary>Whoever has too few coins is told where they come from.</summary>
 internal static class CoinsScreen
 {
-    public static void Build(SceneObject root) => root.Window<ModalWindow>(WindowKeys.NotEnoughCoins, WindowGroups.Common, (window, page) =>
+    public static void Build(SceneObject root) => root.Window<CoinsWindow>(WindowKeys.NotEnoughCoins, WindowGroups.Common, (window, page) =>
     {
         var frame = MessageFrame.Make(page, Icons.Coins, Palette.Main);
         frame.Title.SetText("coinsTitle");
         frame.Text.SetText("coinsText");
-        frame.Buttons.SecondButton("coinsClip", Icons.Clip).Wish(height: 80, least: Style.SecondLeast)
+        window.ways = frame.Buttons.SecondButton("coinWaysTitle", Icons.Coins).Wish(height: 80, least: Style.SecondLeast)
+            .Closes(WindowKeys.NotEnoughCoins).Opens(CoinWaysScreen.Key).Object;
+        var clip = frame.Buttons.Row(0).Wish(height: 80);
+        window.clip = clip.Object;
+        clip.SecondButton("coinsClip", Icons.Clip).Wish(height: 80, least: Style.SecondLeast)
             .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
             .Closes(WindowKeys.NotEnoughCoins).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
         frame.Buttons.Spring();
         frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(300, 88).Closes(WindowKeys.NotEnoughCoins);
     });
+}
+
+/// <summary>In the menus all ways lead on from here; in a level only the one that leads back into it.</summary>
+public sealed class CoinsWindow : ModalWindow
+{
+    public SceneObject ways = null!;
+    public SceneObject clip = null!;
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        bool isInLevel = Core.States.Active?.Key == StateKeys.Gameplay;
+        (ways.Active, clip.Active) = (!isInLevel, isInLevel);
+    }
 }

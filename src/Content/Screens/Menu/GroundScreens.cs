@@ -16,7 +16,7 @@ internal static class GroundScreens
     /// The ground behind selection, settings, pause and results: plain, or the road during a level. Stays while screens come and go over it.
     /// </summary>
     public static void BuildBackground(SceneObject root) =>
-        root.Window<BackgroundHudWindow>(DefinedWindows.background, WindowGroups.Common, (window, page) =>
+        root.Window<BackgroundHudWindow>(WindowKeys.Background, WindowGroups.Common, (window, page) =>
         {
             window.renderOffset = 1; // over the driving display and its news
             page.Backdrop();

@@ -13,6 +13,7 @@ internal static class QuitScreen
         var frame = MessageFrame.Make(page, Icons.Quit, Palette.Info);
         frame.Title.SetText("quitTitle");
         frame.Text.SetText("quitText");
+        frame.Text.Object.Add<SavedText>(text => text.whenSaved = "quitText");
         frame.Buttons.SecondButton("quitLeave", Icons.Quit).Wish(height: 80, least: Style.SecondLeast).Do(QuitQuestion.Leave);
         frame.Buttons.Spring();
         frame.Buttons.MainButton("quitStay").Key(Shortcut.Confirm).Wish(360, 88).Closes(WindowKeys.Quit);

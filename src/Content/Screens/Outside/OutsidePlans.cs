@@ -1,3 +1,5 @@
+using Kerbline.Plugins.Outside;
+using Velmorin.UI;
 using VirovovIror;
 
 namespace Kerbline.Content.Screens.Outside;
@@ -7,6 +9,9 @@ internal static class OutsidePlans
 {
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
-        new("TestPurchase", ScreenHome.Tools, TestPurchaseScreen.Build) { LiesOver = SceneNames.Garage },
+        new("TestPurchase", ScreenHome.OnDemand, TestPurchaseScreen.Build) { LiesOver = SceneNames.Garage, Sample = ShowPurchase },
     ];
+
+    private static void ShowPurchase(Window window) => ((TestPurchaseWindow)window).Ask(
+        new BillingProduct("coins_2000", "2,000 coins", "A stack.", 2_990_000, "EUR", "€2.99"), 47, static _ => { });
 }

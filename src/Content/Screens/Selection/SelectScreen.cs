@@ -18,7 +18,7 @@ internal static class SelectScreen
     private const float tabHeight = 64;
 
     public static void Build(SceneObject root) =>
-        root.Window<MissionPackSelectWindow>(DefinedWindows.scenerySelect, WindowGroups.Menu, (window, page) =>
+        root.Window<MissionPackSelectWindow>(WindowKeys.ScenerySelect, WindowGroups.Menu, (window, page) =>
         {
             AddPacks(window, page);
             page.Title("selectTitle");
@@ -26,9 +26,9 @@ internal static class SelectScreen
 
             var bottom = page.BottomBar();
             bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast)
-                .Opens(DefinedWindows.mainMenu).Closes(DefinedWindows.scenerySelect);
+                .Opens(WindowKeys.MainMenu).Closes(WindowKeys.ScenerySelect);
             window.garageButton = bottom.SecondButton("menuGarage", Icons.Garage).Key(Shortcut.Garage)
-                .Do(CommonCommands.OpenNewGarage, DefinedWindows.scenerySelect).Object;
+                .Do(CommonCommands.OpenNewGarage, WindowKeys.ScenerySelect).Object;
             AddDriveBlock(window, page);
         });
 

@@ -1,8 +1,10 @@
+using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
+using TarvoStore;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -11,86 +13,75 @@ namespace Kerbline.Content.Screens.Shop;
 /// <summary>The trial shop: packs of coins. The smallest that is enough for the player's goal is chosen at first.</summary>
 internal static class CoinPacksScreen
 {
+    public const string Key = "CoinPacks";
+
     private const float left = Style.SideMargin + CoinGoal.Width + 24;
     private const float width = Style.Right - left;
     private const float gap = 20;
     private const float cardWidth = (width - 3 * gap) / 4;
     private const float cardHeight = 500;
 
-    private static readonly (int Coins, string Price)[] packs = [(500, "€0.99"), (2000, "€2.99"), (5000, "€5.99"), (15000, "€12.99")];
-
-    public static void Build(SceneObject root) => Build(root, "CoinPacks", 1);
-
-    /// <summary>The shop has not answered yet.</summary>
-    public static void BuildWaiting(SceneObject root) => Build(root, "CoinPacksWaiting", -1);
-
-    /// <summary>It does not answer at all.</summary>
-    public static void BuildSilent(SceneObject root) => Build(root, "CoinPacksSilent", -2);
-
-    private static void Build(SceneObject root, string name, int chosen) => root.Window<StandardWindow>(name, WindowGroups.Common, (window, page) =>
+    public static void Build(SceneObject root) => root.Window<CoinPacksWindow>(Key, WindowGroups.Common, (window, page) =>
     {
         page.Backdrop();
         page.Title("coinShopTitle");
         var part = page.Held(0.5f, 0.5f);
-        CoinGoal.Add(part);
+        window.goal = CoinGoal.Add(part);
         var bottom = page.BottomBar();
-        bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast);
-        if (chosen < 0)
-        {
-            AddState(part.Panel("State").At(left, CoinGoal.Top, width, CoinGoal.Height), isWaiting: chosen == -1);
-            return;
-        }
+        bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(Key);
+        window.restore = bottom.SecondButton("shopRestore", Icons.Restart).Do(window.Restore).Object;
 
-        bottom.SecondButton("shopRestore", Icons.Restart);
-        for (int i = 0; i < packs.Length; i++)
-            AddPack(part, i, i == chosen);
+        var goods = part.Add<Area>("Goods").Covering();
+        window.goods = goods.Object;
+        window.packs = [.. ShopGoods.Packs.Select((_, i) => AddPack(window, goods, i))];
+        window.allPrice = AddAll(goods.Card("All").At(left, CoinGoal.Top + cardHeight + gap, width, CoinGoal.Height - cardHeight - gap)
+            .Do(window.Buy, StoreKeys.Deluxe));
+        window.main = page.MainCorner().MainButton("shopBuy").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.BuyChosen);
 
-        AddAll(part.Card("All").At(left, CoinGoal.Top + cardHeight + gap, width, CoinGoal.Height - cardHeight - gap).Area);
-        page.MainCorner().MainButton("shopBuy").Key(Shortcut.Confirm).Wish(Style.MainButton.X);
+        window.waiting = AddState(part, "Waiting").Object;
+        window.waiting.GetOrAdd<Area>().StateField(null, "shopWaiting", "shopWaitingText", Palette.Main).Add<Area>("None").Wish(1, 1);
+        var silent = AddState(part, "Silent");
+        window.silent = silent.Object;
+        window.retry = silent.StateField(Icons.Shop, "shopNotReady", "shopNotReadyText", Palette.Stop)
+            .SecondButton("togetherRetry", Icons.Restart).Wish(380).Do(window.AskAgain);
     });
 
-    private static void AddState(Area panel, bool isWaiting)
-    {
-        var buttons = isWaiting
-            ? panel.StateField(null, "shopWaiting", "shopWaitingText", Palette.Main)
-            : panel.StateField(Icons.Shop, "shopNotReady", "shopNotReadyText", Palette.Stop);
-        if (isWaiting)
-            buttons.Add<Area>("None").Wish(1, 1);
-        else
-            buttons.MainButton("togetherRetry", Icons.Restart).Key(Shortcut.Confirm).Wish(380);
-    }
+    private static Area AddState(Area part, string name) => part.Panel(name).At(left, CoinGoal.Top, width, CoinGoal.Height);
 
-    private static void AddPack(Area part, int number, bool isChosen)
+    private static CoinPackCard AddPack(CoinPacksWindow window, Area part, int number)
     {
-        var (coins, price) = packs[number];
-        var card = part.Card($"Pack {coins}").At(left + number * (cardWidth + gap), CoinGoal.Top, cardWidth, cardHeight);
-        var area = card.Area;
-        card.isMainAction = true;
-        if (isChosen)
+        var button = part.Card($"Pack {number + 1}").At(left + number * (cardWidth + gap), CoinGoal.Top, cardWidth, cardHeight)
+            .Do(window.Buy, ShopGoods.PackId(number));
+        var area = button.Area;
+        return button.Object.Add<CoinPackCard>(card =>
         {
-            area.Rim(Palette.Main, 4);
-            area.Row(0, TextAlign.Centre).At(0, 28, cardWidth, 32).Badge("shopEnough", Palette.Main);
-        }
-
-        area.Add<CoinPile>("Coins").At(cardWidth / 2 - 112, 96, 224, 190).Level = number + 2;
-        area.Text(Caption.Plain($"{coins:N0}"), TextStyles.Strong(62)).Centred(cardWidth / 2, 340, cardWidth);
-        area.Text("coins", Style.Soft, Palette.SoftText).Centred(cardWidth / 2, 384, cardWidth);
-        var field = area.Add<PlateWidget>("Price").At(24, cardHeight - 84, cardWidth - 48, 60);
-        field.Style = new PlateStyle(Palette.Ink.WithAlpha(0.55f)) { Radius = Style.ButtonRadius };
-        field.Area.Text(Caption.Plain(price), TextStyles.Value(34)).Centred(cardWidth / 2 - 24, 30, cardWidth);
+            card.chosen = area.Add<Area>("Chosen").Covering();
+            card.chosen.Rim(Palette.Main, 4);
+            card.chosen.Row(0, TextAlign.Centre).At(0, 28, cardWidth, 32).Badge("shopEnough", Palette.Main);
+            area.Add<CoinPile>("Coins").At(cardWidth / 2 - 112, 96, 224, 190).Level = number + 2;
+            area.Text(Caption.Plain(ShopWords.Number(ShopGoods.Packs[number])), TextStyles.Strong(62)).Centred(cardWidth / 2, 340, cardWidth);
+            area.Text("coins", Style.Soft, Palette.SoftText).Centred(cardWidth / 2, 384, cardWidth);
+            card.price = AddPrice(area, 24, cardHeight - 84);
+        });
     }
 
-    private static void AddAll(Area area)
+    private static Label AddAll(PlateButton card)
     {
         float height = CoinGoal.Height - cardHeight - gap;
+        var area = card.Area;
         string[] vehicles = ["Grent_L8", "Zerith", "Hollin_M8"];
         for (int i = 0; i < vehicles.Length; i++)
             area.Vehicle(vehicles[i], -30 + i * 150, -2 + i % 2 * 30, 340);
 
-        area.Text("shopAll", TextStyles.Strong(46)).Capitals().FromLeft(570, 96, 290);
-        area.Paragraph("shopAllText", Style.Soft, Palette.SoftText).At(570, 128, 280, 70);
-        var field = area.Add<PlateWidget>("Price").At(width - 24 - cardWidth + 48, height / 2 - 30, cardWidth - 48, 60);
-        field.Style = new PlateStyle(Palette.Ink.WithAlpha(0.55f)) { Radius = Style.ButtonRadius };
-        field.Area.Text(Caption.Plain("€19.99"), TextStyles.Value(34)).Centred(cardWidth / 2 - 24, 30, cardWidth);
+        area.Text(StoreKeys.Deluxe, TextStyles.Strong(46)).Capitals().FromLeft(570, 96, 290);
+        area.Paragraph(StoreKeys.Deluxe + "Info", Style.Soft, Palette.SoftText).At(570, 128, 280, 70);
+        return AddPrice(area, width - cardWidth + 24, height / 2 - 30);
+    }
+
+    private static Label AddPrice(Area card, float left, float top)
+    {
+        var field = card.Add<PlateWidget>("Price").At(left, top, cardWidth - 48, 60);
+        (field.Style, field.TakesPointer) = (new PlateStyle(Palette.Ink.WithAlpha(0.55f)) { Radius = Style.ButtonRadius }, false);
+        return field.Area.Text("", TextStyles.Value(34)).Centred(cardWidth / 2 - 24, 30, cardWidth);
     }
 }

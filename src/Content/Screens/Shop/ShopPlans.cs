@@ -1,4 +1,7 @@
+using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.People;
+using TarvoStore.UI;
+using Velmorin.UI;
 using VirovovIror;
 
 namespace Kerbline.Content.Screens.Shop;
@@ -8,17 +11,17 @@ internal static class ShopPlans
 {
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
-        new("CoinWays", ScreenHome.Tools, CoinWaysScreen.Build) { Sample = Owned.Show },
-        new("OfferWithWays", ScreenHome.Tools, OfferWithWaysScreen.Build) { LiesOver = SceneNames.Garage },
+        new("CoinWays", ScreenHome.Menu, CoinWaysScreen.Build) { Sample = Owned.Show },
         new("Rent", ScreenHome.Tools, RentScreen.Build) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },
-        new("CoinPacks", ScreenHome.Tools, CoinPacksScreen.Build) { Sample = Owned.Show },
-        new("CoinPacksWaiting", ScreenHome.Tools, CoinPacksScreen.BuildWaiting) { Sample = Owned.Show },
-        new("CoinPacksSilent", ScreenHome.Tools, CoinPacksScreen.BuildSilent) { Sample = Owned.Show },
-        new("PurchaseQuery", ScreenHome.Tools, ShopMessages.BuildQuery) { LiesOver = SceneNames.Garage },
-        new("PurchaseSuccess", ScreenHome.Tools, ShopMessages.BuildSuccess) { LiesOver = SceneNames.Garage },
-        new("PurchaseFail", ScreenHome.Tools, ShopMessages.BuildFail) { LiesOver = SceneNames.Garage },
-        new("RestoreSuccess", ScreenHome.Tools, ShopMessages.BuildRestored) { LiesOver = SceneNames.Garage },
+        new("CoinPacks", ScreenHome.OnDemand, CoinPacksScreen.Build) { Sample = Owned.Show },
+        new("PurchaseQuery", ScreenHome.OnDemand, ShopMessages.BuildQuery) { LiesOver = SceneNames.Garage, Sample = ShowPack },
+        new("PurchaseSuccess", ScreenHome.OnDemand, ShopMessages.BuildSuccess) { LiesOver = SceneNames.Garage, Sample = ShowPack },
+        new("PurchaseFail", ScreenHome.OnDemand, ShopMessages.BuildFail) { LiesOver = SceneNames.Garage, Sample = ShowPack },
+        new("RestoreSuccess", ScreenHome.OnDemand, ShopMessages.BuildRestored) { LiesOver = SceneNames.Garage, Sample = ShowPack },
+        new("ShopNotReady", ScreenHome.OnDemand, ShopMessages.BuildNotReady) { LiesOver = SceneNames.Garage, Sample = ShowPack },
         new("RentForClip", ScreenHome.Tools, RentScreen.BuildForClip) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },
         new("RentFree", ScreenHome.Tools, RentScreen.BuildFree) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },
     ];
+
+    private static void ShowPack(Window window) => ((StoreWindow)window).Show(ShopGoods.PackId(1), null);
 }

@@ -15,5 +15,5 @@ internal sealed class PersistenceProviderInfo(string definedPersistence, int han
 
     public ISaveLoadProvider Provider { get; } = provider;
 
-    public SpareCopies Copies { get; } = new(definedPersistence);
+    public UnreadableText Unreadable { get; } = new(definedPersistence);
 }

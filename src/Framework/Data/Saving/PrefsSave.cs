@@ -10,8 +10,7 @@ namespace Velmorin.DataLegacy.Save;
 
 /// <summary>
 /// Keeps the named values on disk. Loads them at start and saves them when the player leaves the program, see
-/// <see cref="SavingMode"/>. What cannot be read is kept beside, the last good save takes its place, and a failed save is tried
-/// again with the next one.
+/// <see cref="SavingMode"/>. What cannot be read is kept beside, and a failed save is tried again with the next one.
 /// </summary>
 public sealed class PrefsSave(Prefs prefs)
 {
@@ -96,7 +95,7 @@ public sealed class PrefsSave(Prefs prefs)
             return;
 
         prefs.GetAllPrefs().Clear();
-        providerInfos.ForEach(Clear);
+        providerInfos.ForEach(info => info.Provider.DeleteAll());
         Quit();
     }
 
@@ -111,7 +110,7 @@ public sealed class PrefsSave(Prefs prefs)
             foreach (string key in all.Where(entry => IsKeptBy(info, entry.Value)).Select(entry => entry.Key).ToList())
                 all.Remove(key);
 
-            Clear(info);
+            info.Provider.DeleteAll();
         }
 
         Quit();
@@ -172,18 +171,8 @@ public sealed class PrefsSave(Prefs prefs)
     {
         string text = info.Provider.GetData();
         var loaded = text == "" ? null : formatter.GetData(text);
-        bool isWhole = loaded?.Values.All(pref => pref.property != null) == true;
-        if (isWhole)
-            info.Copies.KeepGood(text);
-        else if (text != "")
-            info.Copies.KeepUnreadable(text);
-
-        // An empty place beside a good copy: the preferences themselves were lost.
-        if (loaded == null && info.Copies.LastGood is { Length: > 0 } copy)
-        {
-            loaded = formatter.GetData(copy);
-            Log.WarningFormat("The values of '{0}' come from the last good save.", info.DefinedPersistence);
-        }
+        if (text != "" && loaded?.Values.All(pref => pref.property != null) != true)
+            info.Unreadable.Keep(text);
 
         if (loaded != null)
             SetPrefs(loaded);
@@ -231,7 +220,7 @@ public sealed class PrefsSave(Prefs prefs)
             return false;
         }
 
-        if (!info.Copies.IsUnreadableSafe())
+        if (!info.Unreadable.IsSafe())
             return false;
 
         try
@@ -255,12 +244,6 @@ public sealed class PrefsSave(Prefs prefs)
     }
 
     private static bool IsKeptBy(PersistenceProviderInfo info, Pref pref) => (pref.Mask & info.HandledPersistences) != 0;
-
-    private static void Clear(PersistenceProviderInfo info)
-    {
-        info.Provider.DeleteAll();
-        info.Copies.DeleteGood();
-    }
 
     private void Quit()
     {

@@ -112,7 +112,7 @@ public class PersistentLevelStateManager
 
     private void HandleWindowShown(IWindow window)
     {
-        if (window.Key is DefinedWindows.pause or pauseMenu && Core.States.Active.Key == StateKeys.Gameplay)
+        if (window.Key is WindowKeys.Pause or pauseMenu && Core.States.Active.Key == StateKeys.Gameplay)
             Save();
     }
 

@@ -70,6 +70,6 @@ public class GameplayState : State
         if (isCounting)
             MessageManager.Instance!.StopCountDown();
 
-        Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();
+        Core.UI.GetWindow<PauseWindow>(WindowKeys.Pause)?.ShowPause();
     }
 }

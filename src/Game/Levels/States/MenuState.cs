@@ -49,7 +49,7 @@ public class MenuState : State
 
         OpenFirstScreen();
         showLeaderboardsWhenBackToLobby = false;
-        Show(DefinedWindows.miscHUD);
+        Show(WindowKeys.MiscHUD);
     }
 
     public override IEnumerator<Wait> ProcessUnload()
@@ -87,8 +87,8 @@ public class MenuState : State
         if (showScenery)
         {
             showScenery = false;
-            Show(DefinedWindows.background);
-            Show(DefinedWindows.scenerySelect);
+            Show(WindowKeys.Background);
+            Show(WindowKeys.ScenerySelect);
             SwitchCameras(menu: false);
             return;
         }
@@ -101,7 +101,7 @@ public class MenuState : State
         }
 
         // The main menu hides the loading window when it stands.
-        if (Show(DefinedWindows.mainMenu) == null)
+        if (Show(WindowKeys.MainMenu) == null)
             Core.UI.DefinedWindows.LoadingWindow.Hide();
 
         SwitchCameras(menu: true);
@@ -109,7 +109,7 @@ public class MenuState : State
 
     private static void OpenLobby()
     {
-        Show(DefinedWindows.background);
+        Show(WindowKeys.Background);
         Core.UI.ShowWindow(WindowKeys.LobbyWindow);
         if (showLeaderboardsWhenBackToLobby)
             MultiplayerInitView.forceShowLeaderboards = true;

@@ -4,6 +4,7 @@ using TarvoStore;
 using Velmorin.Hosting;
 using Velmorin.Items;
 using Velmorin.UI;
+using Velmorin.Utility;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
@@ -61,8 +62,8 @@ public class CrashHandling : Behaviour
     public string iapProtectionName = StoreKeys.GameOverProtection;
 
     // Windows.
-    public string crashMenuName = DefinedWindows.crashedModal;
-    public string currencyMenuName = DefinedWindows.crashedModal;
+    public string crashMenuName = WindowKeys.CrashedModal;
+    public string currencyMenuName = WindowKeys.CrashedModal;
     public string continueVideoAdMenuName = WindowKeys.ContinueVideoAd;
     public string continueIAPMenuName = WindowKeys.ContinueIAP;
     public string continueCurrencyMenuName = WindowKeys.ContinueCurrency;
@@ -443,7 +444,7 @@ public class CrashHandling : Behaviour
             return;
 
         var place = display.DefaultPosition + new Vector3(0, aboveMiddle ? 50 : -40, 0);
-        string translated = Core.Locale.GetString(text).ToUpper(System.Globalization.CultureInfo.CurrentCulture);
+        string translated = TextUtility.ToCase(Core.Locale.GetString(text), TextCaseFormat.Upper);
         display.DisplayMessage(translated, MessageStyle.Warning, place, textAnimationTime: 0.25f, duration: 2.5f);
     }
 }

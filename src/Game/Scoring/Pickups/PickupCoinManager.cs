@@ -93,7 +93,7 @@ public class PickupCoinManager
 
     private void HandleWindowShown(IWindow window)
     {
-        if (window.Key is DefinedWindows.pause or pauseMenu)
+        if (window.Key is WindowKeys.Pause or pauseMenu)
             Pay();
     }
 

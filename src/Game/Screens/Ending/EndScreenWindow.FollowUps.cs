@@ -24,7 +24,7 @@ public partial class EndScreenWindow
         if (isLicence)
             skipTutorial?.Active = true;
 
-        if (isLicence && ShowThen(Core.UI.GetWindow(DefinedWindows.levelOnePopup), window => window.Show(), CheckForMapCompleted))
+        if (isLicence && ShowThen(Core.UI.GetWindow(WindowKeys.LevelOnePopup), window => window.Show(), CheckForMapCompleted))
             Congratulate();
         else
             CheckForMapCompleted();
@@ -36,7 +36,7 @@ public partial class EndScreenWindow
             return;
 
         bool isCompleted = IsWon && IsFirstWin && GameplaySettings.MissionPack.Value is { IsFreeRoam: false } pack && IsCompleted(pack);
-        if (!isCompleted || !ShowThen(Core.UI.GetWindow(DefinedWindows.mapCompleted), window => window.Show(), CheckForGameCompleted))
+        if (!isCompleted || !ShowThen(Core.UI.GetWindow(WindowKeys.MapCompleted), window => window.Show(), CheckForGameCompleted))
             CheckForGameCompleted();
     }
 
@@ -47,7 +47,7 @@ public partial class EndScreenWindow
 
         bool isCompleted = IsWon && IsFirstWin && !IsFreeDrive && !MissionPacksConfigNode.Current.MissionPacks.Exists(pack => pack.IsGrowing)
             && MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.IsAvailableLesson || pack.IsTutorial).All(IsCompleted);
-        if (!isCompleted || !ShowThen(Core.UI.GetWindow(DefinedWindows.congratulationsModal), window => window.Show(), CheckForNewVehicle))
+        if (!isCompleted || !ShowThen(Core.UI.GetWindow(WindowKeys.CongratulationsModal), window => window.Show(), CheckForNewVehicle))
             CheckForNewVehicle();
     }
 

@@ -30,7 +30,7 @@ internal sealed class RewardSequence(EndScreenWindow window)
         Stop();
         IsRunning = true;
         (skip, canSkip) = (false, true);
-        Core.UI.GetWindow(DefinedWindows.blockInputModal)?.ShowWithoutTransition();
+        Core.UI.GetWindow(WindowKeys.BlockInputModal)?.ShowWithoutTransition();
         Clock.Scale = 1;
         running = Core.BehaviourHost.StartTask(Run());
     }
@@ -87,7 +87,7 @@ internal sealed class RewardSequence(EndScreenWindow window)
     }
 
     private static void ShowOwned(int uncounted) =>
-        Core.UI.GetWindow<TopHUD>(DefinedWindows.miscHUD)?.UncountedCoins = uncounted;
+        Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)?.UncountedCoins = uncounted;
 
     private IEnumerator<Wait> Run()
     {
@@ -270,7 +270,7 @@ internal sealed class RewardSequence(EndScreenWindow window)
             return;
 
         ShowOwned(uncounted: 0);
-        Core.UI.GetWindow(DefinedWindows.blockInputModal)?.HideWithoutTransition();
+        Core.UI.GetWindow(WindowKeys.BlockInputModal)?.HideWithoutTransition();
         if (EndScreenWindow.IsFreeDrive)
             window.FreeRideFailState?.Play();
     }

@@ -135,7 +135,7 @@ public class NewGarageWindow : StandardWindow
 
     protected override void OnWillShow()
     {
-        _bg ??= Core.UI.GetWindow(DefinedWindows.background);
+        _bg ??= Core.UI.GetWindow(WindowKeys.Background);
         if (_bg is { IsHidden: false })
         {
             _showBackground = true;

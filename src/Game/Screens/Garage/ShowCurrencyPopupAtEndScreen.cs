@@ -47,13 +47,13 @@ public class ShowCurrencyPopupAtEndScreen : Behaviour
 
     private void HandleWillShow(IWindow window)
     {
-        if (window.Key == DefinedWindows.endScreen)
+        if (window.Key == WindowKeys.EndScreen)
             CurrencyMenus.SpecificGarageVehicleBought += HandleBought;
     }
 
     private void HandleWillHide(IWindow window)
     {
-        if (window.Key != DefinedWindows.endScreen)
+        if (window.Key != WindowKeys.EndScreen)
             return;
 
         CurrencyMenus.SpecificGarageVehicleBought -= HandleBought;

@@ -79,14 +79,14 @@ public class BackButtonHandler : Behaviour
     {
         switch (FocusedKey)
         {
-            case null when Core.UI.GetTopHistoryWindow() is { Key: not DefinedWindows.mainMenu }:
+            case null when Core.UI.GetTopHistoryWindow() is { Key: not WindowKeys.MainMenu }:
                 break; // one screen is making room for the next
-            case null or DefinedWindows.mainMenu:
+            case null or WindowKeys.MainMenu:
                 World.Find<quitViewEvent>(inactiveToo: true)?.showQuit();
                 break;
-            case DefinedWindows.scenerySelect:
-                Core.UI.ShowWindow(DefinedWindows.mainMenu);
-                Core.UI.HideWindow(DefinedWindows.scenerySelect);
+            case WindowKeys.ScenerySelect:
+                Core.UI.ShowWindow(WindowKeys.MainMenu);
+                Core.UI.HideWindow(WindowKeys.ScenerySelect);
                 break;
             default:
                 Core.RequestBack();
@@ -100,20 +100,20 @@ public class BackButtonHandler : Behaviour
         switch (level.GameState)
         {
             case GameState.LoadingOrvelScene or GameState.LoadingLevel or GameState.RestartingLevel or GameState.EndGameAnimation:
-            case var _ when window == DefinedWindows.blockInputModal: // the press hurries the count of the points
+            case var _ when window == WindowKeys.BlockInputModal: // the press hurries the count of the points
                 break;
-            case GameState.EndGameScreen or GameState.EndGameStory when window is DefinedWindows.endScreen or null:
+            case GameState.EndGameScreen or GameState.EndGameStory when window is WindowKeys.EndScreen or null:
                 Core.States.SwitchState(StateKeys.Menu);
                 break;
             case var _ when window == null:
                 if (Clock.Scale > 0 || MessageManager.Instance is { CountDownRunning: true } || IsRewinding)
-                    Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause)?.ShowPause();
+                    Core.UI.GetWindow<PauseWindow>(WindowKeys.Pause)?.ShowPause();
 
                 break;
-            case var _ when window == DefinedWindows.pause && IsRewinding:
+            case var _ when window == WindowKeys.Pause && IsRewinding:
                 Core.RequestBack(); // time is still his to wind
                 break;
-            case GameState.CheckingContinue when window is not (DefinedWindows.rateme or DefinedWindows.levelOnePopup):
+            case GameState.CheckingContinue when window is not (WindowKeys.RateMe or WindowKeys.LevelOnePopup):
                 Core.RequestBack();
                 HUDCommands.FinishCrashHandling(true);
                 break;
@@ -121,7 +121,7 @@ public class BackButtonHandler : Behaviour
                 Core.UI.HideWindow(window);
                 HUDCommands.SentTriggerToTutorial(TutorialTriggers.StartTutorial);
                 break;
-            case GameState.WaitingForPlayer or GameState.Playing when window == DefinedWindows.pause:
+            case GameState.WaitingForPlayer or GameState.Playing when window == WindowKeys.Pause:
                 Core.UI.GetWindow<PauseWindow>(window)?.PlayCountdownSwitch();
                 Core.RequestBack();
                 break;

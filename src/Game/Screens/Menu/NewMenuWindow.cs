@@ -141,7 +141,7 @@ public class NewMenuWindow : StandardWindow
     protected override void OnWillShow()
     {
         bottomBar?.Active = !isFirst;
-        if (Core.UI.GetWindow(DefinedWindows.background) is { } background && (background.IsVisible || background.IsShowing))
+        if (Core.UI.GetWindow(WindowKeys.Background) is { } background && (background.IsVisible || background.IsShowing))
             background.Hide();
 
         twButton?.Active = false;
@@ -164,7 +164,7 @@ public class NewMenuWindow : StandardWindow
     protected override void OnWillHide()
     {
         if (showBackground)
-            Core.UI.ShowWindow(DefinedWindows.background);
+            Core.UI.ShowWindow(WindowKeys.Background);
 
         showBackground = true;
         if (showFade)
@@ -203,8 +203,8 @@ public class NewMenuWindow : StandardWindow
 
     private static void OpenSelection()
     {
-        Core.UI.GetWindow(DefinedWindows.background)?.ShowWithoutTransition();
-        Core.UI.ShowWindow(DefinedWindows.scenerySelect);
+        Core.UI.GetWindow(WindowKeys.Background)?.ShowWithoutTransition();
+        Core.UI.ShowWindow(WindowKeys.ScenerySelect);
     }
 
     private static void OpenLicencePack()
@@ -215,7 +215,7 @@ public class NewMenuWindow : StandardWindow
 
     private static void PrepareSelection(bool freeRoam)
     {
-        if (Core.UI.GetWindow<MissionPackSelectWindow>(DefinedWindows.scenerySelect) is not { } selection)
+        if (Core.UI.GetWindow<MissionPackSelectWindow>(WindowKeys.ScenerySelect) is not { } selection)
             return;
 
         selection.FreeRoamMode = freeRoam;

@@ -36,7 +36,7 @@ public class LevelsWindow : StandardWindow
         base.Destroyed();
     }
 
-    protected override void OnWillShow() => Core.UI.GetWindow(DefinedWindows.background)?.ShowWithoutTransition();
+    protected override void OnWillShow() => Core.UI.GetWindow(WindowKeys.Background)?.ShowWithoutTransition();
 
     protected override void OnShown() => Core.UI.DefinedWindows.LoadingWindow.Hide();
 

@@ -206,7 +206,7 @@ public class MissionPackSelectWindow : StandardWindow
 
     protected override void OnWillShow()
     {
-        Core.UI.GetWindow(DefinedWindows.background)?.ShowWithoutTransition();
+        Core.UI.GetWindow(WindowKeys.Background)?.ShowWithoutTransition();
         garageButton?.Active = GarageManager.Instance != null;
         foreach (var button in filterButtons)
             button.Object.Active = !FreeRoamMode;

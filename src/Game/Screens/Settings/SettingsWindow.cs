@@ -47,8 +47,11 @@ public class SettingsWindow : StandardWindow
         bottomBar?.Active = Core.States.Active.Key != StateKeys.Gameplay;
         controls.Update();
         redeemButton?.Active = PluginManagerUtil.GetRemoteParamBool("REDEEM_CODE", false) && !Core.Plugins.Config.IsInReview();
-        Core.UI.ShowWindow(DefinedWindows.background);
+        Core.UI.ShowWindow(WindowKeys.Background);
     }
+
+    /// <summary>Who sets up his controls does not want to do it again after a power cut.</summary>
+    protected override void OnWillHide() => Core.Data.SaveAll();
 
     private void UpdateLanguageName(string language) => controls.UpdateLanguageName();
 }

@@ -25,11 +25,7 @@ public abstract partial class PlatformPluginManager
     public static event AdAction? ConfigurationWasChangedEvent { add => changed.Value += value; remove => changed.Value -= value; }
 
     /// <summary>Part of the start: the packaged documents, at once.</summary>
-    public void ReadFirstConfig()
-    {
-        localParameters = ReadLocalParameters();
-        Take(ConfigurationDocuments.Packaged);
-    }
+    public void ReadFirstConfig() => Take(ConfigurationDocuments.Packaged);
 
     /// <summary>From the service, if there is one.</summary>
     public void RefreshConfig() => RefreshConfig(xmlUrl);

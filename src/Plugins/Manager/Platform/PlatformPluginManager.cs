@@ -40,6 +40,7 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
     public virtual void Initialize()
     {
         instance = this;
+        localParameters = ReadLocalParameters();
         Prefs.Set("PM_NUMBER_OF_STARTS", Prefs.GetInt("PM_NUMBER_OF_STARTS") + 1);
         firstSession = Prefs.GetInt("PM_FIRST_SESSION") == 0;
         Prefs.Set("PM_FIRST_SESSION", 1);

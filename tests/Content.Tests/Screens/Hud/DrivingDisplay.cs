@@ -63,7 +63,7 @@ public sealed class DrivingDisplay : IDisposable
         Tap(Keys.E);
         game.StepSeconds(1);
         Tap(Keys.Escape);
-        WaitForFocus(DefinedWindows.pause);
+        WaitForFocus(WindowKeys.Pause);
         float time = Level.ElapsedTime;
         game.StepSeconds(1);
         Tap(Keys.Escape);
@@ -75,11 +75,11 @@ public sealed class DrivingDisplay : IDisposable
 
         // During the count another pause begins it anew.
         Tap(Keys.Escape);
-        WaitForFocus(DefinedWindows.pause);
+        WaitForFocus(WindowKeys.Pause);
         Tap(Keys.Enter);
         game.StepSeconds(1);
         Tap(Keys.Escape);
-        WaitForFocus(DefinedWindows.pause);
+        WaitForFocus(WindowKeys.Pause);
         Tap(Keys.R);
         WaitForPlay();
         Assert.True(Level.ElapsedTime < 1);

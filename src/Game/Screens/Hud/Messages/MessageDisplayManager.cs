@@ -1,5 +1,5 @@
-using System.Globalization;
 using Kerbline.Engine.Interface;
+using Velmorin.Utility;
 using VirovovIror.Gameplay;
 
 namespace VirovovIror.UI;
@@ -86,8 +86,8 @@ public class MessageDisplayManager : Element
 
     private string InCase(string text) => textDisplayMode switch
     {
-        TextDisplayMode.ForceUpper => text.ToUpper(CultureInfo.CurrentCulture),
-        TextDisplayMode.ForceLower => text.ToLower(CultureInfo.CurrentCulture),
+        TextDisplayMode.ForceUpper => TextUtility.ToCase(text, TextCaseFormat.Upper),
+        TextDisplayMode.ForceLower => TextUtility.ToCase(text, TextCaseFormat.Lower),
         _ => text
     };
 

@@ -23,12 +23,12 @@ public class UnlimitedRewindFromStore : Behaviour
 
         if (CrashHandling.Instance is { IsHandlingCrash: true } crash)
         {
-            Core.UI.HideWindow(DefinedWindows.crashedModal);
+            Core.UI.HideWindow(WindowKeys.CrashedModal);
             crash.ContinueGame();
         }
         else
         {
-            Core.UI.HideWindow(DefinedWindows.timeRewindOnDemand);
+            Core.UI.HideWindow(WindowKeys.TimeRewindOnDemand);
             CrashHandling.Instance?.RewindByWish();
         }
     }

@@ -85,7 +85,7 @@ public class TopHUD : HudWindow
     protected override void OnShown()
     {
         base.OnShown();
-        string[] places = [DefinedWindows.mainMenu, DefinedWindows.endScreen];
+        string[] places = [WindowKeys.MainMenu, WindowKeys.EndScreen];
         if (places.Select(Core.UI.GetWindow).FirstOrDefault(window => window is { IsVisible: true }) is { } shown)
             ShowVideoButton(shown);
     }
@@ -112,14 +112,14 @@ public class TopHUD : HudWindow
     }
 
     private static bool HasOffer(IWindow window) =>
-        window.Key == DefinedWindows.mainMenu || window.Key == DefinedWindows.endScreen && IsOfferedAfterLevel;
+        window.Key == WindowKeys.MainMenu || window.Key == WindowKeys.EndScreen && IsOfferedAfterLevel;
 
     private void ShowVideoButton(IWindow window)
     {
         if (!HasOffer(window))
             return;
 
-        PropertyKeys.WhereIsButton.Value = window.Key == DefinedWindows.mainMenu ? "menu" : "endGameScreen";
+        PropertyKeys.WhereIsButton.Value = window.Key == WindowKeys.MainMenu ? "menu" : "endGameScreen";
         videoButton?.Play();
     }
 

@@ -1,0 +1,59 @@
+using System.Globalization;
+using PM;
+using TarvoStore;
+using TarvoStore.Bindings;
+using TarvoStore.Config;
+
+namespace Kerbline.Content.Goods;
+
+/// <summary>
+/// What the trial sells for money that nobody pays. Without trial these items do not exist. The shop's own names for them stand in the
+/// local parameters.
+/// </summary>
+internal static class ShopGoods
+{
+    /// <summary>Coins in each pack, the smallest first.</summary>
+    public static IReadOnlyList<int> Packs { get; } = Array.AsReadOnly([500, 2000, 5000, 15000]);
+
+    public static bool AreSold => OutsideChoice.Current.IsTrial;
+
+    public static string PackId(int index) => string.Create(CultureInfo.InvariantCulture, $"coinPack{index + 1}");
+
+    /// <summary>-1: none is big enough.</summary>
+    public static int SmallestFor(long coins) => Packs.Index().FirstOrDefault(pack => pack.Item >= coins, (Index: -1, Item: 0)).Index;
+
+    /// <param name="owned">Everything else that can be owned for good.</param>
+    public static IEnumerable<StoreItem> Make(IEnumerable<StoreItem> owned)
+    {
+        if (!AreSold)
+            return [];
+
+        var all = StoreItems.Once(StoreKeys.Deluxe, contents: [.. owned.Select(item => item.itemID)]);
+        all.isInapp = true;
+        return [.. Packs.Select(MakePack), all];
+    }
+
+    /// <summary>Each is a window of its own, since it names the thing and its price.</summary>
+    public static StorePopupsConfig MakePopups() => new()
+    {
+        purchaseQueryPopup = Window("PurchaseQuery"),
+        purchaseSuccessPopup = Window("PurchaseSuccess"),
+        purchaseFailPopup = Window("PurchaseFail"),
+        restoreSuccessPopup = Window("RestoreSuccess"),
+        restoreFailPopup = Window("ShopNotReady"),
+        storeNotReadyPopup = Window("ShopNotReady")
+    };
+
+    private static StoreItem MakePack(int coins, int index)
+    {
+        var pack = StoreItems.Service<CurrencyPackItemBinding>(PackId(index), coins: 0, ("count", coins));
+        pack.bindingParameters.Add(new BindingParameter { name = "currency", value = StoreKeys.Coins });
+        (pack.isInapp, pack.itemNameLocaleKey, pack.itemDescriptionLocaleKey) = (true, "shopPack", "shopPackInfo");
+        return pack;
+    }
+
+    private static StorePopupConfig Window(string name) => new()
+    {
+        type = StorePopupType.UIWindow, windowResourcesPrefabPath = "Screens/" + name
+    };
+}

@@ -1,0 +1,114 @@
+using Kerbline.Content.Goods;
+using Kerbline.Content.Screens.Kit;
+using TarvoStore;
+using Velmorin.Events;
+using Velmorin.Store;
+using Velmorin.UI;
+
+namespace Kerbline.Content.Screens.Shop;
+
+/// <summary>Shows the goods once the shop has told their prices.</summary>
+public sealed class CoinPacksWindow : StandardWindow
+{
+    public CoinGoal goal = null!;
+    public SceneObject goods = null!;
+    public SceneObject waiting = null!;
+    public SceneObject silent = null!;
+    public SceneObject restore = null!;
+    public CoinPackCard[] packs = [];
+    public Label allPrice = null!;
+    public PlateButton main = null!;
+    public PlateButton retry = null!;
+
+    private int chosen;
+
+    [Callable]
+    public void BuyChosen() => Buy(ShopGoods.PackId(chosen));
+
+    [Callable]
+    public void Buy(string item) => Core.Store.TryItemPurchaseForRealMoney(item, (_, _) => Refresh());
+
+    [Callable]
+    public void Restore() => Core.Store.RestoreItems(_ => Refresh());
+
+    [Callable]
+    public void AskAgain()
+    {
+        Core.Store.InitializeItems(null);
+        Refresh();
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        Listen(true);
+        if (Core.Store.State == StoreState.NotInitialized)
+            Core.Store.InitializeItems(null);
+
+        Refresh();
+    }
+
+    protected override void OnWillHide()
+    {
+        Listen(false);
+        base.OnWillHide();
+    }
+
+    protected override void Destroyed()
+    {
+        if (Core.Store != null)
+            Listen(false);
+
+        base.Destroyed();
+    }
+
+    private void Listen(bool on)
+    {
+        Core.Store.StoreInitializationSuccess -= Refresh;
+        Core.Store.StoreInitializationFail -= Refresh;
+        Core.Store.CurrencyCountChanged -= HandleCurrency;
+        if (!on)
+            return;
+
+        Core.Store.StoreInitializationSuccess += Refresh;
+        Core.Store.StoreInitializationFail += Refresh;
+        Core.Store.CurrencyCountChanged += HandleCurrency;
+    }
+
+    private void HandleCurrency(string currency, long count) => Refresh();
+
+    private void Refresh()
+    {
+        if (this.Alive() == null)
+            return;
+
+        goal.Show();
+        bool isWaiting = Core.Store.State == StoreState.Initializing, isSilent = Core.Store.State == StoreState.NotInitialized;
+        (waiting.Active, silent.Active, goods.Active) = (isWaiting, isSilent, !isWaiting && !isSilent);
+        main.Object.Active = restore.Active = goods.Active;
+        var first = isSilent ? retry : main;
+        bool isNews = firstControl != first || !first.Object.ActiveInScene;
+        firstControl = first;
+        if (isNews && IsFocused)
+            first.Focus();
+
+        if (goods.Active)
+            ShowGoods();
+    }
+
+    /// <summary>Once the goal is reached, or without one, the second pack is offered.</summary>
+    private void ShowGoods()
+    {
+        long missing = SavingGoal.Current?.Missing ?? 0;
+        int enough = missing == 0 ? -1 : ShopGoods.SmallestFor(missing);
+        chosen = enough >= 0 ? enough : 1;
+        for (int i = 0; i < packs.Length; i++)
+        {
+            packs[i].price.SetTextDirectly(ShopWords.PriceOf(ShopGoods.PackId(i)));
+            packs[i].chosen.Object.Active = i == enough;
+        }
+
+        allPrice.SetTextDirectly(ShopWords.PriceOf(StoreKeys.Deluxe));
+        main.caption!.SetText("shopBuy", ShopWords.Number(ShopGoods.Packs[chosen]));
+    }
+}

@@ -1,0 +1,109 @@
+using Kerbline.Content.Adverts;
+using Kerbline.Content.Goods;
+using Kerbline.Content.Levels;
+using Kerbline.Content.Screens.Kit;
+using PluginAgents;
+using PM;
+using Velmorin.Events;
+using Velmorin.UI;
+using VideoAdBehaviours;
+using VirovovIror;
+using VirovovIror.Missions;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Shop;
+
+/// <summary>Shows only ways that are open right now, and what each brings.</summary>
+public sealed class CoinWaysWindow : StandardWindow
+{
+    public CoinGoal goal = null!;
+    public PlateButton next = null!;
+    public Label nextName = null!;
+    public SceneObject nextPay = null!;
+    public Label nextSum = null!;
+    public Label clipSum = null!;
+    public PlateButton town = null!;
+    public Label townText = null!;
+    public Label townSum = null!;
+    public SceneObject shop = null!;
+    public SceneObject code = null!;
+
+    private static NewMenuWindow? Menu => Core.UI.GetWindow<NewMenuWindow>();
+
+    [Callable]
+    public void PlayNext()
+    {
+        Hide();
+        if (Menu?.missionToContinue != null)
+            Menu.ContinueGame();
+        else
+            Menu?.OpenNormalMode();
+    }
+
+    [Callable]
+    public void DriveFreely()
+    {
+        Hide();
+        Menu?.OpenFreeRoam();
+    }
+
+    /// <summary>Made when it is first needed: most players never see it.</summary>
+    [Callable]
+    public void OpenShop() =>
+        (Core.UI.GetWindow(CoinPacksScreen.Key) ?? Core.UI.LoadAndRegisterWindow("Screens/" + CoinPacksScreen.Key))?.Show();
+
+    [Callable]
+    public void EnterCode() => PluginManager.GetRewardForCode();
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        Core.Store.CurrencyCountChanged -= HandleCurrency;
+        Core.Store.CurrencyCountChanged += HandleCurrency;
+        Refresh();
+    }
+
+    protected override void OnWillHide()
+    {
+        Core.Store.CurrencyCountChanged -= HandleCurrency;
+        base.OnWillHide();
+    }
+
+    protected override void Destroyed()
+    {
+        Core.Store?.CurrencyCountChanged -= HandleCurrency;
+        base.Destroyed();
+    }
+
+    private void HandleCurrency(string currency, long count) => Refresh();
+
+    private void Refresh()
+    {
+        goal.Show();
+        ShowNext();
+        ShowTowns();
+        clipSum.SetTextDirectly(Gain(VideoForCurrency.GetVideoReward(AdvertPlaces.FreeCoins)));
+        shop.Active = ShopGoods.AreSold;
+        code.Active = PluginManagerUtil.GetRemoteParamBool(RemoteParamName.REDEEM_CODE) && !Core.Plugins.Config.IsInReview();
+    }
+
+    private void ShowNext()
+    {
+        var mission = Menu?.missionToContinue;
+        nextName.SetText(mission?.missionNameLocaleKey ?? "coinWayMissionText");
+        nextPay.Active = mission != null;
+        nextSum.SetTextDirectly(Gain(mission?.GoldReward ?? 0));
+    }
+
+    private void ShowTowns()
+    {
+        var places = MissionPacksConfigNode.Current.MissionPacks.FindAll(pack => pack is { IsFreeRoam: true, IsComingSoon: false });
+        var coins = places.Select(CoinHunt.Of).ToList();
+        int all = coins.Sum(hunt => hunt.All), missing = all - coins.Sum(hunt => hunt.Found);
+        town.Object.Active = missing > 0 && Menu != null && NewMenuWindow.IsFirstMapUnlocked();
+        townText.SetText("coinWayTownText", ShopWords.Number(missing), ShopWords.Number(all));
+        townSum.SetTextDirectly(Gain(CoinHunt.Value(missing)));
+    }
+
+    private static string Gain(int coins) => "+" + ShopWords.Number(coins);
+}

@@ -1,0 +1,50 @@
+using Velmorin.Events;
+using Velmorin.UI;
+using Velmorin.UI.DefinedWindows;
+using Velmorin.UI.Internal;
+
+namespace Kerbline.Plugins.Outside;
+
+/// <summary>Stands for the window of a real shop. It lies over everything, as that one would, also over a game that waits.</summary>
+public abstract class TestPurchaseWindow : ModalWindow
+{
+    public const string Template = "Screens/TestPurchase";
+
+    private Action<TrialEnd>? waiting;
+
+    public override int RenderLayer => ActivityWindow.RenderingLayer + 1;
+
+    /// <param name="product">On sale.</param>
+    /// <param name="number">Of the receipt.</param>
+    /// <param name="answer">Once.</param>
+    public void Ask(BillingProduct product, long number, Action<TrialEnd> answer)
+    {
+        waiting = answer;
+        Present(product, number);
+        Show(new ShowCallArgs { SkipQueue = true });
+    }
+
+    [Callable]
+    public void Answer(int end)
+    {
+        Tell((TrialEnd)end);
+        Hide();
+    }
+
+    /// <summary>Closing it in any other way buys nothing.</summary>
+    public override void Hide(HideCallArgs args)
+    {
+        args.SkipQueue = true;
+        base.Hide(args);
+        Tell(TrialEnd.Cancelled);
+    }
+
+    protected abstract void Present(BillingProduct product, long number);
+
+    private void Tell(TrialEnd end)
+    {
+        var answer = waiting;
+        waiting = null;
+        answer?.Invoke(end);
+    }
+}

@@ -1,0 +1,401 @@
+using Kerbline.Plugins.Outside;
+using Velmorin.Hosting;
+
+namespace PM;
+
+/// <summary>
+/// Buys for real money at the platform's shop. Items are known here by their key, which is also the local parameter that holds the shop's
+/// own id. Every request ends in one event, also when the shop never answers; what a late or lost answer would have brought comes with
+/// the next list of products.
+/// </summary>
+public sealed class AndroidStoreKitProvider : Behaviour
+{
+    /// <summary>Seconds without an answer after which the player gets his game back.</summary>
+    private const float Patience = 20;
+
+    private readonly Dictionary<string, BillingProduct> products = [];
+    private readonly HashSet<string> working = [];
+    private IBilling billing = null!;
+    private PreIAPPopup? prePopup;
+    private string[] inapps = [];
+    private HashSet<string> nonconsumable = [];
+    private bool purchaseInProgress;
+
+    /// <summary>Counts purchases, so that a late answer is told from that to the present one.</summary>
+    private int purchaseNumber;
+    private bool storeInitialized;
+    private bool pmInitialized;
+    private bool firstQueryIAP;
+
+    /// <summary>Item, and whether it was bought before.</summary>
+    public event AdAction<string, bool>? PurchaseSucesfullEvent;
+
+    /// <summary>The item, or the shop's reason.</summary>
+    public event AdActionString? PurchaseFailEvent;
+
+    public event AdAction? InitInappsSuccessfullEvent;
+
+    public event AdAction? InitInappsFailEvent;
+
+    public event AdAction? RestoreInappsSuccessfullEvent;
+
+    public event AdAction? RestoreInappsFailEvent;
+
+    public event AdAction? FalseBackFromBackgroundEvent;
+
+    public event AdActionString? StoreIsOpenEvent;
+
+    public event AdActionString? StoreFailToOpenEvent;
+
+    /// <summary>Before the layer is ready.</summary>
+    /// <param name="shop">Where it buys.</param>
+    /// <param name="ids">The maker's public key.</param>
+    public void Initialize(IBilling shop, params string[] ids)
+    {
+        billing = shop;
+        billing.Open(ids.FirstOrDefault() ?? "", static _ => { });
+        PluginManager.PluginManagerIsReadyEvent += OnPluginManagerIsReady;
+    }
+
+    /// <summary>Asks for products and prices, and hands over what was paid and never arrived.</summary>
+    public void InitInapps(string[] keys)
+    {
+        if (storeInitialized && inapps.Length > 0)
+        {
+            AtFrameEnd(() => EachHandler.Call(InitInappsSuccessfullEvent, handler => handler()));
+            return;
+        }
+
+        inapps = [.. keys.Select(PluginManager.GetLocalParameter)];
+        if (inapps.Length == 0)
+        {
+            AtFrameEnd(() => EachHandler.Call(InitInappsFailEvent, handler => handler())); // nothing to ask for
+            return;
+        }
+
+        if (PluginManager.GetParameter("NonconsumableIaps") is { Length: > 0 } list)
+            nonconsumable = [.. list.Split(';')];
+
+        if (pmInitialized)
+            Query();
+    }
+
+    public void BuyInapp(string key)
+    {
+        var consents = ConsentManager.instance;
+        if (consents is not { ConsentsReady: true })
+        {
+            FailLater(key);
+        }
+        else if (!consents.IsConsentRequired(ConsentType.iaps) || consents.HasConsent(ConsentType.iaps))
+        {
+            BuyInappWithConsent(key);
+        }
+        else
+        {
+            consents.ConsentsReadyEvent += GoOn;
+            consents.ShowConsent(ConsentType.iaps);
+        }
+
+        void GoOn()
+        {
+            consents.ConsentsReadyEvent -= GoOn;
+            if (consents.HasConsent(ConsentType.iaps))
+                BuyInappWithConsent(key);
+            else
+                FailLater(key);
+        }
+    }
+
+    /// <summary>Uses up what the player owns of it, and gives nothing for it. For testers.</summary>
+    public void ConsumeIAP(string key) => UseUp([PluginManager.GetLocalParameter(key)]);
+
+    public void ConsumeAllIAPs() => UseUp(inapps);
+
+    public bool IsInappBought(string key) => BoughtFlags.Of(key) >= BoughtFlags.Bought;
+
+    public bool IsInappInited(string key) => products.ContainsKey(key);
+
+    /// <summary>Tells all that is owned once more.</summary>
+    public void RestoreInapps() => Ask(inapps, stock =>
+    {
+        if (stock != null)
+            TakePurchases(stock);
+
+        EachHandler.Call(stock != null ? RestoreInappsSuccessfullEvent : RestoreInappsFailEvent, handler => handler());
+    });
+
+    public string GetInappCurrency(string key) => products.GetValueOrDefault(key)?.Currency ?? "USD";
+
+    public decimal GetInappDecimalPrice(string key) => (products.GetValueOrDefault(key)?.Price ?? 0) / 1_000_000m;
+
+    /// <summary>"2.99", or as the shop writes it: "€2.99". "0" for an unknown one.</summary>
+    public string GetInappPrice(string key, bool getFormattedPrice, out string priceSymbol)
+    {
+        priceSymbol = "";
+        if (!products.TryGetValue(key, out var product))
+            return "0";
+
+        priceSymbol = product.Currency;
+        return getFormattedPrice ? product.PriceText : DigitsOf(product);
+    }
+
+    /// <summary>"2.99 EUR"</summary>
+    public string GetInappPriceWithoutSpecialCharacters(string key) =>
+        products.TryGetValue(key, out var product) ? $"{DigitsOf(product)} {product.Currency}" : "0";
+
+    /// <summary>The page of a program in a shop, where this computer can show one.</summary>
+    public void DisplayAppInStore(string appId)
+    {
+        EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
+        bool isOpen = Device.Open(appId);
+        AtFrameEnd(() => EachHandler.Call(isOpen ? StoreIsOpenEvent : StoreFailToOpenEvent, handler => handler(appId)));
+    }
+
+    /// <summary>A trip to the shop's own screen is no real absence.</summary>
+    protected override void ApplicationPaused(bool paused)
+    {
+        if (paused && purchaseInProgress)
+            EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
+    }
+
+    protected override void Destroyed() => PluginManager.PluginManagerIsReadyEvent -= OnPluginManagerIsReady;
+
+    private void OnPluginManagerIsReady()
+    {
+        PluginManager.PluginManagerIsReadyEvent -= OnPluginManagerIsReady;
+        prePopup = new SceneObject("PreIAPPopup").Add<PreIAPPopup>();
+        prePopup.Initialize(Transform);
+        prePopup.BuyInappEvent += inapp => StartPurchase(inapp);
+        prePopup.CancelBuyInappEvent += inapp => PurchaseFail(inapp, BillingAnswer.Refused);
+        pmInitialized = true;
+        if (inapps.Length > 0)
+            Query();
+    }
+
+    private void Query()
+    {
+        if (firstQueryIAP)
+            return;
+
+        firstQueryIAP = true;
+        Ask(inapps, stock =>
+        {
+            products.Clear();
+            foreach (var product in stock?.Products ?? [])
+            {
+                if (PluginManager.GetLocalParameterKey(product.Id) is { Length: > 0 } key)
+                    products[key] = product;
+            }
+
+            storeInitialized = firstQueryIAP = stock is { Products.Count: > 0 };
+            EachHandler.Call(storeInitialized ? InitInappsSuccessfullEvent : InitInappsFailEvent, handler => handler());
+            if (storeInitialized)
+                TakePurchases(stock!);
+        });
+    }
+
+    /// <summary>Null when the shop fails or takes too long.</summary>
+    private void Ask(IReadOnlyList<string> ids, Action<BillingStock?> answer)
+    {
+        bool isAnswered = false;
+        billing.Query(ids, Tell);
+        Core.BehaviourHost.InvokeAfterRealtime(() => Tell(null), Patience);
+
+        void Tell(BillingStock? stock)
+        {
+            if (isAnswered || this.Alive() == null)
+                return;
+
+            isAnswered = true;
+            answer(stock);
+        }
+    }
+
+    /// <summary>All that is owned, and what was used up in a run that did not live to hand it over.</summary>
+    private void TakePurchases(BillingStock stock)
+    {
+        foreach (var purchase in OpenGoods.All.Except(stock.Purchases).Where(purchase => !working.Contains(purchase.Token)))
+            HandOver(purchase);
+
+        foreach (var purchase in stock.Purchases)
+            PurchaseSuccessfull(purchase, isRestored: true);
+    }
+
+    private void BuyInappWithConsent(string key)
+    {
+        string inapp = PluginManager.GetLocalParameter(key);
+        if (purchaseInProgress || inapp == "")
+        {
+            FailLater(key);
+            return;
+        }
+
+        purchaseInProgress = true;
+        purchaseNumber++;
+        if (prePopup is { ShouldBeUsed: true } && products.TryGetValue(key, out var product))
+            prePopup.ShowPopup(inapp, product.Title, product.Text, product.PriceText);
+        else
+            StartPurchase(inapp);
+    }
+
+    private void StartPurchase(string inapp, bool isSecondTry = false)
+    {
+        int number = purchaseNumber;
+        if (!isSecondTry)
+            RunTask(LosePatience(inapp, number));
+
+        billing.Buy(inapp, (answer, purchase) =>
+        {
+            bool isPresent = purchaseInProgress && number == purchaseNumber;
+            if (answer == BillingAnswer.Fine && purchase != null)
+            {
+                purchaseInProgress &= !isPresent;
+                PurchaseSuccessfull(purchase, isRestored: false);
+            }
+            else if (isPresent && answer == BillingAnswer.Gone && !isSecondTry)
+            {
+                StartPurchase(inapp, isSecondTry: true);
+            }
+            else if (isPresent)
+            {
+                PurchaseFail(inapp, answer);
+            }
+        });
+    }
+
+    /// <summary>The time that the player takes in the shop's own window does not count.</summary>
+    private IEnumerator<Wait> LosePatience(string inapp, int number)
+    {
+        for (float silence = 0; silence < Patience; silence += Clock.RealDelta)
+        {
+            yield return Wait.Frame;
+            if (!purchaseInProgress || number != purchaseNumber)
+                yield break;
+
+            if (billing.IsAsking)
+                silence = 0;
+        }
+
+        PurchaseFail(inapp, BillingAnswer.BadAnswer);
+    }
+
+    private void PurchaseSuccessfull(BillingPurchase purchase, bool isRestored)
+    {
+        string key = PluginManager.GetLocalParameterKey(purchase.ProductId);
+        if (key == "")
+        {
+            Log.ErrorFormat("The shop has sold '{0}', which is in no local parameter.", purchase.ProductId);
+            EachHandler.Call(PurchaseFailEvent, handler => handler("Unknown Product purchase failed"));
+        }
+        else if (nonconsumable.Contains(key))
+        {
+            BoughtFlags.Raise(key, BoughtFlags.Bought);
+            EachHandler.Call(PurchaseSucesfullEvent, handler => handler(key, isRestored));
+            if (BoughtFlags.Of(key) < BoughtFlags.Reported && Report(key))
+                BoughtFlags.Set(key, BoughtFlags.Reported);
+        }
+        else if (working.Add(purchase.Token))
+        {
+            OpenGoods.Add(purchase);
+            billing.Consume(purchase, answer => PurchaseConsumed(purchase, key, answer));
+        }
+    }
+
+    private void PurchaseConsumed(BillingPurchase purchase, string key, BillingAnswer answer)
+    {
+        working.Remove(purchase.Token);
+        if (Core.IsDeinitializing || this.Alive() == null)
+            return; // nobody would take it; it stays open for the next run
+
+        if (answer == BillingAnswer.Fine)
+            HandOver(purchase);
+        else
+            EachHandler.Call(PurchaseFailEvent, handler => handler(key)); // the next list of products tells what became of it
+    }
+
+    private void HandOver(BillingPurchase purchase)
+    {
+        string key = PluginManager.GetLocalParameterKey(purchase.ProductId);
+        if (key == "")
+            return;
+
+        bool isNew = OpenGoods.HandOver(purchase, () =>
+        {
+            BoughtFlags.Set(key, BoughtFlags.Bought);
+            EachHandler.Call(PurchaseSucesfullEvent, handler => handler(key, false));
+        });
+        if (isNew)
+            Report(key);
+    }
+
+    private void PurchaseFail(string inapp, BillingAnswer answer)
+    {
+        purchaseInProgress = false;
+        if (answer == BillingAnswer.Owned)
+        {
+            TakeOwned(inapp);
+            return;
+        }
+
+        string key = PluginManager.GetLocalParameterKey(inapp);
+        string reason = answer switch
+        {
+            BillingAnswer.Cancelled => "User Cancelled",
+            BillingAnswer.BadAnswer => "Error bad response",
+            _ => key != "" ? key : "Error: " + inapp
+        };
+        EachHandler.Call(PurchaseFailEvent, handler => handler(reason));
+    }
+
+    /// <summary>It was paid before: an earlier run has not heard of it.</summary>
+    private void TakeOwned(string inapp) => Ask([inapp], stock =>
+    {
+        if (stock?.Purchases.FirstOrDefault(purchase => purchase.ProductId == inapp) is { } owned)
+            PurchaseSuccessfull(owned, isRestored: true);
+        else
+            EachHandler.Call(PurchaseFailEvent, handler => handler("Error response 7 query failed"));
+    });
+
+    private void UseUp(IReadOnlyCollection<string> ids) => Ask([.. ids], stock =>
+    {
+        foreach (var purchase in (stock?.Purchases ?? []).Where(purchase => ids.Contains(purchase.ProductId) && working.Add(purchase.Token)))
+        {
+            billing.Consume(purchase, _ => working.Remove(purchase.Token));
+            BoughtFlags.Set(PluginManager.GetLocalParameterKey(purchase.ProductId), BoughtFlags.No);
+        }
+    });
+
+    /// <summary>To those who count purchases, if the player allows it. False while the price is unknown.</summary>
+    private bool Report(string key)
+    {
+        if (!products.TryGetValue(key, out var product))
+            return false;
+
+        if (ConsentManager.instance?.HasConsent(ConsentType.analytics) == true)
+        {
+            EventFile.Add("AppsFlyer", "af_purchase", new Dictionary<string, string>
+            {
+                ["id"] = product.Id, ["price"] = DigitsOf(product), ["currency"] = product.Currency, ["quantity"] = "1"
+            });
+        }
+
+        return true;
+    }
+
+    private void FailLater(string key) => AtFrameEnd(() => EachHandler.Call(PurchaseFailEvent, handler => handler(key)));
+
+    private void AtFrameEnd(Action call)
+    {
+        RunTask(Wait());
+
+        IEnumerator<Wait> Wait()
+        {
+            yield return Kerbline.Engine.Wait.EndOfFrame;
+            call();
+        }
+    }
+
+    private static string DigitsOf(BillingProduct product) =>
+        string.Concat(product.PriceText.Where(sign => char.IsAsciiDigit(sign) || sign is '.' or ','));
+}

@@ -1,0 +1,62 @@
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Kerbline.Plugins.Outside;
+using TarvoStore;
+using TarvoStore.UI;
+using Velmorin.Store;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Shop;
+
+/// <summary>The whole way of a purchase for money that nobody pays, as a tester goes it with the keys.</summary>
+public sealed class TestPurchases : IDisposable
+{
+    private const string pack = "coinPack2"; // 2,000 coins
+
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("trialPay", 2000, "PurchaseSuccess", 5)]
+    [InlineData("trialCancel", 0, "PurchaseFail", 5)]
+    [InlineData("trialRefuse", 0, "PurchaseFail", 5)]
+    [InlineData("trialSilent", 0, "PurchaseFail", 25)]
+    [InlineData("trialSlow", 2000, "PurchaseSuccess", 15)]
+    public void EachAnswerOfTheShopLeadsBackToTheGame(string answer, int coins, string message, int seconds)
+    {
+        using var game = Start();
+        var results = new List<bool>();
+        Core.Store.TryItemPurchaseForRealMoney(pack, (_, isBought) => results.Add(isBought));
+        WaitFor(game, "PurchaseQuery");
+        game.Input.Tap(Keys.Enter);
+        WaitFor(game, "TestPurchase");
+        Press(answer);
+        WaitFor(game, message, seconds);
+        Assert.Equal(coins, Core.Store.GetCurrencyCount());
+        game.Input.Tap(Keys.Enter);
+        WaitFor(game, DefinedWindows.mainMenu);
+        Assert.Equal([coins > 0], results);
+        Assert.Equal(StoreState.Idle, Core.Store.State);
+        Assert.False(Core.Activity.IsEntered);
+        Assert.Empty(game.Errors);
+    }
+
+    private static bool IsFocused(string key) => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, IsInTransition: false } window && window.Key == key;
+
+    private static void WaitFor(HeadlessHost game, string key, float seconds = 10) => Assert.True(
+        game.StepUntil(() => IsFocused(key), limit: seconds), $"'{key}' never came, but '{Core.UI.GetCurrentFocusedWindow()?.Key}'.");
+
+    private static void Press(string name) => ((Component)Core.UI.GetCurrentFocusedWindow()!).Object
+        .GetAllInChildren<Button>(inactiveToo: true).First(button => button.Name == name).Press();
+
+    private HeadlessHost Start()
+    {
+        var game = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        WaitFor(game, DefinedWindows.mainMenu, 60);
+        Assert.True(game.StepUntil(() => Core.Store.State == StoreState.Idle, limit: 20));
+        return game;
+    }
+}
