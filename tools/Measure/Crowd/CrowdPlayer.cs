@@ -62,10 +62,8 @@ internal sealed class CrowdPlayer(CrowdWeb web, int number, IReadOnlyList<CrowdP
     {
         await TakeRewards();
         await TakeRewards(); // says that it has the last ones
-        for (int before = -1; before != read.Count;)
+        while (await ReadMessages() != 0)
         {
-            before = read.Count;
-            await ReadMessages();
         }
     }
 
@@ -216,21 +214,25 @@ internal sealed class CrowdPlayer(CrowdWeb web, int number, IReadOnlyList<CrowdP
             await ReadMessages();
     }
 
-    private async Task ReadMessages()
+    /// <summary>How many new ones; null: no answer has arrived.</summary>
+    private async Task<int?> ReadMessages()
     {
         var answer = await web.Ask(MatchRoads.Messages, new MessagesQuestion { seen = [.. read.TakeLast(100)] }, token);
         if (answer?.Value == null)
         {
             await Task.Delay(luck.Next(100, 1000));
-            return;
+            return null;
         }
 
-        foreach (var message in answer.Value.messages.Where(message => read.Add(message.id)))
+        Message[] fresh = [.. answer.Value.messages.Where(message => read.Add(message.id))];
+        foreach (var message in fresh)
         {
             heard.Enqueue(message);
             if (message is { kind: MessageKind.Text, category: "gift" })
                 fromGifts += Gift;
         }
+
+        return fresh.Length;
     }
 
     /// <summary>A drive that the service believes, better or worse.</summary>
