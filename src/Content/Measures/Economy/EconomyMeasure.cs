@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Engine.Hosting;
@@ -40,7 +41,7 @@ public static class EconomyMeasure
         Figure[] figures =
         [
             .. PackList.All.Where(pack => pack.Rank > 0).Select(pack => Reached(pack.Name, pack.StoreItem!)),
-            .. VehicleOffers.All.Skip(1).Select((offer, i) => Reached(offer.Id, VehicleOffers.ItemOf(i + 1))),
+            .. VehicleList.All.Skip(1).Select(vehicle => Reached(vehicle.Id, vehicle.Item)),
             new("rank", Core.Store.GetCurrencyCount(TarvoStore.StoreKeys.Rank), ""),
             new("coins", Core.Store.GetCurrencyCount(), ""),
             new("won", player.Won, "missions"),

@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles;
 using Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
@@ -137,12 +138,12 @@ internal sealed class SimulatedPlayer
 
         long saved = next != null && unplayed <= 3 ? next.Coins : 0;
         var kinds = PackList.All.Where(IsOwned).Select(pack => pack.Vehicles).Append(VehicleType.Car);
-        var wishes = VehicleOffers.All.Index()
-            .Where(offer => offer.Item.Coins > 0 && kinds.Contains(offer.Item.Kind) && !Core.Store.IsItemPurchased(VehicleOffers.ItemOf(offer.Index)))
-            .OrderBy(offer => offer.Item.Coins)
+        var wishes = VehicleList.All
+            .Where(offer => offer.Coins > 0 && kinds.Contains(offer.Kind) && !Core.Store.IsItemPurchased(offer.Item))
+            .OrderBy(offer => offer.Coins)
             .ToList();
-        if (wishes is [var wish, ..] && Coins - saved >= wish.Item.Coins)
-            Core.Store.TryItemPurchaseForCurrency(VehicleOffers.ItemOf(wish.Index), 1);
+        if (wishes is [var wish, ..] && Coins - saved >= wish.Coins)
+            Core.Store.TryItemPurchaseForCurrency(wish.Item, 1);
         else if (wishes.Count == 0 || Time - lastReward > 12 || luck.NextDouble() < 0.04)
             Upgrade(saved);
     }
@@ -150,8 +151,8 @@ internal sealed class SimulatedPlayer
     private void Upgrade(long saved)
     {
         var garage = GarageConfigDataManager.Instance.Config;
-        var own = VehicleOffers.All.Index().Where(offer => Core.Store.IsItemPurchased(VehicleOffers.ItemOf(offer.Index)));
-        string vehicle = own.Select(offer => offer.Item.Id).MinBy(id => garage.GetSerializableParameters(id).upgradeLevel)!;
+        var own = VehicleList.All.Where(offer => Core.Store.IsItemPurchased(offer.Item));
+        string vehicle = own.Select(offer => offer.Id).MinBy(id => garage.GetSerializableParameters(id).upgradeLevel)!;
         garage.CurrentVehicleType = vehicle;
         string item = $"upgrade{garage.GetSerializableParameters(vehicle).upgradeLevel + 1}";
         if (Core.Store.IsItemDefined(item) && Coins - saved >= Core.Store.GetItemCurrencyCost(item))
