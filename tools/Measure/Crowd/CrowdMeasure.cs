@@ -21,6 +21,8 @@ internal static class CrowdMeasure
     private const double lost = 0.2;
 
     /// <param name="order">Players, seconds of a week, weeks, deaths of the service: "1000 60 4 10" by itself.</param>
+    [Example("", "a thousand players live through four weeks, the service dies ten times, every fifth answer is lost")]
+    [Example("100 20 2 2", "players, seconds of a week, weeks, deaths")]
     public static IEnumerable<Figure> Measure(string order)
     {
         int[] wanted = order == "showroom" ? [] : [.. order.Split(' ').Select(word => int.Parse(word, CultureInfo.InvariantCulture))];
@@ -66,6 +68,7 @@ internal static class CrowdMeasure
 
     /// <summary>The service alone, in this process, until it is killed.</summary>
     /// <param name="order">Folder, port, seconds of a week.</param>
+    [Example("", "the service of crowd, which starts it")]
     public static IEnumerable<Figure> Serve(string order)
     {
         string[] words = order.Split(' ');

@@ -17,6 +17,7 @@ internal static class CrowdPace
     private const int week = 7 * 24 * 3600;
 
     /// <param name="order">Questions a second, then seconds: "500 20" by itself.</param>
+    [Example("500 20", "how fast the service answers 500 questions a second, for 20 seconds")]
     public static IEnumerable<Figure> Measure(string order)
     {
         int[] wanted = order == "showroom" ? [] : [.. order.Split(' ').Select(word => int.Parse(word, CultureInfo.InvariantCulture))];
