@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
+using PluginAgents.TarvoAsyncMultiplayer;
 using TarvoGhost;
 using VirovovIror.Gameplay;
 
@@ -52,7 +53,7 @@ internal sealed class GhostLook : Behaviour
 
         name = new SceneObject("Name", Transform).Add<GhostName>(plate =>
         {
-            plate.Text = Core.Locale?.GetString("resultBest") ?? "";
+            plate.Text = TarvoAsyncMultiplayerManager.lastMatchData?.opponentName ?? Core.Locale?.GetString("resultBest") ?? "";
             plate.Height = models.Max(model => model.Bounds.Max.Y) - Transform.Position.Y + 0.3f;
         });
         Show(0);

@@ -32,7 +32,7 @@ public static class LeagueDrive
         string vehicle = Run.Read(ghost)?.Vehicle ?? GameplaySettings.VehicleId.Value ?? "";
         var data = new MultiplayerData { enemyVehicle = vehicle, randomSeed = MultiplayerState.week }; // the same traffic for all
         TarvoAsyncMultiplayerManager.PlayChallenge(
-            isChallenged: false, data.GeneratePrimaryData(), ghost, opponent?.score, opponent?.nickname ?? "", opponent?.sprite,
+            isChallenged: false, data.GeneratePrimaryData(), ghost, opponent?.score, opponent is { isUser: false } ? opponent.nickname : "", opponent?.sprite,
             MultiplayerState.leagueMission, avatar: null);
     }
 
