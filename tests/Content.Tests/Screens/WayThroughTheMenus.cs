@@ -149,7 +149,7 @@ public sealed class WayThroughTheMenus : IDisposable
     }
 
     private static string? FocusedPack =>
-        InterfaceInput.Current!.Focused?.Object.GetInParents<MissionPackPanel>()?.MissionPack?.PackName;
+        InterfaceInput.Current!.Focused?.GetInParents<MissionPackPanel>()?.MissionPack?.PackName;
 
     private void PassLicence()
     {
