@@ -56,7 +56,7 @@ public class DevicePerformance
             return;
 
         PerformanceClass = performanceClass;
-        Log.WarningFormat("-----> Device Performace changed to: {0}", performanceClass);
+        Log.InfoFormat("-----> Device Performace changed to: {0}", performanceClass);
         EachHandler.Call(PerformanceClassChanged);
     }
 
