@@ -13,6 +13,7 @@ public static class ForeignClasses
     private static readonly IReadOnlyDictionary<string, Func<IForeignClass>> all = new Dictionary<string, Func<IForeignClass>>
     {
         [PMFANBinding.LibraryClass] = () => new AdvertLibrary(),
+        [PhoneUtilities.ClassName] = () => new PhoneUtilities(),
     }.AsReadOnly();
 
     /// <summary>Null: this program has no such part, and the caller goes on without it.</summary>
