@@ -63,8 +63,11 @@ internal sealed class LevelPlan(float target)
 
     /// <summary>A hint that comes shortly before a place is reached.</summary>
     /// <param name="text">Key.</param>
-    public LevelPlan Hint(string text, Place before) =>
-        Put("Hints/Info", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1), ("info", text));
+    /// <param name="before">The place.</param>
+    /// <param name="keepsLeft">Only for those who drive on that side; null: for all.</param>
+    public LevelPlan Hint(string text, Place before, bool? keepsLeft = null) => Put(
+        "Hints/Info", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1),
+        ("info", text), ("showOnLeftHandTraffic", keepsLeft != false), ("showOnRightHandTraffic", keepsLeft != true));
 
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking") => Put("Finish/" + kind, at);

@@ -8,8 +8,8 @@ internal static class LakeSideCar
     public static PackPlan Plan { get; } = new("LakeSide_Car", VehicleType.Car)
     {
         StoreItem = "scenery02",
-        Coins = 300,
-        Rank = 10,
+        Coins = 250,
+        Rank = 5,
         Missions =
         [
             // Scenery, seconds, difficulty, metres.

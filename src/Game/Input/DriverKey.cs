@@ -26,12 +26,16 @@ public sealed class DriverKey(string action)
     /// <param name="device">Keyboard or pad.</param>
     public static InputSource? SourceOf(string action, InputDevice device) => (device, action) switch
     {
+        (InputDevice.Keyboard, DriverActions.Accelerate) when DrivesWithMouse => MouseButton.Left,
+        (InputDevice.Keyboard, DriverActions.Brake) when DrivesWithMouse => MouseButton.Right,
         (InputDevice.Pad, DriverActions.Accelerate) => InputSource.Of(PadAxis.RightTrigger, 1),
         (InputDevice.Pad, DriverActions.Brake) => InputSource.Of(PadAxis.LeftTrigger, 1),
         (InputDevice.Pad, DriverActions.SteerLeft) => InputSource.Of(PadAxis.LeftX, -1),
         (InputDevice.Pad, DriverActions.SteerRight) => InputSource.Of(PadAxis.LeftX, 1),
         _ => Bindings.Get(action)?.For(device)
     };
+
+    private static bool DrivesWithMouse => Core.Data != null && PropertyKeys.SteerWithMouse.Value;
 
     private static bool IsFree => InputManager.ProfileState == ProfileState.Gameplay;
 

@@ -3,6 +3,7 @@ using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Engine.Hosting;
 using TarvoStore.Config;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Measures.Economy;
 
@@ -42,6 +43,9 @@ public static class EconomyMeasure
         [
             .. PackList.All.Where(pack => pack.Rank > 0).Select(pack => Reached(pack.Name, pack.StoreItem!)),
             .. VehicleList.All.Skip(1).Select(vehicle => Reached(vehicle.Id, vehicle.Item)),
+            Driven("trailer", VehicleType.CarAndTriler),
+            Driven("bus", VehicleType.Bus),
+            Driven("truck", VehicleType.Special),
             new("rank", Core.Store.GetCurrencyCount(TarvoStore.StoreKeys.Rank), ""),
             new("coins", Core.Store.GetCurrencyCount(), ""),
             new("won", player.Won, "missions"),
@@ -49,6 +53,9 @@ public static class EconomyMeasure
             new("longestWait", player.LongestWait, "min")
         ];
         return figures.ToDictionary(figure => figure.Name);
+
+        Figure Driven(string name, VehicleType kind) =>
+            new($"driven.{name}", player.Driven.TryGetValue(kind, out double minutes) ? minutes / 60 : double.PositiveInfinity, "h");
 
         Figure Reached(string name, string item) =>
             new(name, player.Owned.TryGetValue(item, out double minutes) ? minutes / 60 : double.PositiveInfinity, "h");

@@ -27,6 +27,7 @@ internal sealed class SimulatedPlayer
     private readonly ExperienceModule experience = Core.GetModule<ExperienceModule>()!;
     private readonly MissionRecord[] missions;
     private readonly Dictionary<string, double> owned = [];
+    private readonly Dictionary<VehicleType, double> driven = [];
     private double lastReward;
     private int daysInARow;
 
@@ -47,6 +48,9 @@ internal sealed class SimulatedPlayer
 
     /// <summary>Minutes until each item came.</summary>
     public IReadOnlyDictionary<string, double> Owned => owned;
+
+    /// <summary>Minutes until he first drove each kind of vehicle.</summary>
+    public IReadOnlyDictionary<VehicleType, double> Driven => driven;
 
     public int Won => missions.Count(record => record.Stars > 0);
 
@@ -79,11 +83,12 @@ internal sealed class SimulatedPlayer
         }
     }
 
-    /// <summary>The next new mission, else the easiest one to improve, else any.</summary>
+    /// <summary>A pack that he has not tried yet, then the next new mission, else the easiest one to improve, else any.</summary>
     private (MissionRecord Record, bool IsNew) Choose()
     {
         var open = PackList.All.Where(IsOwned).SelectMany(OpenMissions).ToList();
-        var fresh = open.Find(record => record.Stars == 0 && !(HasLicence && IsLesson(record)));
+        var untried = open.Find(record => record.Tries == 0 && !IsLesson(record) && record.Mission == record.Pack.Missions[0]);
+        var fresh = untried ?? open.Find(record => record.Stars == 0 && !(HasLicence && IsLesson(record)));
         if ((fresh ?? open.Find(record => record.Stars == 0)) is { } next)
             return (next, true);
 
@@ -97,6 +102,7 @@ internal sealed class SimulatedPlayer
     private void Play(MissionRecord record)
     {
         bool isFirst = record.Tries == 0, wasWon = record.Stars > 0;
+        driven.TryAdd(record.Pack.Vehicles, Time);
         run.Play(record, Time);
         record.Tries++;
         Time += run.Seconds / 60;
@@ -132,7 +138,7 @@ internal sealed class SimulatedPlayer
     private void Spend()
     {
         int unplayed = missions.Count(record => IsOwned(record.Pack) && !IsLesson(record) && record.Stars == 0);
-        var next = PackList.All.FirstOrDefault(pack => pack is { IsFreeDrive: false, Coins: > 0 } && !IsOwned(pack));
+        var next = PackList.All.Where(pack => pack is { IsFreeDrive: false, Coins: > 0 } && !IsOwned(pack)).MinBy(pack => pack.Coins);
         if (HasLicence && next != null && unplayed <= 2 && Core.Store.TryItemPurchaseForCurrency(next.StoreItem!, 1))
             return;
 

@@ -95,11 +95,14 @@ public sealed class GarageScreenWindow : NewGarageWindow
     [Callable]
     public void Upgrade()
     {
-        if (vehicle == null || !upgrade.Buy())
+        if (vehicle is not { id: var id })
             return;
 
-        Figure?.ShowUpgrade(GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicle.id).upgradeLevel);
-        Refresh();
+        upgrade.Buy(() =>
+        {
+            Figure?.ShowUpgrade(GarageConfigDataManager.Instance.Config.GetSerializableParameters(id).upgradeLevel);
+            Refresh();
+        });
     }
 
     [Callable]
