@@ -44,6 +44,7 @@ internal static class GameCatalogue
         QualityLevels.Register();
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new PMProvidersGUI());
+        DeveloperPanels.Add(new TarvoBannerGUI());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

@@ -21,15 +21,17 @@ public static class DeveloperPanels
     internal static void Draw(GameWindow window)
     {
         DebugLines.Draw(window);
-        if (Visible && layer.Value is { } open)
-            open.Draw(window, panels.Value);
+        Open?.Draw(window, panels.Value);
     }
 
     /// <summary>True when a panel wants this event, so that the game must not see it.</summary>
-    internal static bool Takes(in SDL_Event what) => Visible && layer.Value is { } open && open.Takes(what);
+    internal static bool Takes(in SDL_Event what) => Open is { } open && open.Takes(what);
 
     /// <summary>The player writes into a field of a panel.</summary>
-    internal static bool WantText => Visible && layer.Value is { WantsText: true };
+    internal static bool WantText => Open is { WantsText: true };
+
+    /// <summary>None while something else covers the game, and gets the input.</summary>
+    private static PanelLayer? Open => Visible && !Application.Presence.Modals.IsWanted ? layer.Value : null;
 
     private static readonly PerRun<bool> visible = new();
     private static readonly PerRun<List<DeveloperPanel>> panels = new(() => []);

@@ -28,6 +28,25 @@ public class OwnClip
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void AfterTheFirstOneTheNextIsOffered()
+    {
+        using var game = Start();
+        Assert.True(game.StepUntil(IsOffered, limit: 10));
+        bool isOffered = true;
+        Core.Adverts.Videos.AvailabilityChanged += (key, isAvailable) => isOffered = key == AdvertPlaces.FreeCoins ? isAvailable : isOffered;
+        VideoForCurrency.Show(AdvertPlaces.FreeCoins);
+        var clip = Core.UI.GetWindow<ClipWindow>()!;
+        Assert.True(game.StepUntil(() => clip.IsEnabled, limit: 5));
+        IsOffered(); // as a menu does that comes back below
+        game.StepSeconds(ClipWindow.Length + 1);
+        clip.Leave();
+        Assert.True(game.StepUntil(() => clip.IsHidden, limit: 5));
+        game.StepSeconds(1);
+        Assert.True(isOffered);
+        Assert.Empty(game.Errors);
+    }
+
     private static void Watch(HeadlessHost game, List<VideoPlaybackResult> results, float until)
     {
         Assert.True(game.StepUntil(IsOffered, limit: 10));

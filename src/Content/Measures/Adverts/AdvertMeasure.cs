@@ -6,6 +6,9 @@ namespace Kerbline.Content.Measures.Adverts;
 internal static class AdvertMeasure
 {
     /// <param name="what">"table", or a number: so many at random moments of a drive. Anything else is the tag of one provider.</param>
+    [Example("table", "each advert network, each action, each bad habit of a service: one result, and the game runs on")]
+    [Example("VU", "the same for one of them")]
+    [Example("1000", "adverts at random moments while missions are driven; none may leave the game stuck")]
     public static IEnumerable<Figure> Measure(string what)
     {
         if (int.TryParse(what, NumberStyles.None, CultureInfo.InvariantCulture, out int count))

@@ -1,5 +1,7 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror.UI;
@@ -34,6 +36,7 @@ internal static class MainMenuScreen
             window.garageNote = AddNote(window.garageRow);
             AddBottom(window, page);
             AddCar(window, page);
+            AddClip(window, page);
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
         });
 
@@ -53,6 +56,16 @@ internal static class MainMenuScreen
         // Down from the lowest line that is there leads to the first of these, not to the nearest.
         window.garageRow.Below = settings;
         window.freeRow.Below = window.garageRow;
+    }
+
+    /// <summary>Gone while there is none, as once all of today are watched.</summary>
+    private static void AddClip(MainMenuWindow window, Area page)
+    {
+        var (clip, sum) = page.Held(1, 1).ClipButton();
+        sum.Object.Add<DisplayVideoRewardValue>(shown => (shown.label, shown.videoKey, shown.sign) = (sum, AdvertPlaces.FreeCoins, "+"));
+        window.clipRow = clip.Transform.Parent!.Object;
+        clip.With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
+            .Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
     }
 
     /// <summary>Name and character of the car that stands there.</summary>

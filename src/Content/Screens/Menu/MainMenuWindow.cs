@@ -27,6 +27,7 @@ public sealed class MainMenuWindow : NewMenuWindow
     public Label garageNote = null!;
     public Label carName = null!;
     public Label carInfo = null!;
+    public SceneObject clipRow = null!;
 
     protected override void OnWillShow()
     {
@@ -43,6 +44,9 @@ public sealed class MainMenuWindow : NewMenuWindow
         ShowFreeDrive();
         ShowProgress();
         ShowCar();
+
+        // Before that, coins buy nothing.
+        clipRow.Active = IsFirstMapUnlocked();
     }
 
     /// <summary>The licence opens it.</summary>

@@ -68,6 +68,13 @@ public sealed class ClipWindow : ModalWindow
     /// <param name="end">Completed, Left or ShowFailed. Never inside the call.</param>
     internal void Play(OwnThing promoted, int worth, bool paysHere, Action<AdvertNews> end)
     {
+        if (!IsHidden)
+        {
+            // The last one still tells what it has paid.
+            MainThread.Post(() => end(AdvertNews.ShowFailed));
+            return;
+        }
+
         (waiting, hasReward) = (end, paysHere);
         Begin(promoted, worth);
         var args = new ShowCallArgs { SkipQueue = true };

@@ -29,8 +29,7 @@ internal static class MenuOffers
     public static void Add(Area page)
     {
         var corner = page.Held(1, 1);
-        var clip = corner.Row(0, TextAlign.Right).At(Style.Right - 500, 132, 500, 60).ClipButton();
-        clip.Key(new Shortcut(Keys.T, PadButton.LeftStick));
+        corner.ClipButton().Sum.SetTextDirectly("+75");
         corner.MovingIcon("vehicle18", "Pelka_Gelato", Palette.Special, VehicleSide.Front).At(Style.Right - IconSize, 222, IconSize, IconSize);
         corner.MovingIcon("scenery05", "Hollin_M8", Palette.Go, VehicleSide.Front).At(Style.Right - 2 * IconSize - 20, 222, IconSize, IconSize);
         corner.MoreSign(Style.Right - 2 * IconSize - 40 - 96, 222);
@@ -46,14 +45,15 @@ internal static class MenuOffers
     }
 
     /// <summary>Hangs below the coins and looks like them, since it brings some.</summary>
-    public static PlateButton ClipButton(this Area row)
+    /// <param name="corner">The upper right one of the page.</param>
+    public static (PlateButton Button, Label Sum) ClipButton(this Area corner)
     {
-        var button = row.QuietButton("clipShort", Icons.Clip).Wish(height: 60);
+        var button = corner.Row(0, TextAlign.Right).At(Style.Right - 500, 132, 500, 60).QuietButton("clipShort", Icons.Clip).Wish(height: 60);
+        button.Key(new Shortcut(Keys.T, PadButton.LeftStick));
         button.Area.Frame("Pill", Color.Hex(0x0A101C, 0.86f), Color.White.WithAlpha(0.14f), 2).Object.Add<LayoutSize>(size => size.Ignored = true);
         button.Transform.FindChild("Pill")!.ChildIndex = 0;
         button.caption!.Style = TextStyles.Strong(28, 0.012f);
-        button.Area.CoinSum(Caption.Plain("+75"), 32);
-        return button;
+        return (button, button.Area.CoinSum("", 32));
     }
 
     /// <summary>A sign for a vehicle or pack. The vehicle rolls in from the left, then stands and rocks now and then.</summary>

@@ -73,8 +73,10 @@ internal sealed class Video : IVideo
         return isAvailable;
     }
 
+    private void OnLoaded(string tag) => LookAgain();
+
     /// <summary>Whoever has asked before hears of it now.</summary>
-    private void OnLoaded(string tag)
+    private void LookAgain()
     {
         foreach (string variant in lastAvailable.Keys.ToArray())
             IsAvailable(variant);
@@ -104,6 +106,6 @@ internal sealed class Video : IVideo
         string variant = ShownVariant ?? "";
         (ShownVariant, IsShowing, currentAdInfo) = (null, false, null);
         EachHandler.Call(listeners, variant);
-        IsAvailable(variant);
+        LookAgain();
     }
 }

@@ -4,6 +4,7 @@ namespace PM;
 public abstract partial class PlatformPluginManager
 {
     private readonly HashSet<string> awaitedVideos = [];
+    private string variantBeforeConsent = "";
 
     public virtual bool IsAnyVideoAdAvaileable(string variant) =>
         (IsFunctionalityEnable(PMFunctionality.videos) || !IsInReview()) && freePoints.IsAnyVideoAdAvailable(variant);
@@ -11,11 +12,12 @@ public abstract partial class PlatformPluginManager
     /// <summary>Answered by exactly one of success, cancel and failure, at the end of the frame at the earliest.</summary>
     public virtual void ShowVideoForCoin(string variant, bool ignoreBlockAllAds)
     {
-        bool isAllowed = consentManager.ConsentsReady && consentManager.HasConsent(ConsentType.advertisements);
-        if (isAllowed && IsShowingAdsPossible(PMFunctionality.videos, ignoreBlockAllAds: ignoreBlockAllAds))
-            freePoints.ShowVideoForCoin(variant);
-        else
+        if (!consentManager.ConsentsReady)
             AtFrameEnd(OnFailWhileWathchingVideo);
+        else if (IsConsentForVideosMissing)
+            AskForVideoConsent(variant);
+        else
+            StartVideo(variant, ignoreBlockAllAds);
     }
 
     /// <summary>Looks again and again until a video is there; only for places that have one.</summary>
@@ -34,6 +36,35 @@ public abstract partial class PlatformPluginManager
     }
 
     public virtual void GetOfferWallPoints(string variant) => freePoints.GetOfferWallPoints(variant);
+
+    private bool IsConsentForVideosMissing =>
+        consentManager.IsConsentRequired(ConsentType.advertisements) && !consentManager.HasConsent(ConsentType.advertisements);
+
+    private void StartVideo(string variant, bool ignoreBlockAllAds)
+    {
+        if (IsShowingAdsPossible(PMFunctionality.videos, ignoreBlockAllAds: ignoreBlockAllAds))
+            freePoints.ShowVideoForCoin(variant);
+        else
+            AtFrameEnd(OnFailWhileWathchingVideo);
+    }
+
+    /// <summary>The video comes after the answer; of several that wait for it, the last one.</summary>
+    private void AskForVideoConsent(string variant)
+    {
+        variantBeforeConsent = variant;
+        consentManager.ConsentsReadyEvent -= WaitForVideoConsent;
+        consentManager.ConsentsReadyEvent += WaitForVideoConsent;
+        consentManager.ShowConsent(ConsentType.advertisements);
+    }
+
+    private void WaitForVideoConsent()
+    {
+        consentManager.ConsentsReadyEvent -= WaitForVideoConsent;
+        if (IsConsentForVideosMissing)
+            AtFrameEnd(OnFailWhileWathchingVideo);
+        else
+            StartVideo(variantBeforeConsent, ignoreBlockAllAds: false);
+    }
 
     private IEnumerator<Wait> TryCacheUntilSuccess(string variant)
     {

@@ -1,0 +1,34 @@
+using Kerbline.Engine.Developer;
+
+/// <summary>Drives the house's own adverts without anything that decides about them.</summary>
+public sealed class TarvoBannerGUI() : DeveloperPanel("House adverts")
+{
+    private const string sequence = "122333444455555";
+
+    protected override void Draw(PanelTools tools)
+    {
+        if (tools.Button("TarvoFullScreen"))
+            TarvoBanner.Open().ShowFullScreen();
+
+        if (tools.Button("TarvoSmallBanner"))
+            TarvoBanner.Open().ShowSmallBanner();
+
+        if (tools.Button("TarvoShowPopUp"))
+            TarvoBanner.Open().ShowPopUp();
+
+        if (tools.Button("ShowSmallBannerWithSpecificPosition"))
+            TarvoBanner.Open().ShowSmallBannerWithSpecificPosition(100, 175, 320, 50);
+
+        if (tools.Button($"Sequence test ({sequence})"))
+            TestSequence();
+    }
+
+    private static void TestSequence()
+    {
+        var house = TarvoBanner.Open();
+        foreach (var kind in Enum.GetValues<SEQ_TYPE>())
+            house.UpdateSequence(kind, sequence);
+
+        house.SeqAction(SEQ_TYPE.MAIN_MENU);
+    }
+}
