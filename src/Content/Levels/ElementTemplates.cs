@@ -16,6 +16,7 @@ internal static class ElementTemplates
         ["Waypoint/Gate"] = Gates.Gate,
         ["Waypoint/Halt"] = ParkingPlaces.Halt,
         ["Waypoint/Bay"] = ParkingPlaces.Bay,
+        ["Waypoint/BusStop"] = ParkingPlaces.BusStop,
         ["Finish/Parking"] = ParkingPlaces.Finish,
         ["Finish/ParkingExact"] = ParkingPlaces.ExactFinish,
         ["Finish/Follow"] = root => root.Add<FollowVehicleFinish>(),

@@ -51,8 +51,13 @@ internal sealed class LevelPlan(float target)
         "Waypoint/" + kind, at,
         ("index", gates++), ("checkpointTime", seconds), ("requiredPrecision", kind == "Halt" ? 0.9f : 0.6f));
 
-    /// <summary>Who comes aboard during the last hold.</summary>
-    /// <param name="who">"Children" or "Cake".</param>
+    /// <summary>A stop at which a bus opens its doors.</summary>
+    /// <param name="at">Looking the way the bus has to look.</param>
+    /// <param name="time">Seconds from the stop before.</param>
+    public LevelPlan BusStop(Place at, float time) => Put("Waypoint/BusStop", at, ("index", gates++), ("time", time));
+
+    /// <summary>Who comes aboard during the last hold or stop.</summary>
+    /// <param name="who">"Children", "Passengers" or "Cake".</param>
     /// <param name="at">Looking at the vehicle, 1.3 m from it.</param>
     public LevelPlan Boarding(string who, Place at) => Put("People/" + who, at, ("stop", gates - 1));
 

@@ -41,6 +41,7 @@ internal static class SoundCatalogue
         BusVoice.Voice.Recipe,
         TruckVoice.Voice.Recipe,
         Once("air_brake", 1.15, -25, CompressedAir.BrakeSigh),
+        Once("bus_doors", 1.3, -26, CompressedAir.Doors),
         Loop("reverse_beeper", -30, Cabin.ReverseBeeper, Sound.Rate),
         Once("horn_sports", 0.75, -18.5, Horns.Sports),
         Once("horn_bus", 1, -18.5, Horns.Bus),

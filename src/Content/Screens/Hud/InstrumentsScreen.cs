@@ -26,6 +26,7 @@ internal static class InstrumentsScreen
         SpeedCluster.Add(content);
         TouchControls.Add(content);
         AddHint(content);
+        DoorSign.Add(content);
         AddMessages(content);
         content.Add<ParkingIndicator>("Parking precision");
         content.Add<ReverseSensor>("Reverse sensor").Object.Add<SensorSound>();
