@@ -21,7 +21,7 @@ internal static class HalveskBus
     private static LevelPlan FirstStop()
     {
         var town = new Town("Halvesk");
-        return Line(town, target: 75, "bus01Way", "Works", "StopArcade")
+        return Line(town, target: 90, "bus01Way", "Works", "StopWorks", "StopArcade")
             .Coin("line", town.On("r28.F0", 0.3f))
             .Coin("wide", town.On("r28.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r29.F0", 0.9f).Beside(1));

@@ -14,7 +14,8 @@ internal static class HalveskCar
         ["level05"] = SchoolRun,
         ["level06"] = WrongAddress,
         ["level07"] = RushHour,
-        ["level08"] = TheCake
+        ["level08"] = TheCake,
+        ["level09"] = TheCakeThief
     }.AsReadOnly();
 
     private static LevelPlan MorningBread()
@@ -226,5 +227,19 @@ internal static class HalveskCar
             .Coin("corner", town.In("Cinema", 0, 42))
             .Finish(party with { Yaw = party.Yaw + 180 }, "ParkingExact")
             .ParkedCars(party.Beside(-2.55f), party.Beside(2.55f));
+    }
+
+    /// <summary>Somebody has driven off with it. He parks in Elm Street, and must not notice who is behind him.</summary>
+    private static LevelPlan TheCakeThief()
+    {
+        var town = new Town("Halvesk");
+        var (start, hideout) = (town.At("OldMill"), town.At("Elm5"));
+        return new LevelPlan(target: 90)
+            .Start(start)
+            .Hint("errand09Way", before: start.Beside(0, 12))
+            .Through(town.Gates("OldMill", "Elm5"))
+            .Coin("line", town.On("r12.F0", 0.5f))
+            .Follow(from: start.Beside(0, 16), to: hideout)
+            .ParkedCars(hideout.Beside(0, -5.95f), hideout.Beside(0, 5.95f));
     }
 }

@@ -94,6 +94,8 @@ internal static class SoundCatalogue
         WideLoop("rain_heavy", -24, Weather.HeavyRain, Weather.RainLength),
         WideLoop("rain_street", -29, Weather.RainOnStreet, Weather.RainLength),
         Wide("thunder", 7.5, -19, Weather.Thunder),
+        Wide("fireworks_1", 20, -24, () => Fireworks.Show(5)),
+        Wide("fireworks_2", 20, -24, () => Fireworks.Show(8)),
 
         // More music.
         Song(() => new GarageMusic()),

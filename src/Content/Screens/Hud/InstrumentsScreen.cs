@@ -20,6 +20,7 @@ internal static class InstrumentsScreen
         BayMarker.Add(content);
         WayPanel.Add(content);
         ComfortPanel.Add(content);
+        DriftPanel.Add(content);
         RadioStrip.Add(content);
         TopButtons.Add(content, window);
         CarSwitches.Add(content, window);
