@@ -39,6 +39,7 @@ internal static class ElementTemplates
         ["Rules/Thaw"] = root => root.Add<ReducePointsInIntervals>(),
         ["Rules/Drift"] = DriftZones.Judge,
         ["Rules/StartLights"] = StartSequence.Build,
+        ["Ground/Snow"] = SnowField.Build,
         ["Drift/Boost"] = DriftZones.Boost,
         ["Drift/End"] = DriftZones.End,
         ["Effects/Fireworks"] = Fireworks.Build,

@@ -229,15 +229,15 @@ internal static class HalveskCar
             .ParkedCars(party.Beside(-2.55f), party.Beside(2.55f));
     }
 
-    /// <summary>Somebody has driven off with it. He parks in Elm Street, and must not notice who is behind him.</summary>
+    /// <summary>Somebody has driven off with it. He parks in Mill Street, and must not notice who is behind him.</summary>
     private static LevelPlan TheCakeThief()
     {
         var town = new Town("Halvesk");
-        var (start, hideout) = (town.At("OldMill"), town.At("Elm5"));
-        return new LevelPlan(target: 90)
+        var (start, hideout) = (town.At("HillStreet"), town.At("Mill3"));
+        return new LevelPlan(target: 75)
             .Start(start)
             .Hint("errand09Way", before: start.Beside(0, 12))
-            .Through(town.Gates("OldMill", "Elm5"))
+            .Through(town.Gates("HillStreet", "Mill3"))
             .Coin("line", town.On("r12.F0", 0.5f))
             .Follow(from: start.Beside(0, 16), to: hideout)
             .ParkedCars(hideout.Beside(0, -5.95f), hideout.Beside(0, 5.95f));

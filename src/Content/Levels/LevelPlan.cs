@@ -128,7 +128,7 @@ internal sealed class LevelPlan(float target)
         ("curveTime", new float[] { 0, 1 }), ("curveValue", new float[] { 0.02f, 0.2f }));
 
     /// <summary>
-    /// In place of a finish: somebody shows the way, and the level is won by staying 5 to 40 m behind him until he arrives. His drive
+    /// In place of a finish: somebody shows the way, and the level is won by staying 5 to 50 m behind him until he arrives. His drive
     /// is recorded by the tool Measure.
     /// </summary>
     /// <param name="from">Where he stands at first, some metres before the start.</param>
@@ -139,8 +139,8 @@ internal sealed class LevelPlan(float target)
         end = to.Beside(lane, behind); // where the follower is by then
         return Put("Ghost/Drive", from).Put(
             "Finish/Follow", to,
-            ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 32f), ("maxDistance", 40f),
-            ("lostVisibilityTimer", 10f), ("warningZoneTimer", 7.5f));
+            ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 40f), ("maxDistance", 50f),
+            ("lostVisibilityTimer", 10f), ("warningZoneTimer", 10f));
     }
 
     /// <summary>Somebody stands on the road and sets off as soon as the player does. One in a mission.</summary>

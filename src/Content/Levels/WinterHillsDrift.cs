@@ -58,12 +58,12 @@ internal static class WinterHillsDrift
         .End(Ice(-50, -70, 110));
 
     private static LevelPlan Begin(int target, string hint, Place start) => new LevelPlan(target)
-        .Drifts().Countdown().Start(start).Hint(hint, before: start.Beside(0, 12));
+        .Drifts().Countdown().Put("Ground/Snow", Ice(-65, 15)).Start(start).Hint(hint, before: start.Beside(0, 12));
 
     /// <summary>Metres from a point in the middle of the lake; 0 looks north.</summary>
     private static Place Ice(float east, float north, float yaw = 0)
     {
         var middle = new Town("WinterHills").On("r12.F0", 0.5f);
-        return new Place(middle.East - 40 + east, middle.North + north, yaw, middle.Height);
+        return new Place(middle.East - 75 + east, middle.North + north, yaw, middle.Height);
     }
 }

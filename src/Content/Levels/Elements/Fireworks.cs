@@ -11,11 +11,6 @@ internal static class Fireworks
 {
     public const float Seconds = 24;
 
-    private const int DotSize = 32;
-
-    private static readonly PerRun<Material[]> light = new(() =>
-        [new Material(Shading.Flat) { Name = "Fireworks", Order = Material.Blended + 20, Picture = Dot() }]);
-
     /// <summary>Metres right, up and ahead of the place.</summary>
     private static readonly Vector3[] fountains = [new(-3.4f, 0.1f, 5), new(3.4f, 0.1f, 5)];
 
@@ -51,7 +46,7 @@ internal static class Fireworks
         var rocket = new SceneObject("Rocket", parent);
         rocket.Add<Particles>(sparks =>
         {
-            (sparks.Materials, sparks.Loop, sparks.Duration, sparks.Rate, sparks.Most) = (light.Value, false, Seconds, 0, 260);
+            (sparks.Materials, sparks.Loop, sparks.Duration, sparks.Rate, sparks.Most) = (Signs.Sparks, false, Seconds, 0, 260);
             (sparks.Life, sparks.StartSize, sparks.Growth) = (new Spread(1.1f, 1.9f), new Spread(0.5f, 0.9f), 0.35f);
             (sparks.StartColor, sparks.EndColor) = (colors[number], colors[number].WithAlpha(0));
             (sparks.Speed, sparks.Angle, sparks.Weight) = (new Spread(7, 9), 180, 0.22f);
@@ -66,23 +61,10 @@ internal static class Fireworks
         fountain.LocalAngles = new Vector3(-90, 0, 0); // upwards
         fountain.Object.Add<Particles>(sparks =>
         {
-            (sparks.Materials, sparks.Loop, sparks.Duration, sparks.Rate, sparks.Most) = (light.Value, false, Seconds / 2, 90, 140);
+            (sparks.Materials, sparks.Loop, sparks.Duration, sparks.Rate, sparks.Most) = (Signs.Sparks, false, Seconds / 2, 90, 140);
             (sparks.Life, sparks.StartSize, sparks.Growth) = (new Spread(0.7f, 1.2f), new Spread(0.07f, 0.14f), 0.4f);
             (sparks.StartColor, sparks.EndColor) = (Color.Hex(0xFFE08A), Color.Hex(0xFF9A2E, 0));
             (sparks.Speed, sparks.Angle, sparks.Weight) = (new Spread(5, 7.5f), 14, 1);
         });
-    }
-
-    private static Picture Dot()
-    {
-        byte[] pixels = new byte[DotSize * DotSize * 4];
-        for (int i = 0; i < DotSize * DotSize; i++)
-        {
-            var place = new Vector2(i % DotSize + 0.5f, i / DotSize + 0.5f) / (DotSize / 2) - Vector2.One;
-            pixels.AsSpan(i * 4, 3).Fill(255);
-            pixels[i * 4 + 3] = (byte)(255 * Math.Clamp(1.6f * (1 - place.Length()), 0, 1));
-        }
-
-        return Picture.FromPixels(DotSize, DotSize, pixels);
     }
 }

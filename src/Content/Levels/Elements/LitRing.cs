@@ -50,7 +50,7 @@ internal sealed class LitRing : ParticleWaypointVisualCircle
         place.Transform.LocalPosition = new Vector3(0, Radius * Scale, 0);
         return place.Add<Particles>(sparks =>
         {
-            (sparks.Materials, sparks.Rate, sparks.Most, sparks.Source) = ([Signs.Material], 9, 24, new Vector3(1.5f, 1.5f, 0.05f) * Radius * Scale);
+            (sparks.Materials, sparks.Rate, sparks.Most, sparks.Source) = (Signs.Sparks, 9, 24, new Vector3(1.5f, 1.5f, 0.05f) * Radius * Scale);
             (sparks.Life, sparks.Growth, sparks.Speed, sparks.Weight) = (new Spread(0.8f, 1.4f), 0.2f, new Spread(0), -0.05f);
             (sparks.StartColor, sparks.EndColor) = (color.WithAlpha(0.7f), color.WithAlpha(0));
         });

@@ -16,7 +16,7 @@ internal static class StartLightsScreen
     public static void Build(SceneObject root) => root.Window<HudWindow>("StartLights", WindowGroups.Hud, (window, page) =>
     {
         window.visibleOnActivation = true;
-        var place = page.Held(0.5f, 1).Add<Area>("Lights").At(960 - lamps * pitch / 2, 210, lamps * pitch, 270);
+        var place = page.Held(0.5f, 1).Add<Area>("Lights").At(960 - lamps * pitch / 2, 256, lamps * pitch, 270);
         var lights = place.Object.Add<StartLamps>();
         for (int i = 0; i < lamps; i++)
         {
