@@ -32,7 +32,11 @@ need_libraries() {
 
   # Sound and Chinese letters alone are not worth asking for a password, and the game starts without them.
   local needed=${#missing[@]}
-  [ "$needed" != 0 ] || [ "$(id -u)" = 0 ] || return 0
+  if [ "$needed" = 0 ] && [ "$(id -u)" != 0 ]; then
+    has_chinese || echo "Chinese texts need a font, such as that of the package fonts-droid-fallback." >&2
+    return 0
+  fi
+
   has_library libasound.so.2 || missing+=('libasound2(t64)?')
   has_chinese || missing+=(fonts-droid-fallback)
   [ ${#missing[@]} = 0 ] || (install "${missing[@]}") || [ "$needed" = 0 ] || exit 1

@@ -27,7 +27,7 @@ internal static class GameCatalogue
         ReflectionUtility.Include(typeof(MissionPack).Assembly);
         ReflectionUtility.Include(typeof(TarvoStore.Store).Assembly);
         ConfigTools.AddSection(StoreCatalogue.MakeSection);
-        ConfigTools.AddSection(VehicleOffers.MakeSection);
+        ConfigTools.AddSection(GarageVehicles.MakeSection);
         ConfigTools.AddSection(GarageBay.MakeSection);
         ConfigTools.AddSection(PackList.MakeSection);
         ConfigTools.AddSection(PackList.MakeGroups);

@@ -1,4 +1,6 @@
+using Kerbline.Contracts.Rooms;
 using Velmorin.Hosting;
+using Velmorin.Networking.Input;
 using Velmorin.Networking.Messages;
 using Velmorin.Networking.Misc;
 
@@ -53,6 +55,9 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     public event Action<bool>? syncFinished;
 
     public event Action<InternalMessage>? internalMessageRecived;
+
+    /// <summary>A player's controls take effect now.</summary>
+    public event Action<IPlayer, NetworkInputData>? executeInput;
 
     public abstract int GetServerTime();
 
@@ -118,6 +123,9 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     /// <summary>Another player has made an object. What he may not make is not made here.</summary>
     protected void MakeForOthers(string resourcePath, Vector3 position, Quaternion rotation, int viewID)
     {
+        if (position.Length() > WireLimits.Coordinate)
+            return;
+
         if (viewsList.ContainsKey(viewID))
         {
             Journal.Info("View with this is allready exist?!?!?");
@@ -135,6 +143,28 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     {
         foreach (var view in viewsList.Values.Where(view => view.ownerID == owner).ToArray())
             World.Destroy((view as NetworkingView)?.Object);
+    }
+
+    /// <summary>Once a frame: controls whose time has come.</summary>
+    protected void RunInputs()
+    {
+        foreach (var player in players)
+        {
+            while (player.input is NetworkingInput controls && controls.TakeDue() is { } due)
+                executeInput?.Invoke(player, due);
+        }
+    }
+
+    /// <summary>Controls that a player has sent.</summary>
+    protected static void TakeInput(IPlayer? player, int packed, float time)
+    {
+        if (player == null)
+            return;
+
+        var input = Networking.MakeInput();
+        input.executeTimestamp = time;
+        input.DecompresInput(packed);
+        player.input.RegisterInput(input);
     }
 
     protected void SetStatus(ConnectionStatus value)

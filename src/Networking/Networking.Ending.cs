@@ -71,19 +71,21 @@ public static partial class Networking
             connection.syncFinished -= TellSync;
         }
 
+        if (connection is Connection own)
+        {
+            if (on)
+                own.executeInput += TellInput;
+            else
+                own.executeInput -= TellInput;
+        }
+
         if (connection is not PhotonConnection hosted)
             return;
 
         if (on)
-        {
-            hosted.executeInput += TellInput;
             hosted.matchmakingReady += TellMatchmaking;
-        }
         else
-        {
-            hosted.executeInput -= TellInput;
             hosted.matchmakingReady -= TellMatchmaking;
-        }
     }
 
     private static void TellStart(int startTime, StartGameMode mode)

@@ -8,13 +8,18 @@ namespace Kerbline.Measure;
 internal static class Matches
 {
     [Example("2 40", "so many players, each a program of his own, meet at a service and drive for so many seconds")]
+    [Example("2 40 local", "the same in the own network, without a service")]
+    [Example("4 40 late kill", "the last one comes later, then the master's program is killed")]
+    [Example("3 40 drop", "the last one loses his connection and comes back")]
+    [Example("2 40 delay=150 jitter=20 loss=2", "every message takes that many milliseconds longer, two of a hundred are lost")]
     public static IEnumerable<Figure> Measure(string order)
     {
+        var plan = MatchPlan.Read(order);
         var folder = Directory.CreateTempSubdirectory("kerbline-service-");
         var service = ServiceHost.Start(new ServiceSettings { Folder = folder.FullName }).GetAwaiter().GetResult();
         try
         {
-            foreach (var figure in MatchMeasure.Measure(order, service.Address))
+            foreach (var figure in MatchMeasure.Measure(plan, service.Address))
                 yield return figure;
         }
         finally

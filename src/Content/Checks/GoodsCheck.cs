@@ -1,7 +1,7 @@
+using System.Text.RegularExpressions;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Vehicles;
-using Kerbline.Content.Vehicles.Driving;
 using TarvoStore;
 using TarvoStore.Bindings;
 using Velmorin.Utility;
@@ -25,14 +25,17 @@ internal static class GoodsCheck
 
     private static IEnumerable<string> CheckVehicles()
     {
-        string[] offered = [.. VehicleOffers.All.Select(offer => offer.Id)];
-        foreach (string id in VehicleCatalogue.Ids.Union(VehicleTemplates.Ids).Union(offered))
+        foreach (var same in VehicleList.All.GroupBy(vehicle => vehicle.Id).Where(same => same.Count() > 1))
+            yield return $"There are two vehicles {same.Key}.";
+
+        foreach (var vehicle in VehicleList.All)
         {
-            if (!VehicleCatalogue.Ids.Contains(id)) yield return $"{id} has no body.";
-            if (!VehicleTemplates.Ids.Contains(id)) yield return $"{id} cannot be driven.";
-            if (Assets.Load<SceneObject>($"Vehicles/{id}/Model_Garage") == null) yield return $"{id} cannot be shown in the garage.";
-            if (offered.Count(other => other == id) != 1) yield return $"{id} does not stand in the garage exactly once.";
+            if (!Regex.IsMatch(vehicle.Item, @"^vehicle\d\d$")) yield return $"{vehicle.Id} needs an item like 'vehicle07', not '{vehicle.Item}'.";
+            if (Assets.Load<SceneObject>($"Vehicles/{vehicle.Id}/Model_Garage") == null) yield return $"{vehicle.Id} cannot be shown in the garage.";
         }
+
+        foreach (var same in Paints.All.GroupBy(paint => paint.Number).Where(same => same.Count() > 1))
+            yield return $"There are two paints with the number {same.Key}.";
     }
 
     private static IEnumerable<string> Check(StoreItem item, List<StoreItem> items)
@@ -57,7 +60,7 @@ internal static class GoodsCheck
         if (item.bindingClassName != "" && ReflectionUtility.CreateInstance<IStoreItemBinding>(item.bindingClassName) == null)
             yield return $"'{id}' names the class {item.bindingClassName}, which cannot be made.";
 
-        bool isVehicle = VehicleOffers.All.Index().Any(offer => VehicleOffers.ItemOf(offer.Index) == id);
+        bool isVehicle = VehicleList.All.Any(vehicle => vehicle.Item == id);
         bool opensPack = PackList.All.Any(pack => pack.StoreItem == id);
         if (item.bindingClassName == "" && !isVehicle && !opensPack && !knownToCode.Contains(id))
             yield return $"'{id}' does nothing.";

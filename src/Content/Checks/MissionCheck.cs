@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Matches;
 using Kerbline.Content.Missions;
@@ -37,7 +38,7 @@ internal static class MissionCheck
         if (mission.Difficulty is < 1 or > 10) yield return $"there is no difficulty {mission.Difficulty}.";
         if (shown.GoldMinPoints is var gold && (gold <= 0 || gold >= shown.MaxPoints)) yield return $"three stars at {gold} points make no sense.";
         if (mission.LostAt >= 0) yield return "it is lost before it begins.";
-        if (mission.Vehicle != null && VehicleOffers.All.All(offer => offer.Id != mission.Vehicle))
+        if (mission.Vehicle != null && VehicleList.All.All(offer => offer.Id != mission.Vehicle))
             yield return $"there is no {mission.Vehicle} to lend.";
 
         if (level == null)
@@ -54,8 +55,7 @@ internal static class MissionCheck
     /// <summary>One that comes with the pack, one that everybody has from the start, or lent ones.</summary>
     private static bool HasVehicle(PackPlan pack) =>
         pack.Missions.All(mission => mission.Vehicle != null)
-        || VehicleOffers.All.Index().Any(entry =>
-            entry.Item.Kind == pack.Vehicles && (VehicleOffers.ItemOf(entry.Index) == pack.Gift || entry.Item.Rank == 0));
+        || VehicleList.All.Any(vehicle => vehicle.Kind == pack.Vehicles && (vehicle.Item == pack.Gift || vehicle.Rank == 0));
 
     private static LevelData? LevelOf(PackPlan pack, int index) =>
         Assets.Paths<byte[]>(FolderOf(pack)).Contains(LevelDataManager.CreateDataPath(PackPlan.MissionName(index), pack.Name))

@@ -1,5 +1,6 @@
 using Kerbline.Content.Goods;
 using Kerbline.Content.Vehicles;
+using VirovovIror.Controls;
 
 namespace Kerbline.Content.Garage;
 
@@ -24,6 +25,9 @@ internal sealed class GarageFigure : Behaviour
         figure.Transform.LocalPosition = -middle;
         foreach (var part in root.GetAllInChildren<VehicleFigure>(inactiveToo: true))
             part.DetailLimit = 0;
+
+        foreach (var writing in root.GetAllInChildren<ReadableWriting>(inactiveToo: true))
+            World.Destroy(writing); // the garage is never mirrored
 
         root.Add<GarageFigure>(made => (made.vehicleId, made.vehicle, made.Size) = (id, figure,
             size with { Centre = size.Centre - middle }));

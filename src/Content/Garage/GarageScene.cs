@@ -54,7 +54,7 @@ internal static class GarageScene
     private static IEnumerable<string> FindFirstVehicles()
     {
         string? chosen = GarageConfigDataManager.Instance.Config.LastSelectedVehicleId;
-        return GarageBay.All.Select(bay => VehicleOffers.All.First(offer => offer.Kind == bay.Kind).Id)
+        return GarageBay.All.Select(bay => VehicleList.All.First(offer => offer.Kind == bay.Kind).Id)
             .Append(chosen ?? "").Where(VehicleCatalogue.Ids.Contains).Distinct();
     }
 
@@ -129,7 +129,7 @@ internal static class GarageScene
         platform.Transform.LocalPosition = bay.Centre;
         platform.Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (Platform.Make(bay.Radius),
             new Material(Shading.Ground), false));
-        var places = VehicleOffers.All.Where(offer => offer.Kind == bay.Kind)
+        var places = VehicleList.All.Where(offer => offer.Kind == bay.Kind)
             .Select(offer => new SceneObject(offer.Id, platform.Transform).Add<GarageVehicle>(place =>
                 place.vehicleType = offer.Id)).ToArray();
 

@@ -12,7 +12,7 @@ internal sealed class ModelsAhead : Behaviour
 
     private static IEnumerator<Wait> MakeAll()
     {
-        foreach (string id in VehicleOffers.All.Select(offer => offer.Id))
+        foreach (string id in VehicleList.All.Select(offer => offer.Id))
         {
             if (VehicleCatalogue.Kept.Contains(id))
                 continue;

@@ -8,7 +8,7 @@ internal static class GarageModels
 {
     public static void Register()
     {
-        foreach (var vehicle in VehicleOffers.MakeSection().items)
+        foreach (var vehicle in GarageVehicles.MakeSection().items)
         {
             Assets.RegisterTemplate(vehicle.PathToCar, root => VehicleFigure.Place(VehicleCatalogue.Find(vehicle.id)!, root.Transform));
             Assets.RegisterTemplate(vehicle.PathToGarageCar, root => GarageFigure.Build(root, vehicle.id));

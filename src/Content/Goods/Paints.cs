@@ -4,25 +4,28 @@ using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Goods;
 
-/// <summary>Colours that every vehicle can have for nothing. The place in the list is saved: add new ones at the end.</summary>
+/// <summary>Colours that every vehicle can have for nothing.</summary>
 internal static class Paints
 {
-    /// <summary>The first one stands for the vehicle's own.</summary>
-    public static IReadOnlyList<Color?> All { get; } =
+    /// <summary>In the order of showing.</summary>
+    public static IReadOnlyList<Paint> All { get; } =
     [
-        null,
-        Color.Hex(0xF1EFE8), // paper
-        Color.Hex(0x20242C), // ink
-        Color.Hex(0xD8432F), // tomato
-        Color.Hex(0xF2C230), // lemon
-        Color.Hex(0x5E7F4B), // moss
-        Color.Hex(0x2F7F93), // sea
-        Color.Hex(0x74456F) // plum
+        new(0, null),
+        new(1, Color.Hex(0xF1EFE8)), // paper
+        new(2, Color.Hex(0x20242C)), // ink
+        new(3, Color.Hex(0xD8432F)), // tomato
+        new(4, Color.Hex(0xF2C230)), // lemon
+        new(5, Color.Hex(0x5E7F4B)), // moss
+        new(6, Color.Hex(0x2F7F93)), // sea
+        new(7, Color.Hex(0x74456F)) // plum
     ];
 
     /// <summary>The colour that the player chose for a vehicle; null: its own.</summary>
     public static Color? ChosenFor(string vehicleId) =>
-        All.ElementAtOrDefault(GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicleId).currentColorID);
+        All.FirstOrDefault(paint => paint.Number == NumberFor(vehicleId))?.Color;
+
+    private static int NumberFor(string vehicleId) =>
+        GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicleId).currentColorID;
 
     /// <summary>Nobody needs both to choose from.</summary>
     public static bool LookAlike(Color one, Color other) =>

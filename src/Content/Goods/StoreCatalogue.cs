@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles;
 using Garage;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Missions;
@@ -27,8 +28,8 @@ internal static class StoreCatalogue
         popups = ShopGoods.MakePopups()
     };
 
-    private static IEnumerable<StoreItem> Vehicles => VehicleOffers.All.Select((offer, i) => StoreItems.Once(
-        VehicleOffers.ItemOf(i), offer.Coins, offer.Rank, offer.Rank == 0 ? StoreKeys.EasyMode : null));
+    private static IEnumerable<StoreItem> Vehicles => VehicleList.All.Select(offer => StoreItems.Once(
+        offer.Item, offer.Coins, offer.Rank, offer.Rank == 0 ? StoreKeys.EasyMode : null));
 
     /// <summary>Packs that play in one scenery may share an item; the one with the price sells it.</summary>
     private static IEnumerable<StoreItem> Sceneries =>

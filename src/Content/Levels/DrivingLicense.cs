@@ -31,8 +31,8 @@ internal static class DrivingLicense
         .Hint("lesson01Gate", before: Yard(-20, -12))
         .Gate(Yard(-20, -12), width: 5)
         .Gate(Yard(-20, 4), width: 5)
-        .Finish(Yard(-20, 22))
-        .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("speed", true), ("seatbelt", true), ("blinkers", true));
+        .Finish(Yard(-20, 22), "ParkingEasy")
+        .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("speed", true), ("seatbelt", true), ("blinkers", true), ("engine", true));
 
     private static LevelPlan LeftRightLeft() => new LevelPlan(target: 70)
         .Clock(lateCost)
@@ -44,7 +44,8 @@ internal static class DrivingLicense
         .Gate(Yard(-14, 26, 90))
         .Gate(Yard(2, 26, 90))
         .Gate(Yard(12, 12, 180))
-        .Finish(Yard(12, -6, 180));
+        .Finish(Yard(12, -6, 180), "ParkingEasy")
+        .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("engine", true));
 
     private static LevelPlan NoseFirst() => new LevelPlan(target: 45)
         .Clock(lateCost)
@@ -83,7 +84,7 @@ internal static class DrivingLicense
         .Start(Yard(29, -26))
         .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
         .Gate(Yard(29.2f, 20.8f), width: 0)
-        .Finish(KerbBay(2))
+        .Finish(KerbBay(2), "ParkingExact")
         .ParkedCars(KerbBay(1), KerbBay(3), KerbBay(4));
 
     private static LevelPlan RulesOfTheRoad()
@@ -97,7 +98,7 @@ internal static class DrivingLicense
             .Gate(town.On("r7.B0", 0.5f), width: 0)
             .Gate(town.On("r2.F0", 0.5f), width: 0)
             .Gate(YardGate)
-            .Finish(Bay(11))
+            .Finish(Bay(11), "ParkingExact")
             .ParkedCars(Bay(10), Bay(12));
     }
 
@@ -109,7 +110,7 @@ internal static class DrivingLicense
             .Start(town.On("r1.F0", 0.2f))
             .Gate(town.On("r3.B0", 0.5f), width: 0)
             .Gate(YardGate)
-            .Finish(Bay(11, 180))
+            .Finish(Bay(11, 180), "ParkingExact")
             .ParkedCars(Bay(10), Bay(12));
     }
 

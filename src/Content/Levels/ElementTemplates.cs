@@ -18,6 +18,7 @@ internal static class ElementTemplates
         ["Waypoint/Halt"] = ParkingPlaces.Halt,
         ["Waypoint/Bay"] = ParkingPlaces.Bay,
         ["Waypoint/BusStop"] = ParkingPlaces.BusStop,
+        ["Finish/ParkingEasy"] = ParkingPlaces.EasyFinish,
         ["Finish/Parking"] = ParkingPlaces.Finish,
         ["Finish/ParkingExact"] = ParkingPlaces.ExactFinish,
         ["Waypoint/Named"] = WorldWords.Gate,

@@ -14,8 +14,7 @@ internal static class HalveskCar
         ["level05"] = SchoolRun,
         ["level06"] = WrongAddress,
         ["level07"] = RushHour,
-        ["level08"] = TheCake,
-        ["level09"] = TheCakeThief
+        ["level08"] = TheCake
     }.AsReadOnly();
 
     private static LevelPlan MorningBread()
@@ -25,7 +24,9 @@ internal static class HalveskCar
         return new LevelPlan(target: 70)
             .Clock()
             .Start(town.At("WestGate"))
-            .Hint("errand01Way", before: town.On("r20.F0", 0.55f))
+            .Hint("errand01Way", before: town.On("r20.F0", 0.55f), keepsLeft: true)
+            .Hint("errand01Arrow", before: town.On("r20.F0", 0.55f), keepsLeft: false)
+            .Hint("errand01On", before: town.On("r4.F0", 0.35f), keepsLeft: false)
             .Gate(town.On("r20.F0", 0.8f), width: 0)
             .Gate(town.On("r4.F0", 0.15f), width: 0)
             .Coin("line", town.On("r4.F0", 0.4f))
@@ -227,19 +228,5 @@ internal static class HalveskCar
             .Coin("corner", town.In("Cinema", 0, 42))
             .Finish(party with { Yaw = party.Yaw + 180 }, "ParkingExact")
             .ParkedCars(party.Beside(-2.55f), party.Beside(2.55f));
-    }
-
-    /// <summary>Somebody has driven off with it. He parks in Mill Street, and must not notice who is behind him.</summary>
-    private static LevelPlan TheCakeThief()
-    {
-        var town = new Town("Halvesk");
-        var (start, hideout) = (town.At("HillStreet"), town.At("Mill3"));
-        return new LevelPlan(target: 75)
-            .Start(start)
-            .Hint("errand09Way", before: start.Beside(0, 12))
-            .Through(town.Gates("HillStreet", "Mill3"))
-            .Coin("line", town.On("r12.F0", 0.5f))
-            .Follow(from: start.Beside(0, 16), to: hideout)
-            .ParkedCars(hideout.Beside(0, -5.95f), hideout.Beside(0, 5.95f));
     }
 }

@@ -80,8 +80,11 @@ internal sealed class LevelPlan(float target)
 
     /// <summary>A hint that comes shortly before a place is reached.</summary>
     /// <param name="text">Key.</param>
-    public LevelPlan Hint(string text, Place before) =>
-        Put("Hints/Info", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1), ("info", text));
+    /// <param name="before">The place.</param>
+    /// <param name="keepsLeft">Only for those who drive on that side; null: for all.</param>
+    public LevelPlan Hint(string text, Place before, bool? keepsLeft = null) => Put(
+        "Hints/Info", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1),
+        ("info", text), ("showOnLeftHandTraffic", keepsLeft != false), ("showOnRightHandTraffic", keepsLeft != true));
 
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking")
@@ -128,18 +131,19 @@ internal sealed class LevelPlan(float target)
         ("curveTime", new float[] { 0, 1 }), ("curveValue", new float[] { 0.02f, 0.2f }));
 
     /// <summary>
-    /// In place of a finish: somebody shows the way, and the level is won by staying 5 to 50 m behind him until he arrives. His drive
+    /// In place of a finish: somebody shows the way, and the level is won by staying behind him, neither nearer than 5 m nor too far, until he arrives. His drive
     /// is recorded by the tool Measure.
     /// </summary>
     /// <param name="from">Where he stands at first, some metres before the start.</param>
     /// <param name="to">Where he parks.</param>
-    public LevelPlan Follow(Place from, Place to)
+    /// <param name="farthest">Metres; more where one drives fast.</param>
+    public LevelPlan Follow(Place from, Place to, float farthest = 50)
     {
         const float lane = -3.4f, behind = -12;
         end = to.Beside(lane, behind); // where the follower is by then
         return Put("Ghost/Drive", from).Put(
             "Finish/Follow", to,
-            ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 40f), ("maxDistance", 50f),
+            ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 0.8f * farthest), ("maxDistance", farthest),
             ("lostVisibilityTimer", 10f), ("warningZoneTimer", 10f));
     }
 

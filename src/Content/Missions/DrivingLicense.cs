@@ -11,8 +11,8 @@ internal static class DrivingLicense
         Missions =
         [
             // Seconds, difficulty, metres; coins and experience.
-            Lesson(45, 1, 50, 20, 40) with { NeedsBelt = false }, // Roll, Then Stop
-            Lesson(70, 1, 110, 20, 40), // Left, Right, Left
+            Lesson(45, 1, 50, 20, 40) with { NeedsBelt = false, NeedsEngine = false }, // Roll, Then Stop
+            Lesson(70, 1, 110, 20, 40) with { NeedsEngine = false }, // Left, Right, Left
             Lesson(45, 1, 40, 30, 60), // Nose First
             Lesson(60, 2, 40, 30, 60), // Straight Back
             Lesson(50, 2, 40, 40, 80), // Round the Corner, Backwards

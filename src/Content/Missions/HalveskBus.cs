@@ -8,8 +8,8 @@ internal static class HalveskBus
     public static PackPlan Plan { get; } = new("Halvesk_Bus", VehicleType.Bus)
     {
         StoreItem = "scenery05",
-        Coins = 1200,
-        Rank = 48,
+        Coins = 500,
+        Rank = 15,
         Gift = "vehicle12",
         Missions =
         [

@@ -8,8 +8,8 @@ internal static class HalveskTrailer
     public static PackPlan Plan { get; } = new("Halvesk_Trailer", VehicleType.CarAndTriler)
     {
         StoreItem = "scenery03",
-        Coins = 600,
-        Rank = 20,
+        Coins = 350,
+        Rank = 9,
         Gift = "vehicle09",
         Missions =
         [

@@ -8,8 +8,8 @@ internal static class LakeSideTruck
     public static PackPlan Plan { get; } = new("LakeSide_Truck", VehicleType.Special)
     {
         StoreItem = "scenery06",
-        Coins = 1600,
-        Rank = 68,
+        Coins = 700,
+        Rank = 21,
         Gift = "vehicle15",
         Missions =
         [

@@ -32,6 +32,9 @@ internal sealed record MissionPlan(
     /// <summary>False: the level forgives it.</summary>
     public bool NeedsBelt { get; init; } = true;
 
+    /// <summary>False: throttle before the engine costs nothing, and starting it brings nothing.</summary>
+    public bool NeedsEngine { get; init; } = true;
+
     private bool NeedsLamps => SceneryCatalogue.Find(Scenery) is { NeedsLamps: true };
 
     private bool IsInRain => Scenery.EndsWith("Rain", StringComparison.Ordinal);
@@ -40,8 +43,7 @@ internal sealed record MissionPlan(
     {
         get
         {
-            const int engine = 1;
-            int habits = engine + (NeedsBelt ? 1 : 0) + (NeedsLamps || IsInRain ? 1 : 0);
+            int habits = (NeedsEngine ? 1 : 0) + (NeedsBelt ? 1 : 0) + (NeedsLamps || IsInRain ? 1 : 0);
             return new PointLines(Lights, Turns, Stops, habits);
         }
     }

@@ -28,11 +28,11 @@ internal static class PlayerEyes
         eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.Effects) = (0.3f, 1200, Effects));
         eye.Add<CameraShake>();
         eye.Add<InvertCamera>();
-        rig.Add<CarCameras>().targetPositionDampening = 9;
+        rig.Add<CarCameras>(cameras => (cameras.targetPositionDampening, cameras.fastestTurn) = (9, 260));
         lens.Add<SpeedLens>();
         rig.Add<ObstaclesCheck>(check =>
         {
-            check.collisionLayerMask = LayerSet.Of(Layers.Number(LayerNames.Default));
+            check.collisionLayerMask = Layers.Of(LayerNames.Default, LayerNames.NoVehicleCollisions);
             check.traffic = LayerSet.Of(Layers.Number(LayerNames.Traffic));
             check.cameraColliders = [.. probes.Select(place => Place("Probe", eye.Transform, place))];
         });

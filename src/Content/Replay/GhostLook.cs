@@ -55,7 +55,8 @@ internal sealed class GhostLook : Behaviour
 
         name = new SceneObject("Name", Transform).Add<GhostName>(plate =>
         {
-            plate.Text = Core.Locale?.GetString("resultBest") ?? "";
+            bool hasPassed = GameManager.Instance?.CurrentScoreData is { StarCount: > 0 };
+            plate.Text = Core.Locale?.GetString(hasPassed ? "resultBest" : "ghostLastTry") ?? "";
             plate.Height = models.Max(model => model.Bounds.Max.Y) - Transform.Position.Y + 0.3f;
         });
         Show(0);

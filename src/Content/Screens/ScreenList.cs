@@ -33,6 +33,7 @@ public static class ScreenList
         new("QuitQuestion", ScreenHome.Always, QuitScreen.Build) { LiesOver = SceneNames.Garage },
         new("CoinsStore", ScreenHome.Always, CoinsScreen.Build) { LiesOver = SceneNames.Garage },
         new("Settings", ScreenHome.Always, SettingsScreen.Build),
+        new("SettingsTogether", ScreenHome.Tools, SettingsScreen.Build) { Sample = SettingsScreen.ShowTogether },
         new("UnlockLevel", ScreenHome.Always, UnlockScreen.Build) { LiesOver = SceneNames.Garage, Sample = UnlockScreen.ShowSample },
         new("Loading", ScreenHome.OnDemand, LoadingScreen.Build)
         {

@@ -4,35 +4,17 @@ using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles;
 
-/// <summary>All vehicles of the game by their ids. A new one is a file with its tables and one line here.</summary>
+/// <summary>The bodies of all vehicles by their ids: those of <see cref="VehicleList"/>, and others.</summary>
 public static class VehicleCatalogue
 {
-    private static readonly FrozenDictionary<string, Func<VehicleModel>> makers = new Dictionary<string, Func<VehicleModel>>
-    {
-        ["Torvan_T150"] = Torvan.Make,
-        ["Marnik_Estate"] = MarnikEstate.Make,
-        ["ArdenVan"] = ArdenVan.Make,
-        ["KestoCX"] = KestoCX.Make,
-        ["LindenMS"] = LindenMS.Make,
-        ["Pelka_S"] = Pelka.Make,
-        ["BraxtonV8"] = BraxtonV8.Make,
-        ["Zerith"] = Zerith.Make,
-        ["Orvik_P4_Box"] = OrvikP4.MakeWithBox,
-        ["Orvik_P4_Boat"] = OrvikP4.MakeWithBoat,
-        ["Marnik_Caravan"] = MarnikEstate.MakeWithCaravan,
-        ["Hollin_M8"] = HollinM8.Make,
-        ["Hollin_C12"] = HollinC12.Make,
-        ["Hollin_Tour"] = HollinTour.Make,
-        ["Grent_L8"] = GrentL8.Make,
-        ["Grent_R460"] = GrentR460.MakeWithBox,
-        ["Grent_Tank"] = GrentR460.MakeWithTank,
-        ["Pelka_Gelato"] = PelkaGelato.Make
-    }.ToFrozenDictionary();
-
+    /// <summary>Those that are only met on the road. A new one is a file with its tables and one line here.</summary>
     private static readonly FrozenDictionary<string, Func<VehicleModel>> othersMakers = new Dictionary<string, Func<VehicleModel>>
     {
         ["Fenning_T2"] = FenningT2.Make
     }.ToFrozenDictionary();
+
+    private static readonly FrozenDictionary<string, Func<VehicleModel>> makers =
+        VehicleList.All.ToFrozenDictionary(vehicle => vehicle.Id, vehicle => vehicle.Make);
 
     private static readonly PerRun<Dictionary<string, VehicleModel>> known = new(() => []);
 

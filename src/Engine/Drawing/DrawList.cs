@@ -37,6 +37,9 @@ internal sealed class DrawList
 
     public Vector3 Forward => view.Forward;
 
+    /// <summary>Left and right have changed places in the picture.</summary>
+    public bool IsMirrored => view.IsMirrored;
+
     public DrawPurpose Purpose { get; private set; }
 
     /// <summary>The picture shows only which places the sun reaches. Glows, marks and see-through things stay out.</summary>
@@ -47,6 +50,9 @@ internal sealed class DrawList
 
     /// <summary>For the main camera, unless it has just jumped elsewhere.</summary>
     public bool SoftensChanges { get; set; }
+
+    /// <inheritdoc cref="Camera.ClearWay"/>
+    public float ClearWay { get; set; }
 
     /// <summary>Pixels from the bottom to the top of the picture.</summary>
     public int PixelHeight { get; private set; }
@@ -63,7 +69,7 @@ internal sealed class DrawList
         this.view = view;
         this.replacement = replacement;
         (Purpose, PixelHeight, Detail) = (purpose, pixelHeight, detail);
-        SoftensChanges = false;
+        (SoftensChanges, ClearWay) = (false, 0);
         batches.Clear();
         picture++;
     }
@@ -122,6 +128,22 @@ internal sealed class DrawList
         if (MeshOf(finest, levels, level) is { } mesh)
             Add(mesh, materials, copy);
 
+        pattern = 0;
+    }
+
+    /// <summary>Quarters of the pixels that a thing right before the lens keeps: 0 to 4.</summary>
+    /// <param name="place">Where it stands; posts are high.</param>
+    public int QuartersBeforeLens(Vector3 place)
+    {
+        float distance = new Vector2(place.X - Eye.X, place.Z - Eye.Z).Length();
+        return distance >= ClearWay ? 4 : (int)(8 * distance / ClearWay - 4 + 1) is var kept && kept > 0 ? Math.Min(kept, 3) : 0;
+    }
+
+    /// <summary>Only so many quarters of its pixels.</summary>
+    public void AddThinned(Mesh mesh, IReadOnlyList<Material> materials, in Placing copy, int quarters)
+    {
+        pattern = quarters;
+        Add(mesh, materials, copy);
         pattern = 0;
     }
 

@@ -116,6 +116,7 @@ internal sealed class ScenePainter
             values.FromBelow.W = 0;
 
         list.Begin(shot.View, DrawPurpose.Camera, shot.Height, quality.Detail, shot.ReplaceAll);
+        list.ClearWay = shot.ClearWay;
         if (shot.IsMain)
         {
             list.SoftensChanges = Vector3.Distance(lastEye, shot.View.Eye) < longestStep;
@@ -130,6 +131,8 @@ internal sealed class ScenePainter
         var canvas = isFresh ? finish.Open(shot.Width, shot.Height, quality.PictureScale) : null;
         if (canvas == null)
             Open(target, shot);
+        else // it may be smaller, and what wet ground mirrors is found by pixel
+            (values.Right.W, values.Up.W) = (1f / canvas.Width, 1f / canvas.Height);
 
         Clear(shot);
         card.SetScene(values);

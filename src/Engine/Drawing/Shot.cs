@@ -11,6 +11,9 @@ internal struct Shot
     public bool Haze;
     public Material? ReplaceAll;
 
+    /// <inheritdoc cref="Camera.ClearWay"/>
+    public float ClearWay;
+
     /// <summary>Nearer ends of single layers, null when there are none; 0: the usual end.</summary>
     public float[]? FarOfLayers;
 

@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using Velmorin.Networking;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Vehicles;
@@ -60,12 +61,14 @@ public class CabinCamera : Behaviour
     {
         CameraSettingsManager.Instance.RegisterCabinCam(cabCam);
         GameManager.InstanceInit += Bind;
+        Networking.DisconectedEvent += HandleDisconnect;
         Bind();
     }
 
     protected override void Destroyed()
     {
         GameManager.InstanceInit -= Bind;
+        Networking.DisconectedEvent -= HandleDisconnect;
         if (level.Alive() is not { } known)
             return;
 
@@ -108,6 +111,13 @@ public class CabinCamera : Behaviour
         MirrorGlass.Side.Right => mirrorCameras.rightMirror,
         _ => mirrorCameras.middleMirror
     };
+
+    /// <summary>The car of a match goes with the connection.</summary>
+    private void HandleDisconnect(string reason)
+    {
+        if (Transform.Parent != null)
+            HandleGameFinished();
+    }
 
     /// <summary>The vehicle will be destroyed, and all that hangs below it.</summary>
     private void HandleGameFinished()

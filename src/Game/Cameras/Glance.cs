@@ -35,7 +35,7 @@ public class Glance : Behaviour
         if (angle != 0)
             sinceLook = 0;
         else if (sinceLook < backTime && (sinceLook += Clock.RealDelta) >= backTime)
-            rig.rotationDampening = usualSpeed;
+            (rig.rotationDampening, rig.isHurried) = (usualSpeed, false);
     }
 
     private void Look(float wanted)
@@ -48,7 +48,7 @@ public class Glance : Behaviour
                 usualSpeed = rig.rotationDampening;
 
             rig.glance = angle;
-            rig.rotationDampening = haste;
+            (rig.rotationDampening, rig.isHurried) = (haste, true);
         }
 
         if (cameras.CabCamera.Alive()?.Object.GetInParents<CabinCamera>(inactiveToo: true) is not { } head)

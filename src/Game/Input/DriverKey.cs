@@ -26,6 +26,8 @@ public sealed class DriverKey(string action)
     /// <param name="device">Keyboard or pad.</param>
     public static InputSource? SourceOf(string action, InputDevice device) => (device, action) switch
     {
+        (InputDevice.Keyboard, DriverActions.Accelerate) when DrivesWithMouse => MouseButton.Left,
+        (InputDevice.Keyboard, DriverActions.Brake) when DrivesWithMouse => MouseButton.Right,
         (InputDevice.Pad, DriverActions.Accelerate) => InputSource.Of(PadAxis.RightTrigger, 1),
         (InputDevice.Pad, DriverActions.Brake) => InputSource.Of(PadAxis.LeftTrigger, 1),
         (InputDevice.Pad, DriverActions.SteerLeft) => InputSource.Of(PadAxis.LeftX, -1),
@@ -33,6 +35,8 @@ public sealed class DriverKey(string action)
         (InputDevice.Pad, DriverActions.Doors) => Bindings.Get(DriverActions.Handbrake)?.For(device),
         _ => Bindings.Get(action)?.For(device)
     };
+
+    private static bool DrivesWithMouse => Core.Data != null && PropertyKeys.SteerWithMouse.Value;
 
     private static bool IsFree => InputManager.ProfileState == ProfileState.Gameplay;
 

@@ -22,6 +22,10 @@ internal sealed class MatchState
 
     /// <summary>Open and visible, as the room was before the master began to load; null: it is not closed for that.</summary>
     public (bool Open, bool Visible)? roomState;
+    public string lossReason = "";
+
+    /// <summary>Points of the running match, for the case that the connection drops.</summary>
+    public object? lostScore;
     public FrameTask? takeOver;
     public FrameTask? startTimeout;
     public List<int> sceneryQueue = [0];

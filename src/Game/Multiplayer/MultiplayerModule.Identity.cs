@@ -72,6 +72,9 @@ public partial class MultiplayerModule
 
     private static void OnPlayerPropertyChangedEvent(IPlayer player, string key, object? value)
     {
+        if (key == PlayerScorePropertyKey && player.actorID == Networking.myID)
+            State.lostScore = value;
+
         if (key == PlayerColorIndexKey && value is int index && !Networking.isMasterClient)
             State.availableColorIndex.Remove(index);
     }

@@ -58,6 +58,12 @@ public partial class MultiplayerModule
                 World.DestroyNow(holder.Object);
         }
 
+        if (!IsConnected())
+        {
+            TellLoss(State.lossReason); // it dropped while the scenery was loading
+            return;
+        }
+
         level.onMultiplayerPauseChanged += OnPauseChanged;
         Networking.myPlayer?.SetPlayerProperty(IsLevelLoadedKey, true);
         Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.SceneLoaded, Networking.myID);
@@ -112,13 +118,20 @@ public partial class MultiplayerModule
             Core.BehaviourHost.StartTask(new CarSpawn().Run());
     }
 
-    private static void OnStartGameRecivedEvent(StartGameMode mode) => canJoinToGame = mode == StartGameMode.ConnectingAfterStart;
+    private static void OnStartGameRecivedEvent(StartGameMode mode)
+    {
+        canJoinToGame = mode != StartGameMode.Normal;
+        if (mode == StartGameMode.Reconnecting)
+            GoOn();
+        else
+            State.lostScore = null;
+    }
 
     private static void OnNetworkingSyncFinished(bool isComplete)
     {
         if (!isComplete)
         {
-            Core.UI.ShowWindow(DisconnectedWindow);
+            TellLoss("NoAnswer");
             return;
         }
 
@@ -181,6 +194,7 @@ public partial class MultiplayerModule
         const float ownWish = 0.25f; // real seconds
         canJoinToGame = State.gameStarted = false;
         State.roomState = null;
+        State.lossReason = reason;
         ResetAvailableColors(State.config.playerColors.Count);
         if (!useMultiplayer || GameManager.Instance is not { } level)
             return;
@@ -189,8 +203,7 @@ public partial class MultiplayerModule
         if (!State.forceShowDisconnect && Clock.RealNow - State.manualyDisconnectedTime <= ownWish)
             return;
 
-        Core.UI.DefinedWindows.LoadingWindow.Hide();
-        Core.UI.ShowWindow(DisconnectedWindow);
+        TellLoss(reason);
     }
 
     /// <summary>Nobody pulls a trailer in a match.</summary>

@@ -1,4 +1,6 @@
+using Kerbline.Engine.Input;
 using Velmorin.UI;
+using VirovovIror.Controls;
 using VirovovIror.Radio;
 
 namespace VirovovIror.UI;
@@ -12,6 +14,13 @@ public class RadioWindow : ModalWindow
     {
         base.Initialize();
         radioScriptInstance.DoInit();
+    }
+
+    /// <summary>The key that opens it closes it again.</summary>
+    protected override void Frame()
+    {
+        if (IsFocused && !IsInTransition && Bindings.Get(DriverActions.Radio) is { WentDown: true })
+            Hide();
     }
 
     protected override void OnWillShow()

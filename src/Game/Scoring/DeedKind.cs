@@ -33,10 +33,10 @@ public sealed record DeedKind(ComfortPointsType Type, DeedSum Sum = DeedSum.None
     public Func<Outline>? Icon { get; init; }
 
     /// <summary>What the end screen calls it, done right.</summary>
-    public string GoodName { get => field ?? First(Good)?.Header ?? "goodOther"; init; }
+    public string GoodName { get => goodName ?? First(Good)?.Header ?? "goodOther"; init => goodName = value; }
 
     /// <summary>What the end screen calls the fault.</summary>
-    public string FaultName { get => field ?? First(Faults)?.Header ?? "faultOther"; init; }
+    public string FaultName { get => faultName ?? First(Faults)?.Header ?? "faultOther"; init => faultName = value; }
 
     /// <summary>A sentence for the next try, when this was the worst fault of a lost run.</summary>
     public string Advice { get; init; } = "adviceCalm";
@@ -61,4 +61,8 @@ public sealed record DeedKind(ComfortPointsType Type, DeedSum Sum = DeedSum.None
 
     private static Deed[] Replace(Deed[] cases, RemoteParamName? parameter) => parameter is not { } name ? cases
         : [.. cases.Select(deed => deed with { Points = PluginManagerUtil.GetRemoteParameterFloat(name, deed.Points) })];
+
+    // Written out, so that nothing can change them later.
+    private readonly string? goodName;
+    private readonly string? faultName;
 }

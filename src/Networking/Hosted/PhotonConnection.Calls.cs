@@ -58,21 +58,22 @@ public sealed partial class PhotonConnection
                 StartHere(startTime, StartGameMode.Normal);
                 break;
             case (controls, [int packed, float at]) when sender != null:
-                var input = Networking.MakeInput();
-                input.executeTimestamp = at;
-                input.DecompresInput(packed);
-                sender.input.RegisterInput(input);
+                TakeInput(sender, packed, at);
                 break;
             case (createObject, [string path, Vector3 position, Quaternion rotation, int view]):
                 if (MayMake(view, from))
                     HandleCreated(path, position, rotation, view);
 
                 break;
-            case (askForObjects, [int]) when IsMasterClient():
-                TellObjects(from);
+            case (askForObjects, [int]):
+                if (IsMasterClient())
+                    TellObjects(from);
+
                 break;
             case (tellObjects, _) when isFromMaster:
-                TakeObjects(arguments);
+                if (syncInProgress)
+                    TakeObjects(arguments);
+
                 break;
             default:
                 Journal.Warning($"Player {from} asks for \"{method}\", which cannot be done.");

@@ -60,23 +60,20 @@ public sealed partial class PhotonConnection
 
         bool isComplete = !syncInProgress;
         syncInProgress = false;
-        if (isComplete)
-        {
-            syncDone = true;
-            SetGroup(true);
-        }
-        else
-        {
+        if (!isComplete)
             Journal.Info("SyncObjectFailed");
-        }
 
         TellSynced(isComplete);
     }
 
     private void TellObjects(int player)
     {
-        var views = viewsList.Values.OfType<NetworkingView>().Where(view => view.IsAlive);
-        seat.Call(player, tellObjects, [.. views.Select(view => (object?)new NetworkInstantiateData(
+        const int most = 400; // what fits into one message; only things of the room can be so many
+        NetworkingView[] views = [.. viewsList.Values.OfType<NetworkingView>().Where(view => view.IsAlive).OrderBy(view => view.isScene)];
+        foreach (var view in views.Skip(most))
+            seat.Call(player, createObject, view.resourcePath, view.Transform.Position, view.Transform.Rotation, view.viewID);
+
+        seat.Call(player, tellObjects, [.. views.Take(most).Select(view => (object?)new NetworkInstantiateData(
             view.resourcePath, view.Transform.Position, view.Transform.Rotation, view.viewID).ToBytes())]);
     }
 
@@ -84,10 +81,17 @@ public sealed partial class PhotonConnection
     {
         foreach (object? record in records)
         {
-            if (record is byte[] bytes && NetworkInstantiateData.FromBytes(bytes) is { } made && !viewsList.ContainsKey(made.viewID))
+            if (record is byte[] bytes && NetworkInstantiateData.FromBytes(bytes) is { } made && !viewsList.ContainsKey(made.viewID)
+                && IsHere(NetworkingView.ViewIDToOwnerID(made.viewID)))
                 MakeForOthers(made.resourcePath, made.position, made.rotation, made.viewID);
         }
 
+        // At once: the next message may be about an object that is made just now.
         syncInProgress = false;
+        syncDone = true;
+        SetGroup(true);
+
+        // The master may have written the list before he heard that somebody has left.
+        bool IsHere(int owner) => owner == SceneOwner || GetPlayer(owner) != null;
     }
 }

@@ -33,6 +33,8 @@ public sealed partial class PhotonConnection
     {
         if (Networking.connectionMode == ConnectionMode.Matchmaking)
             Networking.Disconect("Failed to join Room during matchmaking", false);
+        else if (reconnectInProgress)
+            Networking.Disconect($"The room of the last game is {refusal.Cause}", false);
         else if (refusal.Wish == RoomWishKind.Random && Networking.connectionMode == ConnectionMode.CustomMatchmaking)
             WishByQuery(RoomWishKind.New);
         else if (refusal.Wish == RoomWishKind.Random)
@@ -49,7 +51,10 @@ public sealed partial class PhotonConnection
         foreach (var player in known.Where(player => player.actorID != myID))
             TellProperties(player);
 
-        if (Networking.connectionMode == ConnectionMode.Matchmaking)
+        if (Networking.connectionMode == ConnectionMode.CustomMatchmaking)
+            queryBegan = Clock.RealNow;
+
+        if (Networking.connectionMode != ConnectionMode.Photon)
             CountMatchmaking();
 
         if (reconnectInProgress)
@@ -72,6 +77,9 @@ public sealed partial class PhotonConnection
         DestroyObjectsOf(mate.Number);
         if (Networking.allowReconnecting && IsMasterClient())
             IsRoomOpen = true; // so that he can come back
+
+        if (Networking.connectionMode == ConnectionMode.CustomMatchmaking && GetConnectionState() == ConnectionStatus.InRoom)
+            queryBegan ??= Clock.RealNow;
 
         if (gone != null)
             TellWent(gone);
@@ -101,6 +109,7 @@ public sealed partial class PhotonConnection
             return;
 
         matchmakingSucess = true;
+        queryBegan = null; // they have found each other
         matchmakingReady?.Invoke();
     }
 
@@ -126,6 +135,9 @@ public sealed partial class PhotonConnection
             Journal.Warning($"Master client changed but cant find new master with id: {number}");
             return;
         }
+
+        if (Networking.allowReconnecting && IsMasterClient() && GetConnectionState() == ConnectionStatus.InGame)
+            IsRoomOpen = true; // the old master may want to come back
 
         if (Networking.allowConnectAfterGameStart && (IsMasterClient() || !syncDone))
             SetGroup(IsMasterClient());

@@ -46,7 +46,6 @@ public sealed partial class PhotonConnection : Connection
 
     public event Action? matchmakingReady;
 
-    public event Action<IPlayer, NetworkInputData>? executeInput;
 
     public override int GetServerTime() => seat.ServerTime;
 
@@ -109,6 +108,13 @@ public sealed partial class PhotonConnection : Connection
 
     protected override void Created()
     {
+        // The others' things of a match that was lost have stood still since then; whoever comes back gets them anew.
+        foreach (var view in World.FindAll<NetworkingView>())
+        {
+            if (view.myConnection != null)
+                World.Destroy(view.Object);
+        }
+
         seat.Welcomed += HandleWelcome;
         seat.Entered += HandleEntered;
         seat.Refused += HandleRefused;
@@ -129,11 +135,7 @@ public sealed partial class PhotonConnection : Connection
             return;
 
         WatchMatchmaking();
-        foreach (var player in known)
-        {
-            while (player.TakeDueInput() is { } input)
-                executeInput?.Invoke(player, input);
-        }
+        RunInputs();
     }
 
     protected override void PhysicsStep() => gameTime.UpdateTimeModifier();

@@ -8,8 +8,6 @@ public sealed class Player(PhotonConnection connection, RoomMate mate) : IPlayer
 {
     public const string PingKey = "ping";
 
-    private readonly NetworkingInput controls = new();
-
     public int actorID => mate.Number;
 
     public float ping => mate.Properties.GetValueOrDefault(PingKey) is int milliseconds ? milliseconds : 0;
@@ -18,13 +16,11 @@ public sealed class Player(PhotonConnection connection, RoomMate mate) : IPlayer
 
     IConnection IPlayer.connection => connection;
 
-    public INetworkingInput input => controls;
+    public INetworkingInput input { get; } = new NetworkingInput();
 
     internal RoomMate Mate => mate;
 
     public object? GetPlayerProperty(string propertyName) => mate.Properties.GetValueOrDefault(propertyName);
 
     public bool SetPlayerProperty(string propertyName, object? value) => connection.SetProperty(actorID, propertyName, value);
-
-    internal NetworkInputData? TakeDueInput() => controls.TakeDue();
 }

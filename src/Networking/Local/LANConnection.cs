@@ -1,4 +1,7 @@
+using Kerbline.Contracts.Rooms;
 using Velmorin.Networking.Messages;
+using Velmorin.Networking.Misc;
+using Velmorin.Networking.Rooms;
 
 namespace Velmorin.Networking.LAN;
 
@@ -6,47 +9,181 @@ namespace Velmorin.Networking.LAN;
 /// Players of one house: one of them is the host, number 0 and master; the others talk to him, and he passes on. Nobody can join a
 /// running game, and when the host leaves, the game is over.
 /// </summary>
-public sealed class LANConnection : Connection
+public sealed partial class LANConnection : Connection
 {
-    public override int myID => -1;
+    /// <summary>Milliseconds between two questions about the host's clock; the first ones come quickly.</summary>
+    private const int pingDelay = 1000, firstPingDelay = 100, firstPings = 5;
 
-    public override IPlayer[] players => [];
+    private readonly Dictionary<string, object> roomProperties = [];
+    private readonly ServerClock clock = new();
+    private LANPlayer[] known = [];
+    private Server? server;
+    private Client? client;
+    private int pings;
+    private int lastPing;
 
+    public override int myID => server != null ? Server.serverPlayerId : client?.clientID ?? -1;
+    public override IPlayer[] players => known;
     public override int SceneOwner => Networking.sceneObjectPlayerID;
-
     public override float StateInterval => 0.05f;
 
-    public void ConnectAsServer() => throw new NotImplementedException();
+    public void ConnectAsServer()
+    {
+        gameTime = new NetworkGameTime(this);
+        server = NetworkConnector.SetupAsServer(Networking.defaultMaxPlayers);
+        if (server == null)
+        {
+            End("Another game on this computer is the host already");
+            return;
+        }
+
+        server.onClientConnected += Welcome;
+        server.onClientLostConnection += gone => RemovePlayer(gone.playerId);
+        server.Received = (from, id, content) => TryTake(from.playerId, id, content);
+        AddPlayer(Server.serverPlayerId);
+        SetStatus(ConnectionStatus.InRoom);
+        TellCame(known[0]);
+    }
 
     /// <summary>To the first host that is heard.</summary>
-    public void ConnectAsClient() => throw new NotImplementedException();
+    public void ConnectAsClient()
+    {
+        gameTime = new NetworkGameTime(this);
+        client = NetworkConnector.SetupAsClient();
+        client.Received = (id, content) => TryTake(Server.serverPlayerId, id, content);
+        client.onDisconnected += Disconect;
+        SetStatus(ConnectionStatus.InLobby);
+    }
 
     public override void Connect() => throw new NotSupportedException("Say as what: server or client.");
 
-    public override int GetServerTime() => throw new NotImplementedException();
+    public override int GetServerTime() => server != null ? ServerClock.Own : clock.Now;
 
-    public override bool IsMasterClient() => throw new NotImplementedException();
+    public override bool IsMasterClient() => server != null;
 
-    public override void StartGame() => throw new NotImplementedException();
+    public override void StartGame()
+    {
+        if (server == null)
+            return;
 
-    public override void Disconect() => End("Manual disconect");
+        int now = GetServerTime();
+        server.SendMessageToAllClients(CustomMessages.startGame, new StartGame(now));
+        Start(now);
+    }
+
+    public override void Disconect()
+    {
+        if (server == null && client == null)
+            return;
+
+        (server, client) = (null, null);
+        NetworkConnector.Disconnect();
+        End("Manual disconect");
+    }
 
     public override void SyncObjects() => Journal.Info("Not implemented yet");
 
-    public override void SendMessage(NetworkTargets targets, int messageID, object? param2, object? param3, object? param4) =>
-        throw new NotImplementedException();
+    public override void SendMessage(NetworkTargets targets, int messageID, object? param2, object? param3, object? param4)
+    {
+        if (MessageValues.CanWrite(param2, param3, param4))
+            Send(CustomMessages.publicMessage, new PublicMessage(messageID, param2, param3, param4));
+        else
+            Journal.Error($"Message {messageID} holds a value that does not travel.");
 
-    public override void AddInput(NetworkInputData input) => throw new NotImplementedException();
+        if (targets == NetworkTargets.All)
+            TellMessage(messageID, param2, param3, param4);
+    }
 
-    public override object? GetRoomProperty(string propertyName) => throw new NotImplementedException();
+    public override void AddInput(NetworkInputData input)
+    {
+        input.executeTimestamp = gameTime.timestamp + inputDelay;
+        GetPlayer(myID)?.input.RegisterInput(input);
+        Send(CustomMessages.inputData, new InputData(myID, input.executeTimestamp, input.GetCompressedInput()));
+    }
+
+    /// <summary>A guest's stays with the host.</summary>
+    public override void SendInternalMessage(InternalMessage message) => Send(CustomMessages.internalMessage, message);
+
+    public override void SendState(NetworkingView view)
+    {
+        var state = view.MakeState();
+        Send(CustomMessages.networkViewSyncData, new NetworkViewSyncData(
+            view.viewID, state.position, state.rotation, state.velocity, state.angularVelocity, state.sendTimestamp));
+    }
+
+    /// <summary>Only the one who moves it says that it is gone; the others were told.</summary>
+    public override void ViewDestroyed(INetworkingView view)
+    {
+        bool isOwn = view.isControlledByMe && viewsList.ContainsKey(view.viewID);
+        base.ViewDestroyed(view);
+        if (isOwn)
+            Send(CustomMessages.networkViewDestroy, new NetworkViewDestroy(view.viewID));
+    }
+
+    public override object? GetRoomProperty(string propertyName) => roomProperties.GetValueOrDefault(propertyName);
 
     /// <summary>Only the host may.</summary>
-    public override bool SetRoomProperty(string propertyName, object? value) => throw new NotImplementedException();
+    public override bool SetRoomProperty(string propertyName, object? value)
+    {
+        if (server == null || !CanShare(propertyName, value))
+            return false;
 
-    public override void SendInternalMessage(InternalMessage message) => throw new NotImplementedException();
+        roomProperties[propertyName] = value!;
+        Send(CustomMessages.propertyChanged, new PropertyChanged(false, -1, propertyName, value));
+        TellRoomProperty(propertyName, value);
+        return true;
+    }
 
-    public override void SendState(NetworkingView view) => throw new NotImplementedException();
+    internal bool SetProperty(LANPlayer player, string name, object? value)
+    {
+        if (!CanShare(name, value))
+            return false;
+
+        if (ReferenceEquals(player.GetPlayerProperty(name), value))
+            return true;
+
+        player.Take(name, value!);
+        Send(CustomMessages.propertyChanged, new PropertyChanged(true, player.actorID, name, value));
+        TellPlayerProperty(player, name, value);
+        return true;
+    }
 
     protected override void SendCreated(string resourcePath, Vector3 position, Quaternion rotation, int viewID) =>
-        throw new NotImplementedException();
+        Send(CustomMessages.networkViewCreate, new NetworkViewCreate(resourcePath, viewID, position, rotation));
+
+    protected override void Frame()
+    {
+        RunInputs();
+        int now = ServerClock.Own;
+        if (client is not { clientID: >= 0 } || unchecked(now - lastPing) < (pings < firstPings ? firstPingDelay : pingDelay))
+            return;
+
+        (lastPing, pings) = (now, pings + 1);
+        client.Send(CustomMessages.ping, new Ping(now, myID));
+    }
+
+    protected override void Destroyed() => Disconect();
+
+    private static bool CanShare(string name, object? value)
+    {
+        bool isFine = value != null && MessageValues.CanWrite(value);
+        if (!isFine)
+            Journal.Error($"\"{name}\" cannot be shared: {value?.GetType().Name ?? "nothing"} does not travel.");
+
+        return isFine;
+    }
+
+    /// <summary>The host to all, a guest to the host.</summary>
+    private void Send<T>(ushort id, T message) where T : IWireContent<T>
+    {
+        server?.SendMessageToAllClients(id, message);
+        client?.Send(id, message);
+    }
+
+    private void Start(int startTime)
+    {
+        StartClock(startTime);
+        server?.StopDiscovery();
+        TellStart(startTime, StartGameMode.Normal);
+    }
 }

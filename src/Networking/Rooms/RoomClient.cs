@@ -18,7 +18,6 @@ public sealed partial class RoomClient : IRoomClient
     private ILinkPeer? server;
     private RoomFlags flags;
     private bool isLeaving;
-    private bool isPolling;
     private bool isOver;
 
     /// <param name="link">Belongs to it from now on.</param>
@@ -118,26 +117,15 @@ public sealed partial class RoomClient : IRoomClient
 
     public void Poll()
     {
-        isPolling = true;
-        try
-        {
-            AskClock();
-            link.Poll();
-        }
-        finally
-        {
-            isPolling = false;
-            if (isOver)
-                link.Dispose();
-        }
+        AskClock();
+        link.Poll();
     }
 
     /// <summary>From now on it tells nothing, even inside of <see cref="Poll"/>.</summary>
     public void Dispose()
     {
         isOver = true;
-        if (!isPolling)
-            link.Dispose();
+        link.Dispose();
     }
 
     private void Send<T>(RoomMessage message, T content) where T : IWireContent<T> => server?.Send(message, content, writer);

@@ -13,7 +13,8 @@ public static class RoomSeats
     public static IRoomClient AtService()
     {
         string host = ServiceAddress.Current is { } address ? new Uri(address).Host : "";
-        return new RoomClient(UdpLink.Connect(host, host == "" ? 0 : ServiceAddress.RoomPort, RoomGreeting.Key));
+        var link = UdpLink.Connect(host, host == "" ? 0 : ServiceAddress.RoomPort, RoomGreeting.Key);
+        return new RoomClient(LinkQuality.Worsen(link));
     }
 
     private static readonly PerRun<Func<IRoomClient>> take = new(() => () => new RoomForOne());

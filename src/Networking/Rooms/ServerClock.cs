@@ -16,8 +16,10 @@ internal sealed class ServerClock
     private int offset;
     private int shown;
 
-    /// <summary>Milliseconds of this computer; only differences mean something.</summary>
-    public static int Own => unchecked((int)(Stopwatch.GetTimestamp() / (Stopwatch.Frequency / 1000)));
+    private static readonly long began = Stopwatch.GetTimestamp();
+
+    /// <summary>Milliseconds since the program began; they may run over.</summary>
+    public static int Own => unchecked((int)(long)Stopwatch.GetElapsedTime(began).TotalMilliseconds + 1);
 
     public bool IsKnown => differences.Count > 0;
 

@@ -27,6 +27,15 @@ public partial class NetworkingView
         writer.Vector(body.AngularVelocity);
     }
 
+    /// <summary>The same for a transport with messages of its own. Used again: copy what you keep.</summary>
+    public NetworkObjectData MakeState()
+    {
+        var (place, body) = (Shared, syncMode == SyncMode.RigidbodyPrediction ? myRigidbody.Alive() : null);
+        (shown.sendTimestamp, shown.position, shown.rotation) = (Networking.timestamp, place.Position, place.Rotation);
+        (shown.velocity, shown.angularVelocity) = (body?.Velocity ?? default, body?.AngularVelocity ?? default);
+        return shown;
+    }
+
     /// <summary>One that is cut, or cannot be true, changes nothing.</summary>
     public void ReadState(ReadOnlySpan<byte> state)
     {
@@ -42,7 +51,7 @@ public partial class NetworkingView
     /// <summary>The same for a transport with messages of its own.</summary>
     public void TakeState(float sent, Vector3 position, Quaternion rotation, Vector3 velocity, Vector3 angularVelocity)
     {
-        if (position.Length() > WireLimits.Coordinate || velocity.Length() > WireLimits.Speed)
+        if (position.Length() > WireLimits.Coordinate || velocity.Length() > WireLimits.Speed || angularVelocity.Length() > WireLimits.Turning)
             return;
 
         (lastObjectData.sendTimestamp, lastObjectData.reciveTimestamp) = (sent, Networking.timestamp);

@@ -5,8 +5,6 @@ namespace Kerbline.Service.Rooms;
 /// <summary>Somebody who is connected, in a room or on his way into one.</summary>
 internal sealed class Guest(ILinkPeer peer)
 {
-    private readonly Allowance messages = new(WireLimits.MessagesPerSecond), states = new(WireLimits.StatesPerSecond);
-
     public ILinkPeer Peer => peer;
 
     /// <summary>Null until he has said who he is.</summary>
@@ -23,8 +21,5 @@ internal sealed class Guest(ILinkPeer peer)
     /// <summary>Whose objects he wants to see, besides those of group 0.</summary>
     public HashSet<byte> Groups { get; } = [];
 
-    /// <summary>What he has sent that nobody could read, or that was too much.</summary>
-    public int Mistakes { get; set; }
-
-    public bool MaySend(RoomMessage message) => (message == RoomMessage.ObjectState ? states : messages).Take();
+    public SenderConduct Conduct { get; } = new();
 }

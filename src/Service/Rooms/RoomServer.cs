@@ -85,20 +85,21 @@ public sealed class RoomServer : IDisposable
 
     private void HandleMessage(ILinkPeer from, ushort message, ReadOnlySpan<byte> content)
     {
-        if (from.Owner is not Guest { Mistakes: <= WireLimits.Mistakes } guest)
+        if (from.Owner is not Guest { Conduct.IsBearable: true } guest)
             return; // he is being sent away
 
         try
         {
-            if (guest.MaySend((RoomMessage)message) && TryHandle(guest, (RoomMessage)message, content))
-                return;
+            if (guest.Conduct.MaySend((RoomMessage)message == RoomMessage.ObjectState) && !TryHandle(guest, (RoomMessage)message, content))
+                guest.Conduct.AddMistake();
         }
         catch (Exception error)
         {
+            guest.Conduct.AddMistake();
             log($"Message {message} of a player failed: {error}");
         }
 
-        if (++guest.Mistakes <= WireLimits.Mistakes)
+        if (guest.Conduct.IsBearable)
             return;
 
         log($"{from.Address} sends what no game would, and is sent away.");

@@ -58,7 +58,7 @@ public sealed class WholeContent
     /// <summary>In the real store, with made-up runs. `Measure economy` tells it all.</summary>
     [Theory]
     [InlineData("beginner", 13)]
-    [InlineData("usual", 11)]
+    [InlineData("usual", 12)]
     [InlineData("good", 8)]
     public void EverybodyGetsEverywhereAndNeverWaitsLong(string kind, int hours)
     {
@@ -68,5 +68,7 @@ public sealed class WholeContent
         Assert.InRange(figures["LakeSide_Car"].Value, 0, 1.2);
         Assert.Equal(PackList.All.Where(pack => !pack.IsFreeDrive).Sum(pack => pack.Missions.Count), figures["won"].Value);
         Assert.InRange(figures["longestWait"].Value, 0, 25);
+        if (kind == "usual")
+            Assert.All(["trailer", "bus", "truck"], vehicle => Assert.InRange(figures[$"driven.{vehicle}"].Value, 0, 2));
     }
 }

@@ -56,7 +56,7 @@ public sealed class GarageTests : IDisposable
         Tap(Keys.Enter);
         WaitFor(WindowKeys.Garage);
         Assert.Equal((3, 1), (Config.GetSerializableParameters("Pelka_S").currentColorID, Config.GetSerializableParameters("Pelka_S").upgradeLevel));
-        Assert.Equal(Paints.All[3], Hall.CurrentList!.CurrentGarageVehicle.modelReference!.GetInChildren<VehicleFigure>()!.Paint);
+        Assert.Equal(Paints.All[3].Color, Hall.CurrentList!.CurrentGarageVehicle.modelReference!.GetInChildren<VehicleFigure>()!.Paint);
 
         Tap(Keys.Enter);
         WaitFor(WindowKeys.MainMenu);

@@ -39,16 +39,16 @@ public sealed class KeysOnly
     [Fact]
     public void TheThiefIsFollowedHomeOrGetsAway()
     {
-        using (run = new DrivenLevel("Halvesk_Car/level09"))
+        using (run = new DrivenLevel("LakeSide_Car/level08"))
         {
             run.Game.StepSeconds(1);
             run.Game.Input.Tap(Keys.E);
             run.Game.StepSeconds(0.2f);
             run.Game.Input.Tap(Keys.B);
-            Follow(limit: 120);
-            Assert.True(Level.GameResult == GameResult.Finished && Level.GameState != GameState.Playing, $"{Level.GameState} after {Level.ElapsedTime} s");
+            string story = Follow(limit: 120);
+            Assert.True(Level.GameResult == GameResult.Finished && Level.GameState != GameState.Playing, $"{Level.ElapsedTime} s: {story}");
 
-            run.Change("Halvesk_Car/level09");
+            run.Change("LakeSide_Car/level08");
             run.Game.Input.Tap(Keys.E);
             Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 90));
             Assert.Equal(GameResult.Failed, Level.GameResult);
@@ -56,8 +56,9 @@ public sealed class KeysOnly
         }
     }
 
-    private void Follow(float limit)
+    private string Follow(float limit)
     {
+        string story = "";
         var trail = new Queue<Vector3>();
         double end = Clock.RealNow + limit;
         while (Level.GameState == GameState.Playing && Clock.RealNow < end)
@@ -66,15 +67,20 @@ public sealed class KeysOnly
             if (trail.Count == 0 || Vector3.Distance(trail.Last(), ahead) > 1)
                 trail.Enqueue(ahead);
 
-            while (trail.Count > 1 && Vector3.Distance(trail.Peek(), Car.Transform.Position) < 6)
+            while (trail.Count > 1 && Vector3.Distance(trail.Peek(), Car.Transform.Position) < 6 + 0.6f * Car.Velocity)
                 trail.Dequeue();
 
             float distance = Vector3.Distance(ahead, Car.Transform.Position);
-            Steer(trail.Peek());
-            Hold(Keys.W, distance > 16 && Car.Velocity < 11);
-            Hold(Keys.S, distance < 12 && Car.Velocity > 0.5f);
+            float bend = MathF.Abs(Steer(trail.Peek())), allowed = distance < 16 ? 0 : bend > 25 ? 5 : 15;
+            if (Level.ElapsedTime % 3 < 0.15f)
+                story += $"{distance:0} m at {Car.Velocity:0.0} m/s {Car.Transform.Position.X:0},{Car.Transform.Position.Z:0}; ";
+
+            Hold(Keys.W, Car.Velocity < allowed);
+            Hold(Keys.S, Car.Velocity > allowed + 3 || distance < 12 && Car.Velocity > 0.5f);
             run.Game.Step(4);
         }
+
+        return story;
     }
 
     private float Steer(Vector3 target)

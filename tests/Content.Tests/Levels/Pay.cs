@@ -16,7 +16,7 @@ public sealed class Pay
         using var run = new DrivenLevel(lesson);
         GarageConfigDataManager.Instance.Config.GetSerializableParameters("Torvan_T150").currentColorID = 3;
         run.Restart(1);
-        Assert.Equal(Paints.All[3], GameManager.Instance!.Vehicle!.Object.GetInChildren<VehicleFigure>()!.Paint);
+        Assert.Equal(Paints.All[3].Color, GameManager.Instance!.Vehicle!.Object.GetInChildren<VehicleFigure>()!.Paint);
 
         run.Drive();
         long paid = Core.Store.GetCurrencyCount();

@@ -111,7 +111,7 @@ public sealed class EndOfARun : IDisposable
     }
 
     [Fact]
-    public void TwoStarsInviteToAnotherTryAndTheOtherWayHasItsKey()
+    public void EnterLeadsOnAfterAPassAndAnotherTryHasItsKey()
     {
         ComfortPoints.Instance!.currentPoints = 5;
         Park();
@@ -125,12 +125,6 @@ public sealed class EndOfARun : IDisposable
         Park();
         WaitForKeys(limit: 10);
         game.Input.Tap(Keys.Enter);
-        WaitForPlay(limit: 2);
-        Assert.Equal("level01", GameplaySettings.Mission.Value?.missionName);
-
-        Park();
-        WaitForKeys(limit: 10);
-        game.Input.Tap(Keys.N);
         WaitForPlay(limit: 5);
         Assert.Equal("level02", GameplaySettings.Mission.Value?.missionName);
         Assert.Empty(game.Errors);

@@ -95,6 +95,9 @@ public sealed class WayThroughTheMenus : IDisposable
         Tap(Keys.Right, Keys.Right, Keys.Right, Keys.Right);
         game.StepSeconds(1);
         Tap(Keys.Enter);
+        Assert.False(Core.Store.IsItemPurchased("scenery02")); // it asks once
+        game.StepSeconds(0.7f);
+        Tap(Keys.Enter);
         Assert.True(Core.Store.IsItemPurchased("scenery02"));
         Assert.Empty(game.Errors);
     }

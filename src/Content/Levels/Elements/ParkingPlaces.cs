@@ -24,11 +24,14 @@ internal static class ParkingPlaces
 
     private static readonly PerRun<Mesh> corner = new(MakeCorner);
 
-    /// <summary>At most about 2 m off: for lessons and for long vehicles.</summary>
-    public static void Finish(SceneObject root) => AddFinish(root, distance: 5, angle: 30);
+    /// <summary>At most about 2 m off, and 15 degrees: for somebody who parks for the first time.</summary>
+    public static void EasyFinish(SceneObject root) => AddFinish(root, distance: 5, angle: 30);
 
-    /// <summary>At most about 1 m off.</summary>
-    public static void ExactFinish(SceneObject root) => AddFinish(root, distance: 3, angle: 24);
+    /// <summary>At most about 1.5 m off, and 8 degrees: for lessons and for long vehicles. Who stands crooked has to straighten up.</summary>
+    public static void Finish(SceneObject root) => AddFinish(root, distance: 5, angle: 16);
+
+    /// <summary>At most about 1 m off, and 6 degrees.</summary>
+    public static void ExactFinish(SceneObject root) => AddFinish(root, distance: 3, angle: 12);
 
     /// <summary>A stop at the kerb, 2 m off is near enough.</summary>
     public static void Halt(SceneObject root) => AddCheckpoint(root, distance: 20, angle: null);

@@ -1,7 +1,9 @@
+using Kerbline.Content.Vehicles;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Engine.Hosting;
 using TarvoStore.Config;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Measures.Economy;
 
@@ -40,7 +42,10 @@ public static class EconomyMeasure
         Figure[] figures =
         [
             .. PackList.All.Where(pack => pack.Rank > 0).Select(pack => Reached(pack.Name, pack.StoreItem!)),
-            .. VehicleOffers.All.Skip(1).Select((offer, i) => Reached(offer.Id, VehicleOffers.ItemOf(i + 1))),
+            .. VehicleList.All.Skip(1).Select(vehicle => Reached(vehicle.Id, vehicle.Item)),
+            Driven("trailer", VehicleType.CarAndTriler),
+            Driven("bus", VehicleType.Bus),
+            Driven("truck", VehicleType.Special),
             new("rank", Core.Store.GetCurrencyCount(TarvoStore.StoreKeys.Rank), ""),
             new("coins", Core.Store.GetCurrencyCount(), ""),
             new("won", player.Won, "missions"),
@@ -48,6 +53,9 @@ public static class EconomyMeasure
             new("longestWait", player.LongestWait, "min")
         ];
         return figures.ToDictionary(figure => figure.Name);
+
+        Figure Driven(string name, VehicleType kind) =>
+            new($"driven.{name}", player.Driven.TryGetValue(kind, out double minutes) ? minutes / 60 : double.PositiveInfinity, "h");
 
         Figure Reached(string name, string item) =>
             new(name, player.Owned.TryGetValue(item, out double minutes) ? minutes / 60 : double.PositiveInfinity, "h");

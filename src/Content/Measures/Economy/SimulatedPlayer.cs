@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles;
 using Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
@@ -26,6 +27,7 @@ internal sealed class SimulatedPlayer
     private readonly ExperienceModule experience = Core.GetModule<ExperienceModule>()!;
     private readonly MissionRecord[] missions;
     private readonly Dictionary<string, double> owned = [];
+    private readonly Dictionary<VehicleType, double> driven = [];
     private double lastReward;
     private int daysInARow;
 
@@ -46,6 +48,9 @@ internal sealed class SimulatedPlayer
 
     /// <summary>Minutes until each item came.</summary>
     public IReadOnlyDictionary<string, double> Owned => owned;
+
+    /// <summary>Minutes until he first drove each kind of vehicle.</summary>
+    public IReadOnlyDictionary<VehicleType, double> Driven => driven;
 
     public int Won => missions.Count(record => record.Stars > 0);
 
@@ -78,11 +83,12 @@ internal sealed class SimulatedPlayer
         }
     }
 
-    /// <summary>The next new mission, else the easiest one to improve, else any.</summary>
+    /// <summary>A pack that he has not tried yet, then the next new mission, else the easiest one to improve, else any.</summary>
     private (MissionRecord Record, bool IsNew) Choose()
     {
         var open = PackList.All.Where(IsOwned).SelectMany(OpenMissions).ToList();
-        var fresh = open.Find(record => record.Stars == 0 && !(HasLicence && IsLesson(record)));
+        var untried = open.Find(record => record.Tries == 0 && !IsLesson(record) && record.Mission == record.Pack.Missions[0]);
+        var fresh = untried ?? open.Find(record => record.Stars == 0 && !(HasLicence && IsLesson(record)));
         if ((fresh ?? open.Find(record => record.Stars == 0)) is { } next)
             return (next, true);
 
@@ -96,6 +102,7 @@ internal sealed class SimulatedPlayer
     private void Play(MissionRecord record)
     {
         bool isFirst = record.Tries == 0, wasWon = record.Stars > 0;
+        driven.TryAdd(record.Pack.Vehicles, Time);
         run.Play(record, Time);
         record.Tries++;
         Time += run.Seconds / 60;
@@ -131,18 +138,18 @@ internal sealed class SimulatedPlayer
     private void Spend()
     {
         int unplayed = missions.Count(record => IsOwned(record.Pack) && !IsLesson(record) && record.Stars == 0);
-        var next = PackList.All.FirstOrDefault(pack => pack is { IsFreeDrive: false, Coins: > 0 } && !IsOwned(pack));
+        var next = PackList.All.Where(pack => pack is { IsFreeDrive: false, Coins: > 0 } && !IsOwned(pack)).MinBy(pack => pack.Coins);
         if (HasLicence && next != null && unplayed <= 2 && Core.Store.TryItemPurchaseForCurrency(next.StoreItem!, 1))
             return;
 
         long saved = next != null && unplayed <= 3 ? next.Coins : 0;
         var kinds = PackList.All.Where(IsOwned).Select(pack => pack.Vehicles).Append(VehicleType.Car);
-        var wishes = VehicleOffers.All.Index()
-            .Where(offer => offer.Item.Coins > 0 && kinds.Contains(offer.Item.Kind) && !Core.Store.IsItemPurchased(VehicleOffers.ItemOf(offer.Index)))
-            .OrderBy(offer => offer.Item.Coins)
+        var wishes = VehicleList.All
+            .Where(offer => offer.Coins > 0 && kinds.Contains(offer.Kind) && !Core.Store.IsItemPurchased(offer.Item))
+            .OrderBy(offer => offer.Coins)
             .ToList();
-        if (wishes is [var wish, ..] && Coins - saved >= wish.Item.Coins)
-            Core.Store.TryItemPurchaseForCurrency(VehicleOffers.ItemOf(wish.Index), 1);
+        if (wishes is [var wish, ..] && Coins - saved >= wish.Coins)
+            Core.Store.TryItemPurchaseForCurrency(wish.Item, 1);
         else if (wishes.Count == 0 || Time - lastReward > 12 || luck.NextDouble() < 0.04)
             Upgrade(saved);
     }
@@ -150,8 +157,8 @@ internal sealed class SimulatedPlayer
     private void Upgrade(long saved)
     {
         var garage = GarageConfigDataManager.Instance.Config;
-        var own = VehicleOffers.All.Index().Where(offer => Core.Store.IsItemPurchased(VehicleOffers.ItemOf(offer.Index)));
-        string vehicle = own.Select(offer => offer.Item.Id).MinBy(id => garage.GetSerializableParameters(id).upgradeLevel)!;
+        var own = VehicleList.All.Where(offer => Core.Store.IsItemPurchased(offer.Item));
+        string vehicle = own.Select(offer => offer.Id).MinBy(id => garage.GetSerializableParameters(id).upgradeLevel)!;
         garage.CurrentVehicleType = vehicle;
         string item = $"upgrade{garage.GetSerializableParameters(vehicle).upgradeLevel + 1}";
         if (Core.Store.IsItemDefined(item) && Coins - saved >= Core.Store.GetItemCurrencyCost(item))

@@ -11,7 +11,11 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
     {
         yield return new Figure("drove", logs.Count, "players");
         foreach (var log in logs)
+        {
             yield return new Figure($"player.{log[0].Own}.way", WayOf([.. log.Where(line => line.Driver == line.Own)]), "m");
+            yield return new Figure($"player.{log[0].Own}.sees", log.Select(line => line.View).Distinct().Count(), "cars");
+            yield return new Figure($"player.{log[0].Own}.error", ErrorsOf(log).DefaultIfEmpty().Max(), "m");
+        }
 
         // Everybody's own offset between the computer's clock and that of the match.
         double[] clocks =
@@ -33,8 +37,9 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
     {
         foreach (var seen in log.Where(line => line.Driver != line.Own))
         {
-            var owner = logs.FirstOrDefault(other => other[0].Own == seen.Driver);
-            var way = owner?.Where(line => line.View == seen.View && seen.Time - line.Time is > -0.1f and < latest).ToArray();
+            // One who has lost his connection comes back under another number.
+            var way = logs.SelectMany(log => log.Where(line => line.Own == seen.Driver && line.View == seen.View
+                && seen.Time - line.Time is > -0.1f and < latest)).ToArray();
             if (way is [_, _, ..])
                 yield return way.Zip(way.Skip(1), (from, to) => Distance(seen.Place, from.Place, to.Place)).Min();
         }

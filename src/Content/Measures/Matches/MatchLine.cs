@@ -15,7 +15,10 @@ internal readonly record struct MatchLine(long Wall, float Time, int Own, int Vi
     public int Driver => View / 1000;
 
     public override string ToString() => string.Create(
-        CultureInfo.InvariantCulture, $"{Wall};{Time};{Own};{View};{Place.X};{Place.Y};{Place.Z}");
+        CultureInfo.InvariantCulture, $"{Wall};{Time};{Own};{View};{Place.X};{Place.Y};{Place.Z};");
+
+    /// <summary>False for the last line of a player who was killed.</summary>
+    public static bool IsWhole(string line) => line.EndsWith(';');
 
     public static MatchLine Read(string line)
     {

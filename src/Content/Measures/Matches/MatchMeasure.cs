@@ -1,60 +1,101 @@
 using System.Diagnostics;
-using System.Globalization;
+using System.Threading;
 
 namespace Kerbline.Content.Measures.Matches;
 
 /// <summary>Lets several players, each a process without a window, play one match, then compares what they have seen.</summary>
 public static class MatchMeasure
 {
-    private const float longest = 120, shortest = 10;
+    /// <summary>Seconds until all drive at the latest: they load at once, perhaps on a busy computer.</summary>
+    private const double patience = 240;
 
-    /// <param name="order">Players, then seconds that each drives; "2 40" by itself.</param>
-    /// <param name="service">Where they meet.</param>
-    public static IEnumerable<Figure> Measure(string order, string service)
+    /// <param name="service">Where they meet; not looked at for a match in the own network.</param>
+    public static IEnumerable<Figure> Measure(MatchPlan plan, string service)
     {
-        int[] wanted = [.. order.Split(' ').Select(word => int.TryParse(word, out int number) ? number : 0)];
-        int players = wanted[0] > 0 ? wanted[0] : 2;
-        float seconds = Math.Clamp(wanted.ElementAtOrDefault(1) is > 0 and var given ? given : 40, shortest, longest);
         var folder = Directory.CreateTempSubdirectory("kerbline-match-");
+        var games = new List<Process>();
         try
         {
-            var games = Enumerable.Range(0, players)
-                .Select(number => Start(folder.CreateSubdirectory($"{number}").FullName, service, players, seconds)).ToArray();
-            foreach (var game in games)
-                game.WaitForExit();
+            int atFirst = plan.HasLateOne ? plan.Players - 1 : plan.Players;
+            for (int number = 0; number < atFirst; number++)
+                games.Add(Start(number));
 
-            yield return new Figure("broken", games.Count(game => game.ExitCode != 0), "players");
+            WaitFor(() => Notes(folder, MatchPlayer.DrivingName).Length >= atFirst);
+            if (plan.HasLateOne)
+            {
+                games.Add(Start(atFirst));
+                WaitFor(() => Notes(folder, MatchPlayer.DrivingName).Length >= plan.Players);
+            }
+
+            yield return new Figure("met", Notes(folder, MatchPlayer.MeetingName).Length, "players in one room");
+            if (Notes(folder, MatchPlayer.MeetingName) is [_, ..] meetings && !plan.HasLateOne)
+                yield return new Figure("met.after", (meetings.Max(moments => moments[1]) - meetings.Max(moments => moments[0])) / 1000.0, "s");
+
+            Thread.Sleep(TimeSpan.FromSeconds(plan.Seconds / 2));
+            if (plan.DropsOne)
+            {
+                WaitFor(() => Notes(folder, MatchPlayer.DrivingName).Length > plan.Players, limit: 60);
+                if (Notes(folder, MatchPlayer.DroppedName) is [var dropped] && Notes(folder, MatchPlayer.DrivingName).Max(note => note[2]) is var back && back > dropped[0])
+                    yield return new Figure("drove-again.after", (back - dropped[0]) / 1000.0, "s");
+            }
+
+            if (plan.KillsMaster && Notes(folder, MatchPlayer.DrivingName).FirstOrDefault(note => note[1] == 1) is [var master, ..])
+            {
+                long killed = MatchPlayer.Wall;
+                games[(int)master].Kill();
+                WaitFor(() => Notes(folder, MatchPlayer.MasterName).Count(note => note[0] > killed) >= plan.Players - 1, limit: 30);
+                long[] heard = [.. Notes(folder, MatchPlayer.MasterName).Select(note => note[0]).Where(moment => moment > killed)];
+                yield return new Figure("new-master.told", heard.Length, "players");
+                if (heard.Length > 0)
+                    yield return new Figure("new-master.after", (heard.Max() - killed) / 1000.0, "s");
+            }
+
+            Thread.Sleep(TimeSpan.FromSeconds(plan.Seconds / 2));
+            File.WriteAllText(Path.Combine(folder.FullName, MatchPlayer.EndName), "");
+            foreach (var game in games)
+                game.WaitForExit(TimeSpan.FromSeconds(30));
+
+            yield return new Figure("broken", games.Count(game => !game.HasExited || game.ExitCode != 0) - (plan.KillsMaster ? 1 : 0), "players");
             string[] errors = [.. Lines(folder, MatchPlayer.ErrorsName)];
             yield return new Figure("errors", errors.Length, "");
             foreach (string error in errors)
                 Console.Error.WriteLine(error);
 
-            long[][] meetings = [.. Lines(folder, MatchPlayer.MeetingName).Select(line => line.Split(';').Select(long.Parse).ToArray())];
-            yield return new Figure("met", meetings.Length, "players in one room");
-            if (meetings.Length > 0)
-                yield return new Figure("met.after", (meetings.Max(moments => moments[1]) - meetings.Max(moments => moments[0])) / 1000.0, "s");
-
             var logs = folder.GetFiles(MatchLine.FileName, SearchOption.AllDirectories)
-                .Select(log => File.ReadLines(log.FullName).Select(MatchLine.Read).ToArray())
+                .Select(log => File.ReadLines(log.FullName).Where(MatchLine.IsWhole).Select(MatchLine.Read).ToArray())
                 .Where(log => log.Length > 0).ToArray();
             foreach (var figure in new MatchComparison(logs).Figures())
                 yield return figure;
         }
         finally
         {
+            foreach (var game in games.Where(game => !game.HasExited))
+                game.Kill();
+
             folder.Delete(recursive: true);
         }
+
+        Process Start(int number) => StartPlayer(folder.CreateSubdirectory($"{number}").FullName, service, number, plan);
+    }
+
+    private static void WaitFor(Func<bool> isDone, double limit = patience)
+    {
+        var clock = Stopwatch.StartNew();
+        while (!isDone() && clock.Elapsed.TotalSeconds < limit)
+            Thread.Sleep(100);
     }
 
     private static IEnumerable<string> Lines(DirectoryInfo folder, string name) =>
-        folder.GetFiles(name, SearchOption.AllDirectories).SelectMany(file => File.ReadLines(file.FullName));
+        folder.GetFiles(name, SearchOption.AllDirectories).SelectMany(file => File.ReadAllLines(file.FullName));
+
+    private static long[][] Notes(DirectoryInfo folder, string name) =>
+        [.. Lines(folder, name).Select(line => line.Split(';').Select(long.Parse).ToArray())];
 
     /// <summary>This very program once more, whether it was started by itself or by "dotnet".</summary>
-    private static Process Start(string folder, string service, int players, float seconds)
+    private static Process StartPlayer(string folder, string service, int number, MatchPlan plan)
     {
         string program = Environment.ProcessPath!;
         string[] itself = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
-        string time = seconds.ToString(CultureInfo.InvariantCulture);
-        return Process.Start(program, [.. itself, "match-player", folder, service, $"{players}", time]);
+        return Process.Start(program, [.. itself, "match-player", folder, service, $"{number}", .. plan.Order.Split(' ')]);
     }
 }

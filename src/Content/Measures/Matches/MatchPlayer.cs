@@ -4,13 +4,15 @@ using Kerbline.Contracts;
 using Kerbline.Engine.Hosting;
 using Velmorin.Hosting;
 using Velmorin.Networking;
+using Velmorin.Networking.LAN;
 using VirovovIror.Multiplayer;
+using VirovovIror.States;
 
 namespace Kerbline.Content.Measures.Matches;
 
 /// <summary>
 /// One player of a measured match, in a process of his own: goes into the match of the week, drives, and notes where he sees everybody.
-/// His frames follow the computer's clock, since others wait for him.
+/// His frames follow the computer's clock, since others wait for him. What he notes are lines of numbers in files of his folder.
 /// </summary>
 internal sealed class MatchPlayer : IDisposable
 {
@@ -19,38 +21,56 @@ internal sealed class MatchPlayer : IDisposable
     /// <summary>Milliseconds of the computer's clock when he knocked, and when all were in his room.</summary>
     public const string MeetingName = "meeting.log";
 
+    /// <summary>His place among the players, 1 for the master, and when he began to drive; once more when he has come back.</summary>
+    public const string DrivingName = "driving.log";
+
+    /// <summary>When his connection was cut, and his number before.</summary>
+    public const string DroppedName = "dropped.log";
+
+    /// <summary>When he heard of a new master, and who that is.</summary>
+    public const string MasterName = "master.log";
+
+    /// <summary>A file beside the folders of the players: the match is over.</summary>
+    public const string EndName = "end";
+
     /// <summary>Seconds between two notes.</summary>
     private const double interval = 0.1;
 
     private const float longestFrame = 0.1f;
 
-    /// <summary>Seconds until he drives at the latest: many players load at once on a busy computer.</summary>
-    private const double patience = 180;
+    /// <summary>Nobody plays longer, even when nobody ends the match.</summary>
+    private const double longest = 600;
+
+    /// <summary>Ports of measured games in the own network, apart from those of real ones.</summary>
+    private const int ownPort = 32150;
 
     private readonly HeadlessHost game;
     private readonly StreamWriter log;
     private readonly string folder;
-    private readonly int company;
+    private readonly int number;
+    private readonly MatchPlan plan;
     private long knocked;
-    private long met;
+    private bool hasMet;
+    private bool hasDropped;
+    private bool isDriving;
 
-    private MatchPlayer(string folder, string service, int company)
+    private MatchPlayer(string folder, string service, int number, MatchPlan plan)
     {
-        (this.folder, this.company) = (folder, company);
+        (this.folder, this.number, this.plan) = (folder, number, plan);
         log = new StreamWriter(Path.Combine(folder, MatchLine.FileName));
-        game = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => Start(service, company) });
+        game = new HeadlessHost(new HostOptions { UserFolder = folder, Seed = number + 1, Start = () => Start(service) });
     }
 
-    private static long Wall => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    public static long Wall => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
-    /// <param name="order">Folder, address of the service, players, seconds to drive. It tells nothing: files in the folder do.</param>
+    /// <param name="order">Folder, address of the service, his number from 0, then the plan.</param>
     [Example("", "one player of match, which starts him")]
     public static IEnumerable<Figure> Measure(string order)
     {
         Console.SetOut(TextWriter.Null);
-        string[] words = order.Split(' ');
-        using var player = new MatchPlayer(string.Join(' ', words[..^3]), words[^3], int.Parse(words[^2], CultureInfo.InvariantCulture));
-        player.Play(double.Parse(words[^1], CultureInfo.InvariantCulture));
+        string[] words = order.Split(' ', 4);
+        using var player = new MatchPlayer(words[0], words[1], int.Parse(words[2], CultureInfo.InvariantCulture), MatchPlan.Read(words[3]));
+        player.Play();
         yield break;
     }
 
@@ -60,17 +80,60 @@ internal sealed class MatchPlayer : IDisposable
         game.Dispose();
     }
 
-    private static void Start(string service, int company)
+    private bool IsLate => plan.HasLateOne && number == plan.Players - 1;
+
+    /// <summary>So many are in the room before the match begins.</summary>
+    private int Company => plan.HasLateOne ? plan.Players - 1 : plan.Players;
+
+    private void Start(string service)
     {
-        GameStart.Begin(new StartChoice { Match = true, Company = company });
+        LinkQuality.Trouble = plan.Trouble == default ? null : plan.Trouble;
+        Networking.masterClientChanged += master => Note(MasterName, Wall, master.actorID);
+        if (plan.IsLocal)
+        {
+            NetworkConfiguration.OwnPort = ownPort;
+            GameStart.Begin(new StartChoice());
+            FrameTasks.Run(GoLocally());
+            return;
+        }
+
+        GameStart.Begin(new StartChoice { Match = true, Company = IsLate ? 1 : Company });
         var call = Web.Get(service + Hello.Path);
         call.Done += _ => ServiceAddress.Set(service, Hello.Read(call.Result!.Body)!.RoomPort);
     }
 
-    private void Play(double seconds)
+    /// <summary>The first one is the host, and begins when all are there.</summary>
+    private IEnumerator<Wait> GoLocally()
     {
+        yield return Wait.Until(() => Core.States is { IsSwitchingState: false } && Core.States.Active?.Key == StateKeys.Menu);
+        MultiplayerModule.ChooseWeeklyPack();
+        if (number > 0)
+        {
+            MultiplayerCommands.ConnectAsClient();
+            yield break;
+        }
+
+        MultiplayerCommands.ConnectAsServer();
+        yield return Wait.Until(() => Networking.players.Length >= Company);
+        MultiplayerCommands.StartGame();
+    }
+
+    private IEnumerator<Wait> DropAndComeBack()
+    {
+        hasDropped = true;
+        yield return Wait.RealSeconds(plan.Seconds / 4);
+        Note(DroppedName, Wall, Networking.myID);
+        LinkQuality.Cut();
+        yield return Wait.Until(() => !MultiplayerModule.gameStarted);
+        yield return Wait.RealSeconds(1); // the player reads what has happened
+        MultiplayerCommands.ComeBack();
+    }
+
+    private void Play()
+    {
+        string end = Path.Combine(folder, "..", EndName);
         var clock = Stopwatch.StartNew();
-        for (double last = 0, noted = 0, end = patience; clock.Elapsed.TotalSeconds < end;)
+        for (double last = 0, noted = 0; clock.Elapsed.TotalSeconds < longest;)
         {
             double now = clock.Elapsed.TotalSeconds;
             if (now - last < game.FrameTime)
@@ -82,10 +145,14 @@ internal sealed class MatchPlayer : IDisposable
             game.Step(frameTime: Math.Min((float)(now - last), longestFrame));
             last = now;
             NoteMeeting();
-            if (MultiplayerModule.gameStarted && World.Find<LaneDriver>() == null)
+            if (isDriving != MultiplayerModule.gameStarted && (isDriving = !isDriving))
             {
-                new SceneObject("Driver").Add<LaneDriver>();
-                end = now + seconds;
+                if (World.Find<LaneDriver>() == null)
+                    new SceneObject("Driver").Add<LaneDriver>();
+
+                Note(DrivingName, number, Networking.isMasterClient ? 1 : 0, Wall);
+                if (plan.DropsOne && number == plan.Players - 1 && !hasDropped)
+                    FrameTasks.Run(DropAndComeBack());
             }
 
             if (now - noted < interval)
@@ -93,6 +160,8 @@ internal sealed class MatchPlayer : IDisposable
 
             noted = now;
             NotePlaces();
+            if (File.Exists(end))
+                break;
         }
 
         File.WriteAllLines(Path.Combine(folder, ErrorsName), game.Errors.Select(line => line.Text));
@@ -100,14 +169,14 @@ internal sealed class MatchPlayer : IDisposable
 
     private void NoteMeeting()
     {
-        if (knocked == 0 && Networking.Hosted != null)
+        if (knocked == 0 && (Networking.Hosted != null || Networking.connectionState != ConnectionStatus.NotConnected))
             knocked = Wall;
 
-        if (met != 0 || Networking.players.Length < company)
+        if (hasMet || Networking.players.Length < (IsLate ? plan.Players : Company))
             return;
 
-        met = Wall;
-        File.WriteAllText(Path.Combine(folder, MeetingName), $"{knocked};{met}\n");
+        hasMet = true;
+        Note(MeetingName, knocked, Wall);
     }
 
     private void NotePlaces()
@@ -119,4 +188,7 @@ internal sealed class MatchPlayer : IDisposable
                 log.WriteLine(new MatchLine(wall, Networking.timestamp, Networking.myID, car.view.viewID, car.Transform.Position));
         }
     }
+
+    private void Note(string name, params long[] numbers) =>
+        File.AppendAllText(Path.Combine(folder, name), string.Join(';', numbers) + "\n");
 }

@@ -157,7 +157,7 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
             var at = arm.At(crossing.Node.Reach + StopLine + 0.2f, -arm.Road.HalfWidth - 0.6f);
             yield return new TrafficLight(crossing.Node.Crossing, arm.Side,
                 new Vector3(at.X, crossing.Node.Height + Kerb.Height, at.Y),
-                arm.Bearing, arm.Road.HalfWidth - 1.5f);
+                arm.Bearing, arm.Road.HalfWidth - 1.5f, LeadsRight: crossing.Node.OnSide((arm.Side + 1) & 3) != null);
         }
     }
 

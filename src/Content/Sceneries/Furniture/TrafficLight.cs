@@ -5,4 +5,5 @@ namespace Kerbline.Content.Sceneries.Furniture;
 /// <param name="Side">Whose drivers see it.</param>
 /// <param name="Yaw">Towards those drivers.</param>
 /// <param name="Arm">Metres from the pole to the upper head.</param>
-public readonly record struct TrafficLight(int Crossing, int Side, Vector3 At, float Yaw, float Arm);
+/// <param name="LeadsRight">A road leads off to those drivers' right.</param>
+public readonly record struct TrafficLight(int Crossing, int Side, Vector3 At, float Yaw, float Arm, bool LeadsRight);

@@ -29,6 +29,7 @@ internal sealed class TownHouse
     private readonly float foot, shopTop, roof;
     private readonly bool hasShops, isPitched;
     private readonly Landmark? landmark;
+    private readonly List<SolidHouse> awnings = [];
 
     private TownHouse(Plot plot, HouseMesh mesh)
     {
@@ -52,7 +53,7 @@ internal sealed class TownHouse
         house.AddRoof();
         if (plot.Zone == Zone.Centre)
             CentreHouse.AddTower(plot, mesh, house.roof, house.look);
-        return new SolidHouse(plot.Corners, house.foot, house.roof);
+        return new SolidHouse(plot.Corners, house.foot, house.roof) { Awnings = house.awnings };
     }
 
     private void AddWalls()
@@ -146,6 +147,9 @@ internal sealed class TownHouse
     {
         const int stripes = 9;
         const float depth = 1.35f, drop = 0.55f, fringe = 0.22f;
+        var (left_, right_) = (wall.From + wall.Along * (middle - half), wall.From + wall.Along * (middle + half));
+        var out_ = new Vector2(wall.Normal.X, wall.Normal.Z) * depth;
+        awnings.Add(new SolidHouse([left_, right_, right_ + out_, left_ + out_], height - drop - fringe, height));
         int color = chance.Pick<int>([0xC8503C, 0x3F7A5C, 0x3F6A9A, 0xD9A13A]);
         for (int i = 0; i < stripes; i++)
         {

@@ -1,6 +1,7 @@
 using Kerbline.Content.Sceneries.Houses;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using VirovovIror;
 using VirovovIror.Controls;
 
 namespace Kerbline.Content.Sceneries.Scene;
@@ -28,10 +29,14 @@ internal static class HouseObjects
         foreach (var cell in parts.Houses.Signs)
             cell.Show("Signs", root, sign, castsShadow: false, SignDetails);
         foreach (var house in parts.Houses.Solids)
+        {
             AddSolid(house, root);
+            foreach (var awning in house.Awnings)
+                AddSolid(awning, root).Layer = Layers.Number(LayerNames.NoVehicleCollisions);
+        }
     }
 
-    private static void AddSolid(SolidHouse house, Transform root)
+    private static SceneObject AddSolid(SolidHouse house, Transform root)
     {
         var solid = new SceneObject("Solid house", root) { Fixed = true };
         var outline = house.Outline;
@@ -43,12 +48,13 @@ internal static class HouseObjects
             solid.Transform.LocalPosition = new Vector3(middle.X, house.Bottom + height / 2, middle.Y);
             solid.Transform.LocalAngles = new Vector3(0, MathF.Atan2(along.X, along.Y) * 180 / MathF.PI, 0);
             solid.Add<BoxShape>(box => box.Size = new Vector3(Vector2.Distance(outline[1], outline[2]), height, along.Length()));
-            return;
+            return solid;
         }
 
         var mesh = new MeshBuilder();
         Roofs.Flat(mesh, outline, house.Top, default);
         Roofs.Flat(mesh, outline, house.Bottom, default);
         solid.Add<HullShape>(hull => hull.Mesh = mesh.Build("Solid house"));
+        return solid;
     }
 }

@@ -2,6 +2,7 @@ using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using VirovovIror.Controls;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Sceneries.Scene;
@@ -29,7 +30,7 @@ internal static class SignalObjects
             var far = SignalModel.MakeFar(arm.Key);
             var middle = new LateMesh(near, () => SimplerMesh.Of(near, 0.015f)) { Name = "Traffic light, middle" };
             (poles.Levels, poles.ShadowMesh) = ([new DetailLevel(16, middle), new DetailLevel(50, far), new DetailLevel(350, null)], far);
-            poles.Count = arm.Count();
+            (poles.Count, poles.GiveWay) = (arm.Count(), true);
             var bulbs = lamps.Select(lamp => SignalModel.Lamp(arm.Key, lamp.Color, lamp.Place)).ToArray();
             int i = 0;
             foreach (var light in arm)
@@ -40,7 +41,26 @@ internal static class SignalObjects
             }
 
             poles.Changed();
+            AddArrows([.. arm.Where(light => light.LeadsRight)], root, material);
         }
+    }
+
+    /// <summary>Where traffic keeps left, that turn crosses the others, and nobody may take it on red.</summary>
+    private static void AddArrows(TrafficLight[] lights, Transform root, Material material)
+    {
+        if (lights.Length == 0)
+            return;
+
+        var arrows = new SceneObject("Green arrows", root).Add<ManyModels>(made =>
+        {
+            (made.Mesh, made.Material, made.CastsShadow) = (SignalModel.RightArrow(MathF.Round(lights[0].Arm)), material, false);
+            (made.Levels, made.Count) = ([new DetailLevel(120, null)], lights.Length);
+        });
+        for (int i = 0; i < lights.Length; i++)
+            arrows.Items[i] = new ModelCopy(lights[i].At, Quaternion.CreateFromAxisAngle(Vector3.UnitY, lights[i].Yaw * MathF.PI / 180));
+
+        arrows.Changed();
+        arrows.Object.Add<GoneWhileMirrored>();
     }
 
     private static void AddHead(TrafficLight light, Quaternion turn, TrafficCrossing crossing, Transform root,

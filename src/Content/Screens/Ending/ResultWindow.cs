@@ -140,11 +140,9 @@ public sealed class ResultWindow : EndScreenWindow
     private void ShowGains(int stars, PointsAccount deeds)
     {
         var level = GameManager.Instance!;
-        int bumps = deeds.Faults(ComfortPointsType.Crash);
-        float precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 1;
-        handling.remark.SetText(
-            bumps switch { 0 => "resultNoBumps", 1 => "resultOneBump", _ => "resultBumps" }, $"{precision * 100:0}", $"{bumps}");
+        ShowHandling(deeds, (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 1);
         ShowRules(rules, deeds);
+        best.Object.Active = !IsFirstWin; // what came before were only tries
         best.remark.SetText("resultTime", TextUtils.TimeFormater(Score!.ScoredTime), TextUtils.TimeFormater(level.BestTime));
         ShowCoins(stars);
         experience.SetTextDirectly(TextUtils.Signed((int)EarnedExperience));
@@ -164,10 +162,18 @@ public sealed class ResultWindow : EndScreenWindow
         }
     }
 
+    private void ShowHandling(PointsAccount deeds, float precision)
+    {
+        string told = TellFaults(deeds, areRules: false), parked = $"{precision * 100:0}";
+        if (told == "")
+            handling.remark.SetText("resultNoBumps", parked);
+        else
+            handling.remark.SetText("resultParkedAt", parked, told);
+    }
+
     private static void ShowRules(ResultRow rules, PointsAccount deeds)
     {
-        var faults = deeds.Entries.Where(entry => entry.Points < 0 && DeedNames.IsRule(entry.Type)).OrderBy(entry => entry.Points).Take(2);
-        string told = string.Join(", ", faults.Select(Tell));
+        string told = TellFaults(deeds, areRules: true);
         if (told == "")
             rules.remark.SetText("resultRulesKept");
         else
@@ -215,9 +221,13 @@ public sealed class ResultWindow : EndScreenWindow
         row.value.Color = deed.Points < 0 ? colorRed : colorGreen;
     }
 
+    /// <summary>The worst two, each with what it cost: the sum beside them holds good deeds, too.</summary>
+    private static string TellFaults(PointsAccount deeds, bool areRules) => string.Join(", ", deeds.Entries
+        .Where(entry => entry.Points < 0 && DeedNames.IsRule(entry.Type) == areRules).OrderBy(entry => entry.Points).Take(2).Select(Tell));
+
     private static string Tell(PointsEntry fault)
     {
         string name = Core.Locale.GetString(DeedNames.Of(fault));
-        return fault.Count > 1 ? $"{name} ×{fault.Count}" : name;
+        return $"{name}{(fault.Count > 1 ? $" ×{fault.Count}" : "")} {TextUtils.Signed(fault.Points)}";
     }
 }

@@ -1,5 +1,7 @@
+using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using TarvoStore;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -9,8 +11,8 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Ending;
 
 /// <summary>
-/// The buttons of the end screen. What the player should want is amber and takes Enter: the next mission once he has the gold of this one,
-/// until then the same one again. The other of the two stands beside it, with its own key.
+/// The buttons of the end screen. What most players want is amber and takes Enter: the next mission after a pass, the same one again after
+/// a loss. The other of the two stands beside it, with its own key.
 /// </summary>
 public sealed class WaysOn : Behaviour
 {
@@ -56,10 +58,10 @@ public sealed class WaysOn : Behaviour
         bool isOpen = isLast ? isWon : GameManager.Instance is { } level
             && level.CurrentModeScoreData.ElementAtOrDefault(level.LevelIndex + 1) is { LevelState: not LevelState.Locked };
         next.Object.Active = isOpen && pack is not { IsFreeRoam: true };
-        skip.Object.Active = !isLast && !isOpen && UnlockLevel.Instance != null;
+        skip.Object.Active = !isLast && !isOpen && UnlockLevel.Instance != null && Purse.HoldsPriceOf(StoreKeys.SkipLevel);
         garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked();
         again.caption!.SetText(isWon ? isGold ? "resultAgain" : "resultForGold" : "resultTryAgain");
-        var main = next.Object.Active && isWon && isGold ? next : again;
+        var main = next.Object.Active && isWon ? next : again;
         Dress(next, isMain: main == next, Shortcut.NextMission);
         Dress(again, isMain: main == again, Shortcut.Restart);
         main.Transform.ChildIndex = corner.Transform.ChildCount - 1;

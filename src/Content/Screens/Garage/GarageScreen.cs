@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles;
 using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
@@ -49,7 +50,7 @@ internal static class GarageScreen
             (view.LowerAnchor, view.UpperAnchor) = (Vector2.Zero, Vector2.UnitX);
             (view.LowerOffset, view.UpperOffset) = (new Vector2(0, 146), new Vector2(0, 146 + VehicleCard.Height + 24));
             row.Snap.carousel = true;
-            foreach (var offer in VehicleOffers.All.Where(offer => offer.Kind == bay.Kind))
+            foreach (var offer in VehicleList.All.Where(offer => offer.Kind == bay.Kind))
             {
                 var card = VehicleCard.Make(row.Content, offer.Id);
                 card.Do(window.Choose, offer.Id);

@@ -85,7 +85,7 @@ public sealed class GarageScreenWindow : NewGarageWindow
         if (vehicle == null)
             return;
 
-        GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicle.id).currentColorID = place;
+        GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicle.id).currentColorID = Paints.All[place].Number;
         GarageConfigDataManager.Instance.SaveGarageConfig();
         Figure?.Refresh();
         cards.Find(card => card.Object.Get<GarageVehicleTypeID>()!.vehicleId == vehicle.id)?.TakePicture();
@@ -95,11 +95,14 @@ public sealed class GarageScreenWindow : NewGarageWindow
     [Callable]
     public void Upgrade()
     {
-        if (vehicle == null || !upgrade.Buy())
+        if (vehicle is not { id: var id })
             return;
 
-        Figure?.ShowUpgrade(GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicle.id).upgradeLevel);
-        Refresh();
+        upgrade.Buy(() =>
+        {
+            Figure?.ShowUpgrade(GarageConfigDataManager.Instance.Config.GetSerializableParameters(id).upgradeLevel);
+            Refresh();
+        });
     }
 
     [Callable]
@@ -224,8 +227,10 @@ public sealed class GarageScreenWindow : NewGarageWindow
         var own = VehicleCatalogue.Find(shown.id)!.Paint;
         for (int i = 0; i < paints.Count; i++)
         {
-            (paints[i].IsChosen, paints[i].Paint) = (i == chosen, Paints.All[i] ?? own);
-            paints[i].Object.Active = i == chosen || Paints.All[i] is not { } paint || !Paints.LookAlike(paint, own);
+            var paint = Paints.All[i];
+            bool isChosen = paint.Number == chosen;
+            (paints[i].IsChosen, paints[i].Paint) = (isChosen, paint.Color ?? own);
+            paints[i].Object.Active = isChosen || paint.Color is not { } color || !Paints.LookAlike(color, own);
         }
 
         GarageScreen.PlacePaints(this);

@@ -63,16 +63,20 @@ public sealed class UpgradeRow : Behaviour
         price.SetTextDirectly(TextUtils.IntFormater(Core.Store.GetItemCurrencyCost(item)));
     }
 
-    /// <summary>False, and the player is told where coins come from, when he has too few.</summary>
-    public bool Buy()
+    /// <summary>When the player has too few coins, he is told where they come from.</summary>
+    /// <param name="done">It is his.</param>
+    public void Buy(Action done)
     {
-        if (item == "")
-            return false;
+        string wanted = item;
+        if (wanted != "")
+            PayQuestion.Ask(wanted, Pay);
 
-        if (Core.Store.TryItemPurchaseForCurrency(item, 1))
-            return true;
-
-        Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
-        return false;
+        void Pay()
+        {
+            if (Core.Store.TryItemPurchaseForCurrency(wanted, 1))
+                done();
+            else
+                Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
+        }
     }
 }

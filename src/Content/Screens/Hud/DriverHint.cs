@@ -4,6 +4,7 @@ using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
+using VirovovIror.Vehicles;
 using VirovovIror.Weather;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -26,10 +27,19 @@ public sealed class DriverHint : Element
     private SmartProperty<bool> isBelted = new(false);
     private SmartProperty<int> lights = new(0);
 
+    private float held;
+    private float flashing;
+
     public ElementGroup panel = null!;
+    public PlateWidget plate = null!;
+    public PlateStyle usual = null!;
+    public PlateStyle loud = null!;
 
     /// <summary>For everything that can be named.</summary>
     public KeyHint[] hints = [];
+
+    /// <summary>For somebody who brakes on at rest and waits to go backwards.</summary>
+    public KeyHint reverse = null!;
 
     protected override void Created() =>
         (runs, isBelted, lights) = (PropertyKeys.CanDrive.Property, PropertyKeys.Seatbelts.Property, PropertyKeys.HeadLights.Property);
@@ -38,7 +48,8 @@ public sealed class DriverHint : Element
     {
         bool isDriving = GameManager.Instance is { IsGameStarted: true };
         string forgotten = isDriving ? Forgotten() : "";
-        bool isNew = isDriving && forgotten == "" && IsBeginner();
+        bool isWaiting = WaitsForReverse(isDriving && forgotten == "");
+        bool isNew = isDriving && forgotten == "" && !isWaiting && IsBeginner();
         bool isSeen = false;
         foreach (var hint in hints)
         {
@@ -48,7 +59,28 @@ public sealed class DriverHint : Element
             hint.Object.Active = isWanted;
         }
 
-        panel.Object.Active = isSeen;
+        reverse.Object.Active = isWaiting;
+        panel.Object.Active = isSeen || isWaiting;
+        Flash(forgotten == DriverActions.Engine && PlayerInput.Instance.Throttle > used);
+    }
+
+    private bool WaitsForReverse(bool isReady)
+    {
+        const float patience = 0.6f; // seconds; a short stop needs no advice
+        bool isHeld = isReady && GameManager.Instance!.Vehicle.Alive() is Car { CarController.IsHeldByBrake: true };
+        held = isHeld ? held + Clock.Delta : 0;
+        return held > patience;
+    }
+
+    /// <summary>Throttle without an engine: the hint says what is missing, once more and louder.</summary>
+    private void Flash(bool isPressed)
+    {
+        const float beat = 0.3f; // seconds
+        flashing = isPressed || flashing > 0 ? flashing + Clock.RealDelta : 0;
+        if (!isPressed && flashing % beat > beat / 2)
+            flashing = 0; // the last flash ends with its beat
+
+        plate.Style = flashing > 0 && flashing % beat < beat / 2 ? loud : usual;
     }
 
     /// <summary>One of <see cref="DriverActions"/>; empty when nothing is.</summary>

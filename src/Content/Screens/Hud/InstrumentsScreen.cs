@@ -58,7 +58,12 @@ internal static class InstrumentsScreen
             KeyHint.Make(plate.Area, "hudHintBrake", DriverActions.Brake),
             KeyHint.Make(plate.Area, "hudHintSteer", DriverActions.SteerLeft, DriverActions.SteerRight)
         ];
-        place.Object.Add<DriverHint>(hint => (hint.panel, hint.hints) = (group, hints));
+        var reverse = KeyHint.Tell(plate.Area, "hudHintReverse", DriverActions.Brake);
+        place.Object.Add<DriverHint>(hint =>
+        {
+            (hint.panel, hint.hints, hint.reverse) = (group, hints, reverse);
+            (hint.plate, hint.usual, hint.loud) = (plate, plate.Style, plate.Style with { Fill = Palette.Stop });
+        });
         plate.Object.Active = false;
     }
 

@@ -10,6 +10,8 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>What the driver can do, after the keys for it, as he has chosen them and on the device that he used last.</summary>
 public sealed class KeyHint : Element
 {
+    private InputSource? named;
+
     /// <summary>Of <see cref="DriverActions"/>, one for each sign.</summary>
     public string[] actions = [];
     public KeySign[] signs = [];
@@ -33,6 +35,15 @@ public sealed class KeyHint : Element
         return line.Object.Add<KeyHint>(hint => (hint.actions, hint.signs, hint.words) = (actions, signs, words));
     }
 
+    /// <summary>The same as a sentence that names the key itself, at {0}.</summary>
+    internal static KeyHint Tell(Area row, string text, string action)
+    {
+        var line = row.Row(0);
+        line.Object.Active = false;
+        var words = line.Text(text, TextStyles.Bold(26)).Wish(least: 0);
+        return line.Object.Add<KeyHint>(hint => (hint.actions, hint.words) = ([action], words));
+    }
+
     protected override void Switched(bool on)
     {
         if (on)
@@ -44,6 +55,12 @@ public sealed class KeyHint : Element
     private void ShowKeys()
     {
         var device = DriverKey.Shown;
+        if (signs.Length == 0 && DriverKey.SourceOf(actions[0], device) is { } told && told != named)
+        {
+            named = told;
+            words.SetParameters(told.Label);
+        }
+
         for (int i = 0; i < signs.Length; i++)
         {
             if (DriverKey.SourceOf(actions[i], device) is { } source && signs[i].Source != source)

@@ -15,19 +15,25 @@ internal static class PointsScreens
         root.Window<PointsNews>("ComfortPoints", WindowGroups.Hud, (window, page) =>
         {
             var plate = AddPlate(window, page);
-            var words = plate.Column(2).Wish(least: 0);
-            words.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Middle;
-            words.Object.Get<StackLayout>()!.Padding = new Margins(28, 0, 28, 0);
-            window.header = words.Text("", TextStyles.Strong(34)).Capitals().Wish(least: 0);
+            var words = AddWords(window, plate);
             window.info = words.Text("", TextStyles.Text(24), Palette.SoftText).Wish(least: 0);
             AddPlace(window, plate);
         });
 
-    /// <summary>Only the number, for driving without a task.</summary>
-    public static void BuildFreeDrive(SceneObject root) =>
-        root.Window<FreeRideComfortPointMessage>("FreeRidePoints", WindowGroups.Hud, (window, page) => AddPlate(window, page));
+    /// <summary>For driving without a task.</summary>
+    public static void BuildFreeDrive(SceneObject root) => root.Window<FreeDriveNews>(
+        "FreeRidePoints", WindowGroups.Hud, (window, page) => AddWords(window, AddPlate(window, page)));
 
     public static void ShowSample(Window window) => ((ComfortPointMessage)window).ShowMessage("redLights", "redLightsWarnInfo", -60);
+
+    private static Area AddWords(ComfortPointMessage window, Area plate)
+    {
+        var words = plate.Column(2).Wish(least: 0);
+        var stack = words.Object.Get<StackLayout>()!;
+        (stack.VerticalAlign, stack.Padding) = (VerticalAlign.Middle, new Margins(28, 0, 28, 0));
+        window.header = words.Text("", TextStyles.Strong(34)).Capitals().Wish(least: 0);
+        return words;
+    }
 
     /// <summary>How far it is back to where it happened.</summary>
     private static void AddPlace(PointsNews window, Area plate)

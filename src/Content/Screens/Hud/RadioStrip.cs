@@ -3,6 +3,7 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.Effects.Internal;
 using VirovovIror.Radio;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -22,6 +23,7 @@ internal static class RadioStrip
         line.Opacity = 0;
         var song = line.Played(Shown, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true, animationCurve = ThereAndGone });
         line.Object.Add<RadioButtonContainer>(radio => (radio.SongNameLabel, radio.BackgroundPanel) = (name, song));
+        line.Object.Add<GameplayPausingMenu>(pause => pause.menuName = "RadioWindow"); // the radio's own window sleeps until it is shown
     }
 
     private static Kerbline.Engine.Animation.Curve ThereAndGone =>

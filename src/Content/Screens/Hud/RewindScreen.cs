@@ -28,8 +28,13 @@ internal static class RewindScreen
         var past = panel.Text(Caption.Plain(""), TextStyles.Strong(46)).FromLeft(side + 60, 40, 200).Running();
         past.Object.Add<RewoundTime>(time => time.label = past);
         var hints = panel.Row(0).At(side + 270, 18, 460, 44);
-        KeyHint.Make(hints, "rewindWind", DriverActions.SteerLeft, DriverActions.SteerRight).Object.Active = true;
+        var both = KeyHint.Make(hints, "rewindWind", DriverActions.SteerLeft, DriverActions.SteerRight);
+        var back = KeyHint.Make(hints, "rewindBack", DriverActions.SteerLeft);
         var driveOn = AddDriveOn(panel);
+        var end = window.Object.Add<RewindEnd>();
+        var endButton = panel.SecondButton("endDrive", Icons.Finish).At(width - side - 340, 12, 340, 60).Do(end.End);
+        endButton.TakesFocus = false;
+        (end.button, end.back, end.both) = (endButton.Object, back.Object, both.Object);
         window.Object.Add<GameRewindSliderBinding>(binding => binding.playButton = driveOn.Object);
 
         AddHandle(panel, side, Icons.Back, MoveRecording.Direction.Decreasing);
@@ -59,6 +64,7 @@ internal static class RewindScreen
         var price = button.caption!.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
             (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Text, Palette.SoftText));
         button.Do(window.Object.Add<UnlimitedRewindFromStore>(shop => shop.price = price).BuyUnlimitedRewind);
+        window.Object.Add<OfferedIfPayable>(offer => offer.button = button.Object);
     }
 
     /// <summary>With the key that does the same.</summary>

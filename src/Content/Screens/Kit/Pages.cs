@@ -1,5 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Engine.Interface;
+using Velmorin.UI;
 
 namespace Kerbline.Content.Screens.Kit;
 
@@ -33,6 +34,8 @@ public sealed class Pages : Behaviour
             pages[i].Active = i == page;
             buttons[i].IsChosen = marks[i].Active = i == page;
         }
+
+        Object.Get<FocusableWindow>()?.firstControl = buttons[page]; // where the keys are when it opens again
     }
 
     /// <summary>The next one, round and round. The focus goes along.</summary>

@@ -48,7 +48,6 @@ internal static class MainMenuScreen
         var bottom = page.Held(0, 0).ButtonRow().At(Style.SideMargin - 20, 972, 1000, 64);
         bottom.Object.Get<StackLayout>()!.Gap = 4;
         var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings);
-        window.bottomBar = settings.Object;
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
 
         // Down from the lowest line that is there leads to the first of these, not to the nearest.

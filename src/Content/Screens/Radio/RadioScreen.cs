@@ -19,7 +19,6 @@ internal static class RadioScreen
         panel.Text("radioTitle", Style.PopupTitle).Capitals().FromLeft(side, 76, 500);
         var radio = window.Object.Add<RadioScript>();
         window.radioScriptInstance = radio;
-        window.Object.Add<GameplayPausingMenu>(menu => menu.menuName = "RadioWindow");
 
         var now = panel.Panel("Now").At(side, 128, width - 2 * side, 112);
         now.Icon(Icons.Music, Palette.Main).At(28, 36, 40, 40);

@@ -27,6 +27,7 @@ internal static class ControlsPage
         (DriverActions.Gear, () => Icons.Gear, true),
         (DriverActions.Camera, () => Icons.Camera, true),
         (DriverActions.Map, () => Icons.Map, true),
+        (DriverActions.Rewind, () => Icons.Rewind, true),
         (DriverActions.LookLeft, () => Icons.Back, false),
         (DriverActions.LookRight, () => Icons.Next, false),
         (DriverActions.LookBack, () => Icons.EaseOfUse, true),

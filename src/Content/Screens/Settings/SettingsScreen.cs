@@ -1,4 +1,5 @@
 using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Performance;
@@ -31,7 +32,8 @@ internal static class SettingsScreen
                 ("settingsPicture", Icons.Picture, BuildPicture),
                 ("settingsSound", Icons.Sound, BuildSound),
                 ("settingsLanguage", Icons.Language, BuildLanguage),
-                ("settingsEase", Icons.EaseOfUse, BuildEase)
+                ("settingsEase", Icons.EaseOfUse, BuildEase),
+                ("settingsTogether", Icons.Network, BuildTogether)
             ])
         {
             var button = names.PageButton(name, icon).Wish(height: Style.RowHeight);
@@ -49,6 +51,9 @@ internal static class SettingsScreen
             ([Shortcut.Left, Shortcut.Right, Shortcut.Up, Shortcut.Down], "hintChoose"),
             ([Shortcut.Confirm], "hintChange"));
     });
+
+    /// <summary>The last page.</summary>
+    public static void ShowTogether(Window window) => window.Object.Get<Pages>()!.Turn(-1);
 
     private static PlateButton PageButton(this Area column, Caption name, Outline icon)
     {
@@ -108,6 +113,16 @@ internal static class SettingsScreen
     }
 
     private static void BuildLanguage(SettingsWindow window, Area page) => page.Line("settingLanguage", Icons.Language, -3).Languages();
+
+    private static void BuildTogether(SettingsWindow window, Area page)
+    {
+        var field = page.Line("settingService", Icons.Network, -3).Field("Address", isLine: true).Covering();
+        field.MostCharacters = 120;
+        var state = page.Text("", Style.Body).FromLeft(inside, 168, 1000);
+        var entry = field.Object.Add<ServiceEntry>(made => made.state = state);
+        page.SecondButton("serviceLook", Icons.Restart).At(panelWidth - inside - 300, 136, 300, 64).Do(entry.Look);
+        page.Paragraph("settingServiceInfo", Style.Soft, Palette.SoftText).At(inside, 230, panelWidth - 2 * inside, 120);
+    }
 
     private static void BuildEase(SettingsWindow window, Area page)
     {

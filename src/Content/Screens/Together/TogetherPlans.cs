@@ -21,7 +21,7 @@ internal static class TogetherPlans
         new("EventDisplay", ScreenHome.Tools, EventScreen.Build) { LiesOver = "floor" },
         new("EventPause", ScreenHome.Tools, EventScreen.BuildPause) { LiesOver = "floor" },
         new("TogetherHelp", ScreenHome.Tools, TogetherPopups.BuildHelp) { LiesOver = SceneNames.Garage },
-        new("Disconnected", ScreenHome.Tools, TogetherPopups.BuildDisconnected) { LiesOver = SceneNames.Garage },
+        new("Disconnected", ScreenHome.Game, TogetherPopups.BuildDisconnected) { LiesOver = "floor", Sample = DisconnectedWindow.ShowSample },
         new("RentCar", ScreenHome.Tools, TogetherPopups.BuildRent) { LiesOver = SceneNames.Garage },
     ];
 }

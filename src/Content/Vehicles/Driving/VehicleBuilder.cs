@@ -53,6 +53,7 @@ internal static class VehicleBuilder
         VehicleSounds.Add(car, figures.Voice);
         VehicleDetails.Add(car, parts.Figure, figures.Voice.IsHeavy);
         car.Object.Add<VehicleAutomaticCamera>();
+        car.Object.Add<ShuntingView>();
         car.Object.Add<BrakeLights>();
         car.Object.Add<VehicleStatsMeter>();
         car.Object.Add<CarStateRecorder>();

@@ -1,36 +1,17 @@
+using System.Collections.Frozen;
 using DataManagement;
-using Kerbline.Content.Vehicles.Driving.Models;
 using VirovovIror.Levels;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Vehicles.Driving;
 
-/// <summary>All vehicles that can be driven, by their ids. A new one is a file with its figures and one line here.</summary>
+/// <summary>How the vehicles of <see cref="VehicleList"/> drive, by their ids, and their templates.</summary>
 public static class VehicleTemplates
 {
     private const string NormalDifficulty = "Normal";
 
-    private static readonly IReadOnlyDictionary<string, DriveFigures> figures = new Dictionary<string, DriveFigures>
-    {
-        ["Torvan_T150"] = TorvanT150Drive.Figures,
-        ["Pelka_S"] = PelkaSDrive.Figures,
-        ["Marnik_Estate"] = MarnikEstateDrive.Figures,
-        ["ArdenVan"] = ArdenVanDrive.Figures,
-        ["LindenMS"] = LindenMSDrive.Figures,
-        ["KestoCX"] = KestoCXDrive.Figures,
-        ["BraxtonV8"] = BraxtonV8Drive.Figures,
-        ["Zerith"] = ZerithDrive.Figures,
-        ["Orvik_P4_Box"] = OrvikP4Drive.WithBox,
-        ["Orvik_P4_Boat"] = OrvikP4Drive.WithBoat,
-        ["Marnik_Caravan"] = MarnikCaravanDrive.Figures,
-        ["Hollin_M8"] = HollinM8Drive.Figures,
-        ["Hollin_C12"] = HollinC12Drive.Figures,
-        ["Hollin_Tour"] = HollinTourDrive.Figures,
-        ["Grent_L8"] = GrentL8Drive.Figures,
-        ["Grent_R460"] = GrentR460Drive.Figures,
-        ["Grent_Tank"] = GrentTankDrive.Figures,
-        ["Pelka_Gelato"] = PelkaGelatoDrive.Figures
-    }.AsReadOnly();
+    private static readonly FrozenDictionary<string, DriveFigures> figures =
+        VehicleList.All.ToFrozenDictionary(vehicle => vehicle.Id, vehicle => vehicle.Drive);
 
     public static IEnumerable<string> Ids => figures.Keys;
 

@@ -8,7 +8,7 @@ namespace Kerbline.Contracts.Rooms;
 public sealed class UdpLink : IMessageLink
 {
     /// <summary>Milliseconds of silence after which somebody counts as gone.</summary>
-    private const int Patience = 8000;
+    private const int Patience = 7000;
 
     /// <summary>Milliseconds between two looks of the thread at what is to be sent, and between two measurements of the way.</summary>
     private const int SendInterval = 5, PingInterval = 500;
@@ -22,6 +22,8 @@ public sealed class UdpLink : IMessageLink
     private int searchedPort;
 
     private readonly string key;
+    private bool isPolling;
+    private bool isOver;
 
     private UdpLink(string key)
     {
@@ -77,6 +79,7 @@ public sealed class UdpLink : IMessageLink
 
     public void Poll()
     {
+        isPolling = true;
         if (search != null && !Knock() && search.IsCompleted)
         {
             search = null;
@@ -84,10 +87,20 @@ public sealed class UdpLink : IMessageLink
         }
 
         manager.PollEvents();
-        manager.TriggerUpdate(); // answers need not wait for the thread
+        isPolling = false;
+        if (isOver)
+            manager.Stop();
+        else
+            manager.TriggerUpdate(); // answers need not wait for the thread
     }
 
-    public void Dispose() => manager.Stop();
+    /// <summary>Also from inside of <see cref="Poll"/>: what else has come in is not told then.</summary>
+    public void Dispose()
+    {
+        isOver = true;
+        if (!isPolling)
+            manager.Stop();
+    }
 
     /// <summary>False while the number of the host is not known.</summary>
     private bool Knock()
@@ -104,20 +117,22 @@ public sealed class UdpLink : IMessageLink
     {
         var known = PeerOf(peer);
         peers.Add(known);
-        Connected?.Invoke(known);
+        if (!isOver)
+            Connected?.Invoke(known);
     }
 
     private void HandleDisconnected(NetPeer peer, DisconnectInfo info)
     {
         var known = PeerOf(peer);
         peers.Remove(known);
-        Disconnected?.Invoke(known, info.Reason.ToString());
+        if (!isOver)
+            Disconnected?.Invoke(known, info.Reason.ToString());
     }
 
     private void HandleMessage(NetPeer peer, NetPacketReader packet, byte channel, DeliveryMethod method)
     {
         var content = packet.GetRemainingBytesSpan();
-        if (content.Length is >= 2 and <= WireLimits.Message)
+        if (!isOver && content.Length is >= 2 and <= WireLimits.Message)
             Received?.Invoke(PeerOf(peer), (ushort)(content[0] | content[1] << 8), content[2..]);
     }
 

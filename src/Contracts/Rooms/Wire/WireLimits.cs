@@ -29,4 +29,7 @@ public static class WireLimits
 
     /// <summary>m/s.</summary>
     public const float Speed = 200;
+
+    /// <summary>Radians a second.</summary>
+    public const float Turning = 200;
 }

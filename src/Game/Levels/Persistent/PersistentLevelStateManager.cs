@@ -76,7 +76,10 @@ public class PersistentLevelStateManager
             return new PersistentLevelState();
 
         if (Serializer.Deserialize<PersistentLevelState>(bytes) is { } stored)
+        {
+            stored.ObjectsState.RemoveAll(entry => entry == null); // a damaged file may have gaps
             return stored;
+        }
 
         Log.ErrorFormat("The states of {0} are unreadable. They are kept as {1}.", path, Files.SetAside(path));
         return new PersistentLevelState();

@@ -39,6 +39,11 @@ public class StatisticsManager : DocsDataManager
         Stats.VehicleStats ??= [];
         Stats.LevelsStats ??= [];
         Stats.LevelHistory ??= [];
+
+        // Damaged records may have gaps.
+        Stats.VehicleStats.RemoveAll(driven => driven == null);
+        Stats.LevelsStats.RemoveAll(runs => runs == null);
+        Stats.LevelHistory.RemoveAll(run => run == null);
     }
 
     public void SaveStatistics() => SaveData(directoryPath + fileName, Stats);

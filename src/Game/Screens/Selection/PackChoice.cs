@@ -39,15 +39,11 @@ internal static class PackChoice
     }
 
     /// <summary>Without the coins the player is told how to get them.</summary>
-    public static bool Buy(MissionPack pack, string unlockSound)
+    public static void Buy(MissionPack pack, string unlockSound) => PayQuestion.Ask(pack.PackNameKey, () =>
     {
-        if (!Core.Store.TryItemPurchaseForCurrency(pack.PackNameKey, 1))
-        {
+        if (Core.Store.TryItemPurchaseForCurrency(pack.PackNameKey, 1))
+            Core.Audio.Play(unlockSound);
+        else
             Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
-            return false;
-        }
-
-        Core.Audio.Play(unlockSound);
-        return true;
-    }
+    });
 }

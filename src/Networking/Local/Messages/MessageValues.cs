@@ -5,6 +5,18 @@ namespace Velmorin.Networking.Messages;
 /// <summary>A code with some values: flags say which are there, bit 0 for the first.</summary>
 internal static class MessageValues
 {
+    /// <summary>Objects to make travel otherwise here.</summary>
+    public static bool CanWrite(params ReadOnlySpan<object?> values)
+    {
+        foreach (object? value in values)
+        {
+            if (!WireWriter.CanWrite(value) || value is byte[])
+                return false;
+        }
+
+        return true;
+    }
+
     public static void Write(WireWriter writer, int code, params ReadOnlySpan<object?> values)
     {
         int flags = 0;

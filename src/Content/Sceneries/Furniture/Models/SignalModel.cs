@@ -52,6 +52,31 @@ internal static class SignalModel
         return mesh.Build("Far traffic light");
     }
 
+    /// <summary>
+    /// A green arrow beside the red lamp over the road, and below the other head, where no tree hides it: to the right one may go on red.
+    /// </summary>
+    public static Mesh RightArrow(float arm)
+    {
+        const float size = 0.6f; // metres
+        Vector3 beside = new(-0.72f, LampStep, -0.1f), below = new(0, -1.14f, -0.1f); // an observer's right is the model's left
+        var mesh = new MeshBuilder();
+        foreach (var middle in (ReadOnlySpan<Vector3>)[Heads(arm)[0] + below, Heads(arm)[1] + beside])
+        {
+            mesh.Finish = Colors.Make(0xE9ECEE);
+            mesh.Box(middle, new Vector3(size + 0.06f, size + 0.06f, 0.03f));
+            mesh.Finish = Colors.Make(0x14171A);
+            mesh.Box(middle + new Vector3(0, 0, 0.01f), new Vector3(size, size, 0.03f));
+            mesh.Finish = new Finish(Color.Hex(0x18D060)) { Glow = 0.3f, Channel = GlowChannel.Always };
+            var front = middle + new Vector3(0, 0, 0.03f);
+            mesh.Box(front + new Vector3(0.11f, 0, 0), new Vector3(0.26f, 0.13f, 0.01f));
+            Vector3 tip = front + new Vector3(-0.25f, 0, 0.006f), top = front + new Vector3(0, 0.21f, 0.006f),
+                bottom = front + new Vector3(0, -0.21f, 0.006f);
+            mesh.Quad(tip, (tip + bottom) / 2, bottom, top);
+        }
+
+        return mesh.Build("Green arrow");
+    }
+
     /// <summary>The same lamp of both heads: alone it would be too small to be drawn from far.</summary>
     /// <param name="place">1 on top, -1 below.</param>
     public static Mesh Lamp(float arm, int color, int place)

@@ -142,12 +142,14 @@ public sealed class KeySign : Sign
     private void Follow(InputDevice device)
     {
         device = Always ?? device;
-        if (device is InputDevice.Keyboard or InputDevice.Pad)
+        if (Source is { Device: InputDevice.Mouse })
+            ShowsPad = false;
+        else if (device is InputDevice.Keyboard or InputDevice.Pad)
             ShowsPad = device == InputDevice.Pad;
 
         arrow = ArrowOf();
         string onPad = Pads.Current?.Label(Shortcut.Pad) ?? ((InputSource)Shortcut.Pad).Label;
-        text = Source is { Side: not 0 } push ? push.Label : ShowsPad ? onPad : Written(Keyboard.Label(Shortcut.Key));
+        text = Source is { Side: not 0 } or { Device: InputDevice.Mouse } && Source is { } push ? push.Label : ShowsPad ? onPad : Written(Keyboard.Label(Shortcut.Key));
         Redraw();
     }
 

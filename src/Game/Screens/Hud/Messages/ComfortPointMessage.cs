@@ -3,13 +3,18 @@ using System.Globalization;
 namespace VirovovIror.UI;
 
 /// <summary>
-/// Short praise or blame with points, one after another. Blame comes first, and praise that nobody remembers the reason of does not
-/// come at all.
+/// Short praise or blame with points, one after another. A new fault is told at once, before older ones; praise that nobody remembers
+/// the reason of does not come at all.
 /// </summary>
 public class ComfortPointMessage : PopupHUD
 {
     /// <summary>Seconds.</summary>
     private const float longestWait = 3;
+
+    /// <summary>Seconds that it takes to read about a fault; one that was cut off sooner comes again.</summary>
+    private const float readingTime = 1.2f;
+
+    private double shownSince;
 
     private readonly List<MessageData> queue = [];
 
@@ -35,10 +40,13 @@ public class ComfortPointMessage : PopupHUD
     public virtual void ShowMessage(string header, string? info, int points, Vector3? place = null)
     {
         var message = new MessageData(header, info, points) { Place = place, Time = Clock.Now };
-        int praise = points < 0 ? queue.FindIndex(other => other.points >= 0) : -1;
-        queue.Insert(praise < 0 ? queue.Count : praise, message);
+        bool isFault = points < 0;
+        int before = isFault ? queue.FindIndex(other => other.points >= 0 || other.Time < message.Time) : -1;
+        queue.Insert(before < 0 ? queue.Count : before, message);
         if (IsHidden && !IsVisible && !IsInTransition)
             CustomShow();
+        else if (isFault && Message.Time < message.Time)
+            CutOff();
     }
 
     /// <summary>The one that is shown stays.</summary>
@@ -74,8 +82,18 @@ public class ComfortPointMessage : PopupHUD
         goodImage?.Active = change > 0;
     }
 
+    /// <summary>What is shown is older than what waits now.</summary>
+    private void CutOff()
+    {
+        if (Message.points < 0 && Clock.Now - shownSince < readingTime)
+            queue.Insert(1, Message);
+
+        HideWithoutTransition();
+    }
+
     private void CustomShow()
     {
+        shownSince = Clock.Now;
         Message = queue[0];
         queue.RemoveAt(0);
         Fill(Message);

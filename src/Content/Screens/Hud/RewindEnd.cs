@@ -1,0 +1,36 @@
+using GameStateRecording;
+using VirovovIror.Scoring;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>After a lost run: until the driver has gone back far enough to drive on, he may end it instead.</summary>
+public sealed class RewindEnd : Behaviour
+{
+    public SceneObject button = null!;
+
+    /// <summary>What the driver can do with his keys: at first only one thing.</summary>
+    public SceneObject back = null!;
+    public SceneObject both = null!;
+
+    [Callable]
+    public void End()
+    {
+        if (CrashHandling.Instance is not { IsHandlingCrash: true } judge)
+            return;
+
+        judge.EndGame();
+        GameStateRecorder.Instance?.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+    }
+
+    protected override void Switched(bool on)
+    {
+        if (on)
+            Frame();
+    }
+
+    protected override void Frame()
+    {
+        bool isBound = CrashHandling.Instance is { MayDriveOn: false };
+        (button.Active, back.Active, both.Active) = (isBound, isBound, !isBound);
+    }
+}

@@ -1,0 +1,63 @@
+using Velmorin.Hosting;
+using Velmorin.UI;
+
+namespace Kerbline.Content.Screens.Settings;
+
+/// <summary>Lies beside the field for the service's address: keeps what the player writes, and says what answers there.</summary>
+public sealed class ServiceEntry : Behaviour
+{
+    /// <summary>Real seconds in which a service answers, or there is none.</summary>
+    private const float patience = 6;
+
+    /// <summary>Says what has been found.</summary>
+    public Label state = null!;
+
+    private InputField? field;
+    private FrameTask? search;
+
+    /// <summary>For the button.</summary>
+    [Callable]
+    public void Look()
+    {
+        state.SetText("serviceLooking");
+        search?.Stop();
+        search = RunTask(WaitForAnswer());
+        ServiceAddress.Look();
+    }
+
+    protected override void Created()
+    {
+        field = Object.Get<InputField>();
+        field?.Text = ServiceAddress.Chosen.Value;
+        field?.ValueChanged += Choose;
+        ServiceAddress.Changed += Show;
+        Show();
+    }
+
+    protected override void Destroyed()
+    {
+        field.Alive()?.ValueChanged -= Choose;
+        ServiceAddress.Changed -= Show;
+    }
+
+    private void Choose(string address)
+    {
+        if (address.Trim() == ServiceAddress.Chosen.Value)
+            return;
+
+        ServiceAddress.Chosen.Value = address.Trim(); // which lets the program look there
+        Look();
+    }
+
+    private IEnumerator<Wait> WaitForAnswer()
+    {
+        yield return Wait.RealSeconds(patience);
+        Show();
+    }
+
+    private void Show()
+    {
+        search?.Stop();
+        state.SetText(ServiceAddress.Current == null ? "serviceNone" : ServiceAddress.Chosen.Value == "" ? "serviceOwn" : "serviceFound");
+    }
+}

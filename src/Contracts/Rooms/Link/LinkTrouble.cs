@@ -1,0 +1,7 @@
+namespace Kerbline.Contracts.Rooms;
+
+/// <summary>What is wrong with the way between two computers.</summary>
+/// <param name="Delay">Milliseconds that every message takes longer, in each direction.</param>
+/// <param name="Jitter">Milliseconds by which they differ at most.</param>
+/// <param name="Loss">Share of messages that have to be sent once more; all behind them wait.</param>
+public readonly record struct LinkTrouble(int Delay, int Jitter = 0, float Loss = 0);

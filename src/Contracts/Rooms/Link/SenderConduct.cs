@@ -1,0 +1,50 @@
+using System.Diagnostics;
+
+namespace Kerbline.Contracts.Rooms;
+
+/// <summary>How somebody behaves who sends messages here: how many, and how often nobody can read them.</summary>
+public sealed class SenderConduct
+{
+    /// <summary>Seconds' worth of messages that may come at once after little was said: much happens when somebody joins.</summary>
+    private const double burst = 2;
+
+    private readonly Allowance messages = new(WireLimits.MessagesPerSecond), states = new(WireLimits.StatesPerSecond);
+    private int mistakes;
+
+    /// <summary>False: send him away, and listen to nothing more of him.</summary>
+    public bool IsBearable => mistakes <= WireLimits.Mistakes;
+
+    /// <summary>False: it is too much, drop it. That counts as a mistake, but not for states, of which newer ones come soon.</summary>
+    /// <param name="isState">It says where an object is.</param>
+    public bool MaySend(bool isState)
+    {
+        if (isState)
+            return states.Take();
+
+        bool isFine = messages.Take();
+        if (!isFine)
+            AddMistake();
+
+        return isFine;
+    }
+
+    public void AddMistake() => mistakes++;
+
+    private sealed class Allowance(double perSecond)
+    {
+        private double left = perSecond * burst;
+        private long last = Stopwatch.GetTimestamp();
+
+        public bool Take()
+        {
+            long now = Stopwatch.GetTimestamp();
+            left = Math.Min(perSecond * burst, left + Stopwatch.GetElapsedTime(last, now).TotalSeconds * perSecond);
+            last = now;
+            if (left < 1)
+                return false;
+
+            left--;
+            return true;
+        }
+    }
+}

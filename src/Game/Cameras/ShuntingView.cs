@@ -1,0 +1,58 @@
+using VirovovIror.Vehicles;
+
+namespace VirovovIror.Cameras;
+
+/// <summary>
+/// Spares a driver who shunts the swinging view. A short correction backwards leaves it alone, and it looks ahead again as soon as a
+/// forward gear is in, before the car rolls. Beside a <see cref="VehicleAutomaticCamera"/>.
+/// </summary>
+public class ShuntingView : Behaviour
+{
+    /// <summary>Metres after a change of direction that count as a correction.</summary>
+    public float correction = 1.5f;
+
+    /// <summary>m/s below which the view stays during a correction: nobody shunts so fast.</summary>
+    public float correctionBuffer = 8;
+
+    private const float rolls = 0.1f; // m/s
+
+    private Vehicle? vehicle;
+    private Drivetrain? drivetrain;
+    private VehicleAutomaticCamera? view;
+    private float usualBuffer;
+    private float metres;
+    private bool isBackwards;
+    private bool wasInReverse;
+
+    protected override void Created()
+    {
+        (vehicle, drivetrain, view) = (Object.Get<Vehicle>(), Object.Get<Drivetrain>(), Object.Get<VehicleAutomaticCamera>());
+        usualBuffer = view?.switchBuffer ?? 0;
+    }
+
+    protected override void Frame()
+    {
+        if (vehicle == null || drivetrain == null || view == null)
+            return;
+
+        float speed = vehicle.DrivingDirection;
+        if (MathF.Abs(speed) > rolls && speed < 0 != isBackwards)
+            (isBackwards, metres) = (speed < 0, 0);
+
+        metres += MathF.Abs(speed) * Clock.Delta;
+        view.switchBuffer = metres < correction ? correctionBuffer : usualBuffer;
+
+        bool isInReverse = drivetrain.nextGear < drivetrain.neutral;
+        if (wasInReverse && drivetrain.nextGear > drivetrain.neutral)
+            LookAhead();
+
+        wasInReverse = isInReverse || wasInReverse && drivetrain.nextGear == drivetrain.neutral;
+    }
+
+    private static void LookAhead()
+    {
+        var cameras = CameraSettingsManager.Instance;
+        if (cameras is { currentType: CameraType.Outside, currentPosition: RelativeCameraPosition.Front })
+            cameras.SetCameraPosition(RelativeCameraPosition.Back);
+    }
+}

@@ -1,0 +1,36 @@
+using Velmorin.Networking;
+
+namespace VirovovIror.Multiplayer;
+
+/// <content>A connection that drops in the middle of a match, and the way back.</content>
+public partial class MultiplayerModule
+{
+    /// <summary>Why the last match was lost, in the word of the connection; for the window that tells the player.</summary>
+    public static string LossReason => State.lossReason;
+
+    /// <summary>The room may still be there. Never in the own network: the match goes with its host.</summary>
+    public static bool MayComeBack => !IsConnected() && IsOnline && Networking.IsReconectingPossible();
+
+    /// <summary>Into the room that was lost, with the points that were earned there.</summary>
+    public static void ComeBack()
+    {
+        if (MayComeBack)
+            Networking.Reconnect();
+    }
+
+    /// <summary>The room is found again: what the others knew of this player is told once more, then the scenery is loaded anew.</summary>
+    private static void GoOn()
+    {
+        if (State.lostScore is { } score)
+            Networking.myPlayer?.SetPlayerProperty(PlayerScorePropertyKey, score);
+
+        JoinGame();
+    }
+
+    private static void TellLoss(string reason)
+    {
+        State.lossReason = reason;
+        Core.UI.DefinedWindows.LoadingWindow.Hide();
+        Core.UI.ShowWindow(DisconnectedWindow);
+    }
+}

@@ -1,0 +1,210 @@
+using System.Net;
+using System.Net.Sockets;
+using Kerbline.Contracts.Rooms;
+using Velmorin.Networking.Messages;
+
+namespace Velmorin.Networking.LAN;
+
+/// <summary>
+/// A guest of a local game: he listens for a host, goes to the first one, and hears what happens there. He can also be a mere set of
+/// buttons for the host.
+/// </summary>
+public sealed class Client : NetworkEntity
+{
+    /// <summary>Real seconds between two searches.</summary>
+    private const double searchPause = 1;
+
+    private readonly WireWriter writer = new();
+    private HostListener? listener;
+    private IMessageLink? link;
+    private ILinkPeer? host;
+    private double nextSearch;
+    private bool isSearching;
+    private int dataFrameId;
+
+    /// <summary>-1 until the host has given one.</summary>
+    public int clientID { get; private set; } = -1;
+
+    /// <summary>Where the host is; null while he is looked for.</summary>
+    public string? currentConnectedServer { get; private set; }
+
+    /// <summary>The host has begun the game of the buttons, and this player is still in it.</summary>
+    public bool isAlive { get; private set; }
+
+    /// <summary>Milliseconds there and back.</summary>
+    public int RoundTrip => host?.RoundTrip ?? 0;
+
+    public event Action? onServerFound;
+    public event Action? onConnected;
+    public event Action<int>? onPlayerIdMessageRecieved;
+
+    /// <summary>The host has gone, or did not want this guest.</summary>
+    public event Action? onDisconnected;
+
+    // From games that are played with buttons alone
+    public event Action? onGameStartedRecieved;
+    public event Action? onGameEndedRecieved;
+    public event Action? onPlayerDiedRecieved;
+    public event Action<int>? onScoreReceived;
+    public event Action<int>? onCurrentRankingReceived;
+    public event Action? onScoreReset;
+
+    /// <summary>What the host says to the game. False: it cannot be read.</summary>
+    internal Func<ushort, ReadOnlySpan<byte>, bool>? Received { get; set; }
+
+    public override void Initialize() => isSearching = true;
+
+    public override void Disconnect()
+    {
+        StopDiscoveryService();
+        link?.Dispose();
+        (link, host, currentConnectedServer) = (null, null, null);
+    }
+
+    public override void EnteredBackground()
+    {
+        listener?.Dispose();
+        listener = null;
+    }
+
+    /// <summary>Says that he goes.</summary>
+    public void WillDisconnect() => host?.Send(CustomNetworkMessages.clientWillDisconnectMessage, []);
+
+    public void Send<T>(ushort id, T message) where T : IWireContent<T> => host?.Send(id, message, writer);
+
+    public void SendInputDown(int button) => SendButton(CustomNetworkMessages.buttonDownMessage, button);
+
+    public void SendInputUp(int button) => SendButton(CustomNetworkMessages.buttonUpMessage, button);
+
+    /// <param name="useFrameId">It is worth nothing when a newer one has arrived.</param>
+    public void SendData(ushort code, string data, bool useFrameId)
+    {
+        Send(CustomNetworkMessages.dataMessage, new TextMessage($"{(useFrameId ? dataFrameId : -1)};{code};{data}"));
+        dataFrameId++;
+    }
+
+    public void ResetDataFrameId()
+    {
+        dataFrameId = 0;
+        host?.Send(CustomNetworkMessages.dataCounterResetEvent, []);
+    }
+
+    internal override void Poll()
+    {
+        if (isSearching)
+            Search();
+
+        link?.Poll();
+    }
+
+    private void SendButton(ushort code, int button) => SendData(code, $"{button};{Controller.Now}", useFrameId: false);
+
+    private void StopDiscoveryService()
+    {
+        isSearching = false;
+        EnteredBackground();
+    }
+
+    private void Search()
+    {
+        if (listener?.Hear() is { } address)
+            ConnectToServer(address);
+
+        if (!isSearching || listener != null || Clock.RealNow < nextSearch)
+            return;
+
+        try
+        {
+            listener = HostListener.Open();
+        }
+        catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressAlreadyInUse)
+        {
+            NetworkLog("Socket is already in use on this device, so the server is probably running on localhost. Connecting to localhost");
+            ConnectToServer($"{IPAddress.Loopback}");
+        }
+        catch (SocketException error)
+        {
+            NetworkLog($"ERROR: Can't find server because of socket exception! {error.Message}");
+            nextSearch = Clock.RealNow + searchPause;
+        }
+    }
+
+    private void ConnectToServer(string address)
+    {
+        StopDiscoveryService();
+        NetworkLog($"Connecting to server on {address}:{NetworkConfiguration.connectionPort}");
+        currentConnectedServer = address;
+        link = LinkQuality.Worsen(UdpLink.Connect(address, NetworkConfiguration.connectionPort, NetworkConfiguration.Key));
+        link.Connected += HandleConnected;
+        link.Disconnected += HandleDisconnected;
+        link.Received += HandleMessage;
+        onServerFound?.Invoke();
+    }
+
+    private void HandleConnected(ILinkPeer peer)
+    {
+        host = peer;
+        onConnected?.Invoke();
+        ResetDataFrameId();
+        Send(CustomNetworkMessages.deviceNameMessage, new TextMessage(Environment.MachineName));
+    }
+
+    private void HandleDisconnected(ILinkPeer peer, string cause)
+    {
+        if (link == null)
+            return; // by this guest's own wish
+
+        bool wasThere = host != null;
+        NetworkLog($"Disconnected event: {cause}");
+        Disconnect();
+        if (wasThere)
+        {
+            onDisconnected?.Invoke();
+            return;
+        }
+
+        // Nobody is at home there. Some host may still call.
+        (isSearching, nextSearch) = (true, Clock.RealNow + searchPause);
+    }
+
+    private void HandleMessage(ILinkPeer from, ushort id, ReadOnlySpan<byte> content)
+    {
+        if (from == host && !TryHandle(id, content))
+            NetworkLog($"WARNING: The host says something that cannot be understood: {id}");
+    }
+
+    private bool TryHandle(ushort id, ReadOnlySpan<byte> content)
+    {
+        switch (id)
+        {
+            case CustomNetworkMessages.playerIdMessage when WireSending.TryRead<NumberMessage>(content, out var number):
+                onPlayerIdMessageRecieved?.Invoke(number.Value);
+                clientID = number.Value;
+                host?.Send(CustomNetworkMessages.playerReadyMessage, []);
+                return true;
+            case CustomNetworkMessages.gameStartedEvent when content.IsEmpty:
+                isAlive = true;
+                onGameStartedRecieved?.Invoke();
+                return true;
+            case CustomNetworkMessages.gameEndedEvent when content.IsEmpty:
+                isAlive = false;
+                onGameEndedRecieved?.Invoke();
+                return true;
+            case CustomNetworkMessages.playerDiedEvent when content.IsEmpty:
+                isAlive = false;
+                onPlayerDiedRecieved?.Invoke();
+                return true;
+            case CustomNetworkMessages.scoreUpdateMessage when WireSending.TryRead<NumberMessage>(content, out var score):
+                onScoreReceived?.Invoke(score.Value);
+                return true;
+            case CustomNetworkMessages.rankingUpdateMessage when WireSending.TryRead<NumberMessage>(content, out var rank):
+                onCurrentRankingReceived?.Invoke(rank.Value);
+                return true;
+            case CustomNetworkMessages.resetScoresMessage when content.IsEmpty:
+                onScoreReset?.Invoke();
+                return true;
+            default:
+                return Received?.Invoke(id, content) ?? false;
+        }
+    }
+}

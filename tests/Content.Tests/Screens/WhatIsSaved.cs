@@ -1,0 +1,60 @@
+using Kerbline.Content.Screens.Menu;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Screens;
+
+public sealed class WhatIsSaved : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-saved-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void SettingsAreOnDiskAsSoonAsTheyClose()
+    {
+        string file = Path.Combine(folder, "settings.json");
+        using var game = Open();
+        Core.UI.ShowWindow(WindowKeys.Settings);
+        game.StepSeconds(1);
+        Core.Data.SaveAll();
+        string before = File.ReadAllText(file);
+
+        PropertyKeys.MphSpeedUnit.Value = !PropertyKeys.MphSpeedUnit.Value;
+        Core.UI.HideWindow(WindowKeys.Settings);
+        game.StepSeconds(1);
+        Assert.NotEqual(before, File.ReadAllText(file));
+    }
+
+    /// <summary>Folders are where the files should be: nothing can be written, as on a full disk.</summary>
+    [Fact]
+    public void WhoCannotSaveIsToldAndStillHasAWayBack()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "settings.json"));
+        Directory.CreateDirectory(Path.Combine(folder, "stations.m3u"));
+        using var game = Open();
+        Assert.True(game.StepUntil(() => Prefs.CannotSave));
+
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Escape);
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow(WindowKeys.Quit)?.IsVisible == true, limit: 5));
+        Assert.Equal(Core.Locale.GetString("quitUnsaved"), QuitText());
+
+        Directory.Delete(Path.Combine(folder, "settings.json"));
+        Assert.True(game.StepUntil(() => !Prefs.CannotSave, limit: 20));
+        game.Step(2);
+        Assert.Equal(Core.Locale.GetString("quitText"), QuitText());
+    }
+
+    private static string QuitText() => World.Find<SavedText>()!.Object.Get<Label>()!.Text;
+
+    private HeadlessHost Open()
+    {
+        var game = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => GameStart.Begin(new StartChoice()) });
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow(DefinedWindows.mainMenu)?.IsVisible == true));
+        return game;
+    }
+}
