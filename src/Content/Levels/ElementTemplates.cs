@@ -2,6 +2,7 @@ using Kerbline.Content.Levels.Elements;
 using TarvoGhost;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Levels;
 
@@ -16,27 +17,40 @@ internal static class ElementTemplates
         ["Waypoint/Gate"] = Gates.Gate,
         ["Waypoint/Halt"] = ParkingPlaces.Halt,
         ["Waypoint/Bay"] = ParkingPlaces.Bay,
+        ["Waypoint/BusStop"] = ParkingPlaces.BusStop,
         ["Finish/ParkingEasy"] = ParkingPlaces.EasyFinish,
         ["Finish/Parking"] = ParkingPlaces.Finish,
         ["Finish/ParkingExact"] = ParkingPlaces.ExactFinish,
+        ["Waypoint/Named"] = WorldWords.Gate,
+        ["Waypoint/Group"] = root => root.Add<WaypointGroup>(),
+        ["Finish/Zone"] = FinishZones.Build,
         ["Finish/Follow"] = root => root.Add<FollowVehicleFinish>(),
         ["Ghost/Drive"] = root => root.Add<GhostLevelElement>(),
         ["Obstacles/Cone"] = Cones.Counted,
         ["Obstacles/LooseCone"] = Cones.Loose,
         ["Obstacles/Fence"] = Barriers.Fence,
         ["Obstacles/Block"] = Barriers.Block,
+        ["Obstacles/Sign"] = FallingSigns.Build,
         ["Obstacles/ParkedCar"] = root => root.Add<ParkedCar>(),
         ["Rules/NoPenalties"] = Zones.NoPenalties,
         ["Rules/Blinkers"] = Zones.Blinkers,
         ["Rules/SpeedLimit"] = Zones.SpeedLimit,
         ["Rules/OpenLines"] = Zones.OpenLines,
         ["Rules/Clock"] = root => root.Add<ReducePointsInIntervalsV2>(clock => clock.reducePointsInterval = LateStep),
+        ["Rules/Thaw"] = root => root.Add<ReducePointsInIntervals>(),
+        ["Rules/Drift"] = DriftZones.Judge,
+        ["Rules/StartLights"] = StartSequence.Build,
+        ["Ground/Snow"] = SnowField.Build,
+        ["Drift/Boost"] = DriftZones.Boost,
+        ["Drift/End"] = DriftZones.End,
+        ["Effects/Fireworks"] = Fireworks.Build,
         ["Traffic/Routes"] = Streets.Routes,
         ["Traffic/Start"] = Streets.Start,
         ["Signs/Speed"] = LevelSigns.Speed,
         ["Signs/Stop"] = LevelSigns.Stop,
         ["Signs/NoEntry"] = LevelSigns.NoEntry,
         ["Hints/Info"] = Zones.Hint,
+        ["Hints/Words"] = WorldWords.InZone,
         ["People/Children"] = Figures.Children,
         ["People/Cake"] = Figures.Cake,
         ["People/Friend"] = Figures.Friend,
@@ -48,6 +62,10 @@ internal static class ElementTemplates
     private static IReadOnlyDictionary<string, Action<SceneObject>> Signs => new Dictionary<string, Action<SceneObject>>
     {
         [Gates.Visual] = LitGate.Build,
+        [GateSigns.Ring] = LitRing.Build,
+        [GateSigns.Letter] = GateSigns.BuildLetter,
+        [GateSigns.Column] = GateSigns.BuildColumn,
+        [FinishZones.Field] = FinishZones.BuildField,
         [ParkingPlaces.Area] = LitPlace.Build,
         [ParkingPlaces.Corner] = ParkingPlaces.BuildCorner,
         [ParkingPlaces.Frame] = ParkingPlaces.BuildFrame,

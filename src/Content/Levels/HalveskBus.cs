@@ -5,9 +5,6 @@ namespace Kerbline.Content.Levels;
 /// <summary>Line 7: from stop to stop, and home to the depot.</summary>
 internal static class HalveskBus
 {
-    /// <summary>Seconds until everybody is aboard.</summary>
-    private const float Boarding = 4;
-
     private const string Depot = "Depot9";
 
     public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
@@ -24,7 +21,7 @@ internal static class HalveskBus
     private static LevelPlan FirstStop()
     {
         var town = new Town("Halvesk");
-        return Line(town, target: 75, "bus01Way", "Works", "StopArcade")
+        return Line(town, target: 90, "bus01Way", "Works", "StopWorks", "StopArcade")
             .Coin("line", town.On("r28.F0", 0.3f))
             .Coin("wide", town.On("r28.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r29.F0", 0.9f).Beside(1));
@@ -92,7 +89,7 @@ internal static class HalveskBus
         {
             var stop = town.At(places[i]);
             level.Through(town.Gates(places[i - 1], places[i]))
-                .Hold(stop, Boarding)
+                .BusStop(stop, time: target / (places.Length - 1f))
                 .Boarding("Passengers", stop.Beside(2.9f, 3) with { Yaw = stop.Yaw - 90, Height = stop.Height + Kerb.Height });
         }
 

@@ -13,7 +13,8 @@ internal static class LakeSideCar
         ["level04"] = MuddyBoots,
         ["level05"] = MarketDay,
         ["level06"] = UpTheHill,
-        ["level07"] = LastFerry
+        ["level07"] = LastFerry,
+        ["level08"] = TheCakeThief
     }.AsReadOnly();
 
     private static LevelPlan MilkRound()
@@ -156,5 +157,18 @@ internal static class LakeSideCar
             .Gate(country.Into("Ferry"), width: 0)
             .Coin("corner", country.In("Ferry", -12, 18))
             .Finish(deck, "ParkingExact");
+    }
+
+    /// <summary>Somebody has driven off with a cake, and wants to sell it at the market. He must not notice who is behind him.</summary>
+    private static LevelPlan TheCakeThief()
+    {
+        var country = new Town("LakeSide");
+        var (start, stall) = (country.At("Boathouse"), country.At("Market9"));
+        return new LevelPlan(target: 90)
+            .Start(start)
+            .Hint("country08Way", before: start.Beside(0, 12))
+            .Through(country.Gates("Boathouse", "Market9"))
+            .Coin("line", country.On("r2.B0", 0.5f))
+            .Follow(from: start.Beside(0, 16), to: stall, farthest: 90);
     }
 }

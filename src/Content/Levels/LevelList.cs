@@ -22,6 +22,7 @@ internal static class LevelList
             ["Tavoren_Car"] = TavorenCar.Levels,
             ["TavorenDocks_Truck"] = TavorenDocksTruck.Levels,
             ["WinterHills_Car"] = WinterHillsCar.Levels,
+            ["WinterHills_Drift"] = WinterHillsDrift.Levels,
             ["Halvesk_FreeRoam"] = FreeDrive.Halvesk,
             ["LakeSide_FreeRoam"] = FreeDrive.LakeSide
         }.AsReadOnly();
@@ -35,10 +36,11 @@ internal static class LevelList
     {
         foreach (var (pack, levels) in Packs)
         {
+            string last = levels.Keys.Max(StringComparer.Ordinal)!;
             foreach (var (mission, plan) in levels)
-                {
+            {
                 string path = LevelDataManager.CreateDataPath(mission, pack);
-                Assets.Register(path, () => Serializer.Serialize(plan().Make(mission))!);
+                Assets.Register(path, () => Serializer.Serialize((mission == last ? plan().Celebrate() : plan()).Make(mission))!);
             }
         }
     }

@@ -1,6 +1,7 @@
 using Kerbline.Content.Levels.Elements;
 using VirovovIror.Levels;
 using VirovovIror.Traffic;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Levels;
 
@@ -20,19 +21,30 @@ internal sealed class LevelPlan(float target)
 
     private readonly LevelData level = new() { Settings = { TargetTime = target } };
     private int gates;
+    private Place? end;
 
     public LevelPlan Start(Place at) => Put("Player/Car", at);
 
     /// <summary>The next gate.</summary>
     /// <param name="at">Its middle, looking the way one drives through.</param>
     /// <param name="width">Metres, between cones; 0: without cones, over the whole lane.</param>
-    public LevelPlan Gate(Place at, float width = 4.5f)
+    /// <param name="look">Only seen where no arrows on the road stand for it.</param>
+    public LevelPlan Gate(Place at, float width = 4.5f, WaypointVisualType look = WaypointVisualType.Default)
     {
         bool hasCones = width > 0;
         float stretch = hasCones ? width / Gates.Size.X : 1;
-        Put("Waypoint/Gate", at, new Vector3(stretch, 1, 1), ("index", gates++));
+        Put("Waypoint/Gate", at, new Vector3(stretch, 1, 1), ("index", gates++), ("visualType", (int)look));
         return hasCones ? Cones(at.Beside(-width / 2 - coneDistance), at.Beside(width / 2 + coneDistance)) : this;
     }
+
+    /// <summary>A gate with words over it.</summary>
+    /// <param name="text">Key.</param>
+    /// <param name="at">See <see cref="Gate"/>.</param>
+    public LevelPlan NamedGate(string text, Place at) =>
+        Put("Waypoint/Named", at, ("index", gates++), ("message", text)).Cones(at.Beside(-3.2f), at.Beside(3.2f));
+
+    /// <summary>Whoever drives on to the next gate has passed the present one over, and need not turn back.</summary>
+    public LevelPlan MayPassGates() => Put("Waypoint/Group", new Place(0, 0), ("visitMode", VisitMode.OrderedAllowSkipping), ("showWaypointsAhead", 2));
 
     /// <summary>Gates without cones, one after the other.</summary>
     public LevelPlan Through(IEnumerable<Place> places)
@@ -51,8 +63,13 @@ internal sealed class LevelPlan(float target)
         "Waypoint/" + kind, at,
         ("index", gates++), ("checkpointTime", seconds), ("requiredPrecision", kind == "Halt" ? 0.9f : 0.6f));
 
-    /// <summary>Who comes aboard during the last hold.</summary>
-    /// <param name="who">"Children" or "Cake".</param>
+    /// <summary>A stop at which a bus opens its doors.</summary>
+    /// <param name="at">Looking the way the bus has to look.</param>
+    /// <param name="time">Seconds from the stop before.</param>
+    public LevelPlan BusStop(Place at, float time) => Put("Waypoint/BusStop", at, ("index", gates++), ("time", time));
+
+    /// <summary>Who comes aboard during the last hold or stop.</summary>
+    /// <param name="who">"Children", "Passengers" or "Cake".</param>
     /// <param name="at">Looking at the vehicle, 1.3 m from it.</param>
     public LevelPlan Boarding(string who, Place at) => Put("People/" + who, at, ("stop", gates - 1));
 
@@ -70,18 +87,65 @@ internal sealed class LevelPlan(float target)
         ("info", text), ("showOnLeftHandTraffic", keepsLeft != false), ("showOnRightHandTraffic", keepsLeft != true));
 
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
-    public LevelPlan Finish(Place at, string kind = "Parking") => Put("Finish/" + kind, at);
+    public LevelPlan Finish(Place at, string kind = "Parking")
+    {
+        end = at;
+        return Put("Finish/" + kind, at);
+    }
+
+    /// <summary>In place of a finish to park in: a field that one only has to reach. The last drift ends there.</summary>
+    public LevelPlan End(Place at) => Put("Drift/End", at, new Vector3(9, 1, 9)).Finish(at, "Zone");
+
+    /// <summary>Fireworks for whoever arrives. Levels that are the last of their pack get them by themselves.</summary>
+    public LevelPlan Celebrate() => end is { } place ? Put("Effects/Fireworks", place, ("posX", 0f), ("posY", 0f), ("posZ", 0f)) : this;
+
+    /// <summary>Slides are scored. For packs whose <see cref="Missions.PackPlan.Scoring"/> says so.</summary>
+    public LevelPlan Drifts() => Put("Rules/Drift", new Place(0, 0));
+
+    /// <summary>Three lamps hold the car at the start.</summary>
+    public LevelPlan Countdown() => Put("Rules/StartLights", new Place(0, 0));
+
+    /// <summary>A field in which slides count twice.</summary>
+    /// <param name="at">Its middle.</param>
+    /// <param name="width">Metres.</param>
+    /// <param name="length">Metres.</param>
+    public LevelPlan Boost(Place at, float width, float length) =>
+        Put("Drift/Boost", at, new Vector3(width, 1, length), ("additionalMultiplierValue", 2f));
+
+    /// <summary>Words that stand over the road while the vehicle is near.</summary>
+    /// <param name="text">Key.</param>
+    /// <param name="at">Below them.</param>
+    /// <param name="height">Metres.</param>
+    public LevelPlan Words(string text, Place at, float height)
+    {
+        var place = new TransformValue(at.Position + new Vector3(0, height, 0), new Vector3(0, at.Yaw, 0), Vector3.One);
+        var zone = new TransformValue(at.Beside(0, -18).Position, new Vector3(0, at.Yaw, 0), new Vector3(14, 1, 36));
+        return Put("Hints/Words", at, ("text", text), ("fontTransform", place), ("triggerTransform", zone));
+    }
+
+    /// <summary>Points go again and again, and more of them the longer it takes.</summary>
+    /// <param name="length">Seconds until it costs most.</param>
+    /// <param name="percent">Of that time, between two steps.</param>
+    public LevelPlan Thaw(int length, int percent) => Put(
+        "Rules/Thaw", new Place(0, 0), ("levelLength", length), ("percentIntervalBetweenReduce", percent), ("minimalPunishment", 20),
+        ("curveTime", new float[] { 0, 1 }), ("curveValue", new float[] { 0.02f, 0.2f }));
 
     /// <summary>
-    /// In place of a finish: somebody shows the way, and the level is won by staying 5 to 30 m behind him until he arrives. His drive
+    /// In place of a finish: somebody shows the way, and the level is won by staying behind him, neither nearer than 5 m nor too far, until he arrives. His drive
     /// is recorded by the tool Measure.
     /// </summary>
     /// <param name="from">Where he stands at first, some metres before the start.</param>
     /// <param name="to">Where he parks.</param>
-    public LevelPlan Follow(Place from, Place to) => Put("Ghost/Drive", from).Put(
-        "Finish/Follow", to,
-        ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 25f), ("maxDistance", 30f),
-        ("lostVisibilityTimer", 10f));
+    /// <param name="farthest">Metres; more where one drives fast.</param>
+    public LevelPlan Follow(Place from, Place to, float farthest = 50)
+    {
+        const float lane = -3.4f, behind = -12;
+        end = to.Beside(lane, behind); // where the follower is by then
+        return Put("Ghost/Drive", from).Put(
+            "Finish/Follow", to,
+            ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 0.8f * farthest), ("maxDistance", farthest),
+            ("lostVisibilityTimer", 10f), ("warningZoneTimer", 10f));
+    }
 
     /// <summary>Somebody stands on the road and sets off as soon as the player does. One in a mission.</summary>
     /// <param name="kind">What he drives.</param>

@@ -14,7 +14,7 @@ internal static class HalveskBus
         Missions =
         [
             // Scenery, seconds, difficulty, metres.
-            new("Halvesk", 75, 4, 240, Lights: 2, Turns: 1), // First Stop
+            new("Halvesk", 90, 4, 240, Lights: 2, Turns: 1), // First Stop
             new("Halvesk", 150, 5, 460, Lights: 3, Turns: 4), // Three Stops
             new("Halvesk", 160, 5, 590, Lights: 1, Turns: 3, Stops: 1), // School Bus
             new("Halvesk", 170, 6, 580, Lights: 5, Turns: 2, Vehicle: "Hollin_C12"), // Main Street

@@ -1,6 +1,7 @@
 using Kerbline.Content.Economy;
 using Kerbline.Content.Sceneries;
 using VirovovIror.Missions;
+using VirovovIror.Scoring;
 
 namespace Kerbline.Content.Missions;
 
@@ -47,7 +48,10 @@ internal sealed record MissionPlan(
         }
     }
 
-    public Mission Make(string name, string textKey) => new()
+    /// <param name="name">"level01" for the first.</param>
+    /// <param name="textKey">Of its title.</param>
+    /// <param name="isDrift">Its stars are for slides.</param>
+    public Mission Make(string name, string textKey, bool isDrift = false) => new()
     {
         missionName = name,
         missionNameLocaleKey = textKey,
@@ -59,7 +63,7 @@ internal sealed record MissionPlan(
         GoldReward = Coins,
         ExpReward = Experience,
         MinPoints = LostAt,
-        MaxPoints = Points.Most,
-        GoldMinPoints = Points.ForGold
+        MaxPoints = isDrift ? RunScore.TimeScoreMax * 3 / 2 : Points.Most,
+        GoldMinPoints = isDrift ? RunScore.TimeScoreMax : Points.ForGold
     };
 }

@@ -12,6 +12,7 @@ internal static class PackList
         DrivingLicense.Plan,
         HalveskCar.Plan,
         LakeSideCar.Plan,
+        WinterHillsDrift.Plan,
         HalveskTrailer.Plan,
         HalveskBus.Plan,
         LakeSideTruck.Plan,

@@ -1,3 +1,4 @@
+using VirovovIror.GameConfiguration;
 using VirovovIror.Levels;
 using VirovovIror.Missions;
 using VirovovIror.Vehicles;
@@ -28,6 +29,9 @@ internal sealed record PackPlan(string Name, VehicleInfo.VehicleType Vehicles)
     /// <summary>Comes with the pack: the first of its kind.</summary>
     public string? Gift { get; init; }
 
+    /// <summary>How its runs are scored; null: by their points for good driving.</summary>
+    public ScoringMode? Scoring { get; init; }
+
     /// <summary>Missions that open together, once the ones before have a star.</summary>
     public int OpensAtOnce { get; init; } = 2;
 
@@ -54,10 +58,11 @@ internal sealed record PackPlan(string Name, VehicleInfo.VehicleType Vehicles)
             PackNameLocaleKey = TitleKey,
             PackImagePath = "Pictures/Packs/" + Name,
             VehicleTypeAllowed = Vehicles,
+            ScoringMode = Scoring,
             WindowToCall = GarageOf(Vehicles),
             IsComingSoon = ready == 0,
             IsGrowing = ready < Missions.Count,
-            Missions = [.. shown.Select((mission, i) => mission.Make(MissionName(i), TextKey(i)))]
+            Missions = [.. shown.Select((mission, i) => mission.Make(MissionName(i), TextKey(i), Scoring == ScoringMode.Drift))]
         };
     }
 

@@ -31,6 +31,7 @@ public static class StandardKeys
         Bindings.Add(DriverActions.Horn, Keys.H, PadButton.LeftStick);
         Bindings.Add(DriverActions.Pause, Keys.Escape, PadButton.Start);
         Bindings.Add(DriverActions.Radio, Keys.N);
+        Bindings.Add(DriverActions.Doors, Keys.O);
         Bindings.Add(DriverActions.LookLeft, Keys.Comma, Keys.Pad4);
         Bindings.Add(DriverActions.LookBack, Keys.Period, Keys.Pad2, PadButton.RightStick);
         Bindings.Add(DriverActions.LookRight, Keys.Slash, Keys.Pad6);

@@ -22,7 +22,7 @@ internal sealed class GhostLook : Behaviour
     /// <summary>How much it hides of what lies behind.</summary>
     private const float Cover = 0.4f;
 
-    private static readonly Color paint = Palette.Special;
+    private static readonly Color paint = Palette.Special, followed = Color.Hex(0xB5242C);
 
     private static readonly PerRun<Material[]> glass = new(() =>
         [new Material(Shading.SeeThrough) { Name = "Ghost", Order = Material.Blended, Color = new Color(1, 0.9f, 1.2f, Cover) }]);
@@ -37,6 +37,9 @@ internal sealed class GhostLook : Behaviour
         player = Object.Get<GhostPlayer>()!;
         if (World.Find<GhostLevelElement>() != null)
         {
+            foreach (var figure in Object.GetAllInChildren<VehicleFigure>(inactiveToo: true))
+                figure.Paint = followed; // the player may have the same model
+
             Enabled = false;
             return;
         }

@@ -61,6 +61,8 @@ public static class ScreenList
         new("SmallMap", ScreenHome.Game, SmallMapScreen.Build) { LiesOver = "floor" },
         new("Lateness", ScreenHome.Game, LateScreen.Build) { LiesOver = "floor" },
         new("Parking", ScreenHome.Game, ParkingScreen.Build) { LiesOver = "floor" },
+        new("StartLights", ScreenHome.Game, StartLightsScreen.Build) { LiesOver = "floor", Sample = StartLightsScreen.ShowSample },
+        new("Follow", ScreenHome.Game, FollowScreen.Build) { LiesOver = "floor", Sample = FollowScreen.ShowSample },
         new("ParkingSensor", ScreenHome.Game, SensorScreen.Build) { LiesOver = "floor" },
         new("Points", ScreenHome.Game, PointsScreens.Build) { LiesOver = "floor", Sample = PointsScreens.ShowSample },
         new("FreeDrivePoints", ScreenHome.Game, PointsScreens.BuildFreeDrive) { LiesOver = "floor", Sample = PointsScreens.ShowSample },

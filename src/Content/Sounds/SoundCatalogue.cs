@@ -41,6 +41,7 @@ internal static class SoundCatalogue
         BusVoice.Voice.Recipe,
         TruckVoice.Voice.Recipe,
         Once("air_brake", 1.15, -25, CompressedAir.BrakeSigh),
+        Once("bus_doors", 1.3, -26, CompressedAir.Doors),
         Loop("reverse_beeper", -30, Cabin.ReverseBeeper, Sound.Rate),
         Once("horn_sports", 0.75, -18.5, Horns.Sports),
         Once("horn_bus", 1, -18.5, Horns.Bus),
@@ -93,6 +94,8 @@ internal static class SoundCatalogue
         WideLoop("rain_heavy", -24, Weather.HeavyRain, Weather.RainLength),
         WideLoop("rain_street", -29, Weather.RainOnStreet, Weather.RainLength),
         Wide("thunder", 7.5, -19, Weather.Thunder),
+        Wide("fireworks_1", 20, -24, () => Fireworks.Show(5)),
+        Wide("fireworks_2", 20, -24, () => Fireworks.Show(8)),
 
         // More music.
         Song(() => new GarageMusic()),

@@ -30,6 +30,9 @@ public static class DriverActions
     public const string Pause = "Pause";
     public const string Radio = "Radio";
 
+    /// <summary>Of a bus that stands at its stop.</summary>
+    public const string Doors = "Doors";
+
     // The view follows while they are held.
     public const string LookLeft = "LookLeft";
     public const string LookBack = "LookBack";

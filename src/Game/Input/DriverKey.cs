@@ -32,6 +32,7 @@ public sealed class DriverKey(string action)
         (InputDevice.Pad, DriverActions.Brake) => InputSource.Of(PadAxis.LeftTrigger, 1),
         (InputDevice.Pad, DriverActions.SteerLeft) => InputSource.Of(PadAxis.LeftX, -1),
         (InputDevice.Pad, DriverActions.SteerRight) => InputSource.Of(PadAxis.LeftX, 1),
+        (InputDevice.Pad, DriverActions.Doors) => Bindings.Get(DriverActions.Handbrake)?.For(device),
         _ => Bindings.Get(action)?.For(device)
     };
 

@@ -4,6 +4,7 @@ using VirovovIror.Gameplay;
 using VirovovIror.Radio;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
 
 namespace VirovovIror.Controls;
 
@@ -69,6 +70,27 @@ public static class DriverSwitches
     {
         if (Core.UI.GetTopHistoryWindow() == null)
             World.Single<RadioScript>(inactiveToo: true)?.DisplayRadioWindowButton();
+    }
+
+    /// <summary>Opens them at the next stop of a bus; elsewhere they stay closed.</summary>
+    [EventMethod]
+    public static void Doors()
+    {
+        if (WaypointManager.Instance?.ActiveWaypoint is not BusStop { CanOpenDoors: true } stop)
+            return;
+
+        var views = CameraSettingsManager.Instance;
+        views.SetCameraForBusStop(); // while it still is the next one
+        stop.DoorsClosed += LeaveStop;
+        stop.ActivateNextBusStop();
+        Core.Audio?.Play("bus_doors");
+
+        void LeaveStop()
+        {
+            stop.DoorsClosed -= LeaveStop;
+            views.LeaveBusStop();
+            Core.Audio?.Play("bus_doors");
+        }
     }
 
     [EventMethod]

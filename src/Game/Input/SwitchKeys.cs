@@ -18,7 +18,9 @@ public sealed class SwitchKeys : Behaviour
         (new(DriverActions.Horn), HalveskCommands.PlayCarHorn),
         (new(DriverActions.Gear), DriverSwitches.Gear),
         (new(DriverActions.Map), DriverSwitches.Map),
-        (new(DriverActions.Radio), DriverSwitches.Radio)
+        (new(DriverActions.Radio), DriverSwitches.Radio),
+        (new(DriverActions.Doors), DriverSwitches.Doors),
+        (new(DriverActions.Handbrake), DriverSwitches.Doors) // pads have no button left, and at a stop both belong together
     ];
 
     protected override void Frame()

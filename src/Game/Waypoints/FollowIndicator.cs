@@ -48,8 +48,10 @@ public class FollowIndicator : Behaviour
 
     public void HideIndicator()
     {
+        if (IsEnabled)
+            objectAnimation?.PlayReverse();
+
         IsEnabled = false;
-        objectAnimation?.PlayReverse();
     }
 
     /// <param name="time">Of the timer's own template.</param>

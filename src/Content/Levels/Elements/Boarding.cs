@@ -13,7 +13,7 @@ internal sealed class Boarding : LevelElement
     private const float Way = 1.3f;
 
     private readonly List<(Transform Figure, Vector3 Place)> waiting = [];
-    private Checkpoint? stop;
+    private Waypoint? stop;
     private int index;
     private float held;
     private float shown;
@@ -39,8 +39,7 @@ internal sealed class Boarding : LevelElement
         if ((stop = stop.Alive() ?? FindStop()) == null)
             return;
 
-        held = stop.IsBusIndicator ? held + Clock.Delta : 0;
-        float share = stop.IsVisited ? 1 : MathF.Min(1, held / stop.checkpointTime);
+        float share = stop is BusStop doors ? doors.Boarded : Share((Checkpoint)stop);
         if (share == shown)
             return;
 
@@ -55,12 +54,18 @@ internal sealed class Boarding : LevelElement
         figure.Object.Active = gone < 1;
     }
 
-    private Checkpoint? FindStop()
+    private float Share(Checkpoint place)
+    {
+        held = place.IsBusIndicator ? held + Clock.Delta : 0;
+        return place.IsVisited ? 1 : MathF.Min(1, held / place.checkpointTime);
+    }
+
+    private Waypoint? FindStop()
     {
         foreach (var waypoint in WaypointManager.Instance?.Waypoints ?? [])
         {
             if (waypoint.Index == index)
-                return waypoint as Checkpoint;
+                return waypoint;
         }
 
         return null;

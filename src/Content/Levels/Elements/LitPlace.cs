@@ -26,6 +26,7 @@ internal sealed class LitPlace : ParticleWaypointVisual
 
     private Vector3 size;
     private IParkingPoint? place;
+    private BusStop? stop;
 
     public override Vector3 Size
     {
@@ -44,11 +45,16 @@ internal sealed class LitPlace : ParticleWaypointVisual
         root.Add<LitPlace>(visual => visual.renderers = [model]);
     }
 
-    protected override void Started() => place = Object.GetInParents<IParkingPoint>();
+    protected override void Started()
+    {
+        place = Object.GetInParents<IParkingPoint>();
+        stop = Object.GetInParents<BusStop>();
+    }
 
     protected override void Frame()
     {
-        bool isInside = place is { IsInFinishZone: true }, isGood = isInside && place!.ParkingPrecision >= place.RequiredPrecision;
+        bool isInside = place is { IsInFinishZone: true } || stop is { playerInside: true };
+        bool isGood = isInside && (stop?.CanOpenDoors ?? place!.ParkingPrecision >= place.RequiredPrecision);
         renderers[0].Tint = isGood ? light : frameLight;
         renderers[0].Set(ValueName.Alpha, isInside ? InsideStrength : Signs.Breath);
     }

@@ -19,6 +19,9 @@ internal static class ParkingPlaces
     private const float CornerLength = 0.8f;
     private const float CornerWidth = 0.1f;
 
+    /// <summary>Metres across, up and along: room for the longest bus.</summary>
+    private static readonly Vector3 busPlace = new(3, 3, 13);
+
     private static readonly PerRun<Mesh> corner = new(MakeCorner);
 
     /// <summary>At most about 2 m off, and 15 degrees: for somebody who parks for the first time.</summary>
@@ -32,6 +35,21 @@ internal static class ParkingPlaces
 
     /// <summary>A stop at the kerb, 2 m off is near enough.</summary>
     public static void Halt(SceneObject root) => AddCheckpoint(root, distance: 20, angle: null);
+
+    /// <summary>A stop of a bus line: done when the driver has opened the doors.</summary>
+    public static void BusStop(SceneObject root)
+    {
+        Gates.AddBox(root, busPlace);
+        var view = new SceneObject("CamPos", root.Transform); // the front door
+        view.Transform.LocalPosition = new Vector3(busPlace.X / 2, 1.4f, busPlace.Z / 4);
+        root.Add<BusStop>(stop =>
+        {
+            stop.waypointVisualPath = Area;
+            (stop.busOutsideCameraYaw, stop.busOutsideCameraPich, stop.busOutsideCameraDistance) = (-150, 18, 15);
+        });
+        root.Add<WaypointStateRecorder>();
+        root.Add<GateMark>().sign = MapSignKind.Halt;
+    }
 
     /// <summary>A bay on the way.</summary>
     public static void Bay(SceneObject root) => AddCheckpoint(root, distance: 5, angle: 30);

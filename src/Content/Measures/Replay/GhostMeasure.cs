@@ -31,6 +31,7 @@ internal static class GhostMeasure
         if (World.Find<GhostLevelElement>()?.Transform is not { } start)
             throw new ArgumentException("Nobody drives ahead in this mission.");
 
+        GhostManager.Instance!.DestroyCurrentGhost(); // an older drive would end this one
         GameManager.Instance!.Vehicle!.JumpTo(start.Position, start.Rotation);
         run.Game.StepSeconds(0.3f); // its clock stands until the engine runs, and the drive begins here
         run.Drive();

@@ -207,8 +207,12 @@ public sealed class DrivenLevel : IDisposable
     {
         const float reserve = 0.3f;
         var place = Pose.Of(gate.Transform);
-        return gate is Checkpoint stop
-            ? new WayMark(place, stop.checkpointTime + reserve, stop.includeAngleInCalculation) : new WayMark(place);
+        return gate switch
+        {
+            Checkpoint halt => new WayMark(place, halt.checkpointTime + reserve, halt.includeAngleInCalculation),
+            BusStop stop => new WayMark(place, stop.boardingTime + reserve),
+            _ => new WayMark(place)
+        };
     }
 
     private void WaitForPlay()

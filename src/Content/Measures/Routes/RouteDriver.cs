@@ -98,6 +98,7 @@ internal sealed class RouteDriver : Behaviour
         input.remoteSteer = Steer(axle, target, speed);
         if (isHeld)
         {
+            DriverSwitches.Doors(); // does nothing but at a bus stop
             // The hand brake alone does not stop a car whose engine still pushes.
             float pedal = MathF.Abs(speed) > Standing ? FirmPedal : 0;
             Press(input, speed < 0 ? pedal : 0, speed > 0 ? pedal : 0, hold: true);

@@ -20,12 +20,14 @@ internal static class InstrumentsScreen
         BayMarker.Add(content);
         WayPanel.Add(content);
         ComfortPanel.Add(content);
+        DriftPanel.Add(content);
         RadioStrip.Add(content);
         TopButtons.Add(content, window);
         CarSwitches.Add(content, window);
         SpeedCluster.Add(content);
         TouchControls.Add(content);
         AddHint(content);
+        DoorSign.Add(content);
         AddMessages(content);
         content.Add<ParkingIndicator>("Parking precision");
         content.Add<ReverseSensor>("Reverse sensor").Object.Add<SensorSound>();

@@ -67,7 +67,7 @@ public sealed class NextPlace : Element
             return;
 
         (isShown, shownGate, isWayOutShown) = (true, next, isWayOut);
-        bool isStreet = isWayOut || next is { optional: true }, isParking = !isStreet && next is null or Checkpoint;
+        bool isStreet = isWayOut || next is { optional: true }, isParking = !isStreet && next is null or { IsHalt: true };
         sign.Style = sign.Style with { Fill = isParking ? Palette.Go : Palette.Main };
         (gate.Object.Active, parking.Object.Active, street.Object.Active) = (!isParking && !isStreet, isParking, isStreet);
         if (isStreet)

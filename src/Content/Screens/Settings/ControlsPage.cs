@@ -40,7 +40,8 @@ internal static class ControlsPage
         (DriverActions.Wipers, () => Icons.Wipers, true),
         (DriverActions.Horn, () => Icons.Horn, true),
         (DriverActions.Pause, () => Icons.Pause, true),
-        (DriverActions.Radio, () => Icons.Music, false)
+        (DriverActions.Radio, () => Icons.Music, false),
+        (DriverActions.Doors, () => Icons.Bus, false)
     ];
 
     public static void Build(SettingsWindow window, Area page)

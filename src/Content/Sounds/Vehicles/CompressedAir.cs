@@ -19,6 +19,12 @@ internal static class CompressedAir
         .Add(Hiss(0.85, 0.2, 21), 0.01)
         .Add(Hiss(0.16, 0.03, 22), 0.9, 0.35);
 
+    /// <summary>Two wings swing on their rods and knock against the frame.</summary>
+    public static Sound Doors() => Hiss(0.9, 0.28, 23).Scale(0.8)
+        .Add(Strike.Thump(95, 0.03).Scale(0.5), 0.72)
+        .Add(Strike.Thump(120, 0.02).Scale(0.35), 0.82)
+        .Add(Hiss(0.2, 0.04, 24), 1, 0.5);
+
     private static Sound Flow(Luck luck, double seconds, double fade) =>
         new Sound(luck.Noise(Sound.Frames(seconds))).Times(t => Math.Exp(-t / fade) * (1 - Math.Exp(-t / 0.006)));
 }

@@ -20,7 +20,8 @@ public static class RoadSurfaces
         new("Gravel", 0.65f, 0.035f, 1, false, false, CarDynamics.SurfaceType.offroad),
         new("Grass", 0.55f, 0.05f, 0.9f, false, false, CarDynamics.SurfaceType.grass),
         new("Sand", 0.5f, 0.1f, 1, false, false, CarDynamics.SurfaceType.sand),
-        new("Ice", 0.25f, 0.012f, 0.3f, false, false, CarDynamics.SurfaceType.oil)
+        new("Ice", 0.25f, 0.012f, 0.3f, false, false, CarDynamics.SurfaceType.oil),
+        new("Snow", 0.5f, 0.02f, 0.9f, false, false, CarDynamics.SurfaceType.sand)
     ];
 
     private static readonly PerRun<Surface[]> surfaces = new(() => [.. rows.Select(row => new Surface(row.Name))]);
@@ -38,6 +39,9 @@ public static class RoadSurfaces
     public static Surface Sand => surfaces.Value[5];
 
     public static Surface Ice => surfaces.Value[6];
+
+    /// <summary>Rolled flat, for driving on it.</summary>
+    public static Surface Snow => surfaces.Value[7];
 
     /// <summary>For <see cref="CarDynamics.physicMaterials"/>.</summary>
     internal static List<MyPhysicMaterial> Table() => [.. rows.Select((row, index) => new MyPhysicMaterial

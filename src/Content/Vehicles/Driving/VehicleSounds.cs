@@ -37,7 +37,8 @@ internal static class VehicleSounds
             new() { surface = RoadSurfaces.Cobble, clip = Clip("roll_cobbles"), fullSpeed = 30 * Kmh, rise = 0.7f, slowPitch = 0.3f, fullPitch = 1 },
             Loose(RoadSurfaces.Gravel, Clip("roll_gravel")),
             Loose(RoadSurfaces.Grass, soft),
-            Loose(RoadSurfaces.Sand, soft)
+            Loose(RoadSurfaces.Sand, soft),
+            Loose(RoadSurfaces.Snow, soft)
         ];
     }
 

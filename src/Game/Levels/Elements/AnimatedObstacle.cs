@@ -3,29 +3,44 @@ using Kerbline.Engine.Physics;
 
 namespace VirovovIror.Levels;
 
-/// <summary>Falls over when it is hit: forwards or backwards, seen from its right side.</summary>
+/// <summary>Falls over when it is hit: forwards or backwards, seen from its right side. Nobody bumps into it any more then.</summary>
 public class AnimatedObstacle : Obstacle
 {
     public string animationForward = "fallForward";
     public string animationBackward = "fallBackward";
 
     private MotionPlayer? player;
-    private bool hasFallen;
+    private string lastFall = "";
+
+    /// <summary>Writing it puts the obstacle up again, or down as it fell last.</summary>
+    public bool HasFallen
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            SetCollidersState(!value);
+            Show(value);
+        }
+    }
 
     public override void ReactToCollision(in Contact collision)
     {
-        if (hasFallen)
+        if (HasFallen)
             return;
 
-        hasFallen = true;
         bool isForward = Maths.Angle(Transform.Right, collision.RelativeVelocity) < 90;
-        player?.Play(isForward ? animationForward : animationBackward);
+        lastFall = isForward ? animationForward : animationBackward;
+        HasFallen = true;
     }
 
     public override void ResetObjectState()
     {
+        HasFallen = false;
         base.ResetObjectState();
-        hasFallen = false;
     }
 
     protected override void Created()
@@ -38,5 +53,14 @@ public class AnimatedObstacle : Obstacle
     {
         if (contact.OtherBody != null)
             ReactToCollision(contact);
+    }
+
+    private void Show(bool fallen)
+    {
+        if (player?.Play(lastFall) != true || fallen)
+            return;
+
+        player.Stop();
+        player.Sample();
     }
 }

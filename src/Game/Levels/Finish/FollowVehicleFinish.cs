@@ -22,11 +22,14 @@ public class FollowVehicleFinish : GameFinishMonitor
     public int trafficGroupID;
     public GameFinishType gameFinishType = GameFinishType.WaitWhenOutOfBounds;
 
-    // As they are shown.
+    // Keys of what is shown; the English words themselves.
     public string messageGotTooClose = "Too close, they spotted you!";
     public string messageGotTooFar = "Too far. They got away!!!";
     public string messageGettingTooClose = "You're getting too close";
     public string messageGettingTooFar = "You're getting too far";
+
+    /// <summary>Seconds that a warning stays.</summary>
+    private const float sayFor = 2;
 
     private GhostPlayer? followedVehicle;
     private FollowIndicator? indicator;
@@ -58,6 +61,7 @@ public class FollowVehicleFinish : GameFinishMonitor
 
         indicator = FollowIndicator.Instance;
         indicator?.WarningDistanceChanged += HandleWarningDistanceChanged;
+        indicator?.DistanceTimePassed += HandleDistanceTimePassed;
     }
 
     protected override void Destroyed()
@@ -74,6 +78,7 @@ public class FollowVehicleFinish : GameFinishMonitor
             ghosts.GhostLoaded -= HandleGhostLoaded;
 
         indicator.Alive()?.WarningDistanceChanged -= HandleWarningDistanceChanged;
+        indicator.Alive()?.DistanceTimePassed -= HandleDistanceTimePassed;
     }
 
     protected override void Frame()
@@ -181,6 +186,13 @@ public class FollowVehicleFinish : GameFinishMonitor
         }
     }
 
+    /// <summary>The distance was wrong for too long.</summary>
+    private void HandleDistanceTimePassed()
+    {
+        if (HasFollowStarted && bracket is { } reason and not DistanceBracket.JustRight)
+            Lose(reason);
+    }
+
     private void HandlePlaybackEnded()
     {
         followedVehicle.Alive()?.PlaybackEnded -= HandlePlaybackEnded;
@@ -197,7 +209,7 @@ public class FollowVehicleFinish : GameFinishMonitor
         GameManager.Instance?.Lose();
     }
 
-    private static void Say(string text) => MessageDisplayManager.Instance?.DisplayMessage(text);
+    private static void Say(string text) => MessageDisplayManager.Instance?.DisplayMessage(Core.Locale.GetString(text), duration: sayFor);
 
     private void Forget()
     {

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Physics;
 using Velmorin.Hosting;
+using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Vehicles;
 
@@ -122,6 +123,7 @@ public class PointsManager : Behaviour
 
         level.VehicleLoaded += Clear;
         level.LevelLoaded += Begin;
+        level.TimeUp += HandleTimeUp;
     }
 
     protected override void Destroyed()
@@ -132,6 +134,14 @@ public class PointsManager : Behaviour
 
         level.VehicleLoaded -= Clear;
         level.LevelLoaded -= Begin;
+        level.TimeUp -= HandleTimeUp;
+    }
+
+    /// <summary>A drift level ends when its time is over, whatever the rules of the others say.</summary>
+    protected override void Frame()
+    {
+        if (level is { GameState: GameState.Playing, IsInfiniteTime: false, ScoringMode: ScoringMode.Drift, TimeLeft: <= 0 })
+            canCalculate = false; // asking has told it
     }
 
     protected override void PhysicsStep()

@@ -11,5 +11,5 @@ internal sealed record GuideStop(Waypoint? Gate, LanePlace? Place, ParkingArea? 
     public bool IsDone => Gate is { IsVisited: true };
 
     /// <summary>He stops here, or leaves the road: the way does not simply go on.</summary>
-    public bool EndsWay => Gate is null or Checkpoint || Area != null;
+    public bool EndsWay => Gate is null or { IsHalt: true } || Area != null;
 }

@@ -1,0 +1,131 @@
+using Kerbline.Content.Measures.Routes;
+using Kerbline.Engine.Input;
+using TarvoGhost;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.Scoring;
+using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
+
+namespace Kerbline.Content.Tests.Levels;
+
+/// <summary>Missions of other kinds, driven with nothing but keys that are pressed or not.</summary>
+public sealed class KeysOnly
+{
+    private readonly HashSet<Keys> held = [];
+    private DrivenLevel run = null!;
+
+    /// <summary>He goes for the next gate with too much throttle, and slides.</summary>
+    [Fact]
+    public void SlidesAreWonInTimeAndLostWithoutDriving()
+    {
+        using (run = new DrivenLevel("WinterHills_Drift/level01"))
+        {
+            Begin();
+            Drive(limit: 130, fastest: 13);
+            Assert.True(Level.GameResult == GameResult.Finished && Level.GameState != GameState.Playing, $"{Level.GameState} after {Level.ElapsedTime} s");
+            Assert.InRange(PointsManager.Instance!.totalPoints, 500, 20000);
+            Assert.Equal(PointsManager.Instance.totalPoints, Level.Score!.finalScore);
+
+            run.Change("WinterHills_Drift/level01");
+            Begin();
+            Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 150));
+            Assert.Equal((GameResult.Failed, 0), (Level.GameResult, Level.Score!.StarCount));
+            Assert.Empty(run.Errors);
+        }
+    }
+
+    /// <summary>He drives where the other one drove, and keeps his distance. Without driving the other one gets away.</summary>
+    [Fact]
+    public void TheThiefIsFollowedHomeOrGetsAway()
+    {
+        using (run = new DrivenLevel("LakeSide_Car/level08"))
+        {
+            run.Game.StepSeconds(1);
+            run.Game.Input.Tap(Keys.E);
+            run.Game.StepSeconds(0.2f);
+            run.Game.Input.Tap(Keys.B);
+            string story = Follow(limit: 120);
+            Assert.True(Level.GameResult == GameResult.Finished && Level.GameState != GameState.Playing, $"{Level.ElapsedTime} s: {story}");
+
+            run.Change("LakeSide_Car/level08");
+            run.Game.Input.Tap(Keys.E);
+            Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 90));
+            Assert.Equal(GameResult.Failed, Level.GameResult);
+            Assert.Empty(run.Errors);
+        }
+    }
+
+    private string Follow(float limit)
+    {
+        string story = "";
+        var trail = new Queue<Vector3>();
+        double end = Clock.RealNow + limit;
+        while (Level.GameState == GameState.Playing && Clock.RealNow < end)
+        {
+            var ahead = GhostManager.Instance!.ghostCar!.Transform.Position;
+            if (trail.Count == 0 || Vector3.Distance(trail.Last(), ahead) > 1)
+                trail.Enqueue(ahead);
+
+            while (trail.Count > 1 && Vector3.Distance(trail.Peek(), Car.Transform.Position) < 6 + 0.6f * Car.Velocity)
+                trail.Dequeue();
+
+            float distance = Vector3.Distance(ahead, Car.Transform.Position);
+            float bend = MathF.Abs(Steer(trail.Peek())), allowed = distance < 16 ? 0 : bend > 25 ? 5 : 15;
+            if (Level.ElapsedTime % 3 < 0.15f)
+                story += $"{distance:0} m at {Car.Velocity:0.0} m/s {Car.Transform.Position.X:0},{Car.Transform.Position.Z:0}; ";
+
+            Hold(Keys.W, Car.Velocity < allowed);
+            Hold(Keys.S, Car.Velocity > allowed + 3 || distance < 12 && Car.Velocity > 0.5f);
+            run.Game.Step(4);
+        }
+
+        return story;
+    }
+
+    private float Steer(Vector3 target)
+    {
+        var way = target - Car.Transform.Position;
+        float wanted = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, wrong = Maths.WrapAngle(wanted - Car.Transform.Angles.Y);
+        Hold(Keys.D, wrong > 4);
+        Hold(Keys.A, wrong < -4);
+        return wrong;
+    }
+
+    private static GameManager Level => GameManager.Instance!;
+
+    private static Car Car => (Car)Level.Vehicle!;
+
+    private void Begin()
+    {
+        run.Game.Input.Tap(Keys.E);
+        run.Game.StepSeconds(0.2f);
+        run.Game.Input.Tap(Keys.B);
+        run.Game.StepSeconds(5);
+    }
+
+    private void Drive(float limit, float fastest)
+    {
+        double end = Clock.RealNow + limit;
+        while (Level.GameState == GameState.Playing && Clock.RealNow < end)
+        {
+            var target = (WaypointManager.Instance!.ActiveWaypoint?.Transform ?? Level.FinishMonitor!.Transform).Position;
+            float wrong = Steer(target);
+            float allowed = Maths.Lerp(fastest, 4.5f, Math.Clamp((MathF.Abs(wrong) - 20) / 40, 0, 1)); // else he circles round it for ever
+            Hold(Keys.W, Car.Velocity < allowed);
+            Hold(Keys.S, Car.Velocity > allowed + 3);
+            run.Game.Step(4);
+        }
+
+        foreach (var key in held.ToArray())
+            Hold(key, false);
+    }
+
+    private void Hold(Keys key, bool isWanted)
+    {
+        if (isWanted && held.Add(key))
+            run.Game.Input.Press(key);
+        else if (!isWanted && held.Remove(key))
+            run.Game.Input.Release(key);
+    }
+}
