@@ -36,11 +36,15 @@ public sealed partial class AndroidPluginManager : PlatformPluginManager
     protected override void ApplicationPaused(bool paused)
     {
         if (paused)
+        {
+            OnLeft();
             return;
+        }
 
         if (!backgroundPMSemafor.IsBlocked)
             OnBackFromBackground();
 
         backgroundPMSemafor.Unblock();
+        OnReturned();
     }
 }

@@ -220,6 +220,7 @@ public sealed class Store : AsyncCoreModule, IStoreModule
         balances.OpenReached();
         platform.Connect();
         Core.Plugins.Initialized += OnPluginsInitialized;
+        Core.Plugins.Config.NewConfigDownloaded += OnPricesChanged;
         platform.Query(null);
         callback(true);
     }
@@ -227,6 +228,7 @@ public sealed class Store : AsyncCoreModule, IStoreModule
     protected override void Deinitialize(Action callback)
     {
         Core.Plugins.Initialized -= OnPluginsInitialized;
+        Core.Plugins.Config.NewConfigDownloaded -= OnPricesChanged;
         platform.Disconnect();
         configData.Unload();
         callback();
@@ -237,6 +239,13 @@ public sealed class Store : AsyncCoreModule, IStoreModule
     {
         balances.ReapplyInitialAmounts();
         platform.Query(null);
+    }
+
+    /// <summary>A rank that the player has may now be enough for more.</summary>
+    private void OnPricesChanged()
+    {
+        balances.ReapplyInitialAmounts();
+        balances.OpenReached();
     }
 
     private void SaveStoreData()

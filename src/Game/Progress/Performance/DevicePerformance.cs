@@ -25,6 +25,17 @@ public class DevicePerformance
     /// <summary>Called once at start, before any level.</summary>
     public void InitPerformance()
     {
+        DeviceIndentifier = PerformanceClassConfig.ThisDevice;
+        PerformanceClass = Device.HasGraphicsCard ? DevicePerformanceClass.Fast : DevicePerformanceClass.Medium_Fast;
+        ReadSettings();
+        IsInitialized = true;
+        EachHandler.Call(PerformanceInitialized);
+    }
+
+    /// <summary>Outside parameters are new: what scales itself follows with the next level.</summary>
+    public void ReadSettings()
+    {
+        remotePerformanceSettings.Clear();
         foreach (var functionality in Enum.GetValues<PerformanceFunctionality>())
         {
             if (DisabledFunctionalityParams.ParseFromString(PluginManagerUtil.GetRemoteParameter(functionality.ToString())) is not { } record)
@@ -34,10 +45,9 @@ public class DevicePerformance
             remotePerformanceSettings[functionality] = record;
         }
 
-        PerformanceClass = Device.HasGraphicsCard ? DevicePerformanceClass.Fast : DevicePerformanceClass.Medium_Fast;
-        IsInitialized = true;
-        DeviceIndentifier = nameof(iOSDeviceType.Undefined);
-        EachHandler.Call(PerformanceInitialized);
+        string? classes = PluginManagerUtil.GetRemoteParameter(RemoteParamName.PERFORMANCE_CLASS_REDEFINE);
+        if (PerformanceClassConfig.ParseFromString(classes)?.Find(DeviceIndentifier) is { } wanted)
+            SetPerformanceClass(wanted);
     }
 
     public void SetPerformanceClass(DevicePerformanceClass performanceClass)

@@ -6,6 +6,9 @@ using System.Globalization;
 /// </summary>
 public sealed class AdSequenceReader
 {
+    /// <summary>Sequences come from outside: more in a row is a mistake.</summary>
+    private const int MostTimes = 100;
+
     private readonly List<Ad> adQueue = [];
     private bool prioritiesMayChange = true;
 
@@ -34,7 +37,7 @@ public sealed class AdSequenceReader
             if (pieces.Length > 2 || pieces.Length == 2 && !int.TryParse(pieces[0], NumberStyles.None, CultureInfo.InvariantCulture, out count))
                 continue;
 
-            for (; count > 0; count--)
+            for (count = Math.Min(count, MostTimes); count > 0; count--)
                 Place(new Ad(pieces[^1], this));
         }
     }

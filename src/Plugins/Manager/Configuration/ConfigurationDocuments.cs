@@ -12,12 +12,14 @@ public static class ConfigurationDocuments
     public static IReadOnlyList<IReadOnlyDictionary<string, string>> Packaged =>
     [
         .. from name in OutsideChoice.Current.Documents
-           let text = Assets.Text(Folder + name)
-           where text != null
-           select ConfigurationText.Read(text, name) into document
+           select ReadPackaged(name) into document
            where document != null
            select document
     ];
+
+    /// <summary>Null when there is none of that name.</summary>
+    public static IReadOnlyDictionary<string, string>? ReadPackaged(string name) =>
+        Assets.Text(Folder + name) is { } text ? ConfigurationText.Read(text, name) : null;
 
     /// <summary>Asks a service for newer documents, now and whenever the player returns after a while.</summary>
     /// <param name="address">Of the service, with "/" at its end. Null: there is none.</param>

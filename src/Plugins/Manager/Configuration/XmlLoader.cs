@@ -1,12 +1,12 @@
+using System.Globalization;
 using Velmorin.Hosting;
 
 namespace PM;
 
-/// <summary>Fetches the documents of this run from a service, one after the other. All or nothing.</summary>
+/// <summary>Fetches configuration documents from a service. All or nothing, and never longer than its time limit.</summary>
 public sealed class XmlLoader : Behaviour
 {
     private const int MostBytes = 1 << 20;
-    private const float SecondsForEach = 10;
 
     private IEnumerator<Wait>? running;
 
@@ -15,6 +15,17 @@ public sealed class XmlLoader : Behaviour
 
     /// <summary>The address.</summary>
     public event AdActionString? XmlLoadFailEvent;
+
+    /// <summary>Where parts of the layer keep documents of their own. Made when it is missing.</summary>
+    public static string GetXmlDirectoryPath()
+    {
+        string folder = Path.Combine(Files.UserFolder, "PMXmls");
+        Directory.CreateDirectory(folder);
+        return folder;
+    }
+
+    /// <summary>The address without what stands behind its question mark.</summary>
+    public static string DeleteUrlParameters(string url) => url.IndexOf('?') is var end and > 0 ? url[..end] : url;
 
     /// <summary>A load that is going on is given up.</summary>
     /// <param name="url">A folder, with "/" at its end, or one document.</param>
@@ -25,13 +36,23 @@ public sealed class XmlLoader : Behaviour
         RunTask(running = LoadXmlFromServer(url));
     }
 
+    /// <summary>Seconds for each document.</summary>
+    private static float GetTimeout()
+    {
+        const float usual = 10, longest = 60;
+        string wanted = PluginManager.GetLocalParameter("timeout");
+        return float.TryParse(wanted, NumberStyles.Float, CultureInfo.InvariantCulture, out float limit) && limit is > 0 and <= longest
+            ? limit
+            : usual;
+    }
+
     private IEnumerator<Wait> LoadXmlFromServer(string url)
     {
         string[] addresses = url.EndsWith('/') ? [.. OutsideChoice.Current.Documents.Select(name => $"{url}{name}.xml")] : [url];
         var documents = new List<IReadOnlyDictionary<string, string>>();
         foreach (string address in addresses)
         {
-            var call = Web.Send(new WebRequest(address) { TimeLimit = SecondsForEach, SizeLimit = MostBytes });
+            var call = Web.Send(new WebRequest(address) { TimeLimit = GetTimeout(), SizeLimit = MostBytes });
             yield return call;
             if (call.Error != null || ConfigurationText.Read(call.Result!.Text, address) is not { } document)
             {

@@ -4,16 +4,27 @@ using Velmorin.Serialization.Json;
 
 namespace PM;
 
-// Where parameters come from, and when.
+// Where parameters come from, and when. What is packaged holds at once; a service and campaigns may only add to it later, so nobody waits.
 public abstract partial class PlatformPluginManager
 {
     /// <summary>Packaged: key and text. For accounts, ids and whatever outside documents need not change.</summary>
     private const string LocalParametersPath = "PluginManager/localParameters";
 
+    private const string LoadedCampaignKey = "PMLoadedCampaign";
+    private const string TestAddressKey = "PM_NEW_START_CNF_FOR_TEST", NextTestAddressKey = "PM_NEW_SINGLE_START_CNF_FOR_TEST";
+
+    /// <summary>A campaign may lead to the next; more are a mistake.</summary>
+    private const int MostDocuments = 6;
+
     private readonly Dictionary<string, string> remoteParameters = [];
+
+    /// <summary>Received, and not yet merged: a campaign is on its way. The first one counts most.</summary>
+    private readonly List<IReadOnlyDictionary<string, string>> xmlConfigs = [];
+    private readonly HashSet<string> seenCampaigns = [];
     private IReadOnlyDictionary<string, string> localParameters = new Dictionary<string, string>();
     private XmlLoader? loader;
     private double lastConfigRefresh;
+    private bool isBackupTried;
 
     /// <summary>One at a time; others are refused.</summary>
     private bool readingXML;
@@ -24,11 +35,22 @@ public abstract partial class PlatformPluginManager
     /// <summary>Something in the configuration has changed; it can be read already.</summary>
     public static event AdAction? ConfigurationWasChangedEvent { add => changed.Value += value; remove => changed.Value -= value; }
 
+    /// <summary>For testers, and only in the trial: another address from the next reading on.</summary>
+    /// <param name="onlyOnce">The one after it is the usual one again.</param>
+    public static void SetNewStartConfigForTest(bool onlyOnce, string configName) =>
+        Prefs.Set(onlyOnce ? NextTestAddressKey : TestAddressKey, configName);
+
+    public static void CancelNewStartConfigForTest()
+    {
+        Prefs.Delete(TestAddressKey);
+        Prefs.Delete(NextTestAddressKey);
+    }
+
     /// <summary>Part of the start: the packaged documents, at once.</summary>
     public void ReadFirstConfig() => Take(ConfigurationDocuments.Packaged);
 
     /// <summary>From the service, if there is one.</summary>
-    public void RefreshConfig() => RefreshConfig(xmlUrl);
+    public void RefreshConfig() => RefreshConfig(TakeTestAddress() ?? xmlUrl);
 
     public void RefreshConfig(string configUrl)
     {
@@ -41,16 +63,9 @@ public abstract partial class PlatformPluginManager
             return;
         }
 
-        readingXML = true;
         lastConfigRefresh = Clock.RealNow;
-        if (loader == null)
-        {
-            loader = Make<XmlLoader>("XmlLoader");
-            loader.XmlLoadEvent += Take;
-            loader.XmlLoadFailEvent += ConfigXmlReadFail;
-        }
-
-        loader.LoadXml(configUrl);
+        isBackupTried = false;
+        Load(configUrl);
     }
 
     public void RefreshConfig(IReadOnlyDictionary<string, string> config)
@@ -79,29 +94,137 @@ public abstract partial class PlatformPluginManager
 
     public string GetLocalParameterKey(string value) => localParameters.FirstOrDefault(pair => pair.Value == value).Key ?? "";
 
+    /// <summary>For testers.</summary>
+    public static IReadOnlyDictionary<string, string>? GetLocalParameters() => instance?.localParameters;
+
+    /// <summary>For testers: all that holds now.</summary>
+    public static IReadOnlyDictionary<string, string>? GetRemoteParameters() => instance?.remoteParameters;
+
     /// <summary>In capitals.</summary>
     protected bool Says(string key, string value) => GetRemoteParameter(key).ToUpperInvariant() == value;
 
-    /// <summary>What counts most comes first. It replaces all that was there.</summary>
+    /// <summary>What counts most comes first. With the campaigns that it names it replaces all that was there.</summary>
     private void Take(IReadOnlyList<IReadOnlyDictionary<string, string>> documents)
     {
-        remoteParameters.Clear();
-        foreach (var (key, value) in documents.SelectMany(document => document))
-            remoteParameters.TryAdd(key, value);
+        readingXML = true;
+        xmlConfigs.AddRange(documents);
+        var merged = Merge(xmlConfigs);
+        string? campaign = xmlConfigs.Count < MostDocuments ? Campaign.Choose(merged, GetDeviceLocalization()) : null;
+        if (campaign == null || !seenCampaigns.Add(campaign))
+        {
+            Finish();
+            return;
+        }
 
+        Prefs.Set(LoadedCampaignKey, campaign);
+        if (Campaign.IsName(campaign) && ConfigurationDocuments.ReadPackaged(campaign) is { } packaged)
+        {
+            Take([packaged]);
+            return;
+        }
+
+        if (Campaign.AddressOf(campaign, xmlUrl) is not { } place)
+        {
+            ForgetCampaign();
+            return;
+        }
+
+        // The first configuration holds at once; its campaign follows.
+        if (!isXMLReaded)
+            Apply(merged);
+
+        Load(place);
+    }
+
+    private void ForgetCampaign()
+    {
+        Prefs.Delete(LoadedCampaignKey);
+        Finish();
+    }
+
+    /// <summary>All that could be had is there.</summary>
+    private void Finish()
+    {
+        var merged = Merge(xmlConfigs);
+        xmlConfigs.Clear();
+        seenCampaigns.Clear();
+        Apply(merged);
+    }
+
+    private void Apply(IReadOnlyDictionary<string, string> merged)
+    {
+        bool isRefresh = isXMLReaded;
+        remoteParameters.Clear();
+        foreach (var (key, value) in merged)
+            remoteParameters[key] = value;
+
+        Prefs.Set("HAVE_XML_FROM_SERVER", isRefresh ? 1 : 0);
         consentManager.Start(isOff: GetRemoteParameter("PM_CONSENT_OFF") == "TRUE");
         SetConfiguration();
+        if (isRefresh)
+            freePoints.InitProviders(providers);
+
         IsXMLReaded();
         OnRefreshConfigSuccess();
         OnConfigurationWasChanged();
     }
 
-    /// <summary>What was there stays.</summary>
+    private void Load(string url)
+    {
+        readingXML = true;
+        if (loader == null)
+        {
+            loader = Make<XmlLoader>("XmlLoader");
+            loader.XmlLoadEvent += Take;
+            loader.XmlLoadFailEvent += ConfigXmlReadFail;
+        }
+
+        loader.LoadXml(url);
+    }
+
+    /// <summary>What was there stays. Without its campaign a configuration still holds.</summary>
     private void ConfigXmlReadFail(string url)
     {
         PMLogger.Log($"Fail to load XML from server: {url}");
-        IsXMLReaded();
-        OnRefreshConfigFail();
+        if (xmlConfigs.Count > 0)
+        {
+            ForgetCampaign();
+        }
+        else if (!isBackupTried && BackupServer is { } backup)
+        {
+            isBackupTried = true;
+            Load(backup);
+        }
+        else
+        {
+            IsXMLReaded();
+            OnRefreshConfigFail();
+        }
+    }
+
+    /// <summary>A second place for the same documents; null: there is none.</summary>
+    private string? BackupServer =>
+        GetLocalParameter("disable_backup_xml").ToUpperInvariant() != "FALSE" && GetLocalParameter("backup_ftp_url").Trim() is { Length: > 0 } place
+            ? place.TrimEnd('/') + "/"
+            : null;
+
+    private static string? TakeTestAddress()
+    {
+        if (!OutsideChoice.Current.IsTrial)
+            return null;
+
+        string once = Prefs.GetText(NextTestAddressKey), always = Prefs.GetText(TestAddressKey);
+        Prefs.Delete(NextTestAddressKey);
+        return once != "" ? once : always != "" ? always : null;
+    }
+
+    private static Dictionary<string, string> Merge(IEnumerable<IReadOnlyDictionary<string, string>> documents)
+    {
+        var merged = new Dictionary<string, string>();
+        foreach (var (key, value) in documents.SelectMany(document => document))
+            merged.TryAdd(key, value);
+
+        return merged;
     }
 
     private static void OnConfigurationWasChanged() => EachHandler.Call(changed.Value, handler => handler());

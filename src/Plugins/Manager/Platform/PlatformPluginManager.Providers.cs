@@ -9,14 +9,27 @@ public abstract partial class PlatformPluginManager
     public IProvider? InitProvider(string providerTag, PMProvider providerData)
     {
         PMLogger.Log($"InitProvider {providerTag} type={providerData.className}");
+        if (BlockedProviders.Contains(providerTag))
+        {
+            PMLogger.Log($"PM Init Provider blocked: {providerTag}");
+            return null;
+        }
+
         if (ProviderClasses.Make(providerData.className, Transform) is not { } provider)
             return null;
+
+        if (CheckThatProviderIsDisabled(provider, providerData))
+        {
+            World.Destroy(((Component)provider).Object);
+            return null;
+        }
 
         string?[]? ids = providerData.keys.Length == 0
             ? null
             : [.. providerData.keys.Select(key => GetParameter(key) is { Length: > 0 } value ? value : null)];
         (provider as IConsent)?.SetConsent(HasConsentFor(providerData.type));
         provider.Initialize(Transform, ids);
+        RunTask(WaitBeforeActivityIsEnd(PMActivityTracker.StartTrackPluginActivityAndGetId(PMActivityType.init_provider, providerTag)));
         Connect(provider);
         foreach (string tag in providerData.alternativeTag.Prepend(providerTag))
         {
@@ -78,6 +91,14 @@ public abstract partial class PlatformPluginManager
             touches.TouchesEnableEvent += OnEnableAllTouches;
             touches.TouchesDisableEvent += OnDisableAllTouches;
         }
+    }
+
+    /// <summary>Nobody knows when a provider has really finished its start.</summary>
+    private static IEnumerator<Wait> WaitBeforeActivityIsEnd(int activityId)
+    {
+        const float longEnough = 1.5f; // seconds
+        yield return Wait.RealSeconds(longEnough);
+        PMActivityTracker.StopTrackPluginActivity(activityId);
     }
 
     private bool HasConsentFor(PMProviderType type) => type switch

@@ -2,21 +2,27 @@ using System.Globalization;
 
 namespace PM;
 
-// What the parameters mean.
+// What the parameters mean. One that is missing or unreadable leaves its setting as it was.
 public abstract partial class PlatformPluginManager
 {
     private const string EmptySequence = ";Empty;";
 
+    /// <summary>Before the country at the end of a key: the same for players there alone.</summary>
+    private const string CountryMark = "___";
+
     private readonly bool[] functionalityMatrix = new bool[Enum.GetValues<PMFunctionality>().Length];
     private readonly Dictionary<string, AdSequenceReader> adSequences = [];
     private AdSequenceReader adSequence = new();
-    private float delayBetweenAds;
+    private float delayBetweenAds = 5;
 
     /// <summary>Seconds between two looks for a loaded video.</summary>
     private float autoCacheDelay = 1.5f;
 
     private int[] actualVersionParts = [];
     private int[] actualVersionOnAppstoreParts = [];
+
+    /// <summary>What is new in the version that the shop has.</summary>
+    protected string updateString = "";
 
     /// <summary>This program is newer than the one in the shop: it is still being looked at there.</summary>
     public bool IsInReview() => CompareVersion(actualVersionParts, actualVersionOnAppstoreParts) > 0;
@@ -27,6 +33,13 @@ public abstract partial class PlatformPluginManager
 
     public bool IsFunctionalityEnableInReview(PMFunctionality functionality) => functionalityMatrix[(int)functionality];
 
+    /// <summary>What holds before any configuration.</summary>
+    private void SetUsualFunctions()
+    {
+        foreach (var usual in (PMFunctionality[])[PMFunctionality.banners, PMFunctionality.interestitials, PMFunctionality.game_center, PMFunctionality.facebook])
+            functionalityMatrix[(int)usual] = true;
+    }
+
     private void SetConfiguration()
     {
         SetMainParameters();
@@ -36,11 +49,22 @@ public abstract partial class PlatformPluginManager
 
     private void SetMainParameters()
     {
-        if (GetRemoteParameter("PM_DEBUG_ON") is { Length: > 0 })
+        // Only for developers: a document from outside must not make everybody's log grow.
+        if (OutsideChoice.Current.IsTrial && GetRemoteParameter("PM_DEBUG_ON") is { Length: > 0 })
             PMLogger.DEBUG = Says("PM_DEBUG_ON", "TRUE");
+
+        if (Enum.TryParse(GetParameter("PM_LOG_LEVEL"), ignoreCase: true, out PMLogLevel level) && Enum.IsDefined(level))
+            PMLogger.LogLevel = level;
 
         SetNumber("PM_VIDEO_DELAY", ref autoCacheDelay);
         SetNumber("DELAY_BETWEEN_ADS", ref delayBetweenAds);
+        SetNumber("PM_CONFIG_REFRESH_DELAY", ref configRefreshDelay);
+        SetNumber("PM_BACKGROUND_AD_DELAY", ref pmBackgroundDelayAd);
+        SetNumber("PM_BCKG_RATE_DELAY", ref backgroundRateTime);
+        if (GetRemoteParameter("UPDATE_DESCRIPTION") is { Length: > 0 } news)
+            updateString = news;
+
+        BlockedProviders = GetRemoteParameter($"PM_BLOCK_AD_API_{PMNativeUtils.SystemLevel}") is { Length: > 0 } blocked ? blocked.Split(';') : BlockedProviders;
 
         // Without a shop there is nothing newer than this program, and nobody who reviews it.
         actualVersionParts = ParseVersion(Application.Version);
@@ -49,6 +73,7 @@ public abstract partial class PlatformPluginManager
             : actualVersionParts;
 
         Switch("ENABLE_VIDEO", PMFunctionality.videos);
+        Switch("ENABLE_ICONS", PMFunctionality.interactive_icons);
         Switch("ENABLE_INTERACTIVE_ICONS", PMFunctionality.interactive_icons);
         Switch("ENABLE_OFFER_WALLS", PMFunctionality.offer_walls);
         Switch("ENABLE_INTERESTITIALS", PMFunctionality.interestitials);
@@ -60,10 +85,14 @@ public abstract partial class PlatformPluginManager
     private void LoadSequences()
     {
         adSequence = Sequence(GetRemoteParameter("AD_SEQUENCE") is { Length: > 0 } text ? text : EmptySequence, "default");
-        foreach (var (key, value) in remoteParameters)
+        bannersMechanism.AddSequence("DEFAULT", Sequence(
+            GetRemoteParameter("BANNER_SEQUENCE") is { Length: > 0 } banners ? banners : EmptySequence, "default", PMSequenceType.banner));
+        foreach (var (key, value) in ForHere(remoteParameters))
         {
             if (VariantOf(key, "AD_VARIANT_") is { } advert)
                 adSequences[advert] = Sequence(value, advert);
+            else if (VariantOf(key, "BANNER_VARIANT_") is { } banner)
+                bannersMechanism.AddSequence(banner, Sequence(value, banner, PMSequenceType.banner));
             else if (VariantOf(key, "VIDEO_VARIANT_") is { } video)
                 freePoints.AddVideoAdsSequence(video, value);
             else if (VariantOf(key, "OFFER_WALL_VARIANT_") is { } wall)
@@ -71,22 +100,33 @@ public abstract partial class PlatformPluginManager
         }
     }
 
+    /// <summary>Those of the player's country take the place of the general ones, wherever they stand; those of others are left out.</summary>
+    private Dictionary<string, string> ForHere(IReadOnlyDictionary<string, string> parameters)
+    {
+        string ending = CountryMark + GetDeviceLocalization();
+        var here = parameters.Where(pair => !pair.Key.Contains(CountryMark)).ToDictionary();
+        foreach (var (key, value) in parameters.Where(pair => pair.Key.EndsWith(ending, StringComparison.Ordinal)))
+            here[key[..^ending.Length]] = value;
+
+        return here;
+    }
+
     private void Switch(string key, PMFunctionality functionality)
     {
-        if (GetRemoteParameter(key) is { Length: > 0 })
+        if (GetRemoteParameter(key).ToUpperInvariant() is "TRUE" or "FALSE")
             functionalityMatrix[(int)functionality] = Says(key, "TRUE");
     }
 
     private void SetNumber(string key, ref float field)
     {
-        if (float.TryParse(GetRemoteParameter(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value))
+        if (float.TryParse(GetRemoteParameter(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && value is >= 0 and < float.PositiveInfinity)
             field = value;
     }
 
-    private static AdSequenceReader Sequence(string text, string variant)
+    private static AdSequenceReader Sequence(string text, string variant, PMSequenceType type = PMSequenceType.interstitial)
     {
         var sequence = new AdSequenceReader();
-        sequence.LoadAdSequence(text, variant, PMSequenceType.interstitial);
+        sequence.LoadAdSequence(text, variant, type);
         return sequence;
     }
 

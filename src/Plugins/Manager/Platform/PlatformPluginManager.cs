@@ -31,7 +31,6 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
     private bool isInitialized;
     private bool isXMLReaded;
     private bool firstSession;
-    private PMGameState gameState = PMGameState.main_menu;
 
     /// <summary>
     /// Makes the parts of the layer, in this order. Each finds those before it. None may use the configuration yet: it comes with
@@ -41,9 +40,7 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
     {
         instance = this;
         localParameters = ReadLocalParameters();
-        Prefs.Set("PM_NUMBER_OF_STARTS", Prefs.GetInt("PM_NUMBER_OF_STARTS") + 1);
-        firstSession = Prefs.GetInt("PM_FIRST_SESSION") == 0;
-        Prefs.Set("PM_FIRST_SESSION", 1);
+        NoteStart();
 
         Make<PMLocalizationManager>("PMLocalizationManager").Initialize();
         Make<PMAdTracker>("PMAdTracker");
@@ -53,6 +50,7 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
         providers = Make<PMProvidersManager>("PMProvidersManager");
         providers.Initialize(bannersMechanism, this);
         Make<FBNotificationObserver>("FBNotificationObserver").LaunchedAfterFBNotifcationEvent += LaunchAfterFBNotif;
+        SetUsualFunctions();
         InitUtilityProviders();
         PMRewardForCode.InitIfDoesntExist(Transform);
         PMRewardForCode.FailToGetRewardEvent += OnFailToGetReward;
@@ -92,14 +90,6 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
             OnPluginManagerIsReady();
     }
 
-    /// <summary>While he drives nothing is loaded and no provider starts.</summary>
-    public virtual void SetGameState(PMGameState state) =>
-        gameState = state == PMGameState.gameplay && Says("PM_DISABLE_GAMEPLAY_STATE", "TRUE") ? PMGameState.main_menu : state;
-
-    public PMGameState GetGameState() => gameState;
-
-    public void SetInGameplay(bool inGameplay) { }
-
     public virtual void ChangeConsents() => consentManager.ShowConsent();
 
     /// <summary>Providers whose adverts the configuration names, and the layer's own.</summary>
@@ -134,6 +124,7 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
     private void OnPluginManagerIsReady()
     {
         InitAdProviders();
+        ExcludePlugins();
         freePoints.InitProviders(providers);
         EachHandler.Call(PluginManagerIsReadyEvent, handler => handler());
     }

@@ -10,6 +10,8 @@ public sealed class PMProvidersManager : Behaviour
 {
     private readonly Dictionary<string, IProvider> providers = [];
     private readonly Dictionary<string, PMProvider> providersData = [];
+
+    /// <summary>The first one is next.</summary>
     private readonly List<PMProvider> waiting = [];
     private PMBannersMechanism bannersMechanism = null!;
     private PlatformPluginManager ppm = null!;
@@ -18,8 +20,11 @@ public sealed class PMProvidersManager : Behaviour
     /// <summary>Seconds between two of them.</summary>
     private float timeOfPluginsInit = 1.5f;
 
-    /// <summary>Frames a second that must be reached.</summary>
+    /// <summary>Frames a second that must be reached. 0: nearly as many as usual.</summary>
     private float leastFrameRate = 27;
+
+    private float usualFrameRate;
+    private float worstFrameRate = float.MaxValue;
 
     public static PMProvidersManager? instance => live.Value.Alive();
 
@@ -52,17 +57,29 @@ public sealed class PMProvidersManager : Behaviour
             bannersMechanism.AdProvider(providerTag, banners);
     }
 
-    /// <summary>A configuration holds: whoever it names may come.</summary>
+    /// <summary>A configuration holds: whoever it names may come, in the order that it wants.</summary>
     public void PluginManagerIsStarted()
     {
         SetNumber("PM_PROVIDER_INIT_TIME", ref timeOfPluginsInit);
         SetNumber("PM_PROVIDER_INIT_FPS", ref leastFrameRate);
+        foreach (var data in waiting.Where(data => !IsNeeded(data)).ToList())
+        {
+            waiting.Remove(data);
+            data.waitForInit = false; // a later configuration may want it
+        }
+
         foreach (var data in providersData.Values)
         {
-            bool isNeeded = data.type != PMProviderType.ad || AdSequenceReader.usedTags.Contains(data.tag);
-            if (isNeeded && data.priority is PMProviderPriority.on_start or PMProviderPriority.on_idle && !providers.ContainsKey(data.tag))
+            if (IsNeeded(data) && data.priority is PMProviderPriority.on_start or PMProviderPriority.on_idle && !providers.ContainsKey(data.tag))
                 Queue(data);
         }
+
+        string[] order = ppm.GetParameter("PM_PROVIDER_QUEUE").Split(';', StringSplitOptions.RemoveEmptyEntries);
+        PMProvider[] sorted = [.. waiting.OrderBy(data => data.priority != PMProviderPriority.on_start).ThenBy(PlaceOf)]; // keeps the order of others
+        waiting.Clear();
+        waiting.AddRange(sorted);
+
+        int PlaceOf(PMProvider data) => Array.IndexOf(order, data.tag) is var place and >= 0 ? place : order.Length;
     }
 
     /// <summary>The player has answered again.</summary>
@@ -75,12 +92,62 @@ public sealed class PMProvidersManager : Behaviour
         }
     }
 
+    /// <summary>As if it had never been described.</summary>
+    public void ExcludeProvider(string pluginTag)
+    {
+        providers.Remove(pluginTag);
+        providersData.Remove(pluginTag);
+        waiting.RemoveAll(data => data.tag == pluginTag);
+    }
+
+    /// <summary>Its interstitials and lists of games; also when it is still to come.</summary>
+    public void ExcludeAdProvider(string pluginTag)
+    {
+        if (providers.TryGetValue(pluginTag, out var provider))
+            provider.IsProviderEnable = false;
+        else
+            providersData.GetValueOrDefault(pluginTag)?.enableAds = false;
+    }
+
+    public void ExcludeVideoProvider(string pluginTag)
+    {
+        if (!providers.TryGetValue(pluginTag, out var provider))
+            providersData.GetValueOrDefault(pluginTag)?.enableVideo = false;
+        else if (provider is IVideoAds videos)
+            videos.IsVideoEnable = false;
+    }
+
+    public void ExcludeBannerProvider(string pluginTag)
+    {
+        if (!providers.TryGetValue(pluginTag, out var provider))
+            providersData.GetValueOrDefault(pluginTag)?.enableBanners = false;
+        else if (provider is IBannerProvider banners)
+            banners.IsBannerEnable = false;
+    }
+
     public IReadOnlyDictionary<string, IProvider> GetProviders() => providers;
 
     public IReadOnlyDictionary<string, PMProvider> GetProvidersData() => providersData;
 
     /// <summary>It is one more tag for a provider that has its own.</summary>
     public static bool IsAlternativeTag(string providerTag) => providerTag != "AA" && instance?.providersData.ContainsKey(providerTag) == false;
+
+    protected override void Frame()
+    {
+        if (!isInitializatorOn)
+            return;
+
+        const float share = 0.02f; // of the newest frame
+        usualFrameRate = usualFrameRate == 0 ? Application.FrameRate : Maths.Lerp(usualFrameRate, Application.FrameRate, share);
+        worstFrameRate = Math.Min(worstFrameRate, Application.FrameRate);
+    }
+
+    private bool RunsSmoothly => leastFrameRate > 0
+        ? Application.FrameRate >= leastFrameRate
+        : Application.FrameRate >= usualFrameRate - 0.25f * (usualFrameRate - worstFrameRate);
+
+    /// <summary>Adverts only where a sequence names them.</summary>
+    private static bool IsNeeded(PMProvider data) => data.type != PMProviderType.ad || AdSequenceReader.usedTags.Contains(data.tag);
 
     private void Queue(PMProvider data)
     {
@@ -104,7 +171,7 @@ public sealed class PMProvidersManager : Behaviour
         {
             yield return Wait.RealSeconds(timeOfPluginsInit);
             yield return Wait.EndOfFrame;
-            if (ppm.GetGameState() == PMGameState.gameplay || !ConsentManager.instance!.ConsentsReady || Application.FrameRate < leastFrameRate)
+            if (ppm.GetGameState() == PMGameState.gameplay || !ConsentManager.instance!.ConsentsReady || !RunsSmoothly || waiting.Count == 0)
                 continue;
 
             // Out first: making it may bring others into the list.
@@ -118,7 +185,8 @@ public sealed class PMProvidersManager : Behaviour
 
     private void SetNumber(string key, ref float field)
     {
-        if (float.TryParse(ppm.GetRemoteParameter(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value))
+        if (float.TryParse(ppm.GetRemoteParameter(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            && value is >= 0 and < float.PositiveInfinity)
             field = value;
     }
 

@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace PM;
+
+/// <summary>What only the operating system knows. What a desktop does not have is answered as missing.</summary>
+public static class PMNativeUtils
+{
+    /// <summary>Name of this program in shops.</summary>
+    private const string Bundle = "kerbline";
+
+    /// <summary>First number of the system's version; 0: unknown.</summary>
+    public static int SystemLevel => PlatformPluginManager.ParseVersion(GetOSVersionString())[0];
+
+    /// <summary>Random, and only for this installation.</summary>
+    public static string GetIdForVendor() => Device.Id;
+
+    /// <summary>Cannot be led back to the one above, nor to a person.</summary>
+    public static string GetAdvertisingId() => Hash("advertising" + Device.Id);
+
+    /// <summary>The player for the maker's own counts.</summary>
+    public static string GetSorvaneId() => Hash(Bundle + Hash(Bundle + GetAdvertisingId()));
+
+    public static bool IsLimitedAdTracking() => ConsentManager.instance?.HasConsent(ConsentType.advertisements) != true;
+
+    public static bool IsTablet() => false;
+
+    public static PMDeviceType GetDeviceType() => PMDeviceType.Unknown;
+
+    public static string GetDeviceTypeString() => Device.Model;
+
+    public static string GetAppstoreLang() => Device.Region;
+
+    public static string GetDeviceLang() => Device.LanguageCode;
+
+    public static float GetOSVersion() =>
+        float.Parse(string.Join('.', PlatformPluginManager.ParseVersion(GetOSVersionString()).Take(2)), CultureInfo.InvariantCulture);
+
+    public static string GetOSVersionString() => Device.SystemVersion;
+
+    public static string GetBundleIdentifier() => Bundle;
+
+    public static string GetAppVersion() => Application.Version;
+
+    public static string GetBuildVersion() => Application.Version;
+
+    public static void CopyToClipboard(string text) => Device.Clipboard = text;
+
+    public static string PasteFromClipboard() => Device.Clipboard;
+
+    /// <summary>Only this very program is known to be there.</summary>
+    public static bool HasAppInstalledById(string appId) => appId == Bundle || appId == PluginManager.GetLocalParameter("appId");
+
+    private static string Hash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+}

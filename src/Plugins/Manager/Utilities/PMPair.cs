@@ -1,0 +1,3 @@
+namespace PM;
+
+public record struct PMPair<T, K>(T Key, K Value);
