@@ -51,8 +51,10 @@ public sealed partial class PhotonConnection
             case (message, [int code, var value1, var value2, var value3]) when MessageRights.MaySend(code, sender):
                 TellMessage(code, value1, value2, value3);
                 break;
-            case (internalMessage, [int code, var value1, var value2, var value3, var value4]) when sender != null:
-                TellInternal(new InternalMessage(code, value1, value2, value3, value4));
+            case (internalMessage, [int code, int view, var value2, var value3, var value4]):
+                if (MayMake(view, from))
+                    TellInternal(new InternalMessage(code, view, value2, value3, value4));
+
                 break;
             case (startGame, [int startTime]) when isFromMaster:
                 StartHere(startTime, StartGameMode.Normal);

@@ -14,7 +14,7 @@ public sealed partial class PhotonConnection : Connection
 
     private const string selectedRooms = "SELECTED_ROOM", matchmakingRooms = "MATCHMAKING";
 
-    private readonly IRoomClient seat = RoomSeats.Take();
+    private IRoomClient seat = null!; // taken when it awakes: its template needs none
     private Player[] known = [];
     private RoomGreeting greeting;
     private string? selectedRoomName;
@@ -115,6 +115,7 @@ public sealed partial class PhotonConnection : Connection
                 World.Destroy(view.Object);
         }
 
+        seat = RoomSeats.Take();
         seat.Welcomed += HandleWelcome;
         seat.Entered += HandleEntered;
         seat.Refused += HandleRefused;
@@ -140,7 +141,7 @@ public sealed partial class PhotonConnection : Connection
 
     protected override void PhysicsStep() => gameTime.UpdateTimeModifier();
 
-    protected override void Destroyed() => seat.Dispose();
+    protected override void Destroyed() => seat?.Dispose();
 
     private IEnumerator<Wait> PublishPing()
     {

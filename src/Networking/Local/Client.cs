@@ -134,7 +134,7 @@ public sealed class Client : NetworkEntity
         StopDiscoveryService();
         NetworkLog($"Connecting to server on {address}:{NetworkConfiguration.connectionPort}");
         currentConnectedServer = address;
-        link = LinkQuality.Worsen(UdpLink.Connect(address, NetworkConfiguration.connectionPort, NetworkConfiguration.Key));
+        link = LinkQuality.Connect(address, NetworkConfiguration.connectionPort, NetworkConfiguration.Key);
         link.Connected += HandleConnected;
         link.Disconnected += HandleDisconnected;
         link.Received += HandleMessage;

@@ -23,7 +23,9 @@ public sealed partial class LANConnection
 
                 return true;
             case CustomMessages.internalMessage when WireSending.TryRead<InternalMessage>(content, out var told):
-                TellInternal(told);
+                if (told.parameter1 is int about && MayMove(about, from))
+                    TellInternal(told);
+
                 return true;
             case CustomMessages.propertyChanged when WireSending.TryRead<PropertyChanged>(content, out var change):
                 return TryTakeProperty(from, change);

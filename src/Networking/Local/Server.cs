@@ -37,13 +37,13 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
 
     public override void Initialize()
     {
-        if (UdpLink.Listen(NetworkConfiguration.connectionPort, NetworkConfiguration.Key, !NetworkConfiguration.OnlyHere) is not { } free)
+        link = LinkQuality.Listen(NetworkConfiguration.connectionPort, NetworkConfiguration.Key, !NetworkConfiguration.OnlyHere);
+        if (link == null)
         {
             NetworkLog("ERROR: Address already in use. Is another server running in localhost?");
             return;
         }
 
-        link = LinkQuality.Worsen(free);
         link.Connected += PlayerConnected;
         link.Disconnected += (peer, _) => PlayerDisconnected(peer);
         link.Received += HandleMessage;

@@ -26,6 +26,10 @@ public sealed class RoomServer : IDisposable
     /// <summary>The oldest first.</summary>
     private readonly List<Room> rooms = [];
 
+    /// <summary>Somebody who comes again and again does not fill the log.</summary>
+    private static readonly TimeSpan silence = TimeSpan.FromMinutes(1);
+
+    private (string Address, long At) lastSentAway = ("", 0);
     private Thread? worker;
     private volatile bool isOver;
     private volatile int players;
@@ -102,7 +106,12 @@ public sealed class RoomServer : IDisposable
         if (guest.Conduct.IsBearable)
             return;
 
-        log($"{from.Address} sends what no game would, and is sent away.");
+        if (from.Address != lastSentAway.Address || Stopwatch.GetElapsedTime(lastSentAway.At) > silence)
+        {
+            log($"{from.Address} sends what no game would, and is sent away.");
+            lastSentAway = (from.Address, Stopwatch.GetTimestamp());
+        }
+
         LeaveRoom(guest);
         from.Close();
     }

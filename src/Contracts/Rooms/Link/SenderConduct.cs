@@ -8,6 +8,9 @@ public sealed class SenderConduct
     /// <summary>Seconds' worth of messages that may come at once after little was said: much happens when somebody joins.</summary>
     private const double burst = 2;
 
+    /// <summary>The same for a newcomer: else it would pay to be sent away and to come again.</summary>
+    private const double trust = 0.25;
+
     private readonly Allowance messages = new(WireLimits.MessagesPerSecond), states = new(WireLimits.StatesPerSecond);
     private int mistakes;
 
@@ -32,7 +35,7 @@ public sealed class SenderConduct
 
     private sealed class Allowance(double perSecond)
     {
-        private double left = perSecond * burst;
+        private double left = perSecond * trust;
         private long last = Stopwatch.GetTimestamp();
 
         public bool Take()

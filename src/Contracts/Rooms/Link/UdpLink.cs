@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using LiteNetLib;
@@ -22,19 +23,22 @@ public sealed class UdpLink : IMessageLink
     private int searchedPort;
 
     private readonly string key;
+    private readonly bool hasThread;
+    private readonly Stopwatch sinceUpdate = Stopwatch.StartNew();
     private bool isPolling;
     private bool isOver;
 
-    private UdpLink(string key)
+    private UdpLink(string key, bool hasThread = true)
     {
-        this.key = key;
+        (this.key, this.hasThread) = (key, hasThread);
         manager = new NetManager(listener)
         {
             DisconnectTimeout = Patience,
             UpdateTime = SendInterval,
             PingInterval = PingInterval,
             AutoRecycle = true,
-            IPv6Enabled = false
+            IPv6Enabled = false,
+            EnableStatistics = true
         };
         listener.ConnectionRequestEvent += request => request.AcceptIfKey(key);
         listener.PeerConnectedEvent += HandleConnected;
@@ -46,6 +50,9 @@ public sealed class UdpLink : IMessageLink
 
     /// <summary>The port it listens on or sends from.</summary>
     public int Port => manager.LocalPort;
+
+    /// <summary>Bytes in both directions since the start.</summary>
+    public long Traffic => manager.Statistics.BytesSent + manager.Statistics.BytesReceived;
 
     public event Action<ILinkPeer>? Connected;
     public event Action<ILinkPeer, string>? Disconnected;
@@ -65,10 +72,15 @@ public sealed class UdpLink : IMessageLink
     /// <summary>Knocks for some seconds; <see cref="Connected"/> or <see cref="Disconnected"/> tells how it went.</summary>
     /// <param name="address">A number or a name.</param>
     /// <param name="port">0: there is no host, which is told like any other failure.</param>
-    public static UdpLink Connect(string address, int port, string key)
+    /// <param name="hasThread">False: all happens in <see cref="Poll"/>, for a program with hundreds of links.</param>
+    public static UdpLink Connect(string address, int port, string key, bool hasThread = true)
     {
-        var link = new UdpLink(key);
-        link.manager.Start();
+        var link = new UdpLink(key, hasThread);
+        if (hasThread)
+            link.manager.Start();
+        else
+            link.manager.StartInManualMode(0);
+
         link.searchedPort = port;
         link.search = port == 0 ? Task.FromResult<IPAddress[]>([])
             : IPAddress.TryParse(address, out var number) ? Task.FromResult<IPAddress[]>([number])
@@ -90,8 +102,13 @@ public sealed class UdpLink : IMessageLink
         isPolling = false;
         if (isOver)
             manager.Stop();
-        else
+        else if (hasThread)
             manager.TriggerUpdate(); // answers need not wait for the thread
+        else
+        {
+            manager.ManualUpdate((float)sinceUpdate.Elapsed.TotalMilliseconds);
+            sinceUpdate.Restart();
+        }
     }
 
     /// <summary>Also from inside of <see cref="Poll"/>: what else has come in is not told then.</summary>

@@ -1,0 +1,175 @@
+using Kerbline.Contracts.Rooms;
+using Kerbline.Engine.Hosting;
+using Kerbline.Service.Rooms;
+using Velmorin.Networking;
+using Velmorin.Networking.LAN;
+using Velmorin.Networking.Rooms;
+using Network = Velmorin.Networking.Networking;
+
+namespace Kerbline.Networking.Tests;
+
+/// <summary>Whatever arrives: no error, nothing new in the scene, and the game goes on.</summary>
+public sealed class HostileTests : IDisposable
+{
+    private const int messages = 100_000;
+
+    private readonly MemoryLink link = new();
+    private readonly HeadlessHost game;
+    private int objects;
+
+    public HostileTests() => game = new HeadlessHost(new HostOptions
+    {
+        Start = () =>
+        {
+            LinkQuality.Inside = link;
+            NetworkConfiguration.OwnPort = 20001 + Environment.ProcessId % 20000 * 2;
+            RoomSeats.Take = () => new RoomClient(link.Join());
+            Connectors.Register();
+            Assets.RegisterTemplate("Bad", root => root.Add<NetworkingView>());
+        }
+    });
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheRoomServerSendsAttackersAwayAndTheOthersPlayOn()
+    {
+        var log = new List<string>();
+        using var server = new RoomServer(link, log.Add);
+        Network.allowConnectAfterGameStart = false;
+        Network.ConnectUsingPhoton("app", "name", "1");
+        Run(() => Network.connectionState == ConnectionStatus.InRoom, server.Poll);
+        string room = Network.Hosted!.RoomName!;
+        var greeting = new RoomGreeting("app", "name,1,1.0", "none");
+        var friend = Sit(greeting, room, server);
+        Count();
+
+        int attacks = 1;
+        var hostility = Hostility.OfRooms();
+        var attacker = Sit(greeting, room, server, out var way);
+        for (int sent = 0; sent < messages; sent++)
+        {
+            var (id, content) = hostility.Next();
+            if (way.Peers.Count > 0)
+                way.Peers[0].Send(id, content);
+
+            if (sent % 200 != 0)
+                continue;
+
+            server.Poll();
+            attacker.Poll();
+            game.Step();
+            friend.Poll();
+            if (way.Peers.Count > 0)
+                continue;
+
+            attacks++;
+            attacker = Sit(greeting, room, server, out way); // he tries again, from inside of the room
+        }
+
+        Check();
+        Assert.DoesNotContain(log, line => line.Contains("failed", StringComparison.Ordinal));
+        Assert.Single(log); // he is named once, however often he comes
+        Assert.True(attacks > 20);
+        bool isHeard = false;
+        Network.onMessageRecived += (code, _, _, _) => isHeard |= code == 77;
+        friend.Call(0, "MessageRecived", 77, null, null, null);
+        Run(() => isHeard, server.Poll);
+    }
+
+    [Fact]
+    public void AGameBearsAServerThatHasGoneMad()
+    {
+        Network.ConnectUsingPhoton("app", "name", "1");
+        game.Step(2);
+        link.Poll();
+        Count();
+        var hostility = Hostility.OfRooms();
+        var entered = new RoomEntered("room", 1, 1, 8, new RoomFlags(true, true), new Dictionary<string, object?>(), [new RoomPlayer(1, new Dictionary<string, object?>())]);
+        link.Peers[0].Send(RoomMessage.Entered, entered, new WireWriter());
+        for (int sent = 0; sent < messages; sent++)
+        {
+            var (id, content) = hostility.Next();
+            link.Peers[0].Send(id, content);
+            if (sent % 200 == 0)
+                game.Step();
+        }
+
+        Check();
+        Assert.Equal(ConnectionStatus.InRoom, Network.connectionState);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALocalGameBearsEverybody(bool isHost)
+    {
+        Network.ConnectUsingLAN(isHost, "", "");
+        if (!isHost)
+        {
+            using var caller = new System.Net.Sockets.UdpClient("127.0.0.1", NetworkConfiguration.discoveryPort);
+            Run(() => link.Peers.Count > 0, () =>
+            {
+                caller.Send("127.0.0.1"u8);
+                link.Poll();
+            });
+        }
+
+        Count();
+        var hostility = Hostility.OfLocalGames();
+        var way = isHost ? link.Join() : link;
+        for (int sent = 0; sent < messages; sent++)
+        {
+            var (id, content) = hostility.Next();
+            if (way.Peers.Count > 0)
+                way.Peers[0].Send(id, content);
+
+            if (sent % 200 != 0)
+                continue;
+
+            game.Step();
+            way.Poll();
+            if (isHost && way.Peers.Count == 0)
+                way = link.Join();
+        }
+
+        Check();
+        Assert.Equal(isHost ? ConnectionStatus.InRoom : ConnectionStatus.InLobby, Network.connectionState);
+    }
+
+    private void Count() => objects = World.FindAll<NetworkingView>().Count();
+
+    private void Check()
+    {
+        game.Step(10);
+        Assert.Equal(objects, World.FindAll<NetworkingView>().Count());
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    private RoomClient Sit(RoomGreeting greeting, string room, RoomServer server) => Sit(greeting, room, server, out _);
+
+    private RoomClient Sit(RoomGreeting greeting, string room, RoomServer server, out MemoryLink way)
+    {
+        way = link.Join();
+        var seat = new RoomClient(way);
+        seat.Greet(greeting);
+        seat.Welcomed += () => seat.Wish(new RoomWish(RoomWishKind.Named, room, "", "", 8, false, new Dictionary<string, object?>(), []));
+        for (int round = 0; round < 6; round++)
+        {
+            server.Poll();
+            seat.Poll();
+        }
+
+        return seat;
+    }
+
+    private void Run(Func<bool> isDone, Action also)
+    {
+        for (int round = 0; !isDone(); round++)
+        {
+            Assert.True(round < 1000, "It never comes.");
+            game.Step();
+            also();
+        }
+    }
+}
