@@ -27,7 +27,10 @@ internal sealed class GarageFigure : Behaviour
             part.DetailLimit = 0;
 
         foreach (var writing in root.GetAllInChildren<ReadableWriting>(inactiveToo: true))
-            World.Destroy(writing); // the garage is never mirrored
+        {
+            writing.Invert(false); // the garage is never mirrored
+            World.DestroyNow(writing);
+        }
 
         root.Add<GarageFigure>(made => (made.vehicleId, made.vehicle, made.Size) = (id, figure,
             size with { Centre = size.Centre - middle }));

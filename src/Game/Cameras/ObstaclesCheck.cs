@@ -16,7 +16,7 @@ public class ObstaclesCheck : Behaviour
     /// <summary>Points around the camera that must be seen from the vehicle.</summary>
     public Transform[] cameraColliders = [];
 
-    /// <summary>Other vehicles: the camera looks over their roofs instead of coming closer.</summary>
+    /// <summary>Other vehicles: the camera looks over their roofs instead of coming closer. So it does with parked cars and hedges.</summary>
     public LayerSet traffic = LayerSet.None;
 
     /// <summary>The vehicle may become see-through.</summary>
@@ -85,7 +85,7 @@ public class ObstaclesCheck : Behaviour
         int count = Casts.Ball(from, cameraRadius, direction, distance, collisionLayerMask, hits);
         for (int i = 0; i < count && !isTouching; i++)
         {
-            if (IsThin(hits[i].Collider))
+            if (IsThin(hits[i].Collider) || IsLow(hits[i].Collider))
                 continue;
 
             isTouching = true;
@@ -143,10 +143,13 @@ public class ObstaclesCheck : Behaviour
     {
         var from = carCamera.targetPosition;
         var back = -Vector3.Transform(Vector3.UnitZ, carCamera.GetRotation(carCamera.pitchAngle));
-        int count = Casts.Ball(from, cameraRadius, back, carCamera.distance, traffic, hits);
+        int count = Casts.Ball(from, cameraRadius, back, carCamera.distance, traffic | collisionLayerMask, hits);
         float angle = 0;
         for (int i = 0; i < count; i++)
         {
+            if (!traffic.Has(hits[i].Collider.Object.Layer) && !IsLow(hits[i].Collider))
+                continue;
+
             float height = hits[i].Collider.Bounds.Max.Y + cameraRadius - from.Y;
             angle = MathF.Max(angle, MathF.Atan2(height, hits[i].Distance) * 180 / MathF.PI);
         }
@@ -162,7 +165,7 @@ public class ObstaclesCheck : Behaviour
         int count = Casts.Ray(from, probe.Position - from, length, collisionLayerMask, hits);
         for (int i = 0; i < count; i++)
         {
-            if (IsThin(hits[i].Collider))
+            if (IsThin(hits[i].Collider) || IsLow(hits[i].Collider))
                 continue;
 
             float distance = hits[i].Distance;
@@ -180,6 +183,14 @@ public class ObstaclesCheck : Behaviour
     {
         var size = obstacle.Bounds.Size;
         return size.X < thinnestObstacle && size.Z < thinnestObstacle;
+    }
+
+    /// <summary>Something to look over: no higher than a van, and no longer than a bus, or it is the ground.</summary>
+    private bool IsLow(Collider obstacle)
+    {
+        const float highest = 1.9f, longest = 14; // metres over the point that the camera circles, and along
+        var bounds = obstacle.Bounds;
+        return bounds.Max.Y < carCamera.targetPosition.Y + highest && bounds.Size is { X: < longest, Z: < longest };
     }
 
     private void Force(bool mayShowThrough)

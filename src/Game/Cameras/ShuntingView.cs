@@ -35,6 +35,7 @@ public class ShuntingView : Behaviour
         if (vehicle == null || drivetrain == null || view == null)
             return;
 
+        view.Enabled = Core.Data == null || PropertyKeys.ViewLooksBack.Value;
         float speed = vehicle.DrivingDirection;
         if (MathF.Abs(speed) > rolls && speed < 0 != isBackwards)
             (isBackwards, metres) = (speed < 0, 0);

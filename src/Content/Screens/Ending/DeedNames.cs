@@ -23,7 +23,7 @@ internal static class DeedNames
 
         return CrashHandling.Instance?.CurrentCrashContext switch
         {
-            CrashHandling.CrashContext.MinPointsReached when CrashHandling.Instance.IsHandlingCrash => "lostPoints",
+            CrashHandling.CrashContext.MinPointsReached => "lostPoints", // a few were won back by winding time
             CrashHandling.CrashContext.CruelCrash => "lostPerson",
             CrashHandling.CrashContext.EndAreaCrash => "lostMap",
             CrashHandling.CrashContext.StuckCrash => "lostStuck",

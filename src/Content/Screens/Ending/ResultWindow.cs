@@ -142,7 +142,6 @@ public sealed class ResultWindow : EndScreenWindow
         var level = GameManager.Instance!;
         ShowHandling(deeds, (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 1);
         ShowRules(rules, deeds);
-        best.Object.Active = !IsFirstWin; // what came before were only tries
         best.remark.SetText("resultTime", TextUtils.TimeFormater(Score!.ScoredTime), TextUtils.TimeFormater(level.BestTime));
         ShowCoins(stars);
         experience.SetTextDirectly(TextUtils.Signed((int)EarnedExperience));

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Settings;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Menu;
@@ -11,6 +12,7 @@ internal static class BackKey
         var root = new SceneObject("Way back");
         World.KeepAcrossLoads(root);
         root.Add<BackButtonHandler>();
+        root.Add<FullScreenKey>();
         root.Add<QuitQuestion>();
     }
 }

@@ -85,6 +85,7 @@ internal static class SettingsScreen
         (window.controls.kmh, window.controls.mhp) = (units.choices[0], units.choices[1]);
         page.Line("settingSteerWith", Icons.Steering, 1).SteeringDevices();
         page.SwitchLine("settingAutomatic", Icons.Gear, 2).Bind(PropertyKeys.AutomaticGears.Key, PropertyKeys.AutomaticGears.Default);
+        page.SwitchLine("settingLooksBack", Icons.Camera, 4).Bind(PropertyKeys.ViewLooksBack.Key, PropertyKeys.ViewLooksBack.Default);
         page.SwitchLine("settingLessSteering", Icons.Grip, 3).Bind(PropertyKeys.LessSteeringWhenFast.Key, PropertyKeys.LessSteeringWhenFast.Default);
     }
 

@@ -343,6 +343,7 @@ public class CrashHandling : Behaviour
 
         ForgetRewind();
         IsHandlingCrash = false;
+        CurrentCrashContext = CrashContext.RegularCrash; // it never happened
         OnShouldGameEnd(CrashHandlingResult.ContinueGame);
     }
 

@@ -47,7 +47,7 @@ public partial class EndScreenWindow
 
         ShowSum(carHandlingBonus, ComfortPoints.carHandlingBonus + ComfortPoints.carHandlingErrors);
         ShowSum(roadRulesBonus, ComfortPoints.roadRulesBonus + ComfortPoints.roadPenalties);
-        personalBestLabel.SetTextDirectly(score.isFirst ? "-" : TextUtils.IntFormater(score.prevScore));
+        personalBestLabel.SetTextDirectly(score.isFirst || IsFirstWin ? "-" : TextUtils.IntFormater(score.prevScore));
         if (ComfortPoints.Instance is { } points)
         {
             goldPoints.SetTextDirectly(TextUtils.Signed((int)points.goldPoints));

@@ -170,9 +170,10 @@ internal sealed class RewardSequence(EndScreenWindow window)
     {
         if (window.Level?.CurrentScoreData is { } saved)
         {
-            int best = score.isFirst ? score.finalScore : saved.ScoreBest;
+            bool isFirst = score.isFirst || window.IsFirstWin; // what came before were only tries
+            int best = isFirst ? score.finalScore : saved.ScoreBest;
             window.personalBestLabel.Color = best < 0 ? window.colorRed : window.colorGreen;
-            Count(window.personalBestLabel, score.isFirst ? 0 : score.prevScore, best, skip ? 0 : window.textAnimationTime);
+            Count(window.personalBestLabel, isFirst ? 0 : score.prevScore, best, skip ? 0 : window.textAnimationTime);
         }
 
         Play(step);

@@ -61,7 +61,9 @@ public sealed class DrivingDisplay : IDisposable
     public void APausedLessonGoesOnAfterThreeTwoOneOrBeginsAnew()
     {
         Tap(Keys.E);
-        game.StepSeconds(1);
+        game.Input.Press(Keys.W);
+        game.StepSeconds(1.2f);
+        game.Input.Release(Keys.W);
         Tap(Keys.Escape);
         WaitForFocus(WindowKeys.Pause);
         float time = Level.ElapsedTime;

@@ -51,11 +51,10 @@ public sealed class Maps : IDisposable
         Assert.InRange(Vector3.Distance(place, TrafficGPS.Instance.Chosen!.Value), 0, 75);
         Assert.False(TrafficGPS.Instance.Line.IsEmpty);
 
+        Assert.Equal((true, time), (Level.IsPaused, Level.ElapsedTime));
         Tap(Keys.M);
         game.StepSeconds(1);
-        Assert.Equal((true, time), (Level.IsPaused, Level.ElapsedTime)); // 3-2-1
-        game.StepSeconds(3);
-        Assert.False(Level.IsPaused);
+        Assert.False(Level.IsPaused); // a standing car needs no 3-2-1
         Assert.Empty(game.Errors);
     }
 
