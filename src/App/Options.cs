@@ -24,6 +24,7 @@ public sealed record Options
           --port NUMBER            of that service, 27500 without it
           --database TEXT          keeps its data on a PostgreSQL server: "Host=...;Username=...;Database=..."
           --trial                  simulate shops, adverts and networks, for developers
+          --bare                   nothing outside the game at all, for developers
           --edition channel        the edition for app stores, in the making
           --help                   show this text
         """;
@@ -78,6 +79,7 @@ public sealed record Options
         "--match" => this with { Start = Start with { Match = true } },
         "--match-shadow" => this with { Start = Start with { Match = true, Shadow = true } },
         "--trial" => this with { Start = Start with { IsTrial = true } },
+        "--bare" => this with { Start = Start with { IsBare = true } },
         "--no-sound" => this with { Host = Host with { Sound = false } },
         _ => null
     };

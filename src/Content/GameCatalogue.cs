@@ -43,6 +43,7 @@ internal static class GameCatalogue
         GarageModels.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new GarageUpgradesTest());
+        DeveloperPanels.Add(new PMProvidersGUI());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

@@ -59,7 +59,7 @@ public static class GameStart
     /// <summary>Everything but the first scene; for tools and tests that open one thing alone.</summary>
     public static void Prepare(StartChoice choice)
     {
-        OutsideChoice.Current = new OutsideChoice(choice.IsTrial, choice.Edition);
+        OutsideChoice.Current = new OutsideChoice(choice.IsTrial, choice.Edition, choice.IsBare);
         LayerNames.Define();
         StandardKeys.Register();
         SceneList.Register();

@@ -26,6 +26,9 @@ public sealed record StartChoice
     /// <summary>Everything outside the game is simulated.</summary>
     public bool IsTrial { get; init; }
 
+    /// <summary>For developers: nothing outside the game exists.</summary>
+    public bool IsBare { get; init; }
+
     /// <summary>Empty: the usual one.</summary>
     public string Edition { get; init; } = "";
 }

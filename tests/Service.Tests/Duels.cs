@@ -94,14 +94,23 @@ public class Duels
         using var run = new ServiceRun(database);
         var (vera, _) = run.SignIn("Vera");
         var (ida, idaId) = run.SignIn("Ida");
-        byte[] drive = Drives.Of("Halvesk_Car/level01", 90);
-        run.Ask(MatchRoads.InitBattle, new BattleQuestion { entry = "v", category = stake, opponents = [idaId], score = 90, run = drive }, vera);
+        run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = idaId }, vera);
+        var question = new BattleQuestion { entry = "v", category = stake, opponents = [idaId] };
+        var own = run.Ask(MatchRoads.InitBattle, question, vera).battle!;
+        Assert.Equal(own.seed, run.Ask(MatchRoads.InitBattle, question, vera).battle!.seed); // the answer was lost
+        Assert.Null(Report(run, vera, "v", own.mission, 90).winner);
+
         run.Pass(TimeSpan.FromDays(3));
-        var waiting = run.Ask(MatchRoads.PlayBattle, new BattleQuestion { entry = "i", category = stake }, ida).battle!;
-        Assert.Equal("Halvesk_Car/level01", waiting.mission);
+        var friend = Assert.Single(run.Ask(MatchRoads.Friends, new Nothing(), ida).friends);
+        Assert.Equal(stake, friend.challenge);
+        var answer = new BattleQuestion { entry = "i", category = friend.challenge, opponents = [friend.id] };
+        var waiting = run.Ask(MatchRoads.PlayBattle, answer, ida).battle!;
+        Assert.Equal((own.mission, own.seed), (waiting.mission, waiting.seed));
         Assert.NotNull(waiting.opponentRun);
         Assert.Equal(EloWinner.Player, Report(run, ida, "i", waiting.mission, 95).winner);
-        Assert.False(run.Ask(MatchRoads.PlayBattle, new BattleQuestion { entry = "j", category = stake }, ida).battleExisted);
+        Assert.Null(Assert.Single(run.Ask(MatchRoads.Friends, new Nothing(), ida).friends).challenge);
+        answer.entry = "j";
+        Assert.False(run.Ask(MatchRoads.PlayBattle, answer, ida).battleExisted);
     }
 
     [Theory, ClassData(typeof(BothDatabases))]
@@ -126,6 +135,18 @@ public class Duels
         Assert.Equal(429, run.Reply(MatchRoads.Send, wish, vera).Status);
         run.Pass(TimeSpan.FromSeconds(4));
         Assert.Single(run.Ask(MatchRoads.Messages, new MessagesQuestion(), vera).messages, message => message.key == "g");
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void PlayersOfTwoServicesMeetOnOneDatabase(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var other = run.MakeAnother();
+        var (vera, veraId) = run.SignIn("Vera");
+        var (ida, _) = run.SignIn("Ida");
+        Search(run, vera);
+        run.Service = other;
+        Assert.Equal(veraId, Search(run, ida).opponentData!.id);
     }
 
     private static GameConnectionData Search(ServiceRun run, string token, bool force = false) =>

@@ -12,6 +12,7 @@ namespace Kerbline.Service.Tests;
 internal sealed class ServiceRun : TimeProvider, IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("kerbline-service-").FullName;
+    private readonly ServiceSettings settings;
     private DateTimeOffset now = new(2026, 5, 4, 12, 0, 0, TimeSpan.Zero); // a Monday
 
     /// <param name="database">Connection text of a PostgreSQL server whose tables may go; null: a file.</param>
@@ -20,16 +21,21 @@ internal sealed class ServiceRun : TimeProvider, IDisposable
         if (database != null)
             Empty(database);
 
-        Service = new GameService(new ServiceSettings { Folder = folder, Database = database, Clock = this, Log = Errors.Add });
+        settings = new ServiceSettings { Folder = folder, Database = database, Clock = this, Log = Errors.Add };
+        Service = MakeAnother();
     }
 
-    public GameService Service { get; }
+    /// <summary>The one that is asked.</summary>
+    public GameService Service { get; set; }
 
     public List<string> Errors { get; } = [];
 
     public override DateTimeOffset GetUtcNow() => now;
 
     public void Pass(TimeSpan time) => now += time;
+
+    /// <summary>A service that shares the database.</summary>
+    public GameService MakeAnother() => new(settings);
 
     /// <summary>The token of a player; the same key is the same player.</summary>
     public (string Token, string Id) SignIn(string name)

@@ -20,6 +20,7 @@ internal static class Duels
     private const int worth = 50; // coins of that stake
     private static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
 
+    [Example("", "two players whose programs die at each step of a duel: is every coin where it belongs?")]
     public static IEnumerable<Figure> Measure(string order)
     {
         string[] steps = order == "showroom" ? [.. DuelSteps.All.Keys] : order.Split(' ');

@@ -2,9 +2,13 @@ using System.Globalization;
 using System.Reflection;
 using Kerbline.Content.Measures;
 using Kerbline.Measure;
+using Kerbline.Measure.Crowd;
 
 var measures = new Dictionary<string, Func<string, IEnumerable<Figure>>>(GameMeasures.All)
 {
+    ["crowd"] = CrowdMeasure.Measure,
+    ["crowd-pace"] = CrowdPace.Measure,
+    ["crowd-service"] = CrowdMeasure.Serve,
     ["duel"] = Duels.Measure,
     ["frame"] = Frames.Measure,
     ["leaks"] = Leaks.Measure,

@@ -1,6 +1,7 @@
 using TarvoStore;
 using Velmorin.Advertisements;
 using VideoAdBehaviours;
+using VirovovIror.Advertisement;
 
 namespace Kerbline.Content.Adverts;
 
@@ -24,7 +25,10 @@ internal static class AdvertPlaces
 
     public static AdvertsConfig MakeSection() => new()
     {
-        interstitials = new InterstitialsConfig { configs = [] },
+        interstitials = new InterstitialsConfig
+        {
+            configs = [.. InterstitialBehaviour.Places.Select(key => new InterstitialConfig { key = key, pmVariant = key.ToUpperInvariant() })]
+        },
         video = new VideosConfig
         {
             configs = [.. ofTheGame.Append(FreeCoins).Append(DoubleReward).Select(key => new VideoConfig { key = key, pmVariant = key })]

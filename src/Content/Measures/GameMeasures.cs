@@ -1,3 +1,4 @@
+using Kerbline.Content.Measures.Adverts;
 using Kerbline.Content.Measures.Driving;
 using Kerbline.Content.Measures.Duels;
 using Kerbline.Content.Measures.Economy;
@@ -18,6 +19,7 @@ public static class GameMeasures
     public static IReadOnlyDictionary<string, Func<string, IEnumerable<Figure>>> All { get; } =
         new Dictionary<string, Func<string, IEnumerable<Figure>>>
         {
+            ["adverts"] = AdvertMeasure.Measure,
             ["drive"] = DriveMeasure.Measure,
             ["duel-player"] = DuelPlayer.Measure,
             ["economy"] = EconomyMeasure.Measure,

@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
+using PluginAgents.TarvoAsyncMultiplayer;
 using TarvoGhost;
 using VirovovIror.Gameplay;
 
@@ -53,7 +54,8 @@ internal sealed class GhostLook : Behaviour
         name = new SceneObject("Name", Transform).Add<GhostName>(plate =>
         {
             bool hasPassed = GameManager.Instance?.CurrentScoreData is { StarCount: > 0 };
-            plate.Text = Core.Locale?.GetString(hasPassed ? "resultBest" : "ghostLastTry") ?? "";
+            plate.Text = TarvoAsyncMultiplayerManager.lastMatchData?.opponentName
+                ?? Core.Locale?.GetString(hasPassed ? "resultBest" : "ghostLastTry") ?? "";
             plate.Height = models.Max(model => model.Bounds.Max.Y) - Transform.Position.Y + 0.3f;
         });
         Show(0);

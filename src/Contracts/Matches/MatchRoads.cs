@@ -49,7 +49,7 @@ public static class MatchRoads
     public static readonly Road<OpponentQuestion, GameConnectionData> Opponent =
         new("matches/opponent", Wire.Default.OpponentQuestion, Wire.Default.GameConnectionData);
 
-    /// <summary>Challenges players with a run of one's own; they may answer days later.</summary>
+    /// <summary>Challenges somebody who is away. The player drives at once, the other one may answer days later.</summary>
     public static readonly Road<BattleQuestion, InitBattleArgs> InitBattle =
         new("matches/battle/init", Wire.Default.BattleQuestion, Wire.Default.InitBattleArgs);
 

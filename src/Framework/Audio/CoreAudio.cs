@@ -91,6 +91,8 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
             MutedAudioWithTag?.Invoke(tag, isMuted);
     }
 
+    public bool IsTemporarilyMuted => temporaryMuteSemaphore.IsLocked;
+
     public void SetTemporaryMute(bool mute, float fadeTime = 0)
     {
         bool wasMuted = temporaryMuteSemaphore.IsLocked;

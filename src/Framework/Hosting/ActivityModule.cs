@@ -175,6 +175,12 @@ public sealed class ActivityModule : AsyncCoreModule, IActivityModule
 
         void Fail()
         {
+            if (wasActivitySubstateAborted)
+            {
+                FinishEntering(false); // the cover comes back with the next state
+                return;
+            }
+
             if (entered.IsLocked)
                 Log.Error("Something is interfeering with ActivityWindow while Activity is using it. This should never happen!");
 

@@ -135,26 +135,25 @@ public static class OBRINRequests
 
     public static Request Send(Message message, Action? success = null) => Ask(MatchRoads.Send, message, _ => success?.Invoke());
 
-    /// <summary>Challenges others with a run; they may answer days later.</summary>
+    /// <summary>Challenges somebody who is away; he may answer days later. The player drives at once.</summary>
+    /// <param name="success">Gets the battle.</param>
+    /// <param name="category">See <see cref="Battle.category"/>.</param>
     /// <param name="entry">See <see cref="BattleQuestion.entry"/>.</param>
-    public static Request InitBattle(
-        Action<InitBattleArgs>? success, string entry, string category, float score, Run run, params string[] opponents) =>
-        Ask(MatchRoads.InitBattle, new BattleQuestion
-        {
-            entry = entry,
-            category = category,
-            score = score,
-            run = run.ToBytes(),
-            opponents = opponents,
-        }, success);
+    /// <param name="opponent">His id.</param>
+    public static Request InitBattle(Action<InitBattleArgs>? success, string category, string entry, string opponent) =>
+        Ask(MatchRoads.InitBattle, new BattleQuestion { entry = entry, category = category, opponents = [opponent] }, success);
 
     /// <summary>What the player has driven so far, for the other one to see.</summary>
     public static Request SetBattleData(Action<SetBattleDataArgs>? success, string entry, Run run) =>
         Ask(MatchRoads.SetBattleData, new BattleQuestion { entry = entry, run = run.ToBytes() }, success);
 
     /// <summary>A battle that waits for the player, since somebody has challenged him with a run.</summary>
-    public static Request PlayRandomBattle(Action<PlayRandomBattleArgs>? success, string category, string entry) =>
-        Ask(MatchRoads.PlayBattle, new BattleQuestion { category = category, entry = entry }, success);
+    /// <param name="success">Gets the battle.</param>
+    /// <param name="category">See <see cref="Friend.challenge"/>.</param>
+    /// <param name="entry">See <see cref="BattleQuestion.entry"/>.</param>
+    /// <param name="opponent">The one who has challenged him.</param>
+    public static Request PlayRandomBattle(Action<PlayRandomBattleArgs>? success, string category, string entry, string opponent) =>
+        Ask(MatchRoads.PlayBattle, new BattleQuestion { category = category, entry = entry, opponents = [opponent] }, success);
 
     /// <summary>What the two of a room drive, or how it stands.</summary>
     /// <param name="success">Gets the battle.</param>

@@ -1,18 +1,90 @@
+using Kerbline.Plugins.Outside;
+
 namespace PM;
 
 // Which providers are always there, and how one of them shows an advert.
 public sealed partial class AndroidPluginManager
 {
-    protected override void InitUtilityProviders() { }
-
-    /// <summary>Those that need no account anywhere.</summary>
-    protected override void InitAdProviders() => AddOwn(Make<OwnClipProvider>(nameof(OwnClipProvider)), OwnClipProvider.Tag);
+    private AndroidEtceteraProvider etcetera = null!;
 
     /// <summary>All that is shown here lies on this computer, or is simulated.</summary>
     protected override bool IsOnline => true;
 
-    private void AddOwn(IProvider provider, params ReadOnlySpan<string> tags)
+    /// <summary>Its own, so that adverts change nothing in the game.</summary>
+    private static Chance Luck => luck.Value;
+
+    public override void ShowUpdatePopup()
     {
+        etceteraDisplayed = true;
+        string description = GetRemoteParameter("UPDATE_DESCRIPTION") is { Length: > 0 } text ? text : "Bug fix";
+        etcetera.ShowUpdatePopup(GetRemoteParameter("ACTUAL_VERSION_ON_APPSTORE"), description);
+    }
+
+    protected override void InitUtilityProviders()
+    {
+        etcetera = Make<AndroidEtceteraProvider>("EtceteraProvider");
+        etcetera.UpdatePopupFinnishedEvent += () =>
+        {
+            etceteraDisplayed = false;
+            OnUpdatePopupFinnished();
+        };
+    }
+
+    /// <summary>Those that need no account anywhere.</summary>
+    protected override void InitAdProviders()
+    {
+        AddOwn<OwnClipProvider>(OwnClipProvider.Tag);
+        AddOwn<EmptyAdProvider>("Empty", "empty", "EMPTY");
+        if (AdSequenceReader.usedTags.Contains("RTA"))
+            AddOwn<RTAProvider>("RTA", "Rate");
+
+        if (AdSequenceReader.usedTags.Contains("Quorv"))
+            AddOwn<TarvoAdsProvider>("Quorv");
+    }
+
+    protected override bool TryShowAd(Ad ad)
+    {
+        ad = ChooseAlternative(ad);
+        if (Provider<IAdsProvider>(ad) is not { } adverts || adverts is not IProvider { IsProviderEnable: true })
+            return false;
+
+        bannersMechanism.HideBannerIfShowed();
+        bool isItsTurn = ad.Percentage <= 0 || Luck.Unit() <= ad.Percentage;
+        bool isTaken = ad.Location != "" && isItsTurn && adverts is ILocationAdsProvider places && places.ShowAdWithLocation(ad.Location)
+            || ad.Percentage > 0 && adverts is IPercentageAds shares && shares.ShowPercentageAd(ad.Percentage)
+            || (ad.AlwaysMoreGames ? adverts.ShowMoreGames(ad.Variant) : adverts.ShowAd(ad.Variant));
+        if (isTaken)
+            ad.AdShowed();
+
+        return isTaken;
+    }
+
+    protected override bool TryShowMoreGames(Ad ad)
+    {
+        if (Provider<IAdsProvider>(ad) is not { } adverts || adverts is not IProvider { IsProviderEnable: true })
+            return false;
+
+        bannersMechanism.HideBannerIfShowed();
+        bool isTaken = ad.Location != "" && adverts is ILocationAdsProvider places
+            ? places.ShowMoreGamesWithLocation(ad.Location)
+            : adverts.ShowMoreGames(ad.Variant);
+        if (isTaken)
+            ad.AdShowed();
+
+        return isTaken;
+    }
+
+    /// <summary>The advert itself, or one of those that may take its place; all are as likely.</summary>
+    private Ad ChooseAlternative(Ad ad)
+    {
+        List<string> living = [.. ad.Alternative.Where(providers.ContainsKey)];
+        int choice = living.Count == 0 ? 0 : Luck.Range(0, living.Count + 1);
+        return choice == living.Count ? ad : new Ad(living[choice]);
+    }
+
+    private void AddOwn<T>(params ReadOnlySpan<string> tags) where T : AdvertProvider, new()
+    {
+        var provider = Make<T>(typeof(T).Name);
         provider.Initialize(Transform, null);
         Connect(provider);
         for (int i = 0; i < tags.Length; i++)
@@ -22,25 +94,5 @@ public sealed partial class AndroidPluginManager
         }
     }
 
-    protected override bool TryShowAd(Ad ad)
-    {
-        if (Provider<IProvider>(ad) is not { IsProviderEnable: true } provider)
-            return false;
-
-        bool isTaken = ad.Location != "" && provider is ILocationAdsProvider places && places.ShowAdWithLocation(ad.Location)
-            || provider is IAdsProvider adverts && (ad.AlwaysMoreGames ? adverts.ShowMoreGames(ad.Variant) : adverts.ShowAd(ad.Variant));
-        if (isTaken)
-            ad.AdShowed();
-
-        return isTaken;
-    }
-
-    protected override bool TryShowMoreGames(Ad ad)
-    {
-        bool isTaken = Provider<IAdsProvider>(ad) is IProvider { IsProviderEnable: true } provider && ((IAdsProvider)provider).ShowMoreGames(ad.Variant);
-        if (isTaken)
-            ad.AdShowed();
-
-        return isTaken;
-    }
+    private static readonly PerRun<Chance> luck = new(() => new Chance(Prefs.GetInt("PM_NUMBER_OF_STARTS")));
 }

@@ -42,7 +42,7 @@ public sealed partial class AndroidPluginManager
 
     private void InitShop()
     {
-        storeKit = Make<AndroidStoreKitProvider>("StoreKit");
+        storeKit = ShopClasses.Make(GetLocalParameter("shop"), Transform);
         storeKit.PurchaseSucesfullEvent += OnPurchaseSucesfull;
         storeKit.PurchaseFailEvent += OnPurchaseFail;
         storeKit.InitInappsSuccessfullEvent += OnInitInappsSuccessfull;

@@ -16,6 +16,7 @@ public sealed partial class AndroidPluginManager : PlatformPluginManager
 
     public override void Initialize()
     {
+        Make<AndroidPauseCollector>(nameof(AndroidPauseCollector)).PMMakePauseEvent += OnPluginManagerMakePause;
         base.Initialize();
         InitShop();
     }
@@ -31,7 +32,10 @@ public sealed partial class AndroidPluginManager : PlatformPluginManager
     /// <summary>There is no prompt yet: it counts as cancelled.</summary>
     public override void ShowPrompt(string title, string message, string[] placeHolders, bool autocomplete) => AtFrameEnd(OnPomptCancelled);
 
-    public override void ShowUpdatePopup() => AtFrameEnd(OnUpdatePopupFinnished);
+    public override bool AppIsInstalled(string appId) => PMNativeUtils.HasAppInstalledById(appId);
+
+    public override void CheckThatAppsAreInstalled(string[] appIds) =>
+        AtFrameEnd(() => OnCheckAppsInstalled([.. appIds.Where(AppIsInstalled)]));
 
     protected override void ApplicationPaused(bool paused)
     {

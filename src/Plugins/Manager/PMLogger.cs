@@ -22,6 +22,13 @@ public static class PMLogger
             Journal.Warning($"LOG WARN : {NameOf(context)}{message}");
     }
 
+    /// <summary>Who has called this, and who called him.</summary>
+    public static void LogStackTrace(string message)
+    {
+        if (DEBUG)
+            Journal.Info($"{message}\n{Environment.StackTrace}");
+    }
+
     private static string NameOf(EngineObject? context) => context.Alive() is { } known ? $"{known.Name} : " : "";
 
     private static readonly PerRun<bool> isOn = new();

@@ -23,6 +23,9 @@ public sealed class AdvertNetwork(string name)
     /// <summary>Points of the last offers, until they are taken.</summary>
     public int Credits { get; private set; }
 
+    /// <summary>What its program says a video is worth. The game pays by its own rules.</summary>
+    public int PointsForVideo => 10;
+
     public bool IsLoaded(string unit) => units.GetValueOrDefault(unit) is { IsLoaded: true };
 
     public bool IsLoading(string unit) => units.GetValueOrDefault(unit) is { IsLoaded: false };

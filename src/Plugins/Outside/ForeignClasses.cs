@@ -10,7 +10,11 @@ public interface IForeignClass
 /// <summary>What stands in for them. Nothing outside this list can be called.</summary>
 public static class ForeignClasses
 {
-    private static readonly IReadOnlyDictionary<string, Func<IForeignClass>> all = new Dictionary<string, Func<IForeignClass>>().AsReadOnly();
+    private static readonly IReadOnlyDictionary<string, Func<IForeignClass>> all = new Dictionary<string, Func<IForeignClass>>
+    {
+        [PMFANBinding.LibraryClass] = () => new AdvertLibrary(),
+        [PhoneUtilities.ClassName] = () => new PhoneUtilities(),
+    }.AsReadOnly();
 
     /// <summary>Null: this program has no such part, and the caller goes on without it.</summary>
     public static IForeignClass? Make(string className) => all.GetValueOrDefault(className)?.Invoke();

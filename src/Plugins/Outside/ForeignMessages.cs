@@ -19,6 +19,8 @@ public static class ForeignMessages
         "CrossPromoAdsManager", // rewarded videos of our own promotion
         "CrossPromoInterstitialVideoAdsManager", // its videos between other things
         "FBNotificationObserver",
+        "AndroidUtilitiesManager", // onPopupButtonPressed, onPromptCanceled and their like
+        "AndroidPauseCollector", // CollectPause
         "ClientIdeMessage", // the channel's present bridge
         "AndroidObject" // its older one: AdAndroidMessage
     ]);

@@ -6,6 +6,16 @@ public sealed class PMInteractiveIconsManager : Behaviour
 
     public event AdAction<int, int>? InteractiveIconWasHiddenEvent;
 
+    public static PMInteractiveIconsManager? instance => live.Value.Alive();
+
+    /// <summary>How many other pictures there are for the same thing.</summary>
+    public static int GetAlternativesCount(string appId) => 0;
+
+    /// <summary>Its window is about to show.</summary>
+    public void RegisterCoreIcon(IInteractiveIcon icon) { }
+
+    public void UnregisterCoreIcon(IInteractiveIcon icon, float timeToHide) { }
+
     public void RegisterIconPlace(int x, int y, int iconSize) { }
 
     public void RegisterSceneInteractiveIcon(int iconId) { }
@@ -17,4 +27,8 @@ public sealed class PMInteractiveIconsManager : Behaviour
     public void UnregisterAllIconPlaces(float timeToHide) { }
 
     public int GetAvailableIconsCount() => 0;
+
+    protected override void Created() => live.Value = this;
+
+    private static readonly PerRun<PMInteractiveIconsManager?> live = new();
 }

@@ -22,6 +22,25 @@ public static class PMActivityTracker
             running.Value.Remove(first);
     }
 
+    /// <summary>Something of ours was shown to the player.</summary>
+    public static void TrackAppImpression(string appId, PMImpressionType type) => Count(impressions.Value, appId, type);
+
+    /// <summary>Something of ours was looked for, to be shown.</summary>
+    public static void TrackAppRequest(string appId, PMImpressionType type) => Count(requests.Value, appId, type);
+
+    public static int CheckImpressionCount(string appId, PMImpressionType type) => impressions.Value.GetValueOrDefault((appId, type));
+
+    public static int CheckRequestCount(string appId, PMImpressionType type) => requests.Value.GetValueOrDefault((appId, type));
+
+    /// <summary>Each also counts among all.</summary>
+    private static void Count(Dictionary<(string, PMImpressionType), int> counts, string appId, PMImpressionType type)
+    {
+        foreach (var kind in new[] { type, PMImpressionType.all }.Distinct())
+            counts[(appId, kind)] = counts.GetValueOrDefault((appId, kind)) + 1;
+    }
+
+    private static readonly PerRun<Dictionary<(string, PMImpressionType), int>> impressions = new(() => []);
+    private static readonly PerRun<Dictionary<(string, PMImpressionType), int>> requests = new(() => []);
     private static readonly PerRun<List<Activity>> running = new(() => []);
     private static readonly PerRun<int> last = new();
 }
@@ -35,4 +54,16 @@ public enum PMActivityType
     cache_interstitial = 4,
     cache_banner = 5,
     cache_video = 6,
+}
+
+/// <summary>Where a promotion was seen.</summary>
+public enum PMImpressionType
+{
+    all = 0,
+    interactive_icon = 1,
+    cross_promo_interstitial = 2,
+    cross_promo_banner = 3,
+    more_games_icon = 4,
+    more_games_banner = 5,
+    screen_ad = 6,
 }

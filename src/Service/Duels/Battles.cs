@@ -17,7 +17,7 @@ namespace Kerbline.Service.Duels;
 internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunStore runs, Stakes stakes) : ISubject
 {
     private const int timeToBegin = 60, timeToDrive = 15 * 60; // seconds
-    private const int longestEntry = 64, mostOpponents = 10;
+    private const int longestEntry = 64;
 
     public IReadOnlyList<string> Tables { get; } =
     [
@@ -107,10 +107,11 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
 
         string? battle = question.id is { } room ? await WaitingIn(connection, room, player) : await connection.ExecuteScalarAsync<string?>(
             """
-            SELECT id FROM battles JOIN battle_sides ON battle = id
-            WHERE player = @player AND category = @category AND begun IS NULL AND winner IS NULL AND begins >= @Now ORDER BY begins LIMIT 1
+            SELECT id FROM battles JOIN battle_sides own ON own.battle = id JOIN battle_sides other ON other.battle = id
+            WHERE own.player = @player AND own.begun IS NULL AND other.player = @opponent AND other.begun IS NOT NULL
+                AND category = @category AND winner IS NULL AND begins >= @Now ORDER BY begins LIMIT 1
             """,
-            new { player, category = question.category ?? "", weeks.Now });
+            new { player, opponent = question.opponents?.FirstOrDefault(), question.category, weeks.Now });
         if (battle == null)
         {
             await Refund(connection, player, entry);
@@ -142,12 +143,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
             own.has_left = run == null ? 1 : 0;
             (own.score, own.seconds) = (run?.Score, run?.Seconds);
             if (run != null)
-            {
-                if (own.run != null)
-                    await RunStore.Forget(connection, own.run);
-
-                own.run = await runs.Keep(connection, player, battle.mission, question.run!);
-            }
+                own.run = await runs.Keep(connection, player, battle.mission, question.run!, own.run);
 
             await connection.ExecuteAsync(
                 """
@@ -160,39 +156,22 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         return await ViewOf(connection, battle, player);
     }
 
-    /// <summary>Others may answer his run for a week.</summary>
+    /// <summary>He begins now; the other one has a week.</summary>
     private async Task<InitBattleArgs> Challenge(DbConnection connection, string player, BattleQuestion question)
     {
-        if (question.opponents is not { Length: > 0 and <= mostOpponents } || question.entry is not { Length: > 0 and <= longestEntry }
-            || Run.Read(question.run) is not { } run || RunCheck.Read(question.run, run.Mission, question.score ?? 0) == null)
+        if (question.opponents is not [var other] || other == player || question.entry is not { Length: > 0 and <= longestEntry } entry)
             throw new RefusedException(Refusal.BadQuestion);
 
         if (await Find(connection, player, question) is { } known)
-            return new InitBattleArgs { serverUrl = known.Sides.First(side => side.player == player).run };
+            return new InitBattleArgs { battle = await ViewOf(connection, known, player) };
 
-        string link = await runs.Keep(connection, player, run.Mission, question.run!);
-        foreach (string other in question.opponents.Distinct())
-        {
-            if (await Accounts.Read(connection, "id", other) == null)
-                throw new RefusedException(Refusal.NotFound, 404);
+        string room = Guid.NewGuid().ToString("N");
+        if (await IsRefunded(connection, player, entry) || InventedPlayer.Find(other) == null && await Accounts.Read(connection, "id", other) == null
+            || !await Make(connection, room, question.category ?? "", player, other, weeks.Seconds))
+            throw new RefusedException(Refusal.NotFound, 404);
 
-            string room = Guid.NewGuid().ToString("N");
-            string battle = await Insert(connection, room, question.category ?? "", run.Mission, weeks.Now + weeks.Seconds);
-            await AddSide(connection, new Side
-            {
-                battle = battle,
-                player = player,
-                entry = question.opponents.Length == 1 ? question.entry : $"{question.entry}/{other}",
-                begun = weeks.Now,
-                score = run.Score,
-                seconds = run.Seconds,
-                run = link,
-            });
-            await AddSide(connection, new Side { battle = battle, player = other });
-            await mailbox.Tell(connection, new Message { kind = MessageKind.News, receiver = other });
-        }
-
-        return new InitBattleArgs { serverUrl = link };
+        await mailbox.Tell(connection, new Message { kind = MessageKind.News, receiver = other });
+        return new InitBattleArgs { battle = await Play(connection, player, new BattleQuestion { id = room, entry = entry }) };
     }
 
     /// <summary>What he has driven so far, for the other one to see.</summary>
@@ -205,10 +184,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         if (own.IsDone || Run.Read(question.run) is not { } run || run.Mission != battle.mission)
             throw new RefusedException(Refusal.BadQuestion);
 
-        if (own.run != null)
-            await RunStore.Forget(connection, own.run);
-
-        own.run = await runs.Keep(connection, player, battle.mission, question.run!);
+        own.run = await runs.Keep(connection, player, battle.mission, question.run!, own.run);
         await connection.ExecuteAsync("UPDATE battle_sides SET run = @run WHERE battle = @battle AND player = @player", own);
         return new SetBattleDataArgs { additionalDataServer = own.run, opponentRun = battle.Sides.First(side => side != own).run };
     }

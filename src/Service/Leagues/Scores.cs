@@ -85,10 +85,7 @@ internal sealed class Scores(Database data, Weeks weeks, WeekPlan plan, RunStore
         if (known.Score >= report.score)
             return;
 
-        string run = await runs.Keep(connection, player, mission, report.run!);
-        if (known.Run != null)
-            await RunStore.Forget(connection, known.Run);
-
+        string run = await runs.Keep(connection, player, mission, report.run!, known.Run);
         var values = new { week, report.category, player, score = (double)report.score, run, report.id };
         await connection.ExecuteAsync(
             """

@@ -79,13 +79,18 @@ internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISu
     {
         var rows = await connection.QueryAsync<Row>(
             """
-            SELECT friend AS id, name, country, level, platform, user_data AS userData, league, status, presence.seen FROM friends
+            SELECT friend AS id, name, country, level, platform, user_data AS userData, league, status, presence.seen,
+                (SELECT MIN(battles.category) FROM battles
+                    JOIN battle_sides own ON own.battle = battles.id JOIN battle_sides other ON other.battle = battles.id
+                    WHERE own.player = @player AND own.begun IS NULL AND other.player = friend AND other.begun IS NOT NULL
+                    AND winner IS NULL AND begins >= @Now) AS challenge
+            FROM friends
             LEFT JOIN players ON players.id = friend
             LEFT JOIN presence ON presence.player = friend
             LEFT JOIN league_places ON league_places.player = friend AND week = @Current AND league_places.category = @league
             WHERE friends.player = @player ORDER BY since
             """,
-            new { player, weeks.Current, league = ScoreReport.OpenLeague });
+            new { player, weeks.Current, weeks.Now, league = ScoreReport.OpenLeague });
         return new GetFriendsArgs { friends = [.. rows.Select(FriendIn)] };
     }
 
@@ -111,6 +116,7 @@ internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISu
             country = row.country,
             level = row.level,
             league = row.league,
+            challenge = row.challenge,
             playerPlatform = (PlayerPlatform)row.platform,
             userData = JsonSerializer.Deserialize(row.userData, Wire.Default.UserData),
             status = row.seen >= weeks.Now - Presence.Patience ? (UserStatus)row.status : UserStatus.Offline,
@@ -132,6 +138,8 @@ internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISu
         public string userData { get; set; } = "{}";
 
         public int? league { get; set; }
+
+        public string? challenge { get; set; }
 
         public int status { get; set; }
 

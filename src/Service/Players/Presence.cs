@@ -66,9 +66,11 @@ internal sealed class Presence(Database data, Weeks weeks) : ISubject
         return counts.ToDictionary(count => count.Category, count => (int)count.Players);
     }
 
+    /// <summary>Who no longer waits (4) has answered whoever was given to him, or has gone.</summary>
     private const string set =
         """
         INSERT INTO presence (player, status, category, seen, taken) VALUES (@player, @status, @category, @now, 0)
-        ON CONFLICT (player) DO UPDATE SET status = excluded.status, category = excluded.category, seen = excluded.seen
+        ON CONFLICT (player) DO UPDATE SET status = excluded.status, category = excluded.category, seen = excluded.seen,
+            taken = CASE WHEN excluded.status = 4 THEN presence.taken ELSE 0 END
         """;
 }

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Globalization;
 using Dapper;
 using Kerbline.Contracts;
 using Kerbline.Service.Data;
@@ -12,6 +13,7 @@ namespace Kerbline.Service.Runs;
 /// </summary>
 internal sealed class RunStore(Database data, Weeks weeks) : ISubject
 {
+    private const char number = '-';
     private const int weeksKept = 5; // duels may be answered a week later, last week's league can be looked at
 
     public IReadOnlyList<string> Tables { get; } =
@@ -25,20 +27,26 @@ internal sealed class RunStore(Database data, Weeks weeks) : ISubject
         Reply.Bytes(await Find(call.Field("id")) ?? throw new RefusedException(Refusal.NotFound, 404)));
 
     /// <summary>The link under which others get it. Inside the asker's own transaction.</summary>
+    /// <param name="connection">Of that transaction.</param>
+    /// <param name="player">Who has driven.</param>
+    /// <param name="mission">"pack/mission".</param>
     /// <param name="run">As it came, after a <see cref="RunCheck"/>.</param>
-    public async Task<string> Keep(DbConnection connection, string player, string mission, byte[] run)
+    /// <param name="last">
+    /// Link of an earlier run whose place it takes: whoever asks for that one gets this one. The link is another one nevertheless, so that
+    /// games see that there is something new.
+    /// </param>
+    public async Task<string> Keep(DbConnection connection, string player, string mission, byte[] run, string? last)
     {
-        string id = Guid.NewGuid().ToString("N");
+        string[] known = last?[MatchRoads.Runs.Length..].Split(number) ?? [Guid.NewGuid().ToString("N"), "0"];
         await connection.ExecuteAsync("DELETE FROM runs WHERE week < @oldest", new { oldest = weeks.Current - weeksKept });
         await connection.ExecuteAsync(
-            "INSERT INTO runs (id, player, mission, body, week) VALUES (@id, @player, @mission, @run, @Current)",
-            new { id, player, mission, run, weeks.Current });
-        return MatchRoads.Runs + id;
+            """
+            INSERT INTO runs (id, player, mission, body, week) VALUES (@id, @player, @mission, @run, @Current)
+            ON CONFLICT (id) DO UPDATE SET mission = excluded.mission, body = excluded.body, week = excluded.week
+            """,
+            new { id = known[0], player, mission, run, weeks.Current });
+        return $"{MatchRoads.Runs}{known[0]}{number}{int.Parse(known[1], CultureInfo.InvariantCulture) + 1}";
     }
-
-    /// <summary>For a run that a better one has replaced.</summary>
-    public static Task Forget(DbConnection connection, string link) =>
-        connection.ExecuteAsync("DELETE FROM runs WHERE id = @id", new { id = link[MatchRoads.Runs.Length..] });
 
     private async Task<byte[]?> Find(string id)
     {
@@ -46,6 +54,6 @@ internal sealed class RunStore(Database data, Weeks weeks) : ISubject
             return practice;
 
         await using var connection = data.Connect();
-        return await connection.ExecuteScalarAsync<byte[]?>("SELECT body FROM runs WHERE id = @id", new { id });
+        return await connection.ExecuteScalarAsync<byte[]?>("SELECT body FROM runs WHERE id = @id", new { id = id.Split(number)[0] });
     }
 }

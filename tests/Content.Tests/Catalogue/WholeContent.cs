@@ -56,17 +56,20 @@ public sealed class WholeContent
     }
 
     /// <summary>In the real store, with made-up runs. `Measure economy` tells it all.</summary>
+    /// <param name="minutes">For each mission that there is: new ones give him more to do.</param>
     [Theory]
-    [InlineData("beginner", 13)]
-    [InlineData("usual", 12)]
-    [InlineData("good", 8)]
-    public void EverybodyGetsEverywhereAndNeverWaitsLong(string kind, int hours)
+    [InlineData("beginner", 10.6)]
+    [InlineData("usual", 9.8)]
+    [InlineData("good", 6.5)]
+    public void EverybodyGetsEverywhereAndNeverWaitsLong(string kind, double minutes)
     {
+        int missions = PackList.All.Where(pack => !pack.IsFreeDrive).Sum(pack => pack.Missions.Count);
+        int hours = (int)Math.Ceiling(minutes * missions / 60);
         var figures = EconomyMeasure.Play(PlayerKind.All.First(player => player.Name == kind), seed: 1, hours);
         Assert.All(PackList.All.Where(pack => pack.Rank > 0), pack => Assert.InRange(figures[pack.Name].Value, 0, hours));
         Assert.InRange(figures["Pelka_S"].Value, 0, 1);
         Assert.InRange(figures["LakeSide_Car"].Value, 0, 1.2);
-        Assert.Equal(PackList.All.Where(pack => !pack.IsFreeDrive).Sum(pack => pack.Missions.Count), figures["won"].Value);
+        Assert.Equal(missions, figures["won"].Value);
         Assert.InRange(figures["longestWait"].Value, 0, 25);
         if (kind == "usual")
             Assert.All(["trailer", "bus", "truck"], vehicle => Assert.InRange(figures[$"driven.{vehicle}"].Value, 0, 2));

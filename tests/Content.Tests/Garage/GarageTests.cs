@@ -51,6 +51,9 @@ public sealed class GarageTests : IDisposable
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
         window.Paint(3);
         window.Upgrade();
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 5)); // it asks before it takes coins
+        Tap(Keys.Enter);
+        WaitFor(WindowKeys.Garage);
         window.Upgrade(); // the second one costs more than is left
         WaitFor(WindowKeys.NotEnoughCoins);
         Tap(Keys.Enter);

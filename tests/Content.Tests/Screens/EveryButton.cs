@@ -1,4 +1,5 @@
 using Garage;
+using Kerbline.Content.Screens;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -18,6 +19,14 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
     private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
     private Pad? pad;
 
+    /// <summary>Menu screens that are left out, and why.</summary>
+    private static readonly Dictionary<string, string> notShownAlone = new()
+    {
+        ["UnlockLevel"] = "the selection tells it which mission is locked",
+        ["VehicleOffer"] = "the garage tells it which vehicle is wanted; GarageTests buys one there",
+        ["VehicleTooDear"] = "the same"
+    };
+
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -33,19 +42,17 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
         game.StepSeconds(1);
         Core.UI.ShowWindow(WindowKeys.MainMenu); // now it knows a player with his licence
         var menu = Core.UI.GetWindow<NewMenuWindow>()!;
-        (string Key, Action Open)[] screens =
-        [
-            (WindowKeys.MainMenu, () => { }),
-            (WindowKeys.ScenerySelect, menu.OpenNormalMode),
-            (WindowKeys.Settings, () => Core.UI.ShowWindow(WindowKeys.Settings)),
-            (WindowKeys.Garage, menu.OpenGarage),
-            (WindowKeys.Levels, () => { GameplaySettings.Choose("DrivingLicense", "level01"); Core.UI.ShowWindow(WindowKeys.Levels); }),
-            (WindowKeys.FirstPlaySettings, () => Core.UI.ShowWindow(WindowKeys.FirstPlaySettings)),
-            (WindowKeys.Quit, () => Core.UI.ShowWindow(WindowKeys.Quit)),
-            (WindowKeys.NotEnoughCoins, () => Core.UI.ShowWindow(WindowKeys.NotEnoughCoins))
-        ];
-        foreach (var (key, open) in screens)
+        var ways = new Dictionary<string, Action>
         {
+            [DefinedWindows.mainMenu] = () => { },
+            [DefinedWindows.scenerySelect] = menu.OpenNormalMode,
+            [WindowKeys.Garage] = menu.OpenGarage,
+            [WindowKeys.Levels] = () => { GameplaySettings.Choose("DrivingLicense", "level01"); Core.UI.ShowWindow(WindowKeys.Levels); }
+        };
+        var screens = ScreenList.All.Where(plan => plan.Home is ScreenHome.Always or ScreenHome.Menu && !notShownAlone.ContainsKey(plan.Name));
+        foreach (string key in screens.Select(plan => plan.Key).Where(HasButtons).ToList())
+        {
+            var open = ways.GetValueOrDefault(key, () => Core.UI.ShowWindow(key));
             BackToMenu();
             open();
             WaitFor(key);
@@ -108,6 +115,9 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
             }
         }
     }
+
+    private static bool HasButtons(string window) =>
+        Core.UI.GetWindow<Window>(window) is FocusableWindow shown && shown.Object.GetInChildren<Control>(inactiveToo: true) != null;
 
     private static List<Control> ButtonsOf(string window) =>
         [.. Core.UI.GetWindow<Window>(window)!.Object.GetAllInChildren<Control>().Where(control => control.CanBeUsed)];

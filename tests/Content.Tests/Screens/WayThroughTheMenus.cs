@@ -92,7 +92,9 @@ public sealed class WayThroughTheMenus : IDisposable
         Tap(Keys.Enter);
         WaitFor(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
-        Tap(Keys.Right, Keys.Right, Keys.Right, Keys.Right);
+        for (int i = 0; i < 20 && FocusedPack != "LakeSide_Car"; i++)
+            Tap(Keys.Right);
+
         game.StepSeconds(1);
         Tap(Keys.Enter);
         Assert.False(Core.Store.IsItemPurchased("scenery02")); // it asks once
@@ -148,6 +150,9 @@ public sealed class WayThroughTheMenus : IDisposable
             return (menu.missionPackToContinue, menu.missionToContinue);
         }
     }
+
+    private static string? FocusedPack =>
+        InterfaceInput.Current!.Focused?.GetInParents<MissionPackPanel>()?.MissionPack?.PackName;
 
     private void PassLicence()
     {

@@ -2,7 +2,6 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
 using TarvoStore;
-using TarvoStore.UI;
 using Velmorin.Store;
 using Velmorin.UI;
 using VirovovIror;
@@ -40,6 +39,81 @@ public sealed class TestPurchases : IDisposable
         WaitFor(game, DefinedWindows.mainMenu);
         Assert.Equal([coins > 0], results);
         Assert.Equal(StoreState.Idle, Core.Store.State);
+        Assert.False(Core.Activity.IsEntered);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhatIsPaidComesWithTheNextStartAndOnlyOnce()
+    {
+        using (var game = Start())
+        {
+            Core.Store.TryItemPurchaseForRealMoney(pack, null);
+            WaitFor(game, "PurchaseQuery");
+            game.Input.Tap(Keys.Enter);
+            WaitFor(game, "TestPurchase");
+            Press("trialSlow"); // sold, but he does not wait for the answer
+            game.StepSeconds(1);
+            Assert.Equal(0, Core.Store.GetCurrencyCount());
+        }
+
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using var game = Start();
+            game.StepSeconds(3);
+            Assert.Equal(2000, Core.Store.GetCurrencyCount());
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    [Fact]
+    public void OnAnotherDayAllIsBackWithoutItsSaves()
+    {
+        using (var game = Start())
+        {
+            TrialRules.Current = new TrialRules { End = TrialEnd.Done };
+            Core.Store.TryItemPurchaseForRealMoney(StoreKeys.Deluxe, null);
+            WaitFor(game, "PurchaseQuery");
+            game.Input.Tap(Keys.Enter);
+            WaitFor(game, "PurchaseSuccess");
+            Assert.True(Core.Store.IsItemPurchased("vehicle08"));
+        }
+
+        foreach (string save in Directory.GetFiles(folder))
+            File.Delete(save);
+
+        using var later = Start();
+        bool? isRestored = null;
+        Core.Store.RestoreItems(result => isRestored = result);
+        WaitFor(later, "RestoreSuccess");
+        later.Input.Tap(Keys.Enter);
+        WaitFor(later, DefinedWindows.mainMenu);
+        Assert.True(isRestored);
+        Assert.True(Core.Store.IsItemPurchasedForRealMoney(StoreKeys.Deluxe));
+        Assert.True(Core.Store.IsItemPurchased("vehicle08"));
+        Assert.Empty(later.Errors);
+    }
+
+    [Fact]
+    public void AClosedShopSaysSoAndTakesNothing()
+    {
+        using var game = new HeadlessHost(new HostOptions
+        {
+            UserFolder = folder,
+            Start = () =>
+            {
+                TrialRules.Current = new TrialRules { End = TrialEnd.Silent };
+                GameStart.Begin(new StartChoice { IsTrial = true });
+            }
+        });
+        WaitFor(game, DefinedWindows.mainMenu, 60);
+        Assert.True(game.StepUntil(() => Core.Store.State == StoreState.NotInitialized, limit: 60));
+        bool? isBought = null;
+        Core.Store.TryItemPurchaseForRealMoney(pack, (_, result) => isBought = result);
+        WaitFor(game, "ShopNotReady", 40);
+        game.Input.Tap(Keys.Enter);
+        WaitFor(game, DefinedWindows.mainMenu);
+        Assert.False(isBought);
         Assert.False(Core.Activity.IsEntered);
         Assert.Empty(game.Errors);
     }

@@ -19,6 +19,7 @@ public static class DuelPlayer
     private const int purse = 5000; // coins at the beginning
 
     /// <param name="order">Folder of the player, address of the service, stake, number of duels, step at which he dies or "-".</param>
+    [Example("", "one player of duel, which starts him")]
     public static IEnumerable<Figure> Measure(string order)
     {
         if (order.Split(' ') is not [var folder, var address, var stake, var duels, var fatal])

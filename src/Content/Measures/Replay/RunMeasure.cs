@@ -25,6 +25,7 @@ internal static class RunMeasure
     ];
 
     /// <param name="wish">The folder for runs, then missions as "pack/mission". Each gets a folder of its own there.</param>
+    [Example("src/Service/Runs/Files Pack/mission", "what practice partners drive there, in five qualities")]
     public static IEnumerable<Figure> Measure(string wish)
     {
         if (wish.Split(' ') is not [var folder, _, ..] words)

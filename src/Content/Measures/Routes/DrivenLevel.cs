@@ -29,11 +29,12 @@ public sealed class DrivenLevel : IDisposable
     /// <param name="mission">"pack/mission".</param>
     /// <param name="pictures">True: the drive can be watched by screenshots.</param>
     /// <param name="seed">Decides what traffic there is.</param>
+    /// <param name="isTrial">True: with simulated adverts and shops.</param>
     /// <exception cref="ArgumentException">There is no such mission.</exception>
     /// <exception cref="InvalidOperationException">It does not begin.</exception>
-    public DrivenLevel(string mission, bool pictures = false, int seed = 1)
+    public DrivenLevel(string mission, bool pictures = false, int seed = 1, bool isTrial = false)
     {
-        var choice = new StartChoice { Mission = mission };
+        var choice = new StartChoice { Mission = mission, IsTrial = isTrial };
         if (GameStart.Refuses(choice, out string problem))
             throw new ArgumentException(problem);
 

@@ -38,7 +38,7 @@ internal static class CoinWaysScreen
         window.nextSum = sum.Area.Text("", TextStyles.Strong(52), Palette.Main);
         next.Key(Shortcut.Confirm).Do(window.PlayNext);
 
-        (var clip, window.clipSum, _) = Add(ways, Icons.Clip, "coinWayClip", "coinWayClipText");
+        (var clip, window.clipSum, window.clipText) = Add(ways, Icons.Clip, "coinWayClip", "");
         clip.With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
             .Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
         (window.town, window.townSum, window.townText) = Add(ways, Icons.FreeDrive, "coinWayTown", "");

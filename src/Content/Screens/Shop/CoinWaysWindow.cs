@@ -22,6 +22,7 @@ public sealed class CoinWaysWindow : StandardWindow
     public SceneObject nextPay = null!;
     public Label nextSum = null!;
     public Label clipSum = null!;
+    public Label clipText = null!;
     public PlateButton town = null!;
     public Label townText = null!;
     public Label townSum = null!;
@@ -82,6 +83,8 @@ public sealed class CoinWaysWindow : StandardWindow
         goal.Show();
         ShowNext();
         ShowTowns();
+        int clips = PMFreePointsEarning.LeftToday(AdvertPlaces.FreeCoins);
+        clipText.SetText(clips < 0 ? "clipSeconds20" : "coinWayClipText", $"{clips}");
         clipSum.SetTextDirectly(Gain(VideoForCurrency.GetVideoReward(AdvertPlaces.FreeCoins)));
         shop.Active = ShopGoods.AreSold;
         code.Active = PluginManagerUtil.GetRemoteParamBool(RemoteParamName.REDEEM_CODE) && !Core.Plugins.Config.IsInReview();

@@ -4,9 +4,8 @@ namespace OBRIN;
 
 public sealed class InitBattleArgs
 {
-    /// <summary>Address for the run.</summary>
-    [JsonPropertyName("SAD")]
-    public string? serverUrl { get; set; }
+    [JsonPropertyName("BI")]
+    public Battle? battle { get; set; }
 }
 
 public sealed class SetBattleDataArgs
@@ -36,9 +35,6 @@ public sealed class PlayInviteBattleArgs
 
 public sealed class ReportRandomBattleArgs
 {
-    [JsonPropertyName("SAD")]
-    public string? serverUrl { get; set; }
-
     /// <summary>How it stands now.</summary>
     [JsonPropertyName("BI")]
     public Battle? battle { get; set; }

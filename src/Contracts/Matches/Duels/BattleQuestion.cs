@@ -3,7 +3,7 @@ namespace OBRIN;
 /// <summary>Everything that can be said about a battle; each call reads what it needs.</summary>
 public sealed class BattleQuestion
 {
-    /// <summary>Null: a battle that waits for somebody.</summary>
+    /// <summary>The room. Null: a battle to which one of the opponents has challenged the player.</summary>
     public string? id { get; set; }
 
     public string? category { get; set; }
@@ -14,7 +14,7 @@ public sealed class BattleQuestion
     /// </summary>
     public string? entry { get; set; }
 
-    /// <summary>Ids of those who are challenged.</summary>
+    /// <summary>Id of the one who is challenged, or has challenged.</summary>
     public string[]? opponents { get; set; }
 
     public float? score { get; set; }

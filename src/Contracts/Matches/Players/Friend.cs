@@ -20,6 +20,9 @@ public sealed class Friend
     public int? level { get; set; }
 
     public PlayerPlatform playerPlatform { get; set; }
+
+    /// <summary>Category of a duel to which he has challenged the player, who can drive it now; null: none.</summary>
+    public string? challenge { get; set; }
 }
 
 /// <summary>The answer when friends are asked for or change.</summary>

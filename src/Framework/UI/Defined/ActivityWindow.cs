@@ -16,4 +16,11 @@ public class ActivityWindow : ModalWindow
         args.SkipQueue = true;
         base.Show(args);
     }
+
+    /// <summary>Just as quickly: a hiding that still waited would take away the cover of whoever enters next.</summary>
+    public override void Hide(HideCallArgs args)
+    {
+        args.SkipQueue = true;
+        base.Hide(args);
+    }
 }

@@ -16,7 +16,7 @@ namespace OBRIN;
 /// </remarks>
 public static class Duel
 {
-    private const float shortestPause = 2, longestPause = 60, opponentsPause = 10; // seconds
+    private const float shortestPause = 2, longestPause = 60; // seconds
 
     /// <summary>Null: none runs. Saved.</summary>
     public static OpenDuel? Current => Open.LastOrDefault();
@@ -41,38 +41,28 @@ public static class Duel
     /// <param name="isRematch">Against the same player as before.</param>
     public static void Begin(string? roomId, string? levelId, bool isRematch)
     {
+        Log.Info(isRematch ? "One more duel" : "A duel");
         var level = BettingManager.currentLevel ?? Betting.config.stakeLevels.Find(stake => stake.levelId == levelId);
-        if (roomId == null || level == null || present.Value != null)
-        {
+        if (roomId == null)
             Fail();
-            return;
-        }
+        else
+            Begin(level, entry => OBRINRequests.PlayInvitedBattle(answer => Drive(entry, answer.battle), roomId, entry));
+    }
 
-        var duel = new OpenDuel
-        {
-            entry = OBRINRequests.NewId(),
-            playerId = OBRINRequests.playerID,
-            roomId = roomId,
-            levelId = level.levelId,
-            stake = level.isNoStakeLevel ? 0 : level.currentStakeAmount,
-            tax = level.tax,
-        };
-        if (!Stake(duel))
-        {
-            Fail();
-            return;
-        }
+    /// <summary>Against a friend who is away: the player drives now, the friend has a week.</summary>
+    public static void Challenge(Friend friend, StakeLevel level)
+    {
+        string category = MatchmakingManager.CreateCategoryString(level.levelId, BettingManager.gameMode);
+        Begin(level, entry => OBRINRequests.InitBattle(answer => Drive(entry, answer.battle), category, entry, friend.id), isChallenge: true);
+    }
 
-        Log.Info($"A {(isRematch ? "further " : "")}duel for {duel.stake} begins");
-        (present.Value, battle.Value) = (duel.entry, null);
-        var question = OBRINRequests.PlayInvitedBattle(answer => Drive(duel, answer.battle), roomId, duel.entry);
-        question.RequestFailed += () =>
-        {
-            present.Value = null;
-            Fail();
-            Core.BehaviourHost.StartTask(Finish(duel)); // the service may have heard it nevertheless
-        };
-        Client.Instance!.requestQueue.Add(question);
+    /// <summary>Drives what a friend has driven before, see <see cref="Friend.challenge"/>.</summary>
+    public static void Answer(Friend friend)
+    {
+        string category = friend.challenge ?? "";
+        string levelId = category.Split("__") is [_, var id, ..] ? id : category;
+        Begin(Betting.config.stakeLevels.Find(level => level.levelId == levelId), entry =>
+            OBRINRequests.PlayRandomBattle(answer => Drive(entry, answer.battle), category, entry, friend.id));
     }
 
     /// <summary>The player leaves the drive: he has lost.</summary>
@@ -95,6 +85,43 @@ public static class Duel
     }
 
     private static List<OpenDuel> Open => BettingData.List<OpenDuel>(OpenDuel.Key);
+
+    /// <param name="level">Null: there is no such stake.</param>
+    /// <param name="ask">Makes the question for the battle from the entry.</param>
+    /// <param name="isChallenge">See <see cref="OpenDuel.isChallenge"/>.</param>
+    private static void Begin(StakeLevel? level, Func<string, Request> ask, bool isChallenge = false)
+    {
+        if (level == null || IsDriving)
+        {
+            Fail();
+            return;
+        }
+
+        var duel = new OpenDuel
+        {
+            entry = OBRINRequests.NewId(),
+            playerId = OBRINRequests.playerID,
+            levelId = level.levelId,
+            stake = level.isNoStakeLevel ? 0 : level.currentStakeAmount,
+            tax = level.tax,
+            isChallenge = isChallenge,
+        };
+        if (!Stake(duel))
+        {
+            Fail();
+            return;
+        }
+
+        (present.Value, battle.Value) = (duel.entry, null);
+        var question = ask(duel.entry);
+        question.RequestFailed += () =>
+        {
+            present.Value = null;
+            Fail();
+            Core.BehaviourHost.StartTask(Finish(duel)); // the service may have heard it nevertheless
+        };
+        Client.Instance!.requestQueue.Add(question);
+    }
 
     /// <summary>On disk when it returns: from now on the service may count on the player.</summary>
     private static bool Stake(OpenDuel duel)
@@ -120,8 +147,12 @@ public static class Duel
         Prefs.Save();
     }
 
-    private static void Drive(OpenDuel duel, Battle? found)
+    private static void Drive(string entry, Battle? found)
     {
+        if (Open.Find(duel => duel.entry == entry) is not { } duel)
+            return;
+
+        duel.roomId = found?.id ?? "";
         if (found == null || found.winner != null)
         {
             Core.BehaviourHost.StartTask(Finish(duel));
@@ -129,6 +160,7 @@ public static class Duel
         }
 
         battle.Value = found;
+        Client.SetStatus(UserStatus.Playing, found.category);
         if (found is { opponentRun: null, opponent.isPracticePartner: false })
             Core.BehaviourHost.StartTask(LiveDrive.Follow(duel.entry, () => present.Value != duel.entry || !IsDriving));
 
@@ -190,10 +222,10 @@ public static class Duel
             }
 
             if (!isHeard && duel.entry == present.Value)
-                EachHandler.Call(waiting.Value, answer);
+                TellWaiting(duel, answer);
 
             isHeard = true;
-            double next = Clock.RealNow + Math.Clamp(answer.secondsLeft + 1, shortestPause, opponentsPause);
+            double next = Clock.RealNow + Math.Clamp(answer.secondsLeft / 10f, shortestPause, longestPause);
             bool isTold = false;
             MessageManager.BattleOver += Hear;
             yield return Wait.Until(() => isTold || Clock.RealNow >= next);
@@ -201,6 +233,17 @@ public static class Duel
 
             void Hear(string room) => isTold |= room == duel.roomId;
         }
+    }
+
+    private static void TellWaiting(OpenDuel duel, Battle answer)
+    {
+        if (duel.isChallenge)
+        {
+            present.Value = null;
+            MatchmakingManager.ReportResult();
+        }
+
+        EachHandler.Call(waiting.Value, answer);
     }
 
     /// <param name="duel">With its stake.</param>

@@ -12,6 +12,7 @@ namespace OBRIN;
 public static class LeagueDrive
 {
     private const string file = "league.run";
+    private const float pause = 60; // seconds until a service that was away is asked again
 
     /// <summary>The player has arrived. Null: he has left, or lost the run.</summary>
     public static event Action<Run?>? Driven { add => driven.Value += value; remove => driven.Value -= value; }
@@ -31,7 +32,7 @@ public static class LeagueDrive
         string vehicle = Run.Read(ghost)?.Vehicle ?? GameplaySettings.VehicleId.Value ?? "";
         var data = new MultiplayerData { enemyVehicle = vehicle, randomSeed = MultiplayerState.week }; // the same traffic for all
         TarvoAsyncMultiplayerManager.PlayChallenge(
-            isChallenged: false, data.GeneratePrimaryData(), ghost, opponent?.score, opponent?.nickname ?? "", opponent?.sprite,
+            isChallenged: false, data.GeneratePrimaryData(), ghost, opponent?.score, opponent is { isUser: false } ? opponent.nickname : "", opponent?.sprite,
             MultiplayerState.leagueMission, avatar: null);
     }
 
@@ -68,7 +69,9 @@ public static class LeagueDrive
             }, ScoreReport.OpenLeague, run.Score, bytes, OBRINRequests.NewId());
         report.RequestFailed += () =>
         {
-            if (report.Refusal is not (null or Refusal.TooOften))
+            if (report.Refusal is null or Refusal.TooOften)
+                Core.BehaviourHost.InvokeAfterRealtime(Settle, pause);
+            else
                 Forget();
         };
         Client.Instance!.requestQueue.Add(report);

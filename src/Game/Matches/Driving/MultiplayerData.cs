@@ -16,6 +16,9 @@ public sealed class MultiplayerData
     public string? enemyVehicle;
     public int randomSeed;
 
+    /// <summary>Who drives beside the player, as plain text; null: he himself, in an earlier drive.</summary>
+    public string? opponentName;
+
     /// <summary>"vehicle:seed".</summary>
     public string GeneratePrimaryData() => string.Create(CultureInfo.InvariantCulture, $"{enemyVehicle}:{randomSeed}");
 

@@ -11,6 +11,7 @@ public class OpenDuel
     /// <summary>The player's id where it is driven: another service knows nothing of it.</summary>
     public string playerId { get; set; } = "";
 
+    /// <summary>Empty until the service has named it.</summary>
     public string roomId { get; set; } = "";
 
     public string levelId { get; set; } = "";
@@ -19,6 +20,9 @@ public class OpenDuel
 
     /// <summary>Share of the pot that nobody gets.</summary>
     public float tax { get; set; }
+
+    /// <summary>The other one may drive days later: nobody waits for him.</summary>
+    public bool isChallenge { get; set; }
 
     /// <summary>What the player has reached, until the service has heard it.</summary>
     public float? score { get; set; }

@@ -51,7 +51,7 @@ public static class TarvoAsyncMultiplayerManager
     /// <param name="primaryData">The other's vehicle and the start of all chance, see <see cref="MultiplayerData"/>.</param>
     /// <param name="additionalData">The run that drives beside him, see <see cref="Run"/>; null: none.</param>
     /// <param name="score">What it has reached.</param>
-    /// <param name="opponentName">Who drives beside him.</param>
+    /// <param name="opponentName">Who drives beside him; empty: he himself.</param>
     /// <param name="profilePicture">His picture.</param>
     /// <param name="category">Mission, see <see cref="MultiplayerData.TryParseCategory"/>.</param>
     /// <param name="avatar">The player's vehicle; null: his own.</param>
@@ -73,7 +73,7 @@ public static class TarvoAsyncMultiplayerManager
             return;
         }
 
-        data.additionalData = additionalData;
+        (data.additionalData, data.opponentName) = (additionalData, opponentName == "" ? null : opponentName);
         Betting.opponentAvatar = profilePicture ?? Betting.opponentAvatar;
         Log.Info($"A challenge begins: {category}, {primaryData}, {additionalData?.Length ?? 0} bytes against {opponentName}, "
             + $"who has {score?.ToString() ?? "no"} points{(isChallenged ? " and has asked for it" : "")}");

@@ -349,6 +349,7 @@ public static class MatchmakingManager
         else if (BettingManager.friendToChallenge != null)
         {
             BettingManager.friendToChallenge = null;
+            CancelBattle();
             MatchmakingHandler?.OnFriendInvitationFailed();
         }
         else

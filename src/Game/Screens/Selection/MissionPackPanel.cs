@@ -18,6 +18,7 @@ public class MissionPackPanel : Behaviour
 
     private List<LevelButton> missionButtons = [];
     private GridLayout? missionsParent;
+    private Vector2? roomForMissions;
     private bool _isInitialized;
 
     /// <summary>Over a pack that is not bought.</summary>
@@ -193,10 +194,36 @@ public class MissionPackPanel : Behaviour
         bool areFew = missions.Length <= fewMissions;
         missionsParent?.Columns = areFew ? fixedColumns : 0;
         missionsParent?.Rows = areFew ? 0 : fixedRows;
+        if (!areFew)
+            Fit(missions.Length);
+
         if (isUnlocked && selectedMissionButton == null && ChooseFirst(missions.Length) is { } first)
             SelectMissionButton(first);
 
         ShowSelection(false);
+    }
+
+    /// <summary>More missions than have room become smaller together, in as many rows as leave them largest.</summary>
+    private void Fit(int count)
+    {
+        const int mostRows = 5;
+        if (missionsParent is not { } grid)
+            return;
+
+        var area = grid.Object.Get<Area>()!;
+        roomForMissions ??= area.ExtraSize;
+        Vector2 room = roomForMissions.Value, gaps = new(grid.Gap, grid.RowGap);
+        int rows = Enumerable.Range(fixedRows, mostRows - fixedRows + 1).MaxBy(ScaleIn);
+        float scale = ScaleIn(rows);
+        grid.Rows = rows;
+        area.ExtraSize = room / scale;
+        area.Transform.LocalScale = new Vector3(scale, scale, 1);
+
+        float ScaleIn(int rows)
+        {
+            var share = room / (new Vector2((count + rows - 1) / rows, rows) * (grid.CellSize + gaps) - gaps);
+            return MathF.Min(1, MathF.Min(share.X, share.Y));
+        }
     }
 
     /// <summary>A pack that is not owned has one lock for all its missions.</summary>

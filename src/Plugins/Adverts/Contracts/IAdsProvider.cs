@@ -1,6 +1,7 @@
 /// <summary>Full-screen adverts between other things, and a network's list of games.</summary>
 public interface IAdsProvider
 {
+    /// <summary>An advert that was accepted is on the screen, or on its way there.</summary>
     bool IsAdShowed { get; }
 
     event AdAction? AdFailEvent;

@@ -3,16 +3,18 @@ using Velmorin.Hosting;
 
 /// <summary>
 /// Finds somebody who can show a video that pays, and loads some ahead while the player does not drive. Each request ends in exactly one
-/// of watched, cancelled and failed; after a failure another provider gets one try.
+/// of watched, cancelled and failed; after a failure another provider gets one try. Offer walls are its other half.
 /// </summary>
-public sealed class PMFreePointsEarning : Behaviour
+public sealed partial class PMFreePointsEarning : Behaviour
 {
-    private const int MostTries = 1;
+    private const int mostTries = 1;
+    private const int usualLoads = 3;
+    private const float loadTime = 2; // seconds that a load is shown as running
 
     private readonly Dictionary<string, IVideoAds> videoAdsProviders = [];
     private readonly Dictionary<string, AdSequenceReader> videoAds = [];
     private PMProvidersManager providers = null!;
-    private int maxCachedAllowed = 3;
+    private int maxCachedAllowed = usualLoads;
     private Ad? actualVideo;
     private string? actualVariant;
     private int tryAgainCount;
@@ -20,37 +22,30 @@ public sealed class PMFreePointsEarning : Behaviour
     /// <summary>Something of this kind is on the screen.</summary>
     public bool IsDisplayed { get; private set; }
 
+    public event AdActionString? VideoWillShowEvent;
+
     public event AdActionInt? VideoWatchedWithSuccessEvent;
 
     public event AdAction? FailWhileWathchingVideoEvent;
 
     public event AdAction? VideoWatchingCaneceledEvent;
 
-    public event AdAction? FailWhileShowingOfferWallEvent;
-
-    public event AdActionInt? EarnPointsByOfferWallEvent;
-
-    public event AdAction<int, string>? GetOfferWallPointsEvent;
-
-    public event AdActionInt? GetAllOfferWallPointsEvent;
-
-    public event AdAction? FailToGetOfferWallPointsEvent;
-
     public void Initialize(PMProvidersManager providersManager) => providers = providersManager;
 
     /// <summary>All that live by now.</summary>
     public void InitProviders(PMProvidersManager providersManager)
     {
-        if (int.TryParse(PluginManager.GetRemoteParameter("PM_MAX_VID_CACH"), out int most))
-            maxCachedAllowed = most;
-
+        maxCachedAllowed = int.TryParse(PluginManager.GetRemoteParameter("PM_MAX_VID_CACH"), out int most) ? most : usualLoads;
         foreach (var (tag, provider) in providersManager.GetProviders())
             AddNewProvider(tag, provider, PMProvidersManager.IsAlternativeTag(tag));
     }
 
+    /// <param name="tag">By which sequences name it.</param>
+    /// <param name="provider">Any; those without videos and offers are passed over.</param>
     /// <param name="isAlternative">One more tag for a provider whose news arrive already.</param>
     public void AddNewProvider(string tag, IProvider provider, bool isAlternative)
     {
+        AddOffers(tag, provider, isAlternative);
         if (provider is not IVideoAds videos || !videoAdsProviders.TryAdd(tag, videos) || isAlternative)
             return;
 
@@ -59,14 +54,7 @@ public sealed class PMFreePointsEarning : Behaviour
         videos.FailWhileWathchingVideoEvent += () => OnVideoWatchFail(provider);
     }
 
-    public void AddVideoAdsSequence(string variant, string sequence)
-    {
-        var reader = new AdSequenceReader();
-        reader.LoadAdSequence(sequence, variant, PMSequenceType.video);
-        videoAds[variant] = reader;
-    }
-
-    public void AddOfferWallsSequence(string variant, string sequence) => throw new NotImplementedException();
+    public void AddVideoAdsSequence(string variant, string sequence) => videoAds[variant] = Read(variant, sequence);
 
     /// <summary>The configuration names videos for this place.</summary>
     public bool HasVideos(string variant) => Find(variant) is { Count: > 0 };
@@ -102,11 +90,20 @@ public sealed class PMFreePointsEarning : Behaviour
             if (Provider(ad) is not { IsVideoEnable: true } provider || provider.Availability == PMVideoAvailability.impossible_to_verify)
                 continue;
 
-            if (provider.IsVideoAvailable())
+            bool isAvailable = IsVideoAvailable(ad, provider);
+            if (isAvailable && provider is not IManyPlacementsVideo)
                 return true;
 
-            if (PluginManager.GetGameState() != PMGameState.gameplay && loads++ < maxCachedAllowed)
-                provider.CacheVideo(variant);
+            bool mayLoad = PluginManager.GetGameState() != PMGameState.gameplay && loads < maxCachedAllowed;
+            bool isWanted = !isAvailable || maxCachedAllowed >= usualLoads && !((IManyPlacementsVideo)provider).AreAllPlacementCached();
+            if (mayLoad && isWanted)
+            {
+                loads++;
+                Load(variant, ad, provider);
+            }
+
+            if (isAvailable)
+                return true;
         }
 
         return false;
@@ -114,31 +111,62 @@ public sealed class PMFreePointsEarning : Behaviour
 
     public void ShowVideoForCoin(string variant)
     {
-        var failed = actualVideo;
-        if (Find(variant) is { } sequence)
+        string? failed = actualVideo?.Name;
+        if (Find(variant) is { } sequence && Choose(sequence, failed) is { } ad)
         {
-            sequence.SortByPriorities();
-            for (int tries = sequence.Count + 1; tries > 0; tries--)
-            {
-                var ad = sequence.PeekNextAd() is { Forever: true } first && tries == sequence.Count + 1 ? first : sequence.GetNextAd();
-                if (ad.Name == failed?.Name || Provider(ad) is not { IsVideoEnable: true } provider || !provider.IsVideoAvailable())
-                    continue;
+            (actualVideo, actualVariant, IsDisplayed) = (ad, variant, true);
+            EachHandler.Call(VideoWillShowEvent, handler => handler(ad.Name));
+            PMActivityTracker.StartTrackPluginActivityAndGetId(PMActivityType.show_video, ad.Name);
+            if (ad.Location != "" && Provider(ad) is IVideoLocation places)
+                places.ShowVideoForCoin(variant, ad.Location);
+            else
+                Provider(ad)!.ShowVideoForCoin(variant);
 
-                (actualVideo, actualVariant, IsDisplayed) = (ad, variant, true);
-                provider.ShowVideoForCoin(variant);
-                ad.AdShowed();
-                return;
-            }
+            ad.AdShowed();
+            return;
         }
 
+        PMLogger.Log($"SEQUENCE {variant} HAVE 0 AVAILABLE VIDEO ADS");
         Clear();
         AtFrameEnd(Fail);
     }
 
-    /// <summary>There is no offer wall yet.</summary>
-    public void ShowOfferWall(string variant) => AtFrameEnd(() => EachHandler.Call(FailWhileShowingOfferWallEvent, handler => handler()));
+    private static AdSequenceReader Read(string variant, string text)
+    {
+        var reader = new AdSequenceReader();
+        reader.LoadAdSequence(text, variant, PMSequenceType.video);
+        return reader;
+    }
 
-    public void GetOfferWallPoints(string variant) => AtFrameEnd(() => EachHandler.Call(FailToGetOfferWallPointsEvent, handler => handler()));
+    private static bool IsVideoAvailable(Ad ad, IVideoAds provider) =>
+        ad.Location != "" && provider is IVideoLocation places ? places.IsVideoAvailable(ad.Location) : provider.IsVideoAvailable();
+
+    private void Load(string variant, Ad ad, IVideoAds provider)
+    {
+        int activity = PMActivityTracker.StartTrackPluginActivityAndGetId(PMActivityType.cache_video, ad.Name);
+        Core.BehaviourHost.InvokeAfterRealtime(() => PMActivityTracker.StopTrackPluginActivity(activity), loadTime);
+        if (ad.Location != "" && provider is IVideoLocation places)
+            places.CacheVideo(variant, ad.Location);
+        else
+            provider.CacheVideo(variant);
+    }
+
+    /// <summary>An entry that stays in front is asked each time; all others take their turns.</summary>
+    private Ad? Choose(AdSequenceReader sequence, string? failed)
+    {
+        sequence.SortByPriorities();
+        for (int passed = 0; passed <= sequence.Count + 1; passed++)
+        {
+            var ad = sequence.PeekNextAd() is { Forever: true } first ? first : sequence.GetNextAd();
+            if (ad.Name != failed && Provider(ad) is { IsVideoEnable: true } provider && IsVideoAvailable(ad, provider))
+                return ad;
+
+            if (ad.Forever)
+                sequence.GetNextAd();
+        }
+
+        return null;
+    }
 
     private AdSequenceReader? Find(string variant) => videoAds.GetValueOrDefault(variant) ?? videoAds.GetValueOrDefault("default");
 
@@ -151,8 +179,9 @@ public sealed class PMFreePointsEarning : Behaviour
         if (!IsShowing(provider))
             return;
 
+        PMActivityTracker.StopTrackPluginActivity(PMActivityType.show_video, actualVideo!.Name);
         IsDisplayed = false;
-        if (tryAgainCount++ < MostTries)
+        if (tryAgainCount++ < mostTries)
             ShowVideoForCoin(actualVariant!);
         else
             Finish(provider, Fail);
@@ -164,11 +193,13 @@ public sealed class PMFreePointsEarning : Behaviour
         if (!IsShowing(provider))
             return;
 
+        PMActivityTracker.StopTrackPluginActivity(PMActivityType.show_video, actualVideo!.Name);
         Clear();
         tell();
     }
 
-    private bool IsShowing(IProvider provider) => actualVideo is { } ad && videoAdsProviders.GetValueOrDefault(ad.Name) == provider;
+    private bool IsShowing(IProvider provider) => actualVideo is { } ad && videoAdsProviders.GetValueOrDefault(ad.Name) is { } shown
+        && (shown == provider || (shown as IFrontProvider)?.Behind == provider);
 
     private void Clear() => (actualVideo, actualVariant, tryAgainCount, IsDisplayed) = (null, null, 0, false);
 

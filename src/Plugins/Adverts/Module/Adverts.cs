@@ -13,15 +13,20 @@ public sealed class Adverts : AsyncCoreModule, IAdvertsModule
     private const float MuteTime = 0.2f; // seconds
 
     private readonly Interstitials interstitials;
+    private readonly Banners banners;
     private readonly Videos videos = new();
     private AdvertsConfig configNode = new();
     private bool isRestricted;
 
-    public Adverts() => interstitials = new Interstitials(DisplayRestrictions);
+    public Adverts()
+    {
+        interstitials = new Interstitials(DisplayRestrictions);
+        banners = new Banners(DisplayRestrictions);
+    }
 
     public Semaphore DisplayRestrictions { get; } = new();
 
-    public IBanners Banners { get; } = new Banners();
+    public IBanners Banners => banners;
 
     public IInterstitials Interstitials => interstitials;
 
@@ -49,6 +54,7 @@ public sealed class Adverts : AsyncCoreModule, IAdvertsModule
 
         Restrict(configNode.noAdsStoreItem);
         Core.Store.ItemPurchaseSuccess += Restrict;
+        banners.Initialize(configNode.banners);
         interstitials.Initialize(configNode.interstitials);
         videos.Initialize(configNode.video);
         callback(true);
@@ -57,6 +63,7 @@ public sealed class Adverts : AsyncCoreModule, IAdvertsModule
     protected override void Deinitialize(Action callback)
     {
         Core.Store.ItemPurchaseSuccess -= Restrict;
+        banners.Deinitialize();
         interstitials.Deinitialize();
         videos.Deinitialize();
         callback();
@@ -72,9 +79,4 @@ public sealed class Adverts : AsyncCoreModule, IAdvertsModule
         Core.Plugins.Ads.BlockAdsAfterInapp();
         DisplayRestrictions.Raise();
     }
-}
-
-internal sealed class Banners : IBanners
-{
-    public Semaphore DisplayRestrictions { get; } = new();
 }

@@ -35,6 +35,25 @@ public class BannersConfig
 public class BannerConfig : AdvertConfig
 {
     public BannerPlacement bannerPlacement = BannerPlacement.BottomCenter;
+
+    /// <summary>It is shown where one of them fits.</summary>
+    public List<BannerContext> contexts = [];
+}
+
+public class BannerContext
+{
+    public string stateKey = "";
+    public WindowContext uiWindowContext;
+    public List<string> excludedWindows = [];
+    public List<string> specifiedWindows = [];
+}
+
+/// <summary>Which windows matter.</summary>
+public enum WindowContext
+{
+    None = 0,
+    ExcludedWindows = 1,
+    SpecifiedWindows = 2,
 }
 
 public class InterstitialsConfig

@@ -3,12 +3,14 @@ using Velmorin.Hosting;
 
 namespace Velmorin.Advertisements;
 
+/// <summary>One at a time, each with exactly one answer.</summary>
 internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
 {
     private readonly Dictionary<string, int> callCounts = [];
     private InterstitialsConfig config = new();
     private InterstitialConfig? current;
     private Action<bool>? currentCallback;
+    private bool isInitialized;
 
     public event Action<string>? WillShow;
 
@@ -18,7 +20,10 @@ internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
 
     public void Initialize(InterstitialsConfig section)
     {
-        config = section;
+        if (isInitialized)
+            return;
+
+        (config, isInitialized) = (section, true);
         config.configs.ForEach(Cache);
         Core.Plugins.Ads.Interstitial.InterstitialWillShow += OnWillShow;
         Core.Plugins.Ads.Interstitial.InterstitialHide += OnHide;
@@ -27,6 +32,10 @@ internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
 
     public void Deinitialize()
     {
+        if (!isInitialized)
+            return;
+
+        isInitialized = false;
         Core.Plugins.Ads.Interstitial.InterstitialWillShow -= OnWillShow;
         Core.Plugins.Ads.Interstitial.InterstitialHide -= OnHide;
         Core.Plugins.Ads.Interstitial.InterstitialShowFail -= OnFail;
@@ -36,21 +45,37 @@ internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
     {
         Log.InfoFormat("Interstitials.Show {0}", interstitialKey);
         var entry = config.configs.Find(entry => entry.key == interstitialKey);
-        if (entry == null)
-            Log.WarningFormat("Interstitials '{0}' is not configured", interstitialKey);
-
-        if (entry == null || restrictions.IsLocked || !IsIntervalValid(entry) || current != null)
+        if (!isInitialized || FindRefusal(interstitialKey, entry))
         {
             callback?.Invoke(false);
             return;
         }
 
+        Log.InfoFormat("Display interstitial '{0}'", interstitialKey);
         (current, currentCallback) = (entry, callback);
-        Core.Plugins.Ads.Interstitial.ShowCached(entry.pmVariant);
+        Cache(entry!);
+        Core.Plugins.Ads.Interstitial.ShowCached(entry!.pmVariant);
     }
 
     private static void Cache(InterstitialConfig entry) => Core.Plugins.Ads.Interstitial.Cache(entry.pmVariant);
 
+    private bool FindRefusal(string key, InterstitialConfig? entry)
+    {
+        if (restrictions.IsLocked)
+            Log.WarningFormat("Cannot show interstitial '{0}', displaying adverts is blocked", key);
+        else if (entry == null)
+            Log.WarningFormat("Interstitials '{0}' is not configured", key);
+        else if (!IsIntervalValid(entry))
+            Log.InfoFormat("Cannot show interstitial '{0}'. Interval of '{1}' was not yet reached.", key, entry.interval);
+        else if (current != null)
+            Log.InfoFormat("Cannot show interstitial '{0}'. Another show interstitial is currently being processed.", key);
+        else
+            return false;
+
+        return true;
+    }
+
+    /// <summary>Counts the request.</summary>
     private bool IsIntervalValid(InterstitialConfig entry)
     {
         string? wanted = Core.Plugins.Config.GetParameter($"{entry.key}_interval".ToUpperInvariant(), null);

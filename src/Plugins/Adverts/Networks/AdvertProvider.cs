@@ -65,6 +65,9 @@ public abstract class AdvertProvider : Behaviour, IProvider
     /// <summary>The network's own short name in reports, not the tag of the configuration.</summary>
     protected abstract string Code { get; }
 
+    /// <summary>In reports about what became of an interstitial; few networks use two names.</summary>
+    protected virtual string ReportCode => Code;
+
     /// <summary>The last answer of the player.</summary>
     protected bool HasConsent { get; private set; }
 
@@ -134,13 +137,13 @@ public abstract class AdvertProvider : Behaviour, IProvider
 
     protected void OnGetInterstitialRequestEvent(string variant) => Report(GetInterstitialRequestEvent, variant);
 
-    protected void OnInterstitialCachedSuccessfulEvent() => Report(InterstitialCachedSuccessfulEvent);
+    protected void OnInterstitialCachedSuccessfulEvent() => Report(InterstitialCachedSuccessfulEvent, ReportCode);
 
-    protected void OnInterstitialCachedFailEvent() => Report(InterstitialCachedFailEvent);
+    protected void OnInterstitialCachedFailEvent() => Report(InterstitialCachedFailEvent, ReportCode);
 
-    protected void OnInterstitialClickedEvent() => Report(InterstitialClickedEvent);
+    protected void OnInterstitialClickedEvent() => Report(InterstitialClickedEvent, ReportCode);
 
-    protected void OnInterstitialDisplayEvent() => Report(InterstitialDisplayEvent);
+    protected void OnInterstitialDisplayEvent() => Report(InterstitialDisplayEvent, ReportCode);
 
     /// <summary>For results that are known inside the call: they come at the end of the frame, when the caller has gone on.</summary>
     protected void AtFrameEnd(Action tell)
@@ -154,9 +157,31 @@ public abstract class AdvertProvider : Behaviour, IProvider
         }
     }
 
-    private static void Tell(AdAction? handlers) => EachHandler.Call(handlers, handler => handler());
+    /// <summary>For questions of the game's own: they must come after the cover, or it lies over them.</summary>
+    protected void WhenCovered(Action ask)
+    {
+        RunTask(Later());
 
-    private void Report(AdActionString? handlers) => EachHandler.Call(handlers, handler => handler(Code));
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.EndOfFrame;
+            while (Core.Activity is { IsEntered: true } && !Core.UI.DefinedWindows.ActivityWindow.IsVisible)
+                yield return Wait.Frame;
+
+            ask();
+        }
+    }
+
+    protected static void Tell(AdAction? handlers) => EachHandler.Call(handlers, handler => handler());
+
+    protected static void Tell(AdActionInt? handlers, int value) => EachHandler.Call(handlers, handler => handler(value));
+
+    private void Report(AdActionString? handlers) => Report(handlers, Code);
+
+    private static void Report(AdActionString? handlers, string code) => EachHandler.Call(handlers, handler => handler(code));
 
     private void Report(AdActionDoubleString? handlers, string variant) => EachHandler.Call(handlers, handler => handler(Code, variant));
+
+    /// <summary>A missing id is an empty text.</summary>
+    protected static string Id(string?[] ids, int place) => ids.ElementAtOrDefault(place) ?? "";
 }

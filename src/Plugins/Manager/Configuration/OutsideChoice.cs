@@ -3,7 +3,8 @@ namespace PM;
 /// <summary>What was asked for at the program's start. It must stand before the first call to <see cref="PluginManager"/>.</summary>
 /// <param name="IsTrial">Everything outside is simulated.</param>
 /// <param name="Edition">Empty: the usual one.</param>
-public sealed record OutsideChoice(bool IsTrial = false, string Edition = "")
+/// <param name="IsBare">There is nothing outside, see <see cref="EditorPluginManager"/>.</param>
+public sealed record OutsideChoice(bool IsTrial = false, string Edition = "", bool IsBare = false)
 {
     public static OutsideChoice Current { get => current.Value; set => current.Value = value; }
 

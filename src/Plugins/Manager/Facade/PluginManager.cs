@@ -87,7 +87,9 @@ public sealed partial class PluginManager : Behaviour
         World.KeepAcrossLoads(root);
         var front = new SceneObject("PluginManager", root.Transform).Add<PluginManager>();
         instance.Value = front;
-        var platform = new SceneObject("AndroidPluginManager", root.Transform).Add<AndroidPluginManager>();
+        PlatformPluginManager platform = OutsideChoice.Current.IsBare
+            ? new SceneObject(nameof(EditorPluginManager), root.Transform).Add<EditorPluginManager>()
+            : new SceneObject(nameof(AndroidPluginManager), root.Transform).Add<AndroidPluginManager>();
         front.platformPluginManager = platform;
         Relay(platform);
         platform.Initialize();

@@ -2,71 +2,89 @@ using Velmorin.Hosting;
 
 namespace PM;
 
-// Full-screen adverts, and the gate that all of them pass.
+// Full-screen adverts between other things. The game covers itself at each "will show", so each gets exactly one end or failure.
 public abstract partial class PlatformPluginManager
 {
-    private const string BlockKey = "PM_BLOCK_ADS_AFTER_INAPP";
+    /// <summary>Seconds in which an accepted advert may be neither on the screen nor over.</summary>
+    private const float longestSilence = 10;
 
+    /// <summary>So many are loaded ahead for one place.</summary>
+    private const int loadsAtOnce = 2;
+    private const float loadTime = 1.5f; // seconds that a load is shown as running
+
+    private readonly Dictionary<string, (string Text, AdSequenceReader Sequence)> namedSequences = [];
+
+    /// <summary>Held from the acceptance of an advert to its end.</summary>
     private readonly PMSemafor adShowed = new("adverts");
-    private bool blockAllAds;
-    private double lastTimeOfShowingAd = -1000;
+    private Ad lastAd = new("");
+    private bool isCachedAd;
+    private bool tryToShowFirstAd = true;
 
-    /// <summary>
-    /// The game covers itself at each "will show", so each gets exactly one end or failure. Open ones are counted here, and an end
-    /// without a beginning is dropped.
-    /// </summary>
+    /// <summary>Failures since the last request.</summary>
+    private int failCounter;
+
+    /// <summary>"Will show" without an answer yet. An end without a beginning is dropped.</summary>
     private int openShows;
 
-    public virtual void ShowAdIfPossible(bool rateIsAppAvailable) => Show(adSequence, alwaysShow: false);
+    /// <summary>Number of the last accepted advert.</summary>
+    private int shows;
 
-    public virtual void ShowAdWithVariant(string adVariant, bool alwaysShow) => Show(GetVariant(adVariant), alwaysShow);
+    public virtual void ShowAdIfPossible(bool rateIsAppAvailable) => Show(adSequence, "AD_SEQUENCE", isCached: false, alwaysShow: false);
 
-    public virtual void ShowCachedAdWithVariant(string adVariant) => Show(GetVariant(adVariant), alwaysShow: false);
+    public virtual void ShowAdWithVariant(string adVariant, bool alwaysShow) => Show(GetVariant(adVariant), adVariant, isCached: false, alwaysShow);
+
+    /// <summary>Only what is loaded already.</summary>
+    public virtual void ShowCachedAdWithVariant(string adVariant) => Show(GetVariant(adVariant), adVariant, isCached: true, alwaysShow: false);
 
     public virtual void CacheAdWithVariant(string adVariant)
     {
-        if (Prefs.GetInt(BlockKey) == 0 && Provider<ICachedInterstitial>(GetVariant(adVariant).PeekNextAd()) is { } provider)
-            provider.CacheInterstitial(adVariant);
+        if (Prefs.GetInt(BlockKey) == 1)
+        {
+            PMLogger.Log("After Buying Inapp cache is disabled");
+            return;
+        }
+
+        var sequence = GetVariant(adVariant);
+        sequence.SortByPriorities();
+        int handled = 0;
+        for (int tries = sequence.Count; tries > 0 && handled < loadsAtOnce; tries--)
+        {
+            var ad = sequence.GetNextAd();
+            if (Provider<ICachedInterstitial>(ad) is not { } provider)
+                continue;
+
+            if (provider.IsInterstitialCached())
+            {
+                InterstitialSemafor.UnBanAd(ad.Name);
+                handled++;
+            }
+            else if (!InterstitialSemafor.IsAdBanned(ad.Name))
+            {
+                int activity = PMActivityTracker.StartTrackPluginActivityAndGetId(PMActivityType.cache_interstitial, ad.Name);
+                Core.BehaviourHost.InvokeAfterRealtime(() => PMActivityTracker.StopTrackPluginActivity(activity), loadTime);
+                provider.CacheInterstitial(ad.Variant);
+                InterstitialSemafor.BanAd(ad.Name);
+                handled++;
+            }
+        }
     }
 
-    public virtual bool IsAdCached(string adVariant) =>
-        Provider<ICachedInterstitial>(GetVariant(adVariant).PeekNextAd())?.IsInterstitialCached() == true;
-
-    public bool IsAdVisible() => adShowed.IsBlocked || PMCrossPromoMechanism.firstInterstitialOn;
-
-    public virtual void BlockAllAds() => blockAllAds = true;
-
-    public virtual void UnlockAllAds() => blockAllAds = false;
-
-    public virtual void BlockAdsAfterBuyingInapp() => Prefs.Set(BlockKey, 1);
-
-    /// <summary>Whether something may cover the game now. The log says why not.</summary>
-    public bool IsShowingAdsPossible(
-        PMFunctionality functionality, bool isMoreGames = false, bool alwaysShow = false, bool ignoreBlockAllAds = false)
+    public virtual bool IsAdCached(string adVariant)
     {
-        bool isWanted = functionality is PMFunctionality.videos or PMFunctionality.more_games;
-        string? refusal =
-            freePoints.IsDisplayed ? "Now VIDEO AD or OFFER WALL is displayed must wait some time before this will hide"
-            : !isWanted && Prefs.GetInt(BlockKey) == 1 ? "IsShowingBannerPossible FALSE, block ads after inapp"
-            : !IsOnline ? "There is no Internet"
-            : !isXMLReaded ? "XML is not readed, wait for reading xml or error from server"
-            : !isInitialized ? "Plugin Manager is still not initialized, wiat some moment, initialization in progress."
-            : !isMoreGames && !alwaysShow && !IsFunctionalityEnable(functionality) && IsInReview()
-                ? "In this version we will not showing any ads."
-            : adShowed.IsBlocked ? "Now Ad is displayed must wait some time before ad will hide"
-            : PMCrossPromoMechanism.firstInterstitialOn ? "Now cross promo is displayed must wait some time before ad will hide"
-            : !isMoreGames && !ignoreBlockAllAds && blockAllAds ? "Now all ads are blocked, we must wait for unlock of ads"
-            : etceteraDisplayed ? "Now etcetera is displayedmust wait some time before etcetera will hide"
-            : !isWanted && !alwaysShow && Clock.RealNow - lastTimeOfShowingAd < delayBetweenAds ? "Last ads was displayed a moment ago"
-            : null;
-        if (refusal != null)
-            PMLogger.Log(refusal, context: this);
-
-        return refusal == null;
+        var sequence = GetVariant(adVariant);
+        return Enumerable.Range(0, sequence.Count).Any(place => IsAdCached(sequence.Item(place)));
     }
 
-    /// <summary>What adverts need can be reached.</summary>
-    protected virtual bool IsOnline => Device.IsOnline;
+    public bool IsAdVisible() => adShowed.IsBlocked || moreGamesShowed || PMCrossPromoMechanism.firstInterstitialOn;
+
+    /// <summary>Also takes away the one that is on the screen, when its network can.</summary>
+    public virtual void BlockAllAds()
+    {
+        blockAllAds = true;
+        bannersMechanism.HideBannerIfShowed();
+        if (adShowed.IsBlocked)
+            Provider<IKillShowedAd>(lastAd)?.KillShowedAd();
+    }
 
     /// <summary>The provider takes the advert and will tell its end.</summary>
     protected abstract bool TryShowAd(Ad ad);
@@ -77,41 +95,154 @@ public abstract partial class PlatformPluginManager
 
     protected void EndOfAd()
     {
+        StopTracking();
         adShowed.Unblock();
+        bannersMechanism.BannerCanBeShowed();
         Tell(isShown: true);
     }
 
+    /// <summary>Another one takes its place, once, unless the player drives.</summary>
     protected void AdFail()
     {
+        StopTracking();
+        if (!adShowed.IsBlocked)
+            return;
+
         adShowed.Unblock();
+        if (GetGameState() != PMGameState.gameplay && TryShowInstead())
+            return;
+
+        failCounter++;
+        bannersMechanism.BannerCanBeShowed();
         Tell(isShown: false);
     }
 
     protected void EndOfMoreGames() => EndOfAd();
 
-    private void Show(AdSequenceReader sequence, bool alwaysShow)
+    /// <summary>Once in a run, with the first provider that can.</summary>
+    protected void TryShowFirstAd()
+    {
+        bool isDue = tryToShowFirstAd && GetParameter("PM_CP_START_ON") != "TRUE" && GetRemoteParameter("PM_AD_ON_START") == "TRUE";
+        tryToShowFirstAd = false;
+        if (isDue)
+            ShowAdWithVariant("GAME_START", alwaysShow: false);
+    }
+
+    private PMAdSemafor InterstitialSemafor => field ??= new PMAdSemafor("INTERSTITIAL", tries: 3);
+
+    private AdSequenceReader SaveAdsSequence => NamedSequence("SAVE_ADS_SEQUENCE", PMSequenceType.interstitial);
+
+    private void Show(AdSequenceReader sequence, string reportedVariant, bool isCached, bool alwaysShow)
     {
         openShows++;
         OnInterstitialWillShow();
-        if (!IsShowingAdsPossible(PMFunctionality.interestitials, alwaysShow: alwaysShow) || !TryEach(sequence, TryShowAd))
-            AtFrameEnd(() => Tell(isShown: false));
+        if (IsShowingAdsPossible(PMFunctionality.interestitials, alwaysShow: alwaysShow))
+        {
+            if (isCached)
+                sequence.SortByPriorities();
+
+            failCounter = 0;
+            if (TryEach(sequence, isCached ? TryInvokeCachedAd : TryInvokeAd) is { } ad)
+            {
+                (lastAd, isCachedAd) = (ad, isCached);
+                LogEvent("SHOW_INTERSTITIAL", new Dictionary<string, string> { ["variant"] = reportedVariant, ["AD"] = ad.Name });
+                return;
+            }
+
+            if (isCached && TryShowCachedSaveAA())
+                return;
+        }
+
+        AtFrameEnd(() => Tell(isShown: false));
     }
 
-    private bool TryEach(AdSequenceReader sequence, Func<Ad, bool> tryShow)
+    private static Ad? TryEach(AdSequenceReader sequence, Func<Ad, bool> tryShow)
     {
         for (int tries = sequence.Count + 2; tries > 0; tries--)
         {
             var ad = sequence.GetNextAd();
-            if (!providers.ContainsKey(ad.Name) || !tryShow(ad))
-                continue;
-
-            adShowed.Block();
-            lastTimeOfShowingAd = Clock.RealNow;
-            return true;
+            if (tryShow(ad))
+                return ad;
         }
 
-        return false;
+        return null;
     }
+
+    private bool TryInvokeAd(Ad ad) => Provider<IProvider>(ad) != null && TryShowAd(ad) && Accept(ad);
+
+    private bool TryInvokeCachedAd(Ad ad)
+    {
+        if (!IsAdCached(ad))
+            return false;
+
+        InterstitialSemafor.UnBanAd(ad.Name);
+        return TryInvokeAd(ad);
+    }
+
+    private bool Accept(Ad ad)
+    {
+        adShowed.Block();
+        lastTimeOfShowingAd = Clock.RealNow;
+        PMActivityTracker.StartTrackPluginActivityAndGetId(PMActivityType.show_interstitial, ad.Name);
+        PMLogger.Log($"TRY SHOW AD {ad.Name}");
+        RunTask(Watch(++shows, Provider<IAdsProvider>(ad)));
+        return true;
+    }
+
+    /// <summary>A provider that says yes and then nothing must not leave the game covered.</summary>
+    private IEnumerator<Wait> Watch(int show, IAdsProvider? provider)
+    {
+        double silentSince = Clock.RealNow;
+        while (show == shows && adShowed.IsBlocked)
+        {
+            if (provider?.IsAdShowed == true)
+                silentSince = Clock.RealNow;
+            else if (Clock.RealNow - silentSince > longestSilence)
+                AdFail();
+
+            yield return Wait.RealSeconds(0.5f);
+        }
+    }
+
+    private bool IsAdCached(Ad ad) => Provider<ICachedInterstitial>(ad)?.IsInterstitialCached() == true;
+
+    /// <summary>The game's own promotion, when there is one.</summary>
+    private bool TryShowCachedSaveAA()
+    {
+        var ad = new Ad("AA", SaveAdsSequence);
+        if (Says("PM_SAVE_CP", "FALSE") || !TryInvokeCachedAd(ad))
+            return false;
+
+        (lastAd, isCachedAd) = (ad, true);
+        return true;
+    }
+
+    private bool TryShowInstead()
+    {
+        if (!Says("PM_SAVE_CP", "FALSE"))
+            return failCounter++ <= 0 && TryShowCachedSaveAA();
+
+        if (isCachedAd || Says("DOUBLE_ADS", "TRUE"))
+            return false;
+
+        if (SaveAdsSequence is { Count: > 0 } sequence)
+        {
+            if (failCounter >= sequence.Count)
+                return false;
+
+            failCounter = sequence.Count;
+            return TryEach(sequence, TryInvokeAd) != null;
+        }
+
+        // Two networks in turn.
+        if (failCounter++ > 1)
+            return false;
+
+        lastAd = new Ad(lastAd.Name == "CB" ? "RM" : "CB");
+        return TryInvokeAd(lastAd);
+    }
+
+    private void StopTracking() => PMActivityTracker.StopTrackPluginActivity(PMActivityType.show_interstitial, lastAd.Name);
 
     private void Tell(bool isShown)
     {
@@ -122,5 +253,20 @@ public abstract partial class PlatformPluginManager
         EachHandler.Call(isShown ? EndOfAdEvent : AdFailEvent, handler => handler());
     }
 
-    private AdSequenceReader GetVariant(string adVariant) => adSequences.GetValueOrDefault(adVariant, adSequence);
+    /// <summary>A place without adverts of its own has the usual ones.</summary>
+    private AdSequenceReader GetVariant(string adVariant) =>
+        adVariant == "STANDARD" ? adSequence : adSequences.GetValueOrDefault(adVariant, adSequence);
+
+    /// <summary>Kept as long as its text stays, so that all take their turns.</summary>
+    private AdSequenceReader NamedSequence(string key, PMSequenceType type)
+    {
+        string text = GetRemoteParameter(key);
+        if (namedSequences.TryGetValue(key, out var known) && known.Text == text)
+            return known.Sequence;
+
+        var sequence = new AdSequenceReader();
+        sequence.LoadAdSequence(text, "default", type);
+        namedSequences[key] = (text, sequence);
+        return sequence;
+    }
 }

@@ -10,9 +10,6 @@ public abstract partial class PlatformPluginManager
     /// <summary>Packaged: key and text. For accounts, ids and whatever outside documents need not change.</summary>
     private const string LocalParametersPath = "PluginManager/localParameters";
 
-    private const string LoadedCampaignKey = "PMLoadedCampaign";
-    private const string TestAddressKey = "PM_NEW_START_CNF_FOR_TEST", NextTestAddressKey = "PM_NEW_SINGLE_START_CNF_FOR_TEST";
-
     /// <summary>A campaign may lead to the next; more are a mistake.</summary>
     private const int MostDocuments = 6;
 
@@ -38,12 +35,12 @@ public abstract partial class PlatformPluginManager
     /// <summary>For testers, and only in the trial: another address from the next reading on.</summary>
     /// <param name="onlyOnce">The one after it is the usual one again.</param>
     public static void SetNewStartConfigForTest(bool onlyOnce, string configName) =>
-        Prefs.Set(onlyOnce ? NextTestAddressKey : TestAddressKey, configName);
+        Prefs.Set(onlyOnce ? PMPrefsKeys.PM_NEW_SINGLE_START_CNF_FOR_TEST : PMPrefsKeys.PM_NEW_START_CNF_FOR_TEST, configName);
 
     public static void CancelNewStartConfigForTest()
     {
-        Prefs.Delete(TestAddressKey);
-        Prefs.Delete(NextTestAddressKey);
+        Prefs.Delete(PMPrefsKeys.PM_NEW_START_CNF_FOR_TEST);
+        Prefs.Delete(PMPrefsKeys.PM_NEW_SINGLE_START_CNF_FOR_TEST);
     }
 
     /// <summary>Part of the start: the packaged documents, at once.</summary>
@@ -116,7 +113,7 @@ public abstract partial class PlatformPluginManager
             return;
         }
 
-        Prefs.Set(LoadedCampaignKey, campaign);
+        Prefs.Set(PMPrefsKeys.PMLoadedCampaign, campaign);
         if (Campaign.IsName(campaign) && ConfigurationDocuments.ReadPackaged(campaign) is { } packaged)
         {
             Take([packaged]);
@@ -138,7 +135,7 @@ public abstract partial class PlatformPluginManager
 
     private void ForgetCampaign()
     {
-        Prefs.Delete(LoadedCampaignKey);
+        Prefs.Delete(PMPrefsKeys.PMLoadedCampaign);
         Finish();
     }
 
@@ -213,8 +210,8 @@ public abstract partial class PlatformPluginManager
         if (!OutsideChoice.Current.IsTrial)
             return null;
 
-        string once = Prefs.GetText(NextTestAddressKey), always = Prefs.GetText(TestAddressKey);
-        Prefs.Delete(NextTestAddressKey);
+        string once = Prefs.GetText(PMPrefsKeys.PM_NEW_SINGLE_START_CNF_FOR_TEST), always = Prefs.GetText(PMPrefsKeys.PM_NEW_START_CNF_FOR_TEST);
+        Prefs.Delete(PMPrefsKeys.PM_NEW_SINGLE_START_CNF_FOR_TEST);
         return once != "" ? once : always != "" ? always : null;
     }
 

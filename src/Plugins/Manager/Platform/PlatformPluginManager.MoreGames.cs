@@ -3,16 +3,6 @@ namespace PM;
 // Banners, the list of games, and icons that promote something.
 public abstract partial class PlatformPluginManager
 {
-    private AdSequenceReader MoreGamesSequence
-    {
-        get
-        {
-            var sequence = new AdSequenceReader();
-            sequence.LoadAdSequence(GetRemoteParameter("MORE_GAMES_SEQUENCE"), "default", PMSequenceType.more_games);
-            return sequence;
-        }
-    }
-
     public void ShowBanner(BannerPosition bannerPosition) => bannersMechanism.ShowBanner(bannerPosition);
 
     public void ShowBannerWithVariant(string bannerVariant, BannerPosition bannerPosition) =>
@@ -31,9 +21,12 @@ public abstract partial class PlatformPluginManager
 
         openShows++;
         OnInterstitialWillShow();
-        if (!TryEach(MoreGamesSequence, TryShowMoreGames))
+        isCachedAd = false;
+        if (TryEach(NamedSequence("MORE_GAMES_SEQUENCE", PMSequenceType.more_games), TryInvokeMoreGames) == null)
             AtFrameEnd(() => Tell(isShown: false));
     }
+
+    private bool TryInvokeMoreGames(Ad ad) => Provider<IProvider>(ad) != null && TryShowMoreGames(ad) && Accept(ad);
 
     public virtual int CountMoreGames() =>
         IsShowingAdsPossible(PMFunctionality.more_games, isMoreGames: true) ? TarvoMoreGamesWindowManager.CountMoreGamesAppsToShow() : 0;

@@ -22,7 +22,7 @@ public abstract partial class PlatformPluginManager
     {
         cameAt = Clock.RealNow;
         Prefs.Set("PM_NUMBER_OF_STARTS", Prefs.GetInt("PM_NUMBER_OF_STARTS") + 1);
-        Prefs.Delete(LoadedCampaignKey);
+        Prefs.Delete(PMPrefsKeys.PMLoadedCampaign);
         firstSession = Prefs.GetInt("PM_FIRST_SESSION") == 0;
         Prefs.Set("PM_FIRST_SESSION", 1);
         if (Prefs.GetInt("PM_FirstStart") != 0)

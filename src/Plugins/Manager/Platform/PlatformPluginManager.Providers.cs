@@ -37,6 +37,9 @@ public abstract partial class PlatformPluginManager
             freePoints.AddNewProvider(tag, provider, isAlternative: tag != providerTag);
         }
 
+        if (provider is IAdsProvider)
+            TryShowFirstAd();
+
         return provider;
     }
 

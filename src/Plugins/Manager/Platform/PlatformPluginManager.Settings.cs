@@ -50,10 +50,10 @@ public abstract partial class PlatformPluginManager
     private void SetMainParameters()
     {
         // Only for developers: a document from outside must not make everybody's log grow.
-        if (OutsideChoice.Current.IsTrial && GetRemoteParameter("PM_DEBUG_ON") is { Length: > 0 })
-            PMLogger.DEBUG = Says("PM_DEBUG_ON", "TRUE");
+        if (OutsideChoice.Current.IsTrial && GetRemoteParameter(PMParameters.PM_DEBUG_ON) is { Length: > 0 })
+            PMLogger.DEBUG = Says(PMParameters.PM_DEBUG_ON, "TRUE");
 
-        if (Enum.TryParse(GetParameter("PM_LOG_LEVEL"), ignoreCase: true, out PMLogLevel level) && Enum.IsDefined(level))
+        if (Enum.TryParse(GetParameter(PMParameters.PM_LOG_LEVEL), ignoreCase: true, out PMLogLevel level) && Enum.IsDefined(level))
             PMLogger.LogLevel = level;
 
         SetNumber("PM_VIDEO_DELAY", ref autoCacheDelay);

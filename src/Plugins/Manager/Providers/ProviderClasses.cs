@@ -5,7 +5,28 @@ public static class ProviderClasses
 {
     private static readonly IReadOnlyDictionary<string, Func<SceneObject, Component>> all = new Dictionary<string, Func<SceneObject, Component>>
     {
+        [nameof(AdColonyProvider)] = place => place.Add<AdColonyProvider>(),
+        [nameof(AmazonAdsProvider)] = place => place.Add<AmazonAdsProvider>(),
+        [nameof(AndroidAdbuddizProvider)] = place => place.Add<AndroidAdbuddizProvider>(),
+        [nameof(AndroidAdMobProvider)] = place => place.Add<AndroidAdMobProvider>(),
+        [nameof(AndroidAppLovinProvider)] = place => place.Add<AndroidAppLovinProvider>(),
+        [nameof(AndroidEverbadgeProvider)] = place => place.Add<AndroidEverbadgeProvider>(),
+        [nameof(AndroidFlurryProvider)] = place => place.Add<AndroidFlurryProvider>(),
+        [nameof(AndroidLeadboltProvider)] = place => place.Add<AndroidLeadboltProvider>(),
+        [nameof(AndroidLinkPopupProvider)] = place => place.Add<AndroidLinkPopupProvider>(),
+        [nameof(AndroidMdotMProvider)] = place => place.Add<AndroidMdotMProvider>(),
         [nameof(AndroidVungleProvider)] = place => place.Add<AndroidVungleProvider>(),
+        [nameof(AppOnboardProvider)] = place => place.Add<AppOnboardProvider>(),
+        [nameof(ChartBoostProvider)] = place => place.Add<ChartBoostProvider>(),
+        [nameof(CPChartBoostProvider)] = place => place.Add<CPChartBoostProvider>(),
+        [nameof(DFPProvider)] = place => place.Add<DFPProvider>(),
+        [nameof(FANProvider)] = place => place.Add<FANProvider>(),
+        [nameof(IOSPMTagsProvider)] = place => place.Add<IOSPMTagsProvider>(),
+        [nameof(IOSPMWKTagsProvider)] = place => place.Add<IOSPMWKTagsProvider>(),
+        [nameof(PMUAProvider)] = place => place.Add<PMUAProvider>(),
+        [nameof(SupersonicProvider)] = place => place.Add<SupersonicProvider>(),
+        [nameof(TapjoyProvider)] = place => place.Add<TapjoyProvider>(),
+        [nameof(UAdsProvider)] = place => place.Add<UAdsProvider>(),
     }.AsReadOnly();
 
     /// <summary>Null when the list does not name it.</summary>

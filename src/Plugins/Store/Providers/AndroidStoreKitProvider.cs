@@ -8,7 +8,7 @@ namespace PM;
 /// own id. Every request ends in one event, also when the shop never answers; what a late or lost answer would have brought comes with
 /// the next list of products.
 /// </summary>
-public sealed class AndroidStoreKitProvider : Behaviour
+public class AndroidStoreKitProvider : Behaviour
 {
     /// <summary>Seconds without an answer after which the player gets his game back.</summary>
     private const float Patience = 20;
@@ -83,28 +83,14 @@ public sealed class AndroidStoreKitProvider : Behaviour
     public void BuyInapp(string key)
     {
         var consents = ConsentManager.instance;
-        if (consents is not { ConsentsReady: true })
-        {
-            FailLater(key);
-        }
-        else if (!consents.IsConsentRequired(ConsentType.iaps) || consents.HasConsent(ConsentType.iaps))
-        {
+        if (!AsksForConsent)
             BuyInappWithConsent(key);
-        }
+        else if (consents is not { ConsentsReady: true })
+            FailLater(key);
+        else if (!consents.IsConsentRequired(ConsentType.iaps) || consents.HasConsent(ConsentType.iaps))
+            BuyInappWithConsent(key);
         else
-        {
-            consents.ConsentsReadyEvent += GoOn;
-            consents.ShowConsent(ConsentType.iaps);
-        }
-
-        void GoOn()
-        {
-            consents.ConsentsReadyEvent -= GoOn;
-            if (consents.HasConsent(ConsentType.iaps))
-                BuyInappWithConsent(key);
-            else
-                FailLater(key);
-        }
+            AskForConsent(consents, key);
     }
 
     /// <summary>Uses up what the player owns of it, and gives nothing for it. For testers.</summary>
@@ -142,15 +128,23 @@ public sealed class AndroidStoreKitProvider : Behaviour
 
     /// <summary>"2.99 EUR"</summary>
     public string GetInappPriceWithoutSpecialCharacters(string key) =>
-        products.TryGetValue(key, out var product) ? $"{DigitsOf(product)} {product.Currency}" : "0";
+        products.TryGetValue(key, out var product) ? $"{DigitsOf(product)} {CurrencyOf(product)}" : "0";
 
     /// <summary>The page of a program in a shop, where this computer can show one.</summary>
     public void DisplayAppInStore(string appId)
     {
         EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
-        bool isOpen = Device.Open(appId);
+        bool isOpen = Device.Open(PageOf(appId));
         AtFrameEnd(() => EachHandler.Call(isOpen ? StoreIsOpenEvent : StoreFailToOpenEvent, handler => handler(appId)));
     }
+
+    /// <summary>Purchases are also a matter of privacy there.</summary>
+    protected virtual bool AsksForConsent => true;
+
+    protected virtual string CurrencyOf(BillingProduct product) => product.Currency;
+
+    /// <summary>Where the shop shows a program. Only web addresses open on this computer.</summary>
+    protected virtual string PageOf(string appId) => appId;
 
     /// <summary>A trip to the shop's own screen is no real absence.</summary>
     protected override void ApplicationPaused(bool paused)
@@ -160,6 +154,21 @@ public sealed class AndroidStoreKitProvider : Behaviour
     }
 
     protected override void Destroyed() => PluginManager.PluginManagerIsReadyEvent -= OnPluginManagerIsReady;
+
+    private void AskForConsent(ConsentManager consents, string key)
+    {
+        consents.ConsentsReadyEvent += GoOn;
+        consents.ShowConsent(ConsentType.iaps);
+
+        void GoOn()
+        {
+            consents.ConsentsReadyEvent -= GoOn;
+            if (consents.HasConsent(ConsentType.iaps))
+                BuyInappWithConsent(key);
+            else
+                FailLater(key);
+        }
+    }
 
     private void OnPluginManagerIsReady()
     {

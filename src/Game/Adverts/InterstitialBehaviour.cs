@@ -1,0 +1,82 @@
+using PluginAgents;
+using TarvoStore;
+using Velmorin;
+using Velmorin.States;
+using Velmorin.UI;
+using VirovovIror.Gameplay;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace VirovovIror.Advertisement;
+
+/// <summary>
+/// The moments between two things at which an advert could come. What players get switches none on, so nothing ever comes between them and
+/// a drive; the trial has all. Who has no rank yet is spared in any case.
+/// </summary>
+[InitializeAfterModules(typeof(IStateModule), typeof(IUIModule), typeof(Velmorin.Advertisements.IAdvertsModule))]
+public sealed class InterstitialBehaviour : CoreModule
+{
+    private const string gameStart = "gameStart", backToMainMenu = "backToMainMenu", pause = "pause", gameOver = "gameOver",
+        crosspromo = "crosspromo", initState = "init";
+
+    /// <summary>Keys of all of them.</summary>
+    public static IReadOnlyList<string> Places { get; } = Array.AsReadOnly([gameStart, backToMainMenu, pause, gameOver, crosspromo]);
+
+    private static bool AreWanted => PluginManagerUtil.GetRemoteParamBool("ENABLE_INTERESTITIALS", false) && Core.Store.GetCurrencyCount(StoreKeys.Rank) != 0;
+
+    protected override void Initialize()
+    {
+        if (Core.Adverts.DisplayRestrictions.IsLocked)
+            return;
+
+        Core.States.ActiveStateChanged += HandleState;
+        Core.UI.WindowShown += HandleWindow;
+        GameManager.InstanceInit += InitGameManager;
+    }
+
+    protected override void Deinitialize()
+    {
+        Core.States.ActiveStateChanged -= HandleState;
+        Core.UI.WindowShown -= HandleWindow;
+        GameManager.InstanceInit -= InitGameManager;
+    }
+
+    private static void InitGameManager() => GameManager.Instance?.GameFinished += HandleGameFinished;
+
+    private static void HandleState(IState? previous, IState? current)
+    {
+        if (current?.Key != StateKeys.Menu)
+            return;
+
+        if (previous?.Key == initState && Prefs.GetText("PM_CP_START_ON", "FALSE") == "TRUE")
+            Show(gameStart);
+        else if (previous?.Key == StateKeys.Gameplay)
+            Show(backToMainMenu);
+    }
+
+    private static void HandleWindow(IWindow window)
+    {
+        if (window.Key == DefinedWindows.pause)
+            Show(pause);
+    }
+
+    /// <summary>After levels that the configuration names, in ascending order.</summary>
+    private static void HandleGameFinished()
+    {
+        int level = (GameManager.Instance?.LevelIndex ?? -1) + 1;
+        int[] due = PluginManagerUtil.GetRemoteParamIntArray("SUCCESS_LEVELS_CROSS_PROMO") ?? [];
+        if (GameplaySettings.GameplayType.Value != GameplayType.SinglePlayer || !due.TakeWhile(number => number <= level).Contains(level))
+            return;
+
+        if (GameManager.Instance!.GameResult == GameResult.Failed)
+            Show(gameOver);
+        else if (GameplaySettings.MissionPack.Value is { IsTutorial: false })
+            Show(crosspromo);
+    }
+
+    private static void Show(string place)
+    {
+        if (AreWanted)
+            Core.Adverts.Interstitials.Show(place);
+    }
+}

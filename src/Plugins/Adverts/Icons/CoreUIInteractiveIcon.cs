@@ -1,0 +1,199 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
+using PM;
+using Velmorin.Hosting;
+using Velmorin.UI;
+
+/// <summary>
+/// Such a sign inside a window of the game. It is there for as long as its window is, shows what the manager gives it, and leads to it when
+/// it is pressed.
+/// </summary>
+public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickTarget
+{
+    private const int firstId = 100000;
+    private const string campaign = "ii";
+
+    private static readonly PerRun<int> given = new();
+
+    private Window? window;
+    private bool loadingTexture;
+
+    /// <summary>-1: not chosen yet.</summary>
+    private int alternative = -1;
+
+    /// <summary>Null: the first one here or below.</summary>
+    public PictureWidget? image;
+
+    public bool IsSceneIcon => true;
+
+    public string Appid { get; private set; } = "";
+
+    public int X => -1;
+
+    public int Y => -1;
+
+    [Copied(false)] public int Id { get; set; }
+
+    public event PMActionInt? ShowIconFailEvent;
+
+    public event PMActionInt? IconClikedEvent;
+
+    public event PMActionInt? IconHideEvent;
+
+    public event PMActionInt? IconShowEvent;
+
+    private string Resource => $"PMII_{Appid}{Suffix}";
+
+    /// <summary>The choice holds until something else is shown.</summary>
+    private string Suffix
+    {
+        get
+        {
+            int count = PMInteractiveIconsManager.GetAlternativesCount(Appid);
+            if (count < 1)
+                return "";
+
+            if (alternative < 0)
+                alternative = new Chance(Id + Prefs.GetInt("PM_NUMBER_OF_STARTS")).Range(0, count + 1);
+
+            return alternative == count ? "" : $"_{alternative}";
+        }
+    }
+
+    public bool Show(string appId)
+    {
+        (Appid, alternative) = (appId, -1);
+        if (!PMNewResourceManager.IsReourceExist(Resource))
+        {
+            Tell(ShowIconFailEvent);
+            return true;
+        }
+
+        loadingTexture = true;
+        PMNewResourceManager.ResourceLoadedEvent += OnLoaded;
+        PMNewResourceManager.FailToLoadResourceEvent += OnFailed;
+        PMNewResourceManager.LoadResource(Resource, useFIFO: false);
+        return true;
+    }
+
+    public void Hide(float timeToHide)
+    {
+        StopLoading();
+        string shown = Resource;
+        Core.BehaviourHost.InvokeAfter(() =>
+        {
+            // Meanwhile it may show something else.
+            if (shown == Resource)
+                image.Alive()?.Picture = null;
+
+            PMNewResourceManager.ReleaseResource(shown);
+            Tell(IconHideEvent);
+        }, timeToHide);
+    }
+
+    public void RepositionIcon(Vector2 oldScreenResolution) => Log.Info("Core icons don't support repositioning");
+
+    public bool IconObjectExists() => Object.IsAlive;
+
+    public string GetCreative() => Suffix == "" ? "1" : $"{alternative + 2}";
+
+    public void Clicked(Pointer pointer)
+    {
+        if (loadingTexture || Appid == "")
+            return;
+
+        Core.Plugins.Tracking.LogEvent("InteractiveIcon DisplayStore", new Dictionary<string, string> { ["appId"] = Appid });
+        PluginManager.DisplayAppInStore(Appid, campaign, PluginManager.GetParameter("appId"));
+        Tell(IconClikedEvent);
+    }
+
+    protected override void Started()
+    {
+        image ??= Object.GetInChildren<PictureWidget>(inactiveToo: true);
+        Id = firstId + given.Value++;
+        if (Core.Plugins.IsInitialized)
+            InitializeWindowEvents();
+        else
+            Core.Plugins.Initialized += InitializeWindowEvents;
+    }
+
+    protected override void Destroyed()
+    {
+        Core.Plugins?.Initialized -= InitializeWindowEvents;
+        StopLoading();
+        if (window == null)
+            return;
+
+        window.WillShow -= Register;
+        window.WillHide -= Unregister;
+        Unregister();
+    }
+
+    private void InitializeWindowEvents()
+    {
+        Core.Plugins.Initialized -= InitializeWindowEvents;
+        if (!Core.Plugins.Ads.InteractiveIcons.IsAvailable)
+            return;
+
+        window = Object.GetInParents<Window>(inactiveToo: true);
+        if (window == null)
+        {
+            Log.Error("Core UI Interactive Icon has to be placed in a window to work");
+            return;
+        }
+
+        if (window.IsShowing || window.IsVisible)
+            Register();
+
+        window.WillShow += Register;
+        window.WillHide += Unregister;
+    }
+
+    private void Register() => PMInteractiveIconsManager.instance?.RegisterCoreIcon(this);
+
+    private void Unregister() => PMInteractiveIconsManager.instance?.UnregisterCoreIcon(this, 0);
+
+    private void OnLoaded(object content, string name)
+    {
+        if (name != Resource)
+            return;
+
+        StopLoading();
+        if (content is Picture picture && image.Alive() is { } shown)
+        {
+            shown.Picture = picture;
+            Tell(IconShowEvent);
+            return;
+        }
+
+        PMNewResourceManager.ReleaseResource(name);
+        Tell(ShowIconFailEvent);
+    }
+
+    private void OnFailed(string name)
+    {
+        if (name != Resource)
+            return;
+
+        StopLoading();
+        Tell(ShowIconFailEvent);
+    }
+
+    private void StopLoading()
+    {
+        if (!loadingTexture)
+            return;
+
+        loadingTexture = false;
+        PMNewResourceManager.ResourceLoadedEvent -= OnLoaded;
+        PMNewResourceManager.FailToLoadResourceEvent -= OnFailed;
+    }
+
+    private void Tell(PMActionInt? handlers) => EachHandler.Call(handlers, handler => handler(Id));
+}
+
+/// <summary>Makes its object such a sign.</summary>
+public sealed class InteractiveIconInitializer : Behaviour
+{
+    protected override void Created() => Core.Plugins.Ads.InteractiveIcons.InitializeCoreUIInteractiveIcon(Object);
+}

@@ -1,0 +1,40 @@
+using PM;
+
+/// <summary>The question for a rating in the place of an advert. However the player answers, the advert is over.</summary>
+public sealed class RTAProvider : AdvertProvider, IAdsProvider
+{
+    protected override string Code => "RTA";
+
+    public event AdAction? RTAWasOpenEvent;
+
+    public bool ShowAd(string variant)
+    {
+        if (IsAdShowed)
+            return false;
+
+        IsAdShowed = true;
+        WhenCovered(() =>
+        {
+            PluginManager.ShowRateThisApp();
+            Tell(RTAWasOpenEvent);
+        });
+        return true;
+    }
+
+    public bool ShowMoreGames(string variant) => false;
+
+    protected override void Initialize(string?[] ids)
+    {
+        PluginManager.RateThisAppSuccessEvent += Finish;
+        PluginManager.RateThisAppFailEvent += Finish;
+    }
+
+    private void Finish()
+    {
+        if (!IsAdShowed)
+            return;
+
+        IsAdShowed = false;
+        AtFrameEnd(OnEndOfAd);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Xml;
+using Velmorin.Hosting;
+
+namespace PM;
+
+/// <summary>
+/// For testers: fetches one configuration document at a time, and keeps copies of them. Those who play never need it, see
+/// <see cref="XmlLoader"/>.
+/// </summary>
+public sealed class PMConfigDownloader : Behaviour
+{
+    private const string Folder = "PMLocalConfigs/";
+    private const int MostBytes = 1 << 20;
+
+    private string? running;
+
+    /// <summary>Address and content.</summary>
+    public event AdAction<string, IReadOnlyDictionary<string, string>>? ConfigDownloadedEvent;
+
+    /// <summary>Address and reason.</summary>
+    public event AdActionDoubleString? ConfigDownloadFailedEvent;
+
+    /// <summary>Refused while another one is on its way.</summary>
+    public void DownloadConfig(string url)
+    {
+        if (running != null)
+        {
+            PMLogger.Log($"Can't download config: {url}. Already downloading: {running}", context: this);
+            return;
+        }
+
+        running = url;
+        Web.Send(new WebRequest(url) { SizeLimit = MostBytes }).Done += call =>
+        {
+            running = null;
+            string text = ((WebCall)call).Result?.Text ?? "";
+            if (call.Error == null && ConfigurationText.Read(text, url) is { } document)
+                EachHandler.Call(ConfigDownloadedEvent, handler => handler(url, document));
+            else
+                EachHandler.Call(ConfigDownloadFailedEvent, handler => handler(url, call.Error?.Message ?? "This is no configuration."));
+        };
+    }
+
+    /// <summary>Null: it was never saved, or cannot be read.</summary>
+    public static IReadOnlyDictionary<string, string>? LoadConfigFromFile(string fileName) =>
+        IsSafe(fileName) && Files.ReadText(Folder + fileName) is { } text ? ConfigurationText.Read(text, fileName) : null;
+
+    /// <summary>Only bare names are taken.</summary>
+    public static void SaveConfigToFile(string fileName, IReadOnlyDictionary<string, string> config)
+    {
+        if (!IsSafe(fileName))
+        {
+            PMLogger.LogWarning($"CAN'T save file: {fileName}!");
+            return;
+        }
+
+        var document = new XmlDocument();
+        var root = document.AppendChild(document.CreateElement("config"))!;
+        foreach (var (key, value) in config.Where(pair => pair.Key != "#comment"))
+            root.AppendChild(document.CreateElement(XmlConvert.EncodeLocalName(key)))!.InnerText = value;
+
+        Files.WriteText(Folder + fileName, document.OuterXml);
+    }
+
+    private static bool IsSafe(string fileName) => fileName != "" && fileName == Path.GetFileName(fileName) && !fileName.StartsWith('.');
+}

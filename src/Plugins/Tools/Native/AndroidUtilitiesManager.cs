@@ -1,0 +1,85 @@
+using Kerbline.Plugins.Outside;
+using Velmorin.Hosting;
+
+namespace PM;
+
+/// <summary>
+/// What a phone tells about itself, and its dialogs. They answer later, as texts that reach this object by its name; on this computer
+/// <see cref="PhoneUtilities"/> draws them.
+/// </summary>
+public sealed class AndroidUtilitiesManager : Behaviour
+{
+    /// <summary>Between the texts of a dialog with two fields.</summary>
+    internal const string Separator = "TarvoAndroidNative";
+
+    private readonly JavaWrapper utilities = new() { ClassName = PhoneUtilities.ClassName, InstanceGetter = "instance" };
+
+    /// <summary>Made on first use; lives for the whole run.</summary>
+    public static AndroidUtilitiesManager Instance => live.Value;
+
+    /// <summary>Right before a dialog of the phone opens.</summary>
+    public event AdAction? FalseBackFromBackgroundEvent;
+
+    public event AdActionString? PromptWithOneFieldFinishedEvent;
+
+    public event AdActionDoubleString? PromptWithTwoFieldFinishedEvent;
+
+    public event AdAction? PromptCancelledEvent;
+
+    /// <summary>The button.</summary>
+    public event AdActionString? PopUpFinishedEvent;
+
+    public event AdAction? PopUpCancelledEvent;
+
+    public string GetBundleIdentifier() => utilities.Get<string>(nameof(GetBundleIdentifier)) ?? "";
+
+    public string GetAppVersion() => utilities.Get<string>(nameof(GetAppVersion)) ?? "";
+
+    public string GetDeviceLanguage() => utilities.Get<string>(nameof(GetDeviceLanguage)) ?? "";
+
+    public int GetSDKVersion() => utilities.Get<int>(nameof(GetSDKVersion));
+
+    public string GetOSVersionString() => utilities.Get<string>("GetOSVersion") ?? "";
+
+    public bool HasApp(string productName) => PMNativeUtils.HasAppInstalledById(productName);
+
+    /// <param name="placeholders">One or two; else nothing happens.</param>
+    public void ShowPrompt(string title, string message, string[] placeholders) => Open(nameof(ShowPrompt), title, message, placeholders);
+
+    /// <param name="buttons">One or two; else nothing happens.</param>
+    public void ShowPopUp(string title, string message, string[] buttons) => Open(nameof(ShowPopUp), title, message, buttons);
+
+    [Callable]
+    public void onPromptPositiveButtonPressed(string payload)
+    {
+        if (payload.Split(Separator) is [var first, var second, ..])
+            EachHandler.Call(PromptWithTwoFieldFinishedEvent, handler => handler(first, second));
+        else
+            EachHandler.Call(PromptWithOneFieldFinishedEvent, handler => handler(payload));
+    }
+
+    [Callable]
+    public void onPromptCanceled() => EachHandler.Call(PromptCancelledEvent, handler => handler());
+
+    [Callable]
+    public void onPopupButtonPressed(string buttonPressed) => EachHandler.Call(PopUpFinishedEvent, handler => handler(buttonPressed));
+
+    [Callable]
+    public void onPopupCanceled() => EachHandler.Call(PopUpCancelledEvent, handler => handler());
+
+    private void Open(string dialog, string title, string message, string[] choices)
+    {
+        if (choices.Length is < 1 or > 2)
+            return;
+
+        EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
+        utilities.Call(dialog, title, message, choices);
+    }
+
+    private static readonly PerRun<AndroidUtilitiesManager> live = new(() =>
+    {
+        var root = new SceneObject(nameof(AndroidUtilitiesManager));
+        World.KeepAcrossLoads(root);
+        return root.Add<AndroidUtilitiesManager>();
+    });
+}

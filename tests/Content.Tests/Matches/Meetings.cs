@@ -1,0 +1,99 @@
+using Kerbline.Contracts;
+using OBRIN;
+
+namespace Kerbline.Content.Tests.Matches;
+
+public sealed class Meetings
+{
+    [Fact]
+    public void WhoSearchesIsBroughtTogetherWithWhoWaitsOrGetsAPartner()
+    {
+        using var run = new DuelRun();
+        run.Service.Ask("Ida", MatchRoads.Opponent, new OpponentQuestion { category = DuelRun.Stake });
+        DuelRun.Search();
+        run.Game.StepSeconds(1);
+        var offer = run.MessagesOf("Ida").Single(message => message.kind == MessageKind.Random).connection!;
+        Assert.Null(run.Found);
+        run.Send("Ida", MessageKind.Confirm, offer);
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 5));
+        Assert.Equal((offer.roomId, "Ida"), (run.Found!.roomId, run.Found.opponentData!.name));
+        Assert.Equal(UserStatus.Playing, Client.Instance!.userStatus);
+
+        run.Service.Ask("Ida", MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = OBRINRequests.playerID, key = "0" });
+        run.Service.Ask("Eve", MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = OBRINRequests.playerID, key = "1" });
+        run.Game.StepSeconds(1);
+        Assert.Equal(["text talkLuck"], run.Heard);
+
+        MatchmakingManager.StopDrawing();
+        run.Game.StepSeconds(1);
+        Assert.Contains(run.MessagesOf("Ida"), message => message is { key: "exitGame", category: "control" });
+        Assert.Equal(UserStatus.Active, Client.Instance.userStatus);
+
+        DuelRun.Search();
+        Assert.True(run.Game.StepUntil(() => run.Found.opponentData!.isPracticePartner, limit: 25));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFriendSaysYesOrNo(bool answer)
+    {
+        using var run = new DuelRun();
+        string ida = run.Service.IdOf("Ida");
+        MatchmakingManager.SendInvitationToFriend(new Friend { id = ida, name = "Ida" }, DuelRun.Stake);
+        run.Game.StepSeconds(1);
+        var invitation = Assert.Single(run.MessagesOf("Ida"), message => message.kind == MessageKind.Invitation).connection!;
+        run.Send("Ida", MessageKind.Response, invitation, answer);
+        run.Game.StepSeconds(2);
+        Assert.Equal(answer ? [] : new[] { "refused" }, run.Heard);
+        Assert.Equal(answer ? ida : null, run.Found?.opponentData?.id);
+        if (answer)
+            Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Confirm, result: true });
+
+        Assert.Null(Matchmaking.Instance!.currentInvitation);
+        Assert.Equal(answer, Matchmaking.Instance.locked);
+    }
+
+    [Fact]
+    public void FurtherInvitationsWaitUntilThePlayerIsFree()
+    {
+        using var run = new DuelRun();
+        var offered = new List<string?>();
+        Matchmaking.InvitationReceived += data => offered.Add(data.senderName);
+        Matchmaking.Instance!.Lock();
+        foreach (string name in new[] { "Ida", "Eve" })
+        {
+            string id = run.Service.IdOf(name);
+            run.Send(name, MessageKind.Invitation, new GameConnectionData(
+                ConnectionState.Play, "room of " + name, id, name, DuelRun.Stake, null, OBRINRequests.playerID, null));
+        }
+
+        run.Game.StepSeconds(1);
+        Assert.Empty(offered);
+        Assert.Equal(2, Matchmaking.Instance.pendingInvitations.Count);
+        Matchmaking.Instance.Unlock(); // no window asks the player yet, so both are refused
+        run.Game.StepSeconds(1);
+        Assert.Equal(["Eve", "Ida"], offered.Order());
+        Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Response, result: false });
+    }
+
+    [Fact]
+    public void WhoAcceptsAndHearsNothingMoreIsFreeAfterFiveSeconds()
+    {
+        using var run = new DuelRun();
+        Matchmaking.Instance!.Lock();
+        string ida = run.Service.IdOf("Ida");
+        run.Send("Ida", MessageKind.Invitation, new GameConnectionData(
+            ConnectionState.Play, "room", ida, "Ida", DuelRun.Stake, null, OBRINRequests.playerID, null));
+        run.Game.StepSeconds(1);
+        int failures = 0;
+        Matchmaking.InvitationFailed += _ => failures++;
+        Matchmaking.Instance.AcceptInvitation();
+        run.Game.StepSeconds(4);
+        Assert.Equal(0, failures);
+        run.Game.StepSeconds(2);
+        Assert.Equal(1, failures);
+        Assert.Null(Matchmaking.Instance.currentInvitation);
+    }
+}

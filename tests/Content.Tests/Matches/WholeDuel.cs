@@ -1,0 +1,110 @@
+using Kerbline.Content.Measures.Routes;
+using Kerbline.Contracts;
+using Kerbline.Service.Runs;
+using OBRIN;
+using PluginAgents.TarvoAsyncMultiplayer;
+using TarvoGhost;
+using VirovovIror.Controls;
+using VirovovIror.Gameplay;
+using VirovovIror.States;
+
+namespace Kerbline.Content.Tests.Matches;
+
+public sealed class WholeDuel
+{
+    [Fact]
+    public void TheBetterDriveWinsThePot()
+    {
+        using var run = new DuelRun();
+        Battle? result = null;
+        Duel.Decided += battle => result = battle;
+        BettingManager.forceBot = true;
+        DuelRun.Search();
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 10));
+        MatchmakingManager.PlayWithOpponent(run.Found!);
+        Assert.Equal(DuelRun.Purse - 50, DuelRun.Coins);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Assert.True(TarvoAsyncMultiplayerManager.IsChallengeRunning);
+        Assert.Equal(GhostPlayer.State.play, GhostManager.Instance!.ghostCar!.state);
+        int stars = GameManager.Instance!.CurrentScoreData!.StarCount;
+
+        new DrivenLevel(run.Game).Drive();
+        Assert.True(run.Game.StepUntil(() => result != null && Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        Assert.NotNull(result!.score);
+        Assert.NotNull(result.opponentScore);
+        Assert.Equal(result.winner == EloWinner.Player ? DuelRun.Purse + 50 : DuelRun.Purse - 50, DuelRun.Coins);
+        Assert.Equal(1, BettingStatistics.stats.wins + BettingStatistics.stats.loses);
+        Assert.Null(Duel.Current);
+        Assert.False(TarvoAsyncMultiplayerManager.IsChallengeRunning);
+        Assert.Equal(0, stars);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void TwoWhoDriveAtTheSameTimeSeeEachOther()
+    {
+        using var run = new DuelRun();
+        run.Service.Ask("Ida", MatchRoads.Opponent, new OpponentQuestion { category = DuelRun.Stake });
+        DuelRun.Search();
+        run.Game.StepSeconds(1);
+        run.Send("Ida", MessageKind.Confirm, run.MessagesOf("Ida").Single(message => message.kind == MessageKind.Random).connection!);
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 5));
+        MatchmakingManager.PlayWithOpponent(run.Found!);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Assert.Null(GhostManager.Instance!.ghostCar);
+
+        var question = new BattleQuestion { id = run.Found!.roomId, entry = "ida" };
+        var battle = run.Service.Ask("Ida", MatchRoads.PlayBattle, question).battle!;
+        Assert.Equal(Duel.CurrentBattle!.seed, battle.seed);
+        var drive = PracticeRuns.For(battle.mission)[0].Run;
+        question.run = (drive with { Moments = [.. drive.Moments.TakeWhile(moment => moment.Time < 12)] }).ToBytes();
+        run.Service.Ask("Ida", MatchRoads.SetBattleData, question);
+
+        DriverSwitches.Engine();
+        run.Game.StepSeconds(12);
+        Assert.True(Vector3.Distance(drive.Moments[0].Place, GhostManager.Instance.ghostCar!.Transform.Position) > 1, "She does not move.");
+        Assert.NotNull(run.Service.Ask("Ida", MatchRoads.SetBattleData, question).opponentRun);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void ALeagueRunWaitsForTheService()
+    {
+        using var run = new DuelRun();
+        ScoreReportArgs? counted = null;
+        LeagueDrive.Reported += answer => counted = answer;
+        Client.Instance!.requestQueue.Add(OBRINRequests.ManageHighscoreLeague(null, level: 0));
+        LeagueDrive.Begin();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        run.Service.Reach(false);
+        new DrivenLevel(run.Game).Drive();
+        Assert.True(run.Game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        run.Game.StepSeconds(20);
+        Assert.Null(counted);
+        run.Service.Reach(true);
+        Assert.True(run.Game.StepUntil(() => counted != null, limit: 90));
+        Assert.True(counted!.score > 0);
+    }
+
+    [Fact]
+    public void WhoLeavesLosesAndAStakeWithoutADuelComesBack()
+    {
+        using var run = new DuelRun();
+        BettingManager.forceBot = true;
+        DuelRun.Search();
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 10));
+        MatchmakingManager.PlayWithOpponent(run.Found!);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Core.States.SwitchState(StateKeys.Menu);
+        Assert.True(run.Game.StepUntil(() => Duel.Current == null));
+        Assert.Equal((DuelRun.Purse - 50, 1), (DuelRun.Coins, BettingStatistics.stats.loses));
+
+        Assert.True(run.Game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        run.Game.StepSeconds(1);
+        BettingManager.currentLevel = Betting.config.stakeLevels.Find(level => level.levelId == DuelRun.Stake);
+        Duel.Begin("no such room", DuelRun.Stake, isRematch: false);
+        Assert.Equal(DuelRun.Purse - 100, DuelRun.Coins);
+        Assert.True(run.Game.StepUntil(() => Duel.Current == null, limit: 10));
+        Assert.Equal(DuelRun.Purse - 50, DuelRun.Coins);
+    }
+}

@@ -1,0 +1,56 @@
+using Kerbline.Content.Levels;
+using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Missions;
+using Xunit.Abstractions;
+
+namespace Kerbline.Content.Tests.Missions;
+
+/// <summary>The careful driver shows that each mission can be won, in traffic and with every vehicle that it is meant for.</summary>
+public sealed class EveryMission(ITestOutputHelper output)
+{
+    /// <summary>Missions in which he may touch something, and what. He sees what stands beside the lanes only near the parking place.</summary>
+    private static readonly Dictionary<string, string> touching = new()
+    {
+        ["Halvesk_Trailer/level07"] = "the ground beside the pitch, with the caravan",
+        ["TavorenDocks_Truck/level01"] = "a parked lorry in the yard",
+        ["TavorenDocks_Truck/level07"] = "a street lamp at a corner"
+    };
+
+    /// <summary>Missions that he does not win, and why.</summary>
+    private static readonly Dictionary<string, string> tooHard = new()
+    {
+        ["Tavoren_Car/level08"] = "he meets the corner of a house on the way to the second space, and is stuck there"
+    };
+
+    [Fact]
+    public void IsWonWithThreeStarsInTime()
+    {
+        string[] missions = Part.Of(LevelList.Names.Where(name => !IsFreeDrive(name) && !tooHard.ContainsKey(name)));
+        var problems = new List<string>();
+        using var run = new DrivenLevel(missions[0]);
+        foreach (string mission in missions)
+        {
+            run.Change(mission);
+            run.Drive();
+            string? problem = ProblemOf(run, mission);
+            output.WriteLine($"{mission}: {problem ?? $"{run.Time:0} of {run.Target:0} s"}");
+            if (problem != null)
+                problems.Add($"{mission}: {problem}");
+        }
+
+        Assert.True(problems.Count == 0, string.Join("\n", problems));
+        Assert.Empty(run.Errors);
+    }
+
+    private static string? ProblemOf(DrivenLevel run, string mission)
+    {
+        if (run is { IsWon: true, Stars: 3 } && run.Time < run.Target && (run.Hits == 0 || touching.ContainsKey(mission)))
+            return null;
+
+        var faults = run.Deeds.Where(deed => deed.Points < 0).Select(deed => $"{deed.Type} {deed.Points}");
+        string outcome = run.IsWon ? $"{run.Stars} stars" : "not won";
+        return $"{outcome} in {run.Time:0} of {run.Target:0} s; {string.Join("; ", faults.Concat(run.Mishaps))}";
+    }
+
+    private static bool IsFreeDrive(string name) => PackList.All.Single(pack => name.StartsWith(pack.Name + "/", StringComparison.Ordinal)).IsFreeDrive;
+}

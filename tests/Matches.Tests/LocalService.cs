@@ -1,0 +1,63 @@
+using System.Text.Json;
+using Kerbline.Contracts;
+using Kerbline.Service;
+using Microsoft.Data.Sqlite;
+using OBRIN;
+using Velmorin.Hosting;
+
+namespace Kerbline.Matches.Tests;
+
+/// <summary>
+/// A real service in the process of the test. It answers inside the frames, so every run goes the same way. Other players are asked for
+/// by name: they have no game.
+/// </summary>
+internal sealed class LocalService : IDisposable
+{
+    private const string host = "service";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-matches-").FullName;
+    private readonly GameService service;
+
+    /// <summary>Inside a run of the game. Found at once.</summary>
+    public LocalService()
+    {
+        service = new GameService(new ServiceSettings { Folder = folder, Log = text => Journal.Error(text) });
+        Reach(true);
+    }
+
+    /// <summary>The game hears of it.</summary>
+    public static void Announce() => ServiceAddress.Set($"http://{host}/");
+
+    /// <summary>False: the service does not answer.</summary>
+    public void Reach(bool answers) =>
+        Web.AnswerLocally(host, request => answers ? Answer(request) : throw new IOException("Nobody answers."));
+
+    /// <summary>Another player asks the service.</summary>
+    public TAnswer Ask<TQuestion, TAnswer>(string player, Road<TQuestion, TAnswer> road, TQuestion question) =>
+        Send(road, question, SignIn(player).token);
+
+    public string IdOf(string player) => SignIn(player).player.id;
+
+    public void Dispose()
+    {
+        SqliteConnection.ClearAllPools();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private SignInAnswer SignIn(string player) =>
+        Send(MatchRoads.SignIn, new SignInQuestion { key = player.PadRight(64, '#'), name = player }, null);
+
+    private TAnswer Send<TQuestion, TAnswer>(Road<TQuestion, TAnswer> road, TQuestion question, string? token)
+    {
+        var call = new Call("POST", road.Path) { Body = JsonSerializer.SerializeToUtf8Bytes(question, road.Question), Token = token };
+        return JsonSerializer.Deserialize(service.Answer(call).GetAwaiter().GetResult().Body, road.Answer)!;
+    }
+
+    private WebAnswer Answer(WebRequest request)
+    {
+        string? token = request.Headers.GetValueOrDefault("Authorization")?["Bearer ".Length..];
+        var call = new Call(request.Method, new Uri(request.Address).AbsolutePath[1..]) { Body = request.Body, Token = token };
+        var reply = service.Answer(call).GetAwaiter().GetResult();
+        return new WebAnswer(reply.Status, reply.Body);
+    }
+}
