@@ -10,6 +10,9 @@ public static partial class Networking
 {
     public static bool IsReconectingPossible() => Prefs.Has(ReconnectData.RoomNameKey);
 
+    /// <summary>The player does not want to come back.</summary>
+    public static void ForgetLastGame() => ReconnectData.Clear();
+
     /// <param name="asServer">Others come to this one.</param>
     /// <param name="appUniqueName">Not looked at.</param>
     /// <param name="gameVersion">Not looked at.</param>

@@ -6,9 +6,10 @@ namespace Kerbline.Networking.Tests;
 public class LinkTests
 {
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void MessagesArriveInOrderAndBothSidesHearOfTheEnd(bool overUdp)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void MessagesArriveInOrderAndBothSidesHearOfTheEnd(bool overUdp, bool isRough)
     {
         IMessageLink host, guest;
         if (overUdp)
@@ -21,6 +22,9 @@ public class LinkTests
             var memory = new MemoryLink();
             (host, guest) = (memory, memory.Join());
         }
+
+        if (isRough)
+            guest = new RoughLink(guest, new LinkTrouble(Delay: 5, Jitter: 10, Loss: 0.2f));
 
         var heard = new List<(int Message, int Size)>();
         string? cause = null;
@@ -56,7 +60,7 @@ public class LinkTests
                 Assert.True(round < 2000, "It never comes.");
                 host.Poll();
                 guest.Poll();
-                Thread.Sleep(overUdp ? 1 : 0);
+                Thread.Sleep(overUdp || isRough ? 1 : 0);
             }
         }
     }

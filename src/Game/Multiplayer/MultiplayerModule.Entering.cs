@@ -44,8 +44,10 @@ public partial class MultiplayerModule
             return;
 
         GameplaySettings.GameplayType.Value = GameplayType.SinglePlayer;
-        if (IsConnected())
+        if (IsConnected() || Networking.Hosted != null) // perhaps he was just coming back
             Disconnect();
+
+        Networking.ForgetLastGame();
     }
 
     /// <summary>Into the match of this room; the first one begins it and becomes its master.</summary>

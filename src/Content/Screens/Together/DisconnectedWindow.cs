@@ -1,12 +1,15 @@
 using Kerbline.Content.Screens.Kit;
 using Velmorin;
+using Velmorin.Networking;
 using Velmorin.UI;
 using VirovovIror.Multiplayer;
+using VirovovIror.States;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Together;
 
 /// <summary>Tells why a match was lost, and offers the way back where there is one.</summary>
-public sealed class DisconnectedWindow : ModalWindow
+public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
 {
     public Label cause = null!;
 
@@ -15,11 +18,38 @@ public sealed class DisconnectedWindow : ModalWindow
 
     public static void ShowSample(Window window) => ((DisconnectedWindow)window).Tell("Timeout", mayComeBack: true);
 
+    /// <summary>Without the others there is nothing to go back to on the road.</summary>
+    [Callable]
+    public void ProcessBackRequest()
+    {
+        Hide();
+        CommonCommands.SwitchState(StateKeys.Menu);
+    }
+
+    /// <summary>The window stays until the room is found, or says why not.</summary>
+    [Callable]
+    public void ComeBack()
+    {
+        cause.SetText("lossLooking");
+        wayBack.Object.Active = false;
+        MultiplayerCommands.ComeBack();
+    }
+
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        Tell(MultiplayerModule.LossReason, MultiplayerModule.MayComeBack);
+        Networking.DisconectedEvent -= TellAgain;
+        Networking.DisconectedEvent += TellAgain;
+        TellAgain("");
     }
+
+    protected override void Destroyed()
+    {
+        Networking.DisconectedEvent -= TellAgain;
+        base.Destroyed();
+    }
+
+    private void TellAgain(string reason) => Tell(MultiplayerModule.LossReason, MultiplayerModule.MayComeBack);
 
     private void Tell(string reason, bool mayComeBack)
     {
@@ -32,7 +62,9 @@ public sealed class DisconnectedWindow : ModalWindow
             _ => "lossServer"
         };
         string text = Core.Locale.GetString(key);
-        cause.SetTextDirectly(mayComeBack ? $"{text} {Core.Locale.GetString("disconnectedText")}" : text);
+        cause.SetTextDirectly(mayComeBack ? $"{text} {Core.Locale.GetString(key == "lossClosed" ? "lossTry" : "disconnectedText")}" : text);
         wayBack.Object.Active = mayComeBack;
+        if (mayComeBack && !IsHidden)
+            wayBack.Focus();
     }
 }

@@ -15,7 +15,7 @@ public interface ILinkPeer
     /// <summary>Whatever the owner of the link keeps for him.</summary>
     object? Owner { get; set; }
 
-    /// <summary>Goes out at once. To one who has left it does nothing.</summary>
+    /// <summary>Goes out at the end of the next <see cref="IMessageLink.Poll"/> at the latest. To one who has left it does nothing.</summary>
     void Send(ushort message, ReadOnlySpan<byte> content);
 
     void Close();

@@ -11,6 +11,12 @@ public sealed class UdpLink : IMessageLink
     /// <summary>Milliseconds of silence after which somebody counts as gone.</summary>
     private const int Patience = 7000;
 
+    /// <summary>Pieces of one large message; more are not put together.</summary>
+    private const ushort MostPieces = 100;
+
+    /// <summary>A host looks at his link very often: so long he gathers what goes to the same guest.</summary>
+    private static readonly TimeSpan Gathering = TimeSpan.FromMilliseconds(7);
+
     /// <summary>Milliseconds between two looks of the thread at what is to be sent, and between two measurements of the way.</summary>
     private const int SendInterval = 5, PingInterval = 500;
 
@@ -25,6 +31,7 @@ public sealed class UdpLink : IMessageLink
     private readonly string key;
     private readonly bool hasThread;
     private readonly Stopwatch sinceUpdate = Stopwatch.StartNew();
+    private TimeSpan gathering;
     private bool isPolling;
     private bool isOver;
 
@@ -38,7 +45,8 @@ public sealed class UdpLink : IMessageLink
             PingInterval = PingInterval,
             AutoRecycle = true,
             IPv6Enabled = false,
-            EnableStatistics = true
+            EnableStatistics = true,
+            MaxFragmentsCount = MostPieces
         };
         listener.ConnectionRequestEvent += request => request.AcceptIfKey(key);
         listener.PeerConnectedEvent += HandleConnected;
@@ -64,7 +72,7 @@ public sealed class UdpLink : IMessageLink
     /// <param name="everywhere">False: only for programs on this machine.</param>
     public static UdpLink? Listen(int port, string key, bool everywhere)
     {
-        var link = new UdpLink(key);
+        var link = new UdpLink(key) { gathering = Gathering };
         var own = everywhere ? IPAddress.Any : IPAddress.Loopback;
         return link.manager.Start(own, IPAddress.IPv6Loopback, port) ? link : null;
     }
@@ -102,13 +110,8 @@ public sealed class UdpLink : IMessageLink
         isPolling = false;
         if (isOver)
             manager.Stop();
-        else if (hasThread)
-            manager.TriggerUpdate(); // answers need not wait for the thread
-        else
-        {
-            manager.ManualUpdate((float)sinceUpdate.Elapsed.TotalMilliseconds);
-            sinceUpdate.Restart();
-        }
+        else if (sinceUpdate.Elapsed >= gathering)
+            Send();
     }
 
     /// <summary>Also from inside of <see cref="Poll"/>: what else has come in is not told then.</summary>
@@ -130,6 +133,19 @@ public sealed class UdpLink : IMessageLink
         return true;
     }
 
+    private void Send()
+    {
+        foreach (var peer in peers)
+            ((UdpPeer)peer).Flush();
+
+        if (hasThread)
+            manager.TriggerUpdate(); // answers need not wait for the thread
+        else
+            manager.ManualUpdate((float)sinceUpdate.Elapsed.TotalMilliseconds);
+
+        sinceUpdate.Restart();
+    }
+
     private void HandleConnected(NetPeer peer)
     {
         var known = PeerOf(peer);
@@ -148,9 +164,15 @@ public sealed class UdpLink : IMessageLink
 
     private void HandleMessage(NetPeer peer, NetPacketReader packet, byte channel, DeliveryMethod method)
     {
-        var content = packet.GetRemainingBytesSpan();
-        if (!isOver && content.Length is >= 2 and <= WireLimits.Message)
+        var reader = new WireReader(packet.GetRemainingBytesSpan());
+        while (!isOver)
+        {
+            var content = reader.Part(reader.Packed());
+            if (content.Length is < sizeof(ushort) or > WireLimits.Message)
+                return; // the end, or nonsense
+
             Received?.Invoke(PeerOf(peer), (ushort)(content[0] | content[1] << 8), content[2..]);
+        }
     }
 
     private static UdpPeer PeerOf(NetPeer peer) => (UdpPeer)(peer.Tag ??= new UdpPeer(peer));

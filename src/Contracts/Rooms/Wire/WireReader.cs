@@ -70,6 +70,8 @@ public ref struct WireReader(ReadOnlySpan<byte> content)
     /// <summary>The same without a copy: valid as long as the message.</summary>
     public ReadOnlySpan<byte> Part() => Take(Short());
 
+    public ReadOnlySpan<byte> Part(int length) => Take(length);
+
     public object? Value() => (WireTag)Byte() switch
     {
         WireTag.Text => Text(),
@@ -95,7 +97,7 @@ public ref struct WireReader(ReadOnlySpan<byte> content)
 
     private ReadOnlySpan<byte> Take(int count)
     {
-        if (IsBroken || count > rest.Length)
+        if (IsBroken || count < 0 || count > rest.Length)
         {
             Break<int>();
             return default;
