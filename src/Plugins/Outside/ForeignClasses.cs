@@ -14,6 +14,7 @@ public static class ForeignClasses
     {
         [PMFANBinding.LibraryClass] = () => new AdvertLibrary(),
         [PhoneUtilities.ClassName] = () => new PhoneUtilities(),
+        [CrossPromoAdsBinding.PlayerClass] = () => new PromotionPlayer(),
     }.AsReadOnly();
 
     /// <summary>Null: this program has no such part, and the caller goes on without it.</summary>

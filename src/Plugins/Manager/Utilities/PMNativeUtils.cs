@@ -49,8 +49,9 @@ public static class PMNativeUtils
 
     public static string PasteFromClipboard() => Device.Clipboard;
 
-    /// <summary>Only this very program is known to be there.</summary>
-    public static bool HasAppInstalledById(string appId) => appId == Bundle || appId == PluginManager.GetLocalParameter("appId");
+    /// <summary>This very program, and whatever the player owns in it. Nothing else is looked for.</summary>
+    public static bool HasAppInstalledById(string appId) =>
+        appId == Bundle || appId == PluginManager.GetLocalParameter("appId") || IOwnThings.Current?.IsOwned(appId) == true;
 
     private static string Hash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 }
