@@ -54,10 +54,12 @@ internal sealed record FlatShape(Vector2[] Corners, int[] Triangles)
 
         foreach (var ring in rings)
         {
-            for (int i = ring.Count - 1; i >= 0 && ring.Count > 2; i--)
+            // Never two neighbours, so that a bend stays one.
+            for (int i = ring.Count - 1; i >= 0 && ring.Count > 3; i--)
             {
-                if (Vector2.Distance(ring[i], ring[(i + 1) % ring.Count]) < leeway * 0.1f)
-                    ring.RemoveAt(i);
+                Vector2 before = ring[(i + ring.Count - 1) % ring.Count], after = ring[(i + 1) % ring.Count];
+                if (MathF.Abs(Side(before, after, ring[i])) <= leeway * Vector2.Distance(before, after))
+                    ring.RemoveAt(i--);
             }
         }
 

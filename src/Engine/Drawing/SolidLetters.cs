@@ -25,7 +25,7 @@ public static class SolidLetters
         {
             var found = cut.Of(letter);
             using var path = found.Face.Letters.GetGlyphPath(found.Glyph);
-            return (FlatShape.Cut(path!, 1 / (FontFace.Em * cut.CapHeight), FontFace.Em * 0.008f), found.Advance / cut.CapHeight);
+            return (FlatShape.Cut(path!, 1 / (FontFace.Em * cut.CapHeight), FontFace.Em * 0.016f), found.Advance / cut.CapHeight);
         });
         pairs = (from left in characters
                  from right in characters
