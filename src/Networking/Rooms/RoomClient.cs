@@ -121,6 +121,8 @@ public sealed partial class RoomClient : IRoomClient
         link.Poll();
     }
 
+    public void Flush() => link.Flush();
+
     /// <summary>From now on it tells nothing, even inside of <see cref="Poll"/>.</summary>
     public void Dispose()
     {

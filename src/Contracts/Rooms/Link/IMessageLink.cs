@@ -19,6 +19,9 @@ public interface IMessageLink : IDisposable
 
     /// <summary>Tells what has happened since the last call. Once a frame, before the frame's own work.</summary>
     void Poll();
+
+    /// <summary>What was sent since then goes out at once: the program may not come to its next frame for a long time.</summary>
+    void Flush();
 }
 
 /// <param name="from">Who sent it; believe no other name that stands inside.</param>

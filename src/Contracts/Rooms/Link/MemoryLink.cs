@@ -32,6 +32,8 @@ public sealed class MemoryLink : IMessageLink
             waiting.Dequeue()();
     }
 
+    public void Flush() { }
+
     public void Dispose()
     {
         foreach (var peer in peers.ToArray())

@@ -42,6 +42,9 @@ public sealed class RoughLink : IMessageLink
         Do(sent);
     }
 
+    /// <summary>Only what is not kept back.</summary>
+    public void Flush() => link.Flush();
+
     public void Dispose()
     {
         received.Clear();
