@@ -104,7 +104,7 @@ public sealed partial class RoomClient : IRoomClient
         writer.Clear().Packed(view);
         writer.Byte(group);
         writer.Bytes(state);
-        server?.Send((ushort)RoomMessage.ObjectState, writer.Content);
+        server?.SendLoosely((ushort)RoomMessage.ObjectState, writer.Content);
     }
 
     public void SetGroup(byte group, bool on)

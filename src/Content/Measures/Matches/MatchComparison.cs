@@ -5,7 +5,7 @@ namespace Kerbline.Content.Measures.Matches;
 internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
 {
     /// <summary>Seconds that a car is shown late at most.</summary>
-    private const float latest = 0.6f;
+    private const float latest = 1.2f;
 
     /// <summary>Where each thing really was, by its number.</summary>
     private readonly ILookup<int, MatchLine> ways = logs.SelectMany(log => log).Where(line => !line.IsLed).ToLookup(line => line.View);
@@ -27,6 +27,9 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
         if (clocks.Length > 1)
             yield return new Figure("clocks", clocks[^1] - clocks[0], "ms");
 
+        foreach (var figure in TakeOvers())
+            yield return figure;
+
         foreach (var (name, isTraffic) in new[] { ("players", false), ("traffic", true) })
         {
             float[] errors = [.. logs.SelectMany(log => ErrorsOf(log, isTraffic)).Order()];
@@ -36,6 +39,34 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
 
             yield return new Figure($"{name}.error.most", errors[(int)(errors.Length * 0.95f)], "m"); // nineteen of twenty are smaller
             yield return new Figure($"{name}.error.worst", errors[^1], "m");
+        }
+    }
+
+    /// <summary>What a new master does with the traffic that he takes over.</summary>
+    private IEnumerable<Figure> TakeOvers()
+    {
+        const float moved = 0.5f, pause = 0.5f; // metres, seconds
+        foreach (var log in logs)
+        {
+            float jump = 0, moves = float.MaxValue;
+            foreach (var car in log.Where(line => line.Driver == 0).GroupBy(line => line.View))
+            {
+                MatchLine[] lines = [.. car];
+                int first = Array.FindIndex(lines, line => !line.IsLed);
+                if (first <= 0 || lines[first].Time - lines[first - 1].Time > pause)
+                    continue; // he was the master from the beginning, or never; or it was not on the road just then
+
+                jump = MathF.Max(jump, Vector3.Distance(lines[first - 1].Place, lines[first].Place));
+                var next = Array.Find(lines, line => !line.IsLed && Vector3.Distance(line.Place, lines[first].Place) > moved);
+                if (next.View != 0)
+                    moves = MathF.Min(moves, next.Time - lines[first].Time);
+            }
+
+            if (moves == float.MaxValue)
+                continue;
+
+            yield return new Figure("taken-over.jump", jump, "m");
+            yield return new Figure("taken-over.moves-after", moves, "s");
         }
     }
 

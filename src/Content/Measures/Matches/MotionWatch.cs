@@ -11,7 +11,11 @@ internal sealed class MotionWatch
     /// <summary>m/s from which on a car must not stand still for a frame.</summary>
     private const float fast = 4;
 
+    /// <summary>Seconds of one frame after which this program itself makes up for lost time, and how long that takes at most.</summary>
+    private const float longFrame = 0.08f, recovery = 1;
+
     private readonly Dictionary<int, (Vector3 Place, float Speed)> last = [];
+    private float untilEven;
 
     /// <summary>Metres.</summary>
     public float WorstJump { get; private set; }
@@ -23,6 +27,7 @@ internal sealed class MotionWatch
 
     public void Look(float seconds)
     {
+        untilEven = seconds > longFrame ? recovery : untilEven - seconds;
         foreach (var car in MultiplayerModule.cars)
         {
             if (!car.IsAlive || car.view.isMine)
@@ -36,7 +41,7 @@ internal sealed class MotionWatch
 
             var place = car.Transform.Position;
             float speed = car.velocity.Length();
-            if (last.TryGetValue(car.view.viewID, out var before))
+            if (untilEven <= 0 && last.TryGetValue(car.view.viewID, out var before))
                 Compare(Vector3.Distance(place, before.Place), MathF.Max(speed, before.Speed) * seconds, speed);
 
             last[car.view.viewID] = (place, speed);

@@ -1,7 +1,7 @@
 namespace Kerbline.Contracts.Rooms;
 
 /// <summary>
-/// Messages between one host and its guests: each with a number and its content, all delivered, in order. Both kinds of matches, the
+/// Messages between one host and its guests: each with a number and its content, all delivered, in order, but for loose ones. Both kinds of matches, the
 /// room server and the local network, talk over one. Everything but the keeping alive happens inside <see cref="Poll"/>, on the
 /// thread that calls it.
 /// </summary>

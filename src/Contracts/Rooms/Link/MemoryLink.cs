@@ -72,6 +72,8 @@ public sealed class MemoryLink : IMessageLink
             end.waiting.Enqueue(() => end.Received?.Invoke(sender, message, copy));
         }
 
+        public void SendLoosely(ushort message, ReadOnlySpan<byte> content) => Send(message, content);
+
         public void Close()
         {
             owner.Part(this, "DisconnectPeerCalled");

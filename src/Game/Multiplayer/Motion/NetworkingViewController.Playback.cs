@@ -150,6 +150,8 @@ public partial class NetworkingViewController
         extrapolateTime = useExtrapolation ? extrapolateTime + Clock.Delta : interpolationBufferTime - passed.sendTimestamp;
         useExtrapolation = true;
         simulatedPosition = passed.position + passed.velocity * Math.Min(longestGuess, extrapolateTime);
+        if (extrapolateTime >= longestGuess)
+            simulatedVelocity = Vector3.Zero;
     }
 
     private void CatchUp(float now)
