@@ -82,9 +82,9 @@ public sealed class InterstitialBehaviour : CoreModule
             return;
 
         string variant = place.ToUpperInvariant();
-        if (PluginManager.IsAdCached(variant))
-            Core.Adverts.Interstitials.Show(place);
-        else
+        if (!PluginManager.IsAdCached(variant))
             PluginManager.CacheAdWithVariant(variant);
+        else if (PlatformPluginManager.instance?.IsShowingAdsPossible(PMFunctionality.interestitials) == true)
+            Core.Adverts.Interstitials.Show(place);
     }
 }

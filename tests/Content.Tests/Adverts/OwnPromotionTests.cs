@@ -87,9 +87,16 @@ public class OwnPromotionTests
         public override DateTimeOffset GetUtcNow() => System.GetUtcNow().AddDays(1);
     }
 
+    /// <summary>Not the first time.</summary>
+    private static void Begin()
+    {
+        Prefs.Set("PM_FIRST_SESSION", 1);
+        GameStart.Begin(new StartChoice());
+    }
+
     private static HeadlessHost Start()
     {
-        var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+        var game = new HeadlessHost(new HostOptions { Start = Begin });
         Assert.True(game.StepUntil(() => Core.UI?.GetWindow<NewMenuWindow>() is { IsVisible: true }, limit: 60));
 
         // The licence is passed, and the menu opens once more.

@@ -22,6 +22,7 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     internal void ShowSample(bool hasAll)
     {
         Choose(hasAll);
+        ((PlateButton)firstControl!).Focus();
         if (hasAll)
             return;
 
