@@ -19,7 +19,7 @@ public sealed class KnownFacts : Behaviour
         if (!on)
             return;
 
-        name.SetTextDirectly(PlayerProfile.myNickname);
+        name.SetTextDirectly(PlayerProfile.myNickname is { Length: > 0 } known ? known : "–");
         number.SetTextDirectly(Plate(ConsentManager.GetUserConsentId()));
         service.SetTextDirectly(ServiceAddress.Current is { } address ? new Uri(address).Host : "–");
         var recorded = GhostFiles.OwnSizes();

@@ -42,7 +42,7 @@ internal static class PrivacyScreens
         [
             .. from purpose in Purposes
                where purpose.Type != ConsentType.multiplayer && (hasShop || purpose.Type != ConsentType.iaps)
-               select lines.Purpose(purpose, hasShop ? 100 : 132)
+               select lines.Purpose(purpose, hasShop ? 96 : 132)
         ];
         window.types = [.. Purposes.Select(purpose => purpose.Type).Where(type => type != ConsentType.multiplayer && (hasShop || type != ConsentType.iaps))];
 
