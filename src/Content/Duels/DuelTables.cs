@@ -21,7 +21,8 @@ internal static class DuelTables
     private static readonly ImmutableArray<string> leagues =
         ["leagueBronze", "leagueSilver", "leagueGold", "leagueGlass", "leagueMaster"];
 
-    private static readonly StakeLevel[] stakes =
+    /// <summary>Amounts, and the rank that opens each.</summary>
+    private static List<StakeLevel> MakeStakes() =>
     [
         new() { levelId = "0", levelName = "stakeFun", isNoStakeLevel = true },
         new() { levelId = "1", levelName = "stakeSide", stakeAmount = 50 },
@@ -36,8 +37,8 @@ internal static class DuelTables
         bettingCurrency = StoreKeys.Coins,
         isMatchmakingBotWithNoInternetEnabled = false, // what practice partners drive lies in the service
         showRewardsAsSum = false,
-        stakeLevels = [.. stakes],
-        levelRewards = [.. Enumerable.Range(0, stakes.Max(stake => stake.requiredLevelToUnlock)).Select(RewardsOf)],
+        stakeLevels = MakeStakes(),
+        levelRewards = MakeRewards(),
         leagues = [.. leagues.Select((name, index) => new League { index = index, leagueName = name, reward = 150 * (index + 1) })],
         medals = [.. Enumerable.Range(1, 3).Select(place => MedalsPath + place)],
         spinPrizes = [.. SpinPrizes],
@@ -80,9 +81,16 @@ internal static class DuelTables
     };
 
     /// <summary>A rank that opens a stake brings a tenth of it to try it with.</summary>
-    private static LevelRewards RewardsOf(int level) => new()
+    private static List<LevelRewards> MakeRewards()
     {
-        rewards = [.. stakes.Where(stake => level > 0 && stake.requiredLevelToUnlock == level + 1)
-            .Select(stake => new LevelUpReward { rewardID = StoreKeys.Coins, amount = stake.stakeAmount / 10 })],
-    };
+        var stakes = MakeStakes();
+        return
+        [
+            .. Enumerable.Range(1, stakes.Max(stake => stake.requiredLevelToUnlock)).Select(rank => new LevelRewards
+            {
+                rewards = [.. stakes.Where(stake => stake.requiredLevelToUnlock == rank)
+                    .Select(stake => new LevelUpReward { rewardID = StoreKeys.Coins, amount = stake.stakeAmount / 10 })],
+            }),
+        ];
+    }
 }

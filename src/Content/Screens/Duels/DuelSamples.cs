@@ -6,7 +6,7 @@ namespace Kerbline.Content.Screens.Duels;
 /// <summary>Invented players and results, for pictures of screens.</summary>
 internal static class DuelSamples
 {
-    private static readonly PlayerData chiara = PlayerOf(SamplePeople.Others[2]);
+    private static PlayerData Chiara => PlayerOf(SamplePeople.Others[2]);
 
     public static void ShowDuels(Window window)
     {
@@ -20,7 +20,7 @@ internal static class DuelSamples
 
     public static void ShowFound(Window window)
     {
-        Show(window, DrawingOpponentWindowControl.Stage.Found, chiara, null);
+        Show(window, DrawingOpponentWindowControl.Stage.Found, Chiara, null);
         ((DrawingOpponentWindowControl)window).stakesFrame.ShowCashInAnimation(150, 0);
     }
 
@@ -40,7 +40,7 @@ internal static class DuelSamples
         ((BasicLeaderboardsWindowControlExtension)window).Present(Rows());
     }
 
-    public static void ShowOther(Window window) => ((PlayerProfileWindowControl)window).Show(chiara, ResourcesManager.GetAvatar(chiara.id, chiara.userData));
+    public static void ShowOther(Window window) => ((PlayerProfileWindowControl)window).Show(Chiara, ResourcesManager.GetAvatar(Chiara.id, Chiara.userData));
 
     public static void ShowWeek(Window window) => ((RewardPopupWindowControl)window).Show(
         [RewardOf(RewardInfo.League, 2, 200), RewardOf(RewardInfo.Global, 14, 50), RewardOf(RewardInfo.Country, 2, 100)]);
@@ -52,8 +52,8 @@ internal static class DuelSamples
     public static void ShowTalk(Window window) => ((ChooseMessageWindowControl)window).chooser.Show(null);
 
     private static void Show(Window window, EloWinner winner, float score, float other) => Show(
-        window, DrawingOpponentWindowControl.Stage.Result, chiara,
-        new Battle { opponent = chiara, winner = winner, score = score, opponentScore = other, seconds = 134, opponentSeconds = 152 });
+        window, DrawingOpponentWindowControl.Stage.Result, Chiara,
+        new Battle { opponent = Chiara, winner = winner, score = score, opponentScore = other, seconds = 134, opponentSeconds = 152 });
 
     private static void Show(Window window, DrawingOpponentWindowControl.Stage stage, PlayerData? opponent, Battle? battle)
     {

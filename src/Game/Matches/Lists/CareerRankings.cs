@@ -6,7 +6,7 @@ namespace OBRIN;
 public sealed class CareerRankings : IAsyncDataContainer
 {
     /// <summary>A row that is still on its way.</summary>
-    private static readonly Ranking dummy = new();
+    private readonly Ranking dummy = new();
 
     public void GetData(int from, int to, GetDataHandler Callback, Action FailCallback)
     {
