@@ -44,6 +44,7 @@ internal static class SceneryScene
         QuayEdge.Add(parts.City);
         GreatThings.Add(parts);
         SeasonalThings.Add(parts.City);
+        HeightBars.Add(parts.City);
         MapEdge.Add(parts.City);
         if (scenery.Storm is { } storm)
             StormObjects.Add(storm, scene.Surroundings);
