@@ -30,7 +30,7 @@ internal static class HalveskTrailer
     /// <summary>A cone on each right corner: who drives as without a trailer knocks it over.</summary>
     private static LevelPlan WideTurns()
     {
-        const float inwards = 2.1f, behind = 0.9f;
+        const float inwards = 2.1f, behind = 3.1f;
         var town = new Town("Halvesk");
         return Tour(town, target: 105, "trailer02Way", "HillStreet", "Elm5")
             .Coin("line", town.On("r21.F0", 0.7f))

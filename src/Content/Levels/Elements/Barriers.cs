@@ -38,7 +38,7 @@ internal static class Barriers
     public static SceneObject AddBoard(SceneObject parent)
     {
         var board = new SceneObject("Board", parent.Transform);
-        board.Add<Model>(model => (model.Mesh, model.Material) = (fence.Value, Plastic.Material));
+        board.Add<Model>(model => (model.Mesh, model.Material, model.StandsStill) = (fence.Value, Plastic.Material, true));
         board.Add<BoxShape>(box => (box.Size, box.Centre) = (new Vector3(Width, 1, 0.12f), new Vector3(0, 0.5f, 0)));
         return board;
     }

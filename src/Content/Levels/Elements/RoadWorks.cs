@@ -22,13 +22,13 @@ internal static class RoadWorks
 
     public static void Build(SceneObject root)
     {
-        root.Add<Model>(model => (model.Mesh, model.Material) = (hole.Value, Plastic.Material));
+        root.Add<Model>(model => (model.Mesh, model.Material, model.StandsStill) = (hole.Value, Plastic.Material, true));
         var boards = new Transform[Boards];
         for (int i = 0; i < Boards; i++)
             boards[i] = Barriers.AddBoard(root).Transform;
 
         var lamp = new SceneObject("Lamp", boards[0]);
-        lamp.Add<Model>(model => (model.Mesh, model.Material) = (post.Value, Plastic.Material));
+        lamp.Add<Model>(model => (model.Mesh, model.Material, model.StandsStill) = (post.Value, Plastic.Material, true));
         var shine = new SceneObject("Shine", lamp.Transform);
         shine.Transform.LocalPosition = new Vector3(0.9f, LampHeight, 0);
         shine.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed, spot.Brightness) = (Color.Hex(0xFFB03A), 0.6f, false, 1.5f));
@@ -38,6 +38,7 @@ internal static class RoadWorks
         sign.Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (screen.Value, arrows.Value, false));
         sign.Add<UVOffsetAnimation>(run => (run.AnimationType, run.HorizontalUV) = (UVOffsetAnimation.AnimationTypes.Step, [0.25f]));
         root.Add<ObstacleWithChild>(works => works.childTransforms = boards);
+        root.Add<StaticBatchingAfterLevelLoadedObstacles>();
     }
 
     private static Mesh MakeHole()

@@ -16,7 +16,7 @@ internal static class YardCrane
 {
     public const int Waiting = 2;
 
-    private const float Side = 5.2f, Length = 7, Girder = 12.4f, High = 8, Low = 4.5f;
+    private const float Side = 5.2f, Length = 7, Girder = 15.4f, High = 11, Low = 4.5f;
 
     /// <summary>Of a container, metres.</summary>
     private static readonly Vector3 box = new(2.44f, 2.6f, 6.1f);
@@ -41,7 +41,7 @@ internal static class YardCrane
         crane.Add<MotionPlayer>(player =>
         {
             player.PlayAtStart = "idle";
-            player.Motions.AddRange([Swing(), Move("down", High, Low, 3.5f), Move("up", Low, High, 4)]);
+            player.Motions.AddRange([Swing(), Move("down", High, Low, 3.5f), Move("up", Low, High, 2.6f)]);
         });
 
         // The load hangs on the hook, its mark on the ground only turns with it.

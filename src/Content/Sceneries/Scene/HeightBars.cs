@@ -27,8 +27,12 @@ internal static class HeightBars
             bar.Transform.LocalPosition = new Vector3(at.X, lot.Height, at.Y);
             bar.Transform.LocalAngles = new Vector3(0, Streets.Bearings.Of(lot.Inwards), 0);
             bar.Add<Model>(model => (model.Mesh, model.Material, model.StandsStill) = (mesh ??= Make(), material, true));
-            bar.Add<DisableObjectInMode>(hidden => hidden.levelGroup = tallPacks);
-            bar.Add<EnableObjectForVehicle>(shown => (shown.vehicles, shown.disableForSelected) = (tall, true));
+            if (Core.Data != null) // else a tool shows the scenery alone, and nobody drives
+            {
+                bar.Add<DisableObjectInMode>(hidden => hidden.levelGroup = tallPacks);
+                bar.Add<EnableObjectForVehicle>(shown => (shown.vehicles, shown.disableForSelected) = (tall, true));
+            }
+
             bar.Active = true;
         }
     }
