@@ -1,4 +1,5 @@
 using Velmorin.Items;
+using VirovovIror.Missions;
 
 namespace VirovovIror;
 
