@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velmorin.Networking;
 
 namespace Kerbline.Content.Measures.Matches;
 
@@ -13,7 +14,7 @@ internal readonly record struct MatchLine(long Wall, float Time, int Own, int Vi
     public const string FileName = "match.log";
 
     /// <summary>The one who drives it; 0: the traffic.</summary>
-    public int Driver => View / 1000;
+    public int Driver => View / 1000 is var owner && owner == Networking.sceneObjectPlayerID ? 0 : owner;
 
     public override string ToString() => string.Create(
         CultureInfo.InvariantCulture, $"{Wall};{Time};{Own};{View};{(IsLed ? 1 : 0)};{Place.X};{Place.Y};{Place.Z};");
