@@ -40,7 +40,9 @@ internal static class GameCatalogue
         ConfigTools.AddSection(AdvertPlaces.MakeSection);
         ConfigTools.AddSection(AdvertPlaces.MakeRewards);
         ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);
+        ConfigTools.AddSection(GarageVehicles.MakeRent);
         GarageModels.Register();
+        NamedPictures.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new PMProvidersGUI());
