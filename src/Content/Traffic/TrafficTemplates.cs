@@ -4,6 +4,7 @@ using Kerbline.Engine.Physics;
 using Kerbline.Engine.Sound;
 using VirovovIror;
 using VirovovIror.Traffic;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Traffic;
 
@@ -56,6 +57,7 @@ internal static class TrafficTemplates
             (car.motorTorque, car.brakeTorque) = (MostPull * share, MostBraking * share);
         });
         root.Add<RouteWrapperTraffic_v2>();
+        root.Add<CarDamage>();
         if (wheels.Length >= 4)
         {
             root.Add<TrafficCarAntiRollBar>(bar =>

@@ -38,6 +38,11 @@ internal static class CarSwitches
         AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window.wipersSign);
         AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn);
         AddSwitch(bar, 8, Icons.Music, DriverActions.Radio, Palette.Go, "", DriverSwitches.Radio);
+
+        // Beside the speed, which they change.
+        var speed = page.Held(1, 0).Plate("Speed switches", 18).At(1396, 850, 160, 92).GoesWhileRewinding();
+        AddSwitch(speed, 0, Icons.Cruise, DriverActions.CruiseControl, Palette.Go, PropertyKeys.SpeedControl.Key, DriverSwitches.CruiseControl);
+        AddSwitch(speed, 1, Icons.Sport, DriverActions.SportMode, Palette.Main, PropertyKeys.SportMode.Key, DriverSwitches.SportMode);
     }
 
     /// <param name="bar">Holds them all.</param>

@@ -25,7 +25,6 @@ internal static class InstrumentsScreen
         TopButtons.Add(content, window);
         CarSwitches.Add(content, window);
         SpeedCluster.Add(content);
-        TouchControls.Add(content);
         AddHint(content);
         DoorSign.Add(content);
         AddMessages(content);

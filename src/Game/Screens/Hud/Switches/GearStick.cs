@@ -5,6 +5,7 @@ using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Tutorial;
+using VirovovIror.Vehicles;
 
 namespace VirovovIror.UI;
 
@@ -104,9 +105,12 @@ public class GearStick : StateControll
 
     protected override void Destroyed() => level.Alive()?.LevelLoaded -= BeginLevel;
 
-    /// <summary>The gear of the stick that was shown before.</summary>
+    /// <summary>The gear that the car is in, whoever has chosen it.</summary>
     private void TakeOver()
     {
+        if (GameManager.Instance?.Vehicle.Alive() is Car { Drivetrain: var drivetrain })
+            gearState.Value = drivetrain.gear == drivetrain.firstReverse ? minState : maxState;
+
         State = LastState = gearState.Value;
         OnStateChange();
     }
