@@ -13,7 +13,7 @@ internal static class Hints
     private const int Count = 15;
 
     /// <summary>Tips that only help in some missions.</summary>
-    private static readonly Dictionary<string, Func<PackPlan, bool>> places = new()
+    private static readonly IReadOnlyDictionary<string, Func<PackPlan, bool>> places = new Dictionary<string, Func<PackPlan, bool>>
     {
         ["loadingTip08"] = pack => pack.Vehicles == VehicleInfo.VehicleType.CarAndTriler,
         ["loadingTip09"] = pack => pack.Vehicles == VehicleInfo.VehicleType.Bus,

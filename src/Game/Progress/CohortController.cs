@@ -19,7 +19,7 @@ public class CohortController : CoreModule
     /// <summary>Paid in all, in the store's currency, up to which a player belongs there.</summary>
     private const float mostOfFish = 0, mostOfDolphins = 5;
 
-    private static readonly Dictionary<string, float> itemsPrice = new()
+    private static readonly IReadOnlyDictionary<string, float> itemsPrice = new Dictionary<string, float>
     {
         ["deluxe"] = 24.99f, ["easyMode"] = 9.99f, ["removeAds"] = 1.99f, ["unlimitedTimeRewind"] = 14.99f, ["unlockAllMisions"] = 9.99f,
         ["coinPackMini"] = 1.99f, ["coinPackSmall"] = 4.99f, ["coinPackMedium"] = 9.99f, ["coinPackBig"] = 15.99f,
