@@ -5,6 +5,7 @@ using Kerbline.Content.Duels;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
+using Kerbline.Content.Levels;
 using Kerbline.Content.Matches;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
@@ -35,6 +36,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(Ranks.MakeSection);
         ConfigTools.AddSection(Difficulties.MakeSection);
         ConfigTools.AddSection(Hints.MakeSection);
+        ConfigTools.AddSection(LessonGraphs.MakeSection);
         ConfigTools.AddSection(DuelTables.MakeSection);
         ConfigTools.AddSection(DuelTables.MakeWindows);
         ConfigTools.AddSection(AdvertPlaces.MakeSection);
