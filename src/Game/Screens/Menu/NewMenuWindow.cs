@@ -225,7 +225,7 @@ public class NewMenuWindow : StandardWindow
         selection.OnFilterMissionsByCarType(Vehicles.VehicleInfo.VehicleType.None);
     }
 
-    private static void OpenLobby(string window)
+    private static void OpenLobby(string window) => ConsentToMeet.Then(() =>
     {
         GameplaySettings.Difficulty.Value = Difficulty.Normal;
         CommonCommands.SetMutliplayerGameplay();
@@ -233,7 +233,7 @@ public class NewMenuWindow : StandardWindow
         PropertyKeys.MultiplayerVisited.Value = true;
         TrackingScenarioController.Reach(TrackingScenarioController.ParameterType.MULTIPLAYER_ENTER);
         MultiplayerModule.OnShowMultiplayer();
-    }
+    });
 
     private void CheckContinueGame()
     {
