@@ -47,6 +47,8 @@ internal static class GameCatalogue
         NamedPictures.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new GarageUpgradesTest());
+        DeveloperPanels.Add(new ChangeLightSettings());
+        DeveloperPanels.Add(new ShaderSwitch());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
