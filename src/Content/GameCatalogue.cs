@@ -46,6 +46,7 @@ internal static class GameCatalogue
         GarageModels.Register();
         NamedPictures.Register();
         QualityLevels.Register();
+        DeveloperPanels.Add(new DebugMode());
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new ChangeLightSettings());
         DeveloperPanels.Add(new ShaderSwitch());

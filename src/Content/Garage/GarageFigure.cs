@@ -1,3 +1,4 @@
+using Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Vehicles;
 using NewGarage;
