@@ -179,6 +179,13 @@ public static class Icons
         "6 0a3 3 0 1 0 -6 0Z");
     public static Outline Speed => Make(
         "M4.8 17.8a9 9 0 1 1 14.4 0 M12 13.5L16 8.8 | M10.4 13.5a1.6 1.6 0 1 0 3.2 0a1.6 1.6 0 1 0 -3.2 0Z");
+    /// <summary>A speed that is kept.</summary>
+    public static Outline Cruise => Make(
+        "M4.2 19a9 9 0 1 1 15.6 0 M12 14.5L8 10.2 M12 3.2V1.4 M15.2 12.2L20.6 6.8 M20.6 6.8H17 M20.6 6.8V10.4 | M10.4 14.5a1.6 1.6 0 1 0 3.2 0a1.6 1.6 0 1 0 -3.2 0Z");
+
+    /// <summary>A flame.</summary>
+    public static Outline Sport => Make(
+        "M12 2.8C13 7 18.5 9.2 18.5 14.6A6.5 6.5 0 0 1 5.5 14.6C5.5 12 7 10.2 8.2 8.8C8.6 10.6 9.4 11.4 10.4 11.8C10 8.6 10.4 5.4 12 2.8Z M12 20.6C10.2 20.6 9.2 19.2 9.2 17.8C9.2 16 11 15.2 12 13.4C13 15.2 14.8 16 14.8 17.8C14.8 19.2 13.8 20.6 12 20.6Z");
     public static Outline Grip => Make("M8.5 3C3.5 7 12.5 9.5 8 13.8S6.5 19 8 21 M17 3C12 7 21 9.5 16.5 13.8S15 19 16.5 21");
 
     // Map

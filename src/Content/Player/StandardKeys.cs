@@ -29,6 +29,8 @@ public static class StandardKeys
         Bindings.Add(DriverActions.Hazard, Keys.Z);
         Bindings.Add(DriverActions.Wipers, Keys.V, PadButton.Right);
         Bindings.Add(DriverActions.Horn, Keys.H, PadButton.LeftStick);
+        Bindings.Add(DriverActions.CruiseControl, Keys.K);
+        Bindings.Add(DriverActions.SportMode, Keys.T);
         Bindings.Add(DriverActions.Pause, Keys.Escape, PadButton.Start);
         Bindings.Add(DriverActions.Radio, Keys.N);
         Bindings.Add(DriverActions.Doors, Keys.O);

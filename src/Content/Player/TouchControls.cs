@@ -1,4 +1,7 @@
 using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Hud;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Animation;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using VirovovIror;
@@ -8,11 +11,19 @@ using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Player;
 
-/// <summary>Steering and pedals for fingers. They appear with the first touch and go when the player takes another device.</summary>
+/// <summary>
+/// Steering, pedals and gear lever for fingers, each for either hand. They appear with the first touch and go when the player takes another
+/// device.
+/// </summary>
 internal sealed class TouchControls : Behaviour
 {
     private const int OverInstruments = 5;
+    private const float WheelSize = 292;
 
+    /// <summary>Units from the lower edge: over the small map at the left, over the speed at the right.</summary>
+    private const float OverMap = 254, OverSpeed = 380;
+
+    private readonly List<SceneObject> levers = [];
     private SceneObject layouts = null!; // from Created on
 
     public static void Add() => new SceneObject("Touch controls").Add<TouchControls>();
@@ -24,13 +35,9 @@ internal sealed class TouchControls : Behaviour
         ground.Fill();
         layouts = ground.Object;
         layouts.Active = false;
-        Object.Add<SteeringOptionsManager>(options => options.steeringSetups = [new SteeringSetup { steeringTypes =
-        [
-            new(left: AddLayout(ground, AddWheel, leftHanded: true), right: AddLayout(ground, AddWheel, leftHanded: false)),
-            new(left: AddLayout(ground, AddButtons, leftHanded: true), right: AddLayout(ground, AddButtons, leftHanded: false)),
-            new(left: AddLayout(ground, AddTilt, leftHanded: true), right: AddLayout(ground, AddTilt, leftHanded: false)),
-            new(null, null)
-        ] }]);
+        SteeringType[] types = [Both(ground, AddWheel), Both(ground, AddButtons), Both(ground, AddTilt), new(null, null)];
+        Object.Add<SteeringOptionsManager>(options =>
+            (options.steeringSetups, options.gearSticks) = ([new SteeringSetup { steeringTypes = types }], [.. levers]));
         InputDevices.LastChanged += Follow;
     }
 
@@ -38,46 +45,87 @@ internal sealed class TouchControls : Behaviour
 
     private void Follow(InputDevice device)
     {
-        layouts.Active = device == InputDevice.Touch;
-        if (Core.Data != null)
-            Object.Get<SteeringOptionsManager>()!.SetSteeringHand(PropertyKeys.CarSteeringHand.Value ? SteeringHand.Left : SteeringHand.Right);
+        bool isTouch = device == InputDevice.Touch;
+        layouts.Active = isTouch;
+        if (!isTouch || Core.Data == null)
+            return;
+
+        Object.Get<SteeringOptionsManager>()!.TakeSaved();
+        PropertyKeys.TouchWheelHelp.Value = true;
     }
+
+    private SteeringType Both(Area ground, Action<Area, bool> addSteering) =>
+        new(left: AddLayout(ground, addSteering, leftHanded: true), right: AddLayout(ground, addSteering, leftHanded: false));
 
     /// <param name="ground">All layouts lie on it.</param>
     /// <param name="addSteering">Places it at the side that is true for left.</param>
-    /// <param name="leftHanded">The right hand has the pedals, else the steering.</param>
-    private static SceneObject AddLayout(Area ground, Action<Area, bool> addSteering, bool leftHanded)
+    /// <param name="leftHanded">The left hand has the pedals, else the steering.</param>
+    private SceneObject AddLayout(Area ground, Action<Area, bool> addSteering, bool leftHanded)
     {
         var layout = ground.Add<Area>("Layout");
         layout.Fill();
         layout.Object.Active = false;
         addSteering(layout, !leftHanded);
-        AddPedal(layout, ControlNames.Throttle, Icons.Up, leftHanded, aside: 48, height: 300);
-        AddPedal(layout, ControlNames.Brakes, Icons.Down, leftHanded, aside: 228, height: 220);
+        AddPedal(layout, ControlNames.Throttle, Icons.Up, leftHanded, aside: 48, above: 0, height: 300);
+        AddPedal(layout, ControlNames.Brakes, Icons.Down, leftHanded, aside: 194, above: 0, height: 220);
+        AddPedal(layout, ControlNames.HandBrake, Icons.Handbrake, leftHanded, aside: 194, above: 232, height: 68);
+        levers.Add(AddLever(layout, leftHanded));
         return layout.Object;
     }
 
     private static void AddWheel(Area layout, bool left)
     {
         var surface = layout.Add<PlateWidget>(ControlNames.Steer);
-        surface.Style = Palette.HudPlate(170) with { Fill = Palette.DeepInk.WithAlpha(0.35f) };
-        Place(surface.Area, left, aside: 48, above: 364, 340, 340);
-        var wheel = surface.Area.Add<IconWidget>("Wheel");
-        (wheel.Icon, wheel.Color, wheel.LineWidth, wheel.TakesPointer) = (Icons.Steering, Palette.Text.WithAlpha(0.85f), 1.3f, false);
-        wheel.Area.Fill(new Margins(16));
-        surface.Object.Add<SteeringWheelGUI>(steering => steering.model = wheel.Area);
+        surface.Style = Palette.HudPlate(WheelSize / 2) with { Fill = Palette.DeepInk.WithAlpha(0.35f) };
+        Place(surface.Area, left, aside: 48, above: 4, WheelSize, WheelSize);
+        var wheel = AddFace(surface.Area);
+        surface.Object.Add<SteeringWheelGUI>(steering => steering.model = wheel);
+        AddHelp(surface);
+    }
+
+    /// <summary>A sign that slides from side to side until the player turns the wheel for the first time.</summary>
+    private static void AddHelp(PlateWidget wheel)
+    {
+        const float way = 90;
+        var help = wheel.Area.Add<Area>("Help");
+        help.Fill();
+        var sign = help.Add<IconWidget>("Sign");
+        (sign.Icon, sign.Color, sign.LineWidth, sign.TakesPointer) = (Icons.BlinkerRight, Palette.Main, 0, false);
+        sign.Area.Size = new Vector2(76);
+        help.Object.Add<SteeringWheelHelp>(hint =>
+        {
+            (hint.propertyName, hint.wheelObject, hint.slide) = (PropertyKeys.TouchWheelHelp.Key, wheel.Object, sign.Area.Transform);
+            (hint.minAnimationPosition, hint.maxAnimationPosition) = (new Vector3(-way, 0, 0), new Vector3(way, 0, 0));
+            (hint.curve, hint.speed) = (new Curve(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0)), 0.7f);
+        });
     }
 
     private static void AddButtons(Area layout, bool left)
     {
         var home = layout.Add<Area>(ControlNames.Steer);
-        Place(home, left, aside: 48, above: 364, 360, 200);
+        Place(home, left, aside: 48, above: 0, 360, 200);
         var toLeft = AddButton(home, Icons.PageLeft, 0);
         var toRight = AddButton(home, Icons.PageRight, 190);
         home.Object.Add<ButtonSteer>(steering => (steering.leftButton, steering.rightButton) = (toLeft, toRight));
     }
 
-    private static void AddTilt(Area layout, bool left) => layout.Add<Area>(ControlNames.Steer).Object.Add<SteeringAccelerometer>();
+    /// <summary>The wheel only shows how far the device is tilted.</summary>
+    private static void AddTilt(Area layout, bool left)
+    {
+        var home = layout.Add<Area>(ControlNames.Steer);
+        Place(home, left, aside: 48, above: 0, 160, 160);
+        home.Object.Add<SteeringAccelerometer>();
+        AddFace(home).Object.Add<SteeringIndicator>().maxRotation = 90;
+    }
+
+    private static Area AddFace(Area surface)
+    {
+        var wheel = surface.Add<IconWidget>("Wheel");
+        (wheel.Icon, wheel.Color, wheel.LineWidth) = (Icons.Steering, Palette.Text.WithAlpha(0.85f), 1.3f);
+        (wheel.TakesPointer, wheel.Live) = (false, true); // it turns all the time
+        wheel.Area.Fill(new Margins(12));
+        return wheel.Area;
+    }
 
     private static SimpleButton AddButton(Area home, Outline sign, float from)
     {
@@ -86,28 +134,47 @@ internal sealed class TouchControls : Behaviour
         return plate.Object.Add<SimpleButton>();
     }
 
-    private static void AddPedal(Area layout, string control, Outline sign, bool left, float aside, float height)
+    private static void AddPedal(Area layout, string control, Outline sign, bool left, float aside, float above, float height)
     {
         var pedal = AddPlate(layout, control, sign);
-        Place(pedal, left, aside, above: 364, 168, height);
+        Place(pedal, left, aside, above, 130, height);
         pedal.Object.Add<Pedal>();
+    }
+
+    /// <summary>For those who shift themselves.</summary>
+    private static SceneObject AddLever(Area layout, bool left)
+    {
+        var lever = layout.Add<PlateWidget>("Gear");
+        lever.Style = Palette.HudPlate(18);
+        Place(lever.Area, left, aside: 340, above: 0, 110, 300);
+        var slot = lever.Area.Field("Slot", Style.Track).At(35, 50, 40, 200);
+        var knob = lever.Area.Field("Knob", new PlateStyle(Palette.Main) { Radius = 16 }).At(23, 60, 64, 50);
+        lever.Area.Text(Caption.Plain("D"), TextStyles.Strong(31), Palette.SoftText).Centred(55, 27, 60);
+        lever.Area.Text(Caption.Plain("R"), TextStyles.Strong(31), Palette.SoftText).Centred(55, 274, 60);
+        lever.Object.Add<GearStick>(stick =>
+        {
+            (stick.stickModel, stick.backgroundModel, stick.axis) = (knob.Area, slot.Area, Axis.y);
+            (stick.minState, stick.maxState, stick.defaultState) = (0, 1, 1);
+        });
+        return lever.Object;
     }
 
     private static Area AddPlate(Area parent, string name, Outline sign)
     {
         var plate = parent.Add<PlateWidget>(name);
-        plate.Style = Palette.HudPlate(24) with { Fill = Palette.DeepInk.WithAlpha(0.5f) };
+        plate.Style = Palette.HudPlate(18) with { Fill = Palette.DeepInk.WithAlpha(0.5f) };
         var icon = plate.Area.Add<IconWidget>("Sign");
         (icon.Icon, icon.Color, icon.LineWidth, icon.TakesPointer) = (sign, Palette.Text, 2, false);
-        icon.Area.Size = new Vector2(72);
+        icon.Area.Size = new Vector2(56);
         return plate.Area;
     }
 
-    /// <summary>From a lower corner, over the small map or the speed. The pivot is the lower edge, so that a pressed pedal sinks.</summary>
+    /// <summary>In a lower corner. The pivot is the lower edge, so that a pressed pedal sinks.</summary>
     private static void Place(Area part, bool left, float aside, float above, float width, float height)
     {
         part.LowerAnchor = part.UpperAnchor = new Vector2(left ? 0 : 1, 0);
         part.Pivot = new Vector2(left ? 0 : 1, 0);
-        (part.Position, part.Size) = (new Vector2(left ? aside : -aside, above), new Vector2(width, height));
+        (part.Position, part.Size) =
+            (new Vector2(left ? aside : -aside, above + (left ? OverMap : OverSpeed)), new Vector2(width, height));
     }
 }

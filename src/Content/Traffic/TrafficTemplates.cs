@@ -4,6 +4,7 @@ using Kerbline.Engine.Physics;
 using Kerbline.Engine.Sound;
 using VirovovIror;
 using VirovovIror.Traffic;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Traffic;
 
@@ -29,7 +30,7 @@ internal static class TrafficTemplates
 
     public static string PathOf(TrafficLook look) => $"Prefabs/Traffic/{look.Type}";
 
-    private static void Build(SceneObject root, TrafficLook look)
+    public static void Build(SceneObject root, TrafficLook look)
     {
         var vehicle = VehicleCatalogue.Find(look.Vehicle)!;
         root.Layer = Math.Max(Layers.Number(LayerNames.Traffic), Layers.Default);
@@ -56,6 +57,7 @@ internal static class TrafficTemplates
             (car.motorTorque, car.brakeTorque) = (MostPull * share, MostBraking * share);
         });
         root.Add<RouteWrapperTraffic_v2>();
+        root.Add<CarDamage>();
         if (wheels.Length >= 4)
         {
             root.Add<TrafficCarAntiRollBar>(bar =>

@@ -31,6 +31,9 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         }
     }
 
+    /// <summary>From <see cref="Vehicle"/> on.</summary>
+    public Model Body { get; private set; } = null!;
+
     /// <summary>Null for trailers. Turn it about its z axis.</summary>
     public Transform? SteeringWheel { get; private set; }
 
@@ -87,6 +90,19 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         Driver.DetailLimit = DetailLimit;
         models.Remove(Driver); // wears no car paint
         Paint = Paint; // dresses him
+    }
+
+    /// <summary>
+    /// Makes things of the parts that may fall off, in the order of <see cref="VehicleModel.LooseParts"/>. For a vehicle that is never seen
+    /// more simply than from the first distance, see <see cref="DetailLimit"/>.
+    /// </summary>
+    public IReadOnlyList<Model> Loosen()
+    {
+        if (Vehicle is not { LooseParts.Count: > 0 } vehicle)
+            return [];
+
+        (Body.Mesh, Body.Levels) = (vehicle.Loose.Rest, [vehicle.Levels[0] with { Mesh = vehicle.Loose.NextRest }]);
+        return [.. vehicle.LooseParts.Select((part, index) => AddLoose(vehicle, part, index))];
     }
 
     /// <param name="lamp">See <see cref="VehicleLamps"/>.</param>
@@ -148,11 +164,21 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         }
     }
 
+    private Model AddLoose(VehicleModel vehicle, LoosePart part, int index)
+    {
+        DetailLevel[] levels = [vehicle.Levels[0] with { Mesh = vehicle.Loose.NextPiece(index) }];
+        var model = AddModel(part.Name, Transform, vehicle, vehicle.Loose.Piece(index), levels);
+        model.Transform.LocalPosition = part.Hold;
+        (model.CastsShadow, model.DetailLimit, model.Tint) = (false, DetailLimit, Paint);
+        model.Object.Add<ReadableWriting>();
+        return model;
+    }
+
     private void Build(VehicleModel vehicle)
     {
-        var body = AddModel("Body", Transform, vehicle, vehicle.Body, vehicle.Levels);
-        body.ShadowMesh = vehicle.Shadow;
-        body.Object.Add<ReadableWriting>();
+        Body = AddModel("Body", Transform, vehicle, vehicle.Body, vehicle.Levels);
+        Body.ShadowMesh = vehicle.Shadow;
+        Body.Object.Add<ReadableWriting>();
         Wheels = [.. vehicle.Wheels.Select(wheel => AddWheel(vehicle, wheel))];
         if (vehicle.Cabin is { } cabin)
         {

@@ -49,6 +49,11 @@ public sealed record VehicleModel
     /// <summary>Ends of the exhaust pipes; smoke leaves them backwards.</summary>
     public IReadOnlyList<Vector3> Exhausts { get; init; } = [];
 
+    /// <summary>What crashes tear off.</summary>
+    public IReadOnlyList<LoosePart> LooseParts { get; init; } = [];
+
+    internal LooseBody Loose => field ??= new LooseBody(this);
+
     /// <summary>Where the engine is heard.</summary>
     public Vector3 EnginePlace { get; init; }
 

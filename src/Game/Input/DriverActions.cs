@@ -27,6 +27,10 @@ public static class DriverActions
     public const string Hazard = "Hazard";
     public const string Wipers = "Wipers";
     public const string Horn = "Horn";
+
+    /// <summary>Keeps the present speed.</summary>
+    public const string CruiseControl = "CruiseControl";
+    public const string SportMode = "SportMode";
     public const string Pause = "Pause";
     public const string Radio = "Radio";
 

@@ -48,6 +48,22 @@ public static class DriverSwitches
     [EventMethod]
     public static void Wipers() => PropertyKeys.Wipers.Value = !PropertyKeys.Wipers.Value;
 
+    /// <summary>From now on the car keeps its speed, until the driver takes a pedal. Standing cars have none to keep.</summary>
+    [EventMethod]
+    public static void CruiseControl()
+    {
+        const float slowest = 2; // m/s
+        PropertyKeys.SpeedControl.Value = !PropertyKeys.SpeedControl.Value
+            && GameManager.Instance?.Vehicle.Alive() is { DrivingDirection: > slowest };
+    }
+
+    [EventMethod]
+    public static void SportMode()
+    {
+        HalveskCommands.SwitchBoolProperty(PropertyKeys.SportMode.Key);
+        HalveskCommands.SportModeOnEvent();
+    }
+
     /// <summary>Winds time back, if the run still has a rewind.</summary>
     [EventMethod]
     public static void Rewind() => HUDCommands.TimeRewindOnDemand();

@@ -16,6 +16,8 @@ public sealed class SwitchKeys : Behaviour
         (new(DriverActions.Hazard), DriverSwitches.Hazard),
         (new(DriverActions.Wipers), DriverSwitches.Wipers),
         (new(DriverActions.Horn), HalveskCommands.PlayCarHorn),
+        (new(DriverActions.CruiseControl), DriverSwitches.CruiseControl),
+        (new(DriverActions.SportMode), DriverSwitches.SportMode),
         (new(DriverActions.Gear), DriverSwitches.Gear),
         (new(DriverActions.Map), DriverSwitches.Map),
         (new(DriverActions.Radio), DriverSwitches.Radio),

@@ -16,8 +16,14 @@ internal static class ThrottlePress
             cameras.SetCameraPosition(cameras.lastRelativePosition);
         }
 
-        if (Core.Data == null || PropertyKeys.CanDrive.Value || ComfortPoints.Instance is not { EnginePenalityGranted: false } points)
+        if (Core.Data == null || PropertyKeys.CanDrive.Value || ComfortPoints.Instance is not { } points)
             return;
+
+        if (points.EnginePenalityGranted)
+        {
+            PointsSign.Shake(points.engineSign.button); // points are lost only once
+            return;
+        }
 
         points.SetStateEvent(ComfortPointsType.Engine, 1);
         points.DecreasePoints(ComfortPointsType.Engine);

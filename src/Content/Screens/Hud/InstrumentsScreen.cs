@@ -25,13 +25,13 @@ internal static class InstrumentsScreen
         TopButtons.Add(content, window);
         CarSwitches.Add(content, window);
         SpeedCluster.Add(content);
-        TouchControls.Add(content);
         AddHint(content);
         DoorSign.Add(content);
         AddMessages(content);
         content.Add<ParkingIndicator>("Parking precision");
         content.Add<ReverseSensor>("Reverse sensor").Object.Add<SensorSound>();
         content.Add<FirstWords>("First words");
+        content.Add<HelpForBeginners>("Help");
         content.Add<CrashInvulnerabilityIndicator>("Protection");
     });
 

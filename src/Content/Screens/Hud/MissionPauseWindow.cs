@@ -1,6 +1,7 @@
 using OBRIN;
 using VirovovIror;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -13,8 +14,12 @@ public sealed class MissionPauseWindow : PauseWindow
     /// <summary>Not in a duel: both drive once.</summary>
     public SceneObject restartRow = null!;
 
+    /// <summary>Where there is something to repair.</summary>
+    public SceneObject repairRow = null!;
+
     protected override void SetLevelName()
     {
+        repairRow.Active = VehicleDamageManager.Instance.IsDamaged;
         restartRow.Active = !Duel.IsDriving;
         endRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
         if (GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)

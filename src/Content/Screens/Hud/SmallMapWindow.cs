@@ -8,7 +8,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Comes and goes with the instruments, and makes room for the wheel under the player's finger.</summary>
 public sealed class SmallMapWindow : HudWindow
 {
-    private const float besideWheel = 0.8f;
+    private const float besideWheel = 0.7f;
 
     public ElementGroup content = null!;
 

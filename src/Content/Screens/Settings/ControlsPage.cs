@@ -13,8 +13,8 @@ internal static class ControlsPage
 {
     private const float inside = 36;
     private const float columnWidth = 664;
-    private const float rowPitch = 42;
-    private const int rowsInColumn = 11;
+    private const float rowPitch = 36;
+    private const int rowsInColumn = 13;
 
     /// <summary>In the order of showing. What steers a pad is no button, and has no line there.</summary>
     private static readonly IReadOnlyList<(string Action, Func<Outline> Icon, bool IsOnPad)> actions =
@@ -39,6 +39,8 @@ internal static class ControlsPage
         (DriverActions.Hazard, () => Icons.Hazard, true),
         (DriverActions.Wipers, () => Icons.Wipers, true),
         (DriverActions.Horn, () => Icons.Horn, true),
+        (DriverActions.CruiseControl, () => Icons.Cruise, false),
+        (DriverActions.SportMode, () => Icons.Sport, false),
         (DriverActions.Pause, () => Icons.Pause, true),
         (DriverActions.Radio, () => Icons.Music, false),
         (DriverActions.Doors, () => Icons.Bus, false)
@@ -48,18 +50,42 @@ internal static class ControlsPage
     {
         var keys = page.Add<Area>("Keys").Covering();
         var pad = page.Add<Area>("Pad").Covering();
-        var devices = page.Segments(("sampleKeyboard", Icons.Keyboard), ("sampleGamepad", Icons.Gamepad)).At(inside, 32, 460, 62);
+        var touch = page.Add<Area>("Touch").Covering();
+        var devices = page.Segments(("sampleKeyboard", Icons.Keyboard), ("sampleGamepad", Icons.Gamepad), ("controlsTouch", Icons.Clip))
+            .At(inside, 32, 640, 62);
         devices.choices[0].Object.Add<ShownWhileOn>(shown => shown.target = keys.Object);
         devices.choices[1].Object.Add<ShownWhileOn>(shown => shown.target = pad.Object);
-        page.Text("controlsChange", Style.Soft, Palette.SoftText).FromRight(1404 - 300, 63, 480);
+        devices.choices[2].Object.Add<ShownWhileOn>(shown => shown.target = touch.Object);
+        page.Text("controlsChange", Style.Soft, Palette.SoftText).FromRight(1404 - 300, 63, 420);
         page.SecondButton("controlsStandard", Icons.Restart).At(1404 - 280, 32, 280, 62).Do(KeyList.Reset);
 
         AddRows(keys, InputDevice.Keyboard);
         AddRows(pad, InputDevice.Pad);
-        page.Dashes(inside, 596, 1368);
+        keys.Dashes(inside, 596, 1368);
+        pad.Dashes(inside, 596, 1368);
         keys.StepLine("settingSteeringSpeed", PropertyKeys.KeySteeringSpeed, 0);
         keys.StepLine("settingStraighten", PropertyKeys.KeyStraightening, 1);
-        pad.Paragraph("controlsPadInfo", Style.Body, Palette.SoftText).At(inside, 624, 1368, 90);
+        keys.CalmLine("settingCalmMouse", 900, 645, 180);
+        pad.Paragraph("controlsPadInfo", Style.Body, Palette.SoftText).At(inside, 616, 1368, 60);
+        pad.CalmLine("settingCalm", inside, 710, 420);
+        BuildTouch(window, touch);
+    }
+
+    private static void BuildTouch(SettingsWindow window, Area page)
+    {
+        var ways = page.Line("touchWay", Icons.Steering, -2).Segments(("touchWheel", null), ("touchButtons", null), ("touchTilt", null)).Covering();
+        ways.Object.Add<TouchWay>(way => way.choices = ways.choices);
+        var hands = page.Line("touchHand", Icons.Wheel, -1).Segments(("touchLeftSide", null), ("touchRightSide", null)).Covering();
+        hands.choices[1].Bind(PropertyKeys.CarSteeringHand.Key, PropertyKeys.CarSteeringHand.Default);
+        (window.controls.rightHand, window.controls.leftHand) = (hands.choices[0], hands.choices[1]);
+        page.CalmLine("settingCalm", inside, 340, 640);
+    }
+
+    /// <summary>How long the wheels take to where the player steers them, for all that is no key.</summary>
+    private static void CalmLine(this Area page, Caption name, float left, float middle, float width)
+    {
+        page.Text(name, Style.Body).FromLeft(left, middle, 300);
+        page.ValueBar().At(1404 - width, middle - 17, width, 34).Object.Add<CalmBinding>();
     }
 
     private static void AddRows(Area page, InputDevice device)
@@ -72,7 +98,7 @@ internal static class ControlsPage
 
             var row = page.ListRow("control" + action, icon())
                 .At(inside + place / rowsInColumn * (columnWidth + 40), 114 + place % rowsInColumn * rowPitch, columnWidth, rowPitch - 3);
-            row.caption!.Style = Style.Body with { Size = 26 };
+            row.caption!.Style = Style.Body with { Size = 24 };
             row.Area.Spring();
             var signs = row.Area.Row(8);
             var prompt = row.Area.Badge("controlsPress", Palette.Main);

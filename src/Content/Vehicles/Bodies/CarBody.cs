@@ -40,6 +40,7 @@ internal sealed class CarBody
             Coupling = shape.Coupling,
             Cabin = InteriorKit.Describe(shape),
             Wipers = WiperKit.Make(shape),
+            LooseParts = [.. Bumpers(size), .. Mirrors()],
             Windscreen = windscreen
         };
     }
@@ -223,6 +224,35 @@ internal sealed class CarBody
             Bounds.FromCorners(new(size.Min.X + 0.02f, 0.25f, size.Min.Z + 0.03f), new(size.Max.X - 0.02f, belt - 0.05f, size.Max.Z - 0.03f)),
             Bounds.FromCorners(new(-width, belt - 0.05f, rear), new(width, size.Max.Y - 0.03f, front))
         ];
+    }
+
+    /// <summary>Between wheel and sill; a number plate on them falls with them.</summary>
+    private IEnumerable<LoosePart> Bumpers(Bounds size)
+    {
+        const float gap = 0.04f, beyond = 0.1f, strength = 0.2f, plate = 0.09f, lid = 0.62f;
+        float low = (float)shape.Sill + 0.08f, side = size.Max.X, front = (float)shape.FrontPlate + plate;
+        float rear = (float)shape.RearPlate + (shape.RearPlate < lid ? plate : -plate);
+        float from = (float)Math.Max(shape.NoseFrom, shape.FrontAxle.Z + shape.FrontAxle.Arch.Radius + gap);
+        float to = (float)Math.Min(shape.TailFrom, shape.RearAxle.Z - shape.RearAxle.Arch.Radius - gap);
+        yield return new LoosePart("Front bumper",
+            Bounds.FromCorners(new(-side - beyond, low, from), new(side + beyond, front, size.Max.Z + beyond)), new(side - beyond, front, from), strength);
+        yield return new LoosePart("Rear bumper",
+            Bounds.FromCorners(new(-side - beyond, low, size.Min.Z - beyond), new(side + beyond, rear, to)), new(beyond - side, rear, to), strength);
+    }
+
+    private IEnumerable<LoosePart> Mirrors()
+    {
+        const float strength = 0.08f, around = 0.03f;
+        foreach (int side in new[] { -1, 1 })
+        {
+            var (middle, half) = (shape.Mirror, shape.MirrorSize / 2);
+            float foot = MathF.Min(middle.Y - half.Y, shape.Tub.Upper[middle.Z] - 0.03f) - around;
+            float inner = shape.Tub.SideAt(middle.Z, foot + around) + 0.01f;
+            Vector3 low = new(inner, foot, middle.Z - half.Z - around), high = new(middle.X + half.X + around, middle.Y + half.Y + around, middle.Z + half.Z + around);
+            var box = Bounds.FromCorners(low, high);
+            yield return new LoosePart(side < 0 ? "Left mirror" : "Right mirror", box with { Centre = box.Centre with { X = side * box.Centre.X } },
+                new(side * inner, foot, middle.Z), strength, side < 0 ? MirrorSide.Left : MirrorSide.Right);
+        }
     }
 
     private PlatePlace[] Plates()

@@ -104,6 +104,9 @@ internal static class Finishes
     private static readonly FrozenSet<Finish> inside = FrozenSet.Create(
         Lining, LitLining, LitFloor, LitSeat, CeilingLamp, DoorCard, Carpet, Seat, Dash, Screen, ScreenInk, ScreenRed);
 
+    /// <summary>Skin, lamps and whatever is screwed onto them.</summary>
+    public static bool IsOutside(Finish finish) => finish != Well && !inside.Contains(finish);
+
     /// <summary>How exactly a distant vehicle must show a surface, see <see cref="SimplerMesh.Of"/>.</summary>
     public static float Care(Finish finish) =>
         finish.Writing || finish == Plate ? float.PositiveInfinity : inside.Contains(finish) ? 0.25f : 1;

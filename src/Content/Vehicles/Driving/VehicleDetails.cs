@@ -23,6 +23,8 @@ internal static class VehicleDetails
         foreach (var pipe in car.Object.GetAllInChildren<Transform>(inactiveToo: true).Where(place => place.Name == "Exhaust"))
             AddSmoke(pipe, car, isHeavy);
 
+        AddSportMode(car, figure.Vehicle!);
+        VehicleDamage.Add(car, figure);
         AddWindscreen(figure);
         AddWipers(car, figure);
         figure.AddDriver();
@@ -81,6 +83,23 @@ internal static class VehicleDetails
         });
         pipe.Object.Add<ExhaustParticleController>(exhaust =>
             (exhaust.particle, exhaust.drivetrain, exhaust.thickness) = (smoke, car.Drivetrain, isHeavy ? 0.8f : 0.5f));
+    }
+
+    private static void AddSportMode(Car car, VehicleModel model)
+    {
+        var flames = new SceneObject(CarSportMode.FlamesName, car.Transform).Transform;
+        foreach (var place in model.Exhausts)
+        {
+            var pipe = new SceneObject("Flame", flames);
+            (pipe.Transform.LocalPosition, pipe.Transform.LocalRotation) = (place, new Quaternion(0, 1, 0, 0));
+            pipe.Add<Particles>(flame =>
+            {
+                (flame.Attached, flame.Most, flame.Speed, flame.Angle) = (true, 20, new Spread(1.2f, 2), 6);
+                (flame.Growth, flame.StartColor, flame.EndColor) = (0.3f, warm.WithAlpha(0.85f), Color.Hex(0x4E7BFF).WithAlpha(0));
+            });
+        }
+
+        car.Object.Add<CarSportMode>();
     }
 
     private static void AddCrashes(Car car)

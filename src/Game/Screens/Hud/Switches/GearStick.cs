@@ -5,6 +5,7 @@ using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Tutorial;
+using VirovovIror.Vehicles;
 
 namespace VirovovIror.UI;
 
@@ -17,7 +18,6 @@ public class GearStick : StateControll
     private static readonly PerRun<int> gearState = new();
 
     private GameManager? level;
-    private TutorialController? tutorial;
     private RelativeCameraPosition lastPosition;
     private float inclination;
     private float basePosition;
@@ -93,7 +93,6 @@ public class GearStick : StateControll
         PutInPosition();
         isStarted = true;
         TakeOver();
-        tutorial = Core.GetModule<TutorialController>();
     }
 
     protected override void Switched(bool on)
@@ -104,9 +103,12 @@ public class GearStick : StateControll
 
     protected override void Destroyed() => level.Alive()?.LevelLoaded -= BeginLevel;
 
-    /// <summary>The gear of the stick that was shown before.</summary>
+    /// <summary>The gear that the car is in, whoever has chosen it.</summary>
     private void TakeOver()
     {
+        if (GameManager.Instance?.Vehicle.Alive() is Car { Drivetrain: var drivetrain })
+            gearState.Value = drivetrain.gear == drivetrain.firstReverse ? minState : maxState;
+
         State = LastState = gearState.Value;
         OnStateChange();
     }
@@ -139,8 +141,7 @@ public class GearStick : StateControll
     private void ShiftDown()
     {
         PlayerInput.Instance.GearDown();
-        if (tutorial?.animator is { IsReady: true } lesson)
-            lesson.Trigger(TutorialTriggers.GearDown);
+        TutorialController.Tell(TutorialTriggers.GearDown);
     }
 
     private void Measure()

@@ -1,0 +1,64 @@
+using Velmorin.Networking;
+using VirovovIror.Controls;
+using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
+
+namespace VirovovIror.Multiplayer;
+
+/// <summary>Puts this player's car on a free lane, for everybody to see, and hands it to the level.</summary>
+internal sealed class CarSpawn
+{
+    public static string PathOf(string vehicle) => $"Prefabs/PerLevel/Vehicles/{vehicle}/Normal/CarMultiplayer";
+
+    public IEnumerator<Wait> Run()
+    {
+        Networking.myPlayer?.SetPlayerProperty(MultiplayerModule.PlayerStartedKey, true);
+        List<TrafficPointData> places;
+        while ((places = MultiplayerSpawnHelper.GetSpawnPoints()).Count == 0)
+            yield return Wait.Frame; // the streets are not there yet
+
+        var place = Find(places);
+        yield return Wait.Frame;
+        if (Networking.myPlayer is { } own && GameManager.Instance is { } level)
+            Make(own, level, place);
+    }
+
+    /// <summary>Round a place by chance. Where all is full, one metre above it.</summary>
+    private static (Vector3 Position, Quaternion Rotation) Find(List<TrafficPointData> places)
+    {
+        var wanted = places[Chance.Game.Range(0, places.Count)];
+        var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
+        var free = MultiplayerSpawnHelper.GetCollisionFreeSpawnPoint(wanted.cachedGlobalPosition, obstacles, places, null);
+        var point = free ?? wanted;
+        var position = MultiplayerCarController.CastAtPosition(point.cachedGlobalPosition + Vector3.UnitY);
+        return (position + (free == null ? Vector3.UnitY : Vector3.Zero), Maths.FromAngles(point.cachedGlobalRotation));
+    }
+
+    private static void Make(IPlayer own, GameManager level, (Vector3 Position, Quaternion Rotation) place)
+    {
+        own.SetPlayerProperty(MultiplayerModule.PlayerStartTimeKey, Networking.timestamp);
+        string path = PathOf(GameplaySettings.VehicleId.Value ?? "");
+        if (Networking.NetworkInstantiate(path, place.Position, place.Rotation)?.GetInChildren<Car>() is not { } car)
+        {
+            Log.ErrorFormat("There is no car for matches at \"{0}\".", path);
+            MultiplayerModule.Disconnect();
+            return;
+        }
+
+        level.OnVehicleLoaded(car);
+        level.StartWaitingForPlayer(true);
+        car.Rigidbody.IsKinematic = false;
+        Core.BehaviourHost.StartTask(ShiftUp());
+        Core.UI.DefinedWindows.LoadingWindow.Hide();
+        if (!Networking.isMasterClient)
+            Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.RainSystemSyncTime);
+
+        MultiplayerModule.SetGameStarted();
+    }
+
+    private static IEnumerator<Wait> ShiftUp()
+    {
+        yield return Wait.Frame;
+        PlayerInput.Instance.GearUp();
+    }
+}

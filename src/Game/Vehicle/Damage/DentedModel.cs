@@ -1,0 +1,175 @@
+using Kerbline.Engine.Drawing;
+
+namespace VirovovIror.Vehicles;
+
+/// <summary>
+/// The surface of a model, on all levels that one sees from near. It shares its meshes with all others of the kind until the first dent;
+/// then it has copies, and gives them back when it is whole again.
+/// </summary>
+internal sealed class DentedModel(Model model)
+{
+    /// <summary>Metres from which on nobody sees a dent.</summary>
+    private const float farthest = 20;
+
+    private readonly List<(Mesh Whole, Mesh Own)> skins = [];
+    private readonly List<Bounds> plates = [];
+    private IReadOnlyList<DetailLevel> wholeLevels = [];
+
+    public Transform Transform => model.Transform;
+
+    public bool IsDented => skins.Count > 0;
+
+    /// <summary>Some corner lies within reach of a point.</summary>
+    public bool Touches(Vector3 place, float radius)
+    {
+        if (model.Mesh is not { } mesh || !mesh.Bounds.Expanded(2 * radius).Contains(place))
+            return false;
+
+        foreach (ref readonly var vertex in mesh.Vertices)
+        {
+            if (Vector3.DistanceSquared(vertex.Position, place) < radius * radius)
+                return true;
+        }
+
+        return false;
+    }
+
+    public void Dent(in Press press)
+    {
+        TakeCopies();
+        foreach (var (whole, own) in skins)
+        {
+            var corners = own.EditVertices()[..own.Vertices.Length];
+            Dent(whole.Vertices, corners, press);
+            own.Changed(0..corners.Length);
+        }
+    }
+
+    /// <summary>Moves everything a share of the way to where it belongs.</summary>
+    /// <param name="rest">Metres that nobody sees.</param>
+    /// <returns>It is whole again.</returns>
+    public bool SpringBack(float share, float rest)
+    {
+        float off = 0;
+        foreach (var (whole, own) in skins)
+        {
+            var corners = own.EditVertices()[..own.Vertices.Length];
+            for (int i = 0; i < corners.Length; i++)
+            {
+                ref readonly var target = ref whole.Vertices[i];
+                ref var corner = ref corners[i];
+                if (corner.Position == target.Position)
+                    continue;
+
+                corner.Position = Vector3.Lerp(corner.Position, target.Position, share);
+                corner.Normal = Vector3.Lerp(corner.Normal, target.Normal, share);
+                off = MathF.Max(off, Vector3.DistanceSquared(corner.Position, target.Position));
+            }
+
+            own.Changed(0..corners.Length);
+        }
+
+        if (off >= rest * rest)
+            return false;
+
+        Restore();
+        return true;
+    }
+
+    /// <summary>At once as new.</summary>
+    public void Restore()
+    {
+        if (!IsDented)
+            return;
+
+        (model.Mesh, model.Levels) = (skins[0].Whole, wholeLevels);
+        skins.Clear();
+    }
+
+    private void TakeCopies()
+    {
+        if (IsDented || model.Mesh is not { } finest)
+            return;
+
+        FindPlates(finest);
+        wholeLevels = model.Levels;
+        float seenFrom = MathF.Min(farthest, model.DetailLimit);
+        model.Mesh = Own(finest);
+        model.Levels = [.. wholeLevels.Select(level => level is { Mesh: { } mesh } && level.From <= seenFrom ? level with { Mesh = Own(mesh) } : level)];
+    }
+
+    private Mesh Own(Mesh whole)
+    {
+        var own = whole.Copy();
+        skins.Add((whole, own));
+        return own;
+    }
+
+    private void Dent(ReadOnlySpan<Vertex> whole, Span<Vertex> corners, in Press press)
+    {
+        float reach = press.Radius * press.Radius;
+        for (int i = 0; i < corners.Length; i++)
+        {
+            ref var corner = ref corners[i];
+            var plate = FindPlate(whole[i].Position);
+            var from = (plate ?? corner.Position) - press.Place;
+            float distance = from.LengthSquared();
+            if (distance >= reach)
+                continue;
+
+            distance = MathF.Sqrt(distance);
+            float share = (press.Radius - distance) / press.Radius;
+            if (plate == null)
+                corner.Normal = Turned(corner.Normal, from / (-MathF.Max(distance, 0.01f) * press.Radius), press.Way);
+
+            corner.Position += press.Way * share + Crumple(plate ?? whole[i].Position) * press.Noise;
+            var off = corner.Position - whole[i].Position;
+            if (press.Most > 0 && off.LengthSquared() > press.Most * press.Most)
+                corner.Position = whole[i].Position + Vector3.Normalize(off) * press.Most;
+        }
+    }
+
+    /// <summary>Number plates move as a whole, or their letters would sink into them. The middle of the plate at a place; null: none.</summary>
+    private Vector3? FindPlate(Vector3 place)
+    {
+        foreach (var plate in plates)
+        {
+            if (plate.Contains(place))
+                return plate.Centre;
+        }
+
+        return null;
+    }
+
+    private void FindPlates(Mesh mesh)
+    {
+        const float widest = 0.8f, rim = 0.06f; // metres
+        var sides = new Dictionary<(int, int), Bounds>();
+        foreach (ref readonly var vertex in mesh.Vertices)
+        {
+            if (!vertex.Finish.Writing)
+                continue;
+
+            var side = ((int)MathF.Round(vertex.Normal.X), (int)MathF.Round(vertex.Normal.Z));
+            sides[side] = sides.TryGetValue(side, out var known) ? known.Including(vertex.Position) : new Bounds(vertex.Position, Vector3.Zero);
+        }
+
+        plates.Clear();
+        plates.AddRange(sides.Values.Where(plate => plate.Size.Length() < widest).Select(plate => plate.Expanded(rim)));
+    }
+
+    /// <summary>How the surface looks after a dent whose depth changes like this.</summary>
+    private static Vector3 Turned(Vector3 normal, Vector3 slope, Vector3 way)
+    {
+        float stretch = MathF.Max(0.2f, 1 + Vector3.Dot(slope, way));
+        return Vector3.Normalize(normal - slope * (Vector3.Dot(way, normal) / stretch));
+    }
+
+    /// <summary>Up to 1 long, and as if by chance; the same for all corners that lie at one place, for the surface must not tear.</summary>
+    private static Vector3 Crumple(Vector3 place)
+    {
+        const float waves = 31; // radians in a metre
+        return new Vector3(
+            MathF.Sin(waves * (place.Y + 0.7f * place.Z)), MathF.Sin(waves * (place.Z + 0.6f * place.X)), MathF.Sin(waves * (place.X + 0.8f * place.Y)));
+    }
+}
