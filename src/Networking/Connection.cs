@@ -100,6 +100,8 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
 
     public abstract void AddInput(NetworkInputData input);
 
+    public abstract void SendNow();
+
     public virtual void ViewDestroyed(INetworkingView view) => viewsList.Remove(view.viewID);
 
     public abstract object? GetRoomProperty(string propertyName);

@@ -68,6 +68,9 @@ public interface IConnection
 
     void AddInput(NetworkInputData input);
 
+    /// <summary>Before a pause of the program: what was sent does not wait for the next frame.</summary>
+    void SendNow();
+
     void ViewDestroyed(INetworkingView view);
 
     object? GetRoomProperty(string propertyName);

@@ -73,6 +73,9 @@ public static partial class Networking
     /// <summary>Takes effect after <see cref="inputDelay"/>, at the same moment for everybody.</summary>
     public static void AddInput(NetworkInputData input) => Connected?.AddInput(input);
 
+    /// <summary>Before a pause of the program: what was sent does not wait for the next frame.</summary>
+    public static void SendNow() => Connection?.SendNow();
+
     /// <summary>For everybody in the room; only the master may.</summary>
     public static void StartGame() => Connected?.StartGame();
 

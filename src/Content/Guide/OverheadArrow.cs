@@ -9,12 +9,13 @@ namespace Kerbline.Content.Guide;
 /// <summary>The arrow over the player's car.</summary>
 internal static class OverheadArrow
 {
-    // Metres.
-    private const float Tip = 0.62f;
-    private const float End = -0.52f;
-    private const float Head = 0.5f;
-    private const float Shaft = 0.2f;
-    private const float Thickness = 0.14f;
+    // Metres. The notch makes the chevron 0.17 m wide.
+    private const float Tip = 0.42f;
+    private const float Notch = 0.2f;
+    private const float Wing = 0.56f;
+    private const float WingFront = -0.06f;
+    private const float WingRear = -0.28f;
+    private const float Thickness = 0.08f;
 
     private static readonly PerRun<Mesh> mesh = new(Make);
 
@@ -39,24 +40,22 @@ internal static class OverheadArrow
     private static Mesh Make()
     {
         var arrow = new LightMesh();
-        Vector2[] outline =
-        [
-            new(0, Tip), new(Head, 0), new(Shaft, 0), new(Shaft, End), new(-Shaft, End), new(-Shaft, 0), new(-Head, 0)
-        ];
+        Vector2[] outline = [new(0, Tip), new(Wing, WingFront), new(Wing, WingRear), new(0, Notch), new(-Wing, WingRear), new(-Wing, WingFront)];
         for (int i = 0; i < outline.Length; i++)
         {
             var (from, to) = (outline[i], outline[(i + 1) % outline.Length]);
             var side = Vector2.Normalize(to - from);
-            arrow.Color = Shade(0.62f + 0.14f * side.X);
+            arrow.Color = Shade(0.72f + 0.14f * side.X);
             Quad(arrow, At(from, 1), At(to, 1), At(to, -1), At(from, -1));
         }
 
         foreach (int face in (ReadOnlySpan<int>)[1, -1])
         {
-            arrow.Color = Shade(face > 0 ? 1 : 0.5f);
-            Triangle(arrow, face, outline[0], outline[1], outline[6]);
-            Triangle(arrow, face, outline[2], outline[3], outline[4]);
-            Triangle(arrow, face, outline[2], outline[4], outline[5]);
+            arrow.Color = Shade(face > 0 ? 1 : 0.6f);
+            Triangle(arrow, face, outline[0], outline[1], outline[2]);
+            Triangle(arrow, face, outline[0], outline[2], outline[3]);
+            Triangle(arrow, face, outline[0], outline[3], outline[4]);
+            Triangle(arrow, face, outline[0], outline[4], outline[5]);
         }
 
         return arrow.Build("Pointing arrow");

@@ -1,3 +1,5 @@
+using Kerbline.Content.People;
+using Kerbline.Content.Traffic;
 using Kerbline.Content.Vehicles.Driving;
 using Velmorin.Networking;
 using VirovovIror.Multiplayer;
@@ -12,6 +14,12 @@ internal static class MatchTemplates
     {
         Connectors.Register();
         RemoteTemplates.Allow("Prefabs/Multiplayer/");
+        foreach (var look in TrafficFleet.All)
+            Assets.RegisterTemplate($"Prefabs/Multiplayer/CarsPhisics/{look.Type}", root => BuildTraffic(root, look));
+
+        foreach (var (number, look) in PeopleCast.All.Index())
+            Assets.RegisterTemplate($"Prefabs/Multiplayer/Pedestrians/{look.Name}", root => BuildPerson(root, number));
+
         foreach (string id in VehicleTemplates.Ids)
         {
             string path = VehicleTemplates.PathInMatch(id);
@@ -23,8 +31,25 @@ internal static class MatchTemplates
     private static void Build(SceneObject root, string id)
     {
         var car = VehicleBuilder.Build<TouchScreenCarController>(root, id).Object;
-        var view = car.Add<NetworkingView>();
+        Share<MultiplayerCarController>(car);
+    }
+
+    private static void BuildTraffic(SceneObject root, TrafficLook look)
+    {
+        TrafficTemplates.Build(root, look);
+        Share<TrafficCarWatcher>(root);
+    }
+
+    private static void BuildPerson(SceneObject root, int number)
+    {
+        PersonTemplates.Build(root, number);
+        Share<PedestrianWatcher>(root);
+    }
+
+    private static void Share<T>(SceneObject thing) where T : NetworkingViewController, new()
+    {
+        var view = thing.Add<NetworkingView>();
         view.syncMode = SyncMode.RigidbodyPrediction;
-        car.Add<MultiplayerCarController>().view = view;
+        thing.Add<T>().view = view;
     }
 }

@@ -1,3 +1,4 @@
+using Kerbline.Content.Matches;
 using Kerbline.Content.People.Moves;
 using Kerbline.Content.People.Shapes;
 using Kerbline.Engine.Animation;
@@ -32,6 +33,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     private int gesture;
     private bool hasUmbrella;
     private Vector3 before;
+    private Chance chance = null!; // from Created on
 
     /// <summary>Number in <see cref="PeopleCast.All"/>.</summary>
     public int Look { get; set; }
@@ -56,10 +58,11 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         model = Object.Get<JointedModel>()!;
         player = Object.Get<StatePlayer>()!;
         look = PeopleCast.All[Look];
-        size = Chance.Game.Range(look.Height.X, look.Height.Y) / Skeleton.Height;
-        time = Chance.Game.Range(0, 60f);
-        steps = Chance.Game.Unit();
-        hasUmbrella = look.Held == null && Scenes.Active.Surroundings is { Rain: > 0 } && Chance.Game.Happens(0.75f);
+        chance = SharedChance.For(Object);
+        size = chance.Range(look.Height.X, look.Height.Y) / Skeleton.Height;
+        time = chance.Range(0, 60f);
+        steps = chance.Unit();
+        hasUmbrella = look.Held == null && Scenes.Active.Surroundings is { Rain: > 0 } && chance.Happens(0.75f);
         Dress();
         Show();
     }
@@ -171,13 +174,13 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         model.Room = new Bounds(new Vector3(0, size * 0.95f, 0), new Vector3(1.1f, 1.9f, 1.1f) * size);
         Array.Fill(sizes, Matrix4x4.Identity);
         var wear = Wardrobe.Open;
-        var (skinColor, hairColors) = Chance.Game.Pick<(int, int[])>(skins);
+        var (skinColor, hairColors) = chance.Pick<(int, int[])>(skins);
         Color top = Pick(look.Tops), legs = Pick(look.Legs), skin = Color.Hex(skinColor), shoes = Pick(shoeColors);
         var hair = Pick(look.HairColors.Length > 0 ? look.HairColors : hairColors);
         Wear(Piece.Trunk, look.Trunk(wear), top, look.Girth);
         Wear(Piece.Hips, wear.Hips, look.Skirt == null ? legs : top, look.Girth);
         Wear(Piece.Head, wear.Head, skin, look.HeadSize, look.HeadSize);
-        var onHead = Chance.Game.Pick<Func<Wardrobe, JointedPiece>>(look.Hair)(wear);
+        var onHead = chance.Pick<Func<Wardrobe, JointedPiece>>(look.Hair)(wear);
         bool isHat = onHead.Mesh == wear.WoolHat.Mesh || onHead.Mesh == wear.Hat.Mesh;
         Wear(Piece.Hair, onHead, isHat ? Pick(look.Legs) : hair, look.HeadSize, look.HeadSize);
         for (var arm = Piece.LeftUpperArm; arm <= Piece.RightUpperArm; arm += 3)
@@ -211,7 +214,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     /// <summary>An umbrella leans from the hand over the head.</summary>
     private static readonly Matrix4x4 overHead = Matrix4x4.CreateRotationX(0.05f) * Matrix4x4.CreateRotationZ(0.2f);
 
-    private static Color Pick(int[] colors) => Color.Hex(Chance.Game.Pick<int>(colors));
+    private Color Pick(int[] colors) => Color.Hex(chance.Pick<int>(colors));
 
     private static readonly int[] fairHair = [0x4F3A2E, 0x7A573D, 0x9C7048, 0xCBA76F, 0x3A2E2A];
 

@@ -23,7 +23,7 @@ internal static class PersonTemplates
 
     public static string PathOf(PersonLook look) => $"Prefabs/People/{look.Name}";
 
-    private static void Build(SceneObject root, int number)
+    public static void Build(SceneObject root, int number)
     {
         var look = PeopleCast.All[number];
         root.Layer = Math.Max(Layers.Number(LayerNames.Pedestrian), Layers.Default);

@@ -1,3 +1,4 @@
+using Kerbline.Content.Matches;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 
@@ -11,6 +12,6 @@ internal sealed class TrafficPaint : Behaviour
     protected override void Created()
     {
         if (Paints.Length > 0 && Object.GetInChildren<VehicleFigure>(inactiveToo: true) is { } figure)
-            figure.Paint = Color.Hex(Chance.Game.Pick<int>(Paints));
+            figure.Paint = Color.Hex(SharedChance.For(Object).Pick<int>(Paints));
     }
 }

@@ -30,7 +30,7 @@ internal static class TrafficTemplates
 
     public static string PathOf(TrafficLook look) => $"Prefabs/Traffic/{look.Type}";
 
-    private static void Build(SceneObject root, TrafficLook look)
+    public static void Build(SceneObject root, TrafficLook look)
     {
         var vehicle = VehicleCatalogue.Find(look.Vehicle)!;
         root.Layer = Math.Max(Layers.Number(LayerNames.Traffic), Layers.Default);

@@ -40,7 +40,7 @@ internal static class CarTrailers
             if (level > 0) return;
             builder.Finish = PlateBlue;
             foreach (int side in new[] { -1, 1 })
-                Lettering.Add(builder, "HALVESK", new(side * .784f, 1.42f, 0), new(0, 0, side), Vector3.UnitY, .26f, 1.2f);
+                SolidLetters.Add(builder, "HALVESK", new(side * .784f, 1.42f, 0), new(0, 0, side), Vector3.UnitY, .26f);
         }
     }.Make();
 

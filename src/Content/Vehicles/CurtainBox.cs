@@ -17,10 +17,12 @@ internal static class CurtainBox
         foreach (int side in new[] { -1, 1 }) AddCurtain(builder, side, level);
         builder.Finish = White;
         builder.Box(new(0, 3.05f, 6.98f), new(1.9f, 1.3f, .42f), level == 0 ? .08f : 0);
+        BoxDoors.Add(builder, new(2.3f, 2.42f), new(0, 2.66f, Rear - .002f), "HALVESK CARGO", new Finish(new Color(.72f, .16f, .10f)), level);
         if (level > 0) return;
         builder.Finish = Gap;
         for (int i = 0; i < 6; i++) builder.Box(new(0, 2.68f + i * .12f, 7.185f), new(1.5f, .06f, .02f));
-        AddDoors(builder);
+        builder.Finish = BrakeLamp with { Channel = VehicleLamps.Tail, Glow = .35f };
+        foreach (int side in new[] { -1, 1 }) builder.Box(new(side * 1.15f, 3.90f, Rear - .01f), new(.14f, .05f, .03f));
     }
 
     /// <summary>Cloth in soft waves, with a white band that rises to the rear and the name of the firm.</summary>
@@ -44,7 +46,7 @@ internal static class CurtainBox
         }
 
         builder.Finish = White;
-        Lettering.Add(builder, "HALVESK CARGO", new(side * 1.268f, 3.28f, 1.2f), new(0, 0, side), Vector3.UnitY, .58f, 1.25f);
+        SolidLetters.Add(builder, "HALVESK CARGO", new(side * 1.268f, 3.28f, 1.2f), new(0, 0, side), Vector3.UnitY, .78f);
         if (level > 0) return;
         builder.Finish = Black;
         for (int i = 0; i < 20; i++) builder.Box(new(side * 1.255f, 1.29f, -6.3f + i * .66f), new(.02f, .14f, .045f));
@@ -52,21 +54,5 @@ internal static class CurtainBox
         Vector3 Place(int i, float y, float z) => new(side * (Half + .012f + (i % 2 == 0 ? 0 : .011f)), y, z);
 
         static float Band(float z, float front, float rear) => front + (rear - front) * (.5f - z / Length);
-    }
-
-    private static void AddDoors(MeshBuilder builder)
-    {
-        builder.Finish = Gap;
-        builder.Box(new(0, 2.58f, Rear - .002f), new(.014f, 2.6f, .01f));
-        builder.Finish = Steel;
-        foreach (float x in new[] { -.92f, -.30f, .30f, .92f })
-        {
-            builder.Rod(new(x, 1.30f, Rear - .035f), new(x, 3.88f, Rear - .035f), .018f, .018f, 6);
-            builder.Box(new(x + MathF.Sign(x) * -.12f, 1.95f, Rear - .045f), new(.30f, .04f, .02f), .006f);
-            foreach (float y in new[] { 1.36f, 2.6f, 3.82f }) builder.Box(new(x, y, Rear - .02f), new(.09f, .06f, .04f));
-        }
-
-        builder.Finish = BrakeLamp with { Channel = VehicleLamps.Tail, Glow = .35f };
-        foreach (int side in new[] { -1, 1 }) builder.Box(new(side * 1.15f, 3.90f, Rear - .01f), new(.14f, .05f, .03f));
     }
 }

@@ -163,7 +163,7 @@ internal static class GrentCab
         builder.Finish = Amber;
         foreach (float x in new[] { -.8f, 0, .8f }) builder.Box(new(x, 3.42f, 2.46f - .05f * MathF.Abs(x)), new(.16f, .05f, .08f), .015f);
         builder.Finish = White;
-        Lettering.Add(builder, "GRENT", new(0, 1.70f, cab.EndAt(1.70f, isFront: true) + .018f), -Vector3.UnitX, Vector3.UnitY, .09f, 1.3f);
+        SolidLetters.Add(builder, "GRENT", new(0, 1.70f, cab.EndAt(1.70f, isFront: true) + .018f), -Vector3.UnitX, Vector3.UnitY, .09f);
         builder.Finish = Plastic;
         foreach (int side in new[] { -1, 1 })
         {

@@ -113,14 +113,12 @@ internal static class GrentL8
             builder.Quad(r, q, p, r);
         }
 
+        var ink = new Finish(new Color(.16f, .22f, .16f));
+        BoxDoors.Add(builder, new(2.26f, 1.98f), new(0, 2.28f, Rear - .002f), "MOVING HALVESK", ink, level);
         if (level > 0) return;
-        builder.Finish = PlateBlue with { Color = new Color(.16f, .22f, .16f) };
+        builder.Finish = ink;
         foreach (int side in new[] { -1, 1 })
-            Lettering.Add(builder, "MOVING HALVESK", new(side * (Half + .007f), 2.82f, -1.4f), new(0, 0, side), Vector3.UnitY, .40f, 1.25f);
-        builder.Finish = Steel;
-        foreach (float x in new[] { -.45f, .45f }) builder.Rod(new(x, 1.12f, Rear - .03f), new(x, 3.28f, Rear - .03f), .016f, .016f, 6);
-        builder.Finish = Gap;
-        builder.Box(new(0, 2.2f, Rear - .002f), new(.014f, 2.2f, .01f));
+            SolidLetters.Add(builder, "MOVING HALVESK", new(side * (Half + .007f), 2.82f, -1.4f), new(0, 0, side), Vector3.UnitY, .40f);
         builder.Finish = Plastic;
         foreach (int side in new[] { -1, 1 })
         {

@@ -124,6 +124,6 @@ internal static class HollinTour
         if (level > 0) return;
         builder.Finish = White;
         foreach (int side in new[] { -1, 1 })
-            Lettering.Add(builder, "HOLLIN TOUR", new(side * 1.283f, 1.42f, 1.4f), new(0, 0, side), Vector3.UnitY, .20f, 1.2f);
+            SolidLetters.Add(builder, "HOLLIN TOUR", new(side * 1.283f, 1.42f, 1.4f), new(0, 0, side), Vector3.UnitY, .20f);
     }
 }

@@ -146,6 +146,6 @@ internal static class OrvikP4
         }
 
         builder.Rod(new(-.68f, 1.66f, -1.10f), new(.68f, 1.66f, -1.10f), .03f, .03f, 8);
-        Lettering.Add(builder, "ORVIK", new(0, .87f, -2.556f), Vector3.UnitX, Vector3.UnitY, .12f, 1.1f);
+        SolidLetters.Add(builder, "ORVIK", new(0, .87f, -2.556f), Vector3.UnitX, Vector3.UnitY, .12f);
     }
 }

@@ -112,7 +112,7 @@ internal static class PelkaGelato
         builder.Box(new(.90f, 1.07f, -.81f), new(.24f, .03f, 1.50f), .01f);
         builder.Finish = pink;
         foreach (int side in new[] { -1, 1 })
-            Lettering.Add(builder, "GELATO", new(side * .855f, .70f, -.36f), new(0, 0, side), Vector3.UnitY, .21f, 1.4f);
+            SolidLetters.Add(builder, "GELATO", new(side * .855f, .70f, -.36f), new(0, 0, side), Vector3.UnitY, .21f);
         // Tubs of ice behind the glass.
         Finish[] flavours = [pink, cream, waffle, new(new Color(.55f, .75f, .55f)), new(new Color(.40f, .26f, .20f))];
         for (int i = 0; i < flavours.Length; i++)

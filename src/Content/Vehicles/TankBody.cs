@@ -41,7 +41,7 @@ internal static class TankBody
         if (level > 0) return;
         builder.Finish = PlateBlue;
         foreach (int side in new[] { -1, 1 })
-            Lettering.Add(builder, "HALVESK MILK", new(side * 1.172f, 2.36f, 0), new(0, 0, side), Vector3.UnitY, .40f, 1.3f);
+            SolidLetters.Add(builder, "HALVESK MILK", new(side * 1.172f, 2.36f, 0), new(0, 0, side), Vector3.UnitY, .40f);
     }
 
     private static void AddTop(MeshBuilder builder, int level)

@@ -73,6 +73,8 @@ public sealed partial class PhotonConnection : Connection
         Connect();
     }
 
+    public override void SendNow() => seat.Flush();
+
     public void BecomeMasterClient() => seat.BecomeMaster();
 
     public override void Disconect()

@@ -89,6 +89,8 @@ public sealed class Client : NetworkEntity
         host?.Send(CustomNetworkMessages.dataCounterResetEvent, []);
     }
 
+    internal void Flush() => link?.Flush();
+
     internal override void Poll()
     {
         if (isSearching)

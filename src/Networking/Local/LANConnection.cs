@@ -101,6 +101,12 @@ public sealed partial class LANConnection : Connection
         Send(CustomMessages.inputData, new InputData(myID, input.executeTimestamp, input.GetCompressedInput()));
     }
 
+    public override void SendNow()
+    {
+        server?.Flush();
+        client?.Flush();
+    }
+
     /// <summary>A guest's stays with the host.</summary>
     public override void SendInternalMessage(InternalMessage message) => Send(CustomMessages.internalMessage, message);
 

@@ -95,6 +95,8 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
         }
     }
 
+    internal void Flush() => link?.Flush();
+
     internal override void Poll()
     {
         link?.Poll();

@@ -84,6 +84,9 @@ public interface IRoomClient : IDisposable
 
     /// <summary>Once a frame.</summary>
     void Poll();
+
+    /// <summary>What was sent goes out at once, not in the next frame.</summary>
+    void Flush();
 }
 
 public delegate void RoomStateHandler(int view, ReadOnlySpan<byte> state);

@@ -104,7 +104,7 @@ public sealed partial class RoomClient : IRoomClient
         writer.Clear().Packed(view);
         writer.Byte(group);
         writer.Bytes(state);
-        server?.Send((ushort)RoomMessage.ObjectState, writer.Content);
+        server?.SendLoosely((ushort)RoomMessage.ObjectState, writer.Content);
     }
 
     public void SetGroup(byte group, bool on)
@@ -120,6 +120,8 @@ public sealed partial class RoomClient : IRoomClient
         AskClock();
         link.Poll();
     }
+
+    public void Flush() => link.Flush();
 
     /// <summary>From now on it tells nothing, even inside of <see cref="Poll"/>.</summary>
     public void Dispose()

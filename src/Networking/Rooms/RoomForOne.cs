@@ -114,6 +114,8 @@ public class RoomForOne : IRoomClient
             answer();
     }
 
+    public void Flush() { }
+
     public void Dispose() => answers.Clear();
 
     // For rooms with somebody else in it

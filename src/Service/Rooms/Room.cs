@@ -118,7 +118,7 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
         foreach (var guest in guests)
         {
             if (guest != sender && (group == 0 || guest.Groups.Contains(group)))
-                guest.Peer.Send((ushort)RoomMessage.ObjectState, content);
+                guest.Peer.SendLoosely((ushort)RoomMessage.ObjectState, content);
         }
     }
 

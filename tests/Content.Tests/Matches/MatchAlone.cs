@@ -1,10 +1,13 @@
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Physics;
 using Velmorin.Networking;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.States;
+using VirovovIror.Traffic;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Matches;
 
@@ -28,6 +31,21 @@ public sealed class MatchAlone
         game.StepSeconds(6);
         Assert.True(Vector3.Distance(start, car.Transform.Position) > 10, "It does not move.");
         Assert.Equal(8, Networking.timestamp - began, 0.1f);
+        Assert.Contains(MultiplayerModule.trafficCars, other => other is { Object.Active: true, IsAlive: true } && other.Object.Get<Body>()!.Velocity.Length() > 1);
+        Assert.NotEmpty(PedestrianManager.Instance!.ActivePedestrians);
+
+        // Behind the pause screen the match goes on, and the car is in nobody's way.
+        GameManager.Instance.PauseLevel(true);
+        game.StepSeconds(1);
+        Assert.True(car.IsTransparent);
+        var rest = car.Transform.Position;
+        game.StepSeconds(1);
+        Assert.Equal(0, Vector3.Distance(rest, car.Transform.Position), 0.01f);
+        GameManager.Instance.PauseLevel(false);
+        game.StepSeconds(1);
+        Assert.False(car.IsTransparent);
+        game.StepSeconds(2);
+        Assert.True(Vector3.Distance(rest, car.Transform.Position) > 1, "It does not drive on.");
         Assert.Empty(game.Errors);
 
         Core.States.SwitchState(StateKeys.Menu);
@@ -44,16 +62,21 @@ public sealed class MatchAlone
         Drive(game);
         Assert.True(game.StepUntil(() => MultiplayerModule.cars.Count == 2, limit: 6));
         var (own, other) = (MultiplayerModule.GetLocalCar()!, MultiplayerModule.cars.Single(car => !car.view.isMine));
-        var places = new List<(float Time, Vector3 Place)>();
+        var way = new List<(float Time, Vector3 Place)>();
+        float worst = 0;
         for (int i = 0; i < 600; i++)
         {
             game.Step();
-            places.Add((Networking.timestamp, own.Transform.Position));
+            var place = own.Transform;
+            way.Add((Networking.timestamp, place.PointToWorld(new Vector3(3.5f, 0, 0)))); // one lane beside
+            if (i > 300)
+                worst = MathF.Max(worst, way.Min(moment => Vector3.Distance(moment.Place, other.Transform.Position)));
         }
 
-        var then = places.MinBy(moment => Math.Abs(moment.Time - (Networking.timestamp - 4))).Place;
-        Assert.Equal(3.5f, Vector3.Distance(then, other.Transform.Position), 2f); // one lane beside
+        Assert.InRange(worst, 0, 0.25f); // between two frames it drives as far
         Assert.True(Vector3.Distance(own.Transform.Position, other.Transform.Position) > 5);
+        Assert.All(other.Object.Get<Axles>()!.allWheels, wheel => Assert.NotEqual(0, wheel.angularVelocity));
+        Assert.NotEqual(own.Object.Get<Body>()!.Colliders[0].Object.Layer, other.Object.Get<Body>()!.Colliders[0].Object.Layer);
         Assert.Equal("Shadow", Networking.players[1].GetPlayerProperty("#Name"));
         Assert.Equal([0, 1], Networking.players.Select(MultiplayerModule.GetPlayerColorIndex));
         Assert.Empty(game.Errors);

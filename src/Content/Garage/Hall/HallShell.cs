@@ -103,7 +103,7 @@ internal static class HallShell
             return;
 
         mesh.Finish = new Finish(Color.Hex(0x8794A3));
-        Lettering.Add(mesh, $"{number:00}", new Vector3(x - 1.1f, 2.55f, Back + 0.08f), Vector3.UnitX, Vector3.UnitY, 1.35f, 1.15f);
+        SolidLetters.Add(mesh, $"{number:00}", new Vector3(x - 1.1f, 2.55f, Back + 0.08f), Vector3.UnitX, Vector3.UnitY, 1.35f);
     }
 
     private static void AddCeiling(MeshBuilder mesh)

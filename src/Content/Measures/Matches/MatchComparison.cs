@@ -5,16 +5,20 @@ namespace Kerbline.Content.Measures.Matches;
 internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
 {
     /// <summary>Seconds that a car is shown late at most.</summary>
-    private const float latest = 0.5f;
+    private const float latest = 1.2f;
+
+    /// <summary>Where each thing really was, by its number.</summary>
+    private readonly ILookup<int, MatchLine> ways = logs.SelectMany(log => log).Where(line => !line.IsLed).ToLookup(line => line.View);
 
     public IEnumerable<Figure> Figures()
     {
         yield return new Figure("drove", logs.Count, "players");
         foreach (var log in logs)
         {
-            yield return new Figure($"player.{log[0].Own}.way", WayOf([.. log.Where(line => line.Driver == line.Own)]), "m");
-            yield return new Figure($"player.{log[0].Own}.sees", log.Select(line => line.View).Distinct().Count(), "cars");
-            yield return new Figure($"player.{log[0].Own}.error", ErrorsOf(log).DefaultIfEmpty().Max(), "m");
+            string name = $"player.{log[0].Own}";
+            yield return new Figure($"{name}.way", WayOf([.. log.Where(line => line.Driver == line.Own)]), "m");
+            yield return new Figure($"{name}.sees", log.Where(line => line.Driver != 0).Select(line => line.View).Distinct().Count(), "cars");
+            yield return new Figure($"{name}.traffic", TrafficIn(log), "cars");
         }
 
         // Everybody's own offset between the computer's clock and that of the match.
@@ -23,23 +27,63 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
         if (clocks.Length > 1)
             yield return new Figure("clocks", clocks[^1] - clocks[0], "ms");
 
-        float[] errors = [.. logs.SelectMany(ErrorsOf).Order()];
-        yield return new Figure("seen", errors.Length, "places of others");
-        if (errors.Length == 0)
-            yield break;
+        foreach (var figure in TakeOvers())
+            yield return figure;
 
-        yield return new Figure("error.most", errors[(int)(errors.Length * 0.95f)], "m"); // nineteen of twenty are smaller
-        yield return new Figure("error.worst", errors[^1], "m");
+        foreach (var (name, isTraffic) in new[] { ("players", false), ("traffic", true) })
+        {
+            float[] errors = [.. logs.SelectMany(log => ErrorsOf(log, isTraffic)).Order()];
+            yield return new Figure($"{name}.seen", errors.Length, "places");
+            if (errors.Length == 0)
+                continue;
+
+            yield return new Figure($"{name}.error.most", errors[(int)(errors.Length * 0.95f)], "m"); // nineteen of twenty are smaller
+            yield return new Figure($"{name}.error.worst", errors[^1], "m");
+        }
+    }
+
+    /// <summary>What a new master does with the traffic that he takes over.</summary>
+    private IEnumerable<Figure> TakeOvers()
+    {
+        const float moved = 0.5f, pause = 0.5f; // metres, seconds
+        foreach (var log in logs)
+        {
+            float jump = 0, moves = float.MaxValue;
+            foreach (var car in log.Where(line => line.Driver == 0).GroupBy(line => line.View))
+            {
+                MatchLine[] lines = [.. car];
+                int first = Array.FindIndex(lines, line => !line.IsLed);
+                if (first <= 0 || lines[first].Time - lines[first - 1].Time > pause)
+                    continue; // he was the master from the beginning, or never; or it was not on the road just then
+
+                jump = MathF.Max(jump, Vector3.Distance(lines[first - 1].Place, lines[first].Place));
+                var next = Array.Find(lines, line => !line.IsLed && Vector3.Distance(line.Place, lines[first].Place) > moved);
+                if (next.View != 0)
+                    moves = MathF.Min(moves, next.Time - lines[first].Time);
+            }
+
+            if (moves == float.MaxValue)
+                continue;
+
+            yield return new Figure("taken-over.jump", jump, "m");
+            yield return new Figure("taken-over.moves-after", moves, "s");
+        }
+    }
+
+    /// <summary>On the road at the same time, in the middle of the match.</summary>
+    private static int TrafficIn(MatchLine[] log)
+    {
+        long middle = log[log.Length / 2].Wall;
+        return log.Count(line => line.Wall == middle && line.Driver == 0);
     }
 
     /// <summary>Metres between where this player has seen others, and the nearest place where they were shortly before.</summary>
-    private IEnumerable<float> ErrorsOf(MatchLine[] log)
+    private IEnumerable<float> ErrorsOf(MatchLine[] log, bool isTraffic)
     {
-        foreach (var seen in log.Where(line => line.Driver != line.Own))
+        foreach (var seen in log.Where(line => line.IsLed && line.Driver == 0 == isTraffic))
         {
             // One who has lost his connection comes back under another number.
-            var way = logs.SelectMany(log => log.Where(line => line.Own == seen.Driver && line.View == seen.View
-                && seen.Time - line.Time is > -0.1f and < latest)).ToArray();
+            var way = ways[seen.View].Where(line => seen.Time - line.Time is > -0.1f and < latest).ToArray();
             if (way is [_, _, ..])
                 yield return way.Zip(way.Skip(1), (from, to) => Distance(seen.Place, from.Place, to.Place)).Min();
         }

@@ -6,16 +6,17 @@ namespace Kerbline.Content.Measures.Matches;
 /// <param name="Wall">Milliseconds of the computer's clock, the same for all who run on it.</param>
 /// <param name="Time">Seconds of the match.</param>
 /// <param name="Own">The number of the one who saw it.</param>
-/// <param name="View">Of the object.</param>
-internal readonly record struct MatchLine(long Wall, float Time, int Own, int View, Vector3 Place)
+/// <param name="View">Of the object: a player's car, or one of the traffic.</param>
+/// <param name="IsLed">Another player's program moves it.</param>
+internal readonly record struct MatchLine(long Wall, float Time, int Own, int View, bool IsLed, Vector3 Place)
 {
     public const string FileName = "match.log";
 
-    /// <summary>The one who drives it.</summary>
+    /// <summary>The one who drives it; 0: the traffic.</summary>
     public int Driver => View / 1000;
 
     public override string ToString() => string.Create(
-        CultureInfo.InvariantCulture, $"{Wall};{Time};{Own};{View};{Place.X};{Place.Y};{Place.Z};");
+        CultureInfo.InvariantCulture, $"{Wall};{Time};{Own};{View};{(IsLed ? 1 : 0)};{Place.X};{Place.Y};{Place.Z};");
 
     /// <summary>False for the last line of a player who was killed.</summary>
     public static bool IsWhole(string line) => line.EndsWith(';');
@@ -24,8 +25,8 @@ internal readonly record struct MatchLine(long Wall, float Time, int Own, int Vi
     {
         string[] parts = line.Split(';');
         return new MatchLine(
-            long.Parse(parts[0], CultureInfo.InvariantCulture), Number(1), (int)Number(2), (int)Number(3),
-            new Vector3(Number(4), Number(5), Number(6)));
+            long.Parse(parts[0], CultureInfo.InvariantCulture), Number(1), (int)Number(2), (int)Number(3), Number(4) == 1,
+            new Vector3(Number(5), Number(6), Number(7)));
 
         float Number(int part) => float.Parse(parts[part], CultureInfo.InvariantCulture);
     }

@@ -61,6 +61,12 @@ public static class MatchMeasure
             foreach (string error in errors)
                 Console.Error.WriteLine(error);
 
+            if (Notes(folder, MatchPlayer.MotionName) is [_, ..] motions)
+            {
+                yield return new Figure("jump.worst", motions.Max(note => note[0]) / 1000.0, "m");
+                yield return new Figure("hitches", 1000.0 * motions.Sum(note => note[2]) / Math.Max(1, motions.Sum(note => note[1])), "of 1000 frames");
+            }
+
             var logs = folder.GetFiles(MatchLine.FileName, SearchOption.AllDirectories)
                 .Select(log => File.ReadLines(log.FullName).Where(MatchLine.IsWhole).Select(MatchLine.Read).ToArray())
                 .Where(log => log.Length > 0).ToArray();

@@ -30,6 +30,9 @@ internal sealed class MatchPlayer : IDisposable
     /// <summary>When he heard of a new master, and who that is.</summary>
     public const string MasterName = "master.log";
 
+    /// <summary>Of others' cars as he has seen them: the largest jump in millimetres, frames of driving cars, frames in which one stood.</summary>
+    public const string MotionName = "motion.log";
+
     /// <summary>A file beside the folders of the players: the match is over.</summary>
     public const string EndName = "end";
 
@@ -49,6 +52,7 @@ internal sealed class MatchPlayer : IDisposable
     private readonly string folder;
     private readonly int number;
     private readonly MatchPlan plan;
+    private readonly MotionWatch motion = new();
     private long knocked;
     private bool hasMet;
     private bool hasDropped;
@@ -143,6 +147,7 @@ internal sealed class MatchPlayer : IDisposable
             }
 
             game.Step(frameTime: Math.Min((float)(now - last), longestFrame));
+            motion.Look((float)(now - last));
             last = now;
             NoteMeeting();
             if (isDriving != MultiplayerModule.gameStarted && (isDriving = !isDriving))
@@ -164,6 +169,7 @@ internal sealed class MatchPlayer : IDisposable
                 break;
         }
 
+        Note(MotionName, (long)(motion.WorstJump * 1000), motion.Frames, motion.Hitches);
         File.WriteAllLines(Path.Combine(folder, ErrorsName), game.Errors.Select(line => line.Text));
     }
 
@@ -185,8 +191,17 @@ internal sealed class MatchPlayer : IDisposable
         foreach (var car in MultiplayerModule.cars)
         {
             if (car.IsAlive)
-                log.WriteLine(new MatchLine(wall, Networking.timestamp, Networking.myID, car.view.viewID, car.Transform.Position));
+                Note(car);
         }
+
+        foreach (var car in MultiplayerModule.trafficCars)
+        {
+            if (car is { IsAlive: true, Object.Active: true, PositionSynchronized: true } or { IsAlive: true, Object.Active: true, view.isControlledByMe: true })
+                Note(car);
+        }
+
+        void Note(NetworkingViewController car) => log.WriteLine(new MatchLine(
+            wall, Networking.timestamp, Networking.myID, car.view.viewID, !car.view.isControlledByMe, car.Transform.Position));
     }
 
     private void Note(string name, params long[] numbers) =>

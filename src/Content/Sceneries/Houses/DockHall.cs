@@ -33,7 +33,7 @@ internal static class DockHall
                 wall.Add(mesh.Details, HouseLook.Plain(0xF2C230), middle - 0.75f, middle + 0.75f, foot + 4.75f, foot + 6.15f, 0.1f, default);
                 mesh.Details.Finish = HouseLook.Plain(0x1E2022);
                 var along = new Vector3(wall.Along.X, 0, wall.Along.Y);
-                Lettering.Add(mesh.Details, number.ToString(System.Globalization.CultureInfo.InvariantCulture), wall.At(middle, foot + 5.45f, 0.14f), along, Vector3.UnitY, 1, 1.2f);
+                SolidLetters.Add(mesh.Details, number.ToString(System.Globalization.CultureInfo.InvariantCulture), wall.At(middle, foot + 5.45f, 0.14f), along, Vector3.UnitY, 1);
             }
         }
 

@@ -24,6 +24,10 @@ internal static class StormObjects
             rain.drops = DropTemplates.MakeDrops();
         });
         var chance = new Chance(17);
-        rain.StormEnded += () => rain.SetStormTime(-chance.Range(LeastPause, LeastPause + storm.Fair));
+        rain.StormEnded += () =>
+        {
+            if (GameplaySettings.GameplayType.Value != GameplayType.AsyncMultiplayer) // there the master has told everybody the next one
+                rain.SetStormTime(-chance.Range(LeastPause, LeastPause + storm.Fair));
+        };
     }
 }

@@ -50,7 +50,7 @@ internal static class CarDetails
         builder.Finish = Finishes.PlateBlue with { Writing = true }; // turned round with the letters
         Panel(-width / 2, -width / 2 + 0.04f, 0.003f);
         builder.Finish = Finishes.PlateInk;
-        Lettering.Add(builder, text, middle + right * 0.018f + forward * 0.004f, right, up, height * 0.80f, 1.05f);
+        SolidLetters.Add(builder, text, middle + right * 0.024f + forward * 0.004f, right, up, height * 0.70f);
 
         void Panel(float from, float to, float before, float rim = 0)
         {

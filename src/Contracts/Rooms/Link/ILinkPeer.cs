@@ -18,5 +18,8 @@ public interface ILinkPeer
     /// <summary>Goes out at the end of the next <see cref="IMessageLink.Poll"/> at the latest. To one who has left it does nothing.</summary>
     void Send(ushort message, ReadOnlySpan<byte> content);
 
+    /// <summary>The same for what a newer one replaces soon: it may get lost, and nothing waits for it.</summary>
+    void SendLoosely(ushort message, ReadOnlySpan<byte> content);
+
     void Close();
 }

@@ -1,7 +1,7 @@
 namespace Kerbline.Contracts.Rooms;
 
 /// <summary>
-/// Messages between one host and its guests: each with a number and its content, all delivered, in order. Both kinds of matches, the
+/// Messages between one host and its guests: each with a number and its content, all delivered, in order, but for loose ones. Both kinds of matches, the
 /// room server and the local network, talk over one. Everything but the keeping alive happens inside <see cref="Poll"/>, on the
 /// thread that calls it.
 /// </summary>
@@ -19,6 +19,9 @@ public interface IMessageLink : IDisposable
 
     /// <summary>Tells what has happened since the last call. Once a frame, before the frame's own work.</summary>
     void Poll();
+
+    /// <summary>What was sent since then goes out at once: the program may not come to its next frame for a long time.</summary>
+    void Flush();
 }
 
 /// <param name="from">Who sent it; believe no other name that stands inside.</param>

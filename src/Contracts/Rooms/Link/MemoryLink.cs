@@ -32,6 +32,8 @@ public sealed class MemoryLink : IMessageLink
             waiting.Dequeue()();
     }
 
+    public void Flush() { }
+
     public void Dispose()
     {
         foreach (var peer in peers.ToArray())
@@ -69,6 +71,8 @@ public sealed class MemoryLink : IMessageLink
             var (end, sender) = (Twin.End, Twin);
             end.waiting.Enqueue(() => end.Received?.Invoke(sender, message, copy));
         }
+
+        public void SendLoosely(ushort message, ReadOnlySpan<byte> content) => Send(message, content);
 
         public void Close()
         {

@@ -9,5 +9,6 @@ internal sealed class NobodyPeer : ILinkPeer
     public object? Owner { get; set; }
 
     public void Send(ushort message, ReadOnlySpan<byte> content) { }
+    public void SendLoosely(ushort message, ReadOnlySpan<byte> content) { }
     public void Close() { }
 }

@@ -3,30 +3,34 @@ using System.Diagnostics;
 namespace Kerbline.Contracts.Rooms;
 
 /// <summary>
-/// Makes any link as slow and uneven as the way through a city, for measurements and tests. Still everything arrives, in order: what is
-/// lost comes later, like on the real one.
+/// Makes any link as slow and uneven as the way through a city, for measurements and tests. What is lost comes later, like on the real
+/// one; only loose messages never come. All that is sent or heard between two polls is one packet.
 /// </summary>
 public sealed class RoughLink : IMessageLink
 {
-    private readonly Queue<(double At, Action Do)> sent = new(), received = new();
+    private readonly Queue<(double At, Action Do)> sent = new(), received = new(), looselySent = new();
     private readonly List<ILinkPeer> peers = [];
     private readonly IMessageLink link;
     private readonly LinkTrouble trouble;
     private readonly Random chance;
     private double lastSent, lastReceived;
 
+    /// <summary>Milliseconds that the packets of this poll need, out and in, and whether they get lost at first.</summary>
+    private (double Time, bool IsLost) wayOut, wayIn;
+
     /// <param name="link">Belongs to it from now on.</param>
-    /// <param name="seed">With the same one the same messages are late.</param>
+    /// <param name="seed">With the same one the same packets are late.</param>
     public RoughLink(IMessageLink link, LinkTrouble trouble, int seed = 1)
     {
         (this.link, this.trouble, chance) = (link, trouble, new Random(seed));
+        (wayOut, wayIn) = (NextWay(), NextWay());
         link.Connected += HandleConnected;
         link.Disconnected += HandleDisconnected;
         link.Received += (from, message, content) =>
         {
             byte[] copy = content.ToArray();
             var peer = PeerOf(from);
-            received.Enqueue((Arrival(ref lastReceived), () => Received?.Invoke(peer, message, copy)));
+            received.Enqueue((Arrival(wayIn, ref lastReceived), () => Received?.Invoke(peer, message, copy)));
         };
     }
 
@@ -37,10 +41,15 @@ public sealed class RoughLink : IMessageLink
 
     public void Poll()
     {
+        (wayOut, wayIn) = (NextWay(), (trouble.Delay + chance.NextDouble() * trouble.Jitter, false)); // losses count once, on the way out
         link.Poll();
         Do(received);
         Do(sent);
+        Do(looselySent);
     }
+
+    /// <summary>Only what is not kept back.</summary>
+    public void Flush() => link.Flush();
 
     public void Dispose()
     {
@@ -56,14 +65,14 @@ public sealed class RoughLink : IMessageLink
             waiting.Dequeue().Do();
     }
 
-    /// <summary>Never before the one that was sent earlier.</summary>
-    private double Arrival(ref double last)
-    {
-        double way = trouble.Delay + chance.NextDouble() * trouble.Jitter;
-        if (chance.NextDouble() < trouble.Loss)
-            way += 2 * way + 20; // until the sender notices that nobody has thanked him
+    private (double, bool) NextWay() =>
+        (trouble.Delay + chance.NextDouble() * trouble.Jitter, chance.NextDouble() < trouble.Loss);
 
-        return last = Math.Max(last, Now + way);
+    /// <summary>Never before the one that was sent earlier.</summary>
+    private static double Arrival((double Time, bool IsLost) way, ref double last)
+    {
+        double time = way.IsLost ? 3 * way.Time + 20 : way.Time; // until the sender notices that nobody has thanked him
+        return last = Math.Max(last, Now + time);
     }
 
     private void HandleConnected(ILinkPeer inner)
@@ -92,7 +101,16 @@ public sealed class RoughLink : IMessageLink
         public void Send(ushort message, ReadOnlySpan<byte> content)
         {
             byte[] copy = content.ToArray();
-            link.sent.Enqueue((link.Arrival(ref link.lastSent), () => inner.Send(message, copy)));
+            link.sent.Enqueue((Arrival(link.wayOut, ref link.lastSent), () => inner.Send(message, copy)));
+        }
+
+        public void SendLoosely(ushort message, ReadOnlySpan<byte> content)
+        {
+            if (link.wayOut.IsLost)
+                return;
+
+            byte[] copy = content.ToArray();
+            link.looselySent.Enqueue((Now + link.wayOut.Time, () => inner.SendLoosely(message, copy)));
         }
 
         public void Close() => inner.Close();

@@ -111,7 +111,20 @@ public sealed class UdpLink : IMessageLink
         if (isOver)
             manager.Stop();
         else if (sinceUpdate.Elapsed >= gathering)
-            Send();
+            Flush();
+    }
+
+    public void Flush()
+    {
+        foreach (var peer in peers)
+            ((UdpPeer)peer).Flush();
+
+        if (hasThread)
+            manager.TriggerUpdate(); // answers need not wait for the thread
+        else
+            manager.ManualUpdate((float)sinceUpdate.Elapsed.TotalMilliseconds);
+
+        sinceUpdate.Restart();
     }
 
     /// <summary>Also from inside of <see cref="Poll"/>: what else has come in is not told then.</summary>
@@ -131,19 +144,6 @@ public sealed class UdpLink : IMessageLink
         search = null;
         manager.Connect(new IPEndPoint(number, searchedPort), key);
         return true;
-    }
-
-    private void Send()
-    {
-        foreach (var peer in peers)
-            ((UdpPeer)peer).Flush();
-
-        if (hasThread)
-            manager.TriggerUpdate(); // answers need not wait for the thread
-        else
-            manager.ManualUpdate((float)sinceUpdate.Elapsed.TotalMilliseconds);
-
-        sinceUpdate.Restart();
     }
 
     private void HandleConnected(NetPeer peer)

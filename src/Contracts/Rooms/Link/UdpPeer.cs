@@ -14,7 +14,7 @@ internal sealed class UdpPeer(NetPeer peer) : ILinkPeer
     /// <summary>Packets that wait for him. Whoever takes no more for so long would fill the memory.</summary>
     private const int most = 5000;
 
-    private readonly WireWriter waiting = new();
+    private readonly WireWriter waiting = new(), loose = new();
 
     public int Id => peer.Id;
     public string Address => peer.Address.ToString();
@@ -24,11 +24,20 @@ internal sealed class UdpPeer(NetPeer peer) : ILinkPeer
     public void Send(ushort message, ReadOnlySpan<byte> content)
     {
         if (waiting.Length + content.Length > full)
-            Flush();
+            FlushSafe();
 
-        waiting.Packed(content.Length + sizeof(ushort));
-        waiting.Short(message);
-        waiting.Raw(content);
+        Add(waiting, message, content);
+    }
+
+    public void SendLoosely(ushort message, ReadOnlySpan<byte> content)
+    {
+        if (loose.Length + content.Length > full)
+            FlushLoose();
+
+        if (content.Length > full)
+            Send(message, content); // in several pieces, so none may be missing
+        else
+            Add(loose, message, content);
     }
 
     public void Close()
@@ -38,6 +47,28 @@ internal sealed class UdpPeer(NetPeer peer) : ILinkPeer
     }
 
     internal void Flush()
+    {
+        FlushSafe();
+        FlushLoose();
+    }
+
+    private static void Add(WireWriter packet, ushort message, ReadOnlySpan<byte> content)
+    {
+        packet.Packed(content.Length + sizeof(ushort));
+        packet.Short(message);
+        packet.Raw(content);
+    }
+
+    private void FlushLoose()
+    {
+        if (loose.Length == 0)
+            return;
+
+        peer.Send(loose.Content, DeliveryMethod.Unreliable);
+        loose.Clear();
+    }
+
+    private void FlushSafe()
     {
         if (waiting.Length == 0)
             return;

@@ -1,7 +1,8 @@
 namespace Kerbline.Contracts.Rooms;
 
 /// <summary>
-/// What game and room server say to each other. All that one side sends arrives in the order of sending, whatever kind it is.
+/// What game and room server say to each other. All that one side sends arrives in the order of sending, whatever kind it is; only
+/// <see cref="ObjectState"/> may get lost, since the next one follows.
 /// The numbers never change.
 /// </summary>
 public enum RoomMessage : ushort

@@ -111,11 +111,17 @@ public class TrafficCarBehaviour : TrafficClientBase
     /// <summary>The stop sign of this lane is still to be served.</summary>
     public bool CheckForSign { get; set; }
 
+    /// <summary>In a match another program drives it, and this one only shows it.</summary>
+    public bool IsLed { get; set; }
+
+    /// <summary>How hard that program brakes; its lamps are lit from 1 on.</summary>
+    public float LedBraking { get; set; }
+
     /// <summary>Asks its lamps for one flash.</summary>
     public bool CarBlink { get; set; }
 
     /// <summary>The brakes are pressed.</summary>
-    public bool WheelBraking => pedals.IsBraking;
+    public bool WheelBraking => IsLed ? LedBraking >= 1 : pedals.IsBraking;
 
     /// <summary>In a zone where traffic drives slowly.</summary>
     public bool LimitSpeed => slowZones is { Any: true };
@@ -247,6 +253,12 @@ public class TrafficCarBehaviour : TrafficClientBase
 
     protected override void Frame()
     {
+        if (IsLed)
+        {
+            (CarPosition, CurrentVelocity) = (CarRigidbody!.Position, CarRigidbody.Velocity.Length());
+            return;
+        }
+
         var now = TrafficMoment.Now;
         if (!Initialized || !now.Runs || TriggeredStart && !Triggered)
         {

@@ -67,7 +67,7 @@ public class TrafficCarVisualUpdate : Behaviour
 
     protected override void LateFrame()
     {
-        if (body is { visible: false } || car is not { Initialized: true } ||
+        if (body is { visible: false } || car is not ({ Initialized: true } or { IsLed: true }) ||
             GameStateRecorder.Instance is not { State: GameStateRecorder.RecorderState.Recording })
         {
             return;
@@ -79,6 +79,12 @@ public class TrafficCarVisualUpdate : Behaviour
 
     private void UpdateWheels(TrafficCarBehaviour car)
     {
+        if (car.IsLed)
+        {
+            Roll(car.CurrentVelocity * Clock.Delta);
+            return;
+        }
+
         for (int i = 0; i < wheelTransforms.Count; i++)
         {
             car.wheelColliders[i].GetPose(out var position, out var rotation);

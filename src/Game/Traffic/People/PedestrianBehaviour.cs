@@ -54,6 +54,7 @@ public class PedestrianBehaviour : Behaviour
     private Vector3 blow;
     private float turning, speed, speeding;
     private int framesCount;
+    private bool isWalking;
 
     public PedestrianBehaviour()
     {
@@ -122,6 +123,9 @@ public class PedestrianBehaviour : Behaviour
 
     /// <summary>Moves the figure.</summary>
     public StatePlayer? Controller { get; private set; }
+
+    /// <summary>A move of his figure begins, or ends: its id and, for <see cref="MoveId"/>, whether he walks. For all who show him, too.</summary>
+    public event Action<int, bool?>? FigureMoved;
 
     /// <summary>Puts him on the point and sends him on his way.</summary>
     public virtual void Init(TrafficPointData point)
@@ -196,7 +200,7 @@ public class PedestrianBehaviour : Behaviour
 
         Turn();
         Velocity = NextPoint != null && DetectedObstacle == null ? 1 : 0;
-        Controller?.Set(MoveId, Velocity > Walking);
+        SetWalking(Velocity > Walking);
         Walk();
         LookAbout();
     }
@@ -207,9 +211,10 @@ public class PedestrianBehaviour : Behaviour
             return;
 
         int layer = other.Object.Layer;
-        if (otherCrashLayer.Has(layer))
+        bool isPlayer = playerCrashLayer.Has(layer) || other.Object.GetInParents<MultiplayerCarController>() != null;
+        if (!isPlayer && otherCrashLayer.Has(layer))
             PedestrianManager.Instance?.DisablePedestrian(this, true);
-        else if (playerCrashLayer.Has(layer))
+        else if (isPlayer)
             BeHit(other.Body);
     }
 
@@ -253,11 +258,27 @@ public class PedestrianBehaviour : Behaviour
             return;
 
         if (DetectedPedestrian?.Object.Get<PedestrianBehaviour>() is { Crashed: true })
-            Controller.Trigger(FearId);
+            Do(FearId);
         else if (Chance.Game.Range(0, boredom) == 0)
-            Controller.Trigger(PhoneId);
+            Do(PhoneId);
         else if (Chance.Game.Range(0, boredom) == 0)
-            Controller.Trigger(LookAwayId);
+            Do(LookAwayId);
+    }
+
+    private void SetWalking(bool on)
+    {
+        Controller?.Set(MoveId, on);
+        if (on == isWalking)
+            return;
+
+        isWalking = on;
+        FigureMoved?.Invoke(MoveId, on);
+    }
+
+    private void Do(int move)
+    {
+        Controller?.Trigger(move);
+        FigureMoved?.Invoke(move, null);
     }
 
     private void BeHit(Body? by)
@@ -268,8 +289,8 @@ public class PedestrianBehaviour : Behaviour
         blow = speed * thrown + new Vector3(0, speed.Length() * lifted, 0);
         Crashed = true;
         Velocity = 0;
-        Controller?.Set(MoveId, false);
-        Controller?.Trigger(FearId);
+        SetWalking(false);
+        Do(FearId);
         if (GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer)
             SetRagdoll();
         else

@@ -1,6 +1,7 @@
 using GameStateRecording;
 using Performance;
 using VirovovIror.Gameplay;
+using Velmorin.Networking;
 using VirovovIror.Multiplayer;
 
 namespace VirovovIror.Traffic;
@@ -11,6 +12,12 @@ namespace VirovovIror.Traffic;
 /// </summary>
 public class PedestrianManager : Behaviour
 {
+    /// <summary>In a match: templates of people whom all players see, by their names.</summary>
+    private const string sharedPeople = "Prefabs/Multiplayer/Pedestrians/";
+
+    /// <summary>Where people are made whom others see, too.</summary>
+    private static readonly Vector3 underground = new(0, -100, 0);
+
     private readonly PeopleFlow flow;
     private readonly StreetHours hours;
 
@@ -103,29 +110,61 @@ public class PedestrianManager : Behaviour
     /// <summary>In a match, when this program takes the people over.</summary>
     public void SpawnPedestriansContinue()
     {
+        if (!IsOpen)
+            return;
+
         if (SpawnPoints.Count == 0)
             CollectSpawnPoints();
+
+        if (IsEmpty)
+            CreatePool(); // the last master has not come so far
 
         flow.Resume(SpawnPoints);
     }
 
+    /// <summary>Somebody new, who waits in the pool; in a match he was made for all players.</summary>
+    public void Adopt(PedestrianBehaviour pedestrian) => multiplayerPedestrianInstances.Add(pedestrian);
+
+    /// <summary>Somebody whom another program has walked until now takes the nearest pavement, from where he is.</summary>
+    public void GoOnWith(PedestrianBehaviour pedestrian)
+    {
+        if (SpawnPoints.Count == 0)
+            CollectSpawnPoints();
+
+        var place = pedestrian.Transform;
+        var (position, rotation) = (place.Position, place.Rotation);
+        if (SpawnPoints.MinBy(point => Vector3.DistanceSquared(point.cachedGlobalPosition, position)) is not { } nearest)
+            return;
+
+        UpdatePedestrianStatus(pedestrian, true);
+        pedestrian.Init(nearest);
+        place.Place(position, rotation);
+        pedestrian.InitAfterTimeRewind();
+    }
+
     protected override void Created()
     {
-        if (GameManager.Instance != null &&
-            (GameplaySettings.GameplayType.Value != GameplayType.AsyncMultiplayer || MultiplayerModule.pedestriansEnabled))
-        {
+        if (GameManager.Instance != null && IsOpen)
             hours.Begin();
-        }
     }
 
     protected override void Destroyed() => hours.End();
 
     protected override void Frame() => hours.Frame();
 
+    private static bool IsMatch => GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
+
+    private static bool IsOpen => !IsMatch || MultiplayerModule.pedestriansEnabled;
+
+    private bool IsEmpty => ActivePedestrians.Count + multiplayerPedestrianInstances.Count == 0;
+
     private void HandleLevelLoaded()
     {
         CollectSpawnPoints();
-        if (ActivePedestrians.Count + multiplayerPedestrianInstances.Count == 0)
+        if (IsMatch && !Networking.isMasterClient)
+            return;
+
+        if (IsEmpty)
             CreatePool();
 
         if (GameManager.Instance?.Vehicle.Alive() is { } player)
@@ -165,6 +204,12 @@ public class PedestrianManager : Behaviour
             int size = pedestrianData[kind].SizeFor(DevicePerformance.Instance.PerformanceClass);
             for (int number = 0; number < size; number++)
             {
+                if (IsMatch)
+                {
+                    Networking.NetworkInstantiate(sharedPeople + template.Name, underground, Quaternion.Identity, sceneObject: true)?.Active = false;
+                    continue;
+                }
+
                 var home = World.Copy(template, Transform);
                 home.Name += $" {kind}{number}";
                 if (home.GetInChildren<PedestrianBehaviour>(inactiveToo: true) is { } person)

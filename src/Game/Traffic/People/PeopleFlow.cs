@@ -1,5 +1,6 @@
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using VirovovIror.Multiplayer;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.Traffic;
@@ -19,6 +20,9 @@ internal sealed class PeopleFlow(PedestrianManager people)
     /// <summary>Metres beside, and before or behind the player's vehicle and trailers, where nobody appears.</summary>
     private const float aside = 3, along = 9;
 
+    /// <summary>Metres from each player of a match: nobody knows what the others see.</summary>
+    private const float farFromOthers = 50;
+
     /// <summary>Share of all people who are kept for pavements with open crossings, and how many may be on one.</summary>
     private const float marketShare = 0.65f;
     private const int marketCrowd = 5;
@@ -33,7 +37,7 @@ internal sealed class PeopleFlow(PedestrianManager people)
     {
         Resume(places);
         float reach = people.spawnFromDinstance + people.spawnRange;
-        var centre = CentreOf(player);
+        var centre = CentreOf(player.Transform);
         var near = places.FindAll(place => Vector3.DistanceSquared(place.cachedGlobalPosition, centre) < reach * reach);
         foreach (var place in TrafficUtils.ShuffleList(near))
         {
@@ -59,13 +63,16 @@ internal sealed class PeopleFlow(PedestrianManager people)
         if (!isRunning)
             return;
 
-        var centre = CentreOf(player);
-        TakeFar(centre);
+        bool isMatch = TrafficMoment.Now.IsMatch;
+        var centre = CentreOf(PlayersOnRoad.Next(player));
+        if (!isMatch) // there whoever sees somebody decides
+            TakeFar(centre);
+
         float inner = people.spawnFromDinstance;
         for (int i = 0; i < people.checkPointsPerFrame && people.multiplayerPedestrianInstances.Count > 0; i++)
         {
             if (map!.Draw(centre, inner, inner + people.spawnRange) is { } place && IsFree(place) &&
-                IsHidden(place.cachedGlobalPosition))
+                !(isMatch && PlayersOnRoad.IsAnyNear(place.cachedGlobalPosition, farFromOthers)) && IsHidden(place.cachedGlobalPosition))
             {
                 people.SpawnPedestrian(place, null);
                 return;
@@ -73,7 +80,7 @@ internal sealed class PeopleFlow(PedestrianManager people)
         }
     }
 
-    private Vector3 CentreOf(Vehicle player) => player.Transform.Position + player.Transform.Forward * people.aheadOfPlayer;
+    private Vector3 CentreOf(Transform player) => player.Position + player.Forward * people.aheadOfPlayer;
 
     private void TakeFar(Vector3 centre)
     {

@@ -1,4 +1,5 @@
 using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.Traffic;
@@ -49,13 +50,16 @@ internal sealed class TrafficFlow(TrafficManager traffic)
         if (!isRunning)
             return;
 
-        var centre = player.Transform.Position;
-        TakeFar(centre);
+        bool isMatch = TrafficMoment.Now.IsMatch;
+        var centre = PlayersOnRoad.Next(player).Position;
+        if (!isMatch) // there whoever sees a car decides
+            TakeFar(centre);
+
         float inner = traffic.spawnOptionalCarsFromDinstance;
         for (int i = 0; i < traffic.checkPointsPerFrame && traffic.HasCars; i++)
         {
             if (map!.Draw(centre, inner, inner + traffic.spawnOptionalCarsRange) is { } place && IsFree(place) &&
-                !IsNearPeople(place.data!) && (traffic.spawnCarsInView || !Onlookers.See(place.data!.cachedGlobalPosition, carRoom)))
+                !(isMatch && PlayersOnRoad.IsAnyNear(place.data!.cachedGlobalPosition, inner)) && !IsNearPeople(place.data!) && (traffic.spawnCarsInView || !Onlookers.See(place.data!.cachedGlobalPosition, carRoom)))
             {
                 Spawn(place);
                 return;

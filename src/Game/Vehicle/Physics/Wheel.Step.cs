@@ -61,6 +61,24 @@ public partial class Wheel
         MeasureSlide();
     }
 
+    /// <summary>One step of a car that others move: the wheel stands on the ground and rolls along, without any force.</summary>
+    /// <param name="speed">m/s of the car, forwards.</param>
+    /// <param name="angle">Degrees to the right by which the car steers.</param>
+    public void RollAlong(float speed, float angle)
+    {
+        if (!isLinked)
+            return;
+
+        (lastCompression, stepTime) = (compression, Clock.Now);
+        up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
+        radiusLoaded = radius - body.Mass * Gravity / (2 * MathF.Max(axlesNumber, 1) * verticalTireStiffness);
+        FindGround(Transform.Position);
+        float length = onGroundDown ? hitDown.Distance - radiusLoaded : suspensionTravel;
+        compression = Math.Clamp(suspensionTravel - length, 0, suspensionTravel);
+        angularVelocity = speed / radius;
+        steering = maxSteeringAngle > 0 ? Math.Clamp(angle / maxSteeringAngle, -1, 1) : 0;
+    }
+
     /// <summary>Bearing, rolling, brakes. Returns by how much they slow the wheel in this step.</summary>
     private float SumFriction()
     {

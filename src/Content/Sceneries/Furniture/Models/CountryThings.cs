@@ -146,7 +146,7 @@ internal static class CountryThings
         mesh.Finish = Colors.Make(0xF2C230);
         mesh.Box(new Vector3(0, 1.75f, 0.055f), new Vector3(2.5f, 0.76f, 0.03f));
         mesh.Finish = Colors.Make(0x1E2022);
-        Lettering.Add(mesh, towns[town], new Vector3(0, 1.75f, 0.075f), -Vector3.UnitX, Vector3.UnitY, 0.4f, 1.15f);
+        SolidLetters.Add(mesh, towns[town], new Vector3(0, 1.75f, 0.075f), -Vector3.UnitX, Vector3.UnitY, 0.4f);
         return Prop.Of(mesh, Prop.Post(1.1f, 2) with { Z = 0.1f }, goneFrom: 160);
     }
 

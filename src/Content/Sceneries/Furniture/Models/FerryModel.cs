@@ -140,7 +140,7 @@ internal sealed class FerryModel(float half, float deck, float quay)
 
         mesh.Finish = navy;
         mesh.Box(new(0, Beam + 3.22f, z), new(7.0f, 0.18f, 4.0f), 0.05f);
-        Lettering.Add(mesh, "LAKE SWAN", new(0, Beam + 0.2f, z - 2.22f), Vector3.UnitX, Vector3.UnitY, 0.42f, 1.3f);
+        SolidLetters.Add(mesh, "LAKE SWAN", new(0, Beam + 0.2f, z - 2.22f), Vector3.UnitX, Vector3.UnitY, 0.42f);
         mesh.Finish = steel;
         mesh.Rod(new(0, Beam + 3.3f, z), new(0, Beam + 6.4f, z), 0.08f, 0.05f, 8);
         mesh.Box(new(0, Beam + 4.6f, z), new(1.8f, 0.14f, 0.22f), 0.04f);

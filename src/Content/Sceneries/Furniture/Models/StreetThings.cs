@@ -131,8 +131,8 @@ internal static class StreetThings
         mesh.Finish = Colors.Make(back);
         mesh.Box(new Vector3(0, 0.72f, -0.06f), new Vector3(4, 0.86f, 0.04f));
         mesh.Finish = Colors.Make(letters);
-        float height = 0.5f * MathF.Min(1, 3.6f / Lettering.Width(text, 0.5f));
-        Lettering.Add(mesh, text, new Vector3(0, 0.72f, -0.085f), Vector3.UnitX, Vector3.UnitY, height, 1.15f);
+        float height = 0.5f * MathF.Min(1, 3.6f / SolidLetters.Width(text, 0.5f));
+        SolidLetters.Add(mesh, text, new Vector3(0, 0.72f, -0.085f), Vector3.UnitX, Vector3.UnitY, height);
     }, null) with { GoneFrom = 160 };
 
     public static Prop Container(int kind) => Large(mesh =>
@@ -166,7 +166,7 @@ internal static class StreetThings
         Post(mesh);
         Plate(mesh, 0x1F5FB0, 0.35f);
         mesh.Finish = Colors.Make(0xF4F4F4);
-        Lettering.Add(mesh, "P", new Vector3(0, SignHeight, 0.062f), -Vector3.UnitX, Vector3.UnitY, 0.5f, 1.3f);
+        SolidLetters.Add(mesh, "P", new Vector3(0, SignHeight, 0.062f), -Vector3.UnitX, Vector3.UnitY, 0.5f);
     }, Prop.Post(0.05f, 2.4f));
 
     public static Prop StopSign => Small(mesh =>
@@ -176,7 +176,7 @@ internal static class StreetThings
         Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.42f, 0xF4F4F4, 8);
         Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.385f, 0xC0281E, 8);
         mesh.Finish = Colors.Make(0xF8F8F8);
-        Lettering.Add(mesh, "STOP", new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.24f, 1.1f);
+        SolidLetters.Add(mesh, "STOP", new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.24f);
     }, Prop.Post(0.05f, 2.4f));
 
     /// <summary>Without its number, which follows the player's unit.</summary>

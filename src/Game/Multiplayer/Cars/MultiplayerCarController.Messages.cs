@@ -1,0 +1,62 @@
+using Velmorin.Networking;
+
+namespace VirovovIror.Multiplayer;
+
+/// <content>What the module hands to the car that a message is about.</content>
+public partial class MultiplayerCarController
+{
+    /// <summary>Game time at which it was last put elsewhere.</summary>
+    private float respawnTime = -1;
+
+    /// <summary>To the nearest free place on a lane, and all others hear of it. Only for its owner.</summary>
+    public void RespawnCar()
+    {
+        if (!view.isControlledByMe)
+            return;
+
+        var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
+        var free = MultiplayerSpawnHelper.GetCollisionFreeSpawnPoint(
+            Transform.Position, obstacles, MultiplayerSpawnHelper.GetSpawnPoints(), car.Rigidbody);
+        var position = CastAtPosition(free?.cachedGlobalPosition ?? Transform.Position) + carPivot;
+        var rotation = Maths.FromAngles(free?.cachedGlobalRotation ?? new Vector3(0, Transform.Angles.Y, 0));
+        car.JumpTo(position, rotation);
+        Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.RespawnMessage, view.viewID, position, rotation);
+    }
+
+    internal void OnRespawnReceived(Vector3 position, Quaternion rotation)
+    {
+        car.Rigidbody.Teleport(position, rotation);
+        PlaceAt(position, rotation);
+        respawnTime = Networking.timestamp;
+    }
+
+    /// <summary>Its driver's program is in the background.</summary>
+    internal void OnPlayerPausedReceived(bool paused)
+    {
+        ClearBuffer();
+        transparency.SetTransparent(paused);
+    }
+
+    /// <summary>Its driver looks at his pause screen; also told to himself.</summary>
+    internal void OnCarPaused(bool paused)
+    {
+        car.CanDrive = !paused;
+        transparency.SetTransparent(paused);
+    }
+
+    internal void OnPlayCarHorn() => puppet?.Hoot();
+
+    /// <param name="senderId">View of the car that gave the blow.</param>
+    internal void OnNetworkCollision(Vector3 force, Vector3 position, int senderId)
+    {
+        const float fast = 8, along = 0.8f; // (m/s)², and the cosine between its way and the push
+        if (!view.isMine || Networking.timestamp - collisionTimes.GetValueOrDefault(senderId, float.MinValue) <= sameBlow)
+            return;
+
+        var body = car.Rigidbody;
+        if (body.Velocity.LengthSquared() < fast || Vector3.Dot(Maths.Normalized(body.Velocity), Maths.Normalized(force)) < along)
+            body.AddImpulseAt(force, position);
+
+        NetworkingCrashTime = Networking.timestamp;
+    }
+}

@@ -1,0 +1,123 @@
+using Kerbline.Engine.Physics;
+using Velmorin.Data;
+using Velmorin.Networking;
+using VirovovIror.Controls;
+
+namespace VirovovIror.Multiplayer;
+
+/// <content>What only the player's own car does: it tells the others about his controls, his points and his blows.</content>
+public partial class MultiplayerCarController
+{
+    /// <summary>Newton seconds, squared; softer touches are nobody's business.</summary>
+    private const float sqrCollisionForceLimit = 100;
+
+    /// <summary>Seconds in which two cars that have told each other of the same blow count it once.</summary>
+    private const float sameBlow = 1;
+
+    /// <summary>Game time at which this car last told of a blow, by the view of the other one.</summary>
+    private readonly Dictionary<int, float> collisionTimes = [];
+    private bool accelerating;
+    private int toldScore = int.MinValue;
+
+    /// <summary>Once for each change, not in each frame.</summary>
+    public override void ExecuteInput()
+    {
+        var input = PlayerInput.Instance;
+        var now = new MultiplayerCarControllerInput
+        {
+            braking = input.Brakes > 0 || input.HandBrake > 0,
+            accelerate = input.Throttle > 0,
+            leftBlinker = car.LeftBlinkers.Value,
+            rightBlinker = car.RightBlinkers.Value,
+            emergencyLight = car.EmergencyLights.Value,
+            headLights = car.FrontLights.Value != 0
+        };
+        if ((now.braking, now.accelerate, now.leftBlinker, now.rightBlinker, now.emergencyLight, car.FrontLights.Value)
+            == (braking, accelerating, leftBlinker, rightBlinker, emergencyLight, headLights))
+            return;
+
+        (braking, accelerating, headLights) = (now.braking, now.accelerate, car.FrontLights.Value);
+        (leftBlinker, rightBlinker, emergencyLight) = (now.leftBlinker, now.rightBlinker, now.emergencyLight);
+        Networking.AddInput(now);
+    }
+
+    protected override void ApplicationPaused(bool paused)
+    {
+        if (!view.isMine)
+        {
+            ClearBuffer();
+            return;
+        }
+
+        car.Rigidbody.Velocity = Vector3.Zero;
+        transparency.SetTransparent(paused);
+        Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.ApplicationPausedMessage, view.viewID, paused);
+        Networking.SendNow(); // there are no more frames
+    }
+
+    protected override void ContactBegan(in Contact contact)
+    {
+        if (!MultiplayerModule.SimulatePlayerPhysics || !view.isMine || contact.OtherBody is not { } other || contact.Points.IsEmpty)
+            return;
+
+        var force = contact.Points[0].Normal * (contact.Impulse * 0.5f);
+        if (force.LengthSquared() < sqrCollisionForceLimit)
+            return;
+
+        if (Vector3.Dot(force, other.Position - car.Rigidbody.Position) < 0)
+            force = -force;
+
+        if (other.Object.Get<MultiplayerCarController>() is { } player)
+        {
+            collisionTimes[player.view.viewID] = Networking.timestamp;
+            Tell(player.view.viewID, kind: 0, force, contact.Points[0].Place);
+        }
+        else if (other.Object.Get<TrafficCarWatcher>() is { } traffic)
+            Tell(traffic.view.viewID, kind: 1, force, contact.Points[0].Place);
+    }
+
+    private void Tell(int hit, int kind, Vector3 force, Vector3 place) => Networking.SendMessage(
+        NetworkTargets.All, MultiplayerMessageType.CollisionMessage, new Vector3(view.viewID, hit, kind), force, place);
+
+    private void StartAsOwner()
+    {
+        tracking = new MultiplayerTracking();
+        transparency.RespawnRequest += RespawnCar;
+        PropertyKeys.ComfortPoints.Property.ValueChanged += TellScore;
+        TellScore(PropertyKeys.ComfortPoints.Value);
+        Keep(PropertyKeys.CanDrive);
+        Keep(PropertyKeys.Seatbelts);
+    }
+
+    private void EndAsOwner()
+    {
+        PropertyKeys.ComfortPoints.Property.ValueChanged -= TellScore;
+        if (tracking!.Score == 0)
+            tracking.Score = (int)PropertyKeys.ComfortPoints.Value;
+    }
+
+    private void TellScore(float points)
+    {
+        if (toldScore == (int)points)
+            return;
+
+        toldScore = (int)points;
+        Networking.myPlayer?.SetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey, toldScore);
+    }
+
+    /// <summary>In a match nobody has to start his engine or fasten his belt twice, whatever a pause or an end does to them.</summary>
+    private void Keep(PropertyKey<bool> key)
+    {
+        var property = key.Property;
+        bool wasOn = property.Value;
+        Listen(() => property.ValueChanged += Restore, () => property.ValueChanged -= Restore);
+
+        void Restore(bool on)
+        {
+            if (!on && wasOn)
+                property.Value = true;
+
+            wasOn |= on;
+        }
+    }
+}

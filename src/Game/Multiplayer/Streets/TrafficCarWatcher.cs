@@ -1,0 +1,80 @@
+using Velmorin.Networking;
+using VirovovIror.Traffic;
+
+namespace VirovovIror.Multiplayer;
+
+/// <summary>A car of the traffic that all players share: the master's traffic drives it, the others see it.</summary>
+public class TrafficCarWatcher : SharedWatcher
+{
+    /// <summary>m/s² from which on its brake lamps are lit.</summary>
+    private const float braking = 0.8f;
+
+    private TrafficCarBehaviour carBehaviour = null!; // from Created on
+    private float speed;
+
+    protected override void Created()
+    {
+        base.Created();
+        carBehaviour = Object.Get<TrafficCarBehaviour>() ?? throw new InvalidOperationException($"{Name} is no traffic car.");
+        MultiplayerModule.RegisterTrafficCar(this);
+        TrafficManager.Instance?.Adopt(carBehaviour);
+        if (!view.isControlledByMe)
+            Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.NetworkingViewActiveCheck, view.viewID);
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        MultiplayerModule.UnregisterTrafficCar(this);
+    }
+
+    protected override void Switched(bool on)
+    {
+        base.Switched(on);
+        carBehaviour.IsLed = !view.isControlledByMe;
+        if (carBehaviour.IsLed)
+            TrafficManager.Instance?.UpdateVehicleStatus(carBehaviour, on);
+    }
+
+    protected override void PhysicsStep()
+    {
+        base.PhysicsStep();
+        if (!carBehaviour.IsLed)
+            return;
+
+        float now = simulatedVelocity.Length();
+        carBehaviour.LedBraking = Maths.Lerp(carBehaviour.LedBraking, (speed - now) / Clock.Delta / braking, 0.1f);
+        speed = now;
+    }
+
+    /// <summary>A player has hit it. Only for the master.</summary>
+    internal void OnNetworkCollision(Vector3 force, Vector3 position) => myRigidbody.Alive()?.AddImpulseAt(force, position);
+
+    protected override void TellSwitched(bool on) =>
+        Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.NetworkingViewActive, view.viewID, on);
+
+    protected override void Disable() => TrafficManager.Instance?.DisableVehicle(carBehaviour, true);
+
+    protected override void TakeOver()
+    {
+        carBehaviour.IsLed = false;
+        if (TrafficManager.Instance is not { } traffic)
+            return;
+
+        if (Object.Active)
+            traffic.GoOnWith(carBehaviour);
+        else
+            traffic.UpdateVehicleStatus(carBehaviour, false);
+    }
+
+    protected override void HandleMessage(int code, object? value1, object? value2, object? value3)
+    {
+        if (value1 is not int about || about != view.viewID)
+            return;
+
+        if (code == MultiplayerMessageType.NetworkingViewActiveCheck && view.isControlledByMe)
+            TellSwitched(Object.Active);
+        else if (code == MultiplayerMessageType.NetworkingViewActive && value2 is bool active && !view.isControlledByMe)
+            Object.Active = active;
+    }
+}
