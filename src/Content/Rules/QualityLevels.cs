@@ -1,3 +1,4 @@
+using AndroidTools;
 using Kerbline.Engine.Drawing;
 using Performance;
 
@@ -43,5 +44,6 @@ internal static class QualityLevels
         [
             .. levels.Zip(classes, (level, row) => new QualityClassChange { devicePerformance = row, qualitySettingName = level.Name })
         ]);
+        root.Add<FPSQualityChanger>();
     }
 }

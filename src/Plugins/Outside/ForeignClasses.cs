@@ -13,6 +13,7 @@ public static class ForeignClasses
     private static readonly IReadOnlyDictionary<string, Func<IForeignClass>> all = new Dictionary<string, Func<IForeignClass>>
     {
         [PMFANBinding.LibraryClass] = () => new AdvertLibrary(),
+        [ConsentPage.ClassName] = () => new ConsentPage(),
         [PhoneUtilities.ClassName] = () => new PhoneUtilities(),
     }.AsReadOnly();
 

@@ -222,14 +222,14 @@ public class NewMenuWindow : StandardWindow
         selection.OnFilterMissionsByCarType(Vehicles.VehicleInfo.VehicleType.None);
     }
 
-    private static void OpenLobby(string window)
+    private static void OpenLobby(string window) => ConsentToMeet.Then(() =>
     {
         GameplaySettings.Difficulty.Value = Difficulty.Normal;
         CommonCommands.SetMutliplayerGameplay();
         Core.UI.ShowWindow(window);
         PropertyKeys.MultiplayerVisited.Value = true;
         MultiplayerModule.OnShowMultiplayer();
-    }
+    });
 
     private void CheckContinueGame()
     {

@@ -46,9 +46,10 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
         Make<PMAdTracker>("PMAdTracker");
         bannersMechanism = Make<PMBannersMechanism>("PMBannersMechanism");
         consentManager = Make<ConsentManager>("ConsentMaanger");
-        consentManager.Initialize(Transform);
+        consentManager.Initialize();
         providers = Make<PMProvidersManager>("PMProvidersManager");
         providers.Initialize(bannersMechanism, this);
+        consentManager.ConsentsReadyEvent += providers.ConsentChange;
         Make<FBNotificationObserver>("FBNotificationObserver").LaunchedAfterFBNotifcationEvent += LaunchAfterFBNotif;
         SetUsualFunctions();
         InitUtilityProviders();
