@@ -11,6 +11,7 @@ using Kerbline.Content.Rules;
 using Kerbline.Engine.Developer;
 using Velmorin.Data;
 using Velmorin.Utility;
+using VirovovIror;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Missions;
 using Difficulties = Kerbline.Content.Rules.Difficulties;
@@ -43,6 +44,8 @@ internal static class GameCatalogue
         GarageModels.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
+        DeveloperPanels.Add(new SettingsMenu());
+        DeveloperPanels.Add(new PadPanel());
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
