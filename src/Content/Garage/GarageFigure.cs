@@ -26,14 +26,19 @@ internal sealed class GarageFigure : Behaviour
         foreach (var part in root.GetAllInChildren<VehicleFigure>(inactiveToo: true))
             part.DetailLimit = 0;
 
-        foreach (var writing in root.GetAllInChildren<ReadableWriting>(inactiveToo: true))
-        {
-            writing.Invert(false); // the garage is never mirrored
-            World.DestroyNow(writing);
-        }
-
+        KeepReadable(root);
         root.Add<GarageFigure>(made => (made.vehicleId, made.vehicle, made.Size) = (id, figure,
             size with { Centre = size.Centre - middle }));
+    }
+
+    /// <summary>The garage is never mirrored, so what is written on vehicles stays as it is.</summary>
+    public static void KeepReadable(SceneObject root)
+    {
+        foreach (var writing in root.GetAllInChildren<ReadableWriting>(inactiveToo: true))
+        {
+            writing.Invert(false);
+            World.DestroyNow(writing);
+        }
     }
 
     /// <summary>After the player has chosen another colour.</summary>

@@ -56,6 +56,9 @@ internal static class ElementTemplates
         ["Signs/Speed"] = LevelSigns.Speed,
         ["Signs/Stop"] = LevelSigns.Stop,
         ["Signs/NoEntry"] = LevelSigns.NoEntry,
+        ["Lessons/Trigger"] = LessonParts.Trigger,
+        ["Lessons/Speed"] = LessonParts.Speed,
+        ["Lessons/Light"] = LessonParts.Light,
         ["Hints/Info"] = Zones.Hint,
         ["Hints/Words"] = WorldWords.InZone,
         ["People/Children"] = Figures.Children,
@@ -87,5 +90,7 @@ internal static class ElementTemplates
 
         foreach (var (path, build) in Signs.Concat(GateSigns.ArrowTemplates))
             Assets.RegisterTemplate(path, build);
+
+        LessonGraphs.Register();
     }
 }

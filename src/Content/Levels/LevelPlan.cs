@@ -87,6 +87,12 @@ internal sealed class LevelPlan(float target)
         "Hints/Info", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1),
         ("info", text), ("showOnLeftHandTraffic", keepsLeft != false), ("showOnRightHandTraffic", keepsLeft != true));
 
+    /// <summary>Tells the lesson of the level that the player comes here, see <see cref="LessonGraphs"/>.</summary>
+    /// <param name="trigger">What it waits for.</param>
+    /// <param name="before">The place.</param>
+    public LevelPlan Tells(string trigger, Place before) => Put(
+        "Lessons/Trigger", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1), ("triggerName", trigger));
+
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking")
     {
