@@ -51,6 +51,8 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new SettingsMenu());
         DeveloperPanels.Add(new PadPanel());
         DeveloperPanels.Add(new GarageUpgradesTest());
+        DeveloperPanels.Add(new ChangeLightSettings());
+        DeveloperPanels.Add(new ShaderSwitch());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);

@@ -1,4 +1,3 @@
-using Kerbline.Engine.Physics;
 using NewGarage;
 using Velmorin.Data;
 using Velmorin.Networking;
@@ -98,6 +97,8 @@ public partial class MultiplayerCarController
         PropertyKeys.ComfortPoints.Property.ValueChanged -= TellScore;
         if (tracking!.Score == 0)
             tracking.Score = (int)PropertyKeys.ComfortPoints.Value;
+
+        Core.Plugins?.Tracking?.LogEvent("MULTIPLAYER", tracking.GetTrackingData());
 
         if (tracking.GetPlayTimeInSeconds() > rentedSeconds)
             RentCar.CancelRentCar();
