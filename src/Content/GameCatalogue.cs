@@ -12,6 +12,7 @@ using Kerbline.Content.Rules;
 using Kerbline.Engine.Developer;
 using Velmorin.Data;
 using Velmorin.Utility;
+using VirovovIror;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Missions;
 using Difficulties = Kerbline.Content.Rules.Difficulties;
@@ -47,6 +48,8 @@ internal static class GameCatalogue
         NamedPictures.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
+        DeveloperPanels.Add(new SettingsMenu());
+        DeveloperPanels.Add(new PadPanel());
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new ChangeLightSettings());
         DeveloperPanels.Add(new ShaderSwitch());
