@@ -44,6 +44,7 @@ internal static class GameCatalogue
         GarageModels.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new SettingsMenu());
+        DeveloperPanels.Add(new WheehAdjustMenu());
         DeveloperPanels.Add(new PadPanel());
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new PMProvidersGUI());
