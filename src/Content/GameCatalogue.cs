@@ -45,6 +45,7 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
+        DeveloperPanels.Add(new PM.WidgetsPanel());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }
