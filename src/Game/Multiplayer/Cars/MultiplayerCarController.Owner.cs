@@ -1,4 +1,3 @@
-using Kerbline.Engine.Physics;
 using Velmorin.Data;
 using Velmorin.Networking;
 using VirovovIror.Controls;
@@ -94,6 +93,8 @@ public partial class MultiplayerCarController
         PropertyKeys.ComfortPoints.Property.ValueChanged -= TellScore;
         if (tracking!.Score == 0)
             tracking.Score = (int)PropertyKeys.ComfortPoints.Value;
+
+        Core.Plugins?.Tracking?.LogEvent("MULTIPLAYER", tracking.GetTrackingData());
     }
 
     private void TellScore(float points)
