@@ -5,6 +5,7 @@ using Kerbline.Content.Duels;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
+using Kerbline.Content.Levels;
 using Kerbline.Content.Matches;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
@@ -36,19 +37,26 @@ internal static class GameCatalogue
         ConfigTools.AddSection(Ranks.MakeSection);
         ConfigTools.AddSection(Difficulties.MakeSection);
         ConfigTools.AddSection(Hints.MakeSection);
+        ConfigTools.AddSection(LessonGraphs.MakeSection);
         ConfigTools.AddSection(DuelTables.MakeSection);
         ConfigTools.AddSection(DuelTables.MakeWindows);
         ConfigTools.AddSection(AdvertPlaces.MakeSection);
         ConfigTools.AddSection(AdvertPlaces.MakeRewards);
         ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);
+        ConfigTools.AddSection(GarageVehicles.MakeRent);
         GarageModels.Register();
+        NamedPictures.Register();
         QualityLevels.Register();
+        DeveloperPanels.Add(new DebugMode());
         DeveloperPanels.Add(new SettingsMenu());
         DeveloperPanels.Add(new WheehAdjustMenu());
         DeveloperPanels.Add(new PadPanel());
         DeveloperPanels.Add(new GarageUpgradesTest());
+        DeveloperPanels.Add(new ChangeLightSettings());
+        DeveloperPanels.Add(new ShaderSwitch());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
+        DeveloperPanels.Add(new PM.WidgetsPanel());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using Performance;
 using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
@@ -45,10 +46,12 @@ internal static class PlayerEyes
 
     private static void AddOutside()
     {
-        var rig = new SceneObject("OutsideCamera");
+        var rig = new SceneObject("OutsideCamera") { Tag = TagNames.CarCamera };
         var lens = new SceneObject("Lens", rig.Transform);
         var eye = new SceneObject("Camera", lens.Transform);
         eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.Effects) = (0.3f, 1200, Effects));
+        eye.Add<ChangeCameraParamsOnTargetPerformance>();
+        eye.Add<ChangeFogParamsOnTargetPerformance>();
         eye.Add<CameraShake>();
         eye.Add<InvertCamera>();
         eye.Add<ChangeCameraDistanceRealtime>();
@@ -78,6 +81,7 @@ internal static class PlayerEyes
         var eye = new SceneObject("Camera", head.Transform).Add<Camera>(camera =>
             (camera.Near, camera.Far, camera.FieldOfView, camera.Effects, camera.Enabled) = (0.05f, 1200, 65, Effects, false));
         eye.Object.Add<InvertCamera>();
+        eye.Object.Add<ChangeCameraParamsOnTargetPerformance>();
         rig.Add<CabinCamera>(cabin => (cabin.cabCam, cabin.mirrorCameras) = (eye, new CabinCamera.MirrorCameras(
             AddMirror(rig, "Left mirror", 512, 320, 26), AddMirror(rig, "Right mirror", 512, 320, 26), AddMirror(rig, "Middle mirror", 640, 160, 13))));
         eye.Object.Add<CameraShake>();

@@ -48,6 +48,7 @@ internal static class WorldWords
         var plate = new SceneObject("Words", place.Transform);
         plate.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers) = (true, false));
         plate.GetOrAdd<Area>().Size = size;
+        plate.Add<Billboard>(turned => turned.cameraTag = TagNames.CarCamera);
         return plate.Add<Label>(label =>
         {
             (label.Style, label.Align, label.VerticalAlign) = (TextStyles.Strong(96) with { Edge = Palette.DeepInk, EdgeWidth = 8 }, TextAlign.Centre, VerticalAlign.Middle);
