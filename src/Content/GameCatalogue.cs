@@ -42,6 +42,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);
         GarageModels.Register();
         QualityLevels.Register();
+        DeveloperPanels.Add(new DebugMode());
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Streets;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Levels;
 
@@ -41,9 +42,9 @@ internal static class DrivingLicense
         .Gate(Yard(-28, -16))
         .Gate(Yard(-22, -2))
         .Gate(Yard(-28, 12))
-        .Gate(Yard(-14, 26, 90))
-        .Gate(Yard(2, 26, 90))
-        .Gate(Yard(12, 12, 180))
+        .Gate(Yard(-14, 26, 90), look: WaypointVisualType.Arrow4)
+        .Gate(Yard(2, 26, 90), look: WaypointVisualType.Arrow3)
+        .Gate(Yard(12, 12, 180), look: WaypointVisualType.Arrow2)
         .Finish(Yard(12, -6, 180), "ParkingEasy")
         .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("engine", true));
 

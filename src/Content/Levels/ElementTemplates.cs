@@ -31,6 +31,8 @@ internal static class ElementTemplates
         ["Obstacles/Fence"] = Barriers.Fence,
         ["Obstacles/Block"] = Barriers.Block,
         ["Obstacles/Sign"] = FallingSigns.Build,
+        ["Obstacles/Works"] = RoadWorks.Build,
+        ["Obstacles/Crane"] = YardCrane.Build,
         ["Obstacles/ParkedCar"] = root => root.Add<ParkedCar>(),
         ["Rules/NoPenalties"] = Zones.NoPenalties,
         ["Rules/Blinkers"] = Zones.Blinkers,
@@ -78,7 +80,7 @@ internal static class ElementTemplates
         foreach (var (path, build) in All)
             Assets.RegisterTemplate(LevelDataManager.elementsResourcePath + path, build);
 
-        foreach (var (path, build) in Signs)
+        foreach (var (path, build) in Signs.Concat(GateSigns.ArrowTemplates))
             Assets.RegisterTemplate(path, build);
     }
 }

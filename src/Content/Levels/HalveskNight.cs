@@ -30,7 +30,8 @@ internal static class HalveskNight
             .Gate(town.Into("Arcade"), width: 0)
             .Coin("corner", town.Into("Arcade").Beside(-18, 38))
             .Finish(bay, "ParkingExact")
-            .ParkedCars(bay.Beside(-2.8f, 1.6f), bay.Beside(2.8f, -1.6f));
+            .ParkedCars(bay.Beside(-2.8f, 1.6f))
+            .Works(bay.Beside(2.8f, -1.6f));
     }
 
     private static LevelPlan FirstDrops()

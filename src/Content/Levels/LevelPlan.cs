@@ -112,6 +112,35 @@ internal sealed class LevelPlan(float target)
     public LevelPlan Boost(Place at, float width, float length) =>
         Put("Drift/Boost", at, new Vector3(width, 1, length), ("additionalMultiplierValue", 2f));
 
+    /// <summary>Boards with arrows that fall over when they are touched.</summary>
+    public LevelPlan Signs(params ReadOnlySpan<Place> places) => PutAll("Obstacles/Sign", places);
+
+    /// <summary>A bay that is being repaired.</summary>
+    /// <param name="bay">Its middle, looking away from those who come in.</param>
+    /// <param name="width">Metres between the boards at its sides.</param>
+    public LevelPlan Works(Place bay, float width = 1.9f)
+    {
+        const float reach = 1.3f;
+        TransformValue[] boards =
+        [
+            new(new Vector3(0, 0, -reach), Vector3.Zero, new Vector3(width / 2, 1, 1)),
+            new(new Vector3(-width / 2, 0, 0), new Vector3(0, 90, 0), Vector3.One), new(new Vector3(width / 2, 0, 0), new Vector3(0, 90, 0), Vector3.One)
+        ];
+        return Put("Obstacles/Works", bay, ("childrenTransforms", boards));
+    }
+
+    /// <summary>A crane over a bay for lorries.</summary>
+    /// <param name="at">Middle of the bay.</param>
+    /// <param name="containers">Two that wait for their turn.</param>
+    public LevelPlan Crane(Place at, params ReadOnlySpan<Place> containers)
+    {
+        var parameters = new (string, object)[containers.Length];
+        for (int i = 0; i < parameters.Length; i++)
+            parameters[i] = ($"childTransform{i + 1}", new TransformValue(containers[i].Position, new Vector3(0, containers[i].Yaw, 0), Vector3.One));
+
+        return Put("Obstacles/Crane", at, parameters);
+    }
+
     /// <summary>Words that stand over the road while the vehicle is near.</summary>
     /// <param name="text">Key.</param>
     /// <param name="at">Below them.</param>

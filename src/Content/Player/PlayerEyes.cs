@@ -22,7 +22,7 @@ internal static class PlayerEyes
 
     private static void AddOutside()
     {
-        var rig = new SceneObject("OutsideCamera");
+        var rig = new SceneObject("OutsideCamera") { Tag = TagNames.CarCamera };
         var lens = new SceneObject("Lens", rig.Transform);
         var eye = new SceneObject("Camera", lens.Transform);
         eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.Effects) = (0.3f, 1200, Effects));

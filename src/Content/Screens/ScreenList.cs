@@ -80,6 +80,7 @@ public static class ScreenList
         },
         new("Map", ScreenHome.Game, TownMapScreen.Build) { LiesOver = "floor", Sample = TownMapScreen.ShowSample },
         new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor", Sample = PauseScreen.ShowSample },
+        new("Help", ScreenHome.Game, HelpScreen.Build) { LiesOver = "floor" },
         new("RadioWindow", ScreenHome.Game, RadioScreen.Build) { LiesOver = "floor" },
         new("RadioMusicMutedWindow", ScreenHome.Game, RadioScreen.BuildMuted) { LiesOver = "floor" },
 
@@ -87,6 +88,7 @@ public static class ScreenList
         new("BlockInputModal", ScreenHome.Game, LevelScreens.BuildBlock),
         new("CrashedModal", ScreenHome.Game, LevelScreens.BuildCrash) { LiesOver = "floor" },
         new("LevelOnePopup", ScreenHome.Game, LevelScreens.BuildLicence) { LiesOver = "floor" },
+        new("SkipLevel", ScreenHome.Game, SkipScreen.Build) { LiesOver = "floor" },
         new("MapCompleted", ScreenHome.Game, LevelScreens.BuildMapCompleted) { LiesOver = "floor" },
         new("CongratulationsModal", ScreenHome.Game, LevelScreens.BuildGameCompleted) { LiesOver = "floor" },
         new("NewCar", ScreenHome.Game, NewCarScreen.Build) { LiesOver = "floor", Sample = ResultSamples.ShowCar },

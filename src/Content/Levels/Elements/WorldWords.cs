@@ -45,6 +45,7 @@ internal static class WorldWords
         plate.Transform.LocalPosition = new Vector3(0, height, 0);
         plate.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers) = (true, false));
         plate.GetOrAdd<Area>().Size = size;
+        plate.Add<Billboard>(turned => turned.cameraTag = TagNames.CarCamera);
         return plate.Add<Label>(label =>
         {
             (label.Style, label.Align, label.VerticalAlign) = (TextStyles.Strong(96) with { Edge = Palette.DeepInk, EdgeWidth = 8 }, TextAlign.Centre, VerticalAlign.Middle);

@@ -43,6 +43,8 @@ internal static class SceneryScene
         Ferry.Add(parts.City);
         QuayEdge.Add(parts.City);
         GreatThings.Add(parts);
+        SeasonalThings.Add(parts.City);
+        HeightBars.Add(parts.City);
         MapEdge.Add(parts.City);
         if (scenery.Storm is { } storm)
             StormObjects.Add(storm, scene.Surroundings);

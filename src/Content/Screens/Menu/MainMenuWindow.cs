@@ -1,5 +1,6 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.Screens.Kit;
+using OBRIN;
 using Velmorin.Items;
 using Velmorin.UI;
 using VirovovIror;
@@ -23,6 +24,8 @@ public sealed class MainMenuWindow : NewMenuWindow
     public Label playNote = null!;
     public PlateButton freeRow = null!;
     public Label freeNote = null!;
+    public PlateButton duelsRow = null!;
+    public Label duelsNote = null!;
     public PlateButton garageRow = null!;
     public Label garageNote = null!;
     public Label carName = null!;
@@ -42,6 +45,7 @@ public sealed class MainMenuWindow : NewMenuWindow
 
         garageRow.Object.Active = NewGarage.GarageManager.Instance != null;
         ShowFreeDrive();
+        ShowDuels();
         ShowProgress();
         ShowCar();
 
@@ -57,6 +61,16 @@ public sealed class MainMenuWindow : NewMenuWindow
         playMainRow.Below = playRow.Below = freeRow.Object.Active ? freeRow : garageRow;
         var coins = places.Select(CoinHunt.Of).ToList();
         freeNote.SetText("menuFreeCoins", $"{coins.Sum(hunt => hunt.Found)}", $"{coins.Sum(hunt => hunt.All)}");
+    }
+
+    /// <summary>The licence opens them, too.</summary>
+    private void ShowDuels()
+    {
+        duelsRow.Object.Active = IsFirstMapUnlocked();
+        if (FriendList.All.FirstOrDefault(friend => friend.challenge != null) is { } challenger)
+            duelsNote.SetText("duelsFriendsNote", challenger.name);
+        else
+            duelsNote.SetText(DailySpinWindowControl.IsReady ? "menuDuelsSpin" : "menuDuelsNote");
     }
 
     private void ShowProgress()

@@ -1,3 +1,4 @@
+using BuildVersionInfo;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Kit;
@@ -46,6 +47,8 @@ internal static class SettingsScreen
 
         window.firstControl = pages.buttons[0];
         var bottom = page.BottomBar();
+        page.Held(1, 1).Text(Caption.Plain(""), Style.Soft with { Size = 22 }, Palette.SoftText).FromRight(Style.Right, Style.TitleMiddle, 400)
+            .Object.Add<BuildVersionGUI>();
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.Settings);
         AddTurns(page, pages);
         page.KeyHints(
