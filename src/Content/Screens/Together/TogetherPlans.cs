@@ -9,13 +9,9 @@ internal static class TogetherPlans
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
         new("MenuWithOthers", ScreenHome.Tools, MenuWithOthersScreen.Build) { LiesOver = SceneNames.Garage, Sample = MenuWithOthersScreen.ShowSample },
-        new("Together", ScreenHome.Tools, TogetherScreen.Build) { Sample = Owned.Show },
-        new("TogetherOffline", ScreenHome.Tools, TogetherScreen.BuildOffline) { Sample = Owned.Show },
-        new("Room", ScreenHome.Tools, RoomScreen.Build) { LiesOver = SceneNames.Garage },
-        new("RoomUnknown", ScreenHome.Tools, RoomScreen.BuildWrong) { LiesOver = SceneNames.Garage },
-        new("Lobby", ScreenHome.Tools, LobbyScreen.Build),
-        new("LobbyAlone", ScreenHome.Tools, LobbyScreen.BuildAlone),
-        new("LobbyWaiting", ScreenHome.Tools, LobbyScreen.BuildWaiting),
+        new("Together", ScreenHome.Menu, TogetherScreen.Build) { Sample = Owned.Show },
+        new("Room", ScreenHome.Menu, RoomScreen.Build) { LiesOver = SceneNames.Garage },
+        new("Lobby", ScreenHome.Menu, LobbyScreen.Build),
         new("EventEnd", ScreenHome.Tools, EventEndScreen.Build),
         new("EventEndFourth", ScreenHome.Tools, EventEndScreen.BuildFourth),
         new("EventDisplay", ScreenHome.Tools, EventScreen.Build) { LiesOver = "floor" },
