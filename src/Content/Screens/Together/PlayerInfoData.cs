@@ -38,7 +38,7 @@ public sealed class PlayerInfoData : Behaviour
             Radius = Style.CardRadius, Edge = isMe ? Palette.Text : Color.White.WithAlpha(0.14f), EdgeWidth = isMe ? 3 : 2
         };
         string vehicle = Value(player, MultiplayerModule.PlayerVehiclePropertyKey) as string ?? "";
-        selectedCar.Picture = VehiclePictures.Of(VehicleInfoOf(vehicle), VehicleSide.Front);
+        selectedCar.Picture = VehiclePictures.Of(KnownVehicle(vehicle), VehicleSide.Front);
         (playerPicture.Number, playerPicture.Ring) = (Value(player, MultiplayerModule.PlayerPictureHashKey) as int? ?? -1, color);
         playerName.SetTextDirectly(Value(player, MultiplayerModule.PlayerNamePropertyKey) as string ?? "");
         playerRank.Rank = Value(player, MultiplayerModule.PlayerRankPropertyKey) as int? ?? 1;
@@ -50,6 +50,6 @@ public sealed class PlayerInfoData : Behaviour
     private static object? Value(IPlayer player, string key) => player.GetPlayerProperty(key);
 
     /// <summary>Another player's game may have cars that this one does not know.</summary>
-    private static string VehicleInfoOf(string id) =>
+    internal static string KnownVehicle(string id) =>
         Velmorin.Items.ItemsGroup<VehicleInfo>.GetItem(id) != null ? id : Velmorin.Items.ItemsGroup<VehicleInfo>.DefaultID ?? id;
 }
