@@ -31,7 +31,7 @@ public sealed record MatchPlan
 
     public LinkTrouble Trouble { get; private init; }
 
-    /// <summary>So long trophy events last, with a pause of the same length; 0: as always.</summary>
+    /// <summary>Seconds of a trophy event, 0: as always.</summary>
     public float Events { get; private init; }
 
     /// <summary>Empty: that of the week.</summary>

@@ -117,7 +117,7 @@ internal sealed class MatchPlayer : IDisposable
     {
         yield return Wait.Until(() => MultiplayerModule.multiplayerData.missionList.Count > 0);
         if (plan.Events > 0)
-            MultiplayerModule.multiplayerData.multiplayerEventDuration = MultiplayerModule.multiplayerData.multiplayerEventWaitForNext = plan.Events;
+            MultiplayerModule.multiplayerData.multiplayerEventDuration = plan.Events;
 
         foreach (var pack in MultiplayerModule.multiplayerData.missionList)
         {
