@@ -22,7 +22,6 @@ public sealed class MainMenuWindow : NewMenuWindow
     public PlateButton playMainRow = null!;
     public Label playMainNote = null!;
     public PlateButton playRow = null!;
-    public Label playNote = null!;
     public PlateButton freeRow = null!;
     public Label freeNote = null!;
     public PlateButton togetherRow = null!;
@@ -34,6 +33,7 @@ public sealed class MainMenuWindow : NewMenuWindow
     public Label carName = null!;
     public Label carInfo = null!;
     public SceneObject clipRow = null!;
+    public SceneObject signs = null!;
 
     protected override void OnWillShow()
     {
@@ -54,7 +54,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         ShowCar();
 
         // Before that, coins buy nothing.
-        clipRow.Active = IsFirstMapUnlocked();
+        clipRow.Active = signs.Active = IsFirstMapUnlocked();
     }
 
     /// <summary>The licence opens it.</summary>
@@ -86,16 +86,7 @@ public sealed class MainMenuWindow : NewMenuWindow
 
     private void ShowProgress()
     {
-        var packs = MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack is { IsComingSoon: false, IsFreeRoam: false, IsMultiplayer: false });
-        var results = packs.SelectMany(
-            pack => LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, GameplaySettings.Difficulty.Value ?? "")).ToList();
-        string[] passed = [$"{results.Count(result => result.StarCount > 0)}", $"{results.Count}"];
-        playNote.SetText("menuPassed", passed);
-        if (PropertyKeys.IsFirstPlay.Value)
-            playMainNote.SetText("menuFirstLesson");
-        else
-            playMainNote.SetText("menuPassed", passed);
-
+        playMainNote.LocaleKey = PropertyKeys.IsFirstPlay.Value ? "menuFirstLesson" : "menuPassed";
         if (!IsFirstMapUnlocked())
         {
             garageNote.SetText("menuGarageLater");
