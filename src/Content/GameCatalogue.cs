@@ -49,12 +49,14 @@ internal static class GameCatalogue
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
         DeveloperPanels.Add(new SettingsMenu());
+        DeveloperPanels.Add(new WheehAdjustMenu());
         DeveloperPanels.Add(new PadPanel());
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new ChangeLightSettings());
         DeveloperPanels.Add(new ShaderSwitch());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
+        DeveloperPanels.Add(new PM.WidgetsPanel());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

@@ -40,7 +40,8 @@ internal static class WinterHillsCar
     private static LevelPlan UpToTheLift(MissionPlan mission)
     {
         var hills = new Town(mission.Scenery);
-        return CityErrand.Tour(hills, mission, cost: 20, "Pass", "Lift.In").Bay(hills, "Lift", "Lift7", isReverse: true, room: 3.2f);
+        return CityErrand.Tour(hills, mission, cost: 20, "Pass", "Lift.In").Steep(hills.On("r13.F0", 0.35f), width: 60, length: 150)
+            .Bay(hills, "Lift", "Lift7", isReverse: true, room: 3.2f);
     }
 
     private static LevelPlan HoleInTheIce(MissionPlan mission)
