@@ -35,7 +35,7 @@ internal static class WinterHillsDrift
     }
 
     /// <summary>Far bends, seen by their light; in the violet fields points count twice.</summary>
-    private static LevelPlan LongWayRound(MissionPlan mission) => Begin(mission, "drift02Way", Ice(-30, -80))
+    private static LevelPlan LongWayRound(MissionPlan mission) => Begin(mission, "drift02Way", Ice(-34, -66))
         .Gate(Ice(-30, -30), width: 8, WaypointVisualType.Column)
         .Gate(Ice(-80, 20, -60), width: 8, WaypointVisualType.Column)
         .Boost(Ice(-100, 60), 50, 40)
@@ -47,7 +47,7 @@ internal static class WinterHillsDrift
         .End(Ice(-20, -10, 180));
 
     /// <summary>Letters lie on the ice. One that is missed stays where it is, but the ice gets thinner.</summary>
-    private static LevelPlan IceMail(MissionPlan mission) => Begin(mission, "drift03Way", Ice(-24, -78))
+    private static LevelPlan IceMail(MissionPlan mission) => Begin(mission, "drift03Way", Ice(-30, -66))
         .MayPassGates()
         .Thaw(length: 75, percent: 16)
         .NamedGate("driftPost", Ice(-24, -40))

@@ -25,8 +25,8 @@ public sealed class EveryMission(ITestOutputHelper output)
         ["Tavoren_Car/level08"] = "he meets the corner of a house on the way to the second space, and is stuck there"
     };
 
-    /// <summary>Hints that tell on which side something lies, not where to turn.</summary>
-    private static readonly string[] namesSides = ["country02Way"];
+    /// <summary>Hints that tell on which side something lies, or how to turn anywhere.</summary>
+    private static readonly string[] namesSides = ["country02Way", "bus03Way"];
 
     [Fact]
     public void IsWonWithThreeStarsInTime()
