@@ -74,9 +74,27 @@ internal static class TrafficTemplates
         figure.AddDriver();
         figure.Object.Add<TrafficCarBody>();
         figure.Object.Add<CameraRoom>();
+        if (look.Type == TrafficFleet.Tractor)
+            AddBeacons(figure.Transform, vehicle.Bounds);
+
         root.Add<TrafficCarVisualUpdate>(visuals => visuals.wheelTransforms = [.. figure.Wheels]);
         root.Add<TrafficPaint>(paint => paint.Paints = look.Paints);
         root.Add<MRObjectDetectedOnRadar>(mark => (mark.objectType, mark.updateRadarPosition) = (Radar3DObjectType.ENEMY, true));
+    }
+
+    /// <summary>Two yellow lamps on the roof that take turns: this one is slow.</summary>
+    private static void AddBeacons(Transform figure, Bounds size)
+    {
+        const float aside = 0.45f, behind = -0.4f; // metres from the middle of the roof
+        figure.Object.Add<DeluxeLightAnim>(lamps => (lamps.lightOff, lamps.lightOn) = (Add(-aside), Add(aside)));
+
+        SceneObject Add(float place)
+        {
+            var lamp = new SceneObject("Beacon", figure);
+            lamp.Transform.LocalPosition = new Vector3(place, size.Max.Y + 0.08f, behind);
+            lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed) = (Color.Hex(0xFFA21A), 0.45f, false));
+            return lamp;
+        }
     }
 
     private static SimpleWheel AddWheel(Transform car, WheelModel wheel, float weight)
