@@ -12,6 +12,7 @@ using Kerbline.Content.Rules;
 using Kerbline.Engine.Developer;
 using Velmorin.Data;
 using Velmorin.Utility;
+using VirovovIror;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Missions;
 using Difficulties = Kerbline.Content.Rules.Difficulties;
@@ -48,11 +49,15 @@ internal static class GameCatalogue
         NamedPictures.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
+        DeveloperPanels.Add(new SettingsMenu());
+        DeveloperPanels.Add(new WheehAdjustMenu());
+        DeveloperPanels.Add(new PadPanel());
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new ChangeLightSettings());
         DeveloperPanels.Add(new ShaderSwitch());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
+        DeveloperPanels.Add(new PM.WidgetsPanel());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

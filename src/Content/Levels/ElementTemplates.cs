@@ -1,5 +1,6 @@
 using Kerbline.Content.Levels.Elements;
 using TarvoGhost;
+using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Waypoints;
@@ -45,6 +46,10 @@ internal static class ElementTemplates
         ["Ground/Snow"] = SnowField.Build,
         ["Drift/Boost"] = DriftZones.Boost,
         ["Drift/End"] = DriftZones.End,
+        ["Cameras/" + ActionCameraTriggerController.InName] = CameraZones.Action,
+        ["Cameras/" + ActionCameraTriggerController.OutName] = CameraZones.Action,
+        ["Cameras/Low"] = CameraZones.Low,
+        ["Cameras/Turning"] = CameraZones.Turning,
         ["Effects/Fireworks"] = Fireworks.Build,
         ["Traffic/Routes"] = Streets.Routes,
         ["Traffic/Start"] = Streets.Start,

@@ -15,10 +15,33 @@ internal static class PlayerEyes
     /// <summary>Must be seen from the vehicle; the camera's picture is about so wide where it begins.</summary>
     private static readonly Vector3[] probes = [new(0, 0, 0), new(0.5f, 0, -0.3f), new(-0.5f, 0, -0.3f), new(0, 0.4f, -0.3f), new(0, -0.3f, -0.3f)];
 
+    /// <summary>People are a few pixels tall there from so many metres on.</summary>
+    private static float[] smallInMirrors
+    {
+        get
+        {
+            var distances = new float[Layers.Count];
+            if (Layers.Number(LayerNames.Pedestrian) is var people and >= 0)
+                distances[people] = 90;
+
+            return distances;
+        }
+    }
+
     public static void Add()
     {
         AddOutside();
         AddCabin();
+        AddAction();
+    }
+
+    /// <summary>Watches stunts from the edge of the track, where a level asks for it.</summary>
+    private static void AddAction()
+    {
+        var eye = new SceneObject("ActionCamera");
+        eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.FieldOfView, camera.Effects, camera.Enabled) = (0.3f, 1200, 38, Effects, false));
+        eye.Add<InvertCamera>();
+        eye.Add<ActionCameraController>();
     }
 
     private static void AddOutside()
@@ -31,6 +54,8 @@ internal static class PlayerEyes
         eye.Add<ChangeFogParamsOnTargetPerformance>();
         eye.Add<CameraShake>();
         eye.Add<InvertCamera>();
+        eye.Add<ChangeCameraDistanceRealtime>();
+        AddPresence(eye);
         rig.Add<CarCameras>(cameras => (cameras.targetPositionDampening, cameras.fastestTurn) = (9, 260));
         lens.Add<SpeedLens>();
         rig.Add<ObstaclesCheck>(check =>
@@ -39,6 +64,14 @@ internal static class PlayerEyes
             check.traffic = LayerSet.Of(Layers.Number(LayerNames.Traffic));
             check.cameraColliders = [.. probes.Select(place => Place("Probe", eye.Transform, place))];
         });
+    }
+
+    /// <summary>Zones of a level feel where the camera is.</summary>
+    private static void AddPresence(SceneObject eye)
+    {
+        var presence = new SceneObject("Presence", eye.Transform) { Layer = Math.Max(Layers.Number(LayerNames.Camera), Layers.Default) };
+        presence.Add<BallShape>(ball => (ball.Radius, ball.IsVolume) = (0.3f, true));
+        presence.Add<Body>(body => body.IsKinematic = true);
     }
 
     private static void AddCabin()
@@ -53,6 +86,7 @@ internal static class PlayerEyes
             AddMirror(rig, "Left mirror", 512, 320, 26), AddMirror(rig, "Right mirror", 512, 320, 26), AddMirror(rig, "Middle mirror", 640, 160, 13))));
         eye.Object.Add<CameraShake>();
         head.Add<HeadSway>();
+        head.Add<CabinAccelerometerCamera>();
     }
 
     private static Camera AddMirror(SceneObject rig, string name, int width, int height, float view) =>
@@ -60,6 +94,7 @@ internal static class PlayerEyes
         {
             (camera.Near, camera.Far, camera.FieldOfView, camera.Order) = (0.1f, 400, view, -10);
             (camera.Target, camera.Enabled) = (RenderTarget.Create(width, height), false);
+            camera.Object.Add<PerLayerCulling>().layers = smallInMirrors;
         });
 
     private static Transform Place(string name, Transform parent, Vector3 place)

@@ -41,6 +41,7 @@ internal static class MainMenuScreen
             AddBottom(window, page);
             AddCar(window, page);
             AddClip(window, page);
+            window.signs = page.Signs().Object;
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
         });
 

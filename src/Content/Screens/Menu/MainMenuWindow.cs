@@ -30,6 +30,7 @@ public sealed class MainMenuWindow : NewMenuWindow
     public Label carName = null!;
     public Label carInfo = null!;
     public SceneObject clipRow = null!;
+    public SceneObject signs = null!;
 
     protected override void OnWillShow()
     {
@@ -49,7 +50,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         ShowCar();
 
         // Before that, coins buy nothing.
-        clipRow.Active = IsFirstMapUnlocked();
+        clipRow.Active = signs.Active = IsFirstMapUnlocked();
     }
 
     /// <summary>The licence opens it.</summary>
