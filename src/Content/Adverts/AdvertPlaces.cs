@@ -17,11 +17,14 @@ internal static class AdvertPlaces
     /// <summary>After a won run: its coins once more.</summary>
     public const string DoubleReward = "doubleReward";
 
+    /// <summary>Opens the next mission for whoever cannot pass the one before.</summary>
+    public const string NextMission = "unlockLevel";
+
     /// <summary>Less than a mission brings in the same time, or nobody would drive.</summary>
     private const int coinsForAClip = 50;
 
     /// <summary>Other keys that the rules of the game ask for.</summary>
-    private static readonly string[] ofTheGame = ["crash", "chong", "unlockLevel"];
+    private static readonly string[] ofTheGame = ["crash", "chong", NextMission, "rentCar"];
 
     public static AdvertsConfig MakeSection() => new()
     {

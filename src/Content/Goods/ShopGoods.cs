@@ -15,6 +15,9 @@ internal static class ShopGoods
     /// <summary>Coins in each pack, the smallest first.</summary>
     public static IReadOnlyList<int> Packs { get; } = Array.AsReadOnly([500, 2000, 5000, 15000]);
 
+    /// <summary>What <see cref="StoreKeys.SkipLevel"/> does for coins.</summary>
+    public const string NextMission = "nextMission";
+
     public static bool AreSold => OutsideChoice.Current.IsTrial;
 
     public static string PackId(int index) => string.Create(CultureInfo.InvariantCulture, $"coinPack{index + 1}");
@@ -29,8 +32,10 @@ internal static class ShopGoods
             return [];
 
         var all = StoreItems.Once(StoreKeys.Deluxe, contents: [.. owned.Select(item => item.itemID)]);
-        all.isInapp = true;
-        return [.. Packs.Select(MakePack), all];
+        var next = StoreItems.Token(NextMission, coins: 0);
+        (next.itemNameLocaleKey, next.itemDescriptionLocaleKey) = (StoreKeys.SkipLevel, StoreKeys.SkipLevel + "Info");
+        all.isInapp = next.isInapp = true;
+        return [.. Packs.Select(MakePack), next, all];
     }
 
     /// <summary>Each is a window of its own, since it names the thing and its price.</summary>

@@ -30,13 +30,14 @@ internal static class HalveskTrailer
     /// <summary>A cone on each right corner: who drives as without a trailer knocks it over.</summary>
     private static LevelPlan WideTurns()
     {
-        const float inwards = 2.1f;
+        const float inwards = 2.1f, behind = 3.1f;
         var town = new Town("Halvesk");
         return Tour(town, target: 105, "trailer02Way", "HillStreet", "Elm5")
             .Coin("line", town.On("r21.F0", 0.7f))
             .Coin("wide", town.On("r17.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r17.F0", 0.92f).Beside(1))
             .Cones(town.InsideOf("r22.F0", "r12.F0", inwards), town.InsideOf("r27.F0", "r17.F0", inwards))
+            .Signs(town.InsideOf("r22.F0", "r12.F0", behind), town.InsideOf("r27.F0", "r17.F0", behind))
             .Finish(town.At("Elm5").Beside(0, CarAhead));
     }
 
@@ -58,13 +59,14 @@ internal static class HalveskTrailer
     private static LevelPlan Slipway()
     {
         var lake = new Town("LakeSide");
+        const float rise = 7; // degrees
         var slip = lake.At("Slipway1");
         return Tour(lake, target: 205, "trailer04Way", "Orchard", "Slipway.In")
             .Coin("line", lake.On("r10.B0", 0.75f))
             .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-1.5f))
             .Hint("trailer04Back", before: lake.On("r8.B0", 0.4f))
             .Coin("corner", lake.In("Slipway", -4, 24))
-            .Finish((slip with { Yaw = slip.Yaw + 180 }).Beside(0, CarAhead));
+            .Finish((slip with { Yaw = slip.Yaw + 180, Rise = rise }).Beside(0, CarAhead));
     }
 
     private static LevelPlan GardenWaste()

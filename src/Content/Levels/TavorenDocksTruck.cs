@@ -23,7 +23,8 @@ internal static class TavorenDocksTruck
         Place row = docks.At("RowC1"), scales = docks.At("Scales1");
         return CityErrand.Tour(docks, target: 285, cost: 20, "Gate", "YardWest").Gate(row.Beside(0, -228), width: 0)
             .Gate(row.Beside(0, -110), width: 0).Gate(row.Beside(0, -62), width: 0)
-            .Hold(row.Beside(0, TractorAhead), seconds: 3, "Bay").Gate(scales.Beside(0, -34), width: 0).Finish(scales.Beside(0, TractorAhead));
+            .Hold(row.Beside(0, TractorAhead), seconds: 3, "Bay").Gate(scales.Beside(0, -34), width: 0).Finish(scales.Beside(0, TractorAhead))
+            .Crane(row, row.Beside(-9.5f, 2), row.Beside(9.5f, -3));
     }
 
     private static LevelPlan RollOn()

@@ -1,8 +1,9 @@
 using Velmorin.Items;
+using VirovovIror.Missions;
 
 namespace VirovovIror;
 
-/// <summary>Shows how many stars there are to get, one difficulty after another.</summary>
+/// <summary>Shows the stars of the present pack, one difficulty after another; those with most come first.</summary>
 public class AnimatedStarDisplay : Behaviour
 {
     /// <summary>Template of one display; must lie below this object.</summary>
@@ -14,18 +15,33 @@ public class AnimatedStarDisplay : Behaviour
     /// <summary>Seconds that each stays.</summary>
     public float displayTime = 3;
     public int starsPerLevel = 3;
-    public List<StarDisplay> starLabels = [];
 
-    protected override void Started()
+    [Copied(false)] public List<StarDisplay> starLabels = [];
+
+    /// <summary>Counts anew each time it is shown: a run may have ended since.</summary>
+    protected override void Switched(bool on)
     {
-        if (starDisplay is not { } template)
-            return;
+        StopAllTasks();
+        foreach (var label in starLabels)
+            World.Destroy(label.Alive()?.Object);
 
-        int missions = GameplaySettings.MissionPack.Value?.Missions?.Length ?? 0;
-        if (ItemsGroup<Difficulty>.Default is { } difficulty)
+        starLabels = [];
+        if (on && starDisplay is { } template && GameplaySettings.MissionPack.Value is { Missions.Length: > 0 } pack)
+            Show(template, pack);
+    }
+
+    private void Show(StarDisplay template, MissionPack pack)
+    {
+        template.Object.Active = true;
+        foreach (string id in ItemsGroup<Difficulty>.GetAllIDs())
         {
+            int stars = LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, id).Sum(result => result.StarCount);
+            if (stars == 0 && id != ItemsGroup<Difficulty>.DefaultID)
+                continue;
+
             var label = World.Copy(template, Transform);
-            (label.TitleKey, label.StarMax) = (difficulty.nameLocaleKey, starsPerLevel * missions);
+            (label.TitleKey, label.StarCount, label.StarMax) =
+                (ItemsGroup<Difficulty>.GetItem(id)!.nameLocaleKey, stars, starsPerLevel * pack.Missions!.Length);
             starLabels.Add(label);
         }
 

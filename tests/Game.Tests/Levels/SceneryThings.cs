@@ -29,6 +29,7 @@ public class SceneryThings
     public void WithoutASeasonTheEveryDayThingsShow()
     {
         using var run = new LevelRun();
+        Clock.Wall = new June();
         var root = new SceneObject("Decoration") { Active = false };
         var everyDay = Add(ObjectSeason.Default);
         var winter = Add(ObjectSeason.Christmas);
@@ -49,5 +50,20 @@ public class SceneryThings
         }
     }
 
+    [Theory]
+    [InlineData("2026-10-20", ObjectSeason.Haloween)]
+    [InlineData("2026-12-24", ObjectSeason.Christmas)]
+    [InlineData("2027-01-07", ObjectSeason.Default)]
+    [InlineData("2027-03-28", ObjectSeason.Easter)]
+    [InlineData("2024-03-31", ObjectSeason.Easter)]
+    [InlineData("2025-04-23", ObjectSeason.Default)]
+    public void TheCalendarNamesTheSeason(string day, ObjectSeason season) =>
+        Assert.Equal(season, Season.On(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture)));
+
     private sealed class Gate : NestedLevelElement;
+
+    private sealed class June : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => new(2026, 6, 15, 12, 0, 0, TimeSpan.Zero);
+    }
 }

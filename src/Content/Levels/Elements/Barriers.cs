@@ -34,6 +34,15 @@ internal static class Barriers
         root.Add<Obstacle>();
     }
 
+    /// <summary>The same board, part of something larger: it stands firm.</summary>
+    public static SceneObject AddBoard(SceneObject parent)
+    {
+        var board = new SceneObject("Board", parent.Transform);
+        board.Add<Model>(model => (model.Mesh, model.Material, model.StandsStill) = (fence.Value, Plastic.Material, true));
+        board.Add<BoxShape>(box => (box.Size, box.Centre) = (new Vector3(Width, 1, 0.12f), new Vector3(0, 0.5f, 0)));
+        return board;
+    }
+
     private static void AddFoot(SceneObject root, float side) => root.Add<BoxShape>(box =>
     {
         (box.Size, box.Centre) = (new Vector3(0.22f, 0.08f, 0.5f), new Vector3(side, 0.04f, 0));

@@ -10,6 +10,12 @@ internal static class GateSigns
     public const string Letter = "Prefabs/Particles/WayPointLetter";
     public const string Column = "Prefabs/Particles/WayPointColumn";
 
+    private const string Arrows = "Prefabs/Particles/WayPointArrows";
+    private const int MostArrows = 4, FewestArrows = 2;
+
+    /// <summary>By <see cref="WaypointVisualType"/>.</summary>
+    public static string[] Paths { get; } = [Gates.Visual, Ring, Letter, Column, Gates.Visual, Arrows + 4, Arrows + 3, Arrows + 2];
+
     private static readonly PerRun<Mesh> letter = new(MakeLetter), column = new(MakeColumn);
 
     /// <summary>An envelope that waits in the gate.</summary>
@@ -17,6 +23,11 @@ internal static class GateSigns
 
     /// <summary>Light that stands high over the gate: it is found from afar.</summary>
     public static void BuildColumn(SceneObject root) => Add<ParticleWaypointVisualColumn>(root, column.Value);
+
+    /// <summary>Arrows that become fewer from gate to gate: so many are left.</summary>
+    public static IEnumerable<KeyValuePair<string, Action<SceneObject>>> ArrowTemplates =>
+        from count in Enumerable.Range(FewestArrows, MostArrows - FewestArrows + 1)
+        select KeyValuePair.Create<string, Action<SceneObject>>(Arrows + count, root => Add<FBXWaypointVisual>(root, MakeArrows(count)));
 
     private static void Add<T>(SceneObject root, Mesh mesh) where T : ParticleWaypointVisual, new()
     {
@@ -44,6 +55,25 @@ internal static class GateSigns
             mesh.Sheet(from + front, to + front, thick, 0.95f);
             mesh.Sheet(from - front, to - front, thick, 0.95f);
         }
+    }
+
+    /// <summary>One above the other, pointing down to the gate; from afar they lie on the ground and point ahead.</summary>
+    private static Mesh MakeArrows(int count)
+    {
+        const float half = 0.3f;
+        var mesh = new LightMesh();
+        for (int i = 0; i < count; i++)
+        {
+            float tip = 0.08f + (float)i / MostArrows, step = 0.14f;
+            mesh.Color = Color.Hex(0xFFC23D);
+            var thick = new Vector3(0, 0.1f, 0);
+            mesh.Sheet(new(0, tip, 0), new(-half, tip + step, 0), thick, 0.95f);
+            mesh.Sheet(new(0, tip, 0), new(half, tip + step, 0), thick, 0.95f);
+        }
+
+        // All signs are as large, however many arrows they have.
+        mesh.Sheet(new(-0.5f, 0, 0), new(0.5f, 0, 0), new(0, 1, 0), 0.08f);
+        return mesh.Build("Arrows");
     }
 
     private static Mesh MakeColumn()

@@ -17,7 +17,7 @@ internal static class Gates
     public static void Gate(SceneObject root)
     {
         AddBox(root, Size);
-        root.Add<Waypoint>();
+        root.Add<Waypoint>(gate => gate.waypointVisualPathTab = GateSigns.Paths);
         root.Add<WaypointStateRecorder>();
         root.Add<GateMark>().sign = MapSignKind.Gate;
     }

@@ -9,6 +9,9 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
 {
     private const float LampDistance = 28, AvenueTreeDistance = 12, StreetTreeDistance = 24;
 
+    /// <summary>No crown hides a light from those who drive up to it.</summary>
+    private const float BeforeSignals = 15;
+
     /// <summary>From where the lanes end to the stop line.</summary>
     private const float StopLine = 7;
 
@@ -41,8 +44,12 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         float step = isAvenue ? AvenueTreeDistance : StreetTreeDistance;
         for (float way = 9; way < side.Length; way += step)
         {
-            if (pavement.Take(way, 2))
-                yield return pavement.InMiddle(ThingKind.StreetTree, way, chance.Range(5.5f, isAvenue ? 8.5f : 7f));
+            if (!pavement.Take(way, 2))
+                continue;
+
+            float height = chance.Range(5.5f, isAvenue ? 8.5f : 7f);
+            if (way > BeforeSignals && way < side.Length - BeforeSignals)
+                yield return pavement.InMiddle(ThingKind.StreetTree, way, height);
         }
 
         for (float way = chance.Range(12f, 24f); way < side.Length; way += chance.Range(26f, 40f))

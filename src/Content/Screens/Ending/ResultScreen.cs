@@ -54,7 +54,7 @@ internal static class ResultScreen
         ways.garage = Second("resultGarage", Icons.Garage, Shortcut.Garage).Do(HUDCommands.GoToGarage);
         ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel);
         window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;
-        ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(HUDCommands.OpenUnlockLevelMenu, true);
+        ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(ways.Skip);
 
         PlateButton Second(Caption caption, Outline icon, Shortcut key) =>
             bar.SecondButton(caption, icon).Key(key).Wish(least: Style.SecondLeast);

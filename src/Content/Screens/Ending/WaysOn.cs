@@ -19,6 +19,9 @@ public sealed class WaysOn : Behaviour
     /// <summary>Pressed before everything was counted.</summary>
     private PlateButton? wanted;
 
+    private bool wasWon;
+    private bool wasGold;
+
     public Area corner = null!;
     public PlateButton menu = null!;
     public PlateButton garage = null!;
@@ -49,16 +52,33 @@ public sealed class WaysOn : Behaviour
         }
     }
 
+    /// <summary>For coins, or another way where they are missing.</summary>
+    [Callable]
+    public void Skip()
+    {
+        if (CanPaySkip)
+        {
+            HUDCommands.OpenUnlockLevelMenu(autoLoadLevel: true);
+            return;
+        }
+
+        var other = Core.UI.GetWindow(WindowKeys.SkipLevel)!;
+        other.Hidden -= OfferAgain;
+        other.Hidden += OfferAgain;
+        other.Show();
+    }
+
     /// <param name="isWon">False: lost.</param>
     /// <param name="isGold">Three stars.</param>
     public void Offer(bool isWon, bool isGold)
     {
+        (wasWon, wasGold) = (isWon, isGold);
         var pack = GameplaySettings.MissionPack.Value;
         bool isLast = pack?.GetNextMission(GameplaySettings.Mission.Value) == null;
         bool isOpen = isLast ? isWon : GameManager.Instance is { } level
             && level.CurrentModeScoreData.ElementAtOrDefault(level.LevelIndex + 1) is { LevelState: not LevelState.Locked };
         next.Object.Active = isOpen && pack is not { IsFreeRoam: true };
-        skip.Object.Active = !isLast && !isOpen && UnlockLevel.Instance != null && Purse.HoldsPriceOf(StoreKeys.SkipLevel);
+        skip.Object.Active = !isLast && !isOpen && (CanPaySkip || SkipLevel.Instance is { IsOffered: true });
         garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked();
         again.caption!.SetText(isWon ? isGold ? "resultAgain" : "resultForGold" : "resultTryAgain");
         var main = next.Object.Active && isWon ? next : again;
@@ -68,6 +88,16 @@ public sealed class WaysOn : Behaviour
 
         Object.Get<FocusableWindow>()!.firstControl = main;
         Object.Get<MainAction>()!.button = main;
+    }
+
+    private static bool CanPaySkip => UnlockLevel.Instance != null && Purse.HoldsPriceOf(StoreKeys.SkipLevel);
+
+    /// <summary>The next mission may be open now.</summary>
+    private void OfferAgain()
+    {
+        Core.UI.GetWindow(WindowKeys.SkipLevel)?.Hidden -= OfferAgain;
+        if (IsAlive)
+            Offer(wasWon, wasGold);
     }
 
     private static void Dress(PlateButton button, bool isMain, Shortcut key)

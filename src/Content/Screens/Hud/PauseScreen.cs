@@ -26,6 +26,7 @@ internal static class PauseScreen
         window.repairRow = rows.MenuRow("repairVehicle", Icons.Tools).Wish(height: Style.RowHeight)
             .Do(HUDCommands.RepairVehicle).Do(window.PlayCountdownSwitch).Closes(DefinedWindows.pause).Object;
         rows.MenuRow("settings", Icons.Settings).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Settings);
+        rows.MenuRow("howToDrive", Icons.Keyboard).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Help);
         rows.MenuRow("mainMenu", Icons.MainMenu).Wish(height: Style.RowHeight).Do(CommonCommands.SwitchState, StateKeys.Menu);
         StandPanel.Add(page);
         page.KeyHints(

@@ -24,6 +24,7 @@ internal static class StandPanel
         var way = AddValue(mission, 408, "soFarWay");
         panel.Dashes(36, 196, 528);
         mission.Text("goals", Style.SmallCapitals, Palette.SoftText).Capitals().FromLeft(36, 236, 300);
+        AddPackStars(mission);
         var goals = new Label[stars];
         var states = new Label[stars];
         for (int i = 0; i < stars; i++)
@@ -42,6 +43,19 @@ internal static class StandPanel
             (stand.time, stand.points, stand.way, stand.goals, stand.states) = (time, points, way, goals, states);
             (stand.mission, stand.free, stand.coins) = (mission.Object, free.Object, coins);
         });
+    }
+
+    /// <summary>All that the pack has brought so far, at the right of the goals' heading.</summary>
+    private static void AddPackStars(Area mission)
+    {
+        const float width = 300, height = 40;
+        var all = mission.Add<Area>("Pack stars").At(264, 216, width, height);
+        all.Icon(Icons.Star, Palette.Main, 0).At(width - 128, 4, 30, 30);
+        var one = all.Add<Area>("Of a difficulty").Covering();
+        var title = one.Text("", Style.Soft, Palette.SoftText).FromRight(width - 142, height / 2, width - 142);
+        var count = one.Text(Caption.Plain(""), Style.Bold).FromRight(width, height / 2, 92);
+        all.Object.Add<AnimatedStarDisplay>(shown => shown.starDisplay =
+            one.Object.Add<StarDisplay>(made => (made.titleFont, made.starCountFont) = (title, count)));
     }
 
     private static Label AddValue(Area panel, float left, string name)

@@ -11,10 +11,10 @@ namespace VirovovIror.States;
 /// <summary>The menus with the garage behind them. Set one flag before switching here to choose the first screen.</summary>
 public class MenuState : State
 {
-    private const string music = "MenuMusic";
+    private const string music = "MenuMusic", garageMusic = "GarageMusic";
 
     /// <summary>Seconds.</summary>
-    private const float musicFade = 5;
+    private const float musicFade = 5, quickFade = 1.5f;
 
     private ICoreAudioSource? audio;
 
@@ -43,6 +43,12 @@ public class MenuState : State
         audio = Core.Audio.FadeIn(music, musicFade);
         if (audio != null)
             audio.Loop = true;
+
+        if (Core.UI.GetWindow(WindowKeys.Garage) is { } workshop) // goes with this state
+        {
+            workshop.WillShow += () => ChangeMusic(garageMusic);
+            workshop.WillHide += () => ChangeMusic(music);
+        }
 
         if (Scenes.Get(SceneNames.Garage) is { } scene)
             Scenes.Active = scene;
@@ -73,6 +79,17 @@ public class MenuState : State
         bool isLoading = Core.UI.GetTopHistoryWindow() == Core.UI.DefinedWindows.LoadingWindow;
         if (!isLoading && Core.UI.GetWindowsHistory().Count != 1 && !Core.UI.DefinedWindows.ActivityWindow.IsVisible)
             base.ProcessBackRequest();
+    }
+
+    /// <summary>Nothing once the menus are being left.</summary>
+    private void ChangeMusic(string key)
+    {
+        if (audio == null || audio.Key == key)
+            return;
+
+        audio.FadeOut(quickFade);
+        audio = Core.Audio.FadeIn(key, quickFade);
+        audio?.Loop = true;
     }
 
     private static void OpenFirstScreen()

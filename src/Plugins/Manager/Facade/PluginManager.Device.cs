@@ -3,6 +3,14 @@ namespace PM;
 // The computer and its own programs.
 public sealed partial class PluginManager
 {
+    /// <summary>What lies above the game follows by itself.</summary>
+    public static void SetResolution(int width, int height, bool fullScreen)
+    {
+        Display.FullScreen = fullScreen;
+        if (!fullScreen)
+            Display.SetSize(width, height);
+    }
+
     public static PMDeviceType GetDeviceType() => Platform?.GetDeviceType() ?? PMDeviceType.Unknown;
 
     public static string GetDeviceTypeString() => Platform?.GetDeviceTypeString() ?? "";
@@ -16,6 +24,14 @@ public sealed partial class PluginManager
     public static bool AppIsInstalled(string appId) => Platform?.AppIsInstalled(appId) ?? false;
 
     public static void CheckThatAppsAreInstalled(string[] appIds) => Platform?.CheckThatAppsAreInstalled(appIds);
+
+    public static void ShowDeviceInfo() => PMDeviceInfo.ShowDeviceInfo(allInOneDebug: false);
+
+    public static void ShowDeviceFullInfo() => PMDeviceInfo.ShowDeviceFullInfo();
+
+    public static PMDeviceInfoData GetDeviceInfo() => PMDeviceInfo.GetDeviceInfoData();
+
+    public static bool IsGoodDevice(bool showDescription) => PMDeviceInfo.IsGoodDevice(showDescription);
 
     public static void CopyToClipboard(string text) => Platform?.CopyToClipboard(text);
 

@@ -153,11 +153,14 @@ internal static class WinterThings
         }
     }
 
+    /// <summary>Metres between the posts of <see cref="LightChain"/>.</summary>
+    public const float ChainWidth = 14.4f;
+
     public static Prop LightChain
     {
         get
         {
-            const float half = 7.2f, height = 6.4f, sag = 1.3f;
+            const float half = ChainWidth / 2, height = 6.4f, sag = 1.3f;
             const int lamps = 17;
             var mesh = new MeshBuilder { Finish = Colors.Make(Timber) };
             foreach (float x in (ReadOnlySpan<float>)[-half, half])

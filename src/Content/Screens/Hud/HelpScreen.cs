@@ -1,0 +1,42 @@
+using Kerbline.Content.Screens.Kit;
+using VirovovIror.Controls;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>The keys that a driver needs, as he has chosen them. Comes by itself once, see <see cref="HelpForBeginners"/>.</summary>
+internal static class HelpScreen
+{
+    private const float width = 1120, side = 48, rowPitch = 66;
+    private const int rows = 6;
+
+    private static readonly (string Text, string[] Actions)[] keys =
+    [
+        ("controlEngine", [DriverActions.Engine]),
+        ("controlAccelerate", [DriverActions.Accelerate]),
+        ("controlBrake", [DriverActions.Brake]),
+        ("helpSteer", [DriverActions.SteerLeft, DriverActions.SteerRight]),
+        ("controlHandbrake", [DriverActions.Handbrake]),
+        ("controlRewind", [DriverActions.Rewind]),
+        ("controlBelt", [DriverActions.Belt]),
+        ("controlLights", [DriverActions.Lights]),
+        ("helpBlinkers", [DriverActions.BlinkerLeft, DriverActions.BlinkerRight]),
+        ("controlCamera", [DriverActions.Camera]),
+        ("controlMap", [DriverActions.Map]),
+        ("controlPause", [DriverActions.Pause])
+    ];
+
+    public static void Build(SceneObject root) => root.Window<ModalWindow>(WindowKeys.Help, WindowGroups.Common, (_, page) =>
+    {
+        var panel = page.Popup(width, 720);
+        panel.Text("howToDrive", Style.PopupTitle).Capitals().FromLeft(side, 82, width - 2 * side);
+        for (int i = 0; i < keys.Length; i++)
+        {
+            var line = panel.Row(0).At(side + i / rows * (width - 2 * side) / 2, 138 + i % rows * rowPitch, (width - 2 * side) / 2 - 24, rowPitch);
+            KeyHint.Make(line, keys[i].Text, keys[i].Actions).Object.Active = true;
+        }
+
+        panel.Paragraph("helpAgain", Style.Soft, Look.Palette.SoftText).At(side, 600, 560, 70);
+        panel.MainButton("helpClose").Key(Shortcut.Confirm).At(width - side - 360, 590, 360, 88).Closes(WindowKeys.Help);
+    });
+}
