@@ -1,3 +1,4 @@
+using Garage;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
@@ -82,18 +83,19 @@ internal static class TrafficTemplates
         root.Add<MRObjectDetectedOnRadar>(mark => (mark.objectType, mark.updateRadarPosition) = (Radar3DObjectType.ENEMY, true));
     }
 
-    /// <summary>Two yellow lamps on the roof that take turns: this one is slow.</summary>
+    /// <summary>Two yellow lamps on the roof that swell in turn: somebody slow.</summary>
     private static void AddBeacons(Transform figure, Bounds size)
     {
-        const float aside = 0.45f, behind = -0.4f; // metres from the middle of the roof
-        figure.Object.Add<DeluxeLightAnim>(lamps => (lamps.lightOff, lamps.lightOn) = (Add(-aside), Add(aside)));
+        const float aside = 0.45f;
+        GlowSpot left = Add(-aside), right = Add(aside);
+        figure.Object.Add<DeluxeLightAnim>(lamps => (lamps.lightOff, lamps.lightOn) = (left.Object, right.Object));
+        figure.Object.Add<PulsingFlares>(pulse => pulse.flares = [left, right]);
 
-        SceneObject Add(float place)
+        GlowSpot Add(float place)
         {
             var lamp = new SceneObject("Beacon", figure);
-            lamp.Transform.LocalPosition = new Vector3(place, size.Max.Y + 0.08f, behind);
-            lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed) = (Color.Hex(0xFFA21A), 0.45f, false));
-            return lamp;
+            lamp.Transform.LocalPosition = new Vector3(place, size.Max.Y + 0.06f, size.Centre.Z);
+            return lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed) = (Color.Hex(0xFF9A1E), 0.55f, false));
         }
     }
 
