@@ -17,6 +17,9 @@ internal static class AdvertPlaces
     /// <summary>After a won run: its coins once more.</summary>
     public const string DoubleReward = "doubleReward";
 
+    /// <summary>Takes a crash back, or gives more time.</summary>
+    public const string Crash = "crash";
+
     /// <summary>Opens the next mission for whoever cannot pass the one before.</summary>
     public const string NextMission = "unlockLevel";
 
@@ -24,7 +27,7 @@ internal static class AdvertPlaces
     private const int coinsForAClip = 50;
 
     /// <summary>Other keys that the rules of the game ask for.</summary>
-    private static readonly string[] ofTheGame = ["crash", "chong", NextMission];
+    private static readonly string[] ofTheGame = [Crash, "chong", NextMission];
 
     public static AdvertsConfig MakeSection() => new()
     {

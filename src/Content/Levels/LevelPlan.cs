@@ -43,6 +43,9 @@ internal sealed class LevelPlan(float target)
     public LevelPlan NamedGate(string text, Place at) =>
         Put("Waypoint/Named", at, ("index", gates++), ("message", text)).Cones(at.Beside(-3.2f), at.Beside(3.2f));
 
+    /// <summary>A gate of two buoys, for quays and ramps.</summary>
+    public LevelPlan Buoys(Place at) => Put("Waypoint/Buoys", at, ("index", gates++));
+
     /// <summary>Whoever drives on to the next gate has passed the present one over, and need not turn back.</summary>
     public LevelPlan MayPassGates() => Put("Waypoint/Group", new Place(0, 0), ("visitMode", VisitMode.OrderedAllowSkipping), ("showWaypointsAhead", 2));
 
@@ -196,6 +199,13 @@ internal sealed class LevelPlan(float target)
     public LevelPlan Clock(int cost = 20) => Put(
         "Rules/Clock", new Place(0, 0),
         ("levelLength", (int)level.Settings.TargetTime), ("pointPercent", 0), ("minimalPunishment", cost));
+
+    /// <summary>The mission is lost after so many times its target time; the clock counts down.</summary>
+    public LevelPlan Deadline(float times)
+    {
+        level.Settings.LevelParameters[LevelSettingsParameters.Deadline] = times;
+        return this;
+    }
 
     /// <summary>Ten coins that each player can take once.</summary>
     /// <param name="id">Different for each coin of the mission; saved with the player, so never change it.</param>
