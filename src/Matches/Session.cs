@@ -24,7 +24,7 @@ internal sealed class Session
     /// <summary>Another service knows another player behind the same key.</summary>
     public void Forget()
     {
-        token = null;
+        ServiceAddress.Pass = token = null;
         if (address != ServiceAddress.Current)
             Player = null;
     }
@@ -49,6 +49,7 @@ internal sealed class Session
 
         var answer = JsonSerializer.Deserialize(call.Result!.Body, MatchRoads.SignIn.Answer)!;
         (token, Player) = (answer.token, answer.player);
+        ServiceAddress.Pass = token;
         SignedIn?.Invoke(answer);
     }
 

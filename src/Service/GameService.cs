@@ -1,10 +1,12 @@
 using Kerbline.Contracts;
+using Kerbline.Service.Codes;
 using Kerbline.Service.Data;
 using Kerbline.Service.Documents;
 using Kerbline.Service.Duels;
 using Kerbline.Service.Leagues;
 using Kerbline.Service.Messages;
 using Kerbline.Service.Players;
+using Kerbline.Service.Privacy;
 using Kerbline.Service.Runs;
 
 namespace Kerbline.Service;
@@ -55,6 +57,10 @@ public sealed class GameService
             gifts,
             new Talk(data, mailbox, gifts, battles),
             documents,
+            new RewardCodes(data, sessions, weeks, documents),
+            new Profiles(data, sessions, weeks),
+            new Places(),
+            new Consents(data, weeks, documents),
         ];
         foreach (var subject in subjects)
         {

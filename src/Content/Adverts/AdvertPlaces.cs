@@ -27,7 +27,7 @@ internal static class AdvertPlaces
     private const int coinsForAClip = 50;
 
     /// <summary>Other keys that the rules of the game ask for.</summary>
-    private static readonly string[] ofTheGame = [Crash, "chong", NextMission];
+    private static readonly string[] ofTheGame = [Crash, "chong", NextMission, "rentCar"];
 
     public static AdvertsConfig MakeSection() => new()
     {

@@ -10,29 +10,42 @@ namespace Kerbline.Content.Duels;
 /// </summary>
 internal static class DuelTables
 {
-    public const string FacesPath = "People/Faces/";
+    public const string FacesPath = "People/Faces/", FramesPath = "People/Frames/", MedalsPath = "People/Medals/";
+
+    /// <summary>Group of the frames round number plates.</summary>
+    public const string Frames = "frames";
+
+    /// <summary>See <see cref="BettingConfig.spinPrizes"/>. All fields are equally likely.</summary>
+    public static readonly ImmutableArray<int> SpinPrizes = [50, 100, 30, 200, 50, 0, 30, 500];
 
     private static readonly ImmutableArray<string> leagues =
         ["leagueBronze", "leagueSilver", "leagueGold", "leagueGlass", "leagueMaster"];
+
+    /// <summary>Amounts, and the rank that opens each.</summary>
+    private static List<StakeLevel> MakeStakes() =>
+    [
+        new() { levelId = "0", levelName = "stakeFun", isNoStakeLevel = true },
+        new() { levelId = "1", levelName = "stakeSide", stakeAmount = 50 },
+        new() { levelId = "2", levelName = "stakeMain", stakeAmount = 150, requiredLevelToUnlock = 4, currencyID = StoreKeys.Coins, amountToUnlock = 300 },
+        new() { levelId = "3", levelName = "stakeRing", stakeAmount = 400, requiredLevelToUnlock = 8, currencyID = StoreKeys.Coins, amountToUnlock = 800 },
+        new() { levelId = "4", levelName = "stakeMotorway", stakeAmount = 1000, requiredLevelToUnlock = 14, currencyID = StoreKeys.Coins, amountToUnlock = 2000 },
+        new() { levelId = "5", levelName = "stakeNight", stakeAmount = 2000, requiredLevelToUnlock = 20, currencyID = StoreKeys.Coins, amountToUnlock = 4000 },
+    ];
 
     public static BettingConfig MakeSection() => new()
     {
         bettingCurrency = StoreKeys.Coins,
         isMatchmakingBotWithNoInternetEnabled = false, // what practice partners drive lies in the service
-        stakeLevels =
-        [
-            new StakeLevel { levelId = "0", levelName = "stakeFun", isNoStakeLevel = true },
-            new StakeLevel { levelId = "1", levelName = "stakeSide", stakeAmount = 50 },
-            new StakeLevel { levelId = "2", levelName = "stakeMain", stakeAmount = 150, requiredLevelToUnlock = 4 },
-            new StakeLevel { levelId = "3", levelName = "stakeRing", stakeAmount = 400, requiredLevelToUnlock = 8 },
-            new StakeLevel { levelId = "4", levelName = "stakeMotorway", stakeAmount = 1000, requiredLevelToUnlock = 14 },
-            new StakeLevel { levelId = "5", levelName = "stakeNight", stakeAmount = 2000, requiredLevelToUnlock = 20 },
-        ],
+        showRewardsAsSum = false,
+        stakeLevels = MakeStakes(),
+        levelRewards = MakeRewards(),
         leagues = [.. leagues.Select((name, index) => new League { index = index, leagueName = name, reward = 150 * (index + 1) })],
+        medals = [.. Enumerable.Range(1, 3).Select(place => MedalsPath + place)],
+        spinPrizes = [.. SpinPrizes],
         avatarsGroup = new VanityItemsGroup
         {
             groupId = "faces",
-            groupName = "faces",
+            groupName = "lookPicture",
             picturesPath = FacesPath,
             items = [.. Faces.All.Select((face, id) => new VanityItem
             {
@@ -42,9 +55,42 @@ internal static class DuelTables
                 rarity = (VanityItemRarity)Math.Clamp((id - 4) / 2, 0, 3),
             })],
         },
+        additionalVanityItemsGroups =
+        [
+            new VanityItemsGroup
+            {
+                groupId = Frames,
+                groupName = "lookFrames",
+                picturesPath = FramesPath,
+                items = [.. PlateFrame.Names.Select((name, id) => new VanityItem
+                {
+                    id = id,
+                    pictureName = name,
+                    isAlwaysAvailable = id < 2,
+                    rarity = (VanityItemRarity)id,
+                })],
+            },
+        ],
         messages = ["talkLuck", "talkWell", "talkClose", "talkAgain", "talkThanks", "talkOops", "talkCar", "talkBye"],
     };
 
-    /// <summary>A page joins here when its classes and its template are there.</summary>
-    public static OBRINWindowConfig MakeWindows() => new();
+    /// <summary>Pages that are there while the menu is, from the first sign-in on.</summary>
+    public static OBRINWindowConfig MakeWindows() => new()
+    {
+        InterstateWindowGroup = [.. Screens.Duels.DuelsPlans.Windows],
+    };
+
+    /// <summary>A rank that opens a stake brings a tenth of it to try it with.</summary>
+    private static List<LevelRewards> MakeRewards()
+    {
+        var stakes = MakeStakes();
+        return
+        [
+            .. Enumerable.Range(1, stakes.Max(stake => stake.requiredLevelToUnlock)).Select(rank => new LevelRewards
+            {
+                rewards = [.. stakes.Where(stake => stake.requiredLevelToUnlock == rank)
+                    .Select(stake => new LevelUpReward { rewardID = StoreKeys.Coins, amount = stake.stakeAmount / 10 })],
+            }),
+        ];
+    }
 }

@@ -12,9 +12,12 @@ internal static class MatchPacks
 {
     private const string mission = "level01";
 
-    /// <summary>Scenery of the level, and the name by which the weeks call it.</summary>
-    private static readonly IReadOnlyList<(string Scenery, string Week)> all =
-        [("HalveskEvening", "Halvesk"), ("LakeSideEvening", "LakeSide")];
+    /// <summary>Scenery of the level, the name by which the weeks call it, and its picture.</summary>
+    private static readonly IReadOnlyList<(string Scenery, string Week, string Picture)> all =
+    [
+        ("HalveskEvening", "Halvesk", "Halvesk_FreeRoam"), ("LakeSideEvening", "LakeSide", "LakeSide_FreeRoam"),
+        ("WinterHills", "WinterHills", "WinterHills_Car")
+    ];
 
     /// <summary>Paths of their levels, which hold nothing: cars and trophies come from the match.</summary>
     public static IEnumerable<string> Levels => all.Select(pack => LevelDataManager.CreateDataPath(mission, NameOf(pack.Week)));
@@ -34,7 +37,7 @@ internal static class MatchPacks
             {
                 PackName = NameOf(pack.Week),
                 PackNameLocaleKey = "scenery" + pack.Week,
-                PackImagePath = $"Pictures/Packs/{pack.Week}_FreeRoam",
+                PackImagePath = "Pictures/Packs/" + pack.Picture,
                 Missions = [new Mission { missionName = mission, sceneryName = pack.Scenery }]
             })
         ]

@@ -18,6 +18,9 @@ public static class MatchRoads
     public static readonly Road<PlayerChange, PlayerData> ChangePlayer =
         new("matches/player/change", Wire.Default.PlayerChange, Wire.Default.PlayerData);
 
+    /// <summary>The player wants to be forgotten: his name, his records and all his sessions go.</summary>
+    public static readonly Road<Nothing, Nothing> Forget = new("matches/player/forget", Wire.Default.Nothing, Wire.Default.Nothing);
+
     public static readonly Road<StatusChange, Nothing> Status =
         new("matches/player/status", Wire.Default.StatusChange, Wire.Default.Nothing);
 

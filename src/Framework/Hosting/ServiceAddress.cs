@@ -18,6 +18,12 @@ public static class ServiceAddress
     /// <summary>UDP port of the rooms for driving together, at the same host; 0: there are none.</summary>
     public static int RoomPort => roomPort.Value;
 
+    /// <summary>
+    /// Proves to the service who the player is; null until he has signed in there. For "Authorization: Bearer", and only at
+    /// <see cref="Current"/>.
+    /// </summary>
+    public static string? Pass { get => pass.Value; set => pass.Value = value; }
+
     /// <summary>A service was found or lost.</summary>
     public static event Action? Changed { add => changed.Value += value; remove => changed.Value -= value; }
 
@@ -40,6 +46,7 @@ public static class ServiceAddress
     }
 
     private static readonly PerRun<string?> current = new();
+    private static readonly PerRun<string?> pass = new();
     private static readonly PerRun<int> roomPort = new();
     private static readonly PerRun<Action?> changed = new();
     private static readonly PerRun<Action?> wanted = new();

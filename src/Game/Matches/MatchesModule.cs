@@ -8,11 +8,12 @@ namespace OBRIN;
 /// <summary>Joins the service client to the game. The client starts as soon as a service is found.</summary>
 public sealed class MatchesModule : CoreModule, ILevels
 {
-    public MatchesModule() => StoredTypes.Allow(typeof(GiftMessage), typeof(OpenDuel));
+    public MatchesModule() => StoredTypes.Allow(typeof(GiftMessage), typeof(OpenDuel), typeof(PastDuel));
 
     private static ExperienceModule? Ranks => Core.GetModule<ExperienceModule>();
 
-    int ILevels.Level => (int)(Ranks?.GetCurrentLevel() ?? 0);
+    /// <summary>The licence is the first rank.</summary>
+    int ILevels.Level => Math.Max(0, (int)(Ranks?.GetCurrentLevel() ?? 0) - 1);
 
     int ILevels.Acquired => (int)((Ranks?.GetCurrentNormalizedExperience() ?? 0) * ((ILevels)this).Required);
 
@@ -30,6 +31,7 @@ public sealed class MatchesModule : CoreModule, ILevels
         LevellingManager.Levels = null;
         Client.Made -= Complete;
         ServiceAddress.Changed -= OBRINHandler.StartOBRINManager;
+        ReachedLevels.Listen(false);
     }
 
     /// <summary>In this order: windows are found before anybody can be invited.</summary>
@@ -39,15 +41,25 @@ public sealed class MatchesModule : CoreModule, ILevels
         client.Object.Add<Matchmaking>();
         MatchmakingManager.Initialize();
         OBRINHandler.OBRINInitializedEvent += AskForNews;
+        OBRINHandler.OBRINInitializedEvent += TellOthers;
         OBRINHandler.OBRINInitializedEvent += Duel.Settle;
         OBRINHandler.OBRINInitializedEvent += LeagueDrive.Settle;
         OBRINHandler.WeekEnded += RewardManager.Refresh;
         MessageManager.NewsReceived += AskForNews;
+        ReachedLevels.Listen(true);
     }
 
     private static void AskForNews()
     {
         FriendList.Refresh();
         RewardManager.Refresh();
+    }
+
+    /// <summary>Another service may not know it yet.</summary>
+    private static void TellOthers()
+    {
+        ReachedLevels.Look();
+        Client.SetLevelRequest(LevellingManager.level);
+        PlayerCar.Tell();
     }
 }

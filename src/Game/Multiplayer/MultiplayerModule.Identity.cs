@@ -31,7 +31,7 @@ public partial class MultiplayerModule
     }
 
     /// <summary>1 to 3 for a country, 4 to 6 for the world; 0: none.</summary>
-    private static int MedalOf(BestRanks? best) => best switch
+    public static int MedalOf(BestRanks? best) => best switch
     {
         { world: >= 1 and <= 3 } => 7 - best.world,
         { country: >= 1 and <= 3 } => 4 - best.country,

@@ -36,6 +36,12 @@ public partial class MultiplayerModule
             case (MultiplayerMessageType.RainSystemSyncTime, _, _, _):
                 RainSystem.Instance?.NotifiCurrentStormTime();
                 break;
+            case (MultiplayerMessageType.SendDiagnosticMessage, _, _, _):
+                DisplayDiagnosticData();
+                break;
+            case (MultiplayerMessageType.DiagnosticMessageText, string text, _, _) when isInDebugMode:
+                Log.Info(text);
+                break;
             case (MultiplayerMessageType.RespawnMessage, int view, Vector3 position, _):
                 FindCar(view)?.OnRespawnReceived(position, value3 as Quaternion? ?? Quaternion.Identity);
                 break;

@@ -20,6 +20,9 @@ public static class ResourcesManager
     /// <summary>The same id has the same picture everywhere. Null only without configured avatars.</summary>
     public static Picture? GetDefaultAvatarForPlayerID(string? id) => DefaultAvatarOf(id)?.itemSprite;
 
+    /// <summary>The picture that a player has chosen, or gets by his id.</summary>
+    public static Picture? GetAvatar(string? id, UserData? player) => VanityItemsManager.AvatarOf(player) ?? GetDefaultAvatarForPlayerID(id);
+
     internal static VanityItem? DefaultAvatarOf(string? id)
     {
         var free = BettingConfig.Current.avatarsGroup.items.FindAll(item => item.isAlwaysAvailable);

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Kerbline.Engine.Drawing;
 using Velmorin.Hosting;
 
@@ -22,6 +21,13 @@ public static class PlayerProfile
 
     /// <summary>Two capital letters; empty when unknown.</summary>
     public static string country => known.Value?.country ?? Device.Region;
+
+    /// <summary>Others see it, and he stands in the ranking of that country.</summary>
+    public static void SetCountry(string code)
+    {
+        known.Value?.country = code;
+        Client.Instance?.requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { country = code }));
+    }
 
     /// <summary>Friends find him by it; empty until he was signed in.</summary>
     public static string plate => known.Value?.plate ?? "";
@@ -73,20 +79,7 @@ public static class PlayerProfile
     public static void UnsetUserFacebookAvatarAsPlayerPicture() => BettingData.SetFlag(isFacebookKey, false);
 
     /// <summary>Null when he has none, or one that cannot be read.</summary>
-    public static T? GetCustomData<T>() where T : class
-    {
-        try
-        {
-            return UserData.customData?.GetValueOrDefault(typeof(T).Name) is { } text
-                ? JsonSerializer.Deserialize(text, CustomRecords.Of<T>())
-                : null;
-        }
-        catch (JsonException error)
-        {
-            Log.WarningFormat("{0} of the player cannot be read: {1}", typeof(T).Name, error.Message);
-            return null;
-        }
-    }
+    public static T? GetCustomData<T>() where T : class => CustomRecords.Read<T>(UserData);
 
     internal static string? Id => known.Value?.id;
 

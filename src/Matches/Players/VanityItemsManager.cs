@@ -1,3 +1,5 @@
+using Kerbline.Engine.Drawing;
+
 namespace OBRIN;
 
 /// <summary>Which vanity items the player owns, and which he wears.</summary>
@@ -37,6 +39,16 @@ public static class VanityItemsManager
             SaveCurrentVanityItem(group, first);
 
         return GetCurrentlySavedOrDefaultVanityItem(group);
+    }
+
+    /// <summary>Null: he has chosen none. The first picture stands for one that this game does not know.</summary>
+    public static Picture? AvatarOf(UserData? player)
+    {
+        if (player is not { avatarId: >= 0 and var id })
+            return null;
+
+        var avatars = BettingConfig.Current.avatarsGroup.items;
+        return (avatars.Find(item => item.id == id) ?? avatars.FirstOrDefault())?.itemSprite;
     }
 
     public static void SaveCurrentVanityItem(string groupId, VanityItem item) =>

@@ -13,10 +13,14 @@ public partial class NetworkingView : Behaviour, INetworkingView
 {
     private const int activation = 1000;
 
+    /// <summary>Times as long as usual between two states of something that does not move.</summary>
+    private const float resting = 5;
+
     private readonly NetworkObjectData shown = new();
     private int id = -1;
     private int owner = -1;
     private double lastSent = double.MinValue;
+    private (Vector3 Position, Quaternion Rotation) lastPlace;
 
     public int viewID => myConnection == null ? -1 : id;
 
@@ -155,10 +159,15 @@ public partial class NetworkingView : Behaviour, INetworkingView
 
     private void Send()
     {
-        if (Clock.Now - lastSent < myConnection!.StateInterval)
+        const float still = 0.001f; // metres, and about as much of a turn
+        var place = (Shared.Position, Shared.Rotation);
+        bool rests = Vector3.Distance(place.Position, lastPlace.Position) < still
+            && MathF.Abs(Quaternion.Dot(place.Rotation, lastPlace.Rotation)) > 1 - still * still;
+        float interval = myConnection!.StateInterval * (rests ? resting : 1);
+        if (Clock.Now - lastSent < interval)
             return;
 
-        lastSent = Clock.Now;
+        (lastSent, lastPlace) = (Clock.Now, place);
         myConnection.SendState(this);
     }
 

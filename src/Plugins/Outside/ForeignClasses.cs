@@ -13,7 +13,9 @@ public static class ForeignClasses
     private static readonly IReadOnlyDictionary<string, Func<IForeignClass>> all = new Dictionary<string, Func<IForeignClass>>
     {
         [PMFANBinding.LibraryClass] = () => new AdvertLibrary(),
+        [ConsentPage.ClassName] = () => new ConsentPage(),
         [PhoneUtilities.ClassName] = () => new PhoneUtilities(),
+        [CrossPromoAdsBinding.PlayerClass] = () => new PromotionPlayer(),
     }.AsReadOnly();
 
     /// <summary>Null: this program has no such part, and the caller goes on without it.</summary>

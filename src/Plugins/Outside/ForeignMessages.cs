@@ -18,6 +18,7 @@ public static class ForeignMessages
         "AOBManager",
         "CrossPromoAdsManager", // rewarded videos of our own promotion
         "CrossPromoInterstitialVideoAdsManager", // its videos between other things
+        "PMConsentManager", // UserChooseConsent, ConsentClose, LoadConsentFail
         "FBNotificationObserver",
         "AndroidUtilitiesManager", // onPopupButtonPressed, onPromptCanceled and their like
         "AndroidPauseCollector", // CollectPause

@@ -7,8 +7,14 @@ public static class PMActivityTracker
 
     public static IReadOnlyList<Activity> Running => running.Value;
 
+    /// <summary>What was shown to the player last; "NONE" before the first time.</summary>
+    public static string LastAdDisplayed => lastShown.Value;
+
     public static int StartTrackPluginActivityAndGetId(PMActivityType activityType, string pluginTag)
     {
+        if (activityType is PMActivityType.show_interstitial or PMActivityType.show_banner or PMActivityType.show_video)
+            lastShown.Value = $"{activityType} {pluginTag}";
+
         running.Value.Add(new Activity(++last.Value, activityType, pluginTag));
         return last.Value;
     }
@@ -43,6 +49,7 @@ public static class PMActivityTracker
     private static readonly PerRun<Dictionary<(string, PMImpressionType), int>> requests = new(() => []);
     private static readonly PerRun<List<Activity>> running = new(() => []);
     private static readonly PerRun<int> last = new();
+    private static readonly PerRun<string> lastShown = new(() => "NONE");
 }
 
 public enum PMActivityType

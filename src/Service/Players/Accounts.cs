@@ -31,6 +31,7 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
         roads.Answer(MatchRoads.News, (_, _, _) => News());
         roads.Answer(MatchRoads.Player, (player, question, _) => Find(question.id ?? player));
         roads.Answer(MatchRoads.ChangePlayer, (player, change, _) => Change(player, change));
+        roads.Answer(MatchRoads.Forget, (player, _, _) => Forget(player));
     }
 
     /// <summary>Refused when there is no such player.</summary>
@@ -113,6 +114,20 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
                 userData = change.userData == null ? null : JsonSerializer.Serialize(change.userData, Wire.Default.UserData),
             });
         return await Find(id);
+    }
+
+    /// <summary>His results stay in the rankings of others, without anything that leads to him. Nobody can sign in as him any more.</summary>
+    private async Task<Nothing> Forget(string id)
+    {
+        string name = "Guest_" + RandomNumberGenerator.GetInt32(1000, 10000), secret = RandomNumberGenerator.GetHexString(keyLength);
+        return await data.Together(async connection =>
+        {
+            await connection.ExecuteAsync(
+                "UPDATE players SET name = @name, secret = @secret, country = '', user_data = '{}' WHERE id = @id", new { id, name, secret });
+            await connection.ExecuteAsync("DELETE FROM sessions WHERE player = @id", new { id });
+            await connection.ExecuteAsync("DELETE FROM profiles WHERE player = @id", new { id });
+            return new Nothing();
+        });
     }
 
     /// <param name="column">One that is different for each player.</param>

@@ -72,9 +72,13 @@ public sealed class Meetings
         run.Game.StepSeconds(1);
         Assert.Empty(offered);
         Assert.Equal(2, Matchmaking.Instance.pendingInvitations.Count);
-        Matchmaking.Instance.Unlock(); // no window asks the player yet, so both are refused
+        Matchmaking.Instance.Unlock();
         run.Game.StepSeconds(1);
-        Assert.Equal(["Eve", "Ida"], offered.Order());
+        Assert.Equal(["Ida"], offered);
+        Core.UI.GetWindow<AcceptInvitationWindowControl>()!.Refuse();
+        run.Game.StepSeconds(2);
+        Assert.Equal(["Ida", "Eve"], offered);
+        Assert.True(Core.UI.GetWindow<AcceptInvitationWindowControl>()!.IsVisible);
         Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Response, result: false });
     }
 

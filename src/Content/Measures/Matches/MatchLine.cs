@@ -10,10 +10,12 @@ namespace Kerbline.Content.Measures.Matches;
 /// <param name="IsLed">Another player's program moves it.</param>
 internal readonly record struct MatchLine(long Wall, float Time, int Own, int View, bool IsLed, Vector3 Place)
 {
+    private const int thingsOfLocalRooms = 99;
+
     public const string FileName = "match.log";
 
     /// <summary>The one who drives it; 0: the traffic.</summary>
-    public int Driver => View / 1000;
+    public int Driver => View / 1000 is var owner && owner == thingsOfLocalRooms ? 0 : owner;
 
     public override string ToString() => string.Create(
         CultureInfo.InvariantCulture, $"{Wall};{Time};{Own};{View};{(IsLed ? 1 : 0)};{Place.X};{Place.Y};{Place.Z};");

@@ -7,7 +7,7 @@ namespace Kerbline.Content.Measures.Matches;
 public sealed record MatchPlan
 {
     /// <summary>For whoever has to learn them.</summary>
-    public const string Words = "PLAYERS SECONDS [local] [late] [drop] [kill] [delay=MS] [jitter=MS] [loss=PERCENT]";
+    public const string Words = "PLAYERS SECONDS [local] [late] [drop] [kill] [delay=MS] [jitter=MS] [loss=PERCENT] [scenery=NAME] [pictures]";
 
     /// <summary>The words that make it.</summary>
     public string Order { get; private init; } = "2 40";
@@ -30,6 +30,12 @@ public sealed record MatchPlan
     public bool KillsMaster { get; private init; }
 
     public LinkTrouble Trouble { get; private init; }
+
+    /// <summary>Empty: that of the week.</summary>
+    public string Scenery { get; private init; } = "";
+
+    /// <summary>Each player stores what he sees, all at the same moments of the match.</summary>
+    public bool HasPictures { get; private init; }
 
     /// <exception cref="ArgumentException">It makes no sense.</exception>
     public static MatchPlan Read(string order)
@@ -54,6 +60,8 @@ public sealed record MatchPlan
                 (_, "delay") => plan with { Trouble = plan.Trouble with { Delay = (int)number } },
                 (_, "jitter") => plan with { Trouble = plan.Trouble with { Jitter = (int)number } },
                 (_, "loss") => plan with { Trouble = plan.Trouble with { Loss = number / 100 } },
+                (_, "scenery") => plan with { Scenery = parts[^1] },
+                (_, "pictures") => plan with { HasPictures = true },
                 _ => throw new ArgumentException($"A match is ordered with {Words}, not with \"{words[i]}\".")
             };
         }

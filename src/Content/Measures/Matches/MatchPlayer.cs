@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Kerbline.Contracts;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Velmorin.Hosting;
 using Velmorin.Networking;
@@ -57,12 +58,17 @@ internal sealed class MatchPlayer : IDisposable
     private bool hasMet;
     private bool hasDropped;
     private bool isDriving;
+    private int pictured;
 
     private MatchPlayer(string folder, string service, int number, MatchPlan plan)
     {
         (this.folder, this.number, this.plan) = (folder, number, plan);
         log = new StreamWriter(Path.Combine(folder, MatchLine.FileName));
-        game = new HeadlessHost(new HostOptions { UserFolder = folder, Seed = number + 1, Start = () => Start(service) });
+        game = new HeadlessHost(
+            new HostOptions { UserFolder = folder, Seed = number + 1, Start = () => Start(service), Width = 960, Height = 540 }, plan.HasPictures)
+        {
+            DrawsOnlyScreenshots = true
+        };
     }
 
     public static long Wall => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
@@ -92,6 +98,7 @@ internal sealed class MatchPlayer : IDisposable
     private void Start(string service)
     {
         LinkQuality.Trouble = plan.Trouble == default ? null : plan.Trouble;
+        FrameTasks.Run(ChooseScenery());
         Networking.masterClientChanged += master => Note(MasterName, Wall, master.actorID);
         if (plan.IsLocal)
         {
@@ -104,6 +111,16 @@ internal sealed class MatchPlayer : IDisposable
         GameStart.Begin(new StartChoice { Match = true, Company = IsLate ? 1 : Company });
         var call = Web.Get(service + Hello.Path);
         call.Done += _ => ServiceAddress.Set(service, Hello.Read(call.Result!.Body)!.RoomPort);
+    }
+
+    private IEnumerator<Wait> ChooseScenery()
+    {
+        yield return Wait.Until(() => MultiplayerModule.multiplayerData.missionList.Count > 0);
+        foreach (var pack in MultiplayerModule.multiplayerData.missionList)
+        {
+            if (plan.Scenery != "")
+                pack.Missions![0].sceneryName = plan.Scenery;
+        }
     }
 
     /// <summary>The first one is the host, and begins when all are there.</summary>
@@ -133,6 +150,14 @@ internal sealed class MatchPlayer : IDisposable
         MultiplayerCommands.ComeBack();
     }
 
+    /// <summary>So that they see each other.</summary>
+    private static IEnumerator<Wait> JoinMaster()
+    {
+        yield return Wait.Until(() => MultiplayerModule.cars.Any(car => car is { view.isMine: false, PositionSynchronized: true }));
+        yield return Wait.RealSeconds(3);
+        MultiplayerModule.GetLocalCar()?.SpawnNearMaster();
+    }
+
     private void Play()
     {
         string end = Path.Combine(folder, "..", EndName);
@@ -155,6 +180,9 @@ internal sealed class MatchPlayer : IDisposable
                 if (World.Find<LaneDriver>() == null)
                     new SceneObject("Driver").Add<LaneDriver>();
 
+                if (plan.HasPictures && !Networking.isMasterClient)
+                    FrameTasks.Run(JoinMaster());
+
                 Note(DrivingName, number, Networking.isMasterClient ? 1 : 0, Wall);
                 if (plan.DropsOne && number == plan.Players - 1 && !hasDropped)
                     FrameTasks.Run(DropAndComeBack());
@@ -165,12 +193,29 @@ internal sealed class MatchPlayer : IDisposable
 
             noted = now;
             NotePlaces();
+            if (plan.HasPictures && isDriving)
+                TakePicture();
+
             if (File.Exists(end))
                 break;
         }
 
         Note(MotionName, (long)(motion.WorstJump * 1000), motion.Frames, motion.Hitches);
         File.WriteAllLines(Path.Combine(folder, ErrorsName), game.Errors.Select(line => line.Text));
+    }
+
+    /// <summary>Into the folder where the measurement was started, named by the time of the match and the player's place.</summary>
+    private void TakePicture()
+    {
+        const int every = 10; // seconds of the match
+        int time = (int)Networking.timestamp / every * every;
+        if (time <= pictured)
+            return;
+
+        pictured = time;
+        var picture = Screenshots.Take();
+        game.Step(frameTime: 0.001f);
+        File.WriteAllBytes($"match-{time:000}-{number}.png", picture.Result!.ToPng());
     }
 
     private void NoteMeeting()

@@ -20,8 +20,8 @@ internal static class PurchasePlayer
     /// <param name="folder">Where he keeps his things.</param>
     public static IEnumerable<Figure> Measure(string folder)
     {
-        var words = Console.Out;
-        Console.SetOut(TextWriter.Null);
+        var words = System.Console.Out;
+        System.Console.SetOut(TextWriter.Null);
         using var game = new HeadlessHost(new HostOptions { UserFolder = folder });
         GameStart.Prepare(new StartChoice { IsTrial = true });
         TrialRules.Current = new TrialRules { Delay = 0.02f, End = TrialEnd.Done };

@@ -10,10 +10,10 @@ internal static class AccountPlans
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
         new("Notices", ScreenHome.Tools, NoticeScreen.Build) { LiesOver = SceneNames.Garage, Sample = MenuWithOthersScreen.ShowSample },
-        new("RewardCode", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage },
-        new("RewardCodeWrong", ScreenHome.Tools, CodeScreen.BuildWrong) { LiesOver = SceneNames.Garage },
-        new("RewardCodeGiven", ScreenHome.Tools, CodeScreen.BuildGiven) { LiesOver = SceneNames.Garage },
-        new("RewardCodeChecking", ScreenHome.Tools, CodeScreen.BuildChecking) { LiesOver = SceneNames.Garage },
+        new("RewardCode", ScreenHome.OnDemand, CodeScreen.Build) { LiesOver = SceneNames.Garage },
+        new("RewardCodeWrong", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowWrong },
+        new("RewardCodeGiven", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowGiven },
+        new("RewardCodeChecking", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowChecking },
         new("RateStars", ScreenHome.Tools, RateScreen.Build) { LiesOver = SceneNames.Garage },
         new("RateWords", ScreenHome.Tools, RateScreen.BuildWords) { LiesOver = SceneNames.Garage },
         new("BestListsSilent", ScreenHome.Tools, TrophiesScreen.BuildSilent),

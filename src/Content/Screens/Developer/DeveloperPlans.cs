@@ -7,7 +7,7 @@ internal static class DeveloperPlans
 {
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
-        new("DeveloperConsole", ScreenHome.Tools, DeveloperScreens.BuildConsole) { LiesOver = SceneNames.Garage },
-        new("TesterScreen", ScreenHome.Tools, DeveloperScreens.BuildTester) { LiesOver = SceneNames.Garage },
+        new("DeveloperConsole", ScreenHome.OnDemand, DeveloperScreens.BuildConsole) { LiesOver = SceneNames.Garage },
+        new("TesterScreen", ScreenHome.OnDemand, DeveloperScreens.BuildTester) { LiesOver = SceneNames.Garage },
     ];
 }

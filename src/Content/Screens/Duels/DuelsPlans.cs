@@ -1,39 +1,64 @@
 using Kerbline.Content.Screens.People;
+using OBRIN;
 using VirovovIror;
 
 namespace Kerbline.Content.Screens.Duels;
 
-/// <summary>Duels, rankings, friends and gifts.</summary>
+/// <summary>
+/// Duels, rankings, friends and gifts. The first page comes with the menu; all others with the client of the service, which finds them
+/// by their keys, see <see cref="ScreenControl"/>.
+/// </summary>
 internal static class DuelsPlans
 {
+    public const string Stake = "ChooseStakeWindow";
+    public const string Opponent = "DrawingOpponentWindow";
+    public const string Invitation = "AcceptInvitationWindow";
+    public const string Talk = "ChooseMessageWindow";
+    public const string Boards = "LeaderboardsWindow";
+    public const string BasicBoards = "BasicLeaderboardsWindow";
+    public const string Leagues = "LeaderboardsInfoWindow";
+    public const string Profile = "PlayerProfileWindow";
+    public const string Look = "PersonalizationWindow";
+    public const string Flags = "ChooseFlagWindow";
+    public const string Friends = "ChallengeFriendsWindow";
+    public const string Gifts = "GiftsWindow";
+    public const string Spin = "DailySpinWindow";
+    public const string WeekReward = "RewardPopupWindow";
+    public const string RankReward = "LevelUpWindow";
+    public const string Locked = "ItemLockedPopup";
+
+    /// <summary>Those that the client brings.</summary>
+    public static IReadOnlyList<string> Windows { get; } = Array.AsReadOnly(
+        [Stake, Opponent, Invitation, Talk, Boards, BasicBoards, Leagues, Profile, Look, Flags, Friends, Gifts, Spin, WeekReward, RankReward, Locked]);
+
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
-        new("Duels", ScreenHome.Tools, DuelsScreen.Build) { Sample = Owned.Show },
-        new("DuelsOffline", ScreenHome.Tools, DuelsScreen.BuildOffline) { Sample = Owned.Show },
-        new("Stake", ScreenHome.Tools, StakeScreen.Build) { Sample = Owned.Show },
-        new("OpponentSearch", ScreenHome.Tools, OpponentScreen.BuildSearch),
-        new("OpponentFound", ScreenHome.Tools, OpponentScreen.BuildFound),
-        new("OpponentWon", ScreenHome.Tools, OpponentScreen.BuildWon) { Sample = Owned.Show },
-        new("OpponentLost", ScreenHome.Tools, OpponentScreen.BuildLost) { Sample = Owned.Show },
-        new("OpponentFailed", ScreenHome.Tools, OpponentScreen.BuildFailed) { Sample = Owned.Show },
-        new("Boards", ScreenHome.Tools, BoardsScreen.Build) { Sample = Owned.Show },
-        new("BoardsWaiting", ScreenHome.Tools, BoardsScreen.BuildWaiting) { Sample = Owned.Show },
-        new("BoardsFailed", ScreenHome.Tools, BoardsScreen.BuildFailed) { Sample = Owned.Show },
-        new("Profile", ScreenHome.Tools, ProfileScreen.Build) { Sample = Owned.Show },
-        new("ProfileOther", ScreenHome.Tools, ProfileScreen.BuildOther) { Sample = Owned.Show },
-        new("Look", ScreenHome.Tools, LookScreen.Build) { Sample = Owned.Show },
-        new("WeekReward", ScreenHome.Tools, RewardScreens.BuildWeek) { LiesOver = SceneNames.Garage },
-        new("RankReward", ScreenHome.Tools, RewardScreens.BuildRank) { LiesOver = SceneNames.Garage },
-        new("Friends", ScreenHome.Tools, FriendsScreen.Build) { Sample = Owned.Show },
-        new("FriendsEmpty", ScreenHome.Tools, FriendsScreen.BuildEmpty) { Sample = Owned.Show },
-        new("Gifts", ScreenHome.Tools, GiftsScreen.Build) { Sample = Owned.Show },
-        new("GiftsSend", ScreenHome.Tools, GiftsScreen.BuildSend) { Sample = Owned.Show },
-        new("GiftsEmpty", ScreenHome.Tools, GiftsScreen.BuildEmpty) { Sample = Owned.Show },
-        new("Spin", ScreenHome.Tools, SpinScreen.Build) { Sample = Owned.Show },
-        new("Invitation", ScreenHome.Tools, DuelPopups.BuildInvitation) { LiesOver = SceneNames.Garage },
-        new("Flags", ScreenHome.Tools, DuelPopups.BuildFlags) { LiesOver = SceneNames.Garage },
-        new("Talk", ScreenHome.Tools, DuelPopups.BuildTalk) { LiesOver = SceneNames.Garage },
-        new("Leagues", ScreenHome.Tools, DuelPopups.BuildLeagues) { LiesOver = SceneNames.Garage },
-        new("PictureLocked", ScreenHome.Tools, DuelPopups.BuildLocked) { LiesOver = SceneNames.Garage },
+        new("Duels", ScreenHome.Menu, DuelsScreen.Build) { Sample = DuelSamples.ShowDuels },
+        Page("Stake", Stake, StakeScreen.Build),
+        Page("OpponentFound", Opponent, OpponentScreen.Build, DuelSamples.ShowFound),
+        Page("Boards", Boards, BoardsScreen.Build, DuelSamples.ShowBoards),
+        Page("BasicBoards", BasicBoards, BoardsScreen.BuildBasic, DuelSamples.ShowBasicBoards),
+        Page("Profile", Profile, ProfileScreen.Build),
+        Page("Look", Look, LookScreen.Build),
+        Page("Friends", Friends, FriendsScreen.Build),
+        Page("Gifts", Gifts, GiftsScreen.Build),
+        Page("Spin", Spin, SpinScreen.Build),
+        Page("WeekReward", WeekReward, RewardScreens.BuildWeek, DuelSamples.ShowWeek) with { LiesOver = SceneNames.Garage },
+        Page("RankReward", RankReward, RewardScreens.BuildRank, DuelSamples.ShowRank) with { LiesOver = SceneNames.Garage },
+        Page("Invitation", Invitation, DuelPopups.BuildInvitation, DuelSamples.ShowInvitation) with { LiesOver = SceneNames.Garage },
+        Page("Flags", Flags, DuelPopups.BuildFlags) with { LiesOver = SceneNames.Garage },
+        Page("Talk", Talk, DuelPopups.BuildTalk, DuelSamples.ShowTalk) with { LiesOver = SceneNames.Garage },
+        Page("Leagues", Leagues, DuelPopups.BuildLeagues) with { LiesOver = SceneNames.Garage },
+        Page("PictureLocked", Locked, DuelPopups.BuildLocked) with { LiesOver = SceneNames.Garage },
+
+        // Further states of the same pages, for pictures.
+        new("OpponentSearch", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowSearch },
+        new("OpponentWon", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowWon },
+        new("OpponentLost", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowLost },
+        new("OpponentFailed", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowFailed },
+        new("ProfileOther", ScreenHome.Tools, ProfileScreen.Build) { Sample = DuelSamples.ShowOther },
     ];
+
+    private static ScreenPlan Page(string name, string key, Action<SceneObject> build, Action<Window>? sample = null) =>
+        new(name, ScreenHome.OnDemand, build) { Path = ScreenControl.Path + key, Sample = sample ?? Owned.Show };
 }

@@ -2,8 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
-using Velmorin.UI;
-using VirovovIror.UI;
+using OBRIN;
 
 namespace Kerbline.Content.Screens.Duels;
 
@@ -14,70 +13,72 @@ internal static class GiftsScreen
     private const float height = 680;
     private const float width = Style.Right - Style.SideMargin;
 
-    public static void Build(SceneObject root) => Build(root, "Gifts", isInbox: true);
-
-    public static void BuildSend(SceneObject root) => Build(root, "GiftsSend", isInbox: false);
-
-    public static void BuildEmpty(SceneObject root) => Build(root, "GiftsEmpty", isInbox: true, isEmpty: true);
-
-    private static void Build(SceneObject root, string name, bool isInbox, bool isEmpty = false) => root.Window<StandardWindow>(name, WindowGroups.Menu, (_, page) =>
+    public static void Build(SceneObject root) => root.Window<GiftsWindowControlExtension>(DuelsPlans.Gifts, WindowGroups.Menu, (window, page) =>
     {
         page.Backdrop();
         page.Title("duelsGifts");
-        var tabs = page.Held(0, 1);
-        var group = tabs.Segments(("giftsInbox", Icons.DailyBonus), ("giftSend", Icons.Next), ("giftsAsk", Icons.Talk)).At(Style.SideMargin + 76, 150, 1100, 66);
-        if (!isInbox)
-            (group.choices[0].isOn, group.choices[1].isOn) = (false, true);
-
-        tabs.Add<KeySign>("Previous").At(Style.SideMargin, 160, 60, 46).Shortcut = Shortcut.PreviousPage;
-        tabs.Add<KeySign>("Next").At(Style.SideMargin + 1196, 160, 60, 46).Shortcut = Shortcut.NextPage;
+        window.choice = BoardsScreen.AddTabs(page, 1100, ("giftsInbox", Icons.DailyBonus), ("giftSend", Icons.Next), ("giftsAsk", Icons.Talk));
         var panel = page.Held(0.5f, 0.5f).Panel("Gifts").At(Style.SideMargin, top, width, height);
-        if (isEmpty)
-            panel.StateField(Icons.DailyBonus, "giftsNone", "giftsNoneText", Palette.Special);
-        else if (isInbox)
-            AddInbox(panel);
-        else
-            AddFriends(panel);
+        var inbox = panel.Add<Area>("Inbox").Covering();
+        window.inboxFrame = inbox.Object;
+        window.giftsList = inbox.List(("Gift", BuildGift), gap: 12).At(24, 24, width - 48, 4 * 128);
+        inbox.Icon(Icons.Information, Palette.Info, 2.1f).At(36, height - 74, 36, 36);
+        inbox.Text("giftsFree", Style.Body, Palette.SoftText).FromLeft(92, height - 56, width - 140);
+        window.nothingFrame = inbox.Add<Area>("Nothing").Covering().Object;
+        window.nothingFrame.GetOrAdd<Area>().StateField(Icons.DailyBonus, "giftsNone", "giftsNoneText", Palette.Special);
 
-        var bottom = page.BottomBar();
-        bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast);
-        page.MainCorner().MainButton(isEmpty ? "giftSend" : isInbox ? "giftsOpenAll" : "giftsSendAll", Icons.DailyBonus).Key(Shortcut.Confirm).Wish(Style.MainButton.X);
+        var friends = panel.Add<Area>("Friends").Covering();
+        window.friendsListFrame = friends.Object;
+        window.friendsList = friends.List(("Friend for a gift", BuildFriend), gap: 20).At(24, 24, width - 48, height - 48);
+        window.friendsList.grid = true;
+        window.nobody = friends.Add<Area>("Nobody").Covering().Object;
+        window.nobody.GetOrAdd<Area>().StateField(Icons.Multiplayer, "giftsNobody", "giftsNobodyText", Palette.Info);
+
+        page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(DuelsPlans.Gifts);
+        window.all = page.MainCorner().MainButton("giftsOpenAll", Icons.DailyBonus).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.DoAll);
     });
 
-    private static void AddInbox(Area panel)
+    private static void BuildGift(SceneObject root)
     {
-        (Person Person, bool IsGift)[] messages = [(SamplePeople.Room[2], true), (SamplePeople.Room[5], true), (SamplePeople.Room[3], false)];
-        var list = panel.Column(12).At(24, 24, width - 48, height - 48);
-        foreach (var (person, isGift) in messages)
+        var area = root.GetOrAdd<Area>();
+        area.Size = new Vector2(width - 48, 116);
+        area.Add<PlateWidget>("Plate").Covering().Style = new PlateStyle(Color.White.WithAlpha(0.045f)) { Radius = Style.ListRadius };
+        var row = area.Row(18).Covering(new Margins(16, 0, 24, 0));
+        root.Add<GiftPanelExtension>(gift =>
         {
-            var row = list.PersonLine(person with { Slot = -1, Medal = 0 }, height: 116, remark: isGift ? "giftsCame" : "giftsWants");
-            if (isGift)
-            {
-                row.Add<Coin>("Coin").Wish(56, 56);
-                row.Text(Caption.Plain("+50"), TextStyles.Strong(60), Palette.Main).Wish(170);
-            }
-
-            row.SecondButton(isGift ? "giftsOpen" : "giftsGive", isGift ? Icons.DailyBonus : Icons.Next).Wish(300, 80);
-        }
-
-        panel.Icon(Icons.Information, Palette.Info, 2.1f).At(36, height - 74, 36, 36);
-        panel.Text("giftsFree", Style.Body, Palette.SoftText).FromLeft(92, height - 56, width - 140);
+            gift.playerAvatar = row.Add<Portrait>("Face").Wish(86, 86);
+            var words = row.Column(0).Wish(height: 72, least: 0);
+            gift.nameLabel = words.Text("", Style.Bold with { Size = 30 }).Wish(height: 38, least: 0);
+            gift.messageLabel = words.Text("", Style.Soft, Palette.SoftText).Wish(height: 32, least: 0);
+            row.Spring();
+            var coins = row.Row(14).Wish(width: 220, height: 80);
+            coins.Add<Coin>("Coin").Wish(56, 56);
+            gift.amount = coins.Text("", TextStyles.Strong(60), Palette.Main).Wish(least: 0);
+            gift.coins = coins.Object;
+            gift.acceptButton = row.SecondButton("giftsOpen", Icons.DailyBonus).Wish(300, 80).Do(gift.AcceptButton).Object;
+            gift.sendButton = row.SecondButton("giftsGive", Icons.Next).Wish(300, 80).Do(gift.SendButton).Object;
+        });
     }
 
     /// <summary>Cards, since one gives to several in a row. A card goes once its gift is on the way.</summary>
-    private static void AddFriends(Area panel)
+    private static void BuildFriend(SceneObject root)
     {
         const int columns = 5;
-        const float gap = 20, wide = (width - 48 - (columns - 1) * gap) / columns, high = 292;
-        Person[] friends = [.. SamplePeople.Room.Where(person => person != SamplePeople.Me), .. SamplePeople.Others.Skip(3).Take(4)];
-        for (int i = 0; i < friends.Length; i++)
+        const float gap = 20, wide = (width - 48 - (columns - 1) * gap) / columns - 1, high = 292;
+        var area = root.GetOrAdd<Area>();
+        area.Size = new Vector2(wide, high);
+        var card = area.Card("Friend").Covering();
+        card.isMainAction = true;
+        root.Add<FriendPanelExtension>(friend =>
         {
-            var card = panel.Card(friends[i].Name).At(24 + i % columns * (wide + gap), 24 + i / columns * (high + gap), wide, high);
-            card.Area.Add<Face>("Face").At(wide / 2 - 66, 24, 132, 132).Number = friends[i].Face;
-            card.Area.Text(Caption.Plain(friends[i].Name), TextStyles.Strong(36)).Centred(wide / 2, 190, wide - 24);
+            friend.playerAvatar = card.Area.Add<Portrait>("Face").At(wide / 2 - 66, 24, 132, 132);
+            friend.nameLabel = card.Area.Text("", TextStyles.Strong(36)).Centred(wide / 2, 190, wide - 24);
             var give = card.Area.Row(12, TextAlign.Centre).At(0, 220, wide, 56);
             give.Add<Coin>("Coin").Wish(34, 34);
-            give.Text("giftsGive50", Style.Bold with { Size = 26 }, Palette.Main);
-        }
+            give.Text("giftsGive", Style.Bold with { Size = 26 }, Palette.Main);
+            friend.sendButton = give.Object;
+            friend.requestButton = card.Area.Text("giftsAsk", Style.Bold with { Size = 26 }, Palette.Main).Centred(wide / 2, 248, wide - 24).Object;
+            card.Do(friend.Give);
+        });
     }
 }

@@ -1,5 +1,6 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.Screens.Kit;
+using OBRIN;
 using Velmorin.Items;
 using Velmorin.UI;
 using VirovovIror;
@@ -20,14 +21,16 @@ public sealed class MainMenuWindow : NewMenuWindow
     public PlateButton playMainRow = null!;
     public Label playMainNote = null!;
     public PlateButton playRow = null!;
-    public Label playNote = null!;
     public PlateButton freeRow = null!;
     public Label freeNote = null!;
+    public PlateButton duelsRow = null!;
+    public Label duelsNote = null!;
     public PlateButton garageRow = null!;
     public Label garageNote = null!;
     public Label carName = null!;
     public Label carInfo = null!;
     public SceneObject clipRow = null!;
+    public SceneObject signs = null!;
 
     protected override void OnWillShow()
     {
@@ -42,11 +45,12 @@ public sealed class MainMenuWindow : NewMenuWindow
 
         garageRow.Object.Active = NewGarage.GarageManager.Instance != null;
         ShowFreeDrive();
+        ShowDuels();
         ShowProgress();
         ShowCar();
 
         // Before that, coins buy nothing.
-        clipRow.Active = IsFirstMapUnlocked();
+        clipRow.Active = signs.Active = IsFirstMapUnlocked();
     }
 
     /// <summary>The licence opens it.</summary>
@@ -59,18 +63,19 @@ public sealed class MainMenuWindow : NewMenuWindow
         freeNote.SetText("menuFreeCoins", $"{coins.Sum(hunt => hunt.Found)}", $"{coins.Sum(hunt => hunt.All)}");
     }
 
+    /// <summary>The licence opens them, too.</summary>
+    private void ShowDuels()
+    {
+        duelsRow.Object.Active = IsFirstMapUnlocked();
+        if (FriendList.All.FirstOrDefault(friend => friend.challenge != null) is { } challenger)
+            duelsNote.SetText("duelsFriendsNote", challenger.name);
+        else
+            duelsNote.SetText(DailySpinWindowControl.IsReady ? "menuDuelsSpin" : "menuDuelsNote");
+    }
+
     private void ShowProgress()
     {
-        var packs = MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack is { IsComingSoon: false, IsFreeRoam: false, IsMultiplayer: false });
-        var results = packs.SelectMany(
-            pack => LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, GameplaySettings.Difficulty.Value ?? "")).ToList();
-        string[] passed = [$"{results.Count(result => result.StarCount > 0)}", $"{results.Count}"];
-        playNote.SetText("menuPassed", passed);
-        if (PropertyKeys.IsFirstPlay.Value)
-            playMainNote.SetText("menuFirstLesson");
-        else
-            playMainNote.SetText("menuPassed", passed);
-
+        playMainNote.LocaleKey = PropertyKeys.IsFirstPlay.Value ? "menuFirstLesson" : "menuPassed";
         if (!IsFirstMapUnlocked())
         {
             garageNote.SetText("menuGarageLater");

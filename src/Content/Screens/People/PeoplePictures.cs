@@ -8,14 +8,24 @@ namespace Kerbline.Content.Screens.People;
 /// <summary>Faces, flags and coins as pictures with a path, by which the client of the service asks for them.</summary>
 internal static class PeoplePictures
 {
-    private const int width = 192, height = 128;
+    private const int width = 192, height = 128, face = 256;
 
     public static void Register()
     {
-        foreach (var (number, face) in Faces.All.Index())
+        foreach (var (number, plan) in Faces.All.Index())
         {
-            Assets.Register(DuelTables.FacesPath + face.PictureName,
-                () => Picture.Paint(width, width, painter => Face.Paint(painter, new Vector2(width), number, Color.Clear)));
+            Assets.Register(DuelTables.FacesPath + plan.PictureName,
+                () => Picture.Paint(face, face, painter => Face.Paint(painter, new Vector2(face), number, Color.Clear)));
+        }
+
+        foreach (var (number, name) in PlateFrame.Names.Index())
+            Assets.Register(DuelTables.FramesPath + name, () => Picture.Paint(512, 144, painter => PlateFrame.Paint(painter, new Vector2(512, 144), number)));
+
+        for (int place = 1; place <= PlaceSign.metals.Count; place++)
+        {
+            int shown = place;
+            Assets.Register(DuelTables.MedalsPath + place,
+                () => Picture.Paint(height, height, painter => PlaceSign.Paint(painter, new Vector2(height), shown, Palette.Text)));
         }
 
         foreach (string country in Flag.Known)

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Settings;
 using VirovovIror;
 
 namespace Kerbline.Content.Screens.Privacy;
@@ -7,9 +8,9 @@ internal static class PrivacyPlans
 {
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
-        new("PrivacyQuestion", ScreenHome.Tools, PrivacyScreens.BuildQuestion) { LiesOver = SceneNames.Garage },
-        new("ForgetMe", ScreenHome.Tools, PrivacyScreens.BuildForget) { LiesOver = SceneNames.Garage },
-        new("SettingsPrivacy", ScreenHome.Tools, PrivacyScreens.BuildPage),
-        new("Reading", ScreenHome.Tools, ReadingScreen.Build),
+        new("PrivacyQuestion", ScreenHome.OnDemand, PrivacyScreens.BuildQuestion) { LiesOver = SceneNames.Garage },
+        new("ForgetMe", ScreenHome.OnDemand, PrivacyScreens.BuildForget) { LiesOver = SceneNames.Garage },
+        new("SettingsPrivacy", ScreenHome.Tools, SettingsScreen.Build) { Sample = SettingsScreen.ShowPrivacy },
+        new("Reading", ScreenHome.OnDemand, ReadingScreen.Build),
     ];
 }

@@ -2,6 +2,7 @@ using BuildVersionInfo;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Privacy;
 using Kerbline.Engine.Interface;
 using Performance;
 using Velmorin.Audio;
@@ -23,7 +24,7 @@ internal static class SettingsScreen
         page.Backdrop(); // over a paused level, too
         page.Title("menuSettings");
         var part = page.Held(0, 0.5f);
-        var names = part.Column(8).At(Style.SideMargin, 156, 320, 600);
+        var names = part.Column(8).At(Style.SideMargin, 156, 320, 680);
         var panel = part.Panel().At(416, 148, panelWidth, panelHeight);
         var pages = root.Add<Pages>();
         foreach (var (name, icon, build) in (ReadOnlySpan<(string, Outline, Action<SettingsWindow, Area>)>)
@@ -34,7 +35,8 @@ internal static class SettingsScreen
                 ("settingsSound", Icons.Sound, BuildSound),
                 ("settingsLanguage", Icons.Language, BuildLanguage),
                 ("settingsEase", Icons.EaseOfUse, BuildEase),
-                ("settingsTogether", Icons.Network, BuildTogether)
+                ("settingsTogether", Icons.Network, BuildTogether),
+                ("settingsPrivacy", Icons.Privacy, static (_, sheet) => PrivacyScreens.BuildPage(sheet, panelWidth))
             ])
         {
             var button = names.PageButton(name, icon).Wish(height: Style.RowHeight);
@@ -55,8 +57,10 @@ internal static class SettingsScreen
             ([Shortcut.Confirm], "hintChange"));
     });
 
+    public static void ShowTogether(Window window) => window.Object.Get<Pages>()!.Turn(-2);
+
     /// <summary>The last page.</summary>
-    public static void ShowTogether(Window window) => window.Object.Get<Pages>()!.Turn(-1);
+    public static void ShowPrivacy(Window window) => window.Object.Get<Pages>()!.Turn(-1);
 
     private static PlateButton PageButton(this Area column, Caption name, Outline icon)
     {

@@ -82,7 +82,7 @@ internal static class VehicleDetails
             (smoke.StartColor, smoke.EndColor) = (new Color(0.62f, 0.64f, 0.67f, 0), new Color(0.75f, 0.77f, 0.8f, 0));
         });
         pipe.Object.Add<ExhaustParticleController>(exhaust =>
-            (exhaust.particle, exhaust.drivetrain, exhaust.thickness) = (smoke, car.Drivetrain, isHeavy ? 0.8f : 0.5f));
+            (exhaust.particle, exhaust.drivetrain, exhaust.thickness) = (smoke, car.Drivetrain, isHeavy ? 0.4f : 0.14f));
     }
 
     private static void AddSportMode(Car car, VehicleModel model)

@@ -7,6 +7,12 @@ public partial class ScrollableList
 {
     public int slotsCount => initiated ? rows.SlotCount : 0;
 
+    /// <summary>Elements that are used again and again.</summary>
+    public int elementsCount => initiated ? rows.Elements.Count : 0;
+
+    /// <summary>Units from one element to the next.</summary>
+    public float singleElementSize => initiated ? rows.Pitch : 0;
+
     /// <summary>Elements in a row.</summary>
     public int secondarySize => grid && initiated ? rows.Across : 1;
 

@@ -27,6 +27,10 @@ public static class Duel
     /// <summary>What is driven; null before the service has said it.</summary>
     public static Battle? CurrentBattle => battle.Value;
 
+    /// <summary>The menu stands, so news about duels do not disturb a drive.</summary>
+    public static bool CanShowResult =>
+        !TarvoAsyncMultiplayerManager.IsChallengeRunning && Core.States is { IsSwitchingState: false, CurrentState.Key: StateKeys.Menu };
+
     /// <summary>The player has arrived, the other one still drives.</summary>
     public static event Action<Battle>? Waiting { add => waiting.Value += value; remove => waiting.Value -= value; }
 
@@ -260,7 +264,10 @@ public static class Duel
         {
             BettingData.SetList<OpenDuel>(OpenDuel.Key, Open.FindAll(other => other.entry != duel.entry));
             if (result != null)
+            {
                 Count(result, coins - duel.stake);
+                DuelHistory.Add(result, coins - duel.stake);
+            }
 
             BettingCoinsManager.AddCoins(coins);
         });
@@ -277,8 +284,7 @@ public static class Duel
 
         Client.UpdateUserDataRequest();
         EachHandler.Call(decided.Value, result);
-        if (isPresent)
-            Core.BehaviourHost.StartTask(Show(duel, result));
+        Core.BehaviourHost.StartTask(Show(duel, result, isPresent));
     }
 
     private static int CoinsFor(OpenDuel duel, EloWinner winner) => winner switch
@@ -308,12 +314,17 @@ public static class Duel
         }
     }
 
-    /// <summary>In the same window as the search, as soon as the menu stands.</summary>
-    private static IEnumerator<Wait> Show(OpenDuel duel, Battle result)
+    /// <summary>
+    /// In the same window as the search, as soon as the menu stands. Results of duels that were driven long ago wait until that window is
+    /// free.
+    /// </summary>
+    private static IEnumerator<Wait> Show(OpenDuel duel, Battle result, bool isPresent)
     {
-        yield return Wait.Until(static () => !TarvoAsyncMultiplayerManager.IsChallengeRunning && !Core.States.IsSwitchingState);
+        yield return Wait.Until(() => CanShowResult
+            && (isPresent || ScreenControl.GetWindow<IDrawingOpponentWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false }));
         ScreenControl.GetWindow<IDrawingOpponentWindow>()?.Show(result.winner!.Value, duel.stake, result.rageQuit, result);
-        MatchmakingManager.ReportResult();
+        if (isPresent)
+            MatchmakingManager.ReportResult();
     }
 
     private static void Fail()

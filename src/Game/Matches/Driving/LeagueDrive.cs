@@ -36,6 +36,15 @@ public static class LeagueDrive
             MultiplayerState.leagueMission, avatar: null);
     }
 
+    /// <summary>Drives beside somebody of a ranking, or alone when there is no run of his.</summary>
+    public static void Chase(Ranking row)
+    {
+        if (string.IsNullOrEmpty(row.additionalData))
+            Begin(row);
+        else
+            GhostCache.GetGhost(row.additionalData, (ghost, _) => Begin(row, ghost.data), () => Begin(row));
+    }
+
     /// <summary>Reports a run of earlier.</summary>
     public static void Settle()
     {

@@ -311,10 +311,7 @@ public static class MatchmakingManager
 
     private static void ShowPicture(PlayerData? player)
     {
-        var avatars = Betting.config.avatarsGroup.items;
-        var own = player?.userData is { avatarId: >= 0 and var id }
-            ? (avatars.Find(item => item.id == id) ?? avatars.FirstOrDefault())?.itemSprite
-            : ResourcesManager.GetDefaultAvatarForPlayerID(player?.id);
+        var own = ResourcesManager.GetAvatar(player?.id, player?.userData);
         if (player is { isFacebook: true, userData: null or { avatarId: < 0 } } && !Betting.config.dontUseFacebookAvatars)
             PicturesCache.GetPicture(OBRINUtil.GetPictureURL(player.facebookId!), (picture, _) => Take(picture), _ => Take(own));
         else

@@ -28,7 +28,11 @@ public interface IDrawingOpponentWindow : IWindow
     /// <summary>Shows how a duel ended, not a search.</summary>
     bool isResultState { get; }
 
+    /// <param name="isInvitationAccepted">Somebody has invited the player: no search begins.</param>
     void Show(StakeLevel selectedLevel, bool isInvitationAccepted, bool isDrawingAfterResultState);
+
+    /// <summary>Asks a friend, who may be away.</summary>
+    void Show(Friend friend, StakeLevel selectedLevel);
 
     void Show(EloWinner winner, int? stakeAmount, RageQuit rageQuit, object? gameResults);
 
@@ -37,6 +41,12 @@ public interface IDrawingOpponentWindow : IWindow
     void StopLoading();
 
     void SetCustomPlayerSettings(string? playerSettings);
+}
+
+public interface IChooseMessageWindow : IWindow
+{
+    /// <param name="callback">Gets the kind and the number of what was chosen.</param>
+    void Show(Action<DirectMessageType, string> callback);
 }
 
 public interface IAcceptInvitationWindow : IWindow

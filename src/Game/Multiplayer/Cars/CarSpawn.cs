@@ -2,7 +2,6 @@ using Velmorin.Networking;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
-using VirovovIror.Vehicles;
 
 namespace VirovovIror.Multiplayer;
 

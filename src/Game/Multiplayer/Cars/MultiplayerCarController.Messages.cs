@@ -9,18 +9,14 @@ public partial class MultiplayerCarController
     private float respawnTime = -1;
 
     /// <summary>To the nearest free place on a lane, and all others hear of it. Only for its owner.</summary>
-    public void RespawnCar()
-    {
-        if (!view.isControlledByMe)
-            return;
+    public void RespawnCar() => RespawnNear(Transform.Position);
 
-        var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
-        var free = MultiplayerSpawnHelper.GetCollisionFreeSpawnPoint(
-            Transform.Position, obstacles, MultiplayerSpawnHelper.GetSpawnPoints(), car.Rigidbody);
-        var position = CastAtPosition(free?.cachedGlobalPosition ?? Transform.Position) + carPivot;
-        var rotation = Maths.FromAngles(free?.cachedGlobalRotation ?? new Vector3(0, Transform.Angles.Y, 0));
-        car.JumpTo(position, rotation);
-        Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.RespawnMessage, view.viewID, position, rotation);
+    /// <summary>The same beside the car of the master; nothing happens while he has none.</summary>
+    public void SpawnNearMaster()
+    {
+        int master = Networking.GetMasterClient()?.actorID ?? -1;
+        if (MultiplayerModule.cars.FirstOrDefault(car => car.IsAlive && car.view.ownerID == master) is { } first)
+            RespawnNear(first.Transform.Position);
     }
 
     internal void OnRespawnReceived(Vector3 position, Quaternion rotation)
@@ -58,5 +54,18 @@ public partial class MultiplayerCarController
             body.AddImpulseAt(force, position);
 
         NetworkingCrashTime = Networking.timestamp;
+    }
+
+    private void RespawnNear(Vector3 wanted)
+    {
+        if (!view.isControlledByMe)
+            return;
+
+        var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
+        var free = MultiplayerSpawnHelper.GetCollisionFreeSpawnPoint(wanted, obstacles, MultiplayerSpawnHelper.GetSpawnPoints(), car.Rigidbody);
+        var position = CastAtPosition(free?.cachedGlobalPosition ?? Transform.Position) + carPivot;
+        var rotation = Maths.FromAngles(free?.cachedGlobalRotation ?? new Vector3(0, Transform.Angles.Y, 0));
+        car.JumpTo(position, rotation);
+        Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.RespawnMessage, view.viewID, position, rotation);
     }
 }

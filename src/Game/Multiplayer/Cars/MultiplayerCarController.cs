@@ -1,6 +1,4 @@
-using Kerbline.Engine.Physics;
 using Velmorin.Networking;
-using VirovovIror.Vehicles;
 
 namespace VirovovIror.Multiplayer;
 

@@ -1,4 +1,3 @@
-using Kerbline.Engine.Physics;
 using VirovovIror.Traffic;
 
 namespace VirovovIror.Multiplayer;

@@ -1,5 +1,4 @@
 using Kerbline.Engine.Drawing;
-using Kerbline.Engine.Physics;
 
 namespace VirovovIror.Multiplayer;
 

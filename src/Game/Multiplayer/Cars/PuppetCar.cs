@@ -2,7 +2,6 @@ using GameStateRecording;
 using Kerbline.Engine.Sound;
 using VirovovIror.Cameras;
 using VirovovIror.Statistics;
-using VirovovIror.Vehicles;
 
 namespace VirovovIror.Multiplayer;
 

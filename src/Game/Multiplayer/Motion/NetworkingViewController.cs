@@ -1,4 +1,3 @@
-using Kerbline.Engine.Physics;
 using Velmorin.Networking;
 
 namespace VirovovIror.Multiplayer;

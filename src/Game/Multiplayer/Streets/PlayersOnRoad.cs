@@ -1,5 +1,3 @@
-using VirovovIror.Vehicles;
-
 namespace VirovovIror.Multiplayer;
 
 /// <summary>Where players drive: the streets are kept alive round each of them.</summary>

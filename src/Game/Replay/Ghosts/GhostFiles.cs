@@ -4,7 +4,7 @@ using VirovovIror.Gameplay;
 namespace TarvoGhost;
 
 /// <summary>Where recorded drives lie: the player's own best ones in his folder, those that belong to a level in the package.</summary>
-internal static class GhostFiles
+public static class GhostFiles
 {
     private const string packaged = "Ghosts/GhostsFiles/";
     private const string ending = ".bin";
@@ -20,6 +20,9 @@ internal static class GhostFiles
             : $"ghost_{difficulty}_{pack}_{GameplaySettings.VehicleId.Value}_{mission}";
         return string.Concat(name.Select(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or ' ' ? letter : '-'));
     }
+
+    /// <summary>Of each drive that was recorded here, in bytes.</summary>
+    public static IReadOnlyList<long> OwnSizes() => [.. Files.List(Folder).Select(path => new FileInfo(path).Length)];
 
     public static byte[]? ReadPackaged(string name) => Assets.Bytes(packaged + name);
 

@@ -17,6 +17,14 @@ public sealed partial class PluginManager
 
     public static void CheckThatAppsAreInstalled(string[] appIds) => Platform?.CheckThatAppsAreInstalled(appIds);
 
+    public static void ShowDeviceInfo() => PMDeviceInfo.ShowDeviceInfo(allInOneDebug: false);
+
+    public static void ShowDeviceFullInfo() => PMDeviceInfo.ShowDeviceFullInfo();
+
+    public static PMDeviceInfoData GetDeviceInfo() => PMDeviceInfo.GetDeviceInfoData();
+
+    public static bool IsGoodDevice(bool showDescription) => PMDeviceInfo.IsGoodDevice(showDescription);
+
     public static void CopyToClipboard(string text) => Platform?.CopyToClipboard(text);
 
     public static string PasteFromClipboard() => Platform?.PasteFromClipboard() ?? "";

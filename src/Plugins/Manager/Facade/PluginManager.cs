@@ -104,8 +104,13 @@ public sealed partial class PluginManager : Behaviour
         handlers.Value[name] = Delegate.Remove(handlers.Value.GetValueOrDefault(name), handler);
 
     /// <summary>One that fails keeps no other from hearing it.</summary>
-    private static void Tell<T>(string name, Action<T> call) where T : Delegate =>
+    private static void Tell<T>(string name, Action<T> call) where T : Delegate
+    {
+        if (PMTesterGUI.IsShown)
+            Log.Info($"-> {name}");
+
         EachHandler.Call((T?)handlers.Value.GetValueOrDefault(name), call);
+    }
 
     private static readonly PerRun<PluginManager?> instance = new();
     private static readonly PerRun<bool> wasDestroyed = new();

@@ -156,7 +156,7 @@ public abstract partial class PlatformPluginManager
             remoteParameters[key] = value;
 
         Prefs.Set("HAVE_XML_FROM_SERVER", isRefresh ? 1 : 0);
-        consentManager.Start(isOff: GetRemoteParameter("PM_CONSENT_OFF") == "TRUE");
+        consentManager.Follow();
         SetConfiguration();
         if (isRefresh)
             freePoints.InitProviders(providers);

@@ -35,6 +35,8 @@ public sealed class PMProvidersManager : Behaviour
     {
         live.Value = this;
         (bannersMechanism, ppm) = (banners, manager);
+        new SceneObject("PMFPS", Transform).Add<PMFPS>();
+        new SceneObject("PMMemCounter", Transform).Add<PMMemoryCounter>();
         foreach (var provider in ProviderList.Read())
             providersData.TryAdd(provider.tag, provider);
     }

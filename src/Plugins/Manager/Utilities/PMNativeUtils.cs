@@ -1,6 +1,5 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
+using Velmorin.Utility;
 
 namespace PM;
 
@@ -17,12 +16,15 @@ public static class PMNativeUtils
     public static string GetIdForVendor() => Device.Id;
 
     /// <summary>Cannot be led back to the one above, nor to a person.</summary>
-    public static string GetAdvertisingId() => Hash("advertising" + Device.Id);
+    public static string GetAdvertisingId() => CryptographyUtility.MD5("advertising" + Device.Id);
 
     /// <summary>The player for the maker's own counts.</summary>
-    public static string GetSorvaneId() => Hash(Bundle + Hash(Bundle + GetAdvertisingId()));
+    public static string GetSorvaneId() => CryptographyUtility.MD5(Bundle + CryptographyUtility.MD5(Bundle + GetAdvertisingId()));
 
     public static bool IsLimitedAdTracking() => ConsentManager.instance?.HasConsent(ConsentType.advertisements) != true;
+
+    /// <summary>The country of the phone's network, as three digits. A desktop has none.</summary>
+    public static string GetMCC() => "";
 
     public static bool IsTablet() => false;
 
@@ -49,8 +51,7 @@ public static class PMNativeUtils
 
     public static string PasteFromClipboard() => Device.Clipboard;
 
-    /// <summary>Only this very program is known to be there.</summary>
-    public static bool HasAppInstalledById(string appId) => appId == Bundle || appId == PluginManager.GetLocalParameter("appId");
-
-    private static string Hash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    /// <summary>This very program, and whatever the player owns in it. Nothing else is looked for.</summary>
+    public static bool HasAppInstalledById(string appId) =>
+        appId == Bundle || appId == PluginManager.GetLocalParameter("appId") || IOwnThings.Current?.IsOwned(appId) == true;
 }

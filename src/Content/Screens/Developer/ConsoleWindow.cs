@@ -1,0 +1,43 @@
+using Velmorin.States;
+
+namespace Kerbline.Content.Screens.Developer;
+
+/// <summary>Loads another configuration, and begins anew.</summary>
+public sealed class ConsoleWindow : ModalWindow
+{
+    public Label about = null!;
+    public InputField appendix = null!;
+
+    [Callable]
+    public void LoadProduction() => Load(isTest: false);
+
+    [Callable]
+    public void LoadTest() => Load(isTest: true);
+
+    [Callable]
+    public void Clear() => PM.PMTesterGUI.AskToClear();
+
+    /// <summary>As after the start of the program.</summary>
+    [Callable]
+    public void Reload()
+    {
+        Hide();
+        Core.States.SwitchState(VirovovIror.States.StateKeys.Menu);
+    }
+
+    [Callable]
+    public void Leave() => PM.PMHelper.Toggle();
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        appendix.Text = PM.PMHelper.Instance?.testConfigNameAppendix ?? "";
+        about.SetTextDirectly($"version {PM.PMVersion.Version}     config {string.Join(" + ", PM.OutsideChoice.Current.Documents)}");
+    }
+
+    private void Load(bool isTest)
+    {
+        PM.PMHelper.Instance?.testConfigNameAppendix = appendix.Text;
+        PM.PMHelper.Instance?.Load(isTest);
+    }
+}

@@ -1,0 +1,55 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Duels;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+
+namespace OBRIN;
+
+/// <summary>The wheel turns some rounds and stands still with the prize under the pointer.</summary>
+public sealed class DailySpinWindowControlExtension : DailySpinWindowControl
+{
+    private const float spinTime = 3.5f; // seconds
+    private const int rounds = 5;
+
+    public PrizeWheel wheel = null!;
+    public IconWidget sign = null!;
+    public Label news = null!;
+    public PlateButton spin = null!;
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        ShowState();
+    }
+
+    protected override void ShowSpin(int field, int coins, VanityItem? item)
+    {
+        spin.Interactive = false;
+        RunTask(Turn(field, coins, item));
+    }
+
+    private void ShowState()
+    {
+        spin.Interactive = IsReady;
+        sign.Icon = IsReady ? Icons.Wheel : Icons.Time;
+        news.SetText(IsReady ? "spinReady" : "spinNext");
+    }
+
+    private IEnumerator<Wait> Turn(int field, int coins, VanityItem? item)
+    {
+        float from = wheel.Turn % 360, to = 360 * rounds - field * 360f / Betting.config.spinPrizes.Count;
+        double begun = Clock.RealNow;
+        for (float share = 0; share < 1;)
+        {
+            yield return Wait.Frame;
+            share = Math.Min(1, (float)(Clock.RealNow - begun) / spinTime);
+            wheel.Turn = from + (to - from) * (1 - MathF.Pow(1 - share, 3));
+        }
+
+        sign.Icon = Icons.Yes;
+        if (item == null)
+            news.SetText("spinCoins", TextUtils.IntFormater(coins));
+        else
+            news.SetText(item.groupId == Betting.config.avatarsGroup.groupId ? "spinFace" : "spinFrame");
+    }
+}

@@ -1,0 +1,121 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Duels;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Interface;
+
+namespace OBRIN;
+
+/// <summary>Shows each stage with the same pieces.</summary>
+public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindowControl
+{
+    public Label title = null!;
+    public DuelistSide me = null!;
+    public DuelistSide other = null!;
+    public SceneObject search = null!;
+    public Silhouette silhouette = null!;
+
+    /// <summary>A wheel, and what it waits for.</summary>
+    public SceneObject asking = null!;
+    public Label searchText = null!;
+    public SceneObject failed = null!;
+    public SceneObject refused = null!;
+    public SceneObject result = null!;
+
+    /// <summary>In the order of <see cref="EloWinner"/>.</summary>
+    public SceneObject[] stamps = [];
+    public DrivenRun myRun = null!;
+    public DrivenRun theirRun = null!;
+    public SpokenWords myWords = null!;
+    public SpokenWords theirWords = null!;
+    public PlateButton back = null!;
+    public PlateButton talk = null!;
+    public PlateButton next = null!;
+    public PlateButton main = null!;
+
+    public override void HideWinEffect() => ShowStamp(null);
+
+    public override void PlayerWinEffect() => ShowStamp(EloWinner.Player);
+
+    public override void OpponentWinEffect() => ShowStamp(EloWinner.Opponent);
+
+    public override void CashUnblendEffect() => ShowStamp(EloWinner.Draw);
+
+    /// <summary>For pictures.</summary>
+    internal void Present(Stage stage, PlayerData? opponent, Battle? battle)
+    {
+        (Opponent, Battle) = (opponent, battle);
+        SetStage(stage);
+        ShowStamp(battle?.winner);
+    }
+
+    protected override void ComeBackTo()
+    {
+        if (Core.UI.GetWindow(WindowKeys.Duels) is { IsHidden: true, IsRegisteredInShowQueue: false } page && !Core.UI.GetWindowsHistory().Contains(page))
+            page.Show();
+    }
+
+    protected override void ShowStage(Stage stage)
+    {
+        bool isOver = stage is Stage.Result or Stage.Waiting, isAsked = stage == Stage.Drawing && Opponent != null;
+        title.SetText(stage switch
+        {
+            Stage.Drawing or Stage.Failed or Stage.Refused => "opponentSearch",
+            Stage.Found or Stage.Leaving => "opponentFound",
+            Stage.Waiting => "opponentWaits",
+            _ => "opponentDone",
+        }, Opponent?.name ?? "");
+        me.Show(new PlayerData(OBRINRequests.playerID, PlayerProfile.myNickname, LevellingManager.level, PlayerProfile.UserData) { country = PlayerProfile.country }, isMe: true);
+        other.Show(stage == Stage.Failed ? null : Opponent, isMe: false);
+        search.Active = stage == Stage.Drawing && !isAsked;
+        asking.Active = stage == Stage.Drawing;
+        silhouette.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);
+        searchText.SetText(isAsked ? "opponentAsked" : "opponentLooking");
+        (failed.Active, refused.Active, result.Active) = (stage == Stage.Failed, stage == Stage.Refused, isOver);
+        ShowStamp(stage == Stage.Result && level is null or { isNoStakeLevel: true } ? Battle?.winner : null);
+        myRun.Show(Battle?.score, Battle?.seconds, Battle?.winner == EloWinner.Player);
+        theirRun.Show(Battle?.opponentScore, Battle?.opponentSeconds, Battle?.winner == EloWinner.Opponent);
+        ShowButtons(stage);
+    }
+
+    protected override void ShowWords(string? text, bool isMine)
+    {
+        if (text != null)
+            (isMine ? myWords : theirWords).Say(text, Icons.Talk);
+    }
+
+    protected override void ShowImage(int number, bool isMine) => (isMine ? myWords : theirWords).Say(null, TalkSigns.Of(number));
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        myWords.Object.Active = theirWords.Object.Active = false;
+    }
+
+    private void ShowButtons(Stage stage)
+    {
+        back.caption!.SetText(stage == Stage.Drawing ? "opponentCancel" : "back");
+        back.Interactive = stage != Stage.Leaving;
+        talk.Object.Active = stage is Stage.Found or Stage.Result;
+        next.Object.Active = stage == Stage.Result;
+        main.Object.Active = stage is not (Stage.Drawing or Stage.Waiting);
+        main.Interactive = stage != Stage.Leaving;
+        main.caption!.SetText(stage switch
+        {
+            Stage.Found or Stage.Leaving => "opponentGo",
+            Stage.Failed => "togetherRetry",
+            Stage.Refused => "opponentChallenge",
+            _ => "opponentAgain",
+        });
+        main.icon!.Icon = stage is Stage.Found or Stage.Leaving ? Icons.Play : Icons.Restart;
+        firstControl = main.Object.Active ? main : back;
+        if (IsFocused && IsEnabled)
+            firstControl.Focus();
+    }
+
+    private void ShowStamp(EloWinner? winner)
+    {
+        for (int i = 0; i < stamps.Length; i++)
+            stamps[i].Active = i == (int?)winner;
+    }
+}

@@ -1,0 +1,229 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
+using OBRIN;
+using Velmorin.Hosting;
+using VirovovIror.Missions;
+
+namespace Kerbline.Content.Screens.Duels;
+
+/// <summary>The league of the week round the player's own row, and what waits behind each door.</summary>
+public sealed class DuelsWindow : HighscoreLeagueWindow
+{
+    /// <summary>The player's own row stands here when there are enough above him.</summary>
+    private const int ownRow = 2;
+
+    public Portrait face = null!;
+    public Portrait doorFace = null!;
+    public Label playerName = null!;
+    public PictureWidget car = null!;
+    public Silhouette otherCar = null!;
+    public SceneObject league = null!;
+    public SceneObject waiting = null!;
+    public SceneObject failed = null!;
+    public LeagueSign sign = null!;
+    public Label leagueName = null!;
+    public Label timeLeft = null!;
+    public LeaderboardsPanelExtension[] rows = [];
+    public PlateButton chase = null!;
+    public PlateButton find = null!;
+
+    /// <summary>Friends, gifts, spin, rankings, own page.</summary>
+    public DuelDoor[] doors = [];
+
+    private Ranking? ahead;
+
+    [Callable]
+    public void FindOpponent()
+    {
+        BettingManager.friendToChallenge = null;
+        ScreenControl.GetWindow<IChooseStakeWindow>()?.Show();
+    }
+
+    /// <summary>Drives the road of the week beside the one above the player.</summary>
+    [Callable]
+    public void Chase()
+    {
+        if (ahead != null)
+            LeagueDrive.Chase(ahead);
+    }
+
+    [Callable]
+    public void OpenFriends() => ScreenControl.GetWindow<IChallengeFriendsWindow>()?.Show();
+
+    [Callable]
+    public void OpenGifts() => ScreenControl.GetWindow<IGiftsWindow>()?.Show();
+
+    [Callable]
+    public void OpenSpin() => ScreenControl.GetWindow<IDailySpinWindow>()?.Show();
+
+    [Callable]
+    public void OpenRankings() => ScreenControl.GetWindow<ILeaderboardsWindow>()?.Show();
+
+    [Callable]
+    public void OpenProfile() => ScreenControl.GetWindow<IPlayerProfileWindow>()?.Show();
+
+    [Callable]
+    public void TryAgain()
+    {
+        OnDisplayError(false);
+        OnDisplayLoading(true);
+        ServiceAddress.Look();
+    }
+
+    /// <summary>For pictures, and when the service says it.</summary>
+    public void ShowLeague(Ranking[] all, int? level, int secondsToEnd)
+    {
+        OnDisplayLoading(false);
+        OnDisplayError(false);
+        DisplayRankings(all);
+        OnDisplayLeague(level);
+        OnDisplayTime(secondsToEnd);
+        OnSetOpponent(all[Math.Max(0, Array.FindIndex(all, row => row.isUser) - 1)], "", null);
+    }
+
+    protected override void OnDisplayLeague(int? league)
+    {
+        sign.League = league ?? 0;
+        leagueName.SetText(Betting.config.leagues.ElementAtOrDefault(league ?? 0)?.leagueName ?? "boardsLeague");
+    }
+
+    protected override void OnDisplayLoading(bool active)
+    {
+        waiting.Active = active;
+        league.Active = !active && !failed.Active;
+    }
+
+    protected override void OnDisplayError(bool active)
+    {
+        failed.Active = active;
+        league.Active = !active && !waiting.Active;
+        find.Interactive = !active;
+        foreach (var door in doors)
+            door.button.Interactive = !active;
+    }
+
+    protected override void OnDisplayTime(int secondsToEnd) => timeLeft.SetText("leagueLeft", OBRINUtil.SecondsToTimeString(secondsToEnd));
+
+    protected override void OnSetOpponent(Ranking opponent, string chunkId, byte[]? ghost)
+    {
+        ahead = opponent;
+        if (opponent.isUser)
+            chase.caption!.SetText("leagueLead");
+        else
+            chase.caption!.SetText("leagueChase", opponent.nickname, TextUtils.IntFormater(Math.Max(1, opponent.score - own)));
+    }
+
+    protected override void DisplayRankings(Ranking[] all)
+    {
+        int place = Math.Max(0, Array.FindIndex(all, row => row.isUser));
+        own = all.ElementAtOrDefault(place)?.score ?? 0;
+        int first = Math.Clamp(place - ownRow, 0, Math.Max(0, all.Length - rows.Length));
+        for (int i = 0; i < rows.Length; i++)
+            rows[i].DisplayValue((object?)all.ElementAtOrDefault(first + i));
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        FriendList.Changed += ShowDoors;
+        GiftManager.GiftRecieved += HandleGift;
+        RewardManager.Changed += ShowNews;
+        LeagueDrive.Driven += ComeBack;
+        LeagueDrive.Reported += HandleReported;
+    }
+
+    protected override void Deinitialize()
+    {
+        FriendList.Changed -= ShowDoors;
+        GiftManager.GiftRecieved -= HandleGift;
+        RewardManager.Changed -= ShowNews;
+        LeagueDrive.Driven -= ComeBack;
+        LeagueDrive.Reported -= HandleReported;
+        base.Deinitialize();
+    }
+
+    protected override void OnWillShow()
+    {
+        face.Picture = doorFace.Picture = PlayerProfile.playerPicture;
+        playerName.SetTextDirectly(PlayerProfile.myNickname);
+        car.Picture = VehiclePictures.Of(PlayerCar.Own, VehicleSide.Front);
+        otherCar.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);
+        PlayerCar.Tell();
+        ShowDoors();
+        base.OnWillShow();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        ShowNews();
+    }
+
+    /// <summary>What past weeks and new ranks have brought.</summary>
+    private void ShowNews()
+    {
+        if (!IsVisible || !IsFocused)
+            return;
+
+        if (LevelUpManager.IsCollectedLevelUpAvailable())
+            Betting.ShowLevelUpPopup();
+        else
+            Betting.CheckRewards();
+    }
+
+    private void HandleGift(GiftMessage gift) => ShowDoors();
+
+    private void HandleReported(ScoreReportArgs answer)
+    {
+        if (IsVisible)
+            DownloadRankings();
+    }
+
+    /// <summary>From a drive for the league back to it.</summary>
+    private void ComeBack(Contracts.Run? run) => Core.BehaviourHost.StartTask(ShowLater());
+
+    private IEnumerator<Wait> ShowLater()
+    {
+        yield return Wait.Until(static () => Duel.CanShowResult);
+        if (this.Alive() != null && IsHidden)
+            Show();
+    }
+
+    private void ShowDoors()
+    {
+        if (this.Alive() == null)
+            return;
+
+        var challenger = FriendList.All.FirstOrDefault(friend => friend.challenge != null);
+        if (challenger != null)
+            doors[0].Show("duelsFriendsNote", hasNews: true, challenger.name);
+        else
+            doors[0].Show("duelsFriendsCount", hasNews: false, $"{FriendList.All.Count}");
+
+        int gifts = GiftsWindowControl.unreadMessages;
+        doors[1].Show(gifts > 0 ? "duelsGiftsNote" : "duelsGiftsNone", gifts > 0, $"{gifts}");
+        doors[2].Show(DailySpinWindowControl.IsReady ? "duelsSpinNote" : "duelsSpinDone", DailySpinWindowControl.IsReady);
+        doors[3].Show("duelsRankingsNote", hasNews: false);
+        doors[4].Show("duelsProfileNote", hasNews: false);
+    }
+
+    private float own;
+}
+
+/// <summary>One way on from the page of duels, and what waits there.</summary>
+public sealed class DuelDoor : Behaviour
+{
+    public PlateButton button = null!;
+    public Label note = null!;
+    public SceneObject news = null!;
+
+    public void Show(string key, bool hasNews, params string[] values)
+    {
+        note.SetText(key, values);
+        note.Color = hasNews ? Palette.Text : Palette.SoftText;
+        news.Active = hasNews;
+    }
+}

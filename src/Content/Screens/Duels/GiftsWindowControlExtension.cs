@@ -1,0 +1,75 @@
+using Kerbline.Content.Screens.Kit;
+
+namespace OBRIN;
+
+/// <summary>Its tabs are fields side by side; the main button does all at once.</summary>
+public sealed class GiftsWindowControlExtension : GiftsWindowControl
+{
+    /// <summary>Inbox, give, ask.</summary>
+    public ChoiceGroup choice = null!;
+
+    /// <summary>Nobody is left to give something to.</summary>
+    public SceneObject nobody = null!;
+    public PlateButton all = null!;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Action[] tabs = [InboxTabButton, SendMoney, SendMoneyRequest];
+        for (int i = 0; i < tabs.Length; i++)
+        {
+            var open = tabs[i];
+            choice.choices[i].ValueChanged += isOn =>
+            {
+                if (isOn)
+                    open();
+            };
+        }
+    }
+
+    protected override void RefreshState()
+    {
+        base.RefreshState();
+        if (this.Alive() == null)
+            return;
+
+        bool isInbox = state == State.Inbox, hasFriends = Offered().Any();
+        nobody.Active = !isInbox && !hasFriends;
+        all.caption!.SetText(isInbox ? "giftsOpenAll" : state == State.SendingGifts ? "giftsSendAll" : "giftsAskAll");
+        all.Interactive = isInbox ? unreadMessages > 0 : hasFriends;
+    }
+
+    protected override void LoadMessages()
+    {
+        base.LoadMessages();
+        if (state == State.Inbox)
+            all.Interactive = unreadMessages > 0;
+    }
+}
+
+/// <summary>Also says how much it is.</summary>
+public sealed class GiftPanelExtension : GiftPanel
+{
+    public SceneObject coins = null!;
+    public Label amount = null!;
+
+    protected override void DisplayGift(GiftMessage message)
+    {
+        base.DisplayGift(message);
+        coins.Active = message.type == GiftType.Standard;
+        amount.SetTextDirectly("+" + TextUtils.IntFormater(message.giftAmount));
+    }
+}
+
+/// <summary>The whole card is the button.</summary>
+public sealed class FriendPanelExtension : FriendPanel
+{
+    [Callable]
+    public void Give()
+    {
+        if (sendButton!.Active)
+            SendButton();
+        else
+            RequestButton();
+    }
+}

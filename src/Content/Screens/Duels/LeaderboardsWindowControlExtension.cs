@@ -1,0 +1,154 @@
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
+using VirovovIror.Missions;
+
+namespace OBRIN;
+
+/// <summary>Adds the ranking of all time, the road of the week, and the way to catch the next one.</summary>
+public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowControl
+{
+    private const int careerTab = 4;
+
+    /// <summary>League, country, world, friends, all time.</summary>
+    public ChoiceGroup choice = null!;
+    public AsyncScrollableList career = null!;
+    public PictureWidget view = null!;
+    public Label road = null!;
+    public LeagueSign sign = null!;
+    public Label currentLeague = null!;
+    public PlateButton chase = null!;
+
+    /// <summary>No friend has driven yet.</summary>
+    public SceneObject nobody = null!;
+
+    private static readonly BettingRankingType[] tabs = [BettingRankingType.League, BettingRankingType.Country, BettingRankingType.World, BettingRankingType.Friends];
+
+    private Ranking? ahead;
+
+    /// <summary>Drives the road of the week beside the one above the player.</summary>
+    [Callable]
+    public void Chase()
+    {
+        if (ahead != null)
+            LeagueDrive.Chase(ahead);
+    }
+
+    public override void SetActiveTab(BettingRankingType rankingType)
+    {
+        choice.choices[Array.IndexOf(tabs, rankingType)].isOn = true;
+        currentLeague.SetText(Betting.config.leagues.ElementAtOrDefault(PlayerProfile.league)?.leagueName ?? "boardsLeague");
+        sign.League = PlayerProfile.league;
+    }
+
+    /// <summary>For pictures.</summary>
+    internal void Present(GetRankingsArgs args) => GetLeagueListSuccesful(args, currentRankingType);
+
+    protected override bool IsShown(BettingRankingType type) => !career.Object.Active && base.IsShown(type);
+
+    protected override void GetLeagueListSuccesful(GetRankingsArgs args, BettingRankingType type)
+    {
+        base.GetLeagueListSuccesful(args, type);
+        if (!IsShown(type))
+            return;
+
+        nobody.Active = args.rankings.Length == 0;
+        int own = Array.FindIndex(args.rankings, row => row.isUser);
+        ahead = own > 0 ? args.rankings[own - 1] : null;
+        chase.Object.Active = true;
+        if (ahead == null)
+            chase.caption!.SetText("leagueLead");
+        else
+            chase.caption!.SetText("boardsChase", ahead.nickname);
+
+        ahead ??= args.userRanking ?? new Ranking();
+        if (IsFocused && InterfaceInput.Current?.Focused.Alive()?.GetInParents<ChoiceGroup>() == null)
+            leaderboardsList.GetElementAtSlot(0)?.Object.GetInChildren<Control>()?.Focus();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        for (int i = 0; i < choice.choices.Length; i++)
+        {
+            int tab = i;
+            choice.choices[i].ValueChanged += isOn =>
+            {
+                if (isOn)
+                    Turn(tab);
+            };
+        }
+    }
+
+    protected override void OnWillShow()
+    {
+        career.Object.Active = nobody.Active = false;
+        string mission = MultiplayerState.leagueMission;
+        if (mission.Split('/') is [var pack, var level])
+        {
+            view.Picture = Assets.Load<Picture>($"Pictures/Packs/{pack}") ?? view.Picture;
+            road.SetText($"{pack}_{level}");
+        }
+
+        base.OnWillShow();
+    }
+
+    protected override void OnHidden()
+    {
+        career.Clear();
+        career.Object.Active = false;
+        base.OnHidden();
+    }
+
+    private void Turn(int tab)
+    {
+        if (IsHidden)
+            return;
+
+        career.Object.Active = tab == careerTab;
+        nobody.Active = false;
+        if (tab == careerTab)
+            ShowCareer();
+        else
+            GetLeagueListRequest(tabs[tab]);
+    }
+
+    private void ShowCareer()
+    {
+        HideAll();
+        career.SetValue(new CareerRankings());
+    }
+}
+
+/// <summary>Its filter is a row of fields.</summary>
+public sealed class BasicLeaderboardsWindowControlExtension : BasicLeaderboardsWindowControl
+{
+    public ChoiceGroup choice = null!;
+
+    private static readonly ChallengeRankingFilter[] filters =
+        [ChallengeRankingFilter.Global, ChallengeRankingFilter.Country, ChallengeRankingFilter.Friends, ChallengeRankingFilter.League];
+
+    /// <summary>For pictures.</summary>
+    internal void Present(Ranking[] rows) => Present(isWaiting: false, isFailed: false, rows);
+
+    public override void Turn(ChallengeRankingFilter to)
+    {
+        choice.choices[Array.IndexOf(filters, to)].isOn = true;
+        base.Turn(to);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        for (int i = 0; i < filters.Length; i++)
+        {
+            var filter = filters[i];
+            choice.choices[i].ValueChanged += isOn =>
+            {
+                if (isOn && !IsHidden)
+                    base.Turn(filter);
+            };
+        }
+    }
+}

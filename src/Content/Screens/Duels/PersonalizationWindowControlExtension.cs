@@ -1,0 +1,60 @@
+using Kerbline.Content.Duels;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Interface;
+using VirovovIror.Multiplayer;
+
+namespace OBRIN;
+
+/// <summary>Shows each try as others will see it, and pictures of one rarity alone.</summary>
+public sealed class PersonalizationWindowControlExtension : PersonalizationWindowControl
+{
+    public Portrait face = null!;
+    public Label playerName = null!;
+    public Label faceName = null!;
+    public Portrait smallFace = null!;
+    public Label smallName = null!;
+    public WorldMedal medal = null!;
+    public PictureWidget frame = null!;
+    public NumberPlate plate = null!;
+
+    /// <summary>All, then one field for each rarity.</summary>
+    public ChoiceGroup rarity = null!;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        avatarsScroller.Chosen += ShowFace;
+        itemsScrollers[0].Chosen += item => frame.Picture = item.itemSprite;
+        for (int i = 0; i < rarity.choices.Length; i++)
+        {
+            VanityItemRarity? wanted = i == 0 ? null : (VanityItemRarity)(i - 1);
+            rarity.choices[i].ValueChanged += isOn =>
+            {
+                if (isOn)
+                    RefreshAvatars(wanted);
+            };
+        }
+    }
+
+    protected override void OnWillShow()
+    {
+        playerName.SetTextDirectly(PlayerProfile.myNickname);
+        smallName.SetTextDirectly(PlayerProfile.myNickname);
+        medal.Medal = MultiplayerModule.MedalOf(PlayerProfile.GetCustomData<BestRanks>());
+        medal.Object.Active = medal.Medal > 0;
+        plate.Code = PlayerProfile.plate.Replace(" ", "", StringComparison.Ordinal);
+        rarity.choices[0].isOn = true;
+        base.OnWillShow();
+        frame.Picture = VanityItemsManager.GetCurrentlySavedOrDefaultVanityItem(DuelTables.Frames)?.itemSprite;
+    }
+
+    private void RefreshAvatars(VanityItemRarity? wanted) => avatarsScroller.ShowItems(
+        VanityItemsScroller.AvatarsOf(Betting.config.avatarsGroup.items.Where(item => wanted == null || item.rarity == wanted)));
+
+    private void ShowFace(VanityItem item)
+    {
+        face.Picture = smallFace.Picture = item.isFake ? PlayerProfile.facebookAvatar : item.itemSprite;
+        faceName.SetText("face" + item.pictureName);
+    }
+}

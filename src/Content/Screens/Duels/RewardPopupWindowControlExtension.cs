@@ -1,0 +1,62 @@
+using Kerbline.Content.Screens.Duels;
+using Kerbline.Content.Screens.Kit;
+using VirovovIror.Multiplayer;
+
+namespace OBRIN;
+
+/// <summary>The places in the league, the world and the own country side by side.</summary>
+public sealed class RewardPopupWindowControlExtension : RewardPopupWindowControl
+{
+    public RewardPlace league = null!;
+    public RewardPlace world = null!;
+    public RewardPlace country = null!;
+
+    /// <summary>The road of that week, or the town.</summary>
+    public Label lvlLabel = null!;
+
+    public override void Show(List<Reward> rewards)
+    {
+        league.Show(Best(rewards, RewardInfo.League));
+        world.Show(Best(rewards, RewardInfo.Global));
+        country.Show(Best(rewards, RewardInfo.Country));
+        string category = rewards.Select(one => one.info.category).FirstOrDefault(name => name.StartsWith(ScoreReport.Additive, StringComparison.Ordinal)) ?? "";
+        if (category == "")
+            lvlLabel.SetText("rewardWhere");
+        else
+            lvlLabel.SetText("empty", MultiplayerModule.TranslatedWeeklyCategory(category[ScoreReport.Additive.Length..]));
+
+        base.Show(rewards);
+    }
+
+    /// <summary>Of several weeks the best place, with the coins of all.</summary>
+    private static Reward? Best(List<Reward> rewards, string scope)
+    {
+        Reward[] all = [.. rewards.Where(one => one.info.scope == scope)];
+        return all.Length == 0 ? null : new Reward
+        {
+            info = all.MinBy(one => one.info.rank)!.info,
+            items = new() { [Reward.Coins] = all.Sum(one => AmountOf(one, Reward.Coins)) },
+        };
+    }
+}
+
+/// <summary>Also names the stake that the rank opens.</summary>
+public sealed class LevelUpWindowControlExtension : LevelUpWindowControl
+{
+    public RankShield rank = null!;
+    public Label rankName = null!;
+    public SceneObject road = null!;
+    public Label roadName = null!;
+
+    public override void Show(int lvl, int reward, string currency, Action<ButtonName>? actionOnCollectButton, bool isRewardItem)
+    {
+        rank.Rank = lvl + 1;
+        rankName.SetText("rankTitle", $"{lvl + 1}");
+        var stake = Betting.config.stakeLevels.Find(level => level.requiredLevelToUnlock == lvl + 1);
+        road.Active = stake != null;
+        if (stake != null)
+            roadName.SetText(stake.levelName);
+
+        base.Show(lvl, reward, currency, actionOnCollectButton, isRewardItem);
+    }
+}

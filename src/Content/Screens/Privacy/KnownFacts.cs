@@ -1,0 +1,32 @@
+using System.Globalization;
+using OBRIN;
+using PM;
+using TarvoGhost;
+using Velmorin.Hosting;
+
+namespace Kerbline.Content.Screens.Privacy;
+
+/// <summary>Writes what the game knows about the player, whenever its page opens.</summary>
+public sealed class KnownFacts : Behaviour
+{
+    public Label name = null!;
+    public Label drives = null!;
+    public Label number = null!;
+    public Label service = null!;
+
+    protected override void Switched(bool on)
+    {
+        if (!on)
+            return;
+
+        name.SetTextDirectly(PlayerProfile.myNickname is { Length: > 0 } known ? known : "–");
+        number.SetTextDirectly(Plate(ConsentManager.GetUserConsentId()));
+        service.SetTextDirectly(ServiceAddress.Current is { } address ? new Uri(address).Host : "–");
+        var recorded = GhostFiles.OwnSizes();
+        double megabytes = recorded.Sum() / 1e6;
+        drives.SetTextDirectly(string.Create(CultureInfo.InvariantCulture, $"{recorded.Count}  ·  {megabytes:0.0} MB"));
+    }
+
+    /// <summary>Long enough to tell players apart, short enough to be read out.</summary>
+    private static string Plate(string id) => $"KL-{id[..4]}-{id[4..8]}".ToUpperInvariant();
+}

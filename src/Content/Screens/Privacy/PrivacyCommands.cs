@@ -1,0 +1,55 @@
+using OBRIN;
+using Velmorin.Events;
+using Velmorin.Hosting;
+
+namespace Kerbline.Content.Screens.Privacy;
+
+/// <summary>What the player can do with the data that the game has about him.</summary>
+public static class PrivacyCommands
+{
+    public const string ForgetKey = "ForgetMe", ReadingKey = "Reading";
+
+    /// <summary>Seconds in which the service may answer.</summary>
+    private const float patience = 5;
+
+    /// <summary>Files by which services and this game know the player again.</summary>
+    private static readonly IReadOnlyList<string> names = Array.AsReadOnly(["player.key", "device.txt"]);
+
+    [EventMethod]
+    public static void ShowFiles() => Device.ShowFolder(Files.UserFolder);
+
+    [EventMethod]
+    public static void ReadAll() => Open(ReadingKey);
+
+    [EventMethod]
+    public static void AskToForget() => Open(ForgetKey);
+
+    /// <summary>Here and in the service, as far as it can be reached. The next start is that of a new player.</summary>
+    [EventMethod]
+    public static void Forget()
+    {
+        Core.UI.HideWindow(ForgetKey);
+        Core.BehaviourHost.StartTask(ForgetEverywhere());
+    }
+
+    private static void Open(string key) => (Core.UI.GetWindow(key) ?? Core.UI.LoadAndRegisterWindow("Screens/" + key))?.Show();
+
+    private static IEnumerator<Wait> ForgetEverywhere()
+    {
+        if (ServiceAddress.Current != null && Client.Instance is { } client)
+        {
+            bool isAnswered = false;
+            var request = OBRINRequests.ForgetPlayer(() => isAnswered = true);
+            request.RequestFailed += () => isAnswered = true;
+            client.requestQueue.Add(request);
+            double start = Clock.RealNow;
+            yield return Wait.Until(() => isAnswered || Clock.RealNow - start > patience);
+        }
+
+        foreach (string name in names)
+            Files.Delete(name);
+
+        Files.DeleteOwnFolders();
+        Core.Data.ClearAllAndQuit();
+    }
+}

@@ -1,0 +1,65 @@
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Plugins.Outside;
+using PM;
+
+namespace Kerbline.Content.Screens.Privacy;
+
+/// <summary>Asks before others see the player. Where only one other thing is asked, it speaks of that alone.</summary>
+public sealed class PrivacyWindow : ConsentWindow
+{
+    public Label title = null!;
+    public Label text = null!;
+    public SceneObject faces = null!;
+
+    /// <summary>What he may allow besides.</summary>
+    public SceneObject more = null!;
+    public Switch[] switches = [];
+
+    /// <summary>Of the switches.</summary>
+    public ConsentType[] types = [];
+    public Label refuse = null!;
+    public Label agree = null!;
+
+    /// <summary>What the main button agrees to.</summary>
+    private ConsentType subject = ConsentType.multiplayer;
+
+    protected override IReadOnlyDictionary<ConsentType, bool> Refusal => Answers(isAgreed: false);
+
+    [Callable]
+    public void Agree() => Answer(Answers(isAgreed: true));
+
+    [Callable]
+    public void Refuse() => Hide();
+
+    protected override void Present(IReadOnlyList<ConsentType> asked, IReadOnlyDictionary<ConsentType, bool> known)
+    {
+        subject = asked.Contains(ConsentType.multiplayer) || asked.Count == 0 ? ConsentType.multiplayer : asked[0];
+        bool isOthers = subject == ConsentType.multiplayer;
+        faces.Active = more.Active = isOthers;
+        var (name, about) = subject switch
+        {
+            ConsentType.multiplayer => ("privacyAsk", "privacyAskText"),
+            ConsentType.analytics => ("privacyFigures", "privacyFiguresText"),
+            ConsentType.advertisements => ("privacyClips", "privacyClipsText"),
+            _ => ("privacyShop", "privacyShopText")
+        };
+        title.SetText(name);
+        text.SetText(about);
+        refuse.SetText(isOthers ? "privacyAlone" : "privacyRefuse");
+        agree.SetText(isOthers ? "privacyGo" : "privacyAgree");
+        foreach (var (i, type) in types.Index())
+            switches[i].isOn = known.GetValueOrDefault(type);
+    }
+
+    private Dictionary<ConsentType, bool> Answers(bool isAgreed)
+    {
+        var agreements = new Dictionary<ConsentType, bool> { [subject] = isAgreed };
+        if (more.Active)
+        {
+            foreach (var (i, type) in types.Index())
+                agreements[type] = switches[i].isOn;
+        }
+
+        return agreements;
+    }
+}

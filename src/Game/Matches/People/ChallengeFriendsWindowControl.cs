@@ -1,0 +1,68 @@
+namespace OBRIN;
+
+/// <summary>Friends: what they do now, what they want, and how one finds new ones.</summary>
+public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWindow
+{
+    public ScrollableList friendsList = null!;
+
+    /// <summary>Takes the number plate of a new friend.</summary>
+    public InputField plateField = null!;
+
+    /// <summary>Nobody has that plate, or no service answers.</summary>
+    public Label plateProblem = null!;
+
+    protected static IEnumerable<Friend> Friends => FriendList.All.OrderBy(friend => friend.status == UserStatus.Offline).ThenBy(friend => friend.name);
+
+    /// <summary>The one who waits for an answer, or null.</summary>
+    protected static Friend? Challenger => FriendList.All.FirstOrDefault(friend => friend.challenge != null);
+
+    [Callable]
+    public void AddFriend()
+    {
+        string plate = plateField.Text.Replace(" ", "", StringComparison.Ordinal).ToUpperInvariant();
+        if (plate == "")
+        {
+            plateField.Focus();
+            return;
+        }
+
+        plateProblem.SetText("empty", "");
+        FriendList.Add(plate, refusal => plateProblem.Alive()?.SetText(refusal == null ? "offlineTitle" : "friendsUnknown"));
+        plateField.Text = "";
+    }
+
+    /// <summary>Drives what a friend has driven before.</summary>
+    [Callable]
+    public void AcceptChallenge()
+    {
+        if (Challenger is { } friend)
+            Duel.Answer(friend);
+    }
+
+    public static void Challenge(Friend friend)
+    {
+        BettingManager.friendToChallenge = friend;
+        ScreenControl.GetWindow<IChooseStakeWindow>()?.Show();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        FriendList.Changed += Refresh;
+    }
+
+    protected override void Deinitialize()
+    {
+        FriendList.Changed -= Refresh;
+        base.Deinitialize();
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        FriendList.Refresh();
+        Refresh();
+    }
+
+    protected virtual void Refresh() => friendsList.SetValue([.. Friends]);
+}

@@ -1,0 +1,157 @@
+namespace OBRIN;
+
+/// <summary>Gifts that came, wishes of friends, and friends who can get a gift or be asked for one.</summary>
+public class GiftsWindowControl : StandardWindow, IGiftsWindow
+{
+    public enum State
+    {
+        Inbox = 0,
+        SendGifts = 1,
+        SendingGifts = 2,
+        RequestingGifts = 3,
+    }
+
+    public ScrollableList giftsList = null!;
+    public ScrollableList friendsList = null!;
+    public SceneObject inboxFrame = null!;
+    public SceneObject friendsListFrame = null!;
+
+    /// <summary>No gift has come.</summary>
+    public SceneObject? nothingFrame;
+
+    /// <summary>Who has got something today, or was asked, is no longer offered.</summary>
+    private readonly HashSet<(State, string)> done = [];
+
+    [Copied(false)] public State state { get; private set; }
+
+    /// <summary>Those that can be shown: each friend's gifts are one, his wish comes once.</summary>
+    public static int unreadMessages => Merged().Count;
+
+    [Callable]
+    public virtual void InboxTabButton() => Open(State.Inbox);
+
+    [Callable]
+    public virtual void SendGiftTabButton() => Open(State.SendingGifts);
+
+    [Callable]
+    public void SendMoney() => Open(State.SendingGifts);
+
+    [Callable]
+    public void SendMoneyRequest() => Open(State.RequestingGifts);
+
+    /// <summary>Opens all gifts, or gives to all friends.</summary>
+    [Callable]
+    public void DoAll()
+    {
+        if (state != State.Inbox)
+        {
+            foreach (var friend in Offered().ToArray())
+            {
+                GiftManager.Send(state == State.RequestingGifts ? GiftType.Request : GiftType.Standard, friend.id);
+                done.Add((state, friend.id));
+            }
+
+            RefreshState();
+            return;
+        }
+
+        foreach (var message in Merged().Where(message => message.type == GiftType.Standard).ToArray())
+            GiftManager.AcceptGift(message);
+
+        LoadMessages();
+    }
+
+    /// <summary>A gift for a wish.</summary>
+    public void SendBack(GiftMessage message)
+    {
+        GiftManager.Send(GiftType.Standard, message.friendId);
+        GiftManager.gifts = [.. GiftManager.gifts.Where(other => other != message)];
+        LoadMessages();
+    }
+
+    public void AcceptGift(GiftMessage message)
+    {
+        GiftManager.AcceptGift(message);
+        LoadMessages();
+    }
+
+    internal void Forget(Friend friend)
+    {
+        done.Add((state, friend.id));
+        RefreshState();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        GiftManager.GiftRecieved += OnGiftReceived;
+        FriendList.Changed += RefreshState;
+    }
+
+    protected override void Deinitialize()
+    {
+        GiftManager.GiftRecieved -= OnGiftReceived;
+        FriendList.Changed -= RefreshState;
+        base.Deinitialize();
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        FriendList.Refresh();
+        RefreshState();
+    }
+
+    protected virtual void OnGiftReceived(GiftMessage gift)
+    {
+        if (state == State.Inbox)
+            RefreshState();
+    }
+
+    protected virtual void RefreshState()
+    {
+        if (this.Alive() == null)
+            return;
+
+        inboxFrame.Active = state == State.Inbox;
+        friendsListFrame.Active = state != State.Inbox;
+        if (state == State.Inbox)
+            LoadMessages();
+        else
+            friendsList.SetValue([.. Offered()]);
+    }
+
+    protected IEnumerable<Friend> Offered() => FriendList.All.Where(friend => !done.Contains((state, friend.id)));
+
+    protected virtual void LoadMessages()
+    {
+        var messages = Merged();
+        giftsList.SetValue([.. messages]);
+        nothingFrame?.Active = messages.Count == 0;
+    }
+
+    private void Open(State next)
+    {
+        state = next;
+        RefreshState();
+    }
+
+    /// <summary>Stored like this, too. Messages of players who are no friends (yet) stay stored and are not shown.</summary>
+    private static List<GiftMessage> Merged()
+    {
+        var stored = GiftManager.gifts;
+        var wishes = stored.Where(message => message.type == GiftType.Request).DistinctBy(message => message.friendId).ToList();
+        var gifts = new List<GiftMessage>();
+        foreach (var group in stored.Where(message => message.type == GiftType.Standard).GroupBy(message => message.friendId))
+        {
+            var first = group.First();
+            first.giftAmount = group.Sum(message => message.giftAmount);
+            gifts.Add(first);
+        }
+
+        if (wishes.Count + gifts.Count != stored.Count)
+            GiftManager.gifts = [.. wishes, .. gifts];
+
+        return [.. wishes.Concat(gifts).Where(message => FriendList.All.Any(friend => friend.id == message.friendId))];
+    }
+}

@@ -1,0 +1,85 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
+
+namespace OBRIN;
+
+/// <summary>What others see of the player. Choices are stored when the window hides.</summary>
+public class PersonalizationWindowControl : StandardWindow, IPersonalizationWindow
+{
+    public Area mainFrame = null!;
+    public VanityItemsScroller avatarsScroller = null!;
+
+    /// <summary>One for each further group. Empty: they are made from the first one, below each other.</summary>
+    public VanityItemsScroller[] itemsScrollers = [];
+
+    private bool isInitialized;
+
+    public virtual void IntroduceItem(VanityItem item)
+    {
+        Show();
+        var scroller = Array.Find(itemsScrollers, other => other.chosenVanityItem?.groupId == item.groupId) ?? avatarsScroller;
+        if (scroller.chosenVanityItem?.groupId == item.groupId)
+            scroller.ScrollToItem(item);
+    }
+
+    [Callable]
+    public void MainItemShopButton() => Betting.OnMainItemShopRequested();
+
+    [Callable]
+    public void GetMoreStuffButton() => Betting.OnGetMoreStuffRequested();
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        Build();
+        if (!PlayerProfile.isFacebookAvatarSetAsPlayerPicture && VanityItemsManager.GetCurrentlySavedPlayerAvatarVanityItem() is { } saved)
+            avatarsScroller.ShowSelectedItem(saved);
+    }
+
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        foreach (var scroller in itemsScrollers)
+            scroller.SaveChosenVanityItem();
+
+        avatarsScroller.SaveChosenVanityItem();
+        VanityItemsManager.ClearNew();
+    }
+
+    protected override void Destroyed()
+    {
+        PlayerProfile.facebookAvatarSet -= SetFacebookAvatar;
+        base.Destroyed();
+    }
+
+    /// <summary>What was unlocked since the last time is found each time, the rest is built once.</summary>
+    private void Build()
+    {
+        var groups = Betting.config.additionalVanityItemsGroups;
+        if (!isInitialized)
+        {
+            isInitialized = true;
+            if (itemsScrollers.Length < groups.Count)
+                itemsScrollers = [.. groups.Select((_, i) => Below(i + 1))];
+
+            PlayerProfile.facebookAvatarSet += SetFacebookAvatar;
+        }
+
+        avatarsScroller.FillScroller(Betting.config.avatarsGroup, isAvatarScroller: true);
+        for (int i = 0; i < groups.Count; i++)
+            itemsScrollers[i].FillScroller(groups[i], isAvatarScroller: false);
+    }
+
+    private VanityItemsScroller Below(int place)
+    {
+        var scroller = World.Copy(avatarsScroller, mainFrame.Transform);
+        scroller.Area.Position = avatarsScroller.Area.Position - new Vector2(0, place * avatarsScroller.Area.Size.Y);
+        return scroller;
+    }
+
+    private void SetFacebookAvatar(Picture picture)
+    {
+        avatarsScroller.chosenItemImage?.Picture = picture;
+        avatarsScroller.ShowSelectedItem(VanityItemsManager.GetFakeVanityItem());
+    }
+}

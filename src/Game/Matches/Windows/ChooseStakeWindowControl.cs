@@ -1,0 +1,75 @@
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+
+namespace OBRIN;
+
+/// <summary>How much a duel is driven for: against anybody, or against <see cref="BettingManager.friendToChallenge"/>.</summary>
+public class ChooseStakeWindowControl : StandardWindow, IChooseStakeWindow, IBackButton
+{
+    private const string lastKey = "BETTING_LAST_STAKE";
+
+    public StakePanel[] stakePanels = [];
+    public SelectorFrame stakePanelsSelectorFrame = null!;
+
+    /// <summary>What the screen's main button does, too.</summary>
+    [Callable]
+    public void PlaySelected() => ChosenPanel?.PlayButton();
+
+    public void StakePanelTapped(StakeLevel level, bool isFree)
+    {
+        if (!isFree && !level.isNoStakeLevel && Core.Store.GetCurrencyCount(Betting.config.bettingCurrency) < level.currentStakeAmount)
+        {
+            StakePanel.AskForShop();
+            return;
+        }
+
+        BettingData.Property(lastKey, "").Value = level.levelId;
+        var stake = isFree ? new StakeLevel(true, level.levelId) : level;
+        if (ScreenControl.GetWindow<IDrawingOpponentWindow>() is not { } window)
+            return;
+
+        if (BettingManager.friendToChallenge is { } friend)
+            window.Show(friend, stake);
+        else
+            window.Show(stake, isInvitationAccepted: false, isDrawingAfterResultState: false);
+    }
+
+    [Callable]
+    public void BackButton()
+    {
+        BettingManager.friendToChallenge = null;
+        Hide();
+    }
+
+    protected StakePanel? ChosenPanel =>
+        Array.Find(stakePanels, panel => panel.displayedStakeLevel != null && panel.displayedStakeLevel == stakePanelsSelectorFrame.selectedEntry);
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        var levels = Betting.config.stakeLevels;
+        for (int i = 0; i < stakePanels.Length; i++)
+            stakePanels[i].DisplayValue(levels.ElementAtOrDefault(i));
+
+        string last = BettingData.Property(lastKey, "").Value;
+        var chosen = Array.Find(stakePanels, panel => panel.displayedStakeLevel is { IsUnlocked: true } level && level.levelId == last)
+            ?? Array.FindLast(stakePanels, panel => panel.displayedStakeLevel is { isNoStakeLevel: false, IsUnlocked: true })
+            ?? stakePanels[0];
+        stakePanelsSelectorFrame.CenterAt(chosen, animated: false);
+        firstControl = chosen.Object.GetInChildren<Control>(inactiveToo: true);
+    }
+
+    /// <summary>Whatever has the focus is chosen.</summary>
+    protected override void Frame()
+    {
+        base.Frame();
+        if (InterfaceInput.Current?.Focused.Alive()?.GetInParents<StakePanel>() is { displayedStakeLevel: not null } panel
+            && panel.displayedStakeLevel != stakePanelsSelectorFrame.selectedEntry)
+        {
+            stakePanelsSelectorFrame.CenterAt(panel, animated: true);
+            SelectionChanged();
+        }
+    }
+
+    protected virtual void SelectionChanged() { }
+}

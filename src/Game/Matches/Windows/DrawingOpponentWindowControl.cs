@@ -1,0 +1,306 @@
+using Kerbline.Engine.Drawing;
+
+namespace OBRIN;
+
+/// <summary>One window from the search for an opponent to the pot. How each stage looks is up to the screen.</summary>
+public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpponentWindow, IMatchmakingHandler, IBackButton
+{
+    public enum Stage
+    {
+        /// <summary>Somebody is looked for, or was asked.</summary>
+        Drawing,
+
+        /// <summary>He is there; the player decides when to drive.</summary>
+        Found,
+
+        /// <summary>On the way to the road.</summary>
+        Leaving,
+
+        /// <summary>The player has arrived, the other one still drives.</summary>
+        Waiting,
+        Result,
+
+        /// <summary>There is no duel; nobody has lost anything.</summary>
+        Failed,
+
+        /// <summary>A friend has no time now. He can be challenged for later.</summary>
+        Refused,
+    }
+
+    public StakesFrame stakesFrame = null!;
+
+    private Friend? friend;
+    private bool isRematchOffered;
+
+    [Copied(false)] public Stage stage { get; private set; }
+
+    public bool isResultState => stage == Stage.Result;
+
+    /// <summary>Null until the first duel.</summary>
+    [Copied(false)] public StakeLevel? level { get; private set; }
+
+    /// <summary>The one who was found, or against whom the player has driven.</summary>
+    protected PlayerData? Opponent { get; set; }
+
+    /// <summary>Null before the first result.</summary>
+    protected Battle? Battle { get; set; }
+
+    public void Show(StakeLevel selectedLevel, bool isInvitationAccepted, bool isDrawingAfterResultState)
+    {
+        Begin(selectedLevel);
+        if (!isInvitationAccepted)
+            MatchmakingManager.DrawRandomOpponent(selectedLevel);
+
+        Show();
+    }
+
+    public void Show(Friend friend, StakeLevel selectedLevel)
+    {
+        Begin(selectedLevel, new PlayerData(friend.id, friend.name, friend.level, friend.userData) { country = friend.country });
+        this.friend = friend;
+        if (friend.status is UserStatus.Active or UserStatus.Waiting)
+            MatchmakingManager.SendInvitationToFriend(friend, selectedLevel);
+        else
+            SetStage(Stage.Refused);
+
+        Show();
+    }
+
+    public void Show(EloWinner winner, int? stakeAmount, RageQuit rageQuit, object? gameResults)
+    {
+        MatchmakingManager.MatchmakingHandler = this;
+        Battle = gameResults as Battle;
+        Opponent = Battle?.opponent ?? Opponent;
+        level = Betting.config.stakeLevels.Find(stake => Battle?.category.Split("__").Contains(stake.levelId) == true) ?? level;
+        isRematchOffered = false;
+        SetStage(Stage.Result);
+        if (stakeAmount > 0)
+        {
+            (stakesFrame.stakeAmount, stakesFrame.tax) = (stakeAmount.Value, level?.tax ?? 0);
+            stakesFrame.ShowWinAnimation(winner, null);
+        }
+        else
+            stakesFrame.Hide();
+
+        ComeBackTo();
+        Show();
+    }
+
+    /// <summary>The way back from it leads to the page of duels, also when it opens by itself.</summary>
+    protected virtual void ComeBackTo() { }
+
+    [Callable]
+    public void CancelBattle()
+    {
+        MatchmakingManager.opponentDrawn = false;
+        MatchmakingManager.StopDrawing();
+    }
+
+    /// <summary>The search is over, whatever came of it.</summary>
+    public void StopLoading() => ShowStage(stage);
+
+    public void SetCustomPlayerSettings(string? playerSettings) => Betting.playerCustomSettings = playerSettings;
+
+    /// <summary>What the main button does at each stage.</summary>
+    [Callable]
+    public void GoOn()
+    {
+        switch (stage)
+        {
+            case Stage.Found when MatchmakingManager.currentGame is { } game:
+                BettingManager.currentLevel = level;
+                SetStage(Stage.Leaving);
+                MatchmakingManager.PlayWithOpponent(game);
+                break;
+            case Stage.Result when isRematchOffered:
+                SetStage(Stage.Drawing);
+                Matchmaking.Instance?.AcceptInvitation();
+                break;
+            case Stage.Result when Opponent is { } last && level is { } same && CanPay(same):
+                Begin(same, last);
+                BettingManager.opponentData = last;
+                Matchmaking.Instance?.SendRematchProposal(last.id, MatchmakingManager.CreateCategoryString(same.levelId, BettingManager.gameMode));
+                break;
+            case Stage.Failed when level is { } wanted && CanPay(wanted):
+                Show(wanted, isInvitationAccepted: false, isDrawingAfterResultState: false);
+                break;
+            case Stage.Refused when friend != null && level is { } stake && CanPay(stake):
+                SetStage(Stage.Leaving);
+                Duel.Challenge(friend, stake);
+                break;
+        }
+    }
+
+    /// <summary>Somebody else for the same stake.</summary>
+    [Callable]
+    public void NextOpponent()
+    {
+        if (level is not { } same || !CanPay(same))
+            return;
+
+        CancelBattle();
+        Show(same, isInvitationAccepted: false, isDrawingAfterResultState: true);
+    }
+
+    [Callable]
+    public void Talk() => ScreenControl.GetWindow<IChooseMessageWindow>()?.Show((kind, id) =>
+    {
+        MatchmakingManager.SendMessage(kind, id);
+        if (kind == DirectMessageType.Text)
+            ShowWords(Betting.config.GetMessage(int.Parse(id, System.Globalization.CultureInfo.InvariantCulture)), isMine: true);
+        else
+            ShowImage(int.Parse(id, System.Globalization.CultureInfo.InvariantCulture), isMine: true);
+    });
+
+    [Callable]
+    public void BackButton()
+    {
+        if (stage == Stage.Leaving)
+            return; // the stake is in the pot
+
+        if (stage != Stage.Waiting)
+            CancelBattle();
+
+        stakesFrame.Hide();
+        Hide();
+    }
+
+    void IMatchmakingHandler.OnConnectionEstablished(GameConnectionData data)
+    {
+        MatchmakingManager.opponentDrawn = true;
+        level = level is { isNoStakeLevel: true } ? level : BettingManager.currentLevel ?? level;
+        Opponent = data.opponentData;
+        SetStage(Stage.Found);
+        if (level is { isNoStakeLevel: false })
+            stakesFrame.ShowCashInAnimation(level.currentStakeAmount, level.tax);
+        else
+            stakesFrame.Hide();
+    }
+
+    void IMatchmakingHandler.OnConnectionFailed() => SetStage(Stage.Failed);
+
+    void IMatchmakingHandler.OnFriendInvitationFailed() => SetStage(friend == null ? Stage.Failed : Stage.Refused);
+
+    /// <summary>He does not want to, or has gone: anybody else may come.</summary>
+    void IMatchmakingHandler.OnRematchFailed()
+    {
+        if (stage == Stage.Drawing)
+            SetStage(Stage.Failed);
+    }
+
+    void IMatchmakingHandler.OnRematchSucceeded()
+    {
+    }
+
+    void IMatchmakingHandler.OnRematchInvitationReceived(GameConnectionData data)
+    {
+        isRematchOffered = stage == Stage.Result;
+        if (isRematchOffered)
+            ShowWords("talkAgain", isMine: false);
+        else
+            Matchmaking.Instance?.CancelInvitation();
+    }
+
+    void IMatchmakingHandler.OnOpponentLeave()
+    {
+        if (stage == Stage.Found)
+        {
+            CancelBattle();
+            SetStage(Stage.Failed);
+        }
+        else if (stage == Stage.Result)
+        {
+            isRematchOffered = false;
+            ShowWords("talkBye", isMine: false);
+        }
+    }
+
+    void IMatchmakingHandler.OnTextMessageReceived(string? text) => ShowWords(text, isMine: false);
+
+    void IMatchmakingHandler.OnImageMessageReceived(int imageId) => ShowImage(imageId, isMine: false);
+
+    void IMatchmakingHandler.OnOpponentSettingsReceived(string? settings)
+    {
+    }
+
+    public virtual void SetOpponentAvatar(Picture? picture) { }
+
+    // What happens to the money; for the screen.
+    public virtual void OpponentCashInEffect() { }
+
+    public virtual void CashBlendEffect() { }
+
+    public virtual void CashUnblendEffect() { }
+
+    public virtual void PlayerWinEffect() { }
+
+    public virtual void OpponentWinEffect() { }
+
+    public virtual void HideWinEffect() { }
+
+    protected abstract void ShowStage(Stage stage);
+
+    /// <param name="text">Key of a text; null: nothing that this game knows.</param>
+    /// <param name="isMine">The player has said it.</param>
+    protected virtual void ShowWords(string? text, bool isMine) { }
+
+    protected virtual void ShowImage(int number, bool isMine) { }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Duel.Waiting += HandleWaiting;
+    }
+
+    protected override void Deinitialize()
+    {
+        Duel.Waiting -= HandleWaiting;
+        base.Deinitialize();
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        if (MatchmakingManager.MatchmakingHandler == this)
+            MatchmakingManager.MatchmakingHandler = null;
+    }
+
+    protected void SetStage(Stage next)
+    {
+        stage = next;
+        ShowStage(next);
+    }
+
+    /// <param name="known">Who is asked; null: anybody.</param>
+    private void Begin(StakeLevel selectedLevel, PlayerData? known = null)
+    {
+        MatchmakingManager.MatchmakingHandler = this;
+        (level, friend, Opponent, isRematchOffered) = (selectedLevel, null, known, false);
+        stakesFrame.Hide();
+        SetStage(Stage.Drawing);
+    }
+
+    private void HandleWaiting(Battle battle) => Core.BehaviourHost.StartTask(ShowWaiting(battle));
+
+    private IEnumerator<Wait> ShowWaiting(Battle battle)
+    {
+        yield return Wait.Until(static () => Duel.CanShowResult);
+        if (this.Alive() == null || Battle?.id == battle.id)
+            yield break; // it was decided meanwhile
+
+        (Battle, Opponent) = (battle, battle.opponent);
+        stakesFrame.Hide();
+        SetStage(Stage.Waiting);
+        ComeBackTo();
+        Show();
+    }
+
+    private static bool CanPay(StakeLevel stake)
+    {
+        if (stake.isNoStakeLevel || Core.Store.GetCurrencyCount(Betting.config.bettingCurrency) >= stake.currentStakeAmount)
+            return true;
+
+        StakePanel.AskForShop();
+        return false;
+    }
+}

@@ -1,0 +1,146 @@
+using Performance;
+using VirovovIror;
+using VirovovIror.Gameplay;
+
+namespace AndroidTools;
+
+/// <summary>
+/// Looks at the first start whether the computer keeps up with the pictures that its class promises: first by its memory, then by pictures
+/// per second, in the menu and right after a vehicle was loaded. It only ever lowers the class, and never one that the player chose.
+/// </summary>
+public sealed class FPSQualityChanger : Behaviour
+{
+    private const float WaitBefore = 2, Measured = 1; // real seconds
+
+    /// <summary>A window to offer less in a level, in place of doing it. Empty: none.</summary>
+    public string qualityChangeMenuName = "";
+
+    private float seconds;
+    private int frames;
+    private bool mesureFPS;
+
+    /// <summary>Of the last measurement.</summary>
+    public float AverageFPS { get; private set; }
+
+    private static AndroidQualityChangeManager Limits => AndroidQualityChangeManager.Instance;
+
+    private static bool HasChosen => PropertyKeys.Quality.Value != null;
+
+    protected override void Started()
+    {
+        Limits.Init();
+        if (Limits.isInitialized)
+            Initialize();
+        else
+            Limits.IsInitializedEvent += Initialize;
+    }
+
+    protected override void Frame()
+    {
+        if (!mesureFPS)
+            return;
+
+        seconds += Clock.RealDelta;
+        frames++;
+    }
+
+    /// <summary>A run that ends in order begins anew next time; one that breaks off leaves its mark.</summary>
+    protected override void Destroyed()
+    {
+        Limits.IsInitializedEvent -= Initialize;
+        Scenes.SceneLoaded -= HandleLoadSceneFinished;
+        GameManager.InstanceInit -= HandleLevel;
+        if (AndroidQualityChangeManager.GetFirstRunState() == FirstRunState.FirstRunNotInGame)
+            AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRun);
+    }
+
+    private void Initialize()
+    {
+        Limits.IsInitializedEvent -= Initialize;
+        var state = AndroidQualityChangeManager.GetFirstRunState();
+        if (state == FirstRunState.FirstRunNotInGame)
+        {
+            Lower(Limits.slowQualityName);
+            AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunDone);
+            return;
+        }
+
+        if (state == FirstRunState.FirstRun && Device.MemoryMegabytes is > 0 and var memory)
+        {
+            if (memory <= Limits.RAM_MemoryToSlowPerformance)
+                Lower(Limits.slowQualityName);
+            else if (memory <= Limits.RAM_MemoryToMediumPerformance)
+                Lower(Limits.mediumQualityName);
+        }
+
+        if (!Limits.RunFPSMesurement())
+            return;
+
+        if (DevicePerformance.Instance.ClassSlowerEqual(Limits.slowQualityName))
+        {
+            AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunDone);
+            return;
+        }
+
+        AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunNotInGame);
+        Scenes.SceneLoaded += HandleLoadSceneFinished;
+        GameManager.InstanceInit += HandleLevel;
+    }
+
+    private void HandleLoadSceneFinished(Scene scene)
+    {
+        if (scene.Name == SceneNames.Garage && !HasChosen)
+            RunTask(StartMemuTest());
+    }
+
+    private void HandleLevel()
+    {
+        Scenes.SceneLoaded -= HandleLoadSceneFinished;
+        GameManager.InstanceInit -= HandleLevel;
+        GameManager.Instance!.VehicleLoaded += HandleGameStarted;
+    }
+
+    private void HandleGameStarted()
+    {
+        GameManager.Instance?.VehicleLoaded -= HandleGameStarted;
+        RunTask(StartGameTest());
+    }
+
+    private IEnumerator<Wait> StartMemuTest()
+    {
+        yield return Wait.For(Measure());
+        if (AverageFPS < Limits.minFPSInMenuToSlowQuality)
+            Lower(Limits.slowQualityName);
+        else if (AverageFPS < Limits.minFPSInMenuToMediumQuality)
+            Lower(Limits.mediumQualityName);
+    }
+
+    private IEnumerator<Wait> StartGameTest()
+    {
+        yield return Wait.For(Measure());
+        bool isTooSlow = AverageFPS < Limits.minFPSToChangeQuality && DevicePerformance.Instance.PerformanceClass >= Limits.maxPerformanceLevel;
+        if (isTooSlow && Core.UI.GetWindow(qualityChangeMenuName) is { } window)
+            window.Show();
+        else if (isTooSlow)
+            Lower(Limits.slowQualityName);
+
+        AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunDone);
+    }
+
+    /// <summary>Loading is over by then.</summary>
+    private IEnumerator<Wait> Measure()
+    {
+        yield return Wait.RealSeconds(WaitBefore);
+        (seconds, frames, mesureFPS) = (0, 0, true);
+        yield return Wait.RealSeconds(Measured);
+        mesureFPS = false;
+        AverageFPS = seconds > 0 ? frames / seconds : float.PositiveInfinity;
+        Log.InfoFormat("The pictures come {0:0} times a second.", AverageFPS);
+    }
+
+    private static void Lower(DevicePerformanceClass wanted)
+    {
+        if (!HasChosen && DevicePerformance.Instance.PerformanceClass > wanted)
+            DevicePerformance.Instance.SetPerformanceClass(wanted);
+    }
+}

@@ -1,0 +1,257 @@
+using Velmorin.Hosting;
+
+namespace PM;
+
+/// <summary>
+/// The configuration as a table that can be changed while the game runs: from any address or file, by hand, and for the next starts. What is
+/// applied holds until the next document comes.
+/// </summary>
+public sealed class PMConfigEditorGUI : TesterPage
+{
+    private const string AnyAddress = "Custom config url", FileEnd = "Provide config url starting with http://";
+
+    private readonly SortedDictionary<string, string> configDict = new(StringComparer.Ordinal);
+    private readonly TesterField editedKey = new("Key", "new_key"), editedValue = new("Value", "new_value");
+    private readonly TesterField customConfigUrlText = new("Custom", AnyAddress), testConfigSuffix = new("Test suffix", "_TEST");
+    private readonly PMConfigDownloader configDownloader, campaignDownloader;
+
+    private Action<string>? waitingForChoice;
+    private string currentConfigUrl = "", downloadingCampaign = "";
+
+    /// <param name="place">Its helpers live there.</param>
+    public PMConfigEditorGUI(SceneObject place) : base("Config")
+    {
+        Fields = [editedKey, editedValue, customConfigUrlText, testConfigSuffix];
+        configDownloader = place.Add<PMConfigDownloader>();
+        configDownloader.ConfigDownloadedEvent += ConfigDownloaded;
+        configDownloader.ConfigDownloadFailedEvent += ConfigDownloadFailed;
+        campaignDownloader = place.Add<PMConfigDownloader>();
+        campaignDownloader.ConfigDownloadedEvent += (url, table) => EachHandler.Call(CampaignDownloadedEvent, handler => handler(downloadingCampaign, url, table));
+        campaignDownloader.ConfigDownloadFailedEvent += (url, error) => Say("Campaign download FAILED!", $"Error: {error}. Campaign url: {url}");
+        PluginManager.PopupButtonClickEvent += PopupButtonClicked;
+    }
+
+    /// <summary>Name, address and content of a further document.</summary>
+    public event Action<string, string, IReadOnlyDictionary<string, string>>? CampaignDownloadedEvent;
+
+    public bool haveConfig => configDict.Count > 0;
+
+    public string CurrentConfigUrl => currentConfigUrl;
+
+    public override string Summary =>
+        $"{configDict.Count} entries   {currentConfigUrl} & CAMP: {Prefs.GetText(PMPrefsKeys.PMLoadedCampaign)}   Localization: {PluginManager.GetDeviceLocalization()}";
+
+    public override IReadOnlyList<(string Name, float Left)> Columns => [("Config:", 0), ("Value", 0.45f)];
+
+    public override IReadOnlyList<TesterLine> Lines => [.. configDict.Select(pair => new TesterLine(pair.Key, [pair.Key, pair.Value]))];
+
+    /// <summary>The document that counts most now.</summary>
+    private static string UsedAddress
+    {
+        get
+        {
+            string folder = StripCdnFromUrl(PlatformPluginManager.xmlUrl);
+            return folder.EndsWith('/') ? $"{folder}{OutsideChoice.Current.Documents[0]}.xml" : folder;
+        }
+    }
+
+    private string Production => currentConfigUrl.EndsWith(testConfigSuffix.Text, StringComparison.Ordinal) && testConfigSuffix.Text != ""
+        ? currentConfigUrl[..^testConfigSuffix.Text.Length]
+        : currentConfigUrl;
+
+    /// <summary>What holds now, when nothing was loaded yet.</summary>
+    public void Show()
+    {
+        if (currentConfigUrl == "")
+            currentConfigUrl = UsedAddress;
+
+        if (!haveConfig)
+            Fill(PlatformPluginManager.GetRemoteParameters() ?? new Dictionary<string, string>());
+    }
+
+    public override void Choose(string key) => EditEntry(key, configDict.GetValueOrDefault(key, ""));
+
+    public void EditEntry(string key, string value) => (editedKey.Text, editedValue.Text) = (key, value);
+
+    public override IReadOnlyList<TesterAction> Actions(string? key)
+    {
+        List<TesterAction> actions =
+        [
+            new("Entry", "EDIT/ADD", () => AddToConfig(editedKey.Text.Trim(), editedValue.Text)),
+            new("Entry", "REMOVE", () => RemoveConfirm(editedKey.Text.Trim())),
+            new("Entry", "Apply changes", () => ApplyChanges()),
+            new("Load", "Load Test config", () => DownloadConfig(Production + testConfigSuffix.Text)),
+            new("Load", "Load Original config", () => DownloadConfig(PluginManager.GetLocalParameter("xmlUrl") is { Length: > 0 } own ? own : UsedAddress)),
+            new("Load", "Load Production config", () => DownloadConfig(Production)),
+            new("Load", "Load custom config", () => DownloadConfig(customConfigUrlText.Text)),
+            new("Keep", "Save to file", SaveConfigToFile),
+            new("Keep", "Load from file", LoadConfigFromFile),
+            new("Keep", "Load this url on next launch", AskForNextLaunch),
+            new("Keep", "Reset saved url", ForgetNextLaunch)
+        ];
+        if (key != null && (key.Contains("ADS_CAMPAIGN", StringComparison.Ordinal) || key.Contains("LOCATION_CAMPAIGN", StringComparison.Ordinal)))
+            actions.Insert(3, new("Entry", "Open campaign", () => ShowCampaign(key, configDict.GetValueOrDefault(key, ""))));
+
+        return actions;
+    }
+
+    public void DownloadConfig(string url)
+    {
+        url = StripCdnFromUrl(url.Trim());
+        currentConfigUrl = url;
+        configDict.Clear();
+        Prefs.Delete(PMPrefsKeys.PMLoadedCampaign);
+        if (url.StartsWith("http", StringComparison.Ordinal))
+            configDownloader.DownloadConfig(url);
+        else
+            ConfigDownloadFailed(url, FileEnd);
+    }
+
+    public void AddToConfig(string key, string value)
+    {
+        if (configDict.ContainsKey(key))
+            Say("Value changed", $"The key '{key}' has new value '{value}'.");
+        else
+            Say("Added entry", $"Added key '{key}' with value '{value}'.");
+
+        configDict[key] = value;
+    }
+
+    /// <summary>False, and nothing changes, when a key cannot stand in a document.</summary>
+    public bool ApplyChanges()
+    {
+        if (!ValidateKeys())
+            return false;
+
+        PluginManager.RefreshConfig(new Dictionary<string, string>(configDict));
+        Log.Info($"{configDict.Count} parameters hold now.");
+        return true;
+    }
+
+    public static string StripCdnFromUrl(string url) => url.Replace("//cdn.", "//", StringComparison.Ordinal);
+
+    /// <summary>Where a further document lies that is named in relation to a folder. Steps that lead out of it end at its root.</summary>
+    public static string AddressOfCampaign(string folder, string url)
+    {
+        if (url.StartsWith("http", StringComparison.Ordinal))
+            return url;
+
+        folder = folder.TrimEnd('/');
+        url = url.TrimStart('/');
+        while (url.StartsWith("../", StringComparison.Ordinal))
+        {
+            url = url[3..];
+            folder = folder[..Math.Max(0, folder.LastIndexOf('/'))];
+        }
+
+        return folder == "" ? url : $"{folder}/{url}";
+    }
+
+    private void ShowCampaign(string name, string url)
+    {
+        if (url == "")
+        {
+            PMLogger.Log("Can't show campaign. Campaign url is null!");
+            return;
+        }
+
+        downloadingCampaign = name;
+        string folder = PluginManager.GetLocalParameter("ftp_url") is { Length: > 0 } own ? own : PlatformPluginManager.xmlUrl;
+        string file = Campaign.IsName(url) ? url + ".xml" : url;
+        campaignDownloader.DownloadConfig(AddressOfCampaign(folder, file));
+    }
+
+    private void ConfigDownloaded(string url, IReadOnlyDictionary<string, string> document)
+    {
+        Fill(document);
+        foreach (var (key, value) in ConfigurationDocuments.Packaged.SelectMany(packaged => packaged))
+            configDict.TryAdd(key, value); // documents hold only what differs
+
+        ApplyChanges();
+    }
+
+    private static void ConfigDownloadFailed(string url, string message)
+    {
+        string text = $"Download of config FAILED!!! Config: {url}\n{message}";
+        Log.Warning(text);
+        Say("Config download FAIL!", text);
+    }
+
+    private void Fill(IReadOnlyDictionary<string, string> table)
+    {
+        configDict.Clear();
+        foreach (var (key, value) in table.Where(pair => !pair.Key.StartsWith('#')))
+            configDict[key] = value;
+    }
+
+    private bool ValidateKeys()
+    {
+        if (configDict.Keys.FirstOrDefault(key => key == "" || char.IsNumber(key[0])) is not { } wrong)
+            return true;
+
+        string why = wrong == "" ? "A key is empty." : $"The key {wrong} starts with a number, which is not allowed.";
+        Say("Nothing changed", why);
+        return false;
+    }
+
+    private void RemoveConfirm(string key)
+    {
+        waitingForChoice = answer =>
+        {
+            if (answer == "Remove")
+                configDict.Remove(key);
+        };
+        PluginManager.ShowPopup("Remove key", $"Really remove '{key}'?", "Cancel", "Remove");
+    }
+
+    private string FileName => currentConfigUrl[(currentConfigUrl.LastIndexOf('/') + 1)..] is { Length: > 0 } name ? name : "config.xml";
+
+    private void SaveConfigToFile()
+    {
+        if (!ValidateKeys())
+            return;
+
+        PMConfigDownloader.SaveConfigToFile(FileName, configDict);
+        Log.Info($"Config saved to file SUCCESSFULLY: {FileName}");
+    }
+
+    private void LoadConfigFromFile()
+    {
+        if (PMConfigDownloader.LoadConfigFromFile(FileName) is not { } saved)
+        {
+            Say("No such file", $"{FileName} was never saved.");
+            return;
+        }
+
+        Fill(saved);
+        ApplyChanges();
+    }
+
+    private void AskForNextLaunch()
+    {
+        waitingForChoice = answer =>
+        {
+            if (answer is not ("Once" or "Always"))
+                return;
+
+            PlatformPluginManager.SetNewStartConfigForTest(onlyOnce: answer == "Once", currentConfigUrl);
+            Say("Config url saved", $"The game will be loaded with config: {currentConfigUrl} - {answer.ToUpperInvariant()}");
+        };
+        PluginManager.ShowPopup("Load url on next launch", "Load config from current url on next launch", "Once", "Always");
+    }
+
+    private static void ForgetNextLaunch()
+    {
+        PlatformPluginManager.CancelNewStartConfigForTest();
+        Say("Config url restored", $"The game will be loaded with config: {UsedAddress}");
+    }
+
+    private void PopupButtonClicked(string button)
+    {
+        var choice = waitingForChoice;
+        waitingForChoice = null;
+        choice?.Invoke(button);
+    }
+
+    private static void Say(string title, string text) => PluginManager.ShowPopup(title, text, "OK");
+}

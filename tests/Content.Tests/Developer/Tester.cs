@@ -1,0 +1,56 @@
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Kerbline.Plugins.Outside;
+using PM;
+using Velmorin.UI;
+using VirovovIror.UI;
+using Xunit.Abstractions;
+
+namespace Kerbline.Content.Tests.Developer;
+
+/// <summary>From the tester screen a developer reaches every provider and every call of the front door.</summary>
+public sealed class Tester(ITestOutputHelper output)
+{
+    [Fact]
+    public void ReachesEveryProviderAndEveryCall()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        WaitFor(game, WindowKeys.MainMenu);
+        TrialRules.Current = new TrialRules { End = TrialEnd.Done, Delay = 0.05f };
+        var registry = PMProvidersManager.instance!;
+        Assert.True(game.StepUntil(() => registry.GetProvidersData().Keys.All(tag => !registry.ContainsKey(tag) || true) && registry.GetProviders().Count > 20, limit: 120));
+        game.Input.Tap(Keys.F2);
+        WaitFor(game, "TesterScreen");
+        var tester = PMTesterGUI.Instance!;
+        var told = new List<string>();
+        Journal.Written += line => told.Add(line.Text);
+
+        var providers = tester.Pages.OfType<ProvidersPage>().Single();
+        Assert.Equal(registry.GetProviders().Keys.Union(registry.GetProvidersData().Keys).Order(), providers.Lines.Select(line => line.Key).Order());
+        foreach (string tag in registry.GetProviders().Keys.Order().ToList())
+        {
+            foreach (var action in providers.Actions(tag).Where(action => action.Group == "Do now" && action.Caption != "Switch off").ToList())
+            {
+                action.Do();
+                game.StepSeconds(0.6f);
+                Assert.True(game.Errors.Count == 0, $"{tag} {action.Caption}: {string.Join('\n', game.Errors)}");
+            }
+        }
+
+        var calls = tester.Pages.OfType<CallsPage>().Single();
+        string[] quitting = ["SetNewStartConfigForTest"];
+        foreach (string call in calls.Lines.Select(line => line.Key).Where(key => !quitting.Any(key.StartsWith)).ToList())
+        {
+            calls.Choose(call);
+            told.Clear();
+            calls.Actions(call).Single().Do();
+            game.Step(3);
+            output.WriteLine($"{call}: {string.Join(" | ", told)}");
+            Assert.True(game.Errors.Count == 0, $"{call}: {string.Join('\n', game.Errors)}");
+        }
+    }
+
+    private static void WaitFor(HeadlessHost game, string key) => Assert.True(
+        game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true, IsInTransition: false } window && window.Key == key, limit: 60),
+        $"'{key}' never came, but '{Core.UI?.GetCurrentFocusedWindow()?.Key}'. {string.Join('\n', game.Errors)}");
+}

@@ -1,0 +1,146 @@
+using Kerbline.Content.Measures.Routes;
+using Kerbline.Contracts;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using OBRIN;
+using TarvoStore;
+using Velmorin.UI;
+using VirovovIror.Gameplay;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Matches;
+
+/// <summary>What a player does on the pages round the duels, with keys alone and a real service.</summary>
+public sealed class DuelPages : IDisposable
+{
+    private readonly DuelRun run = new();
+
+    public DuelPages()
+    {
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        MatchmakingManager.MatchmakingHandler = null;
+        Core.UI.ShowWindow(WindowKeys.Duels);
+        WaitFor(WindowKeys.Duels);
+    }
+
+    public void Dispose() => run.Dispose();
+
+    [Fact]
+    public void ADuelIsFoundDrivenAndPaid()
+    {
+        BettingManager.forceBot = true;
+        Press(Keys.Enter, "ChooseStakeWindow");
+        Press(Keys.Enter, "DrawingOpponentWindow");
+        var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        Assert.True(run.Game.StepUntil(() => window.stage == DrawingOpponentWindowControl.Stage.Found, limit: 10));
+        run.Game.StepSeconds(3); // the coins fly
+        Assert.Equal("100", window.stakesFrame.combinedStake.Text);
+        long purse = DuelRun.Coins;
+        run.Game.Input.Tap(Keys.Enter);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        new DrivenLevel(run.Game).Drive();
+        Assert.True(run.Game.StepUntil(() => window is { stage: DrawingOpponentWindowControl.Stage.Result, IsVisible: true }));
+        bool isWon = BettingStatistics.stats.wins == 1;
+        Assert.Equal(purse + (isWon ? 50 : -50), DuelRun.Coins);
+        Assert.Equal(isWon, DuelHistory.All.Single().isWon);
+        Press(Keys.Escape, WindowKeys.Duels);
+        Press(Keys.Escape, WindowKeys.MainMenu);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void FriendsFindEachOtherGiveAndInvite()
+    {
+        Press<ChallengeFriendsWindowControl>("duelsFriends", "ChallengeFriendsWindow").plateField.Text =
+            run.Service.Ask("Ida", MatchRoads.Player, new PlayerQuestion()).plate!.ToLowerInvariant();
+        Core.UI.GetWindow<ChallengeFriendsWindowControl>()!.AddFriend();
+        Assert.True(run.Game.StepUntil(() => FriendList.All.Any(friend => friend.name == "Ida"), limit: 5));
+        Press(Keys.Escape, WindowKeys.Duels);
+
+        long purse = DuelRun.Coins;
+        run.Service.Ask("Ida", MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = OBRINRequests.playerID, key = "g", category = "gift" });
+        Assert.True(run.Game.StepUntil(() => GiftsWindowControl.unreadMessages == 1, limit: 5));
+        Press<GiftsWindowControl>("duelsGifts", "GiftsWindow");
+        run.Game.Input.Tap(Keys.Enter);
+        run.Game.StepSeconds(1);
+        Assert.Equal((purse + 50, 0), (DuelRun.Coins, GiftsWindowControl.unreadMessages));
+        run.Game.Input.Tap(Keys.E); // the next tab: friends who can get something
+        run.Game.StepSeconds(0.5f);
+        Core.UI.GetWindow<GiftsWindowControl>()!.DoAll();
+        run.Game.StepSeconds(1);
+        Assert.Contains(run.MessagesOf("Ida"), message => message is { key: "g", category: "gift" });
+        Press(Keys.Escape, WindowKeys.Duels);
+
+        string ida = run.Service.IdOf("Ida");
+        run.Send("Ida", MessageKind.Invitation, new GameConnectionData(
+            ConnectionState.Play, "room", ida, "Ida", DuelRun.Stake, null, OBRINRequests.playerID, null));
+        WaitFor("AcceptInvitationWindow");
+        Press(Keys.Escape, WindowKeys.Duels);
+        run.Game.StepSeconds(1);
+        Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Response, result: false });
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void EachPageOpensAndLeadsBack()
+    {
+        var page = Core.UI.GetWindow<Window>(WindowKeys.Duels)!;
+        Assert.True(run.Game.StepUntil(() => page.Object.GetAllInChildren<LeaderboardsPanel>().Any(row => row.isUserRanking), limit: 10));
+        var boards = Press<LeaderboardsWindowControl>("duelsRankings", "LeaderboardsWindow");
+        for (int tab = 0; tab < 5; tab++)
+        {
+            run.Game.StepSeconds(1);
+            bool hasRows = boards.Object.GetAllInChildren<ScrollableList>().Single(list => list.IsWorking).GetEntryAtIndex(0) != null;
+            Assert.Equal((tab, tab % 2 == 0), (tab, hasRows)); // league, world, all time; nobody has driven in this country or among friends
+            run.Game.Input.Tap(Keys.E);
+        }
+
+        Press(Keys.I, "LeaderboardsInfoWindow");
+        Press(Keys.Enter, "LeaderboardsWindow");
+        Press(Keys.Escape, WindowKeys.Duels);
+
+        long purse = DuelRun.Coins;
+        Press<DailySpinWindowControl>("duelsSpin", "DailySpinWindow");
+        run.Game.Input.Tap(Keys.Enter);
+        run.Game.StepSeconds(5);
+        Assert.False(DailySpinWindowControl.IsReady);
+        Assert.True(DuelRun.Coins > purse || BettingData.List<string>("BETTING_UNLOCKED_VANITY_ITEMS").Count == 1);
+        Press(Keys.Escape, WindowKeys.Duels);
+
+        Press<PlayerProfileWindowControl>("duelsProfile", "PlayerProfileWindow");
+        Press(Keys.F, "ChooseFlagWindow");
+        Core.UI.GetWindow<ChooseFlagWindowControl>()!.Choose("FI");
+        WaitFor("PlayerProfileWindow");
+        Press(Keys.Enter, "PersonalizationWindow");
+        var scroller = Core.UI.GetWindow<PersonalizationWindowControl>()!.avatarsScroller;
+        scroller.ShowSelectedItem((VanityItem)scroller.itemsList.GetEntryAtIndex(4)!);
+        Press(Keys.Escape, "PlayerProfileWindow");
+        run.Game.StepSeconds(1);
+        Assert.Equal((4, "FI"), (PlayerProfile.UserData.avatarId, PlayerProfile.country));
+        Press(Keys.Escape, WindowKeys.Duels);
+        Press(Keys.Escape, WindowKeys.MainMenu);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    /// <summary>Opens a page by its door.</summary>
+    private T Press<T>(string door, string next) where T : Window
+    {
+        Core.UI.GetWindow<Window>(WindowKeys.Duels)!.Object.GetAllInChildren<Button>().Single(button => button.Name == door).Focus();
+        run.Game.Step(2);
+        Press(Keys.Enter, next);
+        return Core.UI.GetWindow<T>()!;
+    }
+
+    private void Press(Keys key, string next)
+    {
+        run.Game.Input.Tap(key);
+        WaitFor(next);
+    }
+
+    private void WaitFor(string key)
+    {
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true } window && window.Key == key, limit: 15),
+            $"{key} is not there: {Core.UI.GetCurrentFocusedWindow()?.Key} has the keys, and in it {InterfaceInput.Current?.Focused?.Name}.");
+        run.Game.Step(3);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Text;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using PM;
+using Velmorin.Hosting;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Privacy;
+
+/// <summary>What the player is asked about his data, and what becomes of his answer.</summary>
+public sealed class Consents : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void NobodyIsSeenByOthersBeforeHeAgrees()
+    {
+        using (var game = Start())
+        {
+            var consents = ConsentManager.instance!;
+            Assert.True(consents.ConsentsReady);
+            Assert.All(consents.GetConsents(), consent => Assert.False(consent.Value));
+            int visits = 0;
+            foreach (var key in (Keys[])[Keys.Escape, Keys.Enter])
+            {
+                ConsentToMeet.Then(() => visits++);
+                WaitFor(game, "PrivacyQuestion");
+                Assert.Equal(0, visits);
+                game.Input.Tap(key);
+                WaitFor(game, WindowKeys.MainMenu);
+                game.Step(3);
+            }
+
+            Assert.Equal(1, visits);
+            consents.ChangeConsent(ConsentType.analytics, true);
+            Assert.Empty(game.Errors);
+        }
+
+        using var later = Start();
+        Assert.Equal([ConsentType.analytics, ConsentType.multiplayer],
+            ConsentManager.instance!.GetConsents().Where(consent => consent.Value).Select(consent => consent.Key));
+        bool isThere = false;
+        ConsentToMeet.Then(() => isThere = true);
+        Assert.True(isThere);
+    }
+
+    /// <summary>A law wants it: at the first start, and then only when the service has a new question.</summary>
+    [Fact]
+    public void WhereALawWantsItTheFirstStartAsks()
+    {
+        string asks = "false", told = "";
+        for (int visit = 0; visit < 3; visit++)
+        {
+            using var game = Start(() =>
+            {
+                Web.AnswerLocally("service", request =>
+                {
+                    string path = new Uri(request.Address).AbsolutePath;
+                    told += path.Contains("saveuser") ? Uri.UnescapeDataString(Encoding.UTF8.GetString(request.Body)) : "";
+                    return path.Contains("geo") ? Say("""{"country":"DE"}""")
+                        : path.Contains("getxml") ? Say("<c><a><id>x</id><type>0</type></a><a><id>y</id><type>3</type></a></c>")
+                        : path.Contains("required") ? Say($$$"""{"obj":{"askForConsent":{{{asks}}},"requiredConsents":[0,3],"userActiveGivenTypes":[3]} }""")
+                        : new WebAnswer(404, []);
+                });
+                Core.InitializationSucceeded += () =>
+                {
+                    PlatformPluginManager.instance!.RefreshConfig(new Dictionary<string, string>());
+                    ServiceAddress.Set("http://service/");
+                };
+            });
+            game.StepSeconds(2);
+            if (visit != 1)
+            {
+                WaitFor(game, "PrivacyQuestion");
+                game.Input.Tap(Keys.Escape);
+                WaitFor(game, WindowKeys.MainMenu);
+                asks = "false";
+            }
+            else
+            {
+                Assert.Equal(WindowKeys.MainMenu, Core.UI.GetCurrentFocusedWindow()?.Key);
+                asks = "true";
+            }
+
+            game.StepSeconds(1);
+            Assert.True(ConsentManager.instance!.ConsentsReady);
+            Assert.Equal(visit > 0, ConsentManager.instance.HasConsent(ConsentType.advertisements));
+            Assert.Empty(game.Errors);
+        }
+
+        Assert.Contains("\"notAgreed\":[\"x\",\"y\"]", told);
+    }
+
+    private static WebAnswer Say(string text) => new(200, Encoding.UTF8.GetBytes(text));
+
+    private static void WaitFor(HeadlessHost game, string key) => Assert.True(
+        game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, IsInTransition: false } window && window.Key == key, limit: 60),
+        $"'{key}' never came, but '{Core.UI.GetCurrentFocusedWindow()?.Key}'. {string.Join('\n', game.Errors)}");
+
+    private HeadlessHost Start(Action? prepare = null)
+    {
+        var game = new HeadlessHost(new HostOptions
+        {
+            UserFolder = folder,
+            Start = () =>
+            {
+                prepare?.Invoke();
+                GameStart.Begin(new StartChoice());
+            }
+        });
+        WaitFor(game, prepare == null ? WindowKeys.MainMenu : Core.UI?.GetCurrentFocusedWindow()?.Key ?? WindowKeys.MainMenu);
+        return game;
+    }
+}
