@@ -55,6 +55,7 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new ShaderSwitch());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
+        DeveloperPanels.Add(new PM.WidgetsPanel());
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

@@ -61,6 +61,7 @@ public sealed class GameService
             new Profiles(data, sessions, weeks),
             new Places(),
             new Consents(data, weeks, documents),
+            new InstalledApps(data),
         ];
         foreach (var subject in subjects)
         {

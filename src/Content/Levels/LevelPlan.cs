@@ -247,7 +247,7 @@ internal sealed class LevelPlan(float target)
     /// <param name="parameters">What the element wants to know.</param>
     public LevelPlan Put(string element, Place at, Vector3 scale, params ReadOnlySpan<(string Key, object Value)> parameters)
     {
-        var place = new TransformValue(at.Position, new Vector3(0, at.Yaw, 0), scale);
+        var place = new TransformValue(at.Position, at.Angles, scale);
         var record = new LevelElementSerializable { TransformValue = place };
         foreach (var (key, value) in parameters)
             record.ElementParameters![key] = value;

@@ -46,7 +46,7 @@ internal static class WinterHillsDrift
         .End(Ice(-20, -10, 180));
 
     /// <summary>Letters lie on the ice. One that is missed stays where it is, but the ice gets thinner.</summary>
-    private static LevelPlan IceMail() => Begin(target: 75, "drift03Way", Ice(-20, -90))
+    private static LevelPlan IceMail() => Begin(target: 75, "drift03Way", Ice(-24, -78))
         .MayPassGates()
         .Thaw(length: 75, percent: 16)
         .NamedGate("driftPost", Ice(-24, -40))

@@ -1,3 +1,4 @@
+using Android;
 using AndroidTools;
 using Kerbline.Engine.Drawing;
 using Performance;
@@ -45,5 +46,6 @@ internal static class QualityLevels
             .. levels.Zip(classes, (level, row) => new QualityClassChange { devicePerformance = row, qualitySettingName = level.Name })
         ]);
         root.Add<FPSQualityChanger>();
+        root.Add<ChangeShadersOnTargetPerformance>();
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class AndroidPluginManager : PlatformPluginManager
     /// <summary>There is no prompt yet: it counts as cancelled.</summary>
     public override void ShowPrompt(string title, string message, string[] placeHolders, bool autocomplete) => AtFrameEnd(OnPomptCancelled);
 
-    public override bool AppIsInstalled(string appId) => PMNativeUtils.HasAppInstalledById(appId);
+    public override bool AppIsInstalled(string appId) => PMNativeUtils.HasAppInstalledById(appId) || PMIOSApplicationInfo.AppIsInstalled(appId);
 
     public override void CheckThatAppsAreInstalled(string[] appIds) =>
         AtFrameEnd(() => OnCheckAppsInstalled([.. appIds.Where(AppIsInstalled)]));

@@ -31,6 +31,8 @@ public sealed class ConsoleWindow : ModalWindow
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        PM.PMHelper.StartDebug(""); // pictures of screens show it without its key
+        PM.Console.Open();
         appendix.Text = PM.PMHelper.Instance?.testConfigNameAppendix ?? "";
         about.SetTextDirectly($"version {PM.PMVersion.Version}     config {string.Join(" + ", PM.OutsideChoice.Current.Documents)}");
     }

@@ -44,13 +44,13 @@ internal static class DeveloperScreens
 
         window.firstControl = window.bar[0];
         window.title = part.Text("", TextStyles.Strong(32), Palette.Special).Capitals().FromLeft(24, 172, 170);
-        window.summary = part.Text("", DeveloperPieces.Small, Palette.SoftText).FromLeft(194, 172, 420);
+        window.summary = part.Text("", DeveloperPieces.Small, Palette.SoftText).FromLeft(194, 172, 392);
         window.tabs = new PlateButton[5];
         for (int i = 0; i < window.tabs.Length; i++)
-            window.tabs[i] = part.Command(Caption.Plain($"Page {i}")).At(626 + i * 106, 150, 100, 40).Do(window.OpenPage, i);
+            window.tabs[i] = part.Command(Caption.Plain($"Page {i}")).At(596 + i * 104, 150, 98, 40).Do(window.OpenPage, i);
 
-        part.IconButton(Icons.Back).At(1156, 150, 20, 40).Do(window.Scroll, -14);
-        part.IconButton(Icons.Next).At(1178, 150, 20, 40).Do(window.Scroll, 14);
+        part.Command(Caption.Plain("<")).At(1120, 150, 36, 40).Do(window.Scroll, -14);
+        part.Command(Caption.Plain(">")).At(1160, 150, 36, 40).Do(window.Scroll, 14);
         window.heads = [.. Enumerable.Range(0, 8).Select(_ => part.Text("", DeveloperPieces.Strong, Palette.SoftText).FromLeft(24, 216, 200))];
         window.rows = [.. Enumerable.Range(0, 14).Select(i => AddRow(window, part, i))];
         AddChosen(window, part.Board("Details").At(1220, 150, 676, 674));

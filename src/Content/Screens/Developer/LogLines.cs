@@ -3,7 +3,7 @@ using Kerbline.Content.Look;
 
 namespace Kerbline.Content.Screens.Developer;
 
-/// <summary>Writes the last lines of the log, the newest one at the bottom.</summary>
+/// <summary>Writes the last lines of the log, the newest one at the bottom. What screens say of themselves is left out.</summary>
 public sealed class LogLines : Behaviour
 {
     public Label[] times = [];
@@ -13,11 +13,11 @@ public sealed class LogLines : Behaviour
 
     protected override void Frame()
     {
-        var messages = PM.Console.Instance?.Messages ?? [];
-        if (messages.Count == 0 || messages[^1] == newest)
+        if (PM.Console.Instance?.Messages is not [.., var last] || last == newest)
             return;
 
-        newest = messages[^1];
+        newest = last;
+        List<PM.ConsoleMessage> messages = [.. PM.Console.Instance.Messages.Where(message => !message.isOfScreens)];
         int first = Math.Max(0, messages.Count - texts.Length);
         for (int i = 0; i < texts.Length; i++)
         {

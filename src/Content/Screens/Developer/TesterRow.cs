@@ -37,7 +37,7 @@ public sealed class TesterRow : PlateButton, IWheelTarget
                 true => Palette.Go,
                 false => Palette.Stop,
                 _ => DeveloperPieces.Paper
-            } : i == 0 ? Palette.Text : DeveloperPieces.Paper;
+            } : i > 0 ? DeveloperPieces.Paper : IsChosen ? Palette.Main : Palette.Text;
         }
     }
 }

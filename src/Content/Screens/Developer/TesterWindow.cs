@@ -72,6 +72,7 @@ public sealed class TesterWindow : ModalWindow
     {
         base.OnWillShow();
         PMTesterGUI.Open(); // pictures of screens show it without its key
+        PM.Console.Open();
         shown = null;
         Refresh();
     }
@@ -138,6 +139,13 @@ public sealed class TesterWindow : ModalWindow
     private void ShowLines(TesterPage page)
     {
         var lines = page.Lines;
+        if (chosen == null && lines.Count > 0)
+        {
+            chosen = lines[0].Key;
+            page.Choose(chosen);
+            ReadFields();
+        }
+
         if (page.Wanted is { } wanted && lines.Index().FirstOrDefault(line => line.Item.Key == wanted) is { Item: not null } found)
         {
             (chosen, first) = (wanted, found.Index);

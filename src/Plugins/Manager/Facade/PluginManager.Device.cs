@@ -3,6 +3,14 @@ namespace PM;
 // The computer and its own programs.
 public sealed partial class PluginManager
 {
+    /// <summary>What lies above the game follows by itself.</summary>
+    public static void SetResolution(int width, int height, bool fullScreen)
+    {
+        Display.FullScreen = fullScreen;
+        if (!fullScreen)
+            Display.SetSize(width, height);
+    }
+
     public static PMDeviceType GetDeviceType() => Platform?.GetDeviceType() ?? PMDeviceType.Unknown;
 
     public static string GetDeviceTypeString() => Platform?.GetDeviceTypeString() ?? "";

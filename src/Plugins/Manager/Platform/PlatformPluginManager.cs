@@ -47,6 +47,7 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
         bannersMechanism = Make<PMBannersMechanism>("PMBannersMechanism");
         consentManager = Make<ConsentManager>("ConsentMaanger");
         consentManager.Initialize();
+        Make<PMIOSApplicationInfo>(nameof(PMIOSApplicationInfo));
         providers = Make<PMProvidersManager>("PMProvidersManager");
         providers.Initialize(bannersMechanism, this);
         consentManager.ConsentsReadyEvent += providers.ConsentChange;

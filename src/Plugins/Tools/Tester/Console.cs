@@ -97,4 +97,8 @@ public sealed class Console : Behaviour
     private static readonly PerRun<Console?> live = new();
 }
 
-public sealed record ConsoleMessage(DateTimeOffset time, string message, string stackTrace, JournalLevel type);
+public sealed record ConsoleMessage(DateTimeOffset time, string message, string stackTrace, JournalLevel type)
+{
+    /// <summary>Says which windows open and close: much, and seldom wanted.</summary>
+    public bool isOfScreens => message.Contains("[ui]", StringComparison.Ordinal);
+}

@@ -6,7 +6,7 @@ namespace PM;
 public sealed class LogPage : TesterPage
 {
     private readonly TesterField findText = new("Find", "Plugin");
-    private bool isCollapsed;
+    private bool isCollapsed, showsScreens;
 
     public LogPage() : base("Log") => Fields = [findText];
 
@@ -17,6 +17,7 @@ public sealed class LogPage : TesterPage
     public override IReadOnlyList<TesterLine> Lines =>
     [
         .. from line in Messages.Index().Reverse()
+           where showsScreens || !line.Item.isOfScreens
            where !isCollapsed || line.Index == 0 || Messages[line.Index - 1].message != line.Item.message
            select new TesterLine(
                NameOf(line.Index)!,
@@ -38,6 +39,7 @@ public sealed class LogPage : TesterPage
             new("Log", "Find Prev", () => Wanted = NameOf(console.FindPrevious(findText.Text))),
             new("Log", "Clear", console.ClearConsole),
             new("Log", isCollapsed ? "Show all" : "Collapse", () => isCollapsed = !isCollapsed),
+            new("Log", showsScreens ? "Hide screens" : "With screens", () => showsScreens = !showsScreens),
             new("Log", console.continueLogging ? "Stop Log" : "Start Log", () => console.continueLogging = !console.continueLogging),
             new("Log", $"Level {PMLogger.LogLevel}", () => PMLogger.LogLevel = (PMLogLevel)(((int)PMLogger.LogLevel + 1) % 5)),
             new("Log", "Send Log", console.SendDebugToMail),

@@ -25,7 +25,7 @@ public sealed class ProvidersPage() : TesterPage("Providers")
     public override IReadOnlyList<TesterLine> Lines => PMProvidersManager.instance is not { } registry ? [] :
     [
         .. registry.GetProviders().OrderBy(pair => pair.Key, StringComparer.Ordinal).Select(pair => LineOf(pair.Key, pair.Value)),
-        .. Waiting(registry).Select(data => new TesterLine(data.tag, [data.tag, data.className, data.type.ToString(), "waits", "-", "-", "-", data.priority.ToString()]))
+        .. Waiting(registry).Select(data => new TesterLine(data.tag, [data.tag, data.className, data.type.ToString(), "waits", "-", "-", "-", "-"]))
     ];
 
     public override IReadOnlyList<(string Name, string Value)> Facts(string? key)
@@ -42,7 +42,7 @@ public sealed class ProvidersPage() : TesterPage("Providers")
         [
             ("class", provider?.GetType().Name ?? data?.className ?? ""),
             ("keys", string.Join(' ', data?.keys.Select(name => PluginManager.GetParameter(name) is { Length: > 0 } value ? value : $"({name})") ?? [])),
-            ("loaded", provider == null ? "not created yet" : Loaded(provider)),
+            ("loaded", provider == null ? $"not created yet, comes {data?.priority}" : Loaded(provider)),
             ("next answer", TrialRules.Current is { End: { } end } rules ? $"{end}, {rules.Delay.ToString(CultureInfo.InvariantCulture)} s, {rules.Times}x" : "as the player wants"),
             ("consent", $"{purpose}: {consents.HasConsent(purpose)}, required: {consents.IsConsentRequired(purpose)}")
         ];

@@ -1,0 +1,66 @@
+using Kerbline.Engine.Drawing;
+using Performance;
+using VirovovIror.Gameplay;
+
+namespace Android;
+
+/// <summary>
+/// Draws surfaces in a simpler way on slow computers. Which way takes the place of which stands in the parameters for quality, such as
+/// "classes=Slow@SeeThrough:Flat"; without them all stays as it was made. Each material remembers how it was.
+/// </summary>
+public sealed class ChangeShadersOnTargetPerformance : ChangeParametersOnTargetPerformanceBaseClass
+{
+    private readonly Dictionary<Shading, Shading> shadersPair = [];
+
+    /// <summary>Materials in use, each with its own way.</summary>
+    private Dictionary<Material, Shading> catalogue = [];
+
+    protected override void Created()
+    {
+        functionality = PerformanceFunctionality.QUALITY_SETTINGS;
+        Scenes.SceneLoaded += HandleSceneLoaded;
+        GameManager.InstanceInit += HandleLevel;
+        base.Created();
+    }
+
+    protected override void Destroyed()
+    {
+        Scenes.SceneLoaded -= HandleSceneLoaded;
+        GameManager.InstanceInit -= HandleLevel;
+        base.Destroyed();
+    }
+
+    protected override void InitFunctionalityParams(PerformanceFunctionality ofFunctionality) => localParameters = new();
+
+    /// <summary>Other values of the same entry belong to others.</summary>
+    protected override bool SetParameters(IReadOnlyDictionary<string, string>? parameters)
+    {
+        shadersPair.Clear();
+        foreach (var (from, to) in parameters ?? new Dictionary<string, string>())
+        {
+            if (Enum.TryParse(from, out Shading old) && Enum.TryParse(to, out Shading simpler))
+                shadersPair[old] = simpler;
+        }
+
+        ChangeShaders();
+        return shadersPair.Count > 0;
+    }
+
+    private void HandleSceneLoaded(Scene scene) => ChangeShaders();
+
+    private void HandleLevel() => GameManager.Instance!.LevelLoaded += ChangeShaders;
+
+    private void ChangeShaders()
+    {
+        if (shadersPair.Count == 0 && catalogue.Count == 0)
+            return;
+
+        var known = new Dictionary<Material, Shading>();
+        foreach (var material in World.FindAll<Drawable>().SelectMany(drawn => drawn.Materials))
+            known.TryAdd(material, catalogue.GetValueOrDefault(material, material.Shading));
+
+        catalogue = known;
+        foreach (var (material, own) in known)
+            material.Shading = shadersPair.GetValueOrDefault(own, own);
+    }
+}

@@ -1,0 +1,223 @@
+using Kerbline.Engine.Physics;
+
+namespace PM;
+
+/// <summary>
+/// A row or column of widgets that a finger pulls along. Let go, it comes to rest on a page, or within its ends. The fingers come from its own
+/// observer collider and from those of its elements.
+/// </summary>
+public sealed class SlideListPMGUI : Behaviour
+{
+    private const float Still = 0.05f, Near = 2; // units
+
+    /// <summary>Of the list, in its own units, around its middle.</summary>
+    public Vector2 visibleArea = new(175, 118);
+    public AlignmentPMGUI alignment;
+    public DirectionPMGUI direction = DirectionPMGUI.Increasing;
+    public SnapMode snapMode = SnapMode.CurrentPage;
+
+    /// <summary>Between elements that are no pages.</summary>
+    public float elementMargin = 1;
+
+    /// <summary>They stand before the list.</summary>
+    public float depthElementOffset = -0.2f;
+
+    /// <summary>How quickly it glides; the way that is left grows smaller by this share in a second.</summary>
+    public float slideSpeedBase = 10;
+
+    /// <summary>Units a second from which on a finger turns the page.</summary>
+    public float changeFingerVelocity = 30;
+
+    private readonly List<ListElementPMGUI> elements = [];
+    private Transform parent = null!;
+    private float wanted, velocity, least, most;
+    private int firstPage;
+    private bool isMoving;
+    private double lastMove;
+
+    public IReadOnlyList<ListElementPMGUI> Elements => elements;
+
+    public event Action? BeginMove;
+
+    /// <summary>The page that is in the middle, from 0.</summary>
+    public event Action<int>? FocusChange;
+
+    public event Action<ListElementPMGUI>? ElementAdded;
+
+    public event Action? ListCleared;
+
+    /// <summary>Rightwards, or down.</summary>
+    private int Way => alignment == AlignmentPMGUI.Horizontal ? (int)direction : -(int)direction;
+
+    private int Axis => (int)alignment;
+
+    private float Room => visibleArea[Axis];
+
+    private float Here => parent.LocalPosition[Axis];
+
+    private int Page => (int)MathF.Round(Math.Abs(wanted) / Room);
+
+    private bool CanMove => snapMode != SnapMode.ListBounds
+        ? elements.Count > 1
+        : elements.Count > 0 && Math.Abs(PlaceOf(elements[0]) - PlaceOf(elements[^1])) + SizeOf(elements[0]) / 2 + SizeOf(elements[^1]) / 2 > Room;
+
+    /// <summary>The list goes back to its beginning.</summary>
+    public void AddElement(ListElementPMGUI element)
+    {
+        element.Transform.SetParent(parent, keepWorldPlace: false);
+        float place = snapMode != SnapMode.ListBounds ? Room * elements.Count * Way
+            : elements.Count == 0 ? 0
+            : PlaceOf(elements[^1]) + (SizeOf(elements[^1]) / 2 + elementMargin + SizeOf(element) / 2) * Way;
+        element.Transform.LocalPosition = Along(place) with { Z = depthElementOffset };
+        elements.Add(element);
+        SetEnds();
+        UtilPMGUI.MoveToLayer(element.Transform, Object.Layer);
+        foreach (var widget in element.Object.GetAllInChildren<ObserverColliderPMGUI>())
+            Listen(widget);
+
+        Jump(Way > 0 ? most : least);
+        ElementAdded?.Invoke(element);
+    }
+
+    public void ClearList()
+    {
+        elements.ForEach(element => World.Destroy(element.Object));
+        elements.Clear();
+        Jump(0);
+        ListCleared?.Invoke();
+    }
+
+    /// <param name="page">Beyond the ends: the last one there.</param>
+    /// <param name="animate">False: at once.</param>
+    public void SetCurrentElement(int page, bool animate = true)
+    {
+        BeginMove?.Invoke();
+        wanted = -Room * Math.Clamp(page, 0, Math.Max(0, elements.Count - 1)) * Way;
+        if (!animate)
+            Jump(wanted);
+    }
+
+    public void SwitchToElementByOne(int way) => SetCurrentElement(Page + Math.Sign(way));
+
+    protected override void Created()
+    {
+        parent = new SceneObject("Parent", Transform).Transform;
+        Object.Get<BoxShape>()?.Size = new Vector3(visibleArea, 0.01f);
+        if (Object.Get<ObserverColliderPMGUI>() is { } own)
+            Listen(own);
+    }
+
+    protected override void Frame()
+    {
+        float way = wanted - Here;
+        if (Math.Abs(way) <= Still)
+        {
+            if (way != 0 && !isMoving)
+                Place(wanted);
+
+            return;
+        }
+
+        Place(Here + way * Math.Min(1, Clock.RealDelta * slideSpeedBase));
+        if (Math.Abs(way) < Near && !isMoving)
+            FocusChange?.Invoke(Page);
+    }
+
+    private void Listen(ObserverColliderPMGUI widget)
+    {
+        widget.registerInAreaOnly = false;
+        widget.BeginMove += _ => Hold();
+        widget.Moving += Pull;
+        widget.EndMove += _ => Release();
+    }
+
+    private void Hold()
+    {
+        if (!CanMove)
+            return;
+
+        (isMoving, firstPage, velocity, lastMove) = (true, Page, 0, Clock.RealNow);
+        BeginMove?.Invoke();
+    }
+
+    private void Pull(ObserverTouchPMGUI touch)
+    {
+        if (!isMoving)
+            return;
+
+        float step = touch.deltaWorldPosition[Axis];
+        wanted += step;
+        velocity = step / MathF.Max(1e-4f, (float)(Clock.RealNow - lastMove));
+        lastMove = Clock.RealNow;
+    }
+
+    /// <summary>A quick finger turns one page, a slow one leaves it at the nearest.</summary>
+    private void Release()
+    {
+        if (!isMoving)
+            return;
+
+        isMoving = false;
+        bool isInside = wanted >= least && wanted <= most;
+        wanted = Math.Clamp(wanted, least, most);
+        if (snapMode != SnapMode.CurrentPage || !isInside)
+            return;
+
+        int page = Math.Abs(velocity) > changeFingerVelocity ? firstPage - Math.Sign(velocity) * Way : Page;
+        wanted = -Room * Math.Clamp(page, 0, elements.Count - 1) * Way;
+    }
+
+    private void SetEnds()
+    {
+        float last = -PlaceOf(elements[^1]), first = 0;
+        if (snapMode == SnapMode.ListBounds)
+        {
+            first = (SizeOf(elements[0]) - Room) / 2 * Way;
+            last += (Room - SizeOf(elements[^1])) / 2 * Way;
+        }
+
+        (least, most) = CanMove ? (Math.Min(first, last), Math.Max(first, last)) : (first, first);
+    }
+
+    private void Jump(float place)
+    {
+        wanted = place;
+        Place(place);
+        FocusChange?.Invoke(Page);
+    }
+
+    private void Place(float place) => parent.LocalPosition = Along(place);
+
+    private Vector3 Along(float place) => alignment == AlignmentPMGUI.Horizontal ? new Vector3(place, 0, 0) : new Vector3(0, place, 0);
+
+    private float PlaceOf(ListElementPMGUI element) => element.Transform.LocalPosition[Axis];
+
+    private float SizeOf(ListElementPMGUI element) => element.Size[Axis];
+}
+
+/// <summary>One page of a list, or one of its things. Its size is taken once.</summary>
+public sealed class ListElementPMGUI : Behaviour
+{
+    public Vector2 Size { get; private set; }
+
+    protected override void Created()
+    {
+        var bounds = UtilPMGUI.CalculateObjectBounds(Object);
+        Size = new Vector2(bounds.Size.X, bounds.Size.Y);
+    }
+}
+
+public enum AlignmentPMGUI { Horizontal = 0, Vertical = 1 }
+
+public enum DirectionPMGUI { Increasing = 1, Decreasing = -1 }
+
+public enum SnapMode
+{
+    None = 0,
+
+    /// <summary>Each element is a page.</summary>
+    CurrentPage = 1,
+
+    /// <summary>It rests anywhere between its ends.</summary>
+    ListBounds = 2,
+}

@@ -1,0 +1,147 @@
+using static PM.PlacementManagerPMGUI;
+
+namespace PM;
+
+/// <summary>
+/// A window of widgets before their camera. It moves in and out, and its parts with it or after it; meanwhile nobody can press anything.
+/// </summary>
+public sealed class MenuWindowPMGUI : MenuElementPMGUI
+{
+    public enum MenuState { Closed = 0, Open = 1, Closing = 2, Opening = 3 }
+
+    /// <summary>Where it waits while it is closed.</summary>
+    public WindowPlacementData defaultPlacementData = new();
+    public MenuAnimationMode animationMode;
+
+    /// <summary>Open from the beginning.</summary>
+    public bool isDefault;
+    public bool isLockingMenu = true;
+
+    /// <summary>Counts the way that is under way; an older one that ends has nothing to say any more.</summary>
+    private int turn;
+
+    public MenuState CurrentMenuState { get; private set; }
+
+    public bool IsAnimating => CurrentMenuState is MenuState.Opening or MenuState.Closing;
+
+    private bool MovesItself => Playable?.GetDataOfType(AnimationType.Move) != null;
+
+    private IEnumerable<MenuElementPMGUI> Parts => Object.GetAllInChildren<MenuElementPMGUI>().Where(part => part != this && part.Playable != null);
+
+    public void Open(bool animate = true) => Begin(MenuState.Opening, animate);
+
+    public void Close(bool animate = true) => Begin(MenuState.Closing, animate);
+
+    protected override void Started()
+    {
+        Playable?.InitStartValues();
+        Leave();
+        MenuManagerPMGUI.Instance.RegisterElement(this);
+    }
+
+    protected override void Destroyed() => MenuManagerPMGUI.Instance.RemoveElement(this);
+
+    /// <summary>Another way that was not finished counts as finished first.</summary>
+    private void Begin(MenuState state, bool animate)
+    {
+        if (IsAnimating)
+            Finish();
+
+        CurrentMenuState = state;
+        MenuManagerPMGUI.Instance.Tell(this);
+        if (!animate || Playable == null && !Parts.Any())
+        {
+            Finish();
+            return;
+        }
+
+        Lock(true);
+        RunTask(Go(++turn, isOpening: state == MenuState.Opening));
+    }
+
+    private IEnumerator<Wait> Go(int own, bool isOpening)
+    {
+        bool isTogether = animationMode is MenuAnimationMode.ChildrenSimultaneous or MenuAnimationMode.ChildrenSimultaneousOnlyEnable;
+        bool hasParts = isOpening || animationMode is MenuAnimationMode.ChildrenSequential or MenuAnimationMode.ChildrenSimultaneous;
+        GameObjectAnimationPMGUI[] parts = hasParts ? [.. Parts.Select(part => part.Playable!)] : [], self = Playable is { } movement ? [movement] : [];
+        if (isOpening && !MovesItself)
+            Enter();
+
+        if (isOpening)
+            Array.ForEach(parts, part => part.Rewind());
+
+        GameObjectAnimationPMGUI[][] steps = isTogether ? [[.. self, .. parts]] : isOpening ? [self, parts] : [parts, self];
+        foreach (var step in steps)
+        {
+            foreach (var part in step)
+            {
+                if (isOpening)
+                    part.Play();
+                else
+                    part.PlayReverse();
+            }
+
+            yield return Wait.Until(() => own != turn || !step.Any(part => part.Alive() is { IsPlaying: true }));
+        }
+
+        if (own == turn)
+            Finish();
+    }
+
+    private void Finish()
+    {
+        turn++;
+        bool isOpen = CurrentMenuState == MenuState.Opening;
+        if (isOpen)
+            Enter();
+        else
+            Leave();
+
+        CurrentMenuState = isOpen ? MenuState.Open : MenuState.Closed;
+        Lock(false);
+        MenuManagerPMGUI.Instance.Tell(this);
+    }
+
+    private void Enter()
+    {
+        if (MovesItself)
+            Playable!.SetLastFrame();
+        else
+            Transform.Position = Cam.Transform.Position with { Z = Transform.Position.Z };
+    }
+
+    private void Leave()
+    {
+        if (MovesItself)
+            Playable!.Rewind();
+        else
+            Transform.LocalPosition = GetScreenEdgePosition(
+                defaultPlacementData.defaultOffscreenPosition, Transform, Transform.LocalPosition, UtilPMGUI.CalculateObjectBounds(Object),
+                defaultPlacementData.defaultOffscreenMargin, localPosition: true, insideScreen: false);
+    }
+
+    private void Lock(bool isLocked)
+    {
+        if (isLockingMenu)
+            DragObserverPMGUI.Instance?.BlockTouches = isLocked;
+    }
+}
+
+/// <summary>Where a window waits while it is closed.</summary>
+public sealed class WindowPlacementData
+{
+    public ScreenEdgePosition defaultOffscreenPosition = ScreenEdgePosition.Bottom;
+    public Vector2 defaultOffscreenMargin;
+}
+
+/// <summary>When the parts of a window move.</summary>
+public enum MenuAnimationMode
+{
+    /// <summary>After it on opening, before it on closing.</summary>
+    ChildrenSequential = 0,
+    ChildrenSimultaneous = 1,
+
+    /// <summary>They close with it, without a way of their own.</summary>
+    ChildrenSequentialOnlyEnable = 2,
+    ChildrenSimultaneousOnlyEnable = 3,
+}

@@ -1,0 +1,89 @@
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using PM;
+using static PM.MenuWindowPMGUI;
+
+namespace Kerbline.Plugins.Tests.Tools;
+
+/// <summary>Menus of widgets come and go, lists slide under the finger, and a tap is no drag.</summary>
+public sealed class Widgets : IDisposable
+{
+    private readonly HeadlessHost game = new();
+    private readonly WidgetGallery gallery = WidgetGallery.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void MenusFollowEachOtherAndLeadBack()
+    {
+        game.Step(3);
+        var menus = MenuManagerPMGUI.Instance;
+        var news = new List<string>();
+        menus.MenuOpened += menu => news.Add($"+{menu.Name}");
+        menus.MenuClosed += menu => news.Add($"-{menu.Name}");
+        menus.OpenMenu(WidgetGallery.Colours);
+        Assert.True(DragObserverPMGUI.Instance!.BlockTouches);
+        game.StepSeconds(1);
+        Assert.False(DragObserverPMGUI.Instance.BlockTouches);
+        menus.OpenMenu(WidgetGallery.Cards);
+        game.StepSeconds(0.1f);
+        menus.GoBack(); // in the middle of the way
+        game.StepSeconds(1);
+        Assert.Equal("+Colours", news[0]);
+        Assert.Equal(["+Cards", "+Colours", "-Cards", "-Colours"], news.Skip(1).Order(StringComparer.Ordinal));
+        Assert.Equal((MenuState.Open, 1), (menus.CurrentMenu!.CurrentMenuState, menus.WindowsInCycle));
+        Assert.Equal(0, menus.CurrentMenu.Transform.LocalPosition.X, 0.01f);
+        menus.GoBack();
+        game.StepSeconds(1);
+        Assert.Null(menus.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AFingerTurnsPagesAndTapsCards()
+    {
+        game.Step(3);
+        MenuManagerPMGUI.Instance.OpenMenu(WidgetGallery.Colours, animate: false);
+        game.Step(2);
+        var list = MenuManagerPMGUI.Instance.GetMenu(WidgetGallery.Colours)!.Object.GetInChildren<SlideListPMGUI>()!;
+        Assert.Equal(["grid1", "grid2"], list.Elements.Select(page => page.Name));
+        int page = 0;
+        list.FocusChange += next => page = next;
+        var middle = new Vector2(Display.Width, Display.Height) / 2;
+        game.Input.Touch(1, middle, TouchPhase.Began);
+        game.Step();
+        for (int i = 1; i <= 10; i++)
+        {
+            game.Input.Touch(1, middle - new Vector2(i * 12, 0), TouchPhase.Moved);
+            game.Step();
+        }
+
+        game.Input.Touch(1, middle - new Vector2(120, 0), TouchPhase.Ended);
+        game.StepSeconds(1);
+        Assert.Equal((1, ""), (page, gallery.News));
+        Assert.Equal(-200, list.Transform.FindChild("Parent")!.LocalPosition.X, 0.1f);
+
+        var card = list.Elements[1].Object.GetInChildren<ExtendedObserverColliderPMGUI>()!;
+        var place = DragObserverPMGUI.Instance!.Cam.PointToScreen(card.Transform.Position);
+        game.Input.Touch(2, new Vector2(place.X, place.Y), TouchPhase.Began);
+        game.Step(3);
+        game.Input.Touch(2, new Vector2(place.X, place.Y), TouchPhase.Ended);
+        game.Step(2);
+        Assert.Equal(card.Name, gallery.News);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void EveryCurveLeadsFromItsBeginningToItsEnd()
+    {
+        foreach (var ease in Enum.GetValues<EasePMGUI>())
+        {
+            Assert.Equal(3, EquationsPMGUI.ChangeFloat(0, 3, 2, 4, ease), 0.001f);
+            Assert.Equal(5, EquationsPMGUI.ChangeFloat(4, 3, 2, 4, ease), 0.0021f);
+            if (ease.ToString().Contains("InOut"))
+                Assert.Equal(4, EquationsPMGUI.ChangeFloat(2, 3, 2, 4, ease), 0.0021f);
+        }
+
+        Assert.Equal(0, EquationsPMGUI.ChangeFloat(1, 3, 2, 4, (EasePMGUI)41));
+    }
+}
