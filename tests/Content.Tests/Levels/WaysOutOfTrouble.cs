@@ -33,6 +33,7 @@ public sealed class WaysOutOfTrouble
         Assert.InRange(Level.TimeLeft, 5, 10);
         Assert.Equal(coins - Price, Core.Store.GetCurrencyCount());
 
+        Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.CheckingContinue, limit: 15));
         WaitFor(run, WindowKeys.ContinueCurrency);
         run.Game.Input.Tap(Keys.Escape);
         Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 30));

@@ -12,14 +12,14 @@ internal static class OutOfTimeScreens
     {
         var button = buttons.MainButton("coinsPrice", Icons.Coins).Key(Shortcut.Confirm).Wish(360, 88).Do(window.UseToken);
         button.caption!.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
-            (cost.displayFormatLocaleKey, cost.ItemID, cost.affordable, cost.tooDear) = ("coinsPrice", StoreKeys.ContinueLevel, Palette.Ink, Palette.Ink));
+            (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear, cost.ItemID) = ("coinsPrice", Palette.Ink, Palette.Ink, StoreKeys.ContinueLevel));
     });
 
     public static void BuildClip(SceneObject root) => Build(root, WindowKeys.ContinueVideoAd, (window, buttons) =>
         buttons.MainButton("skipClip", Icons.Clip).Key(Shortcut.Confirm).Wish(360, 88).Do(window.WatchClip));
 
     public static void BuildPurchase(SceneObject root) => Build(root, WindowKeys.ContinueIAP, (window, buttons) =>
-        buttons.MainButton("moreTimeBuy", Icons.Shop).Key(Shortcut.Confirm).Wish(360, 88).Do(window.BuyTime), "moreTimeText");
+        buttons.MainButton("moreTimeBuy", Icons.Shop).Key(Shortcut.Confirm).Wish(420, 88).Do(window.BuyTime), "moreTimeText");
 
     private static void Build(SceneObject root, string key, Action<OutOfTimeWindow, Area> addMain, string text = "outOfTimeText") =>
         root.Window<OutOfTimeWindow>(key, WindowGroups.Common, (window, page) =>
