@@ -49,6 +49,7 @@ internal static class GameCatalogue
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
         DeveloperPanels.Add(new SettingsMenu());
+        DeveloperPanels.Add(new WheehAdjustMenu());
         DeveloperPanels.Add(new PadPanel());
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new ChangeLightSettings());

@@ -166,6 +166,9 @@ internal sealed class LevelPlan(float target)
             .Put("Cameras/" + ActionCameraTriggerController.OutName, to, new Vector3(width, 1, 6));
     }
 
+    /// <summary>From here uphill the view leans with the vehicle, so that one sees the road and not the sky.</summary>
+    public LevelPlan Steep(Place from, float width, float length) => Put("Cameras/Turning", from.Beside(0, length / 2), new Vector3(width, 5, length));
+
     /// <summary>Words that stand over the road while the vehicle is near.</summary>
     /// <param name="text">Key.</param>
     /// <param name="at">Below them.</param>
