@@ -35,6 +35,7 @@ internal static class HalveskCar
             .Gate(town.On("r4.F0", 0.7f), width: 0)
             .Coin("wide", town.On("r5.F0", 0.1f).Beside(-1.5f))
             .Gate(town.Into("Station"), width: 0)
+            .Put("Obstacles/Barrier", town.In("Station", 0, 1))
             .Coin("corner", bay.Beside(20, -8))
             .Finish(bay, "ParkingExact");
     }

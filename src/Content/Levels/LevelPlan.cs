@@ -106,6 +106,9 @@ internal sealed class LevelPlan(float target)
     /// <summary>In place of a finish to park in: a field that one only has to reach. The last drift ends there.</summary>
     public LevelPlan End(Place at) => Put("Drift/End", at, new Vector3(9, 1, 9)).Finish(at, "Zone");
 
+    /// <summary>At the beginning the view turns to the place to park in. For places that are seen from the start.</summary>
+    public LevelPlan ShowPlace() => end is { } place ? Put("Hints/Look", place) : this;
+
     /// <summary>Fireworks for whoever arrives. Levels that are the last of their pack get them by themselves.</summary>
     public LevelPlan Celebrate() => end is { } place ? Put("Effects/Fireworks", place, ("posX", 0f), ("posY", 0f), ("posZ", 0f)) : this;
 
