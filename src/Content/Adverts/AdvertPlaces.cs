@@ -17,13 +17,11 @@ internal static class AdvertPlaces
     /// <summary>After a won run: its coins once more.</summary>
     public const string DoubleReward = "doubleReward";
 
-<<<<<<< HEAD
     /// <summary>Takes a crash back, or gives more time.</summary>
     public const string Crash = "crash";
-=======
+
     /// <summary>On the wall of the garage; pays more to whoever has more vehicles.</summary>
     public const string SignCoins = "signCoins";
->>>>>>> main
 
     /// <summary>Opens the next mission for whoever cannot pass the one before.</summary>
     public const string NextMission = "unlockLevel";
