@@ -24,7 +24,7 @@ internal static class AdvertPlaces
     private const int coinsForAClip = 50;
 
     /// <summary>Other keys that the rules of the game ask for.</summary>
-    private static readonly string[] ofTheGame = ["crash", "chong", NextMission];
+    private static readonly string[] ofTheGame = ["crash", "chong", NextMission, "rentCar"];
 
     public static AdvertsConfig MakeSection() => new()
     {

@@ -20,6 +20,9 @@ internal static class Ranks
     /// <summary>With it, two stars in three errands are enough for a first car.</summary>
     private const int LicenceCoins = 150;
 
+    /// <summary>Ranks with a day on which every vehicle can be borrowed.</summary>
+    private static readonly int[] loanDays = [12, 38, 72, 140];
+
     public static ExperienceConfigNode MakeSection() => new()
     {
         startRank = 1,
@@ -34,5 +37,8 @@ internal static class Ranks
         yield return Goods.StoreItems.Pack("rankGift1", LicenceCoins, rank: 1);
         for (int rank = GiftEvery; rank <= LastGift; rank += GiftEvery)
             yield return Goods.StoreItems.Pack($"rankGift{rank}", GiftCoins, rank);
+
+        foreach (int rank in loanDays)
+            yield return Goods.StoreItems.Loan($"rentDay{rank}", hours: 24, rank);
     }
 }

@@ -1,5 +1,7 @@
+using Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Vehicles;
+using NewGarage;
 using VirovovIror.Controls;
 
 namespace Kerbline.Content.Garage;
@@ -7,6 +9,9 @@ namespace Kerbline.Content.Garage;
 /// <summary>A vehicle in the garage with its trailer, its middle at the object's place, in the colour that the player chose.</summary>
 internal sealed class GarageFigure : Behaviour
 {
+    private Vector3 place; // of the vehicle, so that its middle is that of the platform
+    private VehicleFigure[] parts = [];
+
     public string vehicleId = "";
     public VehicleFigure vehicle = null!;
 
@@ -26,14 +31,20 @@ internal sealed class GarageFigure : Behaviour
         foreach (var part in root.GetAllInChildren<VehicleFigure>(inactiveToo: true))
             part.DetailLimit = 0;
 
-        foreach (var writing in root.GetAllInChildren<ReadableWriting>(inactiveToo: true))
-        {
-            writing.Invert(false); // the garage is never mirrored
-            World.DestroyNow(writing);
-        }
-
+        KeepReadable(root);
+        root.Add<GarageFlares>(lamps => lamps.carFlares = figure);
         root.Add<GarageFigure>(made => (made.vehicleId, made.vehicle, made.Size) = (id, figure,
             size with { Centre = size.Centre - middle }));
+    }
+
+    /// <summary>The garage is never mirrored, so what is written on vehicles stays as it is.</summary>
+    public static void KeepReadable(SceneObject root)
+    {
+        foreach (var writing in root.GetAllInChildren<ReadableWriting>(inactiveToo: true))
+        {
+            writing.Invert(false);
+            World.DestroyNow(writing);
+        }
     }
 
     /// <summary>After the player has chosen another colour.</summary>
@@ -42,7 +53,44 @@ internal sealed class GarageFigure : Behaviour
     /// <summary>The improved part shows itself: wheels turn, brake lamps glow, or head lamps flash.</summary>
     public void ShowUpgrade(int level) => RunTask(Present(level));
 
-    protected override void Created() => Refresh();
+    protected override void Created()
+    {
+        Refresh();
+        place = vehicle.Transform.LocalPosition;
+        parts = Object.GetAllInChildren<VehicleFigure>(inactiveToo: true);
+    }
+
+    /// <summary>Another vehicle rolls onto the platform while the player looks on.</summary>
+    protected override void Switched(bool on)
+    {
+        if (on && GarageManager.Instance is { garageCamera.Active: true })
+            RunTask(RollIn());
+    }
+
+    private IEnumerator<Wait> RollIn()
+    {
+        const float way = 6, time = 0.9f; // metres, seconds
+        float left = way;
+        for (float passed = 0; passed < time; passed += Clock.RealDelta)
+        {
+            float rest = MathF.Pow(1 - passed / time, 2) * way;
+            Roll(left - rest);
+            left = rest;
+            vehicle.Transform.LocalPosition = place - new Vector3(0, 0, left);
+            yield return Wait.Frame;
+        }
+
+        vehicle.Transform.LocalPosition = place;
+    }
+
+    private void Roll(float metres)
+    {
+        foreach (var part in parts)
+        {
+            for (int i = 0; i < part.Wheels.Count; i++)
+                part.Wheels[i].LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, metres / part.Vehicle!.Wheels[i].Radius);
+        }
+    }
 
     private IEnumerator<Wait> Present(int level)
     {

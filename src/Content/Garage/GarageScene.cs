@@ -35,6 +35,7 @@ internal static class GarageScene
         AddHall(parts);
         yield return 0.5f;
         parts.Street.Show(scene.Surroundings);
+        StreetLife.Add(GarageBay.All.Select(bay => VehicleList.All.First(offer => offer.Kind == bay.Kind).Id));
         AddLights();
         yield return 0.7f;
         AddGarages();
@@ -119,7 +120,26 @@ internal static class GarageScene
         menuEye.Object.Add<MenuEye>(menu => menu.views = [.. views]);
         root.Add<GarageManager>(garage => (garage.allGarageLists, garage.garageCamera, garage.menuCamera) = ([.. lists], eye, menuEye));
         root.Add<ModelsAhead>();
+        AddParked(root.Transform);
         root.Active = true;
+    }
+
+    /// <summary>Customers' cars in the bays between the platforms: the camera flies past them.</summary>
+    private static void AddParked(Transform root)
+    {
+        var all = new SceneObject("Parked", root).Add<GarageCarSpawnManager>().Transform;
+        string[] models = [.. FindFirstVehicles().Where(id => VehicleList.All.First(offer => offer.Id == id).Kind == VehicleInfo.VehicleType.Car)];
+        for (int gate = HallMeasures.FirstGate; gate <= HallMeasures.LastGate; gate++)
+        {
+            if (gate % 4 is not (1 or 2))
+                continue;
+
+            var place = new SceneObject("Place", all).Transform;
+            place.LocalPosition = new Vector3(HallMeasures.GateMiddle(gate), 0, 4.6f);
+            place.LocalAngles = new Vector3(0, gate % 4 == 1 ? 180 : 0, 0);
+            place.Object.Add<GarageCarSpawnPoint>(point =>
+                point.carToSpawn = Assets.Load<SceneObject>(GarageModels.ParkedPath + models[gate / 4 % models.Length]));
+        }
     }
 
     private static (GarageVehiclesList List, VehicleView View) AddGarage(GarageBay bay, Transform root)

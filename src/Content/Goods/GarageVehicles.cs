@@ -1,4 +1,5 @@
 using Kerbline.Content.Vehicles;
+using NewGarage;
 using VirovovIror.Vehicles;
 using static VirovovIror.Vehicles.VehicleInfo;
 
@@ -8,6 +9,22 @@ namespace Kerbline.Content.Goods;
 internal static class GarageVehicles
 {
     public static VehiclesInfoConfigNode MakeSection() => new() { items = [.. VehicleList.All.Select(Make)] };
+
+    /// <summary>
+    /// Borrowing one for a match costs the twentieth part of its price. One that nobody sells counts like the next of its kind; the first
+    /// one is the player's from the start.
+    /// </summary>
+    public static RentCarConfigNode MakeRent()
+    {
+        const int share = 20;
+        var prices = VehicleList.All.OrderBy(plan => plan.Item, StringComparer.Ordinal).Select(plan =>
+            plan.Rank == 0 ? "x" : $"{PriceOf(plan) / share}");
+        return new RentCarConfigNode { rentCarParam = string.Join(';', prices) };
+
+        int PriceOf(VehiclePlan plan) => plan.Coins > 0
+            ? plan.Coins
+            : VehicleList.All.Where(other => other.Kind == plan.Kind && other.Coins > 0).Min(other => other.Coins);
+    }
 
     private static VehicleInfo Make(VehiclePlan plan)
     {

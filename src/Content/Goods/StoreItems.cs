@@ -1,4 +1,5 @@
 using System.Globalization;
+using NewGarage;
 using TarvoStore;
 using TarvoStore.Bindings;
 
@@ -53,6 +54,14 @@ internal static class StoreItems
         var item = Bind<CurrencyPackItemBinding>(Once(id, rank: rank), ("count", coins));
         item.bindingParameters.Add(new BindingParameter { name = "currency", value = StoreKeys.Coins });
         (item.itemNameLocaleKey, item.itemDescriptionLocaleKey) = ("rankGift", "rankGiftInfo");
+        return item;
+    }
+
+    /// <summary>A time in which the player may borrow every vehicle; comes by itself with a rank.</summary>
+    public static StoreItem Loan(string id, int hours, int rank)
+    {
+        var item = Bind<RentCarItemBinding>(Once(id, rank: rank), (RentCarItemBinding.hoursCountParamName, hours));
+        (item.itemNameLocaleKey, item.itemDescriptionLocaleKey) = ("rentDay", "rentDayInfo");
         return item;
     }
 

@@ -29,11 +29,12 @@ internal static class DrivingLicense
 
     private static LevelPlan RollThenStop() => new LevelPlan(target: 45)
         .Start(Yard(-20, -28))
-        .Hint("lesson01Gate", before: Yard(-20, -12))
+        .Tells("Rolling", before: Yard(-20, -15))
+        .Tells("Gate", before: Yard(-20, -12))
         .Gate(Yard(-20, -12), width: 5)
         .Gate(Yard(-20, 4), width: 5)
-        .Finish(Yard(-20, 22), "ParkingEasy")
-        .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("speed", true), ("seatbelt", true), ("blinkers", true), ("engine", true));
+        .Put("Lessons/Speed", Yard(-20, 10), new Vector3(8, 1, 1), ("triggerName", "Fast"), ("speed", 20f))
+        .Finish(Yard(-20, 22), "ParkingEasy");
 
     private static LevelPlan LeftRightLeft() => new LevelPlan(target: 70)
         .Clock(lateCost)
@@ -43,6 +44,7 @@ internal static class DrivingLicense
         .Gate(Yard(-22, -2))
         .Gate(Yard(-28, 12))
         .Gate(Yard(-14, 26, 90), look: WaypointVisualType.Arrow4)
+        .Put("Lessons/Light", Yard(-0.5f, 23, -90))
         .Gate(Yard(2, 26, 90), look: WaypointVisualType.Arrow3)
         .Gate(Yard(12, 12, 180), look: WaypointVisualType.Arrow2)
         .Finish(Yard(12, -6, 180), "ParkingEasy")

@@ -1,5 +1,6 @@
 using Kerbline.Content.Levels.Elements;
 using TarvoGhost;
+using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Waypoints;
@@ -45,12 +46,19 @@ internal static class ElementTemplates
         ["Ground/Snow"] = SnowField.Build,
         ["Drift/Boost"] = DriftZones.Boost,
         ["Drift/End"] = DriftZones.End,
+        ["Cameras/" + ActionCameraTriggerController.InName] = CameraZones.Action,
+        ["Cameras/" + ActionCameraTriggerController.OutName] = CameraZones.Action,
+        ["Cameras/Low"] = CameraZones.Low,
+        ["Cameras/Turning"] = CameraZones.Turning,
         ["Effects/Fireworks"] = Fireworks.Build,
         ["Traffic/Routes"] = Streets.Routes,
         ["Traffic/Start"] = Streets.Start,
         ["Signs/Speed"] = LevelSigns.Speed,
         ["Signs/Stop"] = LevelSigns.Stop,
         ["Signs/NoEntry"] = LevelSigns.NoEntry,
+        ["Lessons/Trigger"] = LessonParts.Trigger,
+        ["Lessons/Speed"] = LessonParts.Speed,
+        ["Lessons/Light"] = LessonParts.Light,
         ["Hints/Info"] = Zones.Hint,
         ["Hints/Words"] = WorldWords.InZone,
         ["People/Children"] = Figures.Children,
@@ -82,5 +90,7 @@ internal static class ElementTemplates
 
         foreach (var (path, build) in Signs.Concat(GateSigns.ArrowTemplates))
             Assets.RegisterTemplate(path, build);
+
+        LessonGraphs.Register();
     }
 }

@@ -41,11 +41,12 @@ internal static class HalveskNight
         return new LevelPlan(target: 100)
             .Clock()
             .Start(town.At("RingEast"))
-            .Hint("night02Way", before: town.On("r39.B0", 0.5f))
+            .Tells("OnTheWay", before: town.On("r39.B0", 0.5f))
             .Through(town.Gates("RingEast", "School.In"))
             .Coin("line", town.On("r14.B0", 0.4f))
             .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
             .Gate(town.Into("School"), width: 0)
+            .Tells("NearlyThere", before: town.Into("School"))
             .Coin("corner", (bay with { Yaw = bay.Yaw + 60 }).Beside(8, 24))
             .Finish(bay, "ParkingExact")
             .ParkedCars(bay.Beside(-2.75f, -1.6f), bay.Beside(2.75f, 1.6f));

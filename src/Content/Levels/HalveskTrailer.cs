@@ -59,13 +59,14 @@ internal static class HalveskTrailer
     private static LevelPlan Slipway()
     {
         var lake = new Town("LakeSide");
+        const float rise = 7; // degrees
         var slip = lake.At("Slipway1");
         return Tour(lake, target: 205, "trailer04Way", "Orchard", "Slipway.In")
             .Coin("line", lake.On("r10.B0", 0.75f))
             .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-1.5f))
             .Hint("trailer04Back", before: lake.On("r8.B0", 0.4f))
             .Coin("corner", lake.In("Slipway", -4, 24))
-            .Finish((slip with { Yaw = slip.Yaw + 180 }).Beside(0, CarAhead));
+            .Finish((slip with { Yaw = slip.Yaw + 180, Rise = rise }).Beside(0, CarAhead));
     }
 
     private static LevelPlan GardenWaste()

@@ -1,4 +1,5 @@
 using Kerbline.Content.Levels.Elements;
+using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Traffic;
 using VirovovIror.Waypoints;
@@ -86,6 +87,12 @@ internal sealed class LevelPlan(float target)
         "Hints/Info", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1),
         ("info", text), ("showOnLeftHandTraffic", keepsLeft != false), ("showOnRightHandTraffic", keepsLeft != true));
 
+    /// <summary>Tells the lesson of the level that the player comes here, see <see cref="LessonGraphs"/>.</summary>
+    /// <param name="trigger">What it waits for.</param>
+    /// <param name="before">The place.</param>
+    public LevelPlan Tells(string trigger, Place before) => Put(
+        "Lessons/Trigger", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1), ("triggerName", trigger));
+
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking")
     {
@@ -140,6 +147,24 @@ internal sealed class LevelPlan(float target)
 
         return Put("Obstacles/Crane", at, parameters);
     }
+
+    /// <summary>From the first place to the second one a camera beside the track watches, for some seconds.</summary>
+    /// <param name="spots">Where it may stand, with its height in metres.</param>
+    public LevelPlan Watch(Place from, Place to, float width, params ReadOnlySpan<(Place Spot, float Height)> spots)
+    {
+        float[][] places = new float[spots.Length][];
+        for (int i = 0; i < places.Length; i++)
+        {
+            var place = spots[i].Spot.Position;
+            places[i] = [place.X, place.Y + spots[i].Height, place.Z];
+        }
+
+        return Put("Cameras/" + ActionCameraTriggerController.InName, from, new Vector3(width, 1, 6), ("vectorFloats", places), ("cameraAmount", places.Length))
+            .Put("Cameras/" + ActionCameraTriggerController.OutName, to, new Vector3(width, 1, 6));
+    }
+
+    /// <summary>From here uphill the view leans with the vehicle, so that one sees the road and not the sky.</summary>
+    public LevelPlan Steep(Place from, float width, float length) => Put("Cameras/Turning", from.Beside(0, length / 2), new Vector3(width, 5, length));
 
     /// <summary>Words that stand over the road while the vehicle is near.</summary>
     /// <param name="text">Key.</param>
@@ -215,7 +240,7 @@ internal sealed class LevelPlan(float target)
     /// <param name="parameters">What the element wants to know.</param>
     public LevelPlan Put(string element, Place at, Vector3 scale, params ReadOnlySpan<(string Key, object Value)> parameters)
     {
-        var place = new TransformValue(at.Position, new Vector3(0, at.Yaw, 0), scale);
+        var place = new TransformValue(at.Position, at.Angles, scale);
         var record = new LevelElementSerializable { TransformValue = place };
         foreach (var (key, value) in parameters)
             record.ElementParameters![key] = value;

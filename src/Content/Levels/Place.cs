@@ -4,17 +4,20 @@ namespace Kerbline.Content.Levels;
 
 /// <summary>Where something stands: metres east and north, and degrees from north; 90 looks east.</summary>
 /// <param name="Height">Of the ground, in metres.</param>
-internal readonly record struct Place(float East, float North, float Yaw = 0, float Height = 0)
+/// <param name="Rise">Degrees by which the ground rises ahead.</param>
+internal readonly record struct Place(float East, float North, float Yaw = 0, float Height = 0, float Rise = 0)
 {
     public Vector3 Position => new(East, Height, North);
+
+    public Vector3 Angles => new(-Rise, Yaw, 0);
 
     /// <summary>Another place, seen from this one.</summary>
     /// <param name="right">Metres.</param>
     /// <param name="ahead">Metres.</param>
     public Place Beside(float right, float ahead = 0)
     {
-        var at = Position + Vector3.Transform(new Vector3(right, 0, ahead), Maths.FromAngles(new Vector3(0, Yaw, 0)));
-        return new Place(at.X, at.Z, Yaw, at.Y);
+        var at = Position + Vector3.Transform(new Vector3(right, 0, ahead), Maths.FromAngles(Angles));
+        return new Place(at.X, at.Z, Yaw, at.Y, Rise);
     }
 
     /// <summary>A named place of a scenery.</summary>

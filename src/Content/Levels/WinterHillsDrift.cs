@@ -41,11 +41,12 @@ internal static class WinterHillsDrift
         .Gate(Ice(-120, 90, 30), width: 8, WaypointVisualType.Column)
         .Gate(Ice(-60, 120, 100), width: 8, WaypointVisualType.Column)
         .Boost(Ice(-16, 86), 44, 44)
+        .Watch(Ice(-34, 108, 120), Ice(-8, 66, 180), width: 24, (Ice(-6, 98), 1.2f), (Ice(-34, 82), 2))
         .Gate(Ice(-6, 50, 180), width: 8, WaypointVisualType.Column)
         .End(Ice(-20, -10, 180));
 
     /// <summary>Letters lie on the ice. One that is missed stays where it is, but the ice gets thinner.</summary>
-    private static LevelPlan IceMail() => Begin(target: 75, "drift03Way", Ice(-20, -90))
+    private static LevelPlan IceMail() => Begin(target: 75, "drift03Way", Ice(-24, -78))
         .MayPassGates()
         .Thaw(length: 75, percent: 16)
         .NamedGate("driftPost", Ice(-24, -40))

@@ -40,6 +40,8 @@ internal sealed record PackPlan(string Name, VehicleInfo.VehicleType Vehicles)
     /// <summary>Text key of its title.</summary>
     public string TitleKey => "pack" + Name;
 
+    public string PicturePath => "Pictures/Packs/" + Name;
+
     /// <summary>"level01" for the first.</summary>
     public static string MissionName(int index) => $"level{index + 1:00}";
 
@@ -56,7 +58,7 @@ internal sealed record PackPlan(string Name, VehicleInfo.VehicleType Vehicles)
             PackName = Name,
             PackNameKey = StoreItem ?? "",
             PackNameLocaleKey = TitleKey,
-            PackImagePath = "Pictures/Packs/" + Name,
+            PackImagePath = PicturePath,
             VehicleTypeAllowed = Vehicles,
             ScoringMode = Scoring,
             WindowToCall = GarageOf(Vehicles),

@@ -16,7 +16,7 @@ internal static class WinterHillsDrift
             // Scenery, seconds, difficulty, metres.
             new("WinterHills", 45, 2, 260, Vehicle: "BraxtonV8"), // Round the Hole
             new("WinterHills", 60, 3, 420, Vehicle: "BraxtonV8"), // The Long Way Round
-            new("WinterHills", 75, 4, 460, Vehicle: "LindenMS") // Ice Mail
+            new("WinterHills", 75, 4, 460, Vehicle: "BraxtonV8") // Ice Mail
         ]
     };
 }

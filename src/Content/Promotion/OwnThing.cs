@@ -3,7 +3,6 @@ using NewGarage;
 using TarvoStore;
 using Velmorin.Items;
 using VirovovIror.Missions;
-using VirovovIror.States;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -34,8 +33,8 @@ internal sealed record OwnThing
     /// <summary>As large as a screen; null: there is none of it.</summary>
     public Picture? WidePicture => Pack == null ? null : Assets.Load<Picture>($"Pictures/Packs/{Pack.PackName}Wide");
 
-    /// <summary>The menus are there, and so is the way to it.</summary>
-    public static bool CanBeOpened => Core.States.Active?.Key == StateKeys.Menu && NewMenuWindow.IsFirstMapUnlocked();
+    /// <summary>The menus are there, perhaps below something else, and so is the way to it.</summary>
+    public static bool CanBeOpened => Core.UI.GetWindow<NewMenuWindow>() != null && NewMenuWindow.IsFirstMapUnlocked();
 
     /// <summary>All that can be played, packs first.</summary>
     public static IReadOnlyList<OwnThing> All
@@ -55,12 +54,29 @@ internal sealed record OwnThing
         }
     }
 
-    /// <summary>The vehicle stands in the garage, the pack in the middle of the selection.</summary>
+    /// <summary>Null: there is none of that name in the store, or nobody can play it yet.</summary>
+    public static OwnThing? Find(string item) => All.FirstOrDefault(thing => thing.Item == item);
+
+    /// <summary>The vehicle stands in the garage, the pack in the middle of the selection, as soon as nothing covers the game any more.</summary>
     public void Open()
     {
-        if (!CanBeOpened || Core.UI.GetWindow<NewMenuWindow>() is not { } menu)
-            return;
+        FrameTasks.Run(Wait());
 
+        IEnumerator<Wait> Wait()
+        {
+            const float patience = 5; // seconds
+            double end = Clock.RealNow + patience;
+            do
+                yield return Engine.Wait.EndOfFrame;
+            while (Core.Activity.IsEntered && Clock.RealNow < end);
+
+            if (CanBeOpened)
+                GoThere(Core.UI.GetWindow<NewMenuWindow>()!);
+        }
+    }
+
+    private void GoThere(NewMenuWindow menu)
+    {
         if (Vehicle != null)
         {
             GarageManager.Instance?.FindGarageWithCar(Vehicle.id, setList: true);

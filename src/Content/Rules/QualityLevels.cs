@@ -20,7 +20,7 @@ internal static class QualityLevels
             PictureScale = 0.75f, ShadowDistance = 90, Detail = 0.8f, SmallThings = 50, ParticleShare = 0.7f, Effects = PictureEffects.SmoothEdges
         },
         new("High") { PictureScale = 0.8f, ShadowDistance = 110, Detail = 0.9f, SmallThings = 60 },
-        new("Ultra")
+        new("Ultra") { Effects = PictureEffects.SmoothEdges | PictureEffects.Bloom | PictureEffects.SunShafts }
     ];
 
     private static readonly IReadOnlyList<DevicePerformanceClass> classes =

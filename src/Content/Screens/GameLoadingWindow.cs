@@ -9,8 +9,6 @@ namespace Kerbline.Content.Screens;
 /// <summary>Takes its words from the mission that was chosen, and another tip each time.</summary>
 public sealed class GameLoadingWindow : LoadingWindow
 {
-    private const int tips = 13;
-
     // The game tells how far it is only now and then, so the bar goes ahead by itself, slower and slower. Seconds for two thirds of the rest.
     private const float usualPace = 3;
     private const float hurriedPace = 0.5f;
@@ -21,15 +19,11 @@ public sealed class GameLoadingWindow : LoadingWindow
     /// <summary>Where it waits for the level.</summary>
     private const float nearlyFull = 0.98f;
 
-    /// <summary>The tip that only holds where one drives on the right.</summary>
-    private const int rightOnRed = 6;
-
     private int shownPercent = -1;
 
     public Label mission = null!;
     public Label title = null!;
     public Label line = null!;
-    public Label tip = null!;
     public Label percent = null!;
     public ProgressBar bar = null!;
     public PictureWidget car = null!;
@@ -37,11 +31,6 @@ public sealed class GameLoadingWindow : LoadingWindow
     protected override void OnWillShow()
     {
         LoadingProgress = bar.Share = 0;
-        int number = Chance.Game.Range(1, tips + 1);
-        if (number == rightOnRed && PropertyKeys.InvertCamera.Value)
-            number++; // who drives on the left has to wait
-
-        tip.SetText($"loadingTip{number:00}", Hud.HintWords.Now());
         if (Core.States.IsSwitchingState || GameplaySettings.Mission.Value is not { } next || GameplaySettings.MissionPack.Value is not { } pack)
         {
             Tell(null, null, null, null); // on the way back to the menu

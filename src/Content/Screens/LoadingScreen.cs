@@ -26,7 +26,8 @@ internal static class LoadingScreen
             window.line = words.Text("", Style.Body with { Size = 34 }, Color.Hex(0xC3D0E6)).FromLeft(68, 510, 900);
             words.Dashes(68, 590, 310);
             words.Icon(Icons.Information, Palette.Main, 2.2f).At(64, 634, 42, 42);
-            window.tip = words.Paragraph("", Style.Body with { LineSpacing = 1.2f }).At(124, 638, 620, 120);
+            var tip = words.Paragraph("", Style.Body with { LineSpacing = 1.2f }).At(124, 638, 620, 120);
+            window.Object.Add<LoadingTips>(tips => (tips.label, tips.initStateName) = (tip, "")); // the start has one, too
 
             window.bar = page.Add<ProgressBar>("Bar");
             var bar = window.bar.Area;

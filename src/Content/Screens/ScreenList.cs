@@ -87,6 +87,7 @@ public static class ScreenList
         new("EndScreenWindow", ScreenHome.Game, ResultScreen.Build) { Sample = ResultSamples.ShowWon },
         new("BlockInputModal", ScreenHome.Game, LevelScreens.BuildBlock),
         new("CrashedModal", ScreenHome.Game, LevelScreens.BuildCrash) { LiesOver = "floor" },
+        new("Intro", ScreenHome.Game, LevelScreens.BuildIntro) { LiesOver = "floor", Sample = LevelScreens.ShowIntro },
         new("LevelOnePopup", ScreenHome.Game, LevelScreens.BuildLicence) { LiesOver = "floor" },
         new("SkipLevel", ScreenHome.Game, SkipScreen.Build) { LiesOver = "floor" },
         new("MapCompleted", ScreenHome.Game, LevelScreens.BuildMapCompleted) { LiesOver = "floor" },

@@ -1,3 +1,4 @@
+using Kerbline.Content.Promotion;
 using Kerbline.Content.Sounds.Interface;
 using Kerbline.Content.Sounds.Music;
 using Kerbline.Content.Sounds.Road;
@@ -104,7 +105,8 @@ internal static class SoundCatalogue
         Song(() => new RingRoad()),
         Song(() => new CountryLane()),
         Song(() => new BlueCorner()),
-        Song(() => new BlockParty())
+        Song(() => new BlockParty()),
+        .. RadioSpot.All.Select(spot => Song(spot.Song))
     ];
 
     private static SoundRecipe Once(string name, double seconds, double loudness, Func<Sound> make) =>

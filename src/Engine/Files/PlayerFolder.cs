@@ -5,10 +5,8 @@ namespace Kerbline.Engine;
 /// <summary>Where the system wants the data of this player.</summary>
 internal static class PlayerFolder
 {
-    private const string Name = "Kerbline";
-
     public static string Of(HostOptions options) =>
-        Path.GetFullPath(options.UserFolder ?? Path.Combine(Home(), Name));
+        Path.GetFullPath(options.UserFolder ?? Path.Combine(Home(), Application.Name));
 
     private static string Home()
     {

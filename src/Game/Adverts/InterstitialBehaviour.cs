@@ -1,4 +1,5 @@
 using PluginAgents;
+using PM;
 using TarvoStore;
 using Velmorin;
 using Velmorin.States;
@@ -10,8 +11,8 @@ using VirovovIror.UI;
 namespace VirovovIror.Advertisement;
 
 /// <summary>
-/// The moments between two things at which an advert could come. What players get switches none on, so nothing ever comes between them and
-/// a drive; the trial has all. Who has no rank yet is spared in any case.
+/// The moments between two things at which an advert could come. Players get one a day, about this very game and on the way back to the menu:
+/// nothing ever comes between them and a drive. The trial has all. Who has no rank yet is spared in any case.
 /// </summary>
 [InitializeAfterModules(typeof(IStateModule), typeof(IUIModule), typeof(Velmorin.Advertisements.IAdvertsModule))]
 public sealed class InterstitialBehaviour : CoreModule
@@ -74,9 +75,16 @@ public sealed class InterstitialBehaviour : CoreModule
             Show(crosspromo);
     }
 
+    /// <summary>Without anything to show the game is not even covered for a moment.</summary>
     private static void Show(string place)
     {
-        if (AreWanted)
+        if (!AreWanted)
+            return;
+
+        string variant = place.ToUpperInvariant();
+        if (!PluginManager.IsAdCached(variant))
+            PluginManager.CacheAdWithVariant(variant);
+        else if (PlatformPluginManager.instance?.IsShowingAdsPossible(PMFunctionality.interestitials) == true)
             Core.Adverts.Interstitials.Show(place);
     }
 }

@@ -17,7 +17,7 @@ public class CabinAccelerometerCamera : Behaviour
 
     protected override void Frame()
     {
-        if (!MotionSensor.Exists || cabCam == null)
+        if (!MotionSensor.Exists || cabCam == null || World.Single<Glance>() is { IsLooking: true })
             return;
 
         rotation += MotionSensor.Turning * scale;

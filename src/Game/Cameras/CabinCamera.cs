@@ -27,6 +27,7 @@ public class CabinCamera : Behaviour
     public MirrorCameras mirrorCameras = new(null, null, null);
 
     private readonly List<Camera> mirrors = [];
+    private MirrorGlass[] glasses = [];
     private GameManager? level;
     private Vector2 ahead;
     private int turn;
@@ -101,7 +102,8 @@ public class CabinCamera : Behaviour
     private void HandleCarLoaded()
     {
         PlaceCabinCamera(VehicleSettingsManager.Instance.CurrentVehicleSettings?.CameraSettings ?? new CarCameraSettings());
-        foreach (var glass in GameManager.Instance!.Vehicle!.Object.GetAllInChildren<MirrorGlass>(inactiveToo: true))
+        glasses = GameManager.Instance!.Vehicle!.Object.GetAllInChildren<MirrorGlass>(inactiveToo: true);
+        foreach (var glass in glasses)
             glass.Show(CameraOf(glass.side)?.Target);
     }
 
@@ -130,7 +132,8 @@ public class CabinCamera : Behaviour
     /// <summary>One in each frame, in turn: each is a picture of the whole street.</summary>
     private void DrawMirrors()
     {
-        bool areSeen = CameraSettingsManager.Instance.currentType == CameraType.Cabin;
+        bool areSeen = CameraSettingsManager.Instance.currentType == CameraType.Cabin
+            && Array.Exists(glasses, static glass => glass is { IsAlive: true, forceMirrorOff: false });
         turn = mirrors.Count == 0 ? 0 : (turn + 1) % mirrors.Count;
         for (int i = 0; i < mirrors.Count; i++)
             mirrors[i].Enabled = areSeen && i == turn;

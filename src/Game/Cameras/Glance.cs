@@ -20,6 +20,9 @@ public class Glance : Behaviour
     private float angle;
     private float sinceLook = float.MaxValue;
 
+    /// <summary>The player looks aside or back.</summary>
+    public bool IsLooking => angle != 0;
+
     protected override void Frame()
     {
         float wanted = back.IsDown ? 180 : (right.IsDown ? 90 : 0) - (left.IsDown ? 90 : 0);

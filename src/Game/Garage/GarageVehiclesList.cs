@@ -1,4 +1,3 @@
-using Garage;
 using Velmorin;
 using Velmorin.Items;
 using VirovovIror.Vehicles;
@@ -108,14 +107,11 @@ public class GarageVehiclesList : Behaviour
 
     private void HandlePurchase(string item)
     {
-        if (Array.Find(garageVehicles, place => KeyOf(place) == item) is not { } bought)
+        if (!Array.Exists(garageVehicles, place => KeyOf(place) == item))
             return;
 
         HasUnlockedCar = true;
         StopWaiting();
-        var config = GarageConfigDataManager.Instance.Config;
-        if (config.GetSelectedVehicleId(oldServedCarType) == null)
-            config.SelectVehicle(bought.vehicleType, oldServedCarType);
     }
 
     private void StopWaiting()

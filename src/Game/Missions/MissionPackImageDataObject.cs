@@ -12,9 +12,3 @@ public class MissionPackImageDataObject : DataObject
     /// <summary>Null when the pack has none.</summary>
     public Picture? GetSprite(string packNameKey) => Array.Find(ImageSet ?? [], entry => entry.name == packNameKey)?.image;
 }
-
-public class NameToImageMap
-{
-    public string name = "";
-    public Picture? image;
-}

@@ -18,10 +18,18 @@ public class HintsLoader : Behaviour
     public void LoadHint()
     {
         UpdateCurrentHints();
-        label?.SetText(currentHintLocales is [] ? "" : Chance.Game.Pick<string>([.. currentHintLocales]));
+        var fitting = currentHintLocales.FindAll(Fits);
+        label?.SetText(fitting is [] ? "" : Chance.Game.Pick<string>([.. fitting]), Values);
     }
 
-    protected override void Started()
+    /// <summary>What tips name as {0}, {1} ...</summary>
+    protected virtual string[] Values => [];
+
+    /// <param name="hint">Key of a tip.</param>
+    protected virtual bool Fits(string hint) => true;
+
+    // The window sleeps until it shows for the first time.
+    protected override void Created()
     {
         if (Core.Config.GetContainer(HintsConfigNode.configKey) == null)
         {

@@ -38,6 +38,8 @@ public sealed partial class AndroidPluginManager
         if (AdSequenceReader.usedTags.Contains("RTA"))
             AddOwn<RTAProvider>("RTA", "Rate");
 
+        AddOwn<InteractiveIconsProvider>(InteractiveIconsProvider.Tag);
+        AddOwn<QuorvMoreGamesProvider>(QuorvMoreGamesProvider.Tag);
         if (AdSequenceReader.usedTags.Contains("Quorv"))
             AddOwn<TarvoAdsProvider>("Quorv");
     }

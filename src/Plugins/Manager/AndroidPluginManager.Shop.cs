@@ -36,9 +36,18 @@ public sealed partial class AndroidPluginManager
 
     public override string GetAppLink() => GetParameter("appLink");
 
-    public override void DisplayAppInStore(string appId) => storeKit.DisplayAppInStore(appId);
+    /// <summary>The page of a pack or vehicle of this game is the thing itself.</summary>
+    public override void DisplayAppInStore(string appId)
+    {
+        if (IOwnThings.Current is not { } own || !own.Knows(appId))
+            storeKit.DisplayAppInStore(appId);
+        else if (own.Open(appId))
+            AtFrameEnd(() => OnStoreIsOpen(appId));
+        else
+            AtFrameEnd(() => OnStoreFailToOpen(appId));
+    }
 
-    public override void DisplayAppInStore(string appId, string campaignId, string affiliateId) => storeKit.DisplayAppInStore(appId);
+    public override void DisplayAppInStore(string appId, string campaignId, string affiliateId) => DisplayAppInStore(appId);
 
     private void InitShop()
     {

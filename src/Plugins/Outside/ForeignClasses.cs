@@ -15,6 +15,7 @@ public static class ForeignClasses
         [PMFANBinding.LibraryClass] = () => new AdvertLibrary(),
         [ConsentPage.ClassName] = () => new ConsentPage(),
         [PhoneUtilities.ClassName] = () => new PhoneUtilities(),
+        [CrossPromoAdsBinding.PlayerClass] = () => new PromotionPlayer(),
     }.AsReadOnly();
 
     /// <summary>Null: this program has no such part, and the caller goes on without it.</summary>

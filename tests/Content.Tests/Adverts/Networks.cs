@@ -42,7 +42,10 @@ public class Networks
         // It says that it shows a list of games, and never does: the game waits for it, but not for ever.
         var badge = (IAdsProvider)registry["EB"]!;
         Assert.Equal((false, true), (badge.ShowAd(""), badge.ShowMoreGames("")));
-        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["MORE_GAMES_SEQUENCE"] = "EB" });
+        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object>
+        {
+            ["MORE_GAMES_SEQUENCE"] = "EB", ["PM_SAVE_CP"] = "FALSE", ["DOUBLE_ADS"] = "TRUE"
+        });
         PluginManager.ShowMoreGames();
         game.StepSeconds(2);
         Assert.True(Core.Activity.IsEntered);

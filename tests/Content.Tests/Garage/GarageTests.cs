@@ -7,7 +7,10 @@ using Kerbline.Engine.Input;
 using NewGarage;
 using TarvoStore;
 using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Missions;
+using VirovovIror.States;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -82,6 +85,65 @@ public sealed class GarageTests : IDisposable
         Tap(Keys.Escape);
         WaitFor(WindowKeys.MainMenu);
         Assert.Equal(("Torvan_T150", "CAR_GARAGE"), (Config.CurrentVehicleType, Hall.CurrentList!.windowToListenFor));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhatStandsInTheMenuIsDriven()
+    {
+        Core.Store.UnlockStoreItem("vehicle02"); // bought, but not taken
+        Core.Store.UnlockStoreItem("scenery06"); // brings a lorry
+        Tap(Keys.Escape);
+        WaitFor(WindowKeys.MainMenu);
+        Assert.Equal("Torvan_T150", Hall.CurrentCarID);
+
+        GameplaySettings.Choose("Halvesk_Night", "level03");
+        Assert.True(GameplaySettings.Mission.Value!.ForceVehicleId);
+        LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        Assert.Equal("Pelka_S", GameplaySettings.VehicleId.Value);
+        HUDCommands.LoadNextLevel();
+        Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value); // lent for one mission
+
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        GameplaySettings.Choose("Halvesk_FreeRoam", "level01");
+        LevelLoader.LoadLevel();
+        game.Step(5);
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        string? driven = GameplaySettings.VehicleId.Value;
+        CommonCommands.SwitchState(StateKeys.Menu);
+        WaitFor(WindowKeys.MainMenu);
+        Assert.Equal((driven, "Torvan_T150"), (Hall.CurrentCarID, driven));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AVehicleCanBeBorrowedForOneMatch()
+    {
+        GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
+        Tap(Keys.Left);
+        Tap(Keys.Left);
+        Assert.True(game.StepUntil(() => Hall.CurrentCarID == "Zerith", limit: 5));
+        game.StepSeconds(1);
+        Tap(Keys.Enter);
+        WaitFor(WindowKeys.MainMenu);
+        Assert.Equal(("Zerith", 650 - 5500 / 20), (GameplaySettings.VehicleId.Value, Core.Store.GetCurrencyCount()));
+        Assert.True(RentCar.CarIsRented());
+        Assert.Equal("Torvan_T150", Config.LastSelectedVehicleId);
+
+        RentCar.CancelRentCar();
+        Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);
+    }
+
+    [Fact]
+    public void CarsAndPeoplePassTheGate()
+    {
+        var passing = World.FindAll<GarageCarBehaviour>();
+        Assert.Equal(2, passing.Length);
+        Assert.True(game.StepUntil(() => Array.Exists(passing, cars => Math.Abs(cars.Transform.Position.X - 4) < 1), limit: 15));
+        Assert.Equal(3, World.FindAll<GaragePedestrianBehaviour>().Length);
+        Hall.MoveToNextGarage();
+        Assert.True(game.StepUntil(() => Array.Exists(passing, cars => Math.Abs(cars.Transform.Position.X - 36) < 1), limit: 15));
         Assert.Empty(game.Errors);
     }
 

@@ -1,6 +1,7 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Missions;
+using VirovovIror.GameConfiguration;
 using Xunit.Abstractions;
 
 namespace Kerbline.Content.Tests.Missions;
@@ -25,7 +26,7 @@ public sealed class EveryMission(ITestOutputHelper output)
     [Fact]
     public void IsWonWithThreeStarsInTime()
     {
-        string[] missions = Part.Of(LevelList.Names.Where(name => !IsFreeDrive(name) && !tooHard.ContainsKey(name)));
+        string[] missions = Part.Of(LevelList.Names.Where(name => !PackOf(name).IsFreeDrive && !tooHard.ContainsKey(name)));
         var problems = new List<string>();
         using var run = new DrivenLevel(missions[0]);
         foreach (string mission in missions)
@@ -33,7 +34,7 @@ public sealed class EveryMission(ITestOutputHelper output)
             run.Change(mission);
             run.Drive();
             string? problem = ProblemOf(run, mission);
-            output.WriteLine($"{mission}: {problem ?? $"{run.Time:0} of {run.Target:0} s"}");
+            output.WriteLine($"{mission}: {problem ?? $"{run.Time:0.00} of {run.Target:0} s"}");
             if (problem != null)
                 problems.Add($"{mission}: {problem}");
         }
@@ -44,7 +45,8 @@ public sealed class EveryMission(ITestOutputHelper output)
 
     private static string? ProblemOf(DrivenLevel run, string mission)
     {
-        if (run is { IsWon: true, Stars: 3 } && run.Time < run.Target && (run.Hits == 0 || touching.ContainsKey(mission)))
+        bool isInTime = run.Time < run.Target || PackOf(mission).Scoring == ScoringMode.Drift; // there only points count
+        if (run is { IsWon: true, Stars: 3 } && isInTime && (run.Hits == 0 || touching.ContainsKey(mission)))
             return null;
 
         var faults = run.Deeds.Where(deed => deed.Points < 0).Select(deed => $"{deed.Type} {deed.Points}");
@@ -52,5 +54,5 @@ public sealed class EveryMission(ITestOutputHelper output)
         return $"{outcome} in {run.Time:0} of {run.Target:0} s; {string.Join("; ", faults.Concat(run.Mishaps))}";
     }
 
-    private static bool IsFreeDrive(string name) => PackList.All.Single(pack => name.StartsWith(pack.Name + "/", StringComparison.Ordinal)).IsFreeDrive;
+    private static PackPlan PackOf(string name) => PackList.All.Single(pack => name.StartsWith(pack.Name + "/", StringComparison.Ordinal));
 }

@@ -20,6 +20,20 @@ public sealed class ControlTests : IDisposable
     public void Dispose() => run.Dispose();
 
     [Fact]
+    public void NamesMayHoldBraces()
+    {
+        var label = window.Area.Add<Label>("Label");
+        window.Show();
+        run.Settle();
+        label.SetText("hello", "one");
+        Assert.Equal("Hello one", label.Text);
+        label.SetTextDirectly("50 {percent}");
+        Assert.Equal("50 {percent}", label.Text);
+        label.SetTextDirectly("{0} ok");
+        Assert.Equal("{0} ok", label.Text);
+    }
+
+    [Fact]
     public void WindowIsUsableWithMouseKeysAndPadAlone()
     {
         var pressed = new List<string>();

@@ -34,6 +34,26 @@ public sealed class DriversHands : IDisposable
     }
 
     [Fact]
+    public void ADiagnosisReadsPadsAsTheyCount()
+    {
+        var diagnosis = new SceneObject("Diagnosis").Add<PadController>();
+        var pad = game.Input.PlugPad("XBOX 360 For Windows");
+        game.Input.Set(pad, PadButton.South, true);
+        game.Input.Set(pad, PadAxis.LeftX, 0.8f);
+        game.Input.Set(pad, PadAxis.LeftY, 0.1f);
+        game.Step(2);
+        Assert.Equal((true, true), (diagnosis.KnownPad(0), diagnosis.isDown(ControllerButtons.BUTA)));
+        Assert.Equal(0.8f, diagnosis.getAnalog(ControllerAnalogs.LEFTX), 2);
+        Assert.Equal(0, diagnosis.getAnalog(ControllerAnalogs.LEFTY)); // a stick never rests exactly in the middle
+        game.Step();
+        Assert.False(diagnosis.isPressed(0, ControllerButtons.BUTA)); // only in its first frame
+
+        game.Input.PlugPad("Unknown");
+        game.Step(2);
+        Assert.Contains("+++DONT HAVE A HANDLER FOR THIS GAMEPAD+++", diagnosis.Describe());
+    }
+
+    [Fact]
     public void TheLastUsedOneDrives()
     {
         var pad = game.Input.PlugPad();

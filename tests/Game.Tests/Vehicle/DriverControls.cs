@@ -65,6 +65,28 @@ public class DriverControls
     }
 
     [Fact]
+    public void SportModeGivesAllValuesBack()
+    {
+        using var test = new TestCar();
+        test.Game.StepSeconds(1);
+        var sport = test.Car.Object.Add<CarSportMode>();
+        sport.SportMode.Value = true;
+        Assert.False(sport.sportMode); // it has no sound that could change
+
+        sport.SportMode.Value = false;
+        test.Car.Object.Add<SoundController>();
+        float power = test.Drivetrain.maxPower, clutch = test.Drivetrain.clutchMaxTorque, time = test.Driver.steerTime;
+        sport.SportMode.Value = true;
+        sport.ChangeMode(true); // once is enough
+        Assert.Equal((2 * power, time / 2), (test.Drivetrain.maxPower, test.Driver.steerTime));
+        Assert.True(test.Drivetrain.clutchMaxTorque > 1.5f * clutch);
+        sport.SportMode.Value = false;
+        Assert.Equal(power, test.Drivetrain.maxPower, 2);
+        Assert.Equal(clutch, test.Drivetrain.clutchMaxTorque, 0);
+        Assert.Equal(time, test.Driver.steerTime, 3);
+    }
+
+    [Fact]
     public void SwitchesKeepTheirMeaning()
     {
         using var test = new TestCar();

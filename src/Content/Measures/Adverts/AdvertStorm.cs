@@ -64,7 +64,8 @@ public sealed class AdvertStorm : Behaviour
             ["PM_DISABLE_GAMEPLAY_STATE"] = "TRUE",
             ["DELAY_BETWEEN_ADS"] = "0",
             ["VIDEO_VARIANT_" + AdvertPlaces.FreeCoins] = "AC;AL;AM;AOB;CB;DFP;FAN;FL;LB;SS;VU",
-            ["AD_SEQUENCE"] = "AL;AM;AMA;CB;DFP;FAN;LB;SS;Empty"
+            ["AD_SEQUENCE"] = "AA;AAV;AL;AM;AMA;CB;DFP;FAN;LB;SS;Empty",
+            ["AD_VARIANT_BACKTOMAINMENU"] = "AA;AL;SS"
         });
         PluginManager.SetGameState(PMGameState.gameplay); // it now counts as a menu
         var ground = new SceneObject("Adverts at random");
@@ -79,6 +80,10 @@ public sealed class AdvertStorm : Behaviour
 
         if (isWaiting)
         {
+            // The game's own promotion waits for the player.
+            if (PMCrossPromoObject.Instance is { IsCovering: true } promotion && chance.Happens(0.02f))
+                promotion.closeCollider.Press();
+
             if (Clock.RealNow - asked > longestWait)
                 Finish();
 

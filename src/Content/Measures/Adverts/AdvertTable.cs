@@ -51,6 +51,8 @@ public sealed class AdvertTable : IDisposable
 
         Set("PM_DISABLE_GAMEPLAY_STATE", "TRUE"); // providers work in levels, too
         Set("DELAY_BETWEEN_ADS", "0");
+        Set("PM_SAVE_CP", "FALSE"); // with the next one: nothing takes the place of one that fails
+        Set("DOUBLE_ADS", "TRUE");
         game.StepUntil(() => Registry.GetProvidersData().Keys.All(Registry.GetProviders().ContainsKey), limit: 20);
     }
 
@@ -69,7 +71,7 @@ public sealed class AdvertTable : IDisposable
     {
         foreach (var (tag, provider) in Registry.GetProviders().OrderBy(pair => pair.Key).ToArray())
         {
-            if (tag is "empty" or "EMPTY" or "Rate" or OwnClipProvider.Tag || only != null && tag != only)
+            if (tag is "empty" or "EMPTY" or "Rate" or "PWF" or "CP" or OwnClipProvider.Tag || only != null && tag != only)
                 continue;
 
             foreach (var (name, rules) in behaviours)
@@ -120,7 +122,7 @@ public sealed class AdvertTable : IDisposable
 
         for (float waited = 0; waited < showLimit && results.Count == 0; waited++)
         {
-            if (tag is "LP" or "Quorv")
+            if (tag is "LP" or "Quorv" or "AA")
                 Answer();
 
             game.StepUntil(() => results.Count > 0, limit: 1);

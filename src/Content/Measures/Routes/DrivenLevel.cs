@@ -3,6 +3,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Controls;
+using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
@@ -14,8 +15,8 @@ namespace Kerbline.Content.Measures.Routes;
 /// <summary>One mission of the real game, without a window, driven to its end by a driver who plans his way.</summary>
 public sealed class DrivenLevel : IDisposable
 {
-    /// <summary>Metres round the parking place in which obstacles are seen; farther away the lanes are free.</summary>
-    private const float Sight = 160;
+    /// <summary>Metres round the parking place, and round each place to wait in, in which obstacles are seen; elsewhere the lanes are free.</summary>
+    private const float Sight = 160, SightOnTheWay = 50;
 
     /// <summary>Seconds: a slow computer's, for half the work.</summary>
     private const float FrameTime = 1 / 30f;
@@ -98,9 +99,9 @@ public sealed class DrivenLevel : IDisposable
         if (vehicle != null)
             GameplaySettings.VehicleId.Value = vehicle;
 
-        Chance.Game.Seed = seed;
         LevelLoader.LoadLevel();
         Game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing }); // the present one is left first
+        Chance.Game.Seed = seed;
         WaitForPlay();
     }
 
@@ -126,7 +127,10 @@ public sealed class DrivenLevel : IDisposable
                 DriverSwitches.Lights();
         }
 
+        Game.StepUntil(() => car.CanDrive, limit: 10); // a countdown holds him
         Game.StepSeconds(0.5f); // he looks first
+        if (level.ScoringMode == ScoringMode.Drift)
+            SlideInCircles();
 
         var body = DrivenBody.Of(car, level.Trailer, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
@@ -154,6 +158,15 @@ public sealed class DrivenLevel : IDisposable
         (Stars, Points) = (level.Score?.StarCount ?? 0, level.Score?.finalScore ?? 0);
     }
 
+    /// <summary>Until there are points for all stars. Sliding along the way itself is for people.</summary>
+    private void SlideInCircles()
+    {
+        var judge = PointsManager.Instance!;
+        var input = PlayerInput.Instance;
+        (input.UseRemote, input.remoteSteer, input.remoteThrottle) = (true, 1, 1);
+        Game.StepUntil(() => judge.totalPoints + judge.currentPoints > RunScore.TimeScoreMax || Level.GameState != GameState.Playing);
+    }
+
     private static IEnumerator<Wait> Buckle(float late)
     {
         if (late > 0)
@@ -179,9 +192,10 @@ public sealed class DrivenLevel : IDisposable
     /// <summary>Through the gates that are left, as things stand now.</summary>
     private static List<PathPoint>? Plan(Car car, DrivenBody body, DrivingStyle style)
     {
-        var obstacles = Obstacles.Around(Level.FinishMonitor!.Transform.Position, Sight, style.SeesCones);
+        var left = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited).ToList();
+        var places = left.OfType<Checkpoint>().Select(place => (place.Transform.Position, SightOnTheWay)).Append((Level.FinishMonitor!.Transform.Position, Sight));
+        var obstacles = Obstacles.Around(places, style.SeesCones);
         var plan = new RoutePlan(body, obstacles, SceneryCatalogue.City(Level.lastLoadedScenery ?? ""), style.Room);
-        var left = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited);
         var marks = left.Select(MarkOf).ToArray();
         var goal = Pose.Of(Level.FinishMonitor!.Transform);
         WayMark[] shortCuts = [.. marks];

@@ -22,21 +22,24 @@ internal sealed class Obstacles
     private readonly List<FlatBox> boxes = [];
     private readonly Dictionary<(int East, int North), List<FlatBox>> fields = [];
 
-    /// <param name="middle">On the ground.</param>
-    /// <param name="reach">Metres to each side.</param>
+    /// <param name="places">Where to look: points on the ground, and metres to each side.</param>
     /// <param name="lightToo">Also what a car pushes away.</param>
-    public static Obstacles Around(Vector3 middle, float reach, bool lightToo = true)
+    public static Obstacles Around(IEnumerable<(Vector3 Middle, float Reach)> places, bool lightToo = true)
     {
         var found = new Collider[Most];
-        var size = new Vector3(2 * reach, Highest - Lowest, 2 * reach);
-        var space = new Bounds(middle + new Vector3(0, (Lowest + Highest) / 2, 0), size);
+        var seen = new HashSet<Collider>();
         var moving = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic, LayerNames.Pedestrian);
-        int count = Casts.InBox(space, Quaternion.Identity, LayerSet.All.Without(moving), found);
         var all = new Obstacles();
-        foreach (var collider in found.AsSpan(0, count))
+        foreach (var (middle, reach) in places)
         {
-            if (collider is not MeshShape && (lightToo || collider.Body == null)) // meshes are ground and hills
-                all.Add(Flatten(collider));
+            var size = new Vector3(2 * reach, Highest - Lowest, 2 * reach);
+            var space = new Bounds(middle + new Vector3(0, (Lowest + Highest) / 2, 0), size);
+            int count = Casts.InBox(space, Quaternion.Identity, LayerSet.All.Without(moving), found);
+            foreach (var collider in found.AsSpan(0, count))
+            {
+                if (collider is not MeshShape && (lightToo || collider.Body == null) && seen.Add(collider)) // meshes are ground and hills
+                    all.Add(Flatten(collider));
+            }
         }
 
         return all;

@@ -1,6 +1,7 @@
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 
@@ -65,7 +66,7 @@ internal sealed class RouteDriver : Behaviour
     {
         way = [.. points];
         (body, style) = (car, habits);
-        (index, rest, standing, isStopping, HasArrived) = (0, 0, 0, false, false);
+        (index, rest, standing, isStopping, HasArrived) = (0, 0, 0, false, way.Length == 0);
         speeds = PlanSpeeds();
         manners = habits.HasGoodHabits ? new RoadManners(way, car, habits.ForgottenTurn) : null;
         others = habits.HasGoodHabits ? new OtherDrivers(way, car) : null;
@@ -83,7 +84,7 @@ internal sealed class RouteDriver : Behaviour
         float speed = car.DrivingDirection;
         Advance(axle, speed);
         var target = way[Math.Min(index, way.Length - 1)];
-        float allowed = manners?.Limit(index, speed) ?? float.PositiveInfinity;
+        float allowed = MathF.Min(manners?.Limit(index, speed) ?? float.PositiveInfinity, BehindLeader());
         if (others != null && !target.Backwards)
         {
             others.Aside = passing?.Aside(index, car.Transform.Position.Y) ?? 0;
@@ -107,6 +108,22 @@ internal sealed class RouteDriver : Behaviour
 
         float wanted = MathF.Min(MathF.Max(speeds[index], 0.5f), allowed) * (target.Backwards ? -1 : 1);
         Drive(input, speed, wanted);
+    }
+
+    /// <summary>Lets go of everything.</summary>
+    protected override void Destroyed()
+    {
+        var input = PlayerInput.Instance;
+        (input.UseRemote, input.remoteSteer) = (false, 0);
+        Press(input, 0, 0, hold: false);
+    }
+
+    /// <summary>m/s with which he neither loses the vehicle that he has to follow nor comes too near.</summary>
+    private static float BehindLeader()
+    {
+        const float gap = 12, perMetre = 0.8f;
+        return GameManager.Instance?.FinishMonitor is FollowVehicleFinish { currentDistance: > 0 and var distance }
+            ? MathF.Max(0, distance - gap) * perMetre : float.PositiveInfinity;
     }
 
     /// <summary>Highest speed at each point from which every later one can still be met.</summary>

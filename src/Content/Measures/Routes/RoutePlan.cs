@@ -20,8 +20,8 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     /// <summary>Metres from a lane within which one turns off to a place beside it.</summary>
     private const float TurnOff = 22;
 
-    /// <summary>Metres that stay free beside the body on the way to a gate.</summary>
-    private const float Room = 0.25f;
+    /// <summary>Metres that stay free beside the body on the way to a gate. Long ones keep more where they can.</summary>
+    private const float Room = 0.25f, RoomWhenLong = 0.6f;
 
     /// <summary>Metres to the goal from which on it is worth to look for a good place first, and how many are tried.</summary>
     private const float FarAway = 16;
@@ -168,7 +168,10 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     }
 
     /// <summary>One smooth curve without touching anything.</summary>
-    private List<PathPoint>? Freely(Pose from, Pose to, bool shortest = false)
+    private List<PathPoint>? Freely(Pose from, Pose to, bool shortest = false) =>
+        (car.IsLong ? Freely(from, to, shortest, RoomWhenLong) : null) ?? Freely(from, to, shortest, Room);
+
+    private List<PathPoint>? Freely(Pose from, Pose to, bool shortest, float beside)
     {
         List<PathPoint>? best = null;
         foreach (float radius in radii)
@@ -178,7 +181,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
 
             var curve = car.Tow(SmoothCurve.Make(from, to, radius), from, fold);
             bool isWorse = best != null && curve.Count > best.Count * 0.8f;
-            if (isWorse || curve.Exists(point => car.Meets(obstacles, point.Axle, point.Fold, Room)))
+            if (isWorse || curve.Exists(point => car.Meets(obstacles, point.Axle, point.Fold, beside)))
                 continue;
 
             best = curve;

@@ -113,8 +113,8 @@ internal sealed class TownHouse
         var rail = HouseLook.Plain(0x45494F);
         wall.Beam(mesh.Details, HouseLook.Plain(0xE8E2D8), middle - 1.15f, middle + 1.15f, height - 0.14f, height, 1.1f);
         wall.Beam(mesh.Details, rail, middle - 1.12f, middle + 1.12f, height + 0.86f, height + 0.92f, 1.08f, 1.03f);
-        for (float bar = -1.1f; bar <= 1.11f; bar += 0.22f)
-            wall.Add(mesh.Details, rail, middle + bar - 0.02f, middle + bar + 0.02f, height, height + 0.88f, 1.06f, default);
+        // One panel of pierced metal: single bars would flicker from across the street.
+        wall.Add(mesh.Details, HouseLook.Plain(0x8C9196), middle - 1.1f, middle + 1.1f, height + 0.06f, height + 0.84f, 1.06f, default);
     }
 
     /// <summary>Its window shows what its sign promises.</summary>

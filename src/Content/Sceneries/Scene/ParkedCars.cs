@@ -55,7 +55,8 @@ internal static class ParkedCars
                     turn * wheel.MeshRotation) { Tint = paint };
             }
 
-            AddSolid(vehicle, at, turn, home.Transform);
+            AddSolid(vehicle, at, turn, home.Transform).Add<StandingCar>(car =>
+                (car.vehicle, car.paint, car.crowd, car.number) = (vehicle, paint, [bodies, .. wheels], i)).Enabled = false;
         }
 
         bodies.Changed();
@@ -72,7 +73,7 @@ internal static class ParkedCars
         return models;
     }
 
-    private static void AddSolid(VehicleModel vehicle, Vector3 at, Quaternion turn, Transform root)
+    private static SceneObject AddSolid(VehicleModel vehicle, Vector3 at, Quaternion turn, Transform root)
     {
         var solid = new SceneObject("Parked car", root) { Fixed = true };
         (solid.Transform.LocalPosition, solid.Transform.LocalRotation) = (at, turn);
@@ -83,6 +84,7 @@ internal static class ParkedCars
         var ground = new SceneObject("Soft shadow", solid.Transform);
         ground.Transform.LocalPosition = vehicle.Bounds.Centre with { Y = 0.02f };
         ground.Add<SoftShadow>(shadow => shadow.Size = new Vector2(size.X - 0.1f, size.Z - 0.2f));
+        return solid;
     }
 
     private static string KindOf(Thing thing)

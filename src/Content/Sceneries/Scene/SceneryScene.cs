@@ -50,6 +50,9 @@ internal static class SceneryScene
             StormObjects.Add(storm, scene.Surroundings);
         new SceneObject("Light").Add<SceneryLight>(light => light.NeedsLamps = scenery.NeedsLamps);
         new SceneObject("Ambience").Add<PlayAmbientAudio>(sound => sound.audioKey = scenery.Ambience);
+        if (!scenery.NeedsLamps)
+            BirdFlock.Add(Color.Hex(Season.IsPort ? 0xE9ECEE : 0x4A4F57)); // gulls, or pigeons
+
         yield return 0.9f;
     }
 

@@ -3,6 +3,7 @@ using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
+using VirovovIror.Tutorial;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Ending;
@@ -39,6 +40,18 @@ internal static class LevelScreens
             frame.Buttons.MainButton("licenceTown").Key(Shortcut.Confirm).Wish(360, 88)
                 .Closes(WindowKeys.LevelOnePopup).Do(HUDCommands.SkipTutorial);
         });
+
+    /// <summary>Words before a lesson.</summary>
+    public static void BuildIntro(SceneObject root) => root.Window<IntroModal>(WindowKeys.Intro, WindowGroups.Common, (window, page) =>
+    {
+        var frame = MessageFrame.Make(page, Icons.Lesson, Palette.Main);
+        (window.headerLabel, window.messageLabel) = (frame.Title, frame.Text);
+        frame.Buttons.Spring();
+        frame.Buttons.MainButton("lessonStart").Key(Shortcut.Confirm).Wish(360, 88).Closes(WindowKeys.Intro)
+            .Do(HUDCommands.SentTriggerToTutorial, TutorialTriggers.StartTutorial);
+    });
+
+    public static void ShowIntro(Window window) => ((IntroModal)window).Show("DrivingLicense_level07", "lesson07Start");
 
     public static void BuildMapCompleted(SceneObject root) =>
         root.Window<MapCompletedModal>(WindowKeys.MapCompleted, WindowGroups.Common, (window, page) =>

@@ -3,9 +3,11 @@ using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.Selection;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using NewGarage;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -34,10 +36,11 @@ internal static class GarageScreen
         window.driveButton = corner.MainButton("garageDrive").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.Take);
         window.buyButton = corner.MainButton("garageBuy").Wish(Style.MainButton.X).Do(window.Buy);
         window.buyButton.Area.Add<Coin>("Coin").Wish(40, 40);
-        var price = window.buyButton.Area.Text("", Style.MainCaption, Palette.Ink);
-        window.buyPrice = price.Object.Add<DisplayStoreItemCurrencyCost>(cost => cost.changeColor = false);
+        var cost = window.buyButton.Area.Text("", Style.MainCaption, Palette.Ink);
+        window.buyPrice = cost.Object.Add<DisplayStoreItemCurrencyCost>(shown => shown.changeColor = false);
         window.buyPrice.affordable = Palette.Ink;
         window.buyButton.Key(Shortcut.Confirm);
+        AddRent(window, page, corner);
         window.missionsButton = corner.MainButton("garageMissions").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.GoToMissions);
     });
 
@@ -111,9 +114,10 @@ internal static class GarageScreen
         var part = page.Held(0, 1);
         window.vehicleName = part.Text("", TextStyles.Strong(74)).Capitals().FromLeft(Style.SideMargin, 196, 600);
         window.vehicleName.SmallestShare = 0.6f;
-        var state = part.Row(16).At(Style.SideMargin, 244, 600, 34);
+        var state = part.Row(16).At(Style.SideMargin, 244, 900, 34);
         window.ownedBadge = state.Badge("garageOwned", Palette.Go).Transform.Parent!.Object;
         window.offer = state.Text("", Style.Bold with { Size = 26 }, Palette.Main);
+        AddFigures(window, state);
         window.character = part.Text("", Style.Soft, Palette.SoftText).FromLeft(Style.SideMargin, 304, 560);
         window.speed = MarkBar.Make(part, "garageSpeed", Icons.Speed, 338);
         window.grip = MarkBar.Make(part, "garageGrip", Icons.Grip, 396);
@@ -123,6 +127,49 @@ internal static class GarageScreen
         window.upgrade = UpgradeRow.Make(part, 612);
         window.upgrade.button.Do(window.Upgrade);
     }
+
+    private static void AddFigures(GarageScreenWindow window, Area row)
+    {
+        var (power, torque, traction, weight) = (Add(row), Add(row), Add(row), Add(row));
+        window.Object.Add<SetVehicleInfo>(info =>
+            (info.powerLabel, info.torqueLabel, info.tractionLabel, info.weightLabel) = (power, torque, traction, weight));
+        var missions = row.Row(8);
+        missions.Icon(Icons.Yes, Palette.Go, 2.6f).Wish(24, 24);
+        var passed = Add(missions);
+        window.Object.Add<MissionCountForSpecifiedVehicle>(count => (count.title, count.stateUnlocked) = (passed, missions.Object));
+
+        static Label Add(Area row) => row.Text(Caption.Plain(""), Style.Value with { Size = 23 }, Palette.SoftText);
+    }
+
+    /// <summary>In a match the player may borrow what he does not own.</summary>
+    private static void AddRent(GarageScreenWindow window, Area page, Area corner)
+    {
+        var note = page.Held(0, 1).Add<PlateWidget>("Rent note").At(Style.SideMargin, 612, 440, 76);
+        note.Style = Style.Button(ButtonLook.Second, ControlState.Normal);
+        note.Area.Icon(Icons.Steering, Palette.Main).At(20, 20, 36, 36);
+        note.Area.Text("rentOnce", Style.Bold with { Size = 26 }).FromLeft(76, 26, 350);
+        window.rent = window.Object.Add<RentCar>(rent =>
+        {
+            rent.rentHolder = note.Object;
+            rent.ownVehicle = note.Area.Text("rentThen", Style.Soft with { Size = 22 }, Palette.SoftText).FromLeft(76, 54, 350);
+        });
+
+        window.rentBuyButton = corner.SecondButton("garageBuy").Do(window.Buy);
+        window.rentBuyPrice = window.rentBuyButton.Area.CoinSum("", 32, Palette.Text);
+        window.rentBuyButton.Key(Shortcut.Garage);
+        var (free, coins, clip) = (Way().Do(window.rent.RentForFree), Way().Do(window.rent.RentForCoins), Way().Do(window.rent.ShowVideoAd));
+        free.Area.Text("rentFree", price, Palette.Ink);
+        window.rent.rentForCoinsValue = coins.Area.CoinSum("", 40, Palette.Ink);
+        clip.Area.Icon(Icons.Clip, Palette.Ink, 2.3f).Wish(40, 40);
+        clip.Area.Text("clipSeconds20", price, Palette.Ink);
+        (window.rent.tryForFree, window.rent.rentForCoins, window.rent.rentForVideo) = (free.Object, coins.Object, clip.Object);
+        foreach (var way in (PlateButton[])[free, coins, clip])
+            way.Key(Shortcut.Confirm);
+
+        PlateButton Way() => corner.MainButton("rentTake", Icons.Steering).Wish(450);
+    }
+
+    private static readonly TextStyle price = Style.MainCaption with { Size = 34 };
 
     private static void AddPaints(GarageScreenWindow window, Area page)
     {

@@ -41,6 +41,11 @@ public sealed class GarageScreenWindow : NewGarageWindow
     public PlateButton buyButton = null!;
     public DisplayStoreItemCurrencyCost buyPrice = null!;
     public PlateButton missionsButton = null!;
+    public RentCar rent = null!;
+
+    /// <summary>Stands behind the one that borrows.</summary>
+    public PlateButton rentBuyButton = null!;
+    public Label rentBuyPrice = null!;
 
     /// <summary>There is nothing to drive with it yet, so nobody sells it.</summary>
     private bool IsSoon => vehicle != null && !IsOwned && !MissionPacksConfigNode.Current.HasMissionsFor(vehicle.vehicleType);
@@ -196,10 +201,15 @@ public sealed class GarageScreenWindow : NewGarageWindow
         else
             offer.SetText("garageGift");
 
-        driveButton.Object.Active = IsOwned;
-        buyButton.Object.Active = !IsOwned && coins > 0;
-        missionsButton.Object.Active = !IsOwned && coins <= 0;
-        Object.Get<MainAction>()!.button = IsOwned ? driveButton : coins > 0 ? buyButton : missionsButton;
+        rent.Refresh();
+        var borrow = rent.Offered?.Get<PlateButton>();
+        var main = IsOwned ? driveButton : borrow ?? (coins > 0 ? buyButton : missionsButton);
+        foreach (var button in (PlateButton[])[driveButton, buyButton, missionsButton])
+            button.Object.Active = button == main;
+
+        rentBuyButton.Object.Active = borrow != null && coins > 0;
+        rentBuyPrice.SetTextDirectly(TextUtils.IntFormater(coins));
+        Object.Get<MainAction>()!.button = main;
         driveButton.Object.GetOrAdd<VehicleParam>().vehicle = vehicle.id;
         buyPrice.ItemID = vehicle.vehicleStoreItemKey;
         upgrade.Show(vehicle, IsOwned);

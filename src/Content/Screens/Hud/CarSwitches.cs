@@ -6,6 +6,7 @@ using Velmorin.Effects.Internal;
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Scoring;
+using VirovovIror.Tutorial;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -23,26 +24,26 @@ internal static class CarSwitches
     public static void Add(Area page, InstrumentsWindow window)
     {
         var bar = page.Held(0.5f, 0).Plate("Car switches", 18).At(628, 956, 664, 92).GoesWhileRewinding();
-        AddSwitch(bar, 0, Icons.Engine, DriverActions.Engine, Palette.Go, PropertyKeys.CanDrive.Key, DriverSwitches.Engine, window.engineSign);
-        AddSwitch(bar, 1, Icons.Belt, DriverActions.Belt, Palette.Go, PropertyKeys.Seatbelts.Key, DriverSwitches.Belt, window.seatbeltSign);
-        AddSwitch(bar, 2, Icons.Lights, DriverActions.Lights, Palette.Go, null, DriverSwitches.Lights, window.headLightsSign);
+        AddSwitch(bar, 0, Icons.Engine, DriverActions.Engine, Palette.Go, PropertyKeys.CanDrive.Key, DriverSwitches.Engine, window, window.engineSign);
+        AddSwitch(bar, 1, Icons.Belt, DriverActions.Belt, Palette.Go, PropertyKeys.Seatbelts.Key, DriverSwitches.Belt, window, window.seatbeltSign);
+        AddSwitch(bar, 2, Icons.Lights, DriverActions.Lights, Palette.Go, null, DriverSwitches.Lights, window, window.headLightsSign);
         var left = AddSwitch(
-            bar, 3, Icons.BlinkerLeft, DriverActions.BlinkerLeft, Palette.Main, PropertyKeys.LeftBlinkers.Key, DriverSwitches.BlinkerLeft);
-        var both = AddSwitch(bar, 4, Icons.Hazard, DriverActions.Hazard, Palette.Main, PropertyKeys.EmergencyLights.Key, DriverSwitches.Hazard);
+            bar, 3, Icons.BlinkerLeft, DriverActions.BlinkerLeft, Palette.Main, PropertyKeys.LeftBlinkers.Key, DriverSwitches.BlinkerLeft, window);
+        var both = AddSwitch(bar, 4, Icons.Hazard, DriverActions.Hazard, Palette.Main, PropertyKeys.EmergencyLights.Key, DriverSwitches.Hazard, window);
         var right = AddSwitch(
-            bar, 5, Icons.BlinkerRight, DriverActions.BlinkerRight, Palette.Main, PropertyKeys.RightBlinkers.Key, DriverSwitches.BlinkerRight);
+            bar, 5, Icons.BlinkerRight, DriverActions.BlinkerRight, Palette.Main, PropertyKeys.RightBlinkers.Key, DriverSwitches.BlinkerRight, window);
 
         // A fault shakes both levers, but its points are told once, between them.
         AddSign(both, window.leftBlinkerSign, lift: 0, saysWhy: true);
         (window.leftBlinkerSign.button, window.rightBlinkerSign.button) = (Shaken(left), Shaken(right));
-        AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window.wipersSign);
-        AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn);
-        AddSwitch(bar, 8, Icons.Music, DriverActions.Radio, Palette.Go, "", DriverSwitches.Radio);
+        AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window, window.wipersSign);
+        AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn, window);
+        AddSwitch(bar, 8, Icons.Music, DriverActions.Radio, Palette.Go, "", DriverSwitches.Radio, window);
 
         // Beside the speed, which they change.
         var speed = page.Held(1, 0).Plate("Speed switches", 18).At(1396, 850, 160, 92).GoesWhileRewinding();
-        AddSwitch(speed, 0, Icons.Cruise, DriverActions.CruiseControl, Palette.Go, PropertyKeys.SpeedControl.Key, DriverSwitches.CruiseControl);
-        AddSwitch(speed, 1, Icons.Sport, DriverActions.SportMode, Palette.Main, PropertyKeys.SportMode.Key, DriverSwitches.SportMode);
+        AddSwitch(speed, 0, Icons.Cruise, DriverActions.CruiseControl, Palette.Go, PropertyKeys.SpeedControl.Key, DriverSwitches.CruiseControl, window);
+        AddSwitch(speed, 1, Icons.Sport, DriverActions.SportMode, Palette.Main, PropertyKeys.SportMode.Key, DriverSwitches.SportMode, window);
     }
 
     /// <param name="bar">Holds them all.</param>
@@ -52,9 +53,10 @@ internal static class CarSwitches
     /// <param name="color">While it is on.</param>
     /// <param name="value">Shared value that says so; null: the headlights, which have steps; empty: it has no lamp.</param>
     /// <param name="press">What a click does.</param>
+    /// <param name="window">Holds them all.</param>
     /// <param name="sign">Tells points that were won or lost with it.</param>
     private static Area AddSwitch(
-        Area bar, int place, Outline icon, string action, Color color, string? value, Action press, PointsSign? sign = null)
+        Area bar, int place, Outline icon, string action, Color color, string? value, Action press, InstrumentsWindow window, PointsSign? sign = null)
     {
         var tile = bar.Add<Area>(action).At(12 + pitch * place, 8, width, 76);
         var rest = AddFace(tile, icon, null);
@@ -70,10 +72,24 @@ internal static class CarSwitches
         var key = tile.Add<ActionKey>("Key").At(0, 48, width, 22);
         (key.action, key.Color) = (action, Palette.Text);
         HudButton.Over(tile, 10).Do(press);
+        AddPointer(tile, action, window);
         if (sign != null)
             AddSign(tile, sign, place < underHint ? hintHeight : 0);
 
         return tile;
+    }
+
+    /// <summary>A frame that beats round the switch while a lesson asks for it.</summary>
+    private static void AddPointer(Area tile, string action, InstrumentsWindow window)
+    {
+        var frame = tile.Add<PlateWidget>("Point " + action).Covering(new Margins(-6));
+        (frame.Style, frame.TakesPointer) = (new PlateStyle(Color.Clear) { Radius = 14, Edge = Palette.Main, EdgeWidth = 5 }, false);
+        frame.Object.Add<ElementGroup>();
+        var beat = frame.Played(0.9f, new AlphaEffectorData { StartAlpha = 1, EndAlpha = 0 },
+            new ScaleEffectorData { UseUnifiedScale = true, UseRelativeScale = true, UnifiedFrom = 1, UnifiedTo = 1.25f });
+        beat.data.behaviour = [new BehaviourData { behaviour = BehaviourType.Loop }];
+        frame.Object.Active = false;
+        window.Object.GetOrAdd<ObejctsReferences>().objects.Add(frame.Object);
     }
 
     private static SwitchFace AddFace(Area tile, Outline icon, Color? lit)

@@ -24,14 +24,18 @@ internal static class MainMenuScreen
             // One of the two is there.
             window.continueRow = menu.MainRow("menuContinue", Icons.Play, note: "").At(Style.SideMargin, 292, width, 116).Do(window.ContinueGame);
             window.continueNote = window.continueRow.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[1];
-            window.playMainRow = menu.MainRow("menuPlay", Icons.Play, note: "").At(Style.SideMargin, 292, width, 116).Do(window.OpenNormalMode);
+            window.playMainRow = menu.MainRow("menuPlay", Icons.Play, note: "menuPassed").At(Style.SideMargin, 292, width, 116).Do(window.OpenNormalMode);
             window.playMainNote = window.playMainRow.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[1];
 
             var rows = menu.Column(12).At(Style.SideMargin, 430, width, 5 * Style.RowPitch);
             window.playRow = rows.MenuRow("menuPlay", Icons.Lesson).Wish(height: Style.RowHeight).Do(window.OpenNormalMode);
-            window.playNote = AddNote(window.playRow);
+            foreach (var passed in (Label[])[AddNote(window.playRow, "menuPassed"), window.playMainNote])
+                passed.Object.Add<MissionCountForAllGameModes>(count => count.title = passed);
+
             window.freeRow = rows.MenuRow("menuFree", Icons.FreeDrive).Wish(height: Style.RowHeight).Do(window.OpenFreeRoam);
             window.freeNote = AddNote(window.freeRow);
+            window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight).Do(window.OpenMultiplayer);
+            window.togetherNote = AddNote(window.togetherRow);
             window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Opens(WindowKeys.Duels);
             window.duelsNote = AddNote(window.duelsRow);
             window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.OpenGarage);
@@ -39,12 +43,13 @@ internal static class MainMenuScreen
             AddBottom(window, page);
             AddCar(window, page);
             AddClip(window, page);
+            window.signs = page.Signs().Object;
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
         });
 
-    private static Label AddNote(PlateButton row)
+    private static Label AddNote(PlateButton row, Caption? text = null)
     {
-        row.Note("");
+        row.Note(text ?? "");
         return row.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[^1];
     }
 

@@ -5,6 +5,7 @@ using Velmorin.Items;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Missions;
+using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
@@ -21,9 +22,10 @@ public sealed class MainMenuWindow : NewMenuWindow
     public PlateButton playMainRow = null!;
     public Label playMainNote = null!;
     public PlateButton playRow = null!;
-    public Label playNote = null!;
     public PlateButton freeRow = null!;
     public Label freeNote = null!;
+    public PlateButton togetherRow = null!;
+    public Label togetherNote = null!;
     public PlateButton duelsRow = null!;
     public Label duelsNote = null!;
     public PlateButton garageRow = null!;
@@ -31,6 +33,7 @@ public sealed class MainMenuWindow : NewMenuWindow
     public Label carName = null!;
     public Label carInfo = null!;
     public SceneObject clipRow = null!;
+    public SceneObject signs = null!;
 
     protected override void OnWillShow()
     {
@@ -45,12 +48,13 @@ public sealed class MainMenuWindow : NewMenuWindow
 
         garageRow.Object.Active = NewGarage.GarageManager.Instance != null;
         ShowFreeDrive();
+        ShowTogether();
         ShowDuels();
         ShowProgress();
         ShowCar();
 
         // Before that, coins buy nothing.
-        clipRow.Active = IsFirstMapUnlocked();
+        clipRow.Active = signs.Active = IsFirstMapUnlocked();
     }
 
     /// <summary>The licence opens it.</summary>
@@ -61,6 +65,13 @@ public sealed class MainMenuWindow : NewMenuWindow
         playMainRow.Below = playRow.Below = freeRow.Object.Active ? freeRow : garageRow;
         var coins = places.Select(CoinHunt.Of).ToList();
         freeNote.SetText("menuFreeCoins", $"{coins.Sum(hunt => hunt.Found)}", $"{coins.Sum(hunt => hunt.All)}");
+    }
+
+    /// <summary>The licence opens it.</summary>
+    private void ShowTogether()
+    {
+        togetherRow.Object.Active = IsFirstMapUnlocked();
+        togetherNote.SetText(MultiplayerModule.GetWeeklyMissionPack()?.PackNameLocaleKey ?? "weekTown");
     }
 
     /// <summary>The licence opens them, too.</summary>
@@ -75,16 +86,7 @@ public sealed class MainMenuWindow : NewMenuWindow
 
     private void ShowProgress()
     {
-        var packs = MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack is { IsComingSoon: false, IsFreeRoam: false, IsMultiplayer: false });
-        var results = packs.SelectMany(
-            pack => LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, GameplaySettings.Difficulty.Value ?? "")).ToList();
-        string[] passed = [$"{results.Count(result => result.StarCount > 0)}", $"{results.Count}"];
-        playNote.SetText("menuPassed", passed);
-        if (PropertyKeys.IsFirstPlay.Value)
-            playMainNote.SetText("menuFirstLesson");
-        else
-            playMainNote.SetText("menuPassed", passed);
-
+        playMainNote.LocaleKey = PropertyKeys.IsFirstPlay.Value ? "menuFirstLesson" : "menuPassed";
         if (!IsFirstMapUnlocked())
         {
             garageNote.SetText("menuGarageLater");

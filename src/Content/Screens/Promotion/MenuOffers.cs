@@ -3,9 +3,12 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Together;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Promotion;
 
@@ -15,7 +18,7 @@ namespace Kerbline.Content.Screens.Promotion;
 /// </summary>
 internal static class MenuOffers
 {
-    public const float IconSize = 168;
+    private const float side = 168, top = 222, gap = 20, moreWidth = 96;
 
     /// <summary>The menu as it will be, with them.</summary>
     public static void BuildMenu(SceneObject root)
@@ -23,25 +26,30 @@ internal static class MenuOffers
         MenuWithOthersScreen.Build(root);
         var page = root.Get<Window>()!.Area;
         page.OwnedSample();
-        Add(page);
+        page.Held(1, 1).ClipButton().Sum.SetTextDirectly("+75");
+        page.Signs();
     }
 
-    public static void Add(Area page)
+    public static void ShowSample(Window window)
+    {
+        MenuWithOthersScreen.ShowSample(window);
+        var signs = window.Object.GetAllInChildren<MenuSign>(inactiveToo: true);
+        signs[0].ShowSample("vehicle18");
+        signs[1].ShowSample("scenery05");
+    }
+
+    /// <summary>Two moving signs, and one that leads to everything.</summary>
+    public static Area Signs(this Area page)
     {
         var corner = page.Held(1, 1);
-        corner.ClipButton().Sum.SetTextDirectly("+75");
-        corner.MovingIcon("vehicle18", "Pelka_Gelato", Palette.Special, VehicleSide.Front).At(Style.Right - IconSize, 222, IconSize, IconSize);
-        corner.MovingIcon("scenery05", "Hollin_M8", Palette.Go, VehicleSide.Front).At(Style.Right - 2 * IconSize - 20, 222, IconSize, IconSize);
-        corner.MoreSign(Style.Right - 2 * IconSize - 40 - 96, 222);
-    }
+        for (int i = 1; i <= 2; i++)
+            corner.MovingSign().At(Style.Right - i * side - (i - 1) * gap, top, side, side);
 
-    /// <summary>Leads to everything else.</summary>
-    private static void MoreSign(this Area parent, float left, float top)
-    {
-        const float width = 96;
-        var more = parent.Card("More").At(left, top, width, IconSize);
-        more.Area.Icon(Icons.Nearer, Palette.Main, 2.2f).At(width / 2 - 30, 38, 60, 60);
-        more.Area.Text("moreShort", TextStyles.Strong(24)).Capitals().Centred(width / 2, IconSize - 25, width - 12);
+        var more = corner.Card("More").At(Style.Right - 2 * side - 2 * gap - moreWidth, top, moreWidth, side);
+        more.Area.Icon(Icons.Nearer, Palette.Main, 2.2f).At(moreWidth / 2 - 30, 38, 60, 60);
+        more.Area.Text("moreShort", TextStyles.Strong(24)).Capitals().Centred(moreWidth / 2, side - 25, moreWidth - 12);
+        more.With<PlateButton, ShowElementWithMoreGamesAvailable>().Do(CommonCommands.ShowMoreGames);
+        return corner;
     }
 
     /// <summary>Hangs below the coins and looks like them, since it brings some.</summary>
@@ -49,24 +57,37 @@ internal static class MenuOffers
     public static (PlateButton Button, Label Sum) ClipButton(this Area corner)
     {
         var button = corner.Row(0, TextAlign.Right).At(Style.Right - 500, 132, 500, 60).QuietButton("clipShort", Icons.Clip).Wish(height: 60);
+        var sum = button.Area.CoinSum("", 32);
         button.Key(new Shortcut(Keys.T, PadButton.LeftStick));
         button.Area.Frame("Pill", Color.Hex(0x0A101C, 0.86f), Color.White.WithAlpha(0.14f), 2).Object.Add<LayoutSize>(size => size.Ignored = true);
         button.Transform.FindChild("Pill")!.ChildIndex = 0;
         button.caption!.Style = TextStyles.Strong(28, 0.012f);
-        return (button, button.Area.CoinSum("", 32));
+        return (button, sum);
     }
 
-    /// <summary>A sign for a vehicle or pack. The vehicle rolls in from the left, then stands and rocks now and then.</summary>
-    public static PlateButton MovingIcon(this Area parent, string name, string vehicle, Color color, VehicleSide side)
+    private static PlateButton MovingSign(this Area parent)
     {
-        var button = parent.Card(name);
-        var sign = button.Area.Add<PlateWidget>("Sign").Covering(new Margins(3));
-        (sign.Style, sign.TakesPointer) = (new PlateStyle(Color.Lerp(color, Palette.Ink, 0.82f)) { FillBelow = Color.Lerp(color, Palette.Ink, 0.5f), Radius = 12 }, false);
-        button.Area.Vehicle(vehicle, -48, -34, IconSize + 96, side);
-        var foot = button.Area.Add<PlateWidget>("Foot").At(3, IconSize - 47, IconSize - 6, 44);
+        const float room = 48; // a vehicle may look out over the edge
+        var button = parent.Card("Sign");
+        var sign = button.Object.Add<MenuSign>();
+        sign.ground = button.Area.Add<PlateWidget>("Ground").Covering(new Margins(3));
+        sign.ground.TakesPointer = false;
+
+        // Below the button, which answers the mouse and keys alike.
+        var road = button.Area.Add<Area>("Road").At(3, -room, side - 6, side + room);
+        road.Clips = true;
+        const float width = side + 2 * room;
+        var vehicle = sign.vehicle = road.Add<PictureWidget>("Vehicle");
+        (vehicle.KeepAspect, vehicle.TakesPointer) = (true, false);
+        vehicle.Area.Size = new Vector2(width, width / 1.6f);
+        vehicle.Area.Position = new Vector2(0, (side + room) / 2 - width / 3.2f - 14);
+        sign.icon = vehicle.Object.Add<CoreUIInteractiveIcon>(icon => icon.image = vehicle);
+        button.Do(sign.icon.Open);
+
+        var foot = button.Area.Add<PlateWidget>("Foot").At(3, side - 47, side - 6, 44);
         (foot.Style, foot.TakesPointer) = (new PlateStyle(Palette.Ink.WithAlpha(0.86f)) { Radius = 10 }, false);
-        var label = foot.Area.Text(name, TextStyles.Strong(24)).Capitals().Centred((IconSize - 6) / 2, 22, IconSize - 26);
-        label.SmallestShare = 0.7f;
+        sign.thing = foot.Area.Text("", TextStyles.Strong(24)).Capitals().Centred((side - 6) / 2, 22, side - 26);
+        sign.thing.SmallestShare = 0.7f;
         return button;
     }
 }

@@ -23,7 +23,8 @@ internal static class LessonsScreen
         head.Add<TitleBars>("Bars").At(Style.SideMargin, Style.TitleMiddle - TitleBars.Height / 2, TitleBars.Width, TitleBars.Height);
         var title = head.Row(28).At(146, Style.TitleMiddle - 40, 1000, 80);
         var name = title.Text("", Style.Title).Capitals();
-        window.passedLabel = title.Text("lessonsPassed", Style.Value with { Size = 30 }, Palette.SoftText);
+        var passed = title.Text("lessonsPassed", Style.Value with { Size = 30 }, Palette.SoftText);
+        passed.Object.Add<MissionCountForCurrentGameMode>(count => count.title = passed);
 
         var pages = SnappingRow.Make(page.Held(0, 0.5f), gap: 2 * Style.SideMargin);
         pages.Scroller.At(Style.SideMargin, 156, pageWidth, pageHeight);

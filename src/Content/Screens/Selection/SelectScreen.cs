@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using NewGarage;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Missions;
@@ -27,8 +28,7 @@ internal static class SelectScreen
             var bottom = page.BottomBar();
             bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast)
                 .Opens(WindowKeys.MainMenu).Closes(WindowKeys.ScenerySelect);
-            window.garageButton = bottom.SecondButton("menuGarage", Icons.Garage).Key(Shortcut.Garage)
-                .Do(CommonCommands.OpenNewGarage, WindowKeys.ScenerySelect).Object;
+            AddGarage(window, bottom);
             AddDriveBlock(window, page);
         });
 
@@ -51,6 +51,22 @@ internal static class SelectScreen
         var select = (MissionPackSelectWindow)window;
         select.RefreshAllPanels();
         select.FilterMissionTypes(VehicleInfo.VehicleType.Car);
+    }
+
+    /// <summary>With a look at the player's vehicle for the shown missions.</summary>
+    private static void AddGarage(MissionPackSelectWindow window, Area bottom)
+    {
+        var button = bottom.SecondButton("menuGarage").Do(window.OpenGarage);
+        var picture = button.Area.Add<PictureWidget>("Vehicle").Wish(112, 70);
+        (picture.KeepAspect, picture.TakesPointer, picture.Transform.ChildIndex) = (true, false, 0);
+        var padlock = button.Area.Icon(Icons.Locked, Palette.SoftText).Wish(30, 30);
+        button.Key(Shortcut.Garage);
+        window.garageButton = button.Object.Add<OpenGarageButton>(made =>
+        {
+            (made.buttonScript, made.spriteRenderer, made.windowName) = (button, picture, WindowKeys.ScenerySelect);
+            (made.lockedFrame, made.unlockedFrame) = (padlock.Object, picture.Object);
+            made.activeVehicle = button.Object.Add<GarageVehicleTypeID>();
+        });
     }
 
     private static void AddPacks(MissionPackSelectWindow window, Area page)

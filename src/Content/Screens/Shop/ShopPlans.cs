@@ -1,4 +1,5 @@
 using Kerbline.Content.Goods;
+using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Screens.People;
 using TarvoStore.UI;
 using Velmorin.UI;
@@ -12,15 +13,15 @@ internal static class ShopPlans
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
         new("CoinWays", ScreenHome.Menu, CoinWaysScreen.Build) { Sample = Owned.Show },
-        new("Rent", ScreenHome.Tools, RentScreen.Build) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },
+        new("Rent", ScreenHome.Tools, GarageScreen.Build) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },
         new("CoinPacks", ScreenHome.OnDemand, CoinPacksScreen.Build) { Sample = Owned.Show },
         new("PurchaseQuery", ScreenHome.OnDemand, ShopMessages.BuildQuery) { LiesOver = SceneNames.Garage, Sample = ShowPack },
         new("PurchaseSuccess", ScreenHome.OnDemand, ShopMessages.BuildSuccess) { LiesOver = SceneNames.Garage, Sample = ShowPack },
         new("PurchaseFail", ScreenHome.OnDemand, ShopMessages.BuildFail) { LiesOver = SceneNames.Garage, Sample = ShowPack },
         new("RestoreSuccess", ScreenHome.OnDemand, ShopMessages.BuildRestored) { LiesOver = SceneNames.Garage, Sample = ShowPack },
         new("ShopNotReady", ScreenHome.OnDemand, ShopMessages.BuildNotReady) { LiesOver = SceneNames.Garage, Sample = ShowPack },
-        new("RentForClip", ScreenHome.Tools, RentScreen.BuildForClip) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },
-        new("RentFree", ScreenHome.Tools, RentScreen.BuildFree) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },
+        new("RentForClip", ScreenHome.Tools, GarageScreen.Build) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowForClip },
+        new("RentFree", ScreenHome.Tools, GarageScreen.Build) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowFree },
     ];
 
     private static void ShowPack(Window window) => ((StoreWindow)window).Show(ShopGoods.PackId(1), null);

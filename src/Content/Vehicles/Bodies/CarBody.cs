@@ -229,7 +229,7 @@ internal sealed class CarBody
     /// <summary>Between wheel and sill; a number plate on them falls with them.</summary>
     private IEnumerable<LoosePart> Bumpers(Bounds size)
     {
-        const float gap = 0.04f, beyond = 0.1f, strength = 0.2f, plate = 0.09f, lid = 0.62f;
+        const float gap = 0.04f, beyond = 0.1f, strength = 0.3f, plate = 0.09f, lid = 0.62f;
         float low = (float)shape.Sill + 0.08f, side = size.Max.X, front = (float)shape.FrontPlate + plate;
         float rear = (float)shape.RearPlate + (shape.RearPlate < lid ? plate : -plate);
         float from = (float)Math.Max(shape.NoseFrom, shape.FrontAxle.Z + shape.FrontAxle.Arch.Radius + gap);
@@ -242,7 +242,7 @@ internal sealed class CarBody
 
     private IEnumerable<LoosePart> Mirrors()
     {
-        const float strength = 0.08f, around = 0.03f;
+        const float strength = 0.12f, around = 0.03f;
         foreach (int side in new[] { -1, 1 })
         {
             var (middle, half) = (shape.Mirror, shape.MirrorSize / 2);

@@ -51,6 +51,18 @@ public sealed record DriveFigures
     /// <summary>True km/h from which traction control works; 0: no wheel spins at the start.</summary>
     public float TractionFrom { get; init; }
 
+    /// <summary>How much a helper holds it in bends, 0 to 1; 0: none.</summary>
+    public float BendHelp { get; init; }
+
+    /// <summary>It likes to slide, and is easy to catch again.</summary>
+    public bool LovesToDrift { get; init; }
+
+    /// <summary>Its springs are so hard that one would not see it lean in bends.</summary>
+    public bool Leans { get; init; }
+
+    /// <summary>m² of its rear wing; 0: none.</summary>
+    public float Wing { get; init; }
+
     /// <summary>Of the trailer in <see cref="VehicleModel.Trailer"/>.</summary>
     public DriveFigures? Trailer { get; init; }
 

@@ -44,6 +44,7 @@ internal static class VehicleBuilder
             driver.SteerAssistanceMinVelocity = SteeringHelpFrom;
         });
         parts.Object.Add<Drivetrain>(drivetrain => Tune(drivetrain, figures));
+        AddHelpers(parts.Object, figures, model);
         parts.AddWheels();
         parts.AddBody(bodywork.Value);
         AddMarkers(car.Transform, model);
@@ -52,6 +53,9 @@ internal static class VehicleBuilder
         VehicleMirrors.Add(car.Transform, model);
         VehicleSounds.Add(car, figures.Voice);
         VehicleDetails.Add(car, parts.Figure, figures.Voice.IsHeavy);
+        if (figures.Leans)
+            parts.Figure.Object.Add<CarBodyAlign>();
+
         car.Object.Add<VehicleAutomaticCamera>();
         car.Object.Add<ShuntingView>();
         car.Object.Add<BrakeLights>();
@@ -62,7 +66,10 @@ internal static class VehicleBuilder
         AddTyreSmoke(marks.Transform);
         parts.Dynamics.skidmarks = marks;
         if (model.Trailer is { } trailer && figures.Trailer is { } trailerFigures)
+        {
             AddTrailer(root, car, model, trailerFigures, trailer, marks);
+            root.Add<AdditionalRigidbodyHelper>();
+        }
 
         return car;
     }
@@ -81,6 +88,22 @@ internal static class VehicleBuilder
         feeler.Transform.LocalPosition = new Vector3(0, 0.3f, model.Wheels.Max(wheel => wheel.Place.Z));
         feeler.Add<BoxShape>(box => (box.IsVolume, box.Size) = (true, new Vector3(0.3f, 0.3f, 0.3f)));
         feeler.Add<SolidLineCollider>();
+    }
+
+    /// <summary>What keeps fast cars on the road, or lets them slide with style.</summary>
+    private static void AddHelpers(SceneObject car, DriveFigures figures, VehicleModel model)
+    {
+        const int wingAngle = 8; // degrees
+        if (figures.BendHelp > 0)
+            car.Add<Arcader>(help => help.overallStrength = figures.BendHelp);
+        if (figures.LovesToDrift)
+            car.Add<CarDriftHelper>();
+        if (figures.Wing <= 0)
+            return;
+
+        var wing = new SceneObject("Wing", car.Transform);
+        wing.Transform.LocalPosition = new Vector3(0, model.Bounds.Size.Y * 0.7f, model.Bounds.Min.Z + 0.2f);
+        wing.Add<Wing>(made => (made.area, made.angleOfAttack) = (figures.Wing, wingAngle));
     }
 
     /// <summary>Born where a tyre slides; grows and rises while it fades.</summary>

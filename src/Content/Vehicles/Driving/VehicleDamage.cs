@@ -8,7 +8,10 @@ namespace Kerbline.Content.Vehicles.Driving;
 internal static class VehicleDamage
 {
     /// <summary>A crash at 50 km/h takes about a seventh of it.</summary>
-    private const float HitPoints = 1;
+    private const float HitPoints = 1.5f;
+
+    /// <summary>Metres for each 10 m/s of a crash.</summary>
+    private const float Depth = 0.15f;
 
     /// <summary>Degrees that loose parts hang down, and seconds from swing to swing.</summary>
     private const float Hang = 5, Swing = 0.7f;
@@ -25,7 +28,7 @@ internal static class VehicleDamage
             critical = true,
             bones = [.. figure.Object.GetAllInChildren<GlowSpot>(inactiveToo: true).Select(spot => spot.Transform)]
         });
-        car.Object.Add<CarDamageBones>(damage => (damage.deformableParts, damage.carMaxHitPoints) = (parts, HitPoints));
+        car.Object.Add<CarDamageBones>(damage => (damage.deformableParts, damage.carMaxHitPoints, damage.multiplier) = (parts, HitPoints, Depth));
     }
 
     private static DeformablePart MakeLoose(Car car, LoosePart part, Model model)

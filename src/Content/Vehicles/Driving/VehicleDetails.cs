@@ -1,3 +1,4 @@
+using Kerbline.Content.Levels.Elements;
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Cameras;
@@ -82,7 +83,7 @@ internal static class VehicleDetails
             (smoke.StartColor, smoke.EndColor) = (new Color(0.62f, 0.64f, 0.67f, 0), new Color(0.75f, 0.77f, 0.8f, 0));
         });
         pipe.Object.Add<ExhaustParticleController>(exhaust =>
-            (exhaust.particle, exhaust.drivetrain, exhaust.thickness) = (smoke, car.Drivetrain, isHeavy ? 0.8f : 0.5f));
+            (exhaust.particle, exhaust.drivetrain, exhaust.thickness) = (smoke, car.Drivetrain, isHeavy ? 0.4f : 0.14f));
     }
 
     private static void AddSportMode(Car car, VehicleModel model)
@@ -95,7 +96,8 @@ internal static class VehicleDetails
             pipe.Add<Particles>(flame =>
             {
                 (flame.Attached, flame.Most, flame.Speed, flame.Angle) = (true, 20, new Spread(1.2f, 2), 6);
-                (flame.Growth, flame.StartColor, flame.EndColor) = (0.3f, warm.WithAlpha(0.85f), Color.Hex(0x4E7BFF).WithAlpha(0));
+                (flame.Growth, flame.StartColor, flame.EndColor) = (0.3f, Color.Hex(0xFF9A2E), Color.Hex(0xFF3A14).WithAlpha(0));
+                flame.Materials = Signs.Sparks;
             });
         }
 

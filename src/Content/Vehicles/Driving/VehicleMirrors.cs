@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using Performance;
 using VirovovIror.Cameras;
 
 namespace Kerbline.Content.Vehicles.Driving;
@@ -21,6 +22,8 @@ internal static class VehicleMirrors
                 MirrorSide.Right => MirrorGlass.Side.Right,
                 _ => MirrorGlass.Side.Middle
             };
+            glass.Add<DestroyOnSpecifiedDevices>(off =>
+                (off.functionalityType, off.performanceClass) = (PerformanceFunctionality.MIRRORS, DevicePerformanceClass.Slow));
         }
     }
 }

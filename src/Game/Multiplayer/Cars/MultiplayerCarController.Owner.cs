@@ -1,3 +1,4 @@
+using NewGarage;
 using Velmorin.Data;
 using Velmorin.Networking;
 using VirovovIror.Controls;
@@ -12,6 +13,9 @@ public partial class MultiplayerCarController
 
     /// <summary>Seconds in which two cars that have told each other of the same blow count it once.</summary>
     private const float sameBlow = 1;
+
+    /// <summary>A vehicle that was borrowed for the match may be driven once; a shorter try does not count.</summary>
+    private const int rentedSeconds = 10;
 
     /// <summary>Game time at which this car last told of a blow, by the view of the other one.</summary>
     private readonly Dictionary<int, float> collisionTimes = [];
@@ -95,6 +99,9 @@ public partial class MultiplayerCarController
             tracking.Score = (int)PropertyKeys.ComfortPoints.Value;
 
         Core.Plugins?.Tracking?.LogEvent("MULTIPLAYER", tracking.GetTrackingData());
+
+        if (tracking.GetPlayTimeInSeconds() > rentedSeconds)
+            RentCar.CancelRentCar();
     }
 
     private void TellScore(float points)

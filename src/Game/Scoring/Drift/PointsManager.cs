@@ -46,8 +46,8 @@ public class PointsManager : Behaviour
 
     // What the points are made of.
     public float scoreMultiplier = 0.1f;
-    public float velocityFactor = 0.4f;
-    public float angleFactor = 0.15f;
+    public float velocityFactor = 2;
+    public float angleFactor = 0.5f;
     public float slipVelocityFactor = 0.2f;
     public float lateralSlipFactor = 1;
 

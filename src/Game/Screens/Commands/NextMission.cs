@@ -14,18 +14,19 @@ internal static class NextMission
     public static bool Choose()
     {
         var pack = GameplaySettings.MissionPack.Value;
-        if (pack?.GetNextMission(GameplaySettings.Mission.Value) is { } next)
+        var next = pack?.GetNextMission(GameplaySettings.Mission.Value);
+        if (next == null)
         {
-            GameplaySettings.Mission.Value = next;
-            return true;
+            pack = FindPackAfter(pack);
+            next = pack?.Missions?.FirstOrDefault();
         }
 
-        if (FindPackAfter(pack) is not { Missions: [var first, ..] } following)
+        if (pack == null || next == null)
             return false;
 
-        GameplaySettings.MissionPack.Value = following;
-        GameplaySettings.Mission.Value = first;
-        GameplaySettings.VehicleId.Value = VehicleFor(following);
+        GameplaySettings.MissionPack.Value = pack;
+        GameplaySettings.Mission.Value = next;
+        GameplaySettings.VehicleId.Value = VehicleFor(pack); // the last mission may have lent one
         return true;
     }
 

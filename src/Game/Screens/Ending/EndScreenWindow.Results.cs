@@ -8,6 +8,9 @@ public partial class EndScreenWindow
 {
     private const string nothing = " ";
 
+    /// <summary>Missions after which a player has found his way into the game.</summary>
+    private const int missionsOfABeginner = 3;
+
     /// <summary>Won runs, and missions won for the first time.</summary>
     private void CountLesson()
     {
@@ -15,8 +18,14 @@ public partial class EndScreenWindow
             return;
 
         PropertyKeys.LessonsCompleted.Value++;
-        if (IsFirstWin && !IsLesson)
-            PropertyKeys.DifferentLessonsCompleted.Value++;
+        if (!IsFirstWin)
+            return;
+
+        if (IsLesson && LevelNumber == 1)
+            TrackingScenarioController.Reach(TrackingScenarioController.ParameterType.TUTORIAL);
+
+        if (!IsLesson && ++PropertyKeys.DifferentLessonsCompleted.Property.Value == missionsOfABeginner)
+            TrackingScenarioController.Reach(TrackingScenarioController.ParameterType.THREE_LEVELS_COMPLETED);
     }
 
     private void TakeRewards()

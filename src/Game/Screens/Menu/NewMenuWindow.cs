@@ -132,6 +132,9 @@ public class NewMenuWindow : StandardWindow
 
     protected override void Initialize()
     {
+        if (isFirst)
+            TrackingScenarioController.Reach(TrackingScenarioController.ParameterType.START);
+
         _unlockedModule = Core.GetModule<TrackLastUnlockedCarAndScenery>()!;
         enterCount = Core.Data.GetProperty("mainMenuCount", 0, Persistence.LocalName);
         string knownMap = (MultiplayerModule.IsOBRINInitialized() ? WeeklyMap : null) ?? emptyMap;
@@ -228,6 +231,7 @@ public class NewMenuWindow : StandardWindow
         CommonCommands.SetMutliplayerGameplay();
         Core.UI.ShowWindow(window);
         PropertyKeys.MultiplayerVisited.Value = true;
+        TrackingScenarioController.Reach(TrackingScenarioController.ParameterType.MULTIPLAYER_ENTER);
         MultiplayerModule.OnShowMultiplayer();
     });
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using Velmorin;
 using Velmorin.Data.Preferences;
 using Velmorin.Items;
+using VirovovIror.Achievements;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.UI;
@@ -76,6 +77,6 @@ public sealed class TrackLastUnlockedCarAndScenery : CoreModule
             }
         };
         if (achievement != null)
-            Core.Plugins.GameServices.ReportAchievement(achievement, 100f);
+            AchievementManager.ReportAchievement(achievement, 100);
     }
 }

@@ -12,9 +12,6 @@ public class LevelsWindow : StandardWindow
 {
     public LevelList list = null!;
 
-    /// <summary>How many are passed: {0} of {1}.</summary>
-    public Label passedLabel = null!;
-
     private LevelButton? chosen;
 
     [Callable]
@@ -50,8 +47,6 @@ public class LevelsWindow : StandardWindow
             button.selected.Object.Active = false;
         }
 
-        int passed = list.CurrentButtons.Count(button => button.StarCount > 0);
-        passedLabel.SetParameters(LevelNumbers.Write(passed), LevelNumbers.Write(list.CurrentButtons.Count));
         Choose(list.CurrentButtons.FirstOrDefault(button => button is { State: not LevelState.Locked, StarCount: 0 })
             ?? list.CurrentButtons.FirstOrDefault());
         firstControl = chosen?.Object.Get<Control>() ?? firstControl;

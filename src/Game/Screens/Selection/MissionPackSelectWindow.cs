@@ -38,8 +38,8 @@ public class MissionPackSelectWindow : StandardWindow
     public Scroller scroll = null!;
     public MissionPackSelectDriveButton driveButton = null!;
 
-    /// <summary>Leads to the garage, while there is one.</summary>
-    public SceneObject? garageButton;
+    /// <summary>Leads to the garage of the shown kind, while there is one.</summary>
+    public OpenGarageButton? garageButton;
 
     /// <summary>Buttons that lead from tab to tab.</summary>
     public SceneObject[] tabTurns = [];
@@ -106,7 +106,16 @@ public class MissionPackSelectWindow : StandardWindow
 
         OnFilterMissionsByCarType(type);
         lastTypeSelected = type;
+        garageButton?.SetVehicleType(type);
         SetLastChosenElement();
+    }
+
+    /// <summary>The way back leads to the same pack.</summary>
+    [Callable]
+    public void OpenGarage()
+    {
+        Wanted = FreeRoamMode ? null : currentPanel?.MissionPack;
+        garageButton?.OpenGarage();
     }
 
     /// <summary>Drives the chosen mission, or offers to open it.</summary>
@@ -207,7 +216,8 @@ public class MissionPackSelectWindow : StandardWindow
     protected override void OnWillShow()
     {
         Core.UI.GetWindow(WindowKeys.Background)?.ShowWithoutTransition();
-        garageButton?.Active = GarageManager.Instance != null;
+        garageButton?.Object.Active = GarageManager.Instance != null;
+        garageButton?.disableSwitchingGarages = !FreeRoamMode;
         foreach (var button in filterButtons)
             button.Object.Active = !FreeRoamMode;
 
@@ -215,7 +225,10 @@ public class MissionPackSelectWindow : StandardWindow
             turn.Active = !FreeRoamMode;
 
         if (FreeRoamMode)
+        {
             OnFilterMissionsByCarType(VehicleType.None);
+            garageButton?.SetVehicleType(VehicleType.None);
+        }
         else
             FilterMissionTypes(Wanted?.VehicleTypeAllowed ?? FindLastTypeSelected());
 
@@ -285,6 +298,7 @@ public class MissionPackSelectWindow : StandardWindow
 
         panel.ShowSelection(true);
         driveButton.Object.Active = !FreeRoamMode && !pack.IsComingSoon;
+        garageButton?.ShowEnabled(FreeRoamMode || IsPlayable(pack));
         if (!panel.isUnlocked)
             driveButton.EnableUnlockPackButton();
         else if (!IsPlayable(pack))

@@ -6,9 +6,13 @@ namespace VirovovIror.Traffic;
 public class GPSMarker : Element
 {
     private ITownMap? map;
+    private bool _initialized;
 
     /// <summary>It turns with what it follows.</summary>
     public bool applyRotation;
+
+    /// <summary>False: it only moves when it is told to.</summary>
+    public bool constantUpdate = true;
 
     /// <summary>
     /// Half the width and height of the room in which it stays, in units from the middle. What lies farther off is shown on the edge, in its
@@ -24,6 +28,9 @@ public class GPSMarker : Element
 
     /// <summary>In the world.</summary>
     public Vector3 targetPosition;
+
+    /// <summary>Units of the map for a metre.</summary>
+    public float modifier => map?.Scale ?? 1;
 
     public void SetTargetPosition(Vector3 position)
     {
@@ -43,6 +50,12 @@ public class GPSMarker : Element
         if (map == null)
             return;
 
+        if (!_initialized)
+        {
+            _initialized = true;
+            Initialize();
+        }
+
         if (followTarget.Alive() is { } target)
         {
             targetPosition = target.Position;
@@ -54,7 +67,14 @@ public class GPSMarker : Element
         Area.Position = maxDistance == Vector2.Zero ? place : Limit(place, seenFrom, maxDistance);
     }
 
-    protected override void LateFrame() => UpdateMarker();
+    /// <summary>Once, when its map is known and before it is placed.</summary>
+    protected virtual void Initialize() { }
+
+    protected override void LateFrame()
+    {
+        if (constantUpdate)
+            UpdateMarker();
+    }
 
     /// <summary>A place on a map, or the point of its edge in the same direction.</summary>
     /// <param name="place">Units from the middle.</param>

@@ -13,7 +13,12 @@ public class CarDamage : DentableCar
 
     private protected override void Take(Blow blow)
     {
-        surfaces ??= [.. (meshFilters ?? FindModels()).Select(model => new DentedModel(model))];
+        if (surfaces == null)
+        {
+            BecomeSingle();
+            surfaces = [.. (meshFilters ?? FindModels()).Select(model => new DentedModel(model))];
+        }
+
         var way = Transform.DirectionToWorld(blow.Velocity * (multiplier * 0.1f));
         foreach (var surface in surfaces)
         {
@@ -42,6 +47,9 @@ public class CarDamage : DentableCar
     }
 
     protected override void ContactBegan(in Contact contact) => TakeHit(contact.Points, -contact.RelativeVelocity);
+
+    /// <summary>Right before the first dent: cars that are drawn together with others need models of their own now.</summary>
+    protected virtual void BecomeSingle() { }
 
     /// <summary>The next time the traffic needs a car it is another one.</summary>
     protected override void Switched(bool on)

@@ -57,6 +57,7 @@ public abstract class DentableCar : Behaviour
             places[i] = Transform.PointToLocal(points[i].Place);
 
         var blow = new Blow(GameManager.Instance?.ElapsedTime ?? 0, places, local, factor);
+        Enabled = true; // most cars sleep until then
         Listen();
         blows.Add(blow);
         (sleep, repair) = (false, false);

@@ -34,11 +34,11 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
 
     [Copied(false)] public int Id { get; set; }
 
-    public event PMActionInt? ShowIconFailEvent;
+    public event PMAction<SceneObject?, int>? ShowIconFailEvent;
 
     public event PMActionInt? IconClikedEvent;
 
-    public event PMActionInt? IconHideEvent;
+    public event PMAction<SceneObject?, int>? IconHideEvent;
 
     public event PMActionInt? IconShowEvent;
 
@@ -97,7 +97,11 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
 
     public string GetCreative() => Suffix == "" ? "1" : $"{alternative + 2}";
 
-    public void Clicked(Pointer pointer)
+    public void Clicked(Pointer pointer) => Open();
+
+    /// <summary>Leads to what it shows. For a button above it, which also answers keys.</summary>
+    [Callable]
+    public void Open()
     {
         if (loadingTexture || Appid == "")
             return;
@@ -190,6 +194,8 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
     }
 
     private void Tell(PMActionInt? handlers) => EachHandler.Call(handlers, handler => handler(Id));
+
+    private void Tell(PMAction<SceneObject?, int>? handlers) => EachHandler.Call(handlers, handler => handler(null, Id));
 }
 
 /// <summary>Makes its object such a sign.</summary>

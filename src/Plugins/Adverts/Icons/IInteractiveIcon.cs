@@ -14,12 +14,12 @@ public interface IInteractiveIcon
 
     int Id { get; set; }
 
-    /// <summary>By its number.</summary>
-    event PMActionInt? ShowIconFailEvent;
+    /// <summary>Its object, when it has one of its own, and its number.</summary>
+    event PMAction<SceneObject?, int>? ShowIconFailEvent;
 
     event PMActionInt? IconClikedEvent;
 
-    event PMActionInt? IconHideEvent;
+    event PMAction<SceneObject?, int>? IconHideEvent;
 
     event PMActionInt? IconShowEvent;
 

@@ -166,11 +166,3 @@ public sealed class PMProvidersGUI() : DeveloperPanel("Providers")
 
     private void Return() => adIsDisplayed = false;
 }
-
-public enum PMAdType
-{
-    interstitial = 0,
-    banner = 1,
-    interactive_icon = 2,
-    video = 3,
-}

@@ -69,10 +69,11 @@ public abstract partial class PlatformPluginManager
         }
     }
 
+    /// <summary>One that may still be shown today.</summary>
     public virtual bool IsAdCached(string adVariant)
     {
         var sequence = GetVariant(adVariant);
-        return Enumerable.Range(0, sequence.Count).Any(place => IsAdCached(sequence.Item(place)));
+        return Enumerable.Range(0, sequence.Count).Select(sequence.Item).Any(ad => !ad.LimitReached() && IsAdCached(ad));
     }
 
     public bool IsAdVisible() => adShowed.IsBlocked || moreGamesShowed || PMCrossPromoMechanism.firstInterstitialOn;
@@ -109,7 +110,7 @@ public abstract partial class PlatformPluginManager
             return;
 
         adShowed.Unblock();
-        if (GetGameState() != PMGameState.gameplay && TryShowInstead())
+        if (!PMCrossPromoMechanism.CancelFail && GetGameState() != PMGameState.gameplay && TryShowInstead())
             return;
 
         failCounter++;

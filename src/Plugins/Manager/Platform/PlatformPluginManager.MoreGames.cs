@@ -1,6 +1,6 @@
 namespace PM;
 
-// Banners, the list of games, and icons that promote something.
+// Banners, and the list of games.
 public abstract partial class PlatformPluginManager
 {
     public void ShowBanner(BannerPosition bannerPosition) => bannersMechanism.ShowBanner(bannerPosition);
@@ -30,20 +30,4 @@ public abstract partial class PlatformPluginManager
 
     public virtual int CountMoreGames() =>
         IsShowingAdsPossible(PMFunctionality.more_games, isMoreGames: true) ? TarvoMoreGamesWindowManager.CountMoreGamesAppsToShow() : 0;
-
-    public virtual void RegisterInteractiveIconPlace(int x, int y, int iconSize) => interactiveIcons.RegisterIconPlace(x, y, iconSize);
-
-    public virtual void RegisterSceneInteractiveIcon(int iconID) => interactiveIcons.RegisterSceneInteractiveIcon(iconID);
-
-    public virtual void UnregisterInteractiveIconPlace(int x, int y, float timeToHide) =>
-        interactiveIcons.UnregisterIconPlace(x, y, timeToHide);
-
-    public virtual void UnregisterSceneInteractiveIcon(int iconId, float timeToHide) =>
-        interactiveIcons.UnregisterSceneInteractiveIcon(iconId, timeToHide);
-
-    public virtual void UnregisterAllInteractiveIconPlaces(float timeToHide) => interactiveIcons.UnregisterAllIconPlaces(timeToHide);
-
-    public virtual void UnregisterAllInteractiveIcons(float timeToHide) => UnregisterAllInteractiveIconPlaces(timeToHide);
-
-    public virtual int GetAvailableIconsCount() => interactiveIcons.GetAvailableIconsCount();
 }

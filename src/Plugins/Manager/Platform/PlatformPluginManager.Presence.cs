@@ -49,6 +49,7 @@ public abstract partial class PlatformPluginManager
         if (xmlUrl != "" && (Clock.RealNow - lastConfigRefresh) / 60 > configRefreshDelay)
             RefreshConfig();
 
+        RefreshCrossPromoAndIconsIfPossible();
         EachHandler.Call(BackFromBackgroundEvent, handler => handler());
         bool isDisturbed = gameState == PMGameState.gameplay && GetRemoteParameter("PM_BCKG_ON_GAMEPLAY") != "TRUE";
         if (!Says("DISABLE_PM_BACKGROUND", "TRUE") && Prefs.GetInt(BlockKey) == 0 && !isDisturbed && Clock.RealNow - leftAt > pmBackgroundDelayAd)

@@ -45,6 +45,7 @@ public abstract partial class PlatformPluginManager
         SetMainParameters();
         LoadSequences();
         providers.PluginManagerIsStarted();
+        SetPromotion();
     }
 
     private void SetMainParameters()

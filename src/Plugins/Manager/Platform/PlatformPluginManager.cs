@@ -43,7 +43,7 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
         NoteStart();
 
         Make<PMLocalizationManager>("PMLocalizationManager").Initialize();
-        Make<PMAdTracker>("PMAdTracker");
+        Make<PMAdTracker>("PMAdTracker").Initialize();
         bannersMechanism = Make<PMBannersMechanism>("PMBannersMechanism");
         consentManager = Make<ConsentManager>("ConsentMaanger");
         consentManager.Initialize();
@@ -70,7 +70,8 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
         interactiveIcons = Make<PMInteractiveIconsManager>("InteractiveIconsManager");
         interactiveIcons.InteractiveIconWasHiddenEvent += OnInteractiveIconWasHidden;
         interactiveIcons.InteractiveIconWasShownEvent += OnInteractiveIconWasShown;
-        Make<PMCrossPromoMechanism>("PMCrossPromoMechanism");
+        interactiveIcons.Initialize();
+        InitCrossPromoMechanism();
     }
 
     /// <summary>All is made. Together with the first configuration it makes the layer ready.</summary>
@@ -128,6 +129,7 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
         InitAdProviders();
         ExcludePlugins();
         freePoints.InitProviders(providers);
+        LoadIconsList();
         EachHandler.Call(PluginManagerIsReadyEvent, handler => handler());
     }
 

@@ -23,10 +23,12 @@ public static class ProviderClasses
         [nameof(FANProvider)] = place => place.Add<FANProvider>(),
         [nameof(IOSPMTagsProvider)] = place => place.Add<IOSPMTagsProvider>(),
         [nameof(IOSPMWKTagsProvider)] = place => place.Add<IOSPMWKTagsProvider>(),
+        [nameof(PMCrossPromoIVProvider)] = place => place.Add<PMCrossPromoIVProvider>(),
         [nameof(PMUAProvider)] = place => place.Add<PMUAProvider>(),
         [nameof(SupersonicProvider)] = place => place.Add<SupersonicProvider>(),
         [nameof(TapjoyProvider)] = place => place.Add<TapjoyProvider>(),
         [nameof(UAdsProvider)] = place => place.Add<UAdsProvider>(),
+        [nameof(VPlayerProvider)] = place => place.Add<VPlayerProvider>(),
     }.AsReadOnly();
 
     /// <summary>Null when the list does not name it.</summary>

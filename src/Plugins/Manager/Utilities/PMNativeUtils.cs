@@ -51,6 +51,7 @@ public static class PMNativeUtils
 
     public static string PasteFromClipboard() => Device.Clipboard;
 
-    /// <summary>Only this very program is known to be there.</summary>
-    public static bool HasAppInstalledById(string appId) => appId == Bundle || appId == PluginManager.GetLocalParameter("appId");
+    /// <summary>This very program, and whatever the player owns in it. Nothing else is looked for.</summary>
+    public static bool HasAppInstalledById(string appId) =>
+        appId == Bundle || appId == PluginManager.GetLocalParameter("appId") || IOwnThings.Current?.IsOwned(appId) == true;
 }

@@ -43,6 +43,9 @@ public sealed class AndroidUtilitiesManager : Behaviour
 
     public bool HasApp(string productName) => PMNativeUtils.HasAppInstalledById(productName);
 
+    /// <summary>Programs of others are never started from here.</summary>
+    public void OpenApp(string appId) => IOwnThings.Current?.Open(appId);
+
     /// <param name="placeholders">One or two; else nothing happens.</param>
     public void ShowPrompt(string title, string message, string[] placeholders) => Open(nameof(ShowPrompt), title, message, placeholders);
 

@@ -6,6 +6,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
 
@@ -99,13 +100,28 @@ public sealed class DrivingDisplay : IDisposable
     {
         Display.SetSize(width, height);
         game.StepSeconds(1);
-        var car = CarOnScreen();
-        foreach (var plate in Core.UI.GetWindow<InstrumentsWindow>()!.Object.GetAllInChildren<PlateWidget>())
+        var instruments = Core.UI.GetWindow<InstrumentsWindow>()!.Object;
+        Look(instruments);
+
+        // With fingers there is more on the screen, for either hand, and it leaves the teacher's words free.
+        PropertyKeys.AutomaticGears.Value = false;
+        foreach (bool isLeftHanded in new[] { false, true })
         {
-            var area = plate.Area;
-            Vector2 low = area.ToScreen(area.Rect.Min), high = area.ToScreen(area.Rect.Max);
-            bool isApart = high.X <= car.X || low.X >= car.Max.X || high.Y <= car.Y || low.Y >= car.Max.Y;
-            Assert.True(isApart, $"{plate.Name} ({low} to {high}) lies over the car ({car.Min} to {car.Max}).");
+            PropertyKeys.CarSteeringHand.Value = isLeftHanded;
+            Touch(new Vector2(width, height) / 3);
+            var controls = World.Find<SteeringOptionsManager>()!;
+            Assert.True(controls.CurrentSteeringSetupObject!.ActiveInScene);
+            Look(instruments);
+            Look(controls.Object);
+            var words = RectOf(Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)!.Object.GetInChildren<PlateWidget>()!);
+            if (!isLeftHanded)
+                Assert.All(controls.Object.GetAllInChildren<PlateWidget>(), plate => Assert.True(IsApart(RectOf(plate), words), plate.Name));
+        }
+
+        void Look(SceneObject screen)
+        {
+            var car = CarOnScreen();
+            Assert.All(screen.GetAllInChildren<PlateWidget>(), plate => Assert.True(IsApart(RectOf(plate), car), $"{plate.Name} lies over the car."));
         }
     }
 
@@ -136,6 +152,23 @@ public sealed class DrivingDisplay : IDisposable
         }
 
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    private static Rect RectOf(Widget plate)
+    {
+        Vector2 low = plate.Area.ToScreen(plate.Area.Rect.Min), high = plate.Area.ToScreen(plate.Area.Rect.Max);
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    private static bool IsApart(Rect one, Rect other) =>
+        one.Max.X <= other.X || one.X >= other.Max.X || one.Max.Y <= other.Y || one.Y >= other.Max.Y;
+
+    private void Touch(Vector2 place)
+    {
+        game.Input.Touch(1, place, TouchPhase.Began);
+        game.Step(3);
+        game.Input.Touch(1, place, TouchPhase.Ended);
+        game.StepSeconds(0.5f);
     }
 
     private void Tap(Keys key)

@@ -13,17 +13,17 @@ internal static class Meadow
     /// <summary>One metre high: copies are scaled.</summary>
     public static Prop Tuft(int kind)
     {
-        const int blades = 9;
+        const int blades = 11;
         var mesh = new MeshBuilder();
         var chance = new Chance(500 + kind);
         for (int i = 0; i < blades; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            Vector3 out_ = new(cos, 0, sin), side = new Vector3(-sin, 0, cos) * 0.17f, foot = out_ * (0.45f * MathF.Sqrt((i + 0.5f) / blades));
-            var tip = foot + out_ * chance.Range(0.1f, 0.4f) + new Vector3(0, chance.Range(0.55f, 1f), 0);
+            Vector3 out_ = new(cos, 0, sin), side = new Vector3(-sin, 0, cos) * 0.085f, foot = out_ * (0.45f * MathF.Sqrt((i + 0.5f) / blades));
+            var tip = foot + out_ * chance.Range(0.1f, 0.4f) + new Vector3(0, chance.Range(0.35f, 1f), 0);
             Leaf(foot - side, tip, foot + side, grass[kind], 0.55f);
             if (flowers[kind] != 0 && i % 2 == 0)
-                Leaf(tip - side * 0.7f, tip + new Vector3(0, 0.16f, 0) + out_ * 0.05f, tip + side * 0.7f, flowers[kind], 1);
+                Leaf(tip - side * 1.2f, tip + new Vector3(0, 0.16f, 0) + out_ * 0.05f, tip + side * 1.2f, flowers[kind], 1);
         }
 
         var made = mesh.Build("Tuft");

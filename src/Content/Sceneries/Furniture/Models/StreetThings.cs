@@ -116,12 +116,32 @@ internal static class StreetThings
         mesh.Box(new Vector3(-0.3f, 0.48f, -0.38f), new Vector3(2.6f, 0.06f, 0.36f));
         mesh.Finish = new Finish(new Color(0.95f, 0.75f, 0.35f)) { Glow = 0.25f, Channel = GlowChannel.AtNight };
         mesh.Box(new Vector3(1.95f, 1.3f, 0), new Vector3(0.1f, 1.7f, 1.05f));
-        mesh.Finish = Colors.Make(0x2F5F9E);
-        mesh.Box(new Vector3(1.9f, 1.45f, 0), new Vector3(0.12f, 0.5f, 0.8f));
-        // The pole with its round sign.
+        mesh.Finish = Colors.Make(0x2F6F86);
+        mesh.Box(new Vector3(1.95f, 1.0f, 0), new Vector3(0.12f, 1.06f, 1.0f));
+        mesh.Finish = Colors.Make(0x7C2F2A);
+        BothSides("LAKE DAYS", 1.95f, 1.72f, 0.062f, 0.15f);
+        mesh.Finish = Colors.Make(0xF6E3C0);
+        BothSides("LINE 7", 1.95f, 0.72f, 0.068f, 0.2f);
+        // The pole with its round sign, the lines that stop here, and the timetable.
         mesh.Finish = Colors.Steel;
-        mesh.Rod(new Vector3(-2.5f, 0, 0.4f), new Vector3(-2.5f, 2.9f, 0.4f), 0.035f, 0.035f, 6);
-        Disc(mesh, new Vector3(-2.5f, 2.7f, 0.4f), 0.3f, 0xE0B23A, 24, side: true);
+        mesh.Rod(new Vector3(-2.5f, 0, 0), new Vector3(-2.5f, 2.9f, 0), 0.035f, 0.035f, 6);
+        Disc(mesh, new Vector3(-2.5f, 2.7f, 0), 0.3f, 0xE0B23A, 24, side: true);
+        mesh.Finish = Colors.Make(0xF4F1E8);
+        mesh.Box(new Vector3(-2.5f, 2.2f, 0), new Vector3(0.085f, 0.28f, 0.5f));
+        mesh.Box(new Vector3(-2.5f, 1.45f, 0), new Vector3(0.085f, 0.6f, 0.42f));
+        mesh.Finish = Colors.Make(0x1D2330);
+        BothSides("BUS", -2.5f, 2.7f, 0.04f, 0.18f);
+        BothSides("7 - 12", -2.5f, 2.2f, 0.046f, 0.16f);
+        mesh.Finish = Colors.Make(0x9AA3AD);
+        for (int row = 0; row < 6; row++)
+            mesh.Box(new Vector3(-2.5f, 1.68f - row * 0.09f, 0), new Vector3(0.092f, 0.035f, 0.34f));
+
+        // All words stand over the middle, so that they keep their place where the picture is mirrored.
+        void BothSides(string text, float x, float height, float before, float size)
+        {
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                SolidLetters.Add(mesh, text, new Vector3(x + side * before, height, 0), new Vector3(0, 0, side), Vector3.UnitY, size);
+        }
     }, new Vector3(4.2f, 2.4f, 1.4f));
 
     /// <summary>Read from inside the fence.</summary>

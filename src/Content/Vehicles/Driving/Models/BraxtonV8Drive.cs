@@ -3,5 +3,5 @@ namespace Kerbline.Content.Vehicles.Driving.Models;
 /// <summary>All bark, all bite.</summary>
 internal static class BraxtonV8Drive
 {
-    public static DriveFigures Figures { get; } = Presets.Sports.Powered(520, 560) with { TractionFrom = 10 };
+    public static DriveFigures Figures { get; } = Presets.Sports.Powered(520, 560) with { TractionFrom = 10, LovesToDrift = true };
 }

@@ -18,7 +18,6 @@ public class GearStick : StateControll
     private static readonly PerRun<int> gearState = new();
 
     private GameManager? level;
-    private TutorialController? tutorial;
     private RelativeCameraPosition lastPosition;
     private float inclination;
     private float basePosition;
@@ -94,7 +93,6 @@ public class GearStick : StateControll
         PutInPosition();
         isStarted = true;
         TakeOver();
-        tutorial = Core.GetModule<TutorialController>();
     }
 
     protected override void Switched(bool on)
@@ -143,8 +141,7 @@ public class GearStick : StateControll
     private void ShiftDown()
     {
         PlayerInput.Instance.GearDown();
-        if (tutorial?.animator is { IsReady: true } lesson)
-            lesson.Trigger(TutorialTriggers.GearDown);
+        TutorialController.Tell(TutorialTriggers.GearDown);
     }
 
     private void Measure()

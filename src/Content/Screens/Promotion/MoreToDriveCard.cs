@@ -1,0 +1,32 @@
+using Kerbline.Content.Promotion;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Outside;
+using Kerbline.Engine.Drawing;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Promotion;
+
+/// <summary>What a card says beside picture and name: packs have a view of their town, and everything its price and how much skill it takes.</summary>
+public sealed class MoreToDriveCard : Behaviour
+{
+    public CoverPicture view = null!;
+    public Label line = null!;
+    public Stars stars = null!;
+    public Label price = null!;
+
+    internal void Fill(PMMGAppInfo info)
+    {
+        line.SetText(info.text);
+        stars.Won = (int)info.rating;
+        var thing = Promoted.All.FirstOrDefault(thing => thing.Item == info.appId);
+        price.SetTextDirectly(TextUtils.IntFormater(thing?.Coins ?? 0));
+        if (thing?.Pack is not { } pack)
+            return;
+
+        view.Picture = Assets.Load<Picture>($"Pictures/Packs/{pack}");
+        Object.Get<AppIcon>()!.icon.Object.Active = false;
+    }
+
+    protected override void Created() => Object.Get<AppIcon>()!.Filled += Fill;
+}

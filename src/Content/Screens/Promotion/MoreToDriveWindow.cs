@@ -1,0 +1,60 @@
+using Kerbline.Content.Promotion;
+using Kerbline.Content.Screens.Kit;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Promotion;
+
+/// <summary>Shows all that can be had; who has it all is told so instead.</summary>
+public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
+{
+    public PlateButton bannerButton = null!;
+    public Label bannerName = null!;
+    public Label bannerLine = null!;
+    public Label bannerPrice = null!;
+    public PictureDots dots = null!;
+
+    /// <summary>One of the two is there.</summary>
+    public SceneObject some = null!;
+    public SceneObject all = null!;
+    public PlateButton play = null!;
+
+    internal void ShowSample(bool hasAll)
+    {
+        Choose(hasAll);
+        ((PlateButton)firstControl!).Focus();
+        if (hasAll)
+            return;
+
+        PromotionLists.Fill();
+        FillAtOnce();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        banner.Changed += OnBannerChanged;
+        banner.IsHeld = () => bannerButton.State is Engine.Interface.ControlState.Focused or Engine.Interface.ControlState.Hovered;
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        Choose(Promoted.All.All(thing => Core.Store.IsItemPurchased(thing.Item)));
+    }
+
+    private void Choose(bool hasAll)
+    {
+        (some.Active, all.Active) = (!hasAll, hasAll);
+        firstControl = hasAll ? play : bannerButton;
+    }
+
+    private void OnBannerChanged(PMMGAppInfo app, int place, int count)
+    {
+        var thing = Promoted.All.First(thing => thing.Item == app.appId);
+        bannerName.SetText(thing.Item);
+        bannerLine.SetText(thing.Item + "Info");
+        bannerPrice.SetTextDirectly(TextUtils.IntFormater(thing.Coins));
+        (dots.Of, dots.Shown) = (count, place);
+    }
+}

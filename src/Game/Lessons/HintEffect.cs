@@ -1,0 +1,54 @@
+using Velmorin.Effects;
+
+namespace VirovovIror.Tutorial;
+
+/// <summary>A movement that points to a control.</summary>
+internal sealed class HintEffect(Effect effect, bool isDisabled)
+{
+    /// <param name="name">Of the object that carries it; null when there is none.</param>
+    /// <param name="isDisabled">The object sleeps while the movement rests.</param>
+    public static HintEffect? Find(string name, bool isDisabled) =>
+        TutorialBehaviour.FindObject(name, isDisabled)?.Get<Effect>() is { } found ? new HintEffect(found, isDisabled) : null;
+
+    public void Prepare()
+    {
+        effect.Initialize();
+        effect.ResetEffect();
+    }
+
+    public void Play(bool loops)
+    {
+        Wake(true);
+        effect.Play();
+        if (!loops)
+            effect.CancelLoop();
+    }
+
+    /// <summary>The present round is the last; one on a sleeping object goes at once.</summary>
+    public void EndLoop()
+    {
+        effect.CancelLoop();
+        Wake(false);
+    }
+
+    public void Reset()
+    {
+        effect.ResetEffect();
+        Wake(false);
+    }
+
+    public void Clear()
+    {
+        if (!effect.IsAlive)
+            return;
+
+        effect.Stop();
+        Reset();
+    }
+
+    private void Wake(bool on)
+    {
+        if (isDisabled)
+            effect.Object.Active = on;
+    }
+}

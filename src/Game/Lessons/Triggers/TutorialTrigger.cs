@@ -1,0 +1,56 @@
+using VirovovIror.Levels;
+
+namespace VirovovIror.Tutorial;
+
+/// <summary>Opens one of the numbered windows of a lesson, and lets the level rest until it is closed.</summary>
+public class TutorialTrigger : LevelElement
+{
+    private const string window = "Tutorial_";
+
+    private bool triggered;
+
+    public int tutorialIndex;
+
+    /// <summary>Again in the next run.</summary>
+    public bool repeatAfterRestart;
+
+    public override void ResetObjectState()
+    {
+        base.ResetObjectState();
+        triggered &= !repeatAfterRestart;
+    }
+
+    protected override void VolumeEntered(Collider own, Collider other)
+    {
+        if (triggered || !Layers.Of(LayerNames.Vehicle).Has(other.Object.Layer))
+            return;
+
+        triggered = true;
+        if (Core.UI.GetWindow($"{window}{tutorialIndex}") is not { } page || GameManager.Instance is not { } level)
+            return; // nothing could end the rest
+
+        level.PauseLevel(true, false);
+        page.Hidden += GoOn;
+        page.Show();
+
+        void GoOn()
+        {
+            page.Hidden -= GoOn;
+            level.Alive()?.PauseLevel(false);
+        }
+    }
+
+    protected override void ElementParametersSaving()
+    {
+        base.ElementParametersSaving();
+        elementParameters!["index"] = tutorialIndex;
+        elementParameters["repeat"] = repeatAfterRestart;
+    }
+
+    protected override void ElementParametersLoaded()
+    {
+        base.ElementParametersLoaded();
+        tutorialIndex = elementParameters.Read("index", tutorialIndex);
+        repeatAfterRestart = elementParameters.Read("repeat", repeatAfterRestart);
+    }
+}

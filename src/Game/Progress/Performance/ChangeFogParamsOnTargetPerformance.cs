@@ -1,0 +1,36 @@
+using Kerbline.Engine.Drawing;
+
+namespace Performance;
+
+/// <summary>Where the haze of the scenery begins and ends, by device: a near end hides what a slow computer does not draw.</summary>
+public class ChangeFogParamsOnTargetPerformance : ChangeParametersOnTargetPerformanceBaseClass
+{
+    private const string minDistanceParamName = "minDistance", maxDistanceParamName = "maxDistance";
+
+    /// <summary>Haze hides half after so much of its way, and nearly all at its end.</summary>
+    private const float halfWay = 0.2f;
+
+    protected override void Created()
+    {
+        functionality = PerformanceFunctionality.CAMERA_SETTINGS;
+        base.Created();
+    }
+
+    protected override bool SetParameters(IReadOnlyDictionary<string, string>? parameters)
+    {
+        float? begin = ChangeCameraParamsOnTargetPerformance.Read(parameters, minDistanceParamName),
+            end = ChangeCameraParamsOnTargetPerformance.Read(parameters, maxDistanceParamName);
+        if (Scenes.Active.Surroundings is not { } air || begin == null && end == null)
+            return false;
+
+        air.HazeStart = begin ?? air.HazeStart;
+        if (end > air.HazeStart)
+            air.HazeDensity = 1 / ((end.Value - air.HazeStart) * halfWay);
+
+        return true;
+    }
+
+    /// <summary>Each scenery has its own haze; only outside parameters change it.</summary>
+    protected override void InitFunctionalityParams(PerformanceFunctionality ofFunctionality) =>
+        localParameters = new() { functionalityType = ofFunctionality };
+}

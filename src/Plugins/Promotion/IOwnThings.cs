@@ -1,0 +1,20 @@
+namespace PM;
+
+/// <summary>
+/// Packs and vehicles of this game, as promotion knows them: by an id that stands for a program in lists from outside. One that the player
+/// owns counts as installed, and its page in the shop is the thing itself. Whoever knows them sets <see cref="Current"/>.
+/// </summary>
+public interface IOwnThings
+{
+    static IOwnThings? Current { get => current.Value; set => current.Value = value; }
+
+    /// <summary>There is one of that id.</summary>
+    bool Knows(string id);
+
+    bool IsOwned(string id);
+
+    /// <summary>Leads the player to it, as soon as nothing covers the game any more. False: there is no way from here.</summary>
+    bool Open(string id);
+
+    private static readonly PerRun<IOwnThings?> current = new();
+}

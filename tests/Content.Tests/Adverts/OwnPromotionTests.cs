@@ -1,0 +1,112 @@
+using Kerbline.Content.Screens.Promotion;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using TarvoStore;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Adverts;
+
+/// <summary>What every player meets of the game's own promotion, and that it always leads to the thing itself.</summary>
+public class OwnPromotionTests
+{
+    [Fact]
+    public void SignsInTheMenuTakeTurnsAndLeadToTheThing()
+    {
+        using var game = Start();
+        var signs = Core.UI.GetWindow<NewMenuWindow>()!.Object.GetAllInChildren<CoreUIInteractiveIcon>();
+        Assert.Equal(2, signs.Length);
+        Assert.True(game.StepUntil(() => signs.All(sign => sign.Appid != ""), limit: 10), string.Join(",", signs.Select(s => s.Appid)));
+        Assert.NotEqual(signs[0].Appid, signs[1].Appid);
+        string[] first = [.. signs.Select(sign => sign.Appid)];
+        Assert.DoesNotContain(first, Core.Store.IsItemPurchased);
+        game.StepSeconds(27);
+        Assert.DoesNotContain(signs, sign => first.Contains(sign.Appid));
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    [Fact]
+    public void MoreToDriveShowsEverythingAndLeadsToTheGarage()
+    {
+        using var game = Start();
+        var window = Core.UI.GetWindow<MoreToDriveWindow>()!;
+        Assert.True(Core.Adverts.MoreGames.IsAvailable());
+
+        Core.Adverts.MoreGames.Show();
+        Assert.True(game.StepUntil(() => window.IsEnabled, limit: 5));
+        game.StepSeconds(1);
+        var cards = window.Object.GetAllInChildren<AppIcon>();
+        Assert.True(cards.Length > 20);
+        Assert.NotEqual("", window.banner.appId);
+
+        // Nothing of it is too late or too much: Esc leads back, and the next press opens it again.
+        game.Input.Tap(Keys.Escape);
+        Assert.True(game.StepUntil(() => window.IsHidden && !Core.Activity.IsEntered, limit: 5));
+        Core.Adverts.MoreGames.Show();
+        Assert.True(game.StepUntil(() => window.IsEnabled, limit: 5));
+        game.StepSeconds(1);
+
+        cards = window.Object.GetAllInChildren<AppIcon>();
+        cards.First(card => card.appId == "vehicle18").OnSubmit();
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<Velmorin.UI.Window>(WindowKeys.Garage) is { IsEnabled: true }, limit: 10));
+        Assert.False(Core.Activity.IsEntered);
+        Assert.Equal("Pelka_Gelato", NewGarage.GarageManager.Instance!.CurrentCarID);
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    [Fact]
+    public void OneThingADayIsPromotedOnTheWayBackToTheMenu()
+    {
+        using var game = Start();
+        Assert.True(IsPromotedOnTheWayBack(game));
+        game.Input.Tap(Keys.Escape);
+        Assert.True(game.StepUntil(() => !Core.Activity.IsEntered, limit: 5));
+        Assert.False(PMCrossPromoObject.Instance!.IsDisplayed);
+        Assert.False(IsPromotedOnTheWayBack(game));
+
+        Clock.Wall = new Tomorrow();
+        game.StepSeconds(5); // one after another would be too much in any case
+        Assert.True(IsPromotedOnTheWayBack(game));
+        game.StepSeconds(0.5f);
+        game.Input.Tap(Keys.Enter);
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewMenuWindow>() is { IsHidden: true }, limit: 10));
+        Assert.False(Core.Activity.IsEntered);
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    /// <summary>As after a drive.</summary>
+    private static bool IsPromotedOnTheWayBack(HeadlessHost game)
+    {
+
+        Core.Adverts.Interstitials.Show("backToMainMenu");
+        return game.StepUntil(() => PMCrossPromoObject.Instance is { IsCovering: true }, limit: 3);
+    }
+
+    private sealed class Tomorrow : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => System.GetUtcNow().AddDays(1);
+    }
+
+    /// <summary>Not the first time.</summary>
+    private static void Begin()
+    {
+        Prefs.Set("PM_FIRST_SESSION", 1);
+        GameStart.Begin(new StartChoice());
+    }
+
+    private static HeadlessHost Start()
+    {
+        var game = new HeadlessHost(new HostOptions { Start = Begin });
+        Assert.True(game.StepUntil(() => Core.UI?.GetWindow<NewMenuWindow>() is { IsVisible: true }, limit: 60));
+
+        // The licence is passed, and the menu opens once more.
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        var menu = Core.UI.GetWindow<NewMenuWindow>()!;
+        menu.Hide();
+        Assert.True(game.StepUntil(() => menu.IsHidden, limit: 5));
+        menu.Show();
+        Assert.True(game.StepUntil(() => menu.IsEnabled, limit: 5));
+        return game;
+    }
+}
