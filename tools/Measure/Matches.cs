@@ -11,6 +11,7 @@ internal static class Matches
     [Example("2 40 local", "the same in the own network, without a service")]
     [Example("4 40 late kill", "the last one comes later, then the master's program is killed")]
     [Example("3 40 drop", "the last one loses his connection and comes back")]
+    [Example("4 70 events=30", "with a whole trophy event")]
     [Example("2 40 pictures scenery=HalveskNight", "what both see at the same moments, as pictures in this folder")]
     [Example("2 40 delay=150 jitter=20 loss=2", "every packet takes that many milliseconds longer, two of a hundred are lost")]
     public static IEnumerable<Figure> Measure(string order)

@@ -17,6 +17,9 @@ internal static class AdvertPlaces
     /// <summary>After a won run: its coins once more.</summary>
     public const string DoubleReward = "doubleReward";
 
+    /// <summary>Takes a crash back, or gives more time.</summary>
+    public const string Crash = "crash";
+
     /// <summary>On the wall of the garage; pays more to whoever has more vehicles.</summary>
     public const string SignCoins = "signCoins";
 
@@ -30,7 +33,7 @@ internal static class AdvertPlaces
     private const int coinsForAVehicle = 4;
 
     /// <summary>Other keys that the rules of the game ask for.</summary>
-    private static readonly string[] ofTheGame = ["crash", "chong", NextMission, "rentCar"];
+    private static readonly string[] ofTheGame = [Crash, "chong", NextMission, "rentCar"];
 
     public static AdvertsConfig MakeSection() => new()
     {

@@ -1,6 +1,10 @@
+using Kerbline.Content.Levels.Elements;
+using Kerbline.Content.Look;
 using Kerbline.Content.People;
 using Kerbline.Content.Traffic;
 using Kerbline.Content.Vehicles.Driving;
+using Kerbline.Engine.Animation;
+using Kerbline.Engine.Drawing;
 using Velmorin.Networking;
 using VirovovIror.Multiplayer;
 using VirovovIror.Vehicles;
@@ -20,6 +24,7 @@ internal static class MatchTemplates
         foreach (var (number, look) in PeopleCast.All.Index())
             Assets.RegisterTemplate($"Prefabs/Multiplayer/Pedestrians/{look.Name}", root => BuildPerson(root, number));
 
+        Assets.RegisterTemplate("Prefabs/Multiplayer/Trophy", BuildTrophy);
         foreach (string id in VehicleTemplates.Ids)
         {
             string path = VehicleTemplates.PathInMatch(id);
@@ -44,6 +49,27 @@ internal static class MatchTemplates
     {
         PersonTemplates.Build(root, number);
         Share<PedestrianWatcher>(root);
+    }
+
+    private static void BuildTrophy(SceneObject root)
+    {
+        Gates.AddBox(root, new Vector3(2.4f, 2, 2.4f));
+        SceneObject[] cups = [MakeCup(root, Palette.Main), MakeCup(root, Palette.Special)];
+        cups[1].Active = false;
+        var view = root.Add<NetworkingView>();
+        root.Add<MultiplayerTrophy>(trophy => (trophy.view, trophy.trophyModels) = (view, cups));
+    }
+
+    private static SceneObject MakeCup(SceneObject root, Color color)
+    {
+        var cup = new SceneObject("Cup", root.Transform);
+        cup.Add<Model>(model => (model.Mesh, model.Material) = (TrophyCup.Make(color), Plastic.Material));
+        cup.Add<MotionPlayer>(player =>
+        {
+            player.Motions.Add(TrophyCup.Turning);
+            player.PlayAtStart = TrophyCup.Turning.Name;
+        });
+        return cup;
     }
 
     private static void Share<T>(SceneObject thing) where T : NetworkingViewController, new()

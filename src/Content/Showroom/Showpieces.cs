@@ -19,7 +19,6 @@ public static class Showpieces
         new Showpiece("scene", "people", PeopleStand.Show),
         new Showpiece("scene", "event-start", EventStand.Start),
         new Showpiece("scene", "event", () => EventStand.Show("EventDisplay")),
-        new Showpiece("scene", "event-pause", () => EventStand.Show("EventPause")),
         new Showpiece("scene", "ghosts", GhostStand.Show),
         .. Postcard.All.Select(card => new Showpiece("postcard", card.Pack, card.Show)),
         .. ScreenList.All.Select(plan => new Showpiece("screen", plan.Name, () => ScreenStand.Show(plan)))

@@ -11,6 +11,7 @@ internal sealed class MatchState
     public string photonUniqueAppName = "";
     public string uniqueConnectionName = "";
     public bool beServer;
+    public string? wantedRoom;
     public bool canJoinToGame;
     public bool pedestriansEnabled;
     public bool leaderboardsEnabled;

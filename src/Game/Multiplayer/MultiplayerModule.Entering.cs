@@ -25,7 +25,7 @@ public partial class MultiplayerModule
         // Only those meet who play the same scenery on computers of the same kind.
         string suffix = DevicePerformance.Instance.ClassSlowerEqual(DevicePerformanceClass.Slow) ? "_Slow" : "";
         State.uniqueConnectionName = State.photonUniqueAppName + GetWeeklyMissionPack()?.PackName + suffix;
-        Networking.ConnectUsingPhoton(State.photonAppID, UniqueConnectionName, multiplayerVersion);
+        Networking.ConnectUsingPhotonToRoom(State.photonAppID, UniqueConnectionName, State.wantedRoom, multiplayerVersion);
     }
 
     /// <summary>Whoever asks for it sees no message about a lost connection.</summary>

@@ -221,10 +221,19 @@ public sealed class RoomServer : IDisposable
         if (wish.MostPlayers == 0 || wish.Properties.Values.Any(value => value is byte[]))
             return "Impossible";
 
-        var made = new Room(wish.Name == "" ? $"{Guid.NewGuid():N}" : wish.Name, greeting, wish);
+        var made = new Room(wish.Name == "" ? FreeName(greeting) : wish.Name, greeting, wish);
         made.TryAdd(guest);
         rooms.Add(made);
         return "";
+    }
+
+    private string FreeName(RoomGreeting greeting)
+    {
+        string name = RoomCode.Make();
+        while (rooms.Exists(room => room.Greeting == greeting && room.Name == name))
+            name = RoomCode.Make();
+
+        return name;
     }
 
     private void LeaveRoom(Guest? guest)

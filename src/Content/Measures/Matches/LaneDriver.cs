@@ -14,6 +14,9 @@ internal sealed class LaneDriver : Behaviour
     /// <summary>m/s, and metres before the car at which he looks.</summary>
     private const float pace = 8, sight = 7;
 
+    /// <summary>Metres to his lane: somebody has put him elsewhere.</summary>
+    private const float lost = 40;
+
     /// <summary>Seconds of standing.</summary>
     private const float patience = 3;
 
@@ -35,7 +38,7 @@ internal sealed class LaneDriver : Behaviour
             MultiplayerCommands.RespawnCar();
         }
 
-        if (lane == null)
+        if (lane == null || Vector3.Distance(lane.points[point].cachedGlobalPosition, place) > lost)
             Take(place);
 
         while (lane != null && Vector3.Distance(lane.points[point].cachedGlobalPosition, place) < sight)

@@ -7,7 +7,7 @@ namespace Kerbline.Content.Measures.Matches;
 public sealed record MatchPlan
 {
     /// <summary>For whoever has to learn them.</summary>
-    public const string Words = "PLAYERS SECONDS [local] [late] [drop] [kill] [delay=MS] [jitter=MS] [loss=PERCENT] [scenery=NAME] [pictures]";
+    public const string Words = "PLAYERS SECONDS [local] [late] [drop] [kill] [delay=MS] [jitter=MS] [loss=PERCENT] [events=SECONDS] [scenery=NAME] [pictures]";
 
     /// <summary>The words that make it.</summary>
     public string Order { get; private init; } = "2 40";
@@ -30,6 +30,9 @@ public sealed record MatchPlan
     public bool KillsMaster { get; private init; }
 
     public LinkTrouble Trouble { get; private init; }
+
+    /// <summary>Seconds of a trophy event, 0: as always.</summary>
+    public float Events { get; private init; }
 
     /// <summary>Empty: that of the week.</summary>
     public string Scenery { get; private init; } = "";
@@ -61,6 +64,7 @@ public sealed record MatchPlan
                 (_, "jitter") => plan with { Trouble = plan.Trouble with { Jitter = (int)number } },
                 (_, "loss") => plan with { Trouble = plan.Trouble with { Loss = number / 100 } },
                 (_, "scenery") => plan with { Scenery = parts[^1] },
+                (_, "events") => plan with { Events = number },
                 (_, "pictures") => plan with { HasPictures = true },
                 _ => throw new ArgumentException($"A match is ordered with {Words}, not with \"{words[i]}\".")
             };

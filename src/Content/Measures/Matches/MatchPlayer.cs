@@ -98,7 +98,7 @@ internal sealed class MatchPlayer : IDisposable
     private void Start(string service)
     {
         LinkQuality.Trouble = plan.Trouble == default ? null : plan.Trouble;
-        FrameTasks.Run(ChooseScenery());
+        FrameTasks.Run(FollowPlan());
         Networking.masterClientChanged += master => Note(MasterName, Wall, master.actorID);
         if (plan.IsLocal)
         {
@@ -113,9 +113,12 @@ internal sealed class MatchPlayer : IDisposable
         call.Done += _ => ServiceAddress.Set(service, Hello.Read(call.Result!.Body)!.RoomPort);
     }
 
-    private IEnumerator<Wait> ChooseScenery()
+    private IEnumerator<Wait> FollowPlan()
     {
         yield return Wait.Until(() => MultiplayerModule.multiplayerData.missionList.Count > 0);
+        if (plan.Events > 0)
+            MultiplayerModule.multiplayerData.multiplayerEventDuration = plan.Events;
+
         foreach (var pack in MultiplayerModule.multiplayerData.missionList)
         {
             if (plan.Scenery != "")

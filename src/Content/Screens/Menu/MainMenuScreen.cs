@@ -34,6 +34,8 @@ internal static class MainMenuScreen
 
             window.freeRow = rows.MenuRow("menuFree", Icons.FreeDrive).Wish(height: Style.RowHeight).Do(window.OpenFreeRoam);
             window.freeNote = AddNote(window.freeRow);
+            window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight).Do(window.OpenMultiplayer);
+            window.togetherNote = AddNote(window.togetherRow);
             window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Opens(WindowKeys.Duels);
             window.duelsNote = AddNote(window.duelsRow);
             window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.OpenGarage);

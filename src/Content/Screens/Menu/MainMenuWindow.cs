@@ -5,6 +5,7 @@ using Velmorin.Items;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Missions;
+using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
@@ -23,6 +24,8 @@ public sealed class MainMenuWindow : NewMenuWindow
     public PlateButton playRow = null!;
     public PlateButton freeRow = null!;
     public Label freeNote = null!;
+    public PlateButton togetherRow = null!;
+    public Label togetherNote = null!;
     public PlateButton duelsRow = null!;
     public Label duelsNote = null!;
     public PlateButton garageRow = null!;
@@ -45,6 +48,7 @@ public sealed class MainMenuWindow : NewMenuWindow
 
         garageRow.Object.Active = NewGarage.GarageManager.Instance != null;
         ShowFreeDrive();
+        ShowTogether();
         ShowDuels();
         ShowProgress();
         ShowCar();
@@ -61,6 +65,13 @@ public sealed class MainMenuWindow : NewMenuWindow
         playMainRow.Below = playRow.Below = freeRow.Object.Active ? freeRow : garageRow;
         var coins = places.Select(CoinHunt.Of).ToList();
         freeNote.SetText("menuFreeCoins", $"{coins.Sum(hunt => hunt.Found)}", $"{coins.Sum(hunt => hunt.All)}");
+    }
+
+    /// <summary>The licence opens it.</summary>
+    private void ShowTogether()
+    {
+        togetherRow.Object.Active = IsFirstMapUnlocked();
+        togetherNote.SetText(MultiplayerModule.GetWeeklyMissionPack()?.PackNameLocaleKey ?? "weekTown");
     }
 
     /// <summary>The licence opens them, too.</summary>

@@ -1,0 +1,81 @@
+using Kerbline.Content.Duels;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
+using OBRIN;
+using Velmorin;
+using Velmorin.Networking;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Multiplayer;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Together;
+
+/// <summary>The car park of a room, as it fills.</summary>
+public sealed class LobbyWindow : MultiplayerInitView
+{
+    /// <summary>Seconds that each of the tips stays.</summary>
+    private const double tipTime = 5;
+    private const int tips = 4;
+
+    public PlayerInfoData[] playerInfo = [];
+    public Label kind = null!;
+    public Label count = null!;
+    public NumberPlate plate = null!;
+    public SceneObject veil = null!;
+    public Label mapLabel = null!;
+    public PictureWidget mapImage = null!;
+    public Label state = null!;
+    public Label stateText = null!;
+    public Label waitingLabel = null!;
+    public PlateButton go = null!;
+
+    protected override void OnWillShow()
+    {
+        MultiplayerModule.ChooseWeeklyPack();
+        GameplaySettings.VehicleId.Value = PlayerCar.Own;
+        base.OnWillShow();
+        UpdateUIElements();
+    }
+
+    protected override void UpdateUIElements()
+    {
+        var players = Networking.players;
+        bool isOnline = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon, isWaiting = players.Length == 0;
+        for (int i = 0; i < playerInfo.Length; i++)
+            playerInfo[i].UpdatePlayerInfo(players.ElementAtOrDefault(i));
+
+        if (Networking.myPlayer is { } me && me.GetPlayerProperty(MultiplayerModule.PlayerPictureHashKey) == null)
+            me.SetPlayerProperty(MultiplayerModule.PlayerPictureHashKey, OwnFace());
+
+        kind.SetText(isOnline ? "globalLobby" : "localLobby");
+        count.SetTextDirectly(isWaiting ? "" : $"{players.Length} / {playerInfo.Length}");
+        plate.Code = Networking.Hosted?.RoomName ?? "";
+        plate.Object.Active = plate.Code.Length == NumberPlate.Length;
+        veil.Active = isWaiting;
+        ShowTown();
+        state.SetText(players.Length > 1 ? "lobbyCompany" : "lobbyNobody");
+        stateText.SetText(IsMatchRunning ? "lobbyRunning" : players.Length > 1 ? "multiNot8" : "lobbyNobodyText");
+        waitingLabel.SetText($"multiIntro{(int)(Clock.RealNow / tipTime) % tips + 1}");
+        go.Object.Active = !isWaiting && CanStart;
+        go.caption!.SetText(IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : "lobbyStart");
+    }
+
+    private static int OwnFace()
+    {
+        var own = PlayerProfile.playerPicture;
+        int number = Faces.All.ToList().FindIndex(face => own != null && Assets.Load<Picture>(DuelTables.FacesPath + face.PictureName) == own);
+        return Math.Max(0, number);
+    }
+
+    private void ShowTown()
+    {
+        if (GameplaySettings.MissionPack.Value is not { } pack)
+            return;
+
+        mapLabel.SetText(pack.PackNameLocaleKey);
+        mapImage.Picture = Assets.Load<Picture>(pack.PackImagePath ?? "");
+    }
+}

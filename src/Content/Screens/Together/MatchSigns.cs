@@ -1,0 +1,79 @@
+using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Interface;
+using Velmorin.Networking;
+using VirovovIror.Multiplayer;
+using VirovovIror.Traffic;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Together;
+
+/// <summary>Names over the cars of other players, signs over trophies, and both on the small map.</summary>
+public sealed class MatchSigns : Behaviour
+{
+    private const double lookTime = 0.25; // real seconds
+    private const float roof = 1.5f; // metres
+
+    private readonly Dictionary<Component, Shown> signs = [];
+    private readonly List<Component> gone = [];
+    private double nextLook;
+
+    protected override void Frame()
+    {
+        if (Clock.RealNow < nextLook || signs.Count == 0 && !MultiplayerModule.gameStarted)
+            return;
+
+        nextLook = Clock.RealNow + lookTime;
+        foreach (var car in MultiplayerModule.cars)
+        {
+            if (car is { IsAlive: true, view.isMine: false, PositionSynchronized: true } && Networking.GetPlayer(car.view.ownerID) is { } player)
+                Show(car, Players.AsPerson(player));
+        }
+
+        foreach (var trophy in MultiplayerTrophyManager.Instance?.Trophies ?? [])
+        {
+            if (trophy is { IsAlive: true, IsShown: true })
+                Show(trophy, null);
+        }
+
+        gone.AddRange(signs.Keys.Where(thing => thing is not { IsAlive: true } or MultiplayerTrophy { IsShown: false }));
+        foreach (var thing in gone)
+            Remove(thing);
+
+        gone.Clear();
+    }
+
+    /// <param name="person">Null: a trophy.</param>
+    private void Show(Component thing, Person? person)
+    {
+        bool isSuper = thing is MultiplayerTrophy { trophyType: TrophyType.Super };
+        if (signs.TryGetValue(thing, out var known) && (known.Person != person || known.IsSuper != isSuper))
+        {
+            Remove(thing);
+            known = null;
+        }
+
+        if (known == null)
+        {
+            if (World.Single<MarkerGround>()?.Object.Get<Area>() is not { } ground || World.Single<GPSMiniMap>()?.Area is not { } map)
+                return;
+
+            var tag = person != null ? NameTag.Make(ground, person, thing.Transform, roof) : NameTag.MakeTrophy(ground, thing.Transform, "", isSuper);
+            var mark = person != null ? MapSigns.AddPlayer(map, thing.Transform, person.Tint) : MapSigns.AddTrophy(map, thing.Transform, isSuper);
+            signs[thing] = known = new Shown(person, isSuper, tag.Object, mark.Object, person == null ? tag.Object.GetInChildren<Label>() : null);
+        }
+
+        if (known.Distance is { } distance && VirovovIror.Gameplay.GameManager.Instance?.Vehicle.Alive() is { } own)
+            distance.SetTextDirectly($"{Vector3.Distance(own.Transform.Position, thing.Transform.Position):0} m");
+    }
+
+    private void Remove(Component thing)
+    {
+        if (!signs.Remove(thing, out var known))
+            return;
+
+        World.Destroy(known.Tag);
+        World.Destroy(known.Mark);
+    }
+
+    private sealed record Shown(Person? Person, bool IsSuper, SceneObject Tag, SceneObject Mark, Label? Distance);
+}

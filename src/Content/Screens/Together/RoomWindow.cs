@@ -1,0 +1,113 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
+using Kerbline.Contracts.Rooms;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using Velmorin;
+using Velmorin.Networking;
+using Velmorin.UI;
+using VirovovIror.Multiplayer;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Together;
+
+/// <summary>Types the plate of a friend's room, and looks whether it is there.</summary>
+public sealed class RoomWindow : ModalWindow
+{
+    public const string WindowKey = "RoomWindow";
+
+    public NumberPlate plate = null!;
+    public Label words = null!;
+    public PlateButton join = null!;
+
+    private bool isKnocking;
+
+    [Callable]
+    public void Type(string letter)
+    {
+        if (plate.IsWrong)
+            plate.Code = "";
+
+        if (plate.Code.Length < RoomCode.Length)
+            Show(plate.Code + letter, isWrong: false);
+    }
+
+    [Callable]
+    public void Erase() => Show(plate.Code.Length > 0 && !plate.IsWrong ? plate.Code[..^1] : "", isWrong: false);
+
+    /// <summary>Only those come whom the player tells its plate.</summary>
+    [Callable]
+    public void Open() => Go(RoomCode.Make());
+
+    /// <summary>A room in which nobody is was not there before.</summary>
+    [Callable]
+    public void Join()
+    {
+        if (isKnocking || plate.Code.Length < RoomCode.Length)
+            return;
+
+        isKnocking = true;
+        words.SetText("lobbyLooking");
+        MultiplayerCommands.ConnectToRoom(plate.Code);
+        RunTask(Knock());
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        isKnocking = false;
+        Show("", isWrong: false);
+    }
+
+    protected override void Frame()
+    {
+        if (!IsVisible || !IsFocused || isKnocking)
+            return;
+
+        if (Keyboard.WentDown(Keys.Backspace))
+            Erase();
+
+        foreach (char letter in RoomCode.Letters)
+        {
+            if (Enum.TryParse<Keys>(char.IsDigit(letter) ? $"D{letter}" : $"{letter}", out var key) && Keyboard.WentDown(key))
+                Type($"{letter}");
+        }
+    }
+
+    private IEnumerator<Wait> Knock()
+    {
+        const double patience = 6; // real seconds
+        double end = Clock.RealNow + patience;
+        yield return Wait.Until(() => Networking.players.Length > 0 || Clock.RealNow > end);
+        isKnocking = false;
+        if (Networking.players.Length > 1)
+        {
+            Enter();
+            yield break;
+        }
+
+        MultiplayerCommands.Disconnect();
+        Show(plate.Code, isWrong: true);
+    }
+
+    private void Go(string code)
+    {
+        MultiplayerCommands.ConnectToRoom(code);
+        Enter();
+    }
+
+    private void Enter()
+    {
+        Hide();
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+    }
+
+    private void Show(string code, bool isWrong)
+    {
+        (plate.Code, plate.IsWrong, plate.IsTyped) = (code, isWrong, !isWrong);
+        words.SetText(isWrong ? "roomUnknown" : "roomType");
+        words.Color = isWrong ? Palette.Stop : Palette.SoftText;
+        join.Interactive = code.Length == RoomCode.Length && !isWrong;
+    }
+}

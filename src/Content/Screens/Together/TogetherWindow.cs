@@ -1,0 +1,91 @@
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
+using Velmorin;
+using Velmorin.Hosting;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Multiplayer;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Together;
+
+/// <summary>Four ways to other players; each leads into the car park of a room.</summary>
+public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
+{
+    public Label mapLabel = null!;
+    public PictureWidget mapImage = null!;
+
+    /// <summary>Instead of the town while the service does not answer.</summary>
+    public SceneObject offline = null!;
+    public PlateButton drive = null!;
+    public PlateButton room = null!;
+
+    /// <summary>Into the next free room of the week.</summary>
+    [Callable]
+    public void DriveNow()
+    {
+        if (!IsOnline)
+        {
+            ServiceAddress.Look();
+            return;
+        }
+
+        MultiplayerCommands.ConnectToPhoton();
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+    }
+
+    [Callable]
+    public void FindNear()
+    {
+        MultiplayerCommands.ConnectAsClient();
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+    }
+
+    [Callable]
+    public void HostHere()
+    {
+        MultiplayerCommands.ConnectAsServer();
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+    }
+
+    /// <summary>Back to driving alone.</summary>
+    [Callable]
+    public void ProcessBackRequest()
+    {
+        MultiplayerModule.LeaveMatch();
+        Hide();
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        MultiplayerModule.ChooseWeeklyPack();
+        if (GameplaySettings.MissionPack.Value is { } pack)
+        {
+            mapLabel.SetText(pack.PackNameLocaleKey);
+            mapImage.Picture = Assets.Load<Picture>(pack.PackImagePath ?? "");
+        }
+
+        ShowState();
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (IsVisible)
+            ShowState();
+    }
+
+    private static bool IsOnline => MultiplayerModule.IsOBRINInitialized() && ServiceAddress.Current != null;
+
+    private void ShowState()
+    {
+        if (offline.Active == !IsOnline)
+            return;
+
+        offline.Active = !IsOnline;
+        room.Interactive = IsOnline;
+        drive.caption!.SetText(IsOnline ? "togetherDrive" : "togetherRetry");
+    }
+}

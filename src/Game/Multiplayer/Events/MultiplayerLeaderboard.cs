@@ -1,0 +1,41 @@
+using PluginAgents;
+using Velmorin.Networking;
+
+namespace VirovovIror.Multiplayer;
+
+/// <summary>Who leads: the same order for all players, also between equal ones.</summary>
+public static class MultiplayerLeaderboard
+{
+    /// <summary>Shares of the experience of an event, by the number of players and their places.</summary>
+    private static readonly float[][] multiplier =
+    [
+        [0], [0.65f, 0.35f], [0.6f, 0.3f, 0.1f], [0.55f, 0.25f, 0.15f, 0.05f], [0.5f, 0.25f, 0.15f, 0.05f, 0.05f],
+        [0.45f, 0.2f, 0.15f, 0.1f, 0.05f, 0.05f], [0.4f, 0.2f, 0.15f, 0.1f, 0.05f, 0.05f, 0.05f],
+        [0.35f, 0.2f, 0.15f, 0.1f, 0.05f, 0.05f, 0.05f, 0.05f]
+    ];
+
+    /// <summary>Those who drive, the best first.</summary>
+    public static List<(IPlayer Player, int Score)> GetPlayerScores() =>
+    [
+        .. Networking.players
+            .Where(player => player.GetPlayerProperty(MultiplayerModule.PlayerStartedKey) is true)
+            .Select(player => (player, ScoreOf(player)))
+            .OrderByDescending(entry => entry.Item2).ThenBy(entry => entry.player.actorID)
+    ];
+
+    /// <summary>What an event brings each of them, in their order.</summary>
+    public static float[] GetRewards(IReadOnlyList<(IPlayer Player, int Score)> players)
+    {
+        bool isOnline = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon;
+        float factor = isOnline
+            ? PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_REWARD_GLOBAL_XP, 0.01f)
+            : PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_REWARD_LOCAL_XP, 0.005f);
+        float pool = factor * players.Sum(entry => GetExperienceForNextLevel(entry.Player.GetPlayerProperty(MultiplayerModule.PlayerRankPropertyKey) as int? ?? 0));
+        float[] shares = multiplier[Math.Clamp(players.Count, 1, multiplier.Length) - 1];
+        return [.. players.Select((_, place) => pool * shares.ElementAtOrDefault(place))];
+    }
+
+    internal static float GetExperienceForNextLevel(int rank) => rank < 1 ? 120 : (rank - 1) * 100 + 1000;
+
+    private static int ScoreOf(IPlayer player) => player.GetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey) as int? ?? 0;
+}

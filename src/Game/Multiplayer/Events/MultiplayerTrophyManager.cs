@@ -1,0 +1,247 @@
+using PluginAgents;
+using Velmorin.Networking;
+using VirovovIror.Traffic;
+
+namespace VirovovIror.Multiplayer;
+
+/// <summary>
+/// Trophy events: they begin and end for all players by the clock that they share. While one runs, the master puts each trophy that
+/// somebody has taken to another place.
+/// </summary>
+public class MultiplayerTrophyManager : ICoreModule
+{
+    private const int superTrophyMaxCount = 3;
+
+    /// <summary>Share of an event after which a newcomer waits for the next, and what is left of it when super trophies come.</summary>
+    private const float lastEntry = 0.667f, superShare = 0.4f;
+
+    /// <summary>Metres between places for trophies, and from a new one to all cars and other trophies.</summary>
+    private const float placeDistance = 5, farFromAll = 100;
+
+    /// <summary>Places that are drawn to find one far from all.</summary>
+    private const int draws = 8;
+
+    /// <summary>Seconds before the next event at which the results of the last one close.</summary>
+    private const float resultsEnd = 30;
+
+    private readonly List<MultiplayerTrophy> trophies = [];
+    private readonly List<Vector3> spawnPoints = [];
+    private FrameTask? multiplayerTrophyEventTask;
+    private float eventDuration = 300, eventCycleDuration = 360;
+
+    /// <summary>Null before the start of the framework.</summary>
+    public static MultiplayerTrophyManager? Instance => Core.GetModule<MultiplayerTrophyManager>();
+
+    /// <summary>An event runs, and this player takes part.</summary>
+    public static bool EventRunning { get => isRunning.Value; protected set => isRunning.Value = value; }
+
+    /// <summary>He takes part in the present event; who comes in its last third waits for the next.</summary>
+    public static bool EnabledLocally { get => isEnabled.Value; protected set => isEnabled.Value = value; }
+
+    public static event Action<bool>? EventRunningStateChanged { add => changed.Value += value; remove => changed.Value -= value; }
+
+    public bool IsInitialized { get; private set; }
+
+    public IReadOnlyList<MultiplayerTrophy> Trophies => trophies;
+
+    /// <summary>Seconds; each frame of a match.</summary>
+    public event Action<float>? TimeToNextEventUpdated;
+
+    /// <summary>Seconds; below 0 in the pause.</summary>
+    public event Action<float>? TimeToEventEndUpdated;
+
+    public void Initialize()
+    {
+        GameManager.InstanceInit += GameManagerInstanceInit;
+        Networking.DisconectedEvent += DisconectedEvent;
+        IsInitialized = true;
+    }
+
+    public void Deinitialize()
+    {
+        GameManager.InstanceInit -= GameManagerInstanceInit;
+        Networking.DisconectedEvent -= DisconectedEvent;
+        IsInitialized = false;
+    }
+
+    public void RegisterTrophy(MultiplayerTrophy trophy) => trophies.Add(trophy);
+
+    public void UnregisterTrophy(MultiplayerTrophy trophy) => trophies.Remove(trophy);
+
+    /// <summary>Tells everybody where each trophy is, and the times of events.</summary>
+    /// <param name="delay">Real seconds.</param>
+    public void RefreshTrophiesWithDelay(float delay) => Core.BehaviourHost.StartTask(RefreshLater(delay));
+
+    /// <summary>The master's times hold; the event goes on.</summary>
+    /// <param name="duration">Seconds of an event.</param>
+    /// <param name="cycle">Seconds of event and pause.</param>
+    public void SynchronizeTime(float duration, float cycle)
+    {
+        if (duration > 0 && cycle > duration)
+            (eventDuration, eventCycleDuration) = (duration, cycle);
+    }
+
+    /// <summary>On the surface of the road; the place itself where there is none.</summary>
+    public static Vector3 GetAlignedToRoadPosition(Vector3 position) => MultiplayerCarController.CastAtPosition(position);
+
+    private void GameManagerInstanceInit()
+    {
+        if (GameManager.Instance is { } level)
+            level.VehicleLoaded += VehicleLoaded;
+    }
+
+    private void VehicleLoaded()
+    {
+        multiplayerTrophyEventTask?.Stop();
+        if (MultiplayerModule.useMultiplayer)
+            multiplayerTrophyEventTask = Core.BehaviourHost.StartTask(EventLoop());
+    }
+
+    private void DisconectedEvent(string reason)
+    {
+        multiplayerTrophyEventTask?.Stop();
+        EventRunning = false;
+    }
+
+    private IEnumerator<Wait> EventLoop()
+    {
+        ReadTimes();
+        spawnPoints.Clear();
+        float joined = Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerStartTimeKey) as float? ?? Networking.timestamp;
+        float begin = Networking.timestamp - Networking.timestamp % eventCycleDuration;
+        EnabledLocally = joined - begin < lastEntry * eventDuration;
+        for (bool wasEvent = false; ;)
+        {
+            float phase = Networking.timestamp % eventCycleDuration, left = eventDuration - phase;
+            bool isEvent = left > 0;
+            if (wasEvent && !isEvent)
+                EndEvent();
+
+            if (!isEvent)
+                Rest(eventCycleDuration - phase);
+
+            SetRunning(isEvent && EnabledLocally);
+            if (isEvent && !wasEvent)
+                ResetPlayerScore();
+
+            if (isEvent && Networking.isMasterClient)
+                PlaceTrophies(left);
+
+            wasEvent = isEvent;
+            TimeToEventEndUpdated?.Invoke(left);
+            TimeToNextEventUpdated?.Invoke(eventCycleDuration - phase);
+            yield return Wait.Frame;
+        }
+    }
+
+    private void ReadTimes()
+    {
+        if (!Networking.isMasterClient)
+            return; // he is told
+
+        float duration = PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_EVENT_DURATION, MultiplayerModule.MultiplayerEventDuration);
+        float pause = PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_EVENT_WAIT_FOR_NEXT, MultiplayerModule.MultiplayerEventWaitForNext);
+        eventDuration = duration > 0 ? duration : MultiplayerModule.MultiplayerEventDuration;
+        eventCycleDuration = eventDuration + (pause > 0 ? pause : MultiplayerModule.MultiplayerEventWaitForNext);
+        TellTimes();
+    }
+
+    private void TellTimes() =>
+        Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.TrophyTimeSync, eventDuration, eventCycleDuration);
+
+    private void EndEvent()
+    {
+        foreach (var trophy in trophies)
+            trophy.Hide();
+
+        if (EnabledLocally)
+            Core.UI.ShowWindow(WindowKeys.EventEnd);
+    }
+
+    private static void Rest(float untilNext)
+    {
+        EnabledLocally = true;
+        if (untilNext < resultsEnd && Core.UI.GetWindow(WindowKeys.EventEnd) is { IsVisible: true, IsHiding: false } results)
+            results.Hide();
+    }
+
+    private static void SetRunning(bool running)
+    {
+        if (EventRunning == running)
+            return;
+
+        EventRunning = running;
+        EachHandler.Call(changed.Value, running);
+    }
+
+    private static void ResetPlayerScore()
+    {
+        if (ComfortPoints.Instance is not { } points)
+            return;
+
+        points.currentPoints = 0;
+        points.UpdatePoints();
+    }
+
+    private void PlaceTrophies(float left)
+    {
+        if (spawnPoints.Count == 0)
+            CollectSpawnPoints();
+
+        if (trophies.Count == 0)
+            MultiplayerModule.SpawnTrophies();
+
+        if (spawnPoints.Count == 0)
+            return;
+
+        for (int i = 0; i < trophies.Count; i++)
+        {
+            if (!trophies[i].collected)
+                continue;
+
+            bool isSuper = left / eventDuration < superShare && CountSuper() < superTrophyMaxCount && Chance.Game.Happens(0.5f);
+            trophies[i].SetPosition(spawnPoints[GetNextSpawnPointIndex()], isSuper ? TrophyType.Super : TrophyType.Normal);
+        }
+    }
+
+    private int CountSuper() => trophies.Count(trophy => trophy is { collected: false, trophyType: TrophyType.Super });
+
+    /// <summary>Not closer together than trophies need.</summary>
+    private void CollectSpawnPoints()
+    {
+        foreach (var point in TrafficManager.Instance?.spawnPoints ?? [])
+        {
+            if (point.data is { } data && !spawnPoints.Exists(known => Vector3.DistanceSquared(known, data.cachedGlobalPosition) <= placeDistance * placeDistance))
+                spawnPoints.Add(data.cachedGlobalPosition);
+        }
+    }
+
+    /// <summary>Far from everybody, if one is found at once.</summary>
+    private int GetNextSpawnPointIndex()
+    {
+        for (int i = 0; i < draws; i++)
+        {
+            int drawn = Chance.Game.Range(0, spawnPoints.Count);
+            var place = spawnPoints[drawn];
+            if (!PlayersOnRoad.IsAnyNear(place, farFromAll)
+                && !trophies.Exists(trophy => Vector3.DistanceSquared(trophy.position, place) < farFromAll * farFromAll))
+                return drawn;
+        }
+
+        return Chance.Game.Range(0, spawnPoints.Count);
+    }
+
+    private IEnumerator<Wait> RefreshLater(float delay)
+    {
+        yield return Wait.RealSeconds(delay);
+        for (int i = 0; i < trophies.Count; i++)
+            trophies[i].Refresh();
+
+        if (Networking.isMasterClient)
+            TellTimes();
+    }
+
+    private static readonly PerRun<bool> isRunning = new();
+    private static readonly PerRun<bool> isEnabled = new();
+    private static readonly PerRun<Action<bool>?> changed = new();
+}
