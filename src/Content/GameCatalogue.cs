@@ -42,6 +42,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(DuelTables.MakeWindows);
         ConfigTools.AddSection(AdvertPlaces.MakeSection);
         ConfigTools.AddSection(AdvertPlaces.MakeRewards);
+        ConfigTools.AddSection(AdvertPlaces.MakeGrowingRewards);
         ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);
         ConfigTools.AddSection(GarageVehicles.MakeRent);
         GarageModels.Register();
@@ -49,6 +50,7 @@ internal static class GameCatalogue
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
         DeveloperPanels.Add(new SettingsMenu());
+        DeveloperPanels.Add(new WheehAdjustMenu());
         DeveloperPanels.Add(new PadPanel());
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new ChangeLightSettings());

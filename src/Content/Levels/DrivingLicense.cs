@@ -56,6 +56,7 @@ internal static class DrivingLicense
         .Hint("lesson03Gate", before: Yard(-10, 20, 90))
         .Gate(Yard(-10, 20, 90))
         .Finish(Bay(11))
+        .ShowPlace()
         .ParkedCars(Bay(8), Bay(10), Bay(12, 180), Bay(14));
 
     private static LevelPlan StraightBack()

@@ -28,11 +28,14 @@ internal static class HalveskCar
             .Hint("errand01Arrow", before: town.On("r20.F0", 0.55f), keepsLeft: false)
             .Hint("errand01On", before: town.On("r4.F0", 0.35f), keepsLeft: false)
             .Gate(town.On("r20.F0", 0.8f), width: 0)
+            .Put("Rules/Blinkers", town.On("r20.F0", 0.93f), new Vector3(5, 1, 10), // the first signal counts before the turn
+                ("rightBlinker", true), ("checkOnExit", true), ("requireOnlyOnce", true))
             .Gate(town.On("r4.F0", 0.15f), width: 0)
             .Coin("line", town.On("r4.F0", 0.4f))
             .Gate(town.On("r4.F0", 0.7f), width: 0)
             .Coin("wide", town.On("r5.F0", 0.1f).Beside(-1.5f))
             .Gate(town.Into("Station"), width: 0)
+            .Put("Obstacles/Barrier", town.In("Station", 0, 1))
             .Coin("corner", bay.Beside(20, -8))
             .Finish(bay, "ParkingExact");
     }

@@ -59,6 +59,7 @@ internal static class HalveskNight
         var (oven, bay) = (town.At("StopBell"), town.At("Mill3"));
         return new LevelPlan(target: 240)
             .Clock(cost: 30)
+            .Deadline(1.5f)
             .Start(town.At("ParkEast"))
             .Hint("night03Way", before: town.On("r37.B0", 0.5f))
             .Through(town.Gates("ParkEast", "StopBell"))

@@ -44,6 +44,9 @@ internal sealed class LevelPlan(float target)
     public LevelPlan NamedGate(string text, Place at) =>
         Put("Waypoint/Named", at, ("index", gates++), ("message", text)).Cones(at.Beside(-3.2f), at.Beside(3.2f));
 
+    /// <summary>A gate of two buoys, for quays and ramps.</summary>
+    public LevelPlan Buoys(Place at) => Put("Waypoint/Buoys", at, ("index", gates++));
+
     /// <summary>Whoever drives on to the next gate has passed the present one over, and need not turn back.</summary>
     public LevelPlan MayPassGates() => Put("Waypoint/Group", new Place(0, 0), ("visitMode", VisitMode.OrderedAllowSkipping), ("showWaypointsAhead", 2));
 
@@ -102,6 +105,9 @@ internal sealed class LevelPlan(float target)
 
     /// <summary>In place of a finish to park in: a field that one only has to reach. The last drift ends there.</summary>
     public LevelPlan End(Place at) => Put("Drift/End", at, new Vector3(9, 1, 9)).Finish(at, "Zone");
+
+    /// <summary>At the beginning the view turns to the place to park in. For places that are seen from the start.</summary>
+    public LevelPlan ShowPlace() => end is { } place ? Put("Hints/Look", place) : this;
 
     /// <summary>Fireworks for whoever arrives. Levels that are the last of their pack get them by themselves.</summary>
     public LevelPlan Celebrate() => end is { } place ? Put("Effects/Fireworks", place, ("posX", 0f), ("posY", 0f), ("posZ", 0f)) : this;
@@ -163,6 +169,9 @@ internal sealed class LevelPlan(float target)
             .Put("Cameras/" + ActionCameraTriggerController.OutName, to, new Vector3(width, 1, 6));
     }
 
+    /// <summary>From here uphill the view leans with the vehicle, so that one sees the road and not the sky.</summary>
+    public LevelPlan Steep(Place from, float width, float length) => Put("Cameras/Turning", from.Beside(0, length / 2), new Vector3(width, 5, length));
+
     /// <summary>Words that stand over the road while the vehicle is near.</summary>
     /// <param name="text">Key.</param>
     /// <param name="at">Below them.</param>
@@ -218,6 +227,13 @@ internal sealed class LevelPlan(float target)
     public LevelPlan Clock(int cost = 20) => Put(
         "Rules/Clock", new Place(0, 0),
         ("levelLength", (int)level.Settings.TargetTime), ("pointPercent", 0), ("minimalPunishment", cost));
+
+    /// <summary>The mission is lost after so many times its target time; the clock counts down.</summary>
+    public LevelPlan Deadline(float times)
+    {
+        level.Settings.LevelParameters[LevelSettingsParameters.Deadline] = times;
+        return this;
+    }
 
     /// <summary>Ten coins that each player can take once.</summary>
     /// <param name="id">Different for each coin of the mission; saved with the player, so never change it.</param>

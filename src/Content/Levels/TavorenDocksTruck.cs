@@ -19,19 +19,24 @@ internal static class TavorenDocksTruck
 
     private static LevelPlan ContainerStreet()
     {
+        const int yardLimit = 20; // km/h
         var docks = new Town("TavorenDocks");
         Place row = docks.At("RowC1"), scales = docks.At("Scales1");
         return CityErrand.Tour(docks, target: 285, cost: 20, "Gate", "YardWest").Gate(row.Beside(0, -228), width: 0)
             .Gate(row.Beside(0, -110), width: 0).Gate(row.Beside(0, -62), width: 0)
             .Hold(row.Beside(0, TractorAhead), seconds: 3, "Bay").Gate(scales.Beside(0, -34), width: 0).Finish(scales.Beside(0, TractorAhead))
-            .Crane(row, row.Beside(-9.5f, 2), row.Beside(9.5f, -3));
+            .Crane(row, row.Beside(-9.5f, 2), row.Beside(9.5f, -3))
+            .Put("Signs/Speed", row.Beside(0, -42), ("speed", yardLimit))
+            .Put("Rules/SpeedLimit", row, new Vector3(12, 1, 76), ("speed", yardLimit))
+            .Put("Obstacles/Block", scales.Beside(-3.6f, 4)).Put("Obstacles/Block", scales.Beside(3.6f, 4))
+            .Put("Obstacles/Fence", scales.Beside(-1.1f, 17)).Put("Obstacles/Fence", scales.Beside(1.1f, 17));
     }
 
     private static LevelPlan RollOn()
     {
         var docks = new Town("TavorenDocks");
         var bay = docks.At("Ramp1");
-        return CityErrand.Tour(docks, target: 155, cost: 20, "DockStreet", "Ramp.In").Finish(bay.Beside(0, TractorAhead));
+        return CityErrand.Tour(docks, target: 155, cost: 20, "DockStreet", "Ramp.In").Buoys(docks.Into("Ramp")).Finish(bay.Beside(0, TractorAhead));
     }
 
     private static LevelPlan FullHouse()
@@ -57,6 +62,7 @@ internal static class TavorenDocksTruck
         var docks = new Town(scenery);
         var bay = docks.At(place);
         return CityErrand.Tour(docks, target, cost: 20, from, to).Gate(docks.Into(lot), width: 0)
+            .Put("Rules/OpenLines", docks.Into(lot).Beside(0, -7), new Vector3(30, 1, 14)) // who turns in here needs the whole road
             .Finish((bay with { Yaw = bay.Yaw + 180 }).Beside(0, ahead)).Put("Obstacles/ParkedCar", Nearer(docks, lot, bay), ("vehicle", "Grent_L8"));
     }
 }

@@ -39,7 +39,8 @@ internal static class WinterHillsCar
     private static LevelPlan UpToTheLift()
     {
         var hills = new Town("WinterHills");
-        return CityErrand.Tour(hills, target: 150, cost: 20, "Pass", "Lift.In").Bay(hills, "Lift", "Lift7", isReverse: true, room: 3.2f);
+        return CityErrand.Tour(hills, target: 150, cost: 20, "Pass", "Lift.In").Steep(hills.On("r13.F0", 0.35f), width: 60, length: 150)
+            .Bay(hills, "Lift", "Lift7", isReverse: true, room: 3.2f);
     }
 
     private static LevelPlan HoleInTheIce()

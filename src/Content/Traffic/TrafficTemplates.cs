@@ -1,3 +1,4 @@
+using Garage;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
@@ -74,9 +75,21 @@ internal static class TrafficTemplates
         figure.AddDriver();
         figure.Object.Add<TrafficCarBody>();
         figure.Object.Add<CameraRoom>();
+        if (look.Type == TrafficFleet.Tractor)
+            AddBeacon(figure.Transform, vehicle);
+
         root.Add<TrafficCarVisualUpdate>(visuals => visuals.wheelTransforms = [.. figure.Wheels]);
         root.Add<TrafficPaint>(paint => paint.Paints = look.Paints);
         root.Add<MRObjectDetectedOnRadar>(mark => (mark.objectType, mark.updateRadarPosition) = (Radar3DObjectType.ENEMY, true));
+    }
+
+    /// <summary>Warns of somebody slow.</summary>
+    private static void AddBeacon(Transform car, VehicleModel vehicle)
+    {
+        var beacon = new SceneObject("Beacon", car);
+        beacon.Transform.LocalPosition = new Vector3(0, vehicle.Bounds.Max.Y + 0.06f, vehicle.Bounds.Centre.Z);
+        var lamp = beacon.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed) = (Color.Hex(0xFF9A1E), 0.55f, false));
+        beacon.Add<PulsingFlares>(pulse => pulse.flares = [lamp]);
     }
 
     private static SimpleWheel AddWheel(Transform car, WheelModel wheel, float weight)

@@ -6,7 +6,8 @@ namespace Velmorin.Audio;
 /// <summary>Clips out of packs, by the keys that the configuration gives them.</summary>
 internal sealed class AssetBundleSoundLoader
 {
-    private static readonly string[] audioExtensions = [".ogg", ".mp3", ".wav"];
+    /// <summary>What the engine can play.</summary>
+    private static readonly string[] audioExtensions = [AudioFileType.Ogg, AudioFileType.Mp3, AudioFileType.Wav];
 
     private readonly Dictionary<string, SoundClip> loadedSounds = [];
     private bool isLoading;

@@ -182,7 +182,7 @@ internal sealed class CoreAudioSource : ICoreAudioSource
         speaker.Pan = settings.stereoPan;
         speaker.Priority = settings.priority;
         speaker.Placed = settings.spatialBlend;
-        speaker.Echo = settings.spatialBlend > 0 ? settings.reverbZoneMix : 0;
+        speaker.Echo = settings is { spatialBlend: > 0, bypassReverbZones: false } ? settings.reverbZoneMix : 0;
         speaker.Doppler = settings.dopplerLevel;
         speaker.Spread = settings.spread;
         speaker.NearDistance = settings.minDistance;

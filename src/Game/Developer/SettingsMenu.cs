@@ -15,7 +15,6 @@ public sealed class SettingsMenu() : DeveloperPanel("Vehicle set-up")
     private int page;
     private string saved = "";
     private Car? car;
-    private float wheelSmooth, wheelAngle;
 
     protected override void Draw(PanelTools tools)
     {
@@ -244,15 +243,6 @@ public sealed class SettingsMenu() : DeveloperPanel("Vehicle set-up")
             if (tools.Slider("Fuel, l", ref fuel, 0, tank.tankCapacity))
                 tank.currentFuel = fuel;
         }
-
-        if (car.Object.GetInChildren<CabinWheel>() is not { } wheel)
-            return;
-
-        (wheelSmooth, wheelAngle) = (wheel.smooth, wheel.maxAngle);
-        if (tools.Slider("Steering wheel, s", ref wheelSmooth, 0, 1))
-            wheel.smooth = wheelSmooth;
-        if (tools.Slider("Steering wheel, degrees", ref wheelAngle, 30, 540))
-            wheel.maxAngle = wheelAngle;
     }
 
     private static void DrawAssistance(PanelTools tools, Car car)

@@ -4,6 +4,7 @@ using Kerbline.Engine.Physics;
 using Velmorin.Effects;
 using Velmorin.Effects.Internal;
 using Velmorin.UI;
+using VirovovIror.Controls;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
 
@@ -41,8 +42,10 @@ internal static class WorldWords
 
     private static Label AddLabel(SceneObject root, float height)
     {
-        var plate = new SceneObject("Words", root.Transform);
-        plate.Transform.LocalPosition = new Vector3(0, height, 0);
+        var place = new SceneObject("Place", root.Transform);
+        place.Transform.LocalPosition = new Vector3(0, height, 0);
+        place.Add<MirrorScaleOnEvent>(words => (words.scale, words.useRotation) = (new Vector3(-1, 1, 1), false));
+        var plate = new SceneObject("Words", place.Transform);
         plate.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers) = (true, false));
         plate.GetOrAdd<Area>().Size = size;
         plate.Add<Billboard>(turned => turned.cameraTag = TagNames.CarCamera);

@@ -57,6 +57,9 @@ public sealed record DriveFigures
     /// <summary>It likes to slide, and is easy to catch again.</summary>
     public bool LovesToDrift { get; init; }
 
+    /// <summary>Its springs are so hard that one would not see it lean in bends.</summary>
+    public bool Leans { get; init; }
+
     /// <summary>m² of its rear wing; 0: none.</summary>
     public float Wing { get; init; }
 

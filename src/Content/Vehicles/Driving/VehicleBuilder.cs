@@ -53,6 +53,9 @@ internal static class VehicleBuilder
         VehicleMirrors.Add(car.Transform, model);
         VehicleSounds.Add(car, figures.Voice);
         VehicleDetails.Add(car, parts.Figure, figures.Voice.IsHeavy);
+        if (figures.Leans)
+            parts.Figure.Object.Add<CarBodyAlign>();
+
         car.Object.Add<VehicleAutomaticCamera>();
         car.Object.Add<ShuntingView>();
         car.Object.Add<BrakeLights>();
@@ -63,7 +66,10 @@ internal static class VehicleBuilder
         AddTyreSmoke(marks.Transform);
         parts.Dynamics.skidmarks = marks;
         if (model.Trailer is { } trailer && figures.Trailer is { } trailerFigures)
+        {
             AddTrailer(root, car, model, trailerFigures, trailer, marks);
+            root.Add<AdditionalRigidbodyHelper>();
+        }
 
         return car;
     }

@@ -1,3 +1,4 @@
+using Kerbline.Content.Levels.Elements;
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Cameras;
@@ -95,7 +96,8 @@ internal static class VehicleDetails
             pipe.Add<Particles>(flame =>
             {
                 (flame.Attached, flame.Most, flame.Speed, flame.Angle) = (true, 20, new Spread(1.2f, 2), 6);
-                (flame.Growth, flame.StartColor, flame.EndColor) = (0.3f, warm.WithAlpha(0.85f), Color.Hex(0x4E7BFF).WithAlpha(0));
+                (flame.Growth, flame.StartColor, flame.EndColor) = (0.3f, Color.Hex(0xFF9A2E), Color.Hex(0xFF3A14).WithAlpha(0));
+                flame.Materials = Signs.Sparks;
             });
         }
 

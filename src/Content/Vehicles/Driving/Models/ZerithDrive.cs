@@ -9,6 +9,7 @@ internal static class ZerithDrive
     {
         EngineBrake = 0.02f,
         BendHelp = 0.5f,
+        Leans = true,
         Wing = 1.2f,
         ReverseThrottle = 0.25f,
         Engine = Presets.Sports.Engine! with { Power = 820, PowerRpm = 7800, Torque = 800, TorqueRpm = 7000, MostRpm = 8500 },
