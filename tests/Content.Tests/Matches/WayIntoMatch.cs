@@ -24,6 +24,8 @@ public sealed class WayIntoMatch
         MultiplayerModule.multiplayerData.multiplayerEventDuration = 12;
         Core.UI.ShowWindow(WindowKeys.LobbyWindow);
         game.StepSeconds(1);
+        game.Input.Tap(Keys.Enter); // he has read how an event goes
+        game.StepSeconds(1);
         MultiplayerCommands.ConnectToPhoton();
         Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
         var lobby = (LobbyWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow2)!;
