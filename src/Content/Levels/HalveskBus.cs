@@ -43,7 +43,8 @@ internal static class HalveskBus
         return Line(town, mission, "bus03Way", "WestGate", "StopHill", "StopSchool", "StopMarket")
             .Coin("line", town.On("r21.F0", 0.5f))
             .Coin("wide", town.On("r26.B0", 0.06f).Beside(-1.5f))
-            .Coin("corner", town.On("r9.F0", 0.92f).Beside(1));
+            .Coin("corner", town.On("r9.F0", 0.92f).Beside(1))
+            .SlowStreet(town.On("r26.B0", 0.12f), town.On("r26.B0", 0.6f));
     }
 
     private static LevelPlan MainStreet(MissionPlan mission)

@@ -19,6 +19,7 @@ internal sealed class LevelPlan(int target)
     /// <summary>Metres before a gate at which its hint comes, and the width of road that it covers.</summary>
     private const float hintDistance = 8;
     private const float hintWidth = 8;
+    private const float streetWidth = 16; // both ways, from the middle of either lane
 
     private readonly LevelData level = new() { Settings = { TargetTime = target == 0 ? -1 : target } };
     private int gates;
@@ -95,6 +96,19 @@ internal sealed class LevelPlan(int target)
     /// <param name="before">The place.</param>
     public LevelPlan Tells(string trigger, Place before) => Put(
         "Lessons/Trigger", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1), ("triggerName", trigger));
+
+    /// <summary>Children play here: a sign of 20 km/h for the player, and the others keep to it, too.</summary>
+    /// <param name="from">On a straight lane; the sign stands here.</param>
+    /// <param name="to">Farther along it.</param>
+    public LevelPlan SlowStreet(Place from, Place to)
+    {
+        const int limit = 20; // km/h, as the traffic drives there
+        float length = Vector3.Distance(from.Position, to.Position);
+        var (middle, size) = (from.Beside(0, length / 2), new Vector3(streetWidth, 1, length));
+        return Put("Signs/Speed", from, ("speed", limit))
+            .Put("Rules/SpeedLimit", middle, size, ("speed", limit))
+            .Put("Traffic/Slow", middle, size);
+    }
 
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking")
