@@ -18,7 +18,7 @@ public sealed class Tester(ITestOutputHelper output)
         WaitFor(game, WindowKeys.MainMenu);
         TrialRules.Current = new TrialRules { End = TrialEnd.Done, Delay = 0.05f };
         var registry = PMProvidersManager.instance!;
-        Assert.True(game.StepUntil(() => registry.GetProvidersData().Keys.All(tag => !registry.ContainsKey(tag) || true) && registry.GetProviders().Count > 20, limit: 120));
+        Assert.True(game.StepUntil(() => registry.GetProviders().Count > 20, limit: 120));
         game.Input.Tap(Keys.F2);
         WaitFor(game, "TesterScreen");
         var tester = PMTesterGUI.Instance!;

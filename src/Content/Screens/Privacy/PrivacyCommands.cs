@@ -12,8 +12,8 @@ public static class PrivacyCommands
     /// <summary>Seconds in which the service may answer.</summary>
     private const float patience = 5;
 
-    /// <summary>Files by which services and this game know the player again.</summary>
-    private static readonly IReadOnlyList<string> names = Array.AsReadOnly(["player.key", "device.txt"]);
+    /// <summary>Beside the saved settings and the folders: by what services know the player again, what he did last time, and his stations.</summary>
+    private static readonly IReadOnlyList<string> ownFiles = Array.AsReadOnly(["player.key", "device.txt", "journal.before.txt", "stations.m3u"]);
 
     [EventMethod]
     public static void ShowFiles() => Device.ShowFolder(Files.UserFolder);
@@ -46,7 +46,7 @@ public static class PrivacyCommands
             yield return Wait.Until(() => isAnswered || Clock.RealNow - start > patience);
         }
 
-        foreach (string name in names)
+        foreach (string name in ownFiles)
             Files.Delete(name);
 
         Files.DeleteOwnFolders();

@@ -141,7 +141,8 @@ public sealed class PMConfigEditorGUI : TesterPage
         while (url.StartsWith("../", StringComparison.Ordinal))
         {
             url = url[3..];
-            folder = folder[..Math.Max(0, folder.LastIndexOf('/'))];
+            int end = folder.LastIndexOf('/');
+            folder = end <= 0 ? "" : folder[end - 1] == '/' ? folder : folder[..end];
         }
 
         return folder == "" ? url : $"{folder}/{url}";

@@ -1,0 +1,55 @@
+using Kerbline.Content.Screens.Privacy;
+using Kerbline.Engine.Hosting;
+using PM;
+using Velmorin.Data.Preferences;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Privacy;
+
+/// <summary>A player who wants to be forgotten leaves nothing behind: whoever starts next is new.</summary>
+public sealed class ForgetMe : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void TheNextStartIsThatOfANewPlayer()
+    {
+        string device;
+        using (var game = Start())
+        {
+            device = Device.Id;
+            Prefs.Set("PM_OF_HIM", 1);
+            ConsentManager.instance!.ChangeConsent(ConsentType.analytics, true);
+            Files.WriteText("Ghosts/own.txt", "his drive");
+            PropertyKeys.Quality.Value = "Low";
+        }
+
+        using (var game = Start())
+        {
+            Assert.Equal((device, 1, "Low"), (Device.Id, Prefs.GetInt("PM_OF_HIM"), PropertyKeys.Quality.Value));
+            PrivacyCommands.Forget();
+            Assert.True(game.StepUntil(() => Application.IsQuitting, limit: 20));
+            Assert.Empty(game.Errors);
+        }
+
+        Assert.Equal(["journal.txt", "settings.json"], Left());
+        using var later = Start();
+        Assert.NotEqual(device, Device.Id);
+        Assert.Equal((0, null), (Prefs.GetInt("PM_OF_HIM"), PropertyKeys.Quality.Value));
+        Assert.False(ConsentManager.instance!.GetConsents()[ConsentType.analytics]);
+        Assert.Empty(later.Errors);
+    }
+
+    private IEnumerable<string> Left() =>
+        Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)).Order(StringComparer.Ordinal);
+
+    private HeadlessHost Start()
+    {
+        var game = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => GameStart.Begin(new StartChoice()) });
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow()?.Key == WindowKeys.MainMenu));
+        return game;
+    }
+}

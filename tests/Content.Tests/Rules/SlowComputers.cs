@@ -1,0 +1,53 @@
+using AndroidTools;
+using Kerbline.Engine.Hosting;
+using Performance;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Rules;
+
+/// <summary>A computer that doesn't keep up gets simpler pictures, unless the player has chosen them.</summary>
+public sealed class SlowComputers : IDisposable
+{
+    private const float slow = 1 / 12f, quick = 1 / 60f; // seconds for a picture
+
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void WhatTheFirstStartFindsHoldsUntilThePlayerChooses()
+    {
+        Assert.Equal("Fast", Visit(quick));
+        Assert.Equal("Medium_Slow", Visit(slow));
+        Assert.Equal("Medium_Slow", Visit(quick));
+        Visit(quick, () => PropertyKeys.Quality.Value = "Ultra");
+        Assert.Equal("Fast", Visit(slow));
+    }
+
+    /// <summary>Such as by a player who has lost his patience.</summary>
+    [Fact]
+    public void AFirstStartThatBrokeOffCountsAsTooSlow() =>
+        Assert.Equal("Medium_Slow", Visit(quick, prepare: () => AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunNotInGame)));
+
+    private string Visit(float picture, Action? act = null, Action? prepare = null)
+    {
+        using var game = new HeadlessHost(new HostOptions
+        {
+            UserFolder = folder,
+            Start = () =>
+            {
+                prepare?.Invoke();
+                GameStart.Begin(new StartChoice());
+            }
+        })
+        {
+            FrameTime = picture
+        };
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow()?.Key == WindowKeys.MainMenu));
+        act?.Invoke();
+        game.StepSeconds(4);
+        Assert.Empty(game.Errors);
+        return DevicePerformance.Instance.PerformanceClass.ToString();
+    }
+}

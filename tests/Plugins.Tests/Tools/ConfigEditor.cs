@@ -1,0 +1,45 @@
+using System.Text;
+using Kerbline.Framework.Tests;
+using PM;
+
+namespace Kerbline.Plugins.Tests.Tools;
+
+/// <summary>A developer changes the configuration while the game runs.</summary>
+public sealed class ConfigEditor : IDisposable
+{
+    private readonly FrameworkRun run = new(
+        "{ 'modulesFacade': { 'modulesConfig': { 'pluginsModuleType': 'PM.CoreModule.Plugins' } } }", null, typeof(PM.CoreModule.Plugins));
+
+    public void Dispose() => run.Dispose();
+
+    [Fact]
+    public void WhatHeLoadsOrWritesHoldsAtOnce()
+    {
+        Web.AnswerLocally("place", request => request.Address.EndsWith("player_TEST", StringComparison.Ordinal)
+            ? new WebAnswer(200, Encoding.UTF8.GetBytes("<config><who>loaded</who></config>"))
+            : new WebAnswer(404, []));
+        run.Host.Step(20);
+        var editor = new PMConfigEditorGUI(new SceneObject("Editor"));
+        editor.DownloadConfig("http://place/player_TEST");
+        run.Host.Step(20);
+        Assert.Equal("loaded", PluginManager.GetParameter("who"));
+
+        editor.AddToConfig("who", "written");
+        Assert.Equal("loaded", PluginManager.GetParameter("who"));
+        Assert.True(editor.ApplyChanges());
+        Assert.Equal("written", PluginManager.GetParameter("who"));
+
+        editor.AddToConfig("1st", "wrong");
+        Assert.False(editor.ApplyChanges());
+        Assert.Equal("written", PluginManager.GetParameter("who"));
+    }
+
+    [Theory]
+    [InlineData("http://place/documents/", "winter.xml", "http://place/documents/winter.xml")]
+    [InlineData("http://place/documents", "../../winter.xml", "http://place/winter.xml")]
+    [InlineData("http://place/a/b", "../c/winter.xml", "http://place/a/c/winter.xml")]
+    [InlineData("a/b/c/d/", "../../e.xml", "a/b/e.xml")]
+    [InlineData("http://place/a", "https://elsewhere/winter.xml", "https://elsewhere/winter.xml")]
+    public void FurtherDocumentsLieBesideTheFirst(string folder, string name, string address) =>
+        Assert.Equal(address, PMConfigEditorGUI.AddressOfCampaign(folder, name));
+}
