@@ -42,6 +42,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(DuelTables.MakeWindows);
         ConfigTools.AddSection(AdvertPlaces.MakeSection);
         ConfigTools.AddSection(AdvertPlaces.MakeRewards);
+        ConfigTools.AddSection(AdvertPlaces.MakeGrowingRewards);
         ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);
         ConfigTools.AddSection(GarageVehicles.MakeRent);
         GarageModels.Register();

@@ -17,14 +17,23 @@ internal static class AdvertPlaces
     /// <summary>After a won run: its coins once more.</summary>
     public const string DoubleReward = "doubleReward";
 
+    /// <summary>Takes a crash back, or gives more time.</summary>
+    public const string Crash = "crash";
+
+    /// <summary>On the wall of the garage; pays more to whoever has more vehicles.</summary>
+    public const string SignCoins = "signCoins";
+
     /// <summary>Opens the next mission for whoever cannot pass the one before.</summary>
     public const string NextMission = "unlockLevel";
 
     /// <summary>Less than a mission brings in the same time, or nobody would drive.</summary>
     private const int coinsForAClip = 50;
 
+    /// <summary>For each that the player has come to; see <see cref="VirovovIror.UI.GameProgress"/>.</summary>
+    private const int coinsForAVehicle = 4;
+
     /// <summary>Other keys that the rules of the game ask for.</summary>
-    private static readonly string[] ofTheGame = ["crash", "chong", NextMission, "rentCar"];
+    private static readonly string[] ofTheGame = [Crash, "chong", NextMission, "rentCar"];
 
     public static AdvertsConfig MakeSection() => new()
     {
@@ -34,13 +43,18 @@ internal static class AdvertPlaces
         },
         video = new VideosConfig
         {
-            configs = [.. ofTheGame.Append(FreeCoins).Append(DoubleReward).Select(key => new VideoConfig { key = key, pmVariant = key })]
+            configs = [.. ofTheGame.Append(FreeCoins).Append(DoubleReward).Append(SignCoins).Select(key => new VideoConfig { key = key, pmVariant = key })]
         }
     };
 
     public static VideosForCurrencyConfig MakeRewards() => new()
     {
         videos = [new VideoForCurrencyConfig { key = FreeCoins, reward = coinsForAClip, currecy = StoreKeys.Coins }]
+    };
+
+    public static VideosForCurrencyMultipliedConfig MakeGrowingRewards() => new()
+    {
+        videos = [new VideoForCurrencyMultipliedConfig { key = SignCoins, reward = coinsForAVehicle, currecy = StoreKeys.Coins }]
     };
 
     public static VideoRewardMultiplierConfigs MakeMultipliers() => new()

@@ -14,7 +14,7 @@ internal static class GoodsCheck
     /// <summary>The game asks for these by name. The first is only a list; nobody has it.</summary>
     private static readonly string[] knownToCode =
     [
-        StoreKeys.AllSceneries, StoreKeys.EasyMode, StoreKeys.UnlimitedTimeRewind, StoreKeys.SkipLevel
+        StoreKeys.AllSceneries, StoreKeys.EasyMode, StoreKeys.UnlimitedTimeRewind, StoreKeys.SkipLevel, StoreKeys.ContinueLevel
     ];
 
     public static IEnumerable<string> Run()

@@ -118,7 +118,11 @@ internal static class GarageScene
         eye.Active = false;
         var menuEye = new SceneObject("Menu camera", root.Transform).Add<Camera>(camera => camera.FieldOfView = fieldOfView);
         menuEye.Object.Add<MenuEye>(menu => menu.views = [.. views]);
-        root.Add<GarageManager>(garage => (garage.allGarageLists, garage.garageCamera, garage.menuCamera) = ([.. lists], eye, menuEye));
+        root.Add<GarageManager>(garage =>
+        {
+            (garage.allGarageLists, garage.garageCamera, garage.menuCamera) = ([.. lists], eye, menuEye);
+            garage.menuButons = MenuSigns.Add(root.Transform);
+        });
         root.Add<ModelsAhead>();
         AddParked(root.Transform);
         root.Active = true;

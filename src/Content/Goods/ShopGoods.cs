@@ -34,8 +34,9 @@ internal static class ShopGoods
         var all = StoreItems.Once(StoreKeys.Deluxe, contents: [.. owned.Select(item => item.itemID)]);
         var next = StoreItems.Token(NextMission, coins: 0);
         (next.itemNameLocaleKey, next.itemDescriptionLocaleKey) = (StoreKeys.SkipLevel, StoreKeys.SkipLevel + "Info");
-        all.isInapp = next.isInapp = true;
-        return [.. Packs.Select(MakePack), next, all];
+        var time = StoreItems.Once(StoreKeys.MoreTime);
+        all.isInapp = next.isInapp = time.isInapp = true;
+        return [.. Packs.Select(MakePack), next, time, all];
     }
 
     /// <summary>Each is a window of its own, since it names the thing and its price.</summary>

@@ -50,6 +50,7 @@ internal static class StoreCatalogue
         StoreItems.Service<VehicleUpgradeBinding>("upgrade1", coins: 100, (VehicleUpgradeBinding.LevelParameter, 1)),
         StoreItems.Service<VehicleUpgradeBinding>("upgrade2", coins: 200, (VehicleUpgradeBinding.LevelParameter, 2)),
         StoreItems.Service<VehicleUpgradeBinding>("upgrade3", coins: 400, (VehicleUpgradeBinding.LevelParameter, 3)),
-        StoreItems.Token(StoreKeys.SkipLevel, coins: 100)
+        StoreItems.Token(StoreKeys.SkipLevel, coins: 100),
+        StoreItems.Token(StoreKeys.ContinueLevel, coins: 40)
     ];
 }

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Levels;
@@ -5,7 +6,7 @@ namespace Kerbline.Content.Levels;
 /// <summary>Errands in the first town. Gates stand wherever one could take the wrong street.</summary>
 internal static class HalveskCar
 {
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
         ["level01"] = MorningBread,
         ["level02"] = ThirtyMeansThirty,
@@ -17,31 +18,34 @@ internal static class HalveskCar
         ["level08"] = TheCake
     }.AsReadOnly();
 
-    private static LevelPlan MorningBread()
+    private static LevelPlan MorningBread(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Station5");
-        return new LevelPlan(target: 70)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("WestGate"))
             .Hint("errand01Way", before: town.On("r20.F0", 0.55f), keepsLeft: true)
             .Hint("errand01Arrow", before: town.On("r20.F0", 0.55f), keepsLeft: false)
             .Hint("errand01On", before: town.On("r4.F0", 0.35f), keepsLeft: false)
             .Gate(town.On("r20.F0", 0.8f), width: 0)
+            .Put("Rules/Blinkers", town.On("r20.F0", 0.93f), new Vector3(5, 1, 10), // the first signal counts before the turn
+                ("rightBlinker", true), ("checkOnExit", true), ("requireOnlyOnce", true))
             .Gate(town.On("r4.F0", 0.15f), width: 0)
             .Coin("line", town.On("r4.F0", 0.4f))
             .Gate(town.On("r4.F0", 0.7f), width: 0)
             .Coin("wide", town.On("r5.F0", 0.1f).Beside(-1.5f))
             .Gate(town.Into("Station"), width: 0)
+            .Put("Obstacles/Barrier", town.In("Station", 0, 1))
             .Coin("corner", bay.Beside(20, -8))
             .Finish(bay, "ParkingExact");
     }
 
-    private static LevelPlan ThirtyMeansThirty()
+    private static LevelPlan ThirtyMeansThirty(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("School4");
-        return new LevelPlan(target: 85)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("HillStreet"))
             .Hint("errand02Way", before: town.On("r21.F0", 0.55f))
@@ -58,11 +62,11 @@ internal static class HalveskCar
             .ParkedCars(bay.Beside(-3, -1.7f), bay.Beside(3, 1.7f));
     }
 
-    private static LevelPlan FlowersForIda()
+    private static LevelPlan FlowersForIda(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Market9");
-        return new LevelPlan(target: 95)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("NorthRoad"))
             .Hint("errand03Way", before: town.On("r15.B0", 0.55f))
@@ -82,11 +86,11 @@ internal static class HalveskCar
     }
 
     /// <summary>The free space is 2.6 m longer than the longest car.</summary>
-    private static LevelPlan KerbAppeal()
+    private static LevelPlan KerbAppeal(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Bell4");
-        return new LevelPlan(target: 85)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("Home"))
             .Hint("errand04Way", before: town.On("r24.F0", 0.55f))
@@ -103,11 +107,11 @@ internal static class HalveskCar
             .ParkedCars(bay.Beside(0, -5.95f), bay.Beside(0, 5.95f));
     }
 
-    private static LevelPlan SchoolRun()
+    private static LevelPlan SchoolRun(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var (stop, bay) = (town.At("StopSchool"), town.At("Arcade17"));
-        return new LevelPlan(target: 170)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("OldMill"))
             .Hint("errand05Way", before: town.On("r16.B0", 0.55f))
@@ -131,11 +135,11 @@ internal static class HalveskCar
     }
 
     /// <summary>The house is passed on the wrong side. Who turns in the road loses nothing, who drives round the block is late.</summary>
-    private static LevelPlan WrongAddress()
+    private static LevelPlan WrongAddress(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Elm5");
-        return new LevelPlan(target: 135)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("RingEast"))
             .Hint("errand06Way", before: town.On("r39.B0", 0.5f))
@@ -158,11 +162,11 @@ internal static class HalveskCar
             .ParkedCars(bay.Beside(0, -5.75f), bay.Beside(0, 5.75f));
     }
 
-    private static LevelPlan RushHour()
+    private static LevelPlan RushHour(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Elm5");
-        return new LevelPlan(target: 160)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("Bridge"))
             .Hint("errand07Way", before: town.On("r36.F0", 0.55f))
@@ -189,11 +193,11 @@ internal static class HalveskCar
             .ParkedCars(bay.Beside(0, -5.75f), bay.Beside(0, 5.75f));
     }
 
-    private static LevelPlan TheCake()
+    private static LevelPlan TheCake(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var (shop, party) = (town.At("Market9"), town.At("Cinema11"));
-        return new LevelPlan(target: 255)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("Home"))
             .Hint("errand08Way", before: town.On("r24.F0", 0.55f))

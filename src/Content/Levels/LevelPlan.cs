@@ -10,8 +10,8 @@ namespace Kerbline.Content.Levels;
 /// A mission as its author writes it: where the drive begins, through which gates it leads, where it ends, and what stands beside
 /// the way. One sentence each, in order of driving.
 /// </summary>
-/// <param name="target">Seconds that a good driver needs; negative: there is no hurry.</param>
-internal sealed class LevelPlan(float target)
+/// <param name="target">Seconds that a good driver needs; 0: there is no hurry.</param>
+internal sealed class LevelPlan(int target)
 {
     /// <summary>Metres between a gate and its cones.</summary>
     private const float coneDistance = 0.2f;
@@ -19,8 +19,9 @@ internal sealed class LevelPlan(float target)
     /// <summary>Metres before a gate at which its hint comes, and the width of road that it covers.</summary>
     private const float hintDistance = 8;
     private const float hintWidth = 8;
+    private const float streetWidth = 16; // both ways, from the middle of either lane
 
-    private readonly LevelData level = new() { Settings = { TargetTime = target } };
+    private readonly LevelData level = new() { Settings = { TargetTime = target == 0 ? -1 : target } };
     private int gates;
     private Place? end;
 
@@ -43,6 +44,9 @@ internal sealed class LevelPlan(float target)
     /// <param name="at">See <see cref="Gate"/>.</param>
     public LevelPlan NamedGate(string text, Place at) =>
         Put("Waypoint/Named", at, ("index", gates++), ("message", text)).Cones(at.Beside(-3.2f), at.Beside(3.2f));
+
+    /// <summary>A gate of two buoys, for quays and ramps.</summary>
+    public LevelPlan Buoys(Place at) => Put("Waypoint/Buoys", at, ("index", gates++));
 
     /// <summary>Whoever drives on to the next gate has passed the present one over, and need not turn back.</summary>
     public LevelPlan MayPassGates() => Put("Waypoint/Group", new Place(0, 0), ("visitMode", VisitMode.OrderedAllowSkipping), ("showWaypointsAhead", 2));
@@ -93,6 +97,19 @@ internal sealed class LevelPlan(float target)
     public LevelPlan Tells(string trigger, Place before) => Put(
         "Lessons/Trigger", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1), ("triggerName", trigger));
 
+    /// <summary>Children play here: a sign of 20 km/h for the player, and the others keep to it, too.</summary>
+    /// <param name="from">On a straight lane; the sign stands here.</param>
+    /// <param name="to">Farther along it.</param>
+    public LevelPlan SlowStreet(Place from, Place to)
+    {
+        const int limit = 20; // km/h, as the traffic drives there
+        float length = Vector3.Distance(from.Position, to.Position);
+        var (middle, size) = (from.Beside(0, length / 2), new Vector3(streetWidth, 1, length));
+        return Put("Signs/Speed", from, ("speed", limit))
+            .Put("Rules/SpeedLimit", middle, size, ("speed", limit))
+            .Put("Traffic/Slow", middle, size);
+    }
+
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking")
     {
@@ -102,6 +119,9 @@ internal sealed class LevelPlan(float target)
 
     /// <summary>In place of a finish to park in: a field that one only has to reach. The last drift ends there.</summary>
     public LevelPlan End(Place at) => Put("Drift/End", at, new Vector3(9, 1, 9)).Finish(at, "Zone");
+
+    /// <summary>At the beginning the view turns to the place to park in. For places that are seen from the start.</summary>
+    public LevelPlan ShowPlace() => end is { } place ? Put("Hints/Look", place) : this;
 
     /// <summary>Fireworks for whoever arrives. Levels that are the last of their pack get them by themselves.</summary>
     public LevelPlan Celebrate() => end is { } place ? Put("Effects/Fireworks", place, ("posX", 0f), ("posY", 0f), ("posZ", 0f)) : this;
@@ -221,6 +241,13 @@ internal sealed class LevelPlan(float target)
     public LevelPlan Clock(int cost = 20) => Put(
         "Rules/Clock", new Place(0, 0),
         ("levelLength", (int)level.Settings.TargetTime), ("pointPercent", 0), ("minimalPunishment", cost));
+
+    /// <summary>The mission is lost after so many times its target time; the clock counts down.</summary>
+    public LevelPlan Deadline(float times)
+    {
+        level.Settings.LevelParameters[LevelSettingsParameters.Deadline] = times;
+        return this;
+    }
 
     /// <summary>Ten coins that each player can take once.</summary>
     /// <param name="id">Different for each coin of the mission; saved with the player, so never change it.</param>

@@ -13,8 +13,8 @@ namespace Kerbline.Content.Promotion;
 /// <param name="Pack">Its name; null: it is a vehicle.</param>
 internal sealed record Promoted(string Item, string Vehicle, int Coins, int Rank, string? Pack)
 {
-    /// <summary>Ranks between two steps of skill.</summary>
-    private const int ranksForAStep = 45;
+    /// <summary>Ranks from which something takes more skill.</summary>
+    private static readonly int[] steps = [8, 20, 50, 120];
 
     public static IReadOnlyList<Promoted> All { get; } =
     [
@@ -26,7 +26,7 @@ internal sealed record Promoted(string Item, string Vehicle, int Coins, int Rank
     ];
 
     /// <summary>1 to 5: how much one has driven when it comes by itself.</summary>
-    public int Skill => Math.Clamp(1 + Rank / ranksForAStep, 1, 5);
+    public int Skill => 1 + steps.Count(step => Rank >= step);
 
     /// <summary>Of its vehicle, on nothing.</summary>
     public string SignPath => $"Pictures/Promotion/{Item}";

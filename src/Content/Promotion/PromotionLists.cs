@@ -84,7 +84,7 @@ internal static class PromotionLists
         radioTracks = RadioSpot.All.Select(spot => new
         {
             title = spot.Title,
-            artist = spot.Line,
+            artist = "moreTitle",
             trackUrl = OwnPromotion.AddressOf(spot.Sound),
             album = "",
             additionalLinks = new Dictionary<string, string>(),
@@ -96,13 +96,15 @@ internal static class PromotionLists
     private static byte[] About(Promoted thing) => JsonSerializer.SerializeToUtf8Bytes(
         new { results = new[] { new { artworkUrl60 = OwnPromotion.AddressOf(thing.SignPath), bundleId = "kerbline." + thing.Item } } });
 
-    /// <summary>Id, pictures, kind, priority, first day, how often.</summary>
-    private static object[] WriteApplication(Promoted thing)
+    /// <summary>Id, pictures, kind, priority, first day, how often, links, keywords, videos. Those of the last kind are only for the trial's player.</summary>
+    private static object?[] WriteApplication(Promoted thing)
     {
         const int rect = 2, daySeconds = 24 * 60 * 60;
         object[] picture = [(float)height / width, width, height, Pictures + thing.Item];
         object[] creative = [100, new[] { picture }, rect];
-        return [thing.Item, new[] { creative }, 0, thing.HasWidePicture ? 0 : 1, "", -days * daySeconds];
+        var video = new { chance = 100, videoURL = OwnPromotion.AddressOf(thing.SignPath), videoDuration = 20, videoExitTime = 5, loop = "false" };
+        var media = new { videoAds = new { all = new[] { video } }, interstitialVideoAds = new { all = new[] { video } } };
+        return [thing.Item, new[] { creative }, 0, thing.HasWidePicture ? 0 : 1, "", -days * daySeconds, null, null, null, media];
     }
 
     /// <summary>A packaged one, or its vehicle in the evening.</summary>

@@ -1,3 +1,4 @@
+using Garage;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
@@ -74,9 +75,28 @@ internal static class TrafficTemplates
         figure.AddDriver();
         figure.Object.Add<TrafficCarBody>();
         figure.Object.Add<CameraRoom>();
+        if (look.Type == TrafficFleet.Tractor)
+            AddBeacons(figure.Transform, vehicle.Bounds);
+
         root.Add<TrafficCarVisualUpdate>(visuals => visuals.wheelTransforms = [.. figure.Wheels]);
         root.Add<TrafficPaint>(paint => paint.Paints = look.Paints);
         root.Add<MRObjectDetectedOnRadar>(mark => (mark.objectType, mark.updateRadarPosition) = (Radar3DObjectType.ENEMY, true));
+    }
+
+    /// <summary>Two yellow lamps on the roof that swell in turn: somebody slow.</summary>
+    private static void AddBeacons(Transform figure, Bounds size)
+    {
+        const float aside = 0.45f;
+        GlowSpot left = Add(-aside), right = Add(aside);
+        figure.Object.Add<DeluxeLightAnim>(lamps => (lamps.lightOff, lamps.lightOn) = (left.Object, right.Object));
+        figure.Object.Add<PulsingFlares>(pulse => pulse.flares = [left, right]);
+
+        GlowSpot Add(float place)
+        {
+            var lamp = new SceneObject("Beacon", figure);
+            lamp.Transform.LocalPosition = new Vector3(place, size.Max.Y + 0.06f, size.Centre.Z);
+            return lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed) = (Color.Hex(0xFF9A1E), 0.55f, false));
+        }
     }
 
     private static SimpleWheel AddWheel(Transform car, WheelModel wheel, float weight)

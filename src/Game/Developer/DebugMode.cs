@@ -93,5 +93,8 @@ public sealed class DebugMode() : DeveloperPanel("Pictures")
         bool hasLines = DebugLines.Visible;
         if (tools.Toggle("Marks in the world", ref hasLines))
             DebugLines.Visible = hasLines;
+
+        if (hasLines && Gameplay.GameManager.Instance?.Vehicle.Alive() is { } vehicle)
+            DebugUtility.DrawBounds(Util.CalculateObjectBounds(vehicle.Object), GUIStyles.WarningText);
     }
 }

@@ -15,7 +15,7 @@ internal sealed class DevConsole(DevGUITools tools) : DeveloperPanel("Console")
         panel.Text(BuildVersionInfo.BuildVersion.Instance.BuildInfo?.ToString() ?? "");
         if (asksToClear)
         {
-            panel.Text("Delete all saved games and settings, and quit?");
+            panel.Text("Delete all saved games and settings, and quit?", GUIStyles.WarningText);
             if (panel.Button("Delete"))
                 Do(tools.ButtonAction, 0);
 

@@ -1,3 +1,4 @@
+using Kerbline.Engine.Drawing;
 using PM;
 using Velmorin;
 using Velmorin.Audio;
@@ -24,6 +25,7 @@ public class RadioScript : Behaviour
     public RadioPlayStopButton? RadioPlayButton;
     public RadioPlaylistPanel? _radioPlaylistPanel;
     public Label? WindowSongNameLabel;
+    public RadioBannerFrame? BannerFrame;
 
     /// <summary>Seconds of waiting for a song after which the player is told that the network is slow; as long again, and it is given up.</summary>
     public float TimeOutLength = 15;
@@ -171,6 +173,7 @@ public class RadioScript : Behaviour
     {
         waiting?.Stop();
         VPlayer.Instance.Pause();
+        BannerFrame?.ShowBanner(null);
         MyState = RadioState.Initialized;
         tracking.End();
         lastPlayed.Value = false;
@@ -184,6 +187,7 @@ public class RadioScript : Behaviour
 
         waiting?.Stop();
         VPlayer.Instance.Pause();
+        BannerFrame?.ShowBanner(null);
         MyState = RadioState.Paused;
         ResetGraphics();
     }
@@ -235,9 +239,16 @@ public class RadioScript : Behaviour
     private void HandleSongStarted(string songName, string artistName)
     {
         waiting?.Stop();
+        BannerFrame?.ShowBanner(null); // what the new one shows comes after it
         MyState = RadioState.Playing;
         Say(new Song(songName, artistName, "").Name);
         ResetGraphics();
+    }
+
+    private void HandleAdditionalInfo(IReadOnlyDictionary<string, string?>? links, Picture? picture)
+    {
+        BannerFrame?.ShowBanner(picture);
+        BannerFrame?.HandleAdditionalInfoEvent(links);
     }
 
     private void HandleSongFinished()
@@ -298,6 +309,7 @@ public class RadioScript : Behaviour
             player.PlaybackStartedEvent += HandleSongStarted;
             player.PlaybackResumedEvent += HandleSongStarted;
             player.PlaybackStoppedEvent += HandleSongFinished;
+            player.AdditionalInfoEvent += HandleAdditionalInfo;
             player.ErrorEvent += HandleErrorOccured;
             Core.States?.ActiveStateWillChange += HandleCoreStateChanged;
             Core.Audio?.MutedAudioType += HandleMutedAudioType;
@@ -314,6 +326,7 @@ public class RadioScript : Behaviour
         player.PlaybackStartedEvent -= HandleSongStarted;
         player.PlaybackResumedEvent -= HandleSongStarted;
         player.PlaybackStoppedEvent -= HandleSongFinished;
+        player.AdditionalInfoEvent -= HandleAdditionalInfo;
         player.ErrorEvent -= HandleErrorOccured;
         Core.States?.ActiveStateWillChange -= HandleCoreStateChanged;
         Core.Audio?.MutedAudioType -= HandleMutedAudioType;

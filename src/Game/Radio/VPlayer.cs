@@ -1,3 +1,4 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Sound;
 using Velmorin;
 using Velmorin.Audio;
@@ -26,6 +27,14 @@ public sealed class VPlayer
     private bool isPaused;
     private bool hasEnded;
 
+    /// <summary>Brings promoting songs between the others; null: there are none.</summary>
+    private VPlayerCrosspromo? spots;
+
+    /// <summary>Songs that have begun, promoting ones too.</summary>
+    private int songCounter;
+    private bool isSpotDue;
+    private (IReadOnlyDictionary<string, string?>? Links, Picture? Picture) additionalInfo;
+
     /// <summary>Counts the songs: what was still to be said about the one before is dropped.</summary>
     private int turn;
 
@@ -50,6 +59,9 @@ public sealed class VPlayer
     /// <summary>The song is over; the next one follows by itself.</summary>
     public event Action? PlaybackStoppedEvent;
 
+    /// <summary>A promoting song has more to show: links by their names, and a picture.</summary>
+    public event Action<IReadOnlyDictionary<string, string?>?, Picture?>? AdditionalInfoEvent;
+
     /// <summary>The station cannot be heard. <see cref="Play"/> begins with the first one then.</summary>
     public event Action<string>? ErrorEvent;
 
@@ -70,6 +82,12 @@ public sealed class VPlayer
         if (!Available)
             return;
 
+        if (spots is { Paused: true })
+        {
+            spots.PauseCrosspromo();
+            return;
+        }
+
         if (!isPaused || song == null)
         {
             Begin(CurrentPlaylist!.TakeNext());
@@ -84,6 +102,7 @@ public sealed class VPlayer
         }
 
         own.Resume();
+        isSpotDue = spots?.CheckCrosspromo(songCounter) == true;
         var (title, artist) = (song.Title, song.Artist);
         Tell(() => PlaybackResumedEvent?.Invoke(title, artist));
     }
@@ -98,14 +117,23 @@ public sealed class VPlayer
         Begin(playlist.TakeNext());
     }
 
+    /// <summary>A promoting song, when one is due and there. Another press leads on to the music.</summary>
     public void Next()
     {
-        if (Available)
-            Begin(CurrentPlaylist!.TakeNext());
+        if (!Available || isSpotDue && BeginSpot())
+            return;
+
+        Begin(CurrentPlaylist!.TakeNext());
     }
 
     public void Pause()
     {
+        if (spots is { Playing: true, Paused: false })
+        {
+            spots.PauseCrosspromo();
+            return;
+        }
+
         if (song == null || isPaused)
             return;
 
@@ -144,9 +172,20 @@ public sealed class VPlayer
         TellStarted();
     }
 
+    /// <summary>False: none has arrived yet.</summary>
+    private bool BeginSpot()
+    {
+        EndSound();
+        (song, isPaused, hasEnded, isSpotDue) = (null, false, false, false);
+        return spots!.PlayCrosspromo();
+    }
+
     private void EndSound()
     {
         turn++;
+        if (spots is { Playing: true })
+            spots.StopCrosspromo();
+
         Core.Audio?.DeleteCoreAudioSource(ref own);
         web?.Stop();
         web = null;
@@ -173,8 +212,14 @@ public sealed class VPlayer
         {
             yield return Wait.Frame;
             TellNews();
+            if (spots == null && VPlayerCrosspromo.Current is { } found)
+                Follow(found);
+
             if (web != null && !isPaused)
                 WatchStation(web);
+
+            if (spots is { Playing: true })
+                WatchSpot(spots);
 
             if (!hasEnded || own == null)
                 continue;
@@ -184,6 +229,49 @@ public sealed class VPlayer
                 Next();
         }
     }
+
+    private void Follow(VPlayerCrosspromo found)
+    {
+        spots = found;
+        found.CpPlaybackStartedEvent += (title, artist) =>
+        {
+            songCounter++;
+            Tell(() => LoadingEndEvent?.Invoke());
+            Tell(() => PlaybackStartedEvent?.Invoke(title, artist));
+        };
+        found.CpAdditionalSongInfoEvent += (links, picture) =>
+        {
+            additionalInfo = (links, picture);
+            TellAdditionalInfo();
+        };
+        found.CpPlaybackResumedEvent += () =>
+        {
+            Tell(() => PlaybackResumedEvent?.Invoke(found.Title, found.Artist));
+            TellAdditionalInfo();
+        };
+    }
+
+    private void TellAdditionalInfo()
+    {
+        var (links, picture) = additionalInfo;
+        Tell(() => AdditionalInfoEvent?.Invoke(links, picture));
+    }
+
+    private void WatchSpot(VPlayerCrosspromo playing)
+    {
+        playing.Volume = MusicVolume;
+        if (!playing.HasEnded)
+            return;
+
+        PlaybackStoppedEvent?.Invoke();
+        if (playing.HasEnded)
+            Begin(CurrentPlaylist!.TakeNext());
+    }
+
+    /// <summary>For sounds that are not the game's own.</summary>
+    private static float MusicVolume => Core.Audio.IsMuted() || Core.Audio.IsMuted(AudioType.Music)
+        ? 0
+        : loudness * Core.Audio.GetVolume() * Core.Audio.GetVolume(AudioType.Music);
 
     private void WatchStation(WebSound station)
     {
@@ -195,8 +283,7 @@ public sealed class VPlayer
             TellStarted();
         }
 
-        bool isMuted = Core.Audio.IsMuted() || Core.Audio.IsMuted(AudioType.Music);
-        webSpeaker?.Volume = isMuted ? 0 : loudness * Core.Audio.GetVolume() * Core.Audio.GetVolume(AudioType.Music);
+        webSpeaker?.Volume = MusicVolume;
         if (station.Problem is { } problem && webSpeaker is not { IsPlaying: true })
             Fail(problem);
     }
@@ -212,6 +299,7 @@ public sealed class VPlayer
     private void TellStarted()
     {
         CurrentPlaylist!.IsSilent = false;
+        isSpotDue = spots?.CheckCrosspromo(++songCounter) == true;
         var (title, artist) = (song!.Title, song.Artist);
         Tell(() => LoadingEndEvent?.Invoke());
         Tell(() => PlaybackStartedEvent?.Invoke(title, artist));

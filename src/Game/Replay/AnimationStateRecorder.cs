@@ -23,12 +23,14 @@ public class AnimationStateRecorder : SettingsRecorder
     /// <summary>Seconds that each way takes.</summary>
     public float animLenght = 1;
 
+    [Callable]
     public void AnimationStart()
     {
         if (inZone++ == 0)
             Tell(opens: true);
     }
 
+    [Callable]
     public void AnimationBack()
     {
         if (inZone > 0 && --inZone == 0)

@@ -38,6 +38,9 @@ public sealed partial class AndroidPluginManager
         if (AdSequenceReader.usedTags.Contains("RTA"))
             AddOwn<RTAProvider>("RTA", "Rate");
 
+        var songs = Make<VPlayerProvider>(nameof(VPlayerProvider));
+        songs.SetConsent(true); // they come from this program and tell nobody anything
+        songs.Initialize(Transform, null);
         AddOwn<InteractiveIconsProvider>(InteractiveIconsProvider.Tag);
         AddOwn<QuorvMoreGamesProvider>(QuorvMoreGamesProvider.Tag);
         if (AdSequenceReader.usedTags.Contains("Quorv"))

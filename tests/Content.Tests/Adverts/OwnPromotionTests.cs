@@ -1,6 +1,7 @@
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using PM;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.UI;
@@ -71,6 +72,33 @@ public class OwnPromotionTests
         game.Input.Tap(Keys.Enter);
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewMenuWindow>() is { IsHidden: true }, limit: 10));
         Assert.False(Core.Activity.IsEntered);
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    [Fact]
+    public void EachFifthSongOfTheRadioIsAboutThisGame()
+    {
+        using var game = Start();
+        Assert.True(game.StepUntil(() => VPlayerCrosspromo.Current != null, limit: 10));
+        var heard = new List<string>();
+        var pictures = 0;
+        VPlayer.Instance.PlaybackStartedEvent += (title, artist) => heard.Add(artist == Core.Locale.GetString("moreTitle") ? $"({title})" : "song");
+        VPlayer.Instance.AdditionalInfoEvent += (_, picture) => pictures += picture != null ? 1 : 0;
+        VPlayer.Instance.Play();
+        for (int song = 0; song < 11; song++)
+        {
+            game.StepSeconds(0.2f);
+            VPlayer.Instance.Next();
+        }
+
+        Assert.Equal(["song", "song", "song", "song", "(Late Shift)", "song", "song", "song", "(Line 7)", "song", "song"], heard);
+        Assert.Equal(2, pictures);
+
+        // One that ends by itself leads on to the music.
+        game.StepSeconds(0.2f);
+        VPlayer.Instance.Next();
+        Assert.True(game.StepUntil(() => heard[^1] == "(On the Hook)", limit: 1));
+        Assert.True(game.StepUntil(() => heard[^1] == "song", limit: 30));
         Assert.Empty(game.Errors.Select(line => line.Text));
     }
 

@@ -136,7 +136,7 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void CarsAndPeoplePassTheGate()
+    public void TheHallIsAliveAndItsSignsWork()
     {
         var passing = World.FindAll<GarageCarBehaviour>();
         Assert.Equal(2, passing.Length);
@@ -144,6 +144,12 @@ public sealed class GarageTests : IDisposable
         Assert.Equal(3, World.FindAll<GaragePedestrianBehaviour>().Length);
         Hall.MoveToNextGarage();
         Assert.True(game.StepUntil(() => Array.Exists(passing, cars => Math.Abs(cars.Transform.Position.X - 36) < 1), limit: 15));
+
+        Tap(Keys.Escape);
+        WaitFor(WindowKeys.MainMenu);
+        game.StepSeconds(1.5f); // until the camera stands
+        Assert.True(game.Input.Click(World.Find<GarageMenuPlayButton>()!.Object));
+        WaitFor(WindowKeys.ScenerySelect);
         Assert.Empty(game.Errors);
     }
 

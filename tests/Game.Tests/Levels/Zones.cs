@@ -65,6 +65,24 @@ public sealed class Zones : IDisposable
     }
 
     [Fact]
+    public void AFieldWinsTheLevelOnceAllGatesArePassed()
+    {
+        AddTemplate<EnterZoneFinish>("Finish/Zone", _ => { });
+        run.Put("Finish/Zone", new Vector3(0, 0, 40)).Gates(0).Play();
+        run.MoveTo(0, 40);
+        Assert.Equal(GameState.Playing, run.Level.GameState);
+        run.MoveTo(0, 10);
+        run.MoveTo(0, 40);
+        Assert.Equal(GameResult.Finished, run.Level.GameResult);
+        Assert.NotEqual(GameState.Playing, run.Level.GameState);
+
+        run.Restart(); // neither won nor braked at once
+        run.Wait(0.5f);
+        Assert.Equal(GameState.Playing, run.Level.GameState);
+        Assert.Empty(run.Errors);
+    }
+
+    [Fact]
     public void AHitObstacleFallsAwayFromTheVehicle()
     {
         AddTemplate<FallingPole>("Obstacles/Pole", _ => { }, isVolume: false);

@@ -73,8 +73,8 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         searchText.SetText(isAsked ? "opponentAsked" : "opponentLooking");
         (failed.Active, refused.Active, result.Active) = (stage == Stage.Failed, stage == Stage.Refused, isOver);
         ShowStamp(stage == Stage.Result && level is null or { isNoStakeLevel: true } ? Battle?.winner : null);
-        myRun.Show(Battle?.score, Battle?.seconds, Battle?.winner == EloWinner.Player);
-        theirRun.Show(Battle?.opponentScore, Battle?.opponentSeconds, Battle?.winner == EloWinner.Opponent);
+        myRun.Show(Battle?.score, Battle?.seconds, Battle?.winner == EloWinner.Player, Battle?.rageQuit == RageQuit.Player);
+        theirRun.Show(Battle?.opponentScore, Battle?.opponentSeconds, Battle?.winner == EloWinner.Opponent, Battle?.rageQuit == RageQuit.Opponent);
         ShowButtons(stage);
     }
 

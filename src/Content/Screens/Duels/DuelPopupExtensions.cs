@@ -1,3 +1,4 @@
+using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Kit;
@@ -22,7 +23,7 @@ public sealed class AcceptInvitationWindowControlExtension : AcceptInvitationWin
         var invitation = Matchmaking.Instance?.currentInvitation?.data;
         string id = invitation?.opponentId ?? "";
         var data = FriendList.All.FirstOrDefault(friend => friend.id == id)?.userData ?? invitation?.opponentData?.userData;
-        myCar.Picture = VehiclePictures.Of(PlayerCar.Own, VehicleSide.Front);
+        myCar.Picture = VehiclePictures.Of(PlayerCar.Own, VehicleSide.Front, Paints.ChosenFor(PlayerCar.Own));
         theirCar.Picture = VehiclePictures.Of(PlayerCar.Of(id, data), VehicleSide.FrontLeft);
         face.Picture = ResourcesManager.GetAvatar(id, data);
         question.SetText("friendsChallenge", name);

@@ -1,3 +1,4 @@
+using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Drawing;
@@ -33,7 +34,9 @@ public sealed class DuelistSide : Behaviour
         flag.Object.Active = flag.Country != "";
         medal.Medal = MultiplayerModule.MedalOf(CustomRecords.Read<BestRanks>(player.userData));
         medal.Object.Active = medal.Medal > 0;
-        car.Picture = VehiclePictures.Of(isMe ? PlayerCar.Own : PlayerCar.Of(player.id, player.userData), isMe ? VehicleSide.Front : VehicleSide.FrontLeft);
+        car.Picture = isMe
+            ? VehiclePictures.Of(PlayerCar.Own, VehicleSide.Front, Paints.ChosenFor(PlayerCar.Own))
+            : VehiclePictures.Of(PlayerCar.Of(player.id, player.userData), VehicleSide.FrontLeft);
         int wins = player.userData?.GetStats()?.consecutiveWins ?? 0;
         if (isMe)
             remark.SetText("opponentMine");
@@ -54,12 +57,13 @@ public sealed class DrivenRun : Behaviour
     public Label time = null!;
 
     /// <param name="score">Null: he still drives, or has given up.</param>
-    public void Show(float? score, float? seconds, bool isBetter)
+    /// <param name="hasLeft">He has given up.</param>
+    public void Show(float? score, float? seconds, bool isBetter, bool hasLeft)
     {
         plate.Style = Look.Palette.HudPlate(18) with { Edge = isBetter ? Look.Palette.Go : Color.White.WithAlpha(0.18f), EdgeWidth = 3 };
         points.Color = isBetter ? Look.Palette.Go : Look.Palette.Text;
         points.SetTextDirectly(score is { } reached ? TextUtils.IntFormater(reached) : "–");
-        time.SetTextDirectly(seconds is { } taken ? TextUtils.TimeFormater(taken) : "–");
+        time.SetTextDirectly(hasLeft ? Core.Locale.GetString("opponentLeft") : seconds is { } taken ? TextUtils.TimeFormater(taken) : "–");
     }
 }
 

@@ -1,3 +1,4 @@
+using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
@@ -149,7 +150,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     {
         face.Picture = doorFace.Picture = PlayerProfile.playerPicture;
         playerName.SetTextDirectly(PlayerProfile.myNickname);
-        car.Picture = VehiclePictures.Of(PlayerCar.Own, VehicleSide.Front);
+        car.Picture = VehiclePictures.Of(PlayerCar.Own, VehicleSide.Front, Paints.ChosenFor(PlayerCar.Own));
         otherCar.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);
         PlayerCar.Tell();
         ShowDoors();
@@ -165,7 +166,8 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     /// <summary>What past weeks and new ranks have brought.</summary>
     private void ShowNews()
     {
-        if (!IsVisible || !IsFocused)
+        bool isPassedBy = ScreenControl.GetWindow<IDrawingOpponentWindow>() is { IsRegisteredInShowQueue: true }; // the result of a duel comes first
+        if (!IsVisible || !IsFocused || isPassedBy)
             return;
 
         if (LevelUpManager.IsCollectedLevelUpAvailable())

@@ -1,3 +1,4 @@
+using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Kit;
@@ -70,7 +71,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
         rankName.SetText("menuRank", $"{rank.Rank}");
         own.Active = isMine;
         string vehicle = PlayerCar.Of(player.id, player.userData);
-        car.Picture = VehiclePictures.Of(vehicle, VehicleSide.Front);
+        car.Picture = VehiclePictures.Of(vehicle, VehicleSide.Front, isMine ? Paints.ChosenFor(vehicle) : null);
         carName.SetText(ItemsGroup<VehicleInfo>.GetItem(vehicle)?.DisplayNameKey ?? "menuGarage");
         ShowDuels(isMine ? DuelHistory.All : DuelHistory.Against(player.id));
         duelsTitle.SetText(isMine ? "profileLast" : "profileBetween");

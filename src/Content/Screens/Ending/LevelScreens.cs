@@ -1,3 +1,4 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
@@ -22,8 +23,10 @@ internal static class LevelScreens
             window.titleLabel = frame.Title;
             frame.Text.SetText("crashedText");
             RewindScreen.AddPrice(frame.Buttons.SecondButton("coinsPrice", Icons.Rewind).Wish(height: 80, least: Style.SecondLeast), window);
+            frame.Buttons.SecondButton("skipClip", Icons.Clip).Wish(height: 80, least: 0).Do(HUDCommands.WatchWideoForCrash)
+                .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.Crash);
             frame.Buttons.Spring();
-            frame.Buttons.MainButton("crashedEnd", Icons.Finish).Key(Shortcut.Back).Wish(360, 88)
+            frame.Buttons.MainButton("crashedEnd", Icons.Finish).Key(Shortcut.Back).Wish(270, 88)
                 .Closes(WindowKeys.CrashedModal).Do(HUDCommands.FinishCrashHandling, true);
         });
 

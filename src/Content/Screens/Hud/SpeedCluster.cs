@@ -2,6 +2,8 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using VirovovIror;
+using VirovovIror.Cameras;
+using VirovovIror.Controls;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -31,7 +33,18 @@ internal static class SpeedCluster
             (meter.defaultColor, meter.red) = (Palette.Text, Palette.Stop);
             (meter.minSpeedArrowRotation, meter.maxSpeedArrowRotation) = (-SpeedDial.From, -SpeedDial.From - SpeedDial.Sweep);
         });
+        AddSteering(corner);
         dial.sign = corner.Add<LimitSign>("Limit").At(1552 - 42, 790 - 42, 84, 84);
+    }
+
+    /// <summary>Which way the wheels are turned: from outside one hardly sees it, and whoever parks wants to know.</summary>
+    private static void AddSteering(Area corner)
+    {
+        var ground = corner.Plate("Steering", 36).At(1430, 766, 72, 72);
+        var wheel = ground.Icon(Icons.Steering, Palette.Text, 1.6f).Covering(new Margins(12));
+        wheel.Live = true; // it turns all the time
+        wheel.Object.Add<SteeringIndicator>().maxRotation = 120;
+        ground.Object.Add<ShowElementWithCameraType>(shown => shown.cameraType = CameraType.Outside);
     }
 
     private static void AddArrow(Area dial, Outline icon, float x, string lamp)

@@ -50,8 +50,8 @@ internal static class StandPanel
     {
         const float width = 300, height = 40;
         var all = mission.Add<Area>("Pack stars").At(264, 216, width, height);
-        all.Icon(Icons.Star, Palette.Main, 0).At(width - 128, 4, 30, 30);
         var one = all.Add<Area>("Of a difficulty").Covering();
+        one.Icon(Icons.Star, Palette.Main, 0).At(width - 128, 4, 30, 30);
         var title = one.Text("", Style.Soft, Palette.SoftText).FromRight(width - 142, height / 2, width - 142);
         var count = one.Text(Caption.Plain(""), Style.Bold).FromRight(width, height / 2, 92);
         all.Object.Add<AnimatedStarDisplay>(shown => shown.starDisplay =

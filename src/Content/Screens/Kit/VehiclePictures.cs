@@ -30,6 +30,7 @@ public static class VehiclePictures
     private static Picture Draw(VehicleModel vehicle, VehicleSide side, Color? paint, int height)
     {
         var figure = VehicleFigure.Place(vehicle);
+        World.KeepAcrossLoads(figure.Object); // what a scene that is still being built holds cannot be seen
         figure.Transform.Position = farBelow;
         (figure.DetailLimit, figure.Paint) = (0, paint ?? vehicle.Paint);
         if (side == VehicleSide.Behind)

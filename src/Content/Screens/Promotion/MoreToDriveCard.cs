@@ -15,7 +15,7 @@ public sealed class MoreToDriveCard : Behaviour
     public Stars stars = null!;
     public Label price = null!;
 
-    internal void Fill(PMMGAppInfo info)
+    private void Fill(PMMGAppInfo info)
     {
         line.SetText(info.text);
         stars.Won = (int)info.rating;
@@ -28,5 +28,12 @@ public sealed class MoreToDriveCard : Behaviour
         Object.Get<AppIcon>()!.icon.Object.Active = false;
     }
 
-    protected override void Created() => Object.Get<AppIcon>()!.Filled += Fill;
+    /// <summary>The first cards are filled before their window wakes.</summary>
+    protected override void Created()
+    {
+        var icon = Object.Get<AppIcon>()!;
+        icon.Filled += Fill;
+        if (icon.Info is { } known)
+            Fill(known);
+    }
 }

@@ -13,6 +13,7 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     public Label bannerLine = null!;
     public Label bannerPrice = null!;
     public PictureDots dots = null!;
+    public DisplayItemCount owned = null!;
 
     /// <summary>One of the two is there.</summary>
     public SceneObject some = null!;
@@ -40,6 +41,8 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        owned.animate = false;
+        owned.Count = Core.Store.GetCurrencyCount();
         Choose(Promoted.All.All(thing => Core.Store.IsItemPurchased(thing.Item)));
     }
 

@@ -35,6 +35,7 @@ internal static class RadioScreen
 
         radio._radioPlaylistPanel = window.Object.Add<RadioPlaylistPanel>(list => list._playlistButtons = buttons);
         panel.Paragraph("radioOwn", Style.Soft, Palette.SoftText).At(side, height - 136, 470, 100);
+        radio.BannerFrame = AddBanner(panel.Add<Area>("Banner").At(side, height - 136, 470, 100));
         panel.MainButton("mapDriveOn", Icons.Steering).Key(Shortcut.Back).At(width - side - 330, height - 136, 330, 88).Closes("RadioWindow");
     });
 
@@ -48,6 +49,20 @@ internal static class RadioScreen
         frame.Buttons.Spring();
         frame.Buttons.MainButton("radioMutedOn").Key(Shortcut.Confirm).Wish(360, 88).Do(window.ToggleMusic);
     });
+
+    /// <summary>In the place of the hint on own stations, while a song about this game plays.</summary>
+    private static RadioBannerFrame AddBanner(Area place)
+    {
+        const float picture = 470, shape = 660f / 948;
+        (place.Clips, place.ClipRadius) = (true, Style.CardRadius);
+        place.Add<PlateWidget>("Ground").Covering().Style = new PlateStyle(Palette.Panel);
+        var view = place.Add<PictureWidget>("View").At(0, -0.62f * (picture / shape - 100), picture, picture / shape);
+        var link = place.IconButton(Icons.Network).At(picture - 76, 18, 64, 64);
+        var button = link.Object.Add<RadioSocialButton>();
+        (button.Name, place.Object.Active, link.Object.Active) = ("web", false, false);
+        link.Do(button.OpenURL);
+        return new RadioBannerFrame { BannerContainer = place.Object, BannerImage = view, SocialButtons = [button] };
+    }
 
     private static RadioPlaylist AddStation(Area place)
     {

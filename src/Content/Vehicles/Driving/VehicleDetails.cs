@@ -29,7 +29,7 @@ internal static class VehicleDetails
         AddWindscreen(figure);
         AddWipers(car, figure);
         figure.AddDriver();
-        figure.Driver?.Object.Add<HideInCabView>();
+        figure.Driver?.Object.Add<DisableInCabin>();
         figure.SteeringWheel?.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
     }
 

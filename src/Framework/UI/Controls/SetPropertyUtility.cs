@@ -9,7 +9,7 @@ internal static class SetPropertyUtility
 
     public static bool SetColor(ref Color current, Color value) => Set(ref current, value);
 
-    private static bool Set<T>(ref T current, T value)
+    public static bool Set<T>(ref T current, T value)
     {
         if (EqualityComparer<T>.Default.Equals(current, value))
             return false;

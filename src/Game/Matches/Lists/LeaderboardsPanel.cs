@@ -33,8 +33,9 @@ public class LeaderboardsPanel : RankingPanelBase
         playerName.SetTextDirectly(r.nickname.ToUpper(System.Globalization.CultureInfo.CurrentCulture));
         level?.SetTextDirectly($"{r.userVisualLevel}");
         SetPositionInRanking(r);
+        var country = CountryFlagManager.GetCountryFlag(r.country);
         if (flag != null)
-            (flag.Picture, flag.Object.Active) = (CountryFlagManager.GetCountryFlag(r.country), !string.IsNullOrEmpty(r.country));
+            (flag.Picture, flag.Object.Active) = (country, country != null);
 
         if (r.isUser)
             SetUserPanel();

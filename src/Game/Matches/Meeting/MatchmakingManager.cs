@@ -326,7 +326,9 @@ public static class MatchmakingManager
 
     private static void HandleInvitation(GameConnectionData data)
     {
-        if (MatchmakingHandler is { } window && currentGame is { } last && last.opponentId == data.opponentId && last.category == data.category)
+        if (!Duel.CanShowResult)
+            Core.BehaviourHost.StartTask(OfferLater()); // nobody is disturbed while he drives
+        else if (MatchmakingHandler is { } window && currentGame is { } last && last.opponentId == data.opponentId && last.category == data.category)
             window.OnRematchInvitationReceived(data);
         else if (data.rematch && !Betting.config.displayInvitationPopupForRematches)
             Matchmaking.Instance!.CancelInvitation();
@@ -337,6 +339,12 @@ public static class MatchmakingManager
             Matchmaking.Instance!.CancelInvitation();
             Log.Warning($"cant display invitation from {data.opponentId} , AcceptInvitationWindowControl not available");
         }
+    }
+
+    private static IEnumerator<Wait> OfferLater()
+    {
+        yield return Wait.Until(static () => Duel.CanShowResult);
+        Matchmaking.Instance?.CheckForPendingInvitations();
     }
 
     private static void HandleInvitationFailed()

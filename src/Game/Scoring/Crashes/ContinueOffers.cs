@@ -30,7 +30,7 @@ internal sealed class ContinueOffers(CrashHandling crashes)
     /// <summary>Null: no offer is made.</summary>
     public IWindow? ForTimeout()
     {
-        if (Token(crashes.continueCurrencyMenuName) is { } token)
+        if (Token(crashes.continueCurrencyMenuName, mayBuy: true) is { } token)
             return token;
 
         if (HasVideo && Core.UI.GetWindow(crashes.continueVideoAdMenuName) is { } video)
@@ -44,10 +44,13 @@ internal sealed class ContinueOffers(CrashHandling crashes)
 
     private bool HasVideo => Core.Adverts.Videos.IsAvailable(crashes.crashVideoAdKey);
 
-    private IWindow? Token(string menu)
+    /// <param name="menu">Its window.</param>
+    /// <param name="mayBuy">The player need not have one yet, only its price.</param>
+    private IWindow? Token(string menu, bool mayBuy = false)
     {
+        string item = crashes.continueLevelStoreItemId;
         bool isWanted = !PluginManagerUtil.GetRemoteParamBool(RemoteParamName.DISABLE_CURRENCY_CRASH_POPUP)
-            && Core.Store.GetItemCount(crashes.continueLevelStoreItemId) > 0;
+            && (Core.Store.GetItemCount(item) > 0 || mayBuy && Core.Store.CanPurchaseForCurrency(item));
         return isWanted ? Core.UI.GetWindow(menu) : null;
     }
 }

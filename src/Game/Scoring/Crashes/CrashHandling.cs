@@ -119,8 +119,7 @@ public class CrashHandling : Behaviour
         if (IsHandlingCrash)
             return;
 
-        var rules = GameConfigDataManager.Instance.Config.TimeSettings;
-        if (rules.TimeFlow == TimeFlow.Increase || rules.TimeoutBehaviour == TimeoutBehaviour.DoNothing)
+        if (GameManager.Instance is not { Time.CanRunOut: true })
         {
             OnShouldGameEnd(CrashHandlingResult.ContinueGame);
             return;
@@ -200,7 +199,7 @@ public class CrashHandling : Behaviour
     /// <summary>Crashes do not count for some seconds.</summary>
     public virtual bool CrashProtectionActive() => invulStartTime > 0 && Clock.Now - invulStartTime < invulnerabilityDuration;
 
-    public virtual bool CanOfferMoreTime() => !IsInvincible && !IsOwned(moreTimeStoreItem);
+    public virtual bool CanOfferMoreTime() => !IsInvincible && Core.Store.IsItemDefined(moreTimeStoreItem) && !IsOwned(moreTimeStoreItem);
 
     public virtual bool CanOfferProtection() => !IsInvincible
         && (FreeRetries == 0 && HasProtectionItem && !IsOwned(iapProtectionName) || CanRewind && !IsOwned(unlimitedRewindsStoreItem));

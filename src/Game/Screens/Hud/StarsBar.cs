@@ -28,7 +28,7 @@ public class StarsBar : Behaviour
     public void LevelLoaded()
     {
         StopAllTasks();
-        _timeFlow = GameConfigDataManager.Instance.Config.TimeSettings.TimeFlow;
+        _timeFlow = level?.Time.Flow ?? TimeFlow.Increase;
         bool isEndless = level is { IsInfiniteTime: true };
         Enabled = !isEndless || _timeFlow == TimeFlow.Increase;
         if (!Enabled)

@@ -27,6 +27,7 @@ public class ParticleWaypointVisualBuoy : ParticleWaypointVisual
         var outline = World.Copy(frame, Transform.Position, Transform.Rotation);
         outline.Name = "OutlineFrame";
         outline.Size = bounds.Size;
+        outline.SetupFrame();
         outline.Transform.SetParent(Transform);
         return outline.Object;
     }

@@ -28,7 +28,6 @@ public static class ProviderClasses
         [nameof(SupersonicProvider)] = place => place.Add<SupersonicProvider>(),
         [nameof(TapjoyProvider)] = place => place.Add<TapjoyProvider>(),
         [nameof(UAdsProvider)] = place => place.Add<UAdsProvider>(),
-        [nameof(VPlayerProvider)] = place => place.Add<VPlayerProvider>(),
     }.AsReadOnly();
 
     /// <summary>Null when the list does not name it.</summary>

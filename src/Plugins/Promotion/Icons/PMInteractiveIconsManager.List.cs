@@ -103,7 +103,7 @@ public sealed partial class PMInteractiveIconsManager
     }
 
     /// <summary>Between commas, at most eight. What stands behind the last comma does not count.</summary>
-    internal static string[] CutLine(string line)
+    public static string[] CutLine(string line)
     {
         const int most = 8;
         var fields = new List<string>();

@@ -6,8 +6,6 @@ using Velmorin.UI;
 /// <summary>One thing in the window "More games". It is there as soon as its picture is.</summary>
 public sealed class AppIcon : AppButton
 {
-    private PMMGAppInfo? shown;
-
     // In its template
     public PictureWidget icon = null!;
     public Label appName = null!;
@@ -16,14 +14,17 @@ public sealed class AppIcon : AppButton
     public SceneObject HasApp = null!;
     public SceneObject DontHaveApp = null!;
 
-    public override string appId => shown?.appId ?? "";
+    /// <summary>Null: nothing yet.</summary>
+    public PMMGAppInfo? Info { get; private set; }
+
+    public override string appId => Info?.appId ?? "";
 
     /// <summary>Time for stars, prices and whatever else its template has.</summary>
     public event Action<PMMGAppInfo>? Filled;
 
     public void SetAndLoad(PMMGAppInfo info)
     {
-        shown = info;
+        Info = info;
         appName.SetTextDirectly(Core.Locale.TryGetString(info.title, out string name) ? name : info.title);
         SetInstalledAppGraphics();
         PMActivityTracker.TrackAppImpression(appId, PMImpressionType.more_games_icon);
@@ -42,15 +43,15 @@ public sealed class AppIcon : AppButton
     protected override void Destroyed()
     {
         StopLoading();
-        if (shown != null && icon.Alive() is { Picture: not null })
-            PMNewResourceManager.ReleaseResource(shown.iconInResources);
+        if (Info != null && icon.Alive() is { Picture: not null })
+            PMNewResourceManager.ReleaseResource(Info.iconInResources);
     }
 
     private static TarvoMoreGamesWindowManager? Window => TarvoMoreGamesWindowManager.Instance;
 
     private void OnLoaded(object content, string tag)
     {
-        if (tag != shown?.iconInResources)
+        if (tag != Info?.iconInResources)
             return;
 
         StopLoading();
@@ -60,7 +61,7 @@ public sealed class AppIcon : AppButton
 
     private void OnFailed(string tag)
     {
-        if (tag != shown?.iconInResources)
+        if (tag != Info?.iconInResources)
             return;
 
         StopLoading();

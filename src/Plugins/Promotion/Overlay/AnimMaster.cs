@@ -203,7 +203,7 @@ public sealed class AnimMaster : Behaviour
     }
 
     private static Vector3 Curve(Vector3 start, Vector3 to, float share, float deviation, Vector3 direction) =>
-        Vector3.Lerp(start, to, share) + Vector3.Normalize(direction) * deviation * MathF.Sin(MathF.PI * share);
+        share >= 1 ? to : Vector3.Lerp(start, to, share) + Vector3.Normalize(direction) * deviation * MathF.Sin(MathF.PI * share);
 
     private static Material MaterialOf(SceneObject go) =>
         go.Get<Drawable>()?.OwnMaterials.FirstOrDefault() ?? throw new ArgumentException($"{go.Name} has no material.");

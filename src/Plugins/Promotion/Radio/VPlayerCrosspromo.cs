@@ -26,6 +26,11 @@ public sealed class VPlayerCrosspromo : Behaviour
 
     public bool Paused { get; private set; }
 
+    /// <summary>Of the last one.</summary>
+    public string Title { get; private set; } = "";
+
+    public string Artist { get; private set; } = "";
+
     /// <summary>It has come to its end.</summary>
     public bool HasEnded => Playing && !Paused && audioSource is not { IsPlaying: true };
 
@@ -58,7 +63,8 @@ public sealed class VPlayerCrosspromo : Behaviour
         audioSource.Play();
         (Playing, Paused) = (true, false);
         var (song, picture) = (songs[currentCrosspromoId], banner);
-        EachHandler.Call(CpPlaybackStartedEvent, handler => handler(song.title, song.artist));
+        (Title, Artist) = (Words(song.title), Words(song.artist));
+        EachHandler.Call(CpPlaybackStartedEvent, handler => handler(Title, Artist));
         EachHandler.Call(CpAdditionalSongInfoEvent, handler => handler(song.additionalLinks, picture));
         (nextSongReady, banner) = (false, null);
         currentCrosspromoId = (currentCrosspromoId + 1) % songs.Count;
@@ -101,6 +107,9 @@ public sealed class VPlayerCrosspromo : Behaviour
         if (songs.Count > 0)
             LoadNext();
     }
+
+    /// <summary>As written, or the text of that key.</summary>
+    private static string Words(string text) => Core.Locale.TryGetString(text, out string known) ? known : text;
 
     private void LoadNext()
     {

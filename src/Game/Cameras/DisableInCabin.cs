@@ -3,7 +3,7 @@ using Kerbline.Engine.Drawing;
 namespace VirovovIror.Cameras;
 
 /// <summary>What stands where the camera is in the cabin: the driver himself.</summary>
-public class HideInCabView : Behaviour
+public class DisableInCabin : Behaviour
 {
     protected override void Created() => CameraSettingsManager.Instance.CameraPositionChanged += HandleCameraPositionChanged;
 

@@ -1,0 +1,72 @@
+using Garage;
+using Kerbline.Content.Adverts;
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.UI;
+using static Kerbline.Content.Garage.Hall.HallMeasures;
+
+namespace Kerbline.Content.Garage.Hall;
+
+/// <summary>Small lit signs over the workbench; a click on one does what the menu's line of that name does.</summary>
+internal static class MenuSigns
+{
+    private const float width = 72, height = 24, gap = 6; // hundredths of a metre
+    private const float lowest = 2.78f; // metres
+
+    public static SceneObject Add(Transform root)
+    {
+        var board = new SceneObject("Menu signs", root);
+        board.Add<ShownGate>();
+        AddSign<GarageMenuContinueButton>(0, 1, "menuContinue", Palette.Main);
+        AddSign<GarageMenuPlayButton>(1, 1, "menuPlay", Palette.Go);
+        AddSign<GarageMenuFreeRoamButton>(2, 1, "menuFree", Palette.Info);
+        AddSign<GarageMenuEasyButton>(0, 0, "easyMode", Palette.Special);
+        AddSign<GarageMenuMultiplayerButton>(1, 0, "togetherTitle", Palette.Main);
+        AddClip(AddPlace(board, 2, 0, "Clip"));
+        return board;
+
+        void AddSign<TButton>(int column, int row, string text, Color color) where TButton : GarageMenuButton, new()
+        {
+            var (plate, words) = AddPlate(AddPlace(board, column, row, text), text, color);
+            plate.Object.Add<TButton>(button => (button.text, button.baseColor, button.disabledColor) = (words, color, Palette.Off));
+        }
+    }
+
+    private static Area AddPlace(SceneObject board, int column, int row, string name)
+    {
+        const float unit = 0.01f;
+        var sign = new SceneObject(name, board.Transform);
+        sign.Transform.LocalPosition = new Vector3(
+            -GatePitch / 2 + (column - 1) * (width + gap) * unit, lowest + row * (height + gap) * unit, Back - 0.06f);
+        sign.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers) = (true, true));
+        var area = sign.GetOrAdd<Area>();
+        area.Size = new Vector2(width, height);
+        return area;
+    }
+
+    private static (PlateWidget Plate, Label Words) AddPlate(Area place, string text, Color color)
+    {
+        var plate = place.Add<PlateWidget>("Plate").Covering();
+        plate.Style = new PlateStyle(Palette.DeepInk) { Radius = 4, Edge = color.WithAlpha(0.7f), EdgeWidth = 1.2f };
+        var words = plate.Area.Text(text, TextStyles.Strong(13), color).Capitals().Centred(width / 2, height / 2, width - 8);
+        words.SmallestShare = 0.5f;
+        return (plate, words);
+    }
+
+    /// <summary>Coins for a clip, while there is one. Nobody knows yet which words players understand sooner, so there are two signs.</summary>
+    private static void AddClip(Area place)
+    {
+        var home = place.Add<Area>("Clip for coins").Covering();
+        var (amount, words) = (AddPlate(home, "signCoins", Palette.Main), AddPlate(home, "coinsClip", Palette.Go));
+        var button = home.Object.Add<VariantsVideoForCoins>(clip =>
+        {
+            (clip.VariantType, clip.windowName, clip.TakesFocus) = ("SIGN_CLIP", WindowKeys.MainMenu, false);
+            (clip.ButtonVariants, clip.itemValueCountLabel) = ([amount.Plate.Object, words.Plate.Object], [amount.Words]);
+            clip.wideoKey = AdvertPlaces.SignCoins;
+        });
+        home.Object.Add<ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.SignCoins);
+        place.Object.Add<VariantsManager>(chooser => chooser.ExperimentsTable = [button]);
+    }
+}

@@ -1,0 +1,89 @@
+using Kerbline.Content.Goods;
+using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Ending;
+using Kerbline.Engine.Input;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Levels;
+
+/// <summary>What comes to the player who does not get on by himself.</summary>
+public sealed class WaysOutOfTrouble
+{
+    private const int Price = 40; // coins for ten seconds
+
+    private static GameManager Level => GameManager.Instance!;
+
+    [Fact]
+    public void WhoIsOutOfTimePaysForTenSecondsOrLoses()
+    {
+        using var run = new DrivenLevel("Halvesk_Night/level03");
+        run.Game.Input.Tap(Keys.E);
+        run.Game.StepSeconds(1);
+        Assert.InRange(Level.TimeLeft, 300, 360);
+        Core.Store.AddCurrency(2 * Price);
+        long coins = Core.Store.GetCurrencyCount();
+
+        Level.ApplyTimePenalty(Level.TimeLeft);
+        WaitFor(run, WindowKeys.ContinueCurrency);
+        run.Game.Input.Tap(Keys.Enter);
+        Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.Playing, limit: 5));
+        Assert.InRange(Level.TimeLeft, 5, 10);
+        Assert.Equal(coins - Price, Core.Store.GetCurrencyCount());
+
+        Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.CheckingContinue, limit: 15));
+        WaitFor(run, WindowKeys.ContinueCurrency);
+        run.Game.Input.Tap(Keys.Escape);
+        Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 30));
+        Assert.Equal(GameResult.Failed, Level.GameResult);
+        Assert.Empty(run.Errors);
+    }
+
+    /// <summary>Once in a life; the level rests meanwhile.</summary>
+    [Fact]
+    public void WhoStandsStillInHisFirstLessonIsToldTheKeys()
+    {
+        using var run = new DrivenLevel("DrivingLicense/level01");
+        WaitFor(run, WindowKeys.Help);
+        Assert.True(Level.IsPaused);
+        run.Game.Input.Tap(Keys.Enter);
+        Assert.True(run.Game.StepUntil(() => !Level.IsPaused, limit: 5));
+        run.Change("DrivingLicense/level01");
+        run.Game.StepSeconds(30);
+        Assert.False(Level.IsPaused);
+        Assert.Empty(run.Errors);
+    }
+
+    [Fact]
+    public void ABoughtSkipOpensTheNextMissionOnTheEndScreen()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level02", isTrial: true);
+        HUDCommands.FinishGame(true);
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow<ResultWindow>() is { IsVisible: true, IsCounting: false }, limit: 30));
+        var ways = Core.UI.GetWindow<ResultWindow>()!.ways;
+        Assert.True(ways.skip.Object.Active);
+        Assert.False(ways.next.Object.Active);
+        ways.Skip();
+        WaitFor(run, WindowKeys.SkipLevel);
+
+        var skip = SkipLevel.Instance!;
+        skip.RunTask(skip.WaitAndUnlock(ShopGoods.NextMission)); // nothing was bought
+        run.Game.StepSeconds(1);
+        Assert.False(ways.next.Object.Active);
+        ways.Skip();
+        WaitFor(run, WindowKeys.SkipLevel);
+        Core.Store.AddConsumableItems(ShopGoods.NextMission, 1);
+        skip.RunTask(skip.WaitAndUnlock(ShopGoods.NextMission));
+        Assert.True(run.Game.StepUntil(() => ways.next.Object.Active, limit: 5));
+        Assert.Equal(0, Core.Store.GetItemCount(ShopGoods.NextMission));
+        Assert.Equal(LevelState.Unlocked, LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", Difficulty.Normal)[2].LevelState);
+    }
+
+    private static void WaitFor(DrivenLevel run, string window)
+    {
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetCurrentFocusedWindow()?.Key == window, limit: 40), $"{window} never came.");
+        run.Game.StepSeconds(0.7f);
+    }
+}

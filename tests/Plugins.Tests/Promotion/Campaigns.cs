@@ -1,0 +1,138 @@
+using PM;
+
+namespace Kerbline.Plugins.Tests.Promotion;
+
+public sealed class Campaigns : IDisposable
+{
+    private readonly PromotionRun run = new();
+    private readonly List<string> news = [];
+
+    public Campaigns()
+    {
+        Engine.InterstitialFinnishedEvent += _ => news.Add("over");
+        Engine.InterstitialFailEvent += _ => news.Add("failed");
+    }
+
+    public void Dispose() => run.Dispose();
+
+    private static PMCrossPromoMechanism Engine => PMCrossPromoMechanism.instance!;
+
+    private static PMCrossPromoObject Display => PMCrossPromoObject.Instance!;
+
+    [Fact]
+    public void OneThingAtATimeIsShownAndLeadsToItself()
+    {
+        Read("""["car", [[100, [[0.5625, 1280, 720, "car"]], 2]], 0, 1, "", 1]""", """["bus", [[100, [[0.5625, 1280, 720, "bus"]], 2]], 0, 2, "", 1]""");
+        Show();
+        Assert.True(Display.IsCovering);
+        Engine.ShowInterstitial("DEFAULT", isFirstAd: false);
+        run.Step();
+        Assert.Equal(["failed"], news);
+
+        Display.getItCollider.Press();
+        Assert.Equal(["car"], run.Opened);
+        Assert.Equal(["failed", "over"], news);
+        Assert.False(Display.IsDisplayed);
+
+        run.Owned.Add("car");
+        Show();
+        Display.closeCollider.Press();
+        Assert.Equal("bus", run.Calls.Last(call => call is "car" or "bus"));
+        Assert.Equal(["car"], run.Opened);
+    }
+
+    [Theory]
+    [InlineData("1", true)]
+    [InlineData("3", false)] // once a day
+    [InlineData("-600", false)]
+    [InlineData("0", true)]
+    [InlineData("\"often\"", true)]
+    public void TheSameThingComesAsOftenAsItsDocumentSays(string frequency, bool isShownAgain)
+    {
+        Read($$"""["car", [["?", [["0.5625", 1280, "720", "car"]], "2"]], "?", "", "soon", {{frequency}}]""");
+        Show();
+        Display.closeCollider.Press();
+        Show();
+        Assert.Equal(isShownAgain, Display.IsDisplayed);
+    }
+
+    [Theory]
+    [InlineData("""["car", [[100, [[1.5, 720, 1080, "car"]], 2]], 0, 1, "", 1]""", false)] // upright
+    [InlineData("""["car", [[100, [[0.75, 800, 600, "car"]], 2]], 0, 1, "", 1]""", true)]
+    [InlineData("""["car", [[100, [[0.75, 800, 600, "car"]], 1]], 0, 1, "", 1]""", false)] // has to fill the window
+    [InlineData("""["car", [[100, [[0.5625, 1280, 720, "car"]], 2]], 1, 1, "", 1]""", false)] // of a kind that nobody knows
+    [InlineData("""["car", [[100, [[0.5625, 1280, 720, "car"]], 2]], 0, 1, "2999-01-01", 1]""", false)]
+    [InlineData("""["car", [[100, [[0.5625, 1280, 720, "missing"]], 2]], 0, 1, "", 1]""", false)]
+    [InlineData("""["car", [], 0, 1]""", false)]
+    [InlineData("""["car", 7, 0, 1, "", 1]""", false)]
+    public void OnlyWhatFitsIsShown(string application, bool isShown)
+    {
+        Read(application);
+        Show();
+        Assert.Equal(isShown, Display.IsDisplayed);
+        Assert.Equal(isShown ? 0 : 1, news.Count);
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("[]")]
+    [InlineData("""{ "campaigns": [{ "applications": [] }] }""")]
+    [InlineData("""{ "campaigns": 5 }""")]
+    public void ABadDocumentLeavesTheGoodOneInForce(string bad)
+    {
+        Read("""["car", [[100, [[0.5625, 1280, 720, "car"]], 2]], 0, 1, "", 1]""");
+        run.Lists["next"] = bad;
+        Engine.RefreshConfig(PromotionRun.Service + "next");
+        run.Step();
+        Assert.True(PMCrossPromoMechanism.IsAfterInitialization);
+        Show();
+        Assert.True(Display.IsDisplayed);
+    }
+
+    /// <summary>The game covers itself for it, so whatever becomes of it is told once.</summary>
+    [Theory]
+    [InlineData("car", "will show, end")]
+    [InlineData("missing", "will show, fail")]
+    public void TheFirstPromotionOfARunIsAnAdvertLikeOthers(string picture, string expected)
+    {
+        var told = new List<string>();
+        PluginManager.InterstitialWillShowEvent += () => told.Add("will show");
+        PluginManager.EndOfAdEvent += () => told.Add("end");
+        PluginManager.AdFailEvent += () => told.Add("fail");
+        run.Set("PM_CP_START_ON", "TRUE");
+        Read($"""["car", [[100, [[0.5625, 1280, 720, "{picture}"]], 2]], 0, 1, "", 1]""");
+        run.Step();
+        if (Display.IsDisplayed)
+            Display.closeCollider.Press();
+
+        run.Step();
+        Assert.Equal(expected, string.Join(", ", told));
+        Assert.False(PluginManager.IsAdVisible());
+
+        // Not again in this run.
+        Read("""["bus", [[100, [[0.5625, 1280, 720, "bus"]], 2]], 0, 1, "", 1]""");
+        Assert.False(Display.IsDisplayed);
+    }
+
+    [Fact]
+    public void ParametersAreNotTakenFromAnOpenLine()
+    {
+        run.Lists["doc"] = """{ "configOverride": { "AD_SEQUENCE": "XX" } }""";
+        Engine.RefreshConfig(PromotionRun.Service + "doc");
+        run.Step();
+        Assert.Equal("", PluginManager.GetRemoteParameter("AD_SEQUENCE"));
+    }
+
+    private void Read(params string[] applications)
+    {
+        run.Lists["doc"] = $$"""{ "domain": "{{PromotionRun.Service}}", "campaigns": [{ "name": "DEFAULT", "applications": [{{string.Join(',', applications)}}] }] }""";
+        Engine.RefreshConfig(PromotionRun.Service + "doc");
+        run.Step();
+    }
+
+    private void Show()
+    {
+        Engine.ShowInterstitial("DEFAULT", isFirstAd: true);
+        run.Step();
+    }
+}
