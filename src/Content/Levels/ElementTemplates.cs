@@ -55,6 +55,7 @@ internal static class ElementTemplates
         ["Effects/Fireworks"] = Fireworks.Build,
         ["Traffic/Routes"] = Streets.Routes,
         ["Traffic/Start"] = Streets.Start,
+        ["Traffic/Slow"] = Zones.SlowTraffic,
         ["Signs/Speed"] = LevelSigns.Speed,
         ["Signs/Stop"] = LevelSigns.Stop,
         ["Signs/NoEntry"] = LevelSigns.NoEntry,

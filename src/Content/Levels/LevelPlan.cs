@@ -10,8 +10,8 @@ namespace Kerbline.Content.Levels;
 /// A mission as its author writes it: where the drive begins, through which gates it leads, where it ends, and what stands beside
 /// the way. One sentence each, in order of driving.
 /// </summary>
-/// <param name="target">Seconds that a good driver needs; negative: there is no hurry.</param>
-internal sealed class LevelPlan(float target)
+/// <param name="target">Seconds that a good driver needs; 0: there is no hurry.</param>
+internal sealed class LevelPlan(int target)
 {
     /// <summary>Metres between a gate and its cones.</summary>
     private const float coneDistance = 0.2f;
@@ -19,8 +19,9 @@ internal sealed class LevelPlan(float target)
     /// <summary>Metres before a gate at which its hint comes, and the width of road that it covers.</summary>
     private const float hintDistance = 8;
     private const float hintWidth = 8;
+    private const float streetWidth = 16; // both ways, from the middle of either lane
 
-    private readonly LevelData level = new() { Settings = { TargetTime = target } };
+    private readonly LevelData level = new() { Settings = { TargetTime = target == 0 ? -1 : target } };
     private int gates;
     private Place? end;
 
@@ -95,6 +96,19 @@ internal sealed class LevelPlan(float target)
     /// <param name="before">The place.</param>
     public LevelPlan Tells(string trigger, Place before) => Put(
         "Lessons/Trigger", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1), ("triggerName", trigger));
+
+    /// <summary>Children play here: a sign of 20 km/h for the player, and the others keep to it, too.</summary>
+    /// <param name="from">On a straight lane; the sign stands here.</param>
+    /// <param name="to">Farther along it.</param>
+    public LevelPlan SlowStreet(Place from, Place to)
+    {
+        const int limit = 20; // km/h, as the traffic drives there
+        float length = Vector3.Distance(from.Position, to.Position);
+        var (middle, size) = (from.Beside(0, length / 2), new Vector3(streetWidth, 1, length));
+        return Put("Signs/Speed", from, ("speed", limit))
+            .Put("Rules/SpeedLimit", middle, size, ("speed", limit))
+            .Put("Traffic/Slow", middle, size);
+    }
 
     /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking")

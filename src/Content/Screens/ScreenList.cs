@@ -59,6 +59,7 @@ public static class ScreenList
         new("Lightning", ScreenHome.Game, LightningScreen.Build) { LiesOver = "floor" },
         new("Instruments", ScreenHome.Game, InstrumentsScreen.Build) { LiesOver = "floor" },
         new("SmallMap", ScreenHome.Game, SmallMapScreen.Build) { LiesOver = "floor" },
+        new("LightState", ScreenHome.Game, TrafficLightScreen.Build) { LiesOver = "floor", Sample = TrafficLightScreen.ShowSample },
         new("Lateness", ScreenHome.Game, LateScreen.Build) { LiesOver = "floor" },
         new("Parking", ScreenHome.Game, ParkingScreen.Build) { LiesOver = "floor" },
         new("StartLights", ScreenHome.Game, StartLightsScreen.Build) { LiesOver = "floor", Sample = StartLightsScreen.ShowSample },

@@ -1,8 +1,10 @@
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
+using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
+using VirovovIror.UI;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Traffic;
@@ -100,6 +102,40 @@ public sealed class GuideTests : IDisposable
         Assert.True(Guide.path.Count > 2, string.Join(' ', Guide.path.Select(lane => lane.GUID)));
         Assert.True(Guide.Line.Length > 300);
         Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.MissedRoad));
+    }
+
+    [Fact]
+    public void UnderARoofTheNextTrafficLightIsRepeated()
+    {
+        var lights = Core.UI.GetWindow<LightStateHUD>()!;
+        var panel = lights.allLightsObject!;
+        var lane = Lanes.Where(lane => lane.crossing is { allwaysGreen: false }).MaxBy(lane => lane.lineDistance)!;
+        Stand(lane.points[^2]);
+        Assert.False(panel.Active);
+        foreach (var view in new[] { CameraType.Cabin, CameraType.Outside })
+        {
+            CameraSettingsManager.Instance.ChangeCamera(view, RelativeCameraPosition.Bonnet);
+            foreach (var state in Enum.GetValues<LightState>())
+            {
+                Assert.True(game.StepUntil(() => lane.crossing!.lightsStates[(int)lane.incomingSide] == state, limit: 90), $"{state} never came.");
+                game.Step();
+                Assert.Equal((true, 1f), (panel.Active, lights.content!.Opacity));
+                Assert.Equal(lights.redLigth!.Active, state is LightState.Red or LightState.YellowAndRed);
+                Assert.Equal(lights.yellowLight!.Active, state is LightState.Yellow or LightState.YellowAndRed);
+                Assert.Equal(lights.greenLight!.Active, state == LightState.Green);
+            }
+        }
+
+        Stand(lane.points[0]);
+        Assert.Equal(0, lights.content!.Opacity); // too far to matter
+        CameraSettingsManager.Instance.ChangeCamera(CameraType.Outside, RelativeCameraPosition.Back);
+        Assert.False(panel.Active);
+
+        void Stand(TrafficPointData point)
+        {
+            Put(point.cachedGlobalPosition, point.cachedGlobalRotation);
+            game.Step();
+        }
     }
 
     private static TrafficLineGroup Find(string name) => Lanes.Find(lane => lane.GUID == name)!;

@@ -33,6 +33,14 @@ internal static class Zones
         root.Add<SetCurrentMaxSpeedTrigger>();
     }
 
+    /// <summary>The other cars crawl through it.</summary>
+    public static void SlowTraffic(SceneObject root)
+    {
+        AddVolume(root);
+        root.Layer = Layers.Number(LayerNames.Traffic);
+        root.Add<LevelElement>();
+    }
+
     /// <summary>Solid lines in it may be crossed.</summary>
     public static void OpenLines(SceneObject root)
     {

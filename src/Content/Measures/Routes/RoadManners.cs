@@ -11,7 +11,7 @@ namespace Kerbline.Content.Measures.Routes;
 /// <summary>
 /// How a driver keeps the rules of the road on his way: he signals before he turns, stands still at stop signs, waits for green and
 /// minds the weather.
-/// Speed limits are part of the way itself.
+/// Speed limits of the streets are part of the way itself; those of zones are read on the spot.
 /// </summary>
 internal sealed class RoadManners
 {
@@ -41,6 +41,10 @@ internal sealed class RoadManners
     /// <param name="Lane">Null: a stop sign that only this mission has.</param>
     private readonly record struct Line(float At, TrafficLineGroup? Lane);
 
+    /// <summary>m/s.</summary>
+    private static float InZone => TrafficGPS.Instance is { lockSpeedLimit: true, KnownSpeedLimit: { } limit }
+        ? limit / SpeedUnitSettings.Shown(1) : float.PositiveInfinity;
+
     /// <param name="way">From where the car stands.</param>
     /// <param name="car">Its size.</param>
     /// <param name="forgottenTurn">See <see cref="DrivingStyle.ForgottenTurn"/>.</param>
@@ -66,7 +70,9 @@ internal sealed class RoadManners
     /// <summary>m/s that he may drive now; 0: he stands.</summary>
     /// <param name="point">Of the way, the next one.</param>
     /// <param name="speed">m/s, negative backwards.</param>
-    public float Limit(int point, float speed)
+    public float Limit(int point, float speed) => MathF.Min(BeforeLines(point, speed), InZone);
+
+    private float BeforeLines(int point, float speed)
     {
         float bumper = metres[point] + front;
         while (lines.Count > 0 && bumper > lines[0].At + Room)

@@ -14,8 +14,8 @@ internal static class InstrumentsScreen
     public static void Build(SceneObject root) => root.Window<InstrumentsWindow>("Instruments", WindowGroups.Hud, (window, page) =>
     {
         window.visibleOnActivation = true;
-        window.content = page.Add<ElementGroup>("Content").Covering();
-        var content = window.content.AreaOf();
+        var content = page.Add<ElementGroup>("Content").Covering().AreaOf();
+        content.Object.Add<GoesWithInstruments>();
         content.Add<MarkerGround>("Markers").Covering();
         BayMarker.Add(content);
         WayPanel.Add(content);

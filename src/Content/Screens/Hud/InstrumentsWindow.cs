@@ -14,8 +14,6 @@ public sealed class InstrumentsWindow : HudWindow
     private GameManager? level;
     private GameStateRecorder? recorder;
 
-    public ElementGroup content = null!;
-
     // Beside the switches.
     public PointsSign engineSign = new();
     public PointsSign seatbeltSign = new();
@@ -34,7 +32,6 @@ public sealed class InstrumentsWindow : HudWindow
         level = GameManager.Instance;
         if (level != null)
         {
-            level.hudWindowsToShow = [.. level.hudWindowsToShow, content];
             level.EndGameAnimationStarted += HideNews;
             level.GameRestart += HideNews;
         }

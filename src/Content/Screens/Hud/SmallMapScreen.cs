@@ -25,6 +25,7 @@ internal static class SmallMapScreen
         window.Object.Add<GPSCameraPlayer>(view => view.playerPlace = player);
         window.Object.Add<GameplayPausingMenu>(pause => pause.menuName = WindowKeys.Map); // the large map sleeps until it is shown
         window.content = page.Add<ElementGroup>("Minimap").At(0, 0, Size, Size);
+        window.content.Object.Add<GoesWithInstruments>();
         var map = window.content.AreaOf();
         map.LowerAnchor = map.UpperAnchor = map.Pivot = Vector2.Zero;
         (map.Position, map.Size, map.Clips, map.ClipRadius) = (new Vector2(48, 32), new Vector2(Size), true, radius);

@@ -1,7 +1,6 @@
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
-using VirovovIror.Gameplay;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -15,9 +14,6 @@ public sealed class SmallMapWindow : HudWindow
     protected override void Initialize()
     {
         base.Initialize();
-        if (GameManager.Instance is { } level)
-            level.hudWindowsToShow = [.. level.hudWindowsToShow, content];
-
         InputDevices.LastChanged += Fit;
         Fit(InputDevices.Last);
     }

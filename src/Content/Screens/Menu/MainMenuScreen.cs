@@ -15,7 +15,7 @@ internal static class MainMenuScreen
     private const float width = 540;
 
     public static void Build(SceneObject root) =>
-        root.Window<MainMenuWindow>(DefinedWindows.mainMenu, WindowGroups.Menu, (window, page) =>
+        root.Window<MainMenuWindow>(WindowKeys.MainMenu, WindowGroups.Menu, (window, page) =>
         {
             window.showTransitionTime = Style.ScreenTime;
             page.Add<SideVeil>("Veil").Covering(new Margins(0, 0, 840, 0)).Object.Add<SafeAreaStretch>();

@@ -1,0 +1,116 @@
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.Cameras;
+using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
+
+namespace VirovovIror.UI;
+
+/// <summary>Repeats the traffic light ahead in the cabin and on the bonnet, where the roof may hide the real one.</summary>
+public class LightStateHUD : HudWindow
+{
+    /// <summary>The panel in use.</summary>
+    public SceneObject? allLightsObject;
+    public SceneObject? allLightsCabinObject;
+    public SceneObject? allLightsBonnetObject;
+
+    public SceneObject? redLigth;
+    public SceneObject? yellowLight;
+    public SceneObject? greenLight;
+
+    public SceneObject? redLigthBonnet;
+    public SceneObject? yellowLightBonnet;
+    public SceneObject? greenLightBonnet;
+
+    /// <summary>Fades while the light is farther away.</summary>
+    public ElementGroup? content;
+
+    /// <summary>Metres to the end of the lane from which the light matters.</summary>
+    public float farthest = float.PositiveInfinity;
+
+    private CameraSettingsManager? cameras;
+    private TrafficGPS? guide;
+
+    private bool cabin;
+    private TrafficCrossing? crossing;
+    private CrossroadSide side;
+    private TrafficLineGroup? currentGroup;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        cameras = CameraSettingsManager.Instance;
+        cameras.CameraPositionChanged += HandleCameraChanged;
+        HandleCameraChanged(cameras.currentPosition, cameras.currentType);
+        guide = TrafficGPS.Instance;
+        guide?.closestPointChanged += HandlePointChanged;
+        HandlePointChanged(guide?.ClosestPoint);
+    }
+
+    protected override void Destroyed()
+    {
+        guide.Alive()?.closestPointChanged -= HandlePointChanged;
+        cameras?.CameraPositionChanged -= HandleCameraChanged;
+        base.Destroyed();
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (crossing.Alive() is not { } lights)
+            return;
+
+        content?.Opacity = IsNear() ? 1 : 0;
+        var state = lights.lightsStates[(int)side];
+        if (allLightsCabinObject is { ActiveInScene: true })
+            Light(state, redLigth, yellowLight, greenLight);
+        else
+            Light(state, redLigthBonnet, yellowLightBonnet, greenLightBonnet);
+    }
+
+    private static void Light(LightState state, SceneObject? red, SceneObject? yellow, SceneObject? green)
+    {
+        red?.Active = state is LightState.Red or LightState.YellowAndRed;
+        yellow?.Active = state is LightState.Yellow or LightState.YellowAndRed;
+        green?.Active = state == LightState.Green;
+    }
+
+    private bool IsNear() => float.IsInfinity(farthest)
+        || GameManager.Instance?.Vehicle.Alive() is { } vehicle && currentGroup?.points is [.., var end]
+            && Vector3.Distance(vehicle.Transform.Position, end.cachedGlobalPosition) < farthest;
+
+    private void HandlePointChanged(TrafficPointData? point)
+    {
+        crossing = null;
+        if (point != null && TrafficManager.Instance?.trafficGroups is { } groups && point.groupId < groups.Count)
+        {
+            currentGroup = groups[point.groupId];
+            if (currentGroup.crossing is { allwaysGreen: false } lights)
+                (crossing, side) = (lights, currentGroup.incomingSide);
+        }
+
+        if (cameras != null)
+            ShowFor(cameras.currentType);
+    }
+
+    private void HandleCameraChanged(RelativeCameraPosition position, CameraType type) => ShowFor(type);
+
+    private void ShowFor(CameraType type)
+    {
+        cabin = true;
+        if (type == CameraType.Cabin)
+            Use(allLightsCabinObject);
+        else if (cameras?.currentPosition == RelativeCameraPosition.Bonnet)
+            Use(allLightsBonnetObject);
+        else
+            cabin = false;
+
+        allLightsObject?.Active = cabin && crossing != null;
+    }
+
+    private void Use(SceneObject? panel)
+    {
+        allLightsObject?.Active = false;
+        allLightsObject = panel;
+    }
+}
