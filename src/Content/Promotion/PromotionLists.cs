@@ -23,13 +23,13 @@ internal static class PromotionLists
     /// <summary>Before these a thing would push in front whenever the menu opens.</summary>
     private const int firstPriority = 10;
 
-    private const int width = 1280, height = 720;
+    private const int width = 1280, height = 720, signHeight = 260;
 
     /// <summary>Answers the calls to <see cref="OwnPromotion.Host"/>, and knows the pictures that they name.</summary>
     public static void Open()
     {
         foreach (var thing in Promoted.All)
-            Assets.Register(thing.SignPath, () => VehiclePictures.Of(thing.Vehicle, VehicleSide.Front)!);
+            Assets.Register(thing.SignPath, () => VehiclePictures.Of(thing.Vehicle, VehicleSide.Front, height: signHeight)!);
 
         Web.AnswerLocally(OwnPromotion.Host, request => Answer(new Uri(request.Address).AbsolutePath) is { } found ? new(200, found) : new(404, []));
     }
