@@ -15,7 +15,7 @@ internal static class PromotionLists
 {
     public const string Signs = "/signs", Campaigns = "/campaigns";
 
-    private const string Pictures = "/pictures/";
+    private const string Pictures = "/pictures/", LookUp = "/lookup/";
 
     /// <summary>Between two showings of the same thing.</summary>
     private const int days = 6;
@@ -56,6 +56,7 @@ internal static class PromotionLists
     {
         Signs => Encoding.UTF8.GetBytes(WriteSigns()),
         Campaigns => WriteCampaigns(),
+        _ when path.StartsWith(LookUp) => Promoted.All.FirstOrDefault(thing => thing.Item == path[LookUp.Length..]) is { } thing ? About(thing) : null,
         _ when path.StartsWith(Pictures) => Promoted.All.FirstOrDefault(thing => thing.Item == path[Pictures.Length..]) is { } thing ? WidePicture(thing) : null,
         _ => null
     };
@@ -90,6 +91,10 @@ internal static class PromotionLists
             bannerUrl = OwnPromotion.AddressOf(spot.Picture)
         })
     });
+
+    /// <summary>As the store of a phone tells it.</summary>
+    private static byte[] About(Promoted thing) => JsonSerializer.SerializeToUtf8Bytes(
+        new { results = new[] { new { artworkUrl60 = OwnPromotion.AddressOf(thing.SignPath), bundleId = "kerbline." + thing.Item } } });
 
     /// <summary>Id, pictures, kind, priority, first day, how often, links, keywords, videos. Those of the last kind are only for the trial's player.</summary>
     private static object?[] WriteApplication(Promoted thing)
