@@ -19,6 +19,7 @@ internal static class MenuSigns
     {
         var board = new SceneObject("Menu signs", root);
         board.Add<ShownGate>();
+        board.Add<MenuSignsLight>();
         AddSign<GarageMenuContinueButton>(0, 1, "menuContinue", Palette.Main);
         AddSign<GarageMenuPlayButton>(1, 1, "menuPlay", Palette.Go);
         AddSign<GarageMenuFreeRoamButton>(2, 1, "menuFree", Palette.Info);
