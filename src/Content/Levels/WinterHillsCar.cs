@@ -50,7 +50,7 @@ internal static class WinterHillsCar
         var bay = hills.At("Ice3");
         var gap = hills.On("r12.F0", 0.2f).Beside(9);
         return CityErrand.Tour(hills, mission, cost: 20, "Shore", "OnIce").Gate(gap with { Yaw = -90 }, width: 0)
-            .Finish(bay with { Yaw = bay.Yaw + 180 }).ParkedCars(bay.Beside(-3.8f), bay.Beside(3.8f));
+            .Finish(bay with { Yaw = bay.Yaw + 180 }).ParkedCars(bay.Beside(-4.6f), bay.Beside(4.6f));
     }
 
     private static LevelPlan LastGondola(MissionPlan mission)
