@@ -7,11 +7,9 @@ using VirovovIror.Levels;
 
 namespace Kerbline.Content.Checks;
 
-/// <summary>Every mission that is offered can be played, with a vehicle that the player has, and its figures fit its level.</summary>
+/// <summary>Every mission that is offered can be played, with a vehicle that the player has.</summary>
 internal static class MissionCheck
 {
-    private const float ShortestLevel = 20;
-
     public static IEnumerable<string> Run() => [.. PackList.All.SelectMany(Check), .. FindLostLevels()];
 
     private static IEnumerable<string> Check(PackPlan pack)
@@ -46,10 +44,6 @@ internal static class MissionCheck
 
         if (SceneryCatalogue.All.All(scenery => scenery.Name != mission.Scenery))
             yield return $"there is no scenery {mission.Scenery}.";
-
-        float target = Math.Abs(level.Settings.TargetTime);
-        if (mission.Target >= ShortestLevel && target != mission.Target)
-            yield return $"it takes {target} s in its level and {mission.Target} s in its pack.";
     }
 
     /// <summary>One that comes with the pack, one that everybody has from the start, or lent ones.</summary>

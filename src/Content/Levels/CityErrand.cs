@@ -1,11 +1,13 @@
+using Kerbline.Content.Missions;
+
 namespace Kerbline.Content.Levels;
 
 /// <summary>Parts that missions of the later places share: the way along the streets, and three kinds of places to park in.</summary>
 internal static class CityErrand
 {
     /// <summary>Start, clock, and gates on the shortest way through all spots.</summary>
-    public static LevelPlan Tour(Town town, int target, int cost, params string[] spots) =>
-        new LevelPlan(target).Clock(cost).Start(town.At(spots[0])).Through(town.Gates(spots));
+    public static LevelPlan Tour(Town town, MissionPlan mission, int cost, params string[] spots) =>
+        new LevelPlan(mission.Target).Clock(cost).Start(town.At(spots[0])).Through(town.Gates(spots));
 
     /// <param name="room">Metres that the space is wide, beside the longest car.</param>
     public static LevelPlan Bay(this LevelPlan level, Town town, string lot, string place, bool isReverse, float room)

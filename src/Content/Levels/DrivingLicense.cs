@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 using VirovovIror.Waypoints;
 
@@ -12,7 +13,7 @@ internal static class DrivingLicense
     /// <summary>Points for every ten seconds; half of what missions take.</summary>
     private const int lateCost = 10;
 
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
         ["level01"] = RollThenStop,
         ["level02"] = LeftRightLeft,
@@ -27,7 +28,7 @@ internal static class DrivingLicense
     /// <summary>Where one comes in from the street.</summary>
     private static Place YardGate => Yard(31, 0, -90);
 
-    private static LevelPlan RollThenStop() => new LevelPlan(target: 45)
+    private static LevelPlan RollThenStop(MissionPlan mission) => new LevelPlan(mission.Target)
         .Start(Yard(-20, -28))
         .Tells("Rolling", before: Yard(-20, -15))
         .Tells("Gate", before: Yard(-20, -12))
@@ -36,7 +37,7 @@ internal static class DrivingLicense
         .Put("Lessons/Speed", Yard(-20, 10), new Vector3(8, 1, 1), ("triggerName", "Fast"), ("speed", 20f))
         .Finish(Yard(-20, 22), "ParkingEasy");
 
-    private static LevelPlan LeftRightLeft() => new LevelPlan(target: 70)
+    private static LevelPlan LeftRightLeft(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(lateCost)
         .Start(Yard(-28, -30))
         .Hint("lesson02Gate", before: Yard(-28, -16))
@@ -50,7 +51,7 @@ internal static class DrivingLicense
         .Finish(Yard(12, -6, 180), "ParkingEasy")
         .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("engine", true));
 
-    private static LevelPlan NoseFirst() => new LevelPlan(target: 45)
+    private static LevelPlan NoseFirst(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(lateCost)
         .Start(Yard(-24, 20, 90))
         .Hint("lesson03Gate", before: Yard(-10, 20, 90))
@@ -59,9 +60,9 @@ internal static class DrivingLicense
         .ShowPlace()
         .ParkedCars(Bay(8), Bay(10), Bay(12, 180), Bay(14));
 
-    private static LevelPlan StraightBack()
+    private static LevelPlan StraightBack(MissionPlan mission)
     {
-        var plan = new LevelPlan(target: 60)
+        var plan = new LevelPlan(mission.Target)
             .Clock(lateCost)
             .Start(Yard(1.4f, 12, 180))
             .Hint("lesson04Gate", before: Yard(1.4f, -2, 180))
@@ -74,7 +75,7 @@ internal static class DrivingLicense
         return plan;
     }
 
-    private static LevelPlan RoundTheCornerBackwards() => new LevelPlan(target: 50)
+    private static LevelPlan RoundTheCornerBackwards(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(lateCost)
         .Start(Yard(-14, 21, 90))
         .Hint("lesson05Gate", before: Yard(6, 21, 90))
@@ -83,7 +84,7 @@ internal static class DrivingLicense
         .ParkedCars(Bay(9), Bay(10), Bay(12), Bay(13, 180));
 
     /// <summary>The free bay is 2.7 m longer than the car.</summary>
-    private static LevelPlan Kerbside() => new LevelPlan(target: 55)
+    private static LevelPlan Kerbside(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(lateCost)
         .Start(Yard(29, -26))
         .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
@@ -91,10 +92,10 @@ internal static class DrivingLicense
         .Finish(KerbBay(2), "ParkingExact")
         .ParkedCars(KerbBay(1), KerbBay(3), KerbBay(4));
 
-    private static LevelPlan RulesOfTheRoad()
+    private static LevelPlan RulesOfTheRoad(MissionPlan mission)
     {
-        var town = new Town("DrivingLicense");
-        return new LevelPlan(target: 130)
+        var town = new Town(mission.Scenery);
+        return new LevelPlan(mission.Target)
             .Clock(lateCost)
             .Start(town.On("r8.F0", 0.2f))
             .Hint("lesson07Gate", before: town.On("r8.F0", 0.5f))
@@ -106,10 +107,10 @@ internal static class DrivingLicense
             .ParkedCars(Bay(10), Bay(12));
     }
 
-    private static LevelPlan TheTest()
+    private static LevelPlan TheTest(MissionPlan mission)
     {
-        var town = new Town("DrivingLicense");
-        return new LevelPlan(target: 95)
+        var town = new Town(mission.Scenery);
+        return new LevelPlan(mission.Target)
             .Clock(lateCost)
             .Start(town.On("r1.F0", 0.2f))
             .Gate(town.On("r3.B0", 0.5f), width: 0)

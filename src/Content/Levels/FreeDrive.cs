@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Levels;
@@ -8,16 +9,16 @@ namespace Kerbline.Content.Levels;
 /// </summary>
 internal static class FreeDrive
 {
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Halvesk { get; } =
-        new Dictionary<string, Func<LevelPlan>> { ["level01"] = InHalvesk }.AsReadOnly();
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Halvesk { get; } =
+        new Dictionary<string, Func<MissionPlan, LevelPlan>> { ["level01"] = InHalvesk }.AsReadOnly();
 
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> LakeSide { get; } =
-        new Dictionary<string, Func<LevelPlan>> { ["level01"] = RoundTheLake }.AsReadOnly();
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> LakeSide { get; } =
+        new Dictionary<string, Func<MissionPlan, LevelPlan>> { ["level01"] = RoundTheLake }.AsReadOnly();
 
-    private static LevelPlan InHalvesk()
+    private static LevelPlan InHalvesk(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
-        return new LevelPlan(target: -1)
+        var town = new Town(mission.Scenery);
+        return new LevelPlan(mission.Target)
             .Start(town.On("r14.F0", 0.16f))
 
             // Behind the houses.
@@ -59,10 +60,10 @@ internal static class FreeDrive
             .Coin("hill-street", town.On("r22.F0", 0.15f).Beside(1));
     }
 
-    private static LevelPlan RoundTheLake()
+    private static LevelPlan RoundTheLake(MissionPlan mission)
     {
-        var town = new Town("LakeSide");
-        return new LevelPlan(target: -1)
+        var town = new Town(mission.Scenery);
+        return new LevelPlan(mission.Target)
             .Start(town.On("r8.F0", 0.12f))
 
             // In the village.

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Levels;
@@ -7,7 +8,7 @@ internal static class HalveskBus
 {
     private const string Depot = "Depot9";
 
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
         ["level01"] = FirstStop,
         ["level02"] = ThreeStops,
@@ -18,79 +19,79 @@ internal static class HalveskBus
         ["level07"] = CupFinal
     }.AsReadOnly();
 
-    private static LevelPlan FirstStop()
+    private static LevelPlan FirstStop(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
-        return Line(town, target: 90, "bus01Way", "Works", "StopWorks", "StopArcade")
+        var town = new Town(mission.Scenery);
+        return Line(town, mission, "bus01Way", "Works", "StopWorks", "StopArcade")
             .Coin("line", town.On("r28.F0", 0.3f))
             .Coin("wide", town.On("r28.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r29.F0", 0.9f).Beside(1));
     }
 
-    private static LevelPlan ThreeStops()
+    private static LevelPlan ThreeStops(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
-        return Line(town, target: 150, "bus02Way", "Canal", "StopCanal", "StopArcade", "StopPark")
+        var town = new Town(mission.Scenery);
+        return Line(town, mission, "bus02Way", "Canal", "StopCanal", "StopArcade", "StopPark")
             .Coin("line", town.On("r32.F0", 0.5f))
             .Coin("wide", town.On("r10.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r10.F0", 0.92f).Beside(1));
     }
 
-    private static LevelPlan SchoolBus()
+    private static LevelPlan SchoolBus(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
-        return Line(town, target: 160, "bus03Way", "WestGate", "StopHill", "StopSchool", "StopMarket")
+        var town = new Town(mission.Scenery);
+        return Line(town, mission, "bus03Way", "WestGate", "StopHill", "StopSchool", "StopMarket")
             .Coin("line", town.On("r21.F0", 0.5f))
             .Coin("wide", town.On("r26.B0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r9.F0", 0.92f).Beside(1))
             .SlowStreet(town.On("r26.B0", 0.2f), town.On("r26.B0", 0.6f));
     }
 
-    private static LevelPlan MainStreet()
+    private static LevelPlan MainStreet(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
-        return Line(town, target: 170, "bus04Way", "Works", "StopWorks", "StopArcade", "StopTown", "StopCinema")
+        var town = new Town(mission.Scenery);
+        return Line(town, mission, "bus04Way", "Works", "StopWorks", "StopArcade", "StopTown", "StopCinema")
             .Coin("line", town.On("r30.F0", 0.2f))
             .Coin("wide", town.On("r18.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r18.F0", 0.92f).Beside(1));
     }
 
-    private static LevelPlan LineSevenInTheRain()
+    private static LevelPlan LineSevenInTheRain(MissionPlan mission)
     {
-        var town = new Town("HalveskRain");
-        return Line(town, target: 250, "bus05Way", "Bridge", "StopEast", "StopRing", "StopBell", "StopMarket")
+        var town = new Town(mission.Scenery);
+        return Line(town, mission, "bus05Way", "Bridge", "StopEast", "StopRing", "StopBell", "StopMarket")
             .Coin("line", town.On("r14.B0", 0.5f))
             .Coin("wide", town.On("r25.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r9.F0", 0.92f).Beside(1));
     }
 
-    private static LevelPlan BackToTheDepot()
+    private static LevelPlan BackToTheDepot(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
-        return Line(town, target: 170, "bus06Way", "NorthRoad", "StopBell", Depot)
+        var town = new Town(mission.Scenery);
+        return Line(town, mission, "bus06Way", "NorthRoad", "StopBell", Depot)
             .Coin("line", town.On("r14.B0", 0.5f))
             .Coin("wide", town.On("r33.B0", 0.06f).Beside(-1.5f));
     }
 
-    private static LevelPlan CupFinal()
+    private static LevelPlan CupFinal(MissionPlan mission)
     {
-        var town = new Town("HalveskNight");
-        return Line(town, target: 155, "bus07Way", "OldTown", "StopMarket", "StopPark", Depot)
+        var town = new Town(mission.Scenery);
+        return Line(town, mission, "bus07Way", "OldTown", "StopMarket", "StopPark", Depot)
             .Coin("line", town.On("r8.F0", 0.7f))
             .Coin("wide", town.On("r33.B0", 0.06f).Beside(-1.5f));
     }
 
     /// <summary>People wait at every stop on the way.</summary>
     /// <param name="places">Where it begins, the stops, and the last one or the depot.</param>
-    private static LevelPlan Line(Town town, int target, string hint, params string[] places)
+    private static LevelPlan Line(Town town, MissionPlan mission, string hint, params string[] places)
     {
         var start = town.At(places[0]);
-        var level = new LevelPlan(target).Clock().Start(start).Hint(hint, before: start.Beside(0, 20));
+        var level = new LevelPlan(mission.Target).Clock().Start(start).Hint(hint, before: start.Beside(0, 20));
         for (int i = 1; i < places.Length - 1; i++)
         {
             var stop = town.At(places[i]);
             level.Through(town.Gates(places[i - 1], places[i]))
-                .BusStop(stop, time: target / (places.Length - 1f))
+                .BusStop(stop, time: mission.Target / (places.Length - 1f))
                 .Boarding("Passengers", stop.Beside(2.9f, 3) with { Yaw = stop.Yaw - 90, Height = stop.Height + Kerb.Height });
         }
 

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Levels;
@@ -5,7 +6,7 @@ namespace Kerbline.Content.Levels;
 /// <summary>Errands in the first town. Gates stand wherever one could take the wrong street.</summary>
 internal static class HalveskCar
 {
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
         ["level01"] = MorningBread,
         ["level02"] = ThirtyMeansThirty,
@@ -17,11 +18,11 @@ internal static class HalveskCar
         ["level08"] = TheCake
     }.AsReadOnly();
 
-    private static LevelPlan MorningBread()
+    private static LevelPlan MorningBread(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Station5");
-        return new LevelPlan(target: 70)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("WestGate"))
             .Hint("errand01Way", before: town.On("r20.F0", 0.55f), keepsLeft: true)
@@ -40,11 +41,11 @@ internal static class HalveskCar
             .Finish(bay, "ParkingExact");
     }
 
-    private static LevelPlan ThirtyMeansThirty()
+    private static LevelPlan ThirtyMeansThirty(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("School4");
-        return new LevelPlan(target: 85)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("HillStreet"))
             .Hint("errand02Way", before: town.On("r21.F0", 0.55f))
@@ -61,11 +62,11 @@ internal static class HalveskCar
             .ParkedCars(bay.Beside(-3, -1.7f), bay.Beside(3, 1.7f));
     }
 
-    private static LevelPlan FlowersForIda()
+    private static LevelPlan FlowersForIda(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Market9");
-        return new LevelPlan(target: 95)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("NorthRoad"))
             .Hint("errand03Way", before: town.On("r15.B0", 0.55f))
@@ -85,11 +86,11 @@ internal static class HalveskCar
     }
 
     /// <summary>The free space is 2.6 m longer than the longest car.</summary>
-    private static LevelPlan KerbAppeal()
+    private static LevelPlan KerbAppeal(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Bell4");
-        return new LevelPlan(target: 85)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("Home"))
             .Hint("errand04Way", before: town.On("r24.F0", 0.55f))
@@ -106,11 +107,11 @@ internal static class HalveskCar
             .ParkedCars(bay.Beside(0, -5.95f), bay.Beside(0, 5.95f));
     }
 
-    private static LevelPlan SchoolRun()
+    private static LevelPlan SchoolRun(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var (stop, bay) = (town.At("StopSchool"), town.At("Arcade17"));
-        return new LevelPlan(target: 170)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("OldMill"))
             .Hint("errand05Way", before: town.On("r16.B0", 0.55f))
@@ -134,11 +135,11 @@ internal static class HalveskCar
     }
 
     /// <summary>The house is passed on the wrong side. Who turns in the road loses nothing, who drives round the block is late.</summary>
-    private static LevelPlan WrongAddress()
+    private static LevelPlan WrongAddress(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Elm5");
-        return new LevelPlan(target: 135)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("RingEast"))
             .Hint("errand06Way", before: town.On("r39.B0", 0.5f))
@@ -161,11 +162,11 @@ internal static class HalveskCar
             .ParkedCars(bay.Beside(0, -5.75f), bay.Beside(0, 5.75f));
     }
 
-    private static LevelPlan RushHour()
+    private static LevelPlan RushHour(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Elm5");
-        return new LevelPlan(target: 160)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("Bridge"))
             .Hint("errand07Way", before: town.On("r36.F0", 0.55f))
@@ -192,11 +193,11 @@ internal static class HalveskCar
             .ParkedCars(bay.Beside(0, -5.75f), bay.Beside(0, 5.75f));
     }
 
-    private static LevelPlan TheCake()
+    private static LevelPlan TheCake(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var (shop, party) = (town.At("Market9"), town.At("Cinema11"));
-        return new LevelPlan(target: 255)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("Home"))
             .Hint("errand08Way", before: town.On("r24.F0", 0.55f))

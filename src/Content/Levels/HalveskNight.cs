@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Levels;
@@ -5,7 +6,7 @@ namespace Kerbline.Content.Levels;
 /// <summary>The first town by night and in the rain: the same streets, and yet they are others.</summary>
 internal static class HalveskNight
 {
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
         ["level01"] = LightsOn,
         ["level02"] = FirstDrops,
@@ -16,11 +17,11 @@ internal static class HalveskNight
         ["level07"] = LastSpaceInTown
     }.AsReadOnly();
 
-    private static LevelPlan LightsOn()
+    private static LevelPlan LightsOn(MissionPlan mission)
     {
-        var town = new Town("HalveskNight");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Arcade17");
-        return new LevelPlan(target: 115)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("Canal"))
             .Hint("night01Way", before: town.On("r3.B0", 0.55f))
@@ -34,11 +35,11 @@ internal static class HalveskNight
             .Works(bay.Beside(2.8f, -1.6f));
     }
 
-    private static LevelPlan FirstDrops()
+    private static LevelPlan FirstDrops(MissionPlan mission)
     {
-        var town = new Town("HalveskRain");
+        var town = new Town(mission.Scenery);
         var bay = town.At("School4");
-        return new LevelPlan(target: 100)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("RingEast"))
             .Tells("OnTheWay", before: town.On("r39.B0", 0.5f))
@@ -53,11 +54,11 @@ internal static class HalveskNight
     }
 
     /// <summary>It gets cold: late costs more than elsewhere.</summary>
-    private static LevelPlan PizzaRun()
+    private static LevelPlan PizzaRun(MissionPlan mission)
     {
-        var town = new Town("HalveskNight");
+        var town = new Town(mission.Scenery);
         var (oven, bay) = (town.At("StopBell"), town.At("Mill3"));
-        return new LevelPlan(target: 240)
+        return new LevelPlan(mission.Target)
             .Clock(cost: 30)
             .Deadline(1.5f)
             .Start(town.At("ParkEast"))
@@ -75,11 +76,11 @@ internal static class HalveskNight
             .ParkedCars(bay.Beside(0, -5.75f), bay.Beside(0, 5.75f));
     }
 
-    private static LevelPlan WetLeaves()
+    private static LevelPlan WetLeaves(MissionPlan mission)
     {
-        var town = new Town("HalveskRain");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Station5");
-        return new LevelPlan(target: 130)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("OldMill"))
             .Hint("night04Way", before: town.On("r16.B0", 0.55f))
@@ -92,11 +93,11 @@ internal static class HalveskNight
             .ParkedCars(bay.Beside(-2.65f), bay.Beside(2.65f));
     }
 
-    private static LevelPlan MissedTheLastBus()
+    private static LevelPlan MissedTheLastBus(MissionPlan mission)
     {
-        var town = new Town("HalveskNight");
+        var town = new Town(mission.Scenery);
         var (friend, bay) = (town.At("StopCinema"), town.At("Bell4"));
-        return new LevelPlan(target: 240)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("Works"))
             .Hint("night05Way", before: town.On("r2.B0", 0.6f))
@@ -113,11 +114,11 @@ internal static class HalveskNight
             .ParkedCars(bay.Beside(0, -5.6f), bay.Beside(0, 5.6f));
     }
 
-    private static LevelPlan Cloudburst()
+    private static LevelPlan Cloudburst(MissionPlan mission)
     {
-        var town = new Town("HalveskRain");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Mill3");
-        return new LevelPlan(target: 125)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("Bridge"))
             .Hint("night06Way", before: town.On("r36.F0", 0.55f))
@@ -131,11 +132,11 @@ internal static class HalveskNight
     }
 
     /// <summary>Everybody is at the cinema.</summary>
-    private static LevelPlan LastSpaceInTown()
+    private static LevelPlan LastSpaceInTown(MissionPlan mission)
     {
-        var town = new Town("HalveskNight");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Cinema11");
-        return new LevelPlan(target: 190)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(town.At("WestGate"))
             .Hint("night07Way", before: town.On("r20.F0", 0.55f))

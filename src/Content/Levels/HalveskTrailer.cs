@@ -1,3 +1,5 @@
+using Kerbline.Content.Missions;
+
 namespace Kerbline.Content.Levels;
 
 /// <summary>Something hangs behind: wide corners at first, then backwards.</summary>
@@ -6,7 +8,7 @@ internal static class HalveskTrailer
     /// <summary>Metres from the middle of a place to the car's own point, when the whole train stands in the middle.</summary>
     private const float CarAhead = 2.4f;
 
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
         ["level01"] = Hooked,
         ["level02"] = WideTurns,
@@ -17,10 +19,10 @@ internal static class HalveskTrailer
         ["level07"] = PitchFourteen
     }.AsReadOnly();
 
-    private static LevelPlan Hooked()
+    private static LevelPlan Hooked(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
-        return Tour(town, target: 95, "trailer01Way", "Home", "Lake3")
+        var town = new Town(mission.Scenery);
+        return Tour(town, mission, "trailer01Way", "Home", "Lake3")
             .Coin("line", town.On("r24.F0", 0.7f))
             .Coin("wide", town.On("r11.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r11.F0", 0.92f).Beside(1))
@@ -28,11 +30,11 @@ internal static class HalveskTrailer
     }
 
     /// <summary>A cone on each right corner: who drives as without a trailer knocks it over.</summary>
-    private static LevelPlan WideTurns()
+    private static LevelPlan WideTurns(MissionPlan mission)
     {
         const float inwards = 2.1f, behind = 3.1f;
-        var town = new Town("Halvesk");
-        return Tour(town, target: 105, "trailer02Way", "HillStreet", "Elm5")
+        var town = new Town(mission.Scenery);
+        return Tour(town, mission, "trailer02Way", "HillStreet", "Elm5")
             .Coin("line", town.On("r21.F0", 0.7f))
             .Coin("wide", town.On("r17.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r17.F0", 0.92f).Beside(1))
@@ -41,11 +43,11 @@ internal static class HalveskTrailer
             .Finish(town.At("Elm5").Beside(0, CarAhead));
     }
 
-    private static LevelPlan NoseIn()
+    private static LevelPlan NoseIn(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var bay = town.At("Depot5");
-        return Tour(town, target: 110, "trailer03Way", "Canal", "Depot.In")
+        return Tour(town, mission, "trailer03Way", "Canal", "Depot.In")
             .Coin("line", town.On("r3.B0", 0.7f))
             .Coin("wide", town.On("r28.F0", 0.06f).Beside(-1.5f))
             .Gate(town.Into("Depot"), width: 0)
@@ -56,12 +58,12 @@ internal static class HalveskTrailer
     }
 
     /// <summary>The trailer ends up in the water, the car does not.</summary>
-    private static LevelPlan Slipway()
+    private static LevelPlan Slipway(MissionPlan mission)
     {
-        var lake = new Town("LakeSide");
+        var lake = new Town(mission.Scenery);
         const float rise = 7; // degrees
         var slip = lake.At("Slipway1");
-        return Tour(lake, target: 205, "trailer04Way", "Orchard", "Slipway.In")
+        return Tour(lake, mission, "trailer04Way", "Orchard", "Slipway.In")
             .Coin("line", lake.On("r10.B0", 0.75f))
             .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-1.5f))
             .Hint("trailer04Back", before: lake.On("r8.B0", 0.4f))
@@ -69,21 +71,21 @@ internal static class HalveskTrailer
             .Finish((slip with { Yaw = slip.Yaw + 180, Rise = rise }).Beside(0, CarAhead));
     }
 
-    private static LevelPlan GardenWaste()
+    private static LevelPlan GardenWaste(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
-        return IntoDepot(Tour(town, target: 130, "trailer05Way", "WestGate", "Depot.In"), town, beside: 4.1f)
+        var town = new Town(mission.Scenery);
+        return IntoDepot(Tour(town, mission, "trailer05Way", "WestGate", "Depot.In"), town, beside: 4.1f)
             .Hint("trailer05Back", before: town.On("r32.B0", 0.35f))
             .Coin("line", town.On("r20.F0", 0.7f))
             .Coin("wide", town.On("r4.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.In("Depot", 0, 30));
     }
 
-    private static LevelPlan MovingDay()
+    private static LevelPlan MovingDay(MissionPlan mission)
     {
-        var town = new Town("Halvesk");
+        var town = new Town(mission.Scenery);
         var house = town.At("Lake3").Beside(0, CarAhead);
-        var level = Tour(town, target: 200, "trailer06Way", "NorthRoad", "Lake3")
+        var level = Tour(town, mission, "trailer06Way", "NorthRoad", "Lake3")
             .Hint("trailer06Load", before: house.Beside(-3.4f, -24))
             .Hold(house, seconds: 5)
             .Through(town.Gates("Lake3", "Depot.In"));
@@ -93,11 +95,11 @@ internal static class HalveskTrailer
             .Coin("corner", town.In("Depot", 0, 30));
     }
 
-    private static LevelPlan PitchFourteen()
+    private static LevelPlan PitchFourteen(MissionPlan mission)
     {
-        var lake = new Town("LakeSide");
+        var lake = new Town(mission.Scenery);
         var pitch = lake.At("Camp7");
-        return Tour(lake, target: 205, "trailer07Way", "Church", "Camp.In")
+        return Tour(lake, mission, "trailer07Way", "Church", "Camp.In")
             .Coin("line", lake.On("r12.B0", 0.6f))
             .Coin("wide", lake.On("r11.B0", 0.6f).Beside(1.2f))
             .Gate(lake.Into("Camp"), width: 0)
@@ -108,10 +110,10 @@ internal static class HalveskTrailer
     }
 
     /// <summary>Start, clock, the first hint and all gates.</summary>
-    private static LevelPlan Tour(Town town, int target, string hint, string from, string to)
+    private static LevelPlan Tour(Town town, MissionPlan mission, string hint, string from, string to)
     {
         var start = town.At(from);
-        return new LevelPlan(target).Clock().Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to));
+        return new LevelPlan(mission.Target).Clock().Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to));
     }
 
     /// <summary>Backwards between two others.</summary>

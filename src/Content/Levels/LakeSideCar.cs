@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Traffic;
 
 namespace Kerbline.Content.Levels;
@@ -5,7 +6,7 @@ namespace Kerbline.Content.Levels;
 /// <summary>Long roads round the lake: few crossings, other limits at every bend, and no kerb to lean on.</summary>
 internal static class LakeSideCar
 {
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
         ["level01"] = MilkRound,
         ["level02"] = LakeRoad,
@@ -17,11 +18,11 @@ internal static class LakeSideCar
         ["level08"] = TheCakeThief
     }.AsReadOnly();
 
-    private static LevelPlan MilkRound()
+    private static LevelPlan MilkRound(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
+        var country = new Town(mission.Scenery);
         var bay = country.At("Shop3");
-        return new LevelPlan(target: 90)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(country.At("Farm"))
             .Hint("country01Way", before: country.On("r14.B0", 0.85f))
@@ -36,11 +37,11 @@ internal static class LakeSideCar
             .ParkedCars(bay.Beside(-2.85f), bay.Beside(2.85f));
     }
 
-    private static LevelPlan LakeRoad()
+    private static LevelPlan LakeRoad(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
+        var country = new Town(mission.Scenery);
         var bay = country.At("Mill3");
-        return new LevelPlan(target: 190)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(country.At("Jetty"))
             .Hint("country02Way", before: country.On("r8.F0", 0.1f))
@@ -57,12 +58,12 @@ internal static class LakeSideCar
     }
 
     /// <summary>Its gates stand where the line is solid: nobody misses one while he passes the tractor.</summary>
-    private static LevelPlan TheSlowTractor()
+    private static LevelPlan TheSlowTractor(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
+        var country = new Town(mission.Scenery);
         var bay = country.At("Camp4");
         var start = country.At("Church");
-        return new LevelPlan(target: 170)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(start)
             .Ahead(TrafficFleet.Tractor, country.Route(0.55f, "r2.F0", "r12.B0", "r11.B0", "r10.B0", "r9.B0", "r8.B0"), start)
@@ -78,11 +79,11 @@ internal static class LakeSideCar
             .ParkedCars(bay.Beside(-2.95f), bay.Beside(2.95f));
     }
 
-    private static LevelPlan MuddyBoots()
+    private static LevelPlan MuddyBoots(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
+        var country = new Town(mission.Scenery);
         var bay = country.At("Barn2");
-        return new LevelPlan(target: 100)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(country.At("Gravel"))
             .Hint("country04Way", before: country.On("r16.F0", 0.2f))
@@ -96,11 +97,11 @@ internal static class LakeSideCar
             .ParkedCars(bay.Beside(-2.65f), bay.Beside(2.65f));
     }
 
-    private static LevelPlan MarketDay()
+    private static LevelPlan MarketDay(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
+        var country = new Town(mission.Scenery);
         var bay = country.At("Market9");
-        return new LevelPlan(target: 120)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(country.At("Platform"))
             .Hint("country05Way", before: country.On("r14.F0", 0.5f))
@@ -116,11 +117,11 @@ internal static class LakeSideCar
             .ParkedCars(bay.Beside(0, -5.75f), bay.Beside(0, 5.75f));
     }
 
-    private static LevelPlan UpTheHill()
+    private static LevelPlan UpTheHill(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
+        var country = new Town(mission.Scenery);
         var bay = country.At("View3");
-        return new LevelPlan(target: 125)
+        return new LevelPlan(mission.Target)
             .Clock()
             .Start(country.At("Pass"))
             .Hint("country06Way", before: country.On("r16.F0", 0.65f))
@@ -138,11 +139,11 @@ internal static class LakeSideCar
     }
 
     /// <summary>The ferry does not wait: late costs twice as much.</summary>
-    private static LevelPlan LastFerry()
+    private static LevelPlan LastFerry(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
+        var country = new Town(mission.Scenery);
         var deck = country.At("Ferry2");
-        return new LevelPlan(target: 210)
+        return new LevelPlan(mission.Target)
             .Clock(cost: 40)
             .Start(country.At("Forest"))
             .Hint("country07Way", before: country.On("r9.B0", 0.35f))
@@ -160,11 +161,11 @@ internal static class LakeSideCar
     }
 
     /// <summary>Somebody has driven off with a cake, and wants to sell it at the market. He must not notice who is behind him.</summary>
-    private static LevelPlan TheCakeThief()
+    private static LevelPlan TheCakeThief(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
+        var country = new Town(mission.Scenery);
         var (start, stall) = (country.At("Boathouse"), country.At("Market9"));
-        return new LevelPlan(target: 90)
+        return new LevelPlan(mission.Target)
             .Start(start)
             .Hint("country08Way", before: start.Beside(0, 12))
             .Through(country.Gates("Boathouse", "Market9"))

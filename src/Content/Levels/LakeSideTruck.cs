@@ -1,3 +1,5 @@
+using Kerbline.Content.Missions;
+
 namespace Kerbline.Content.Levels;
 
 /// <summary>Heavy loads on narrow roads.</summary>
@@ -6,7 +8,7 @@ internal static class LakeSideTruck
     /// <summary>Metres from the middle of a place to the tractor's own point, when the whole train stands in the middle.</summary>
     private const float TractorAhead = 5.2f;
 
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
         ["level01"] = FlourForTheMill,
         ["level02"] = UnderTheChute,
@@ -17,10 +19,10 @@ internal static class LakeSideTruck
         ["level07"] = Timber
     }.AsReadOnly();
 
-    private static LevelPlan FlourForTheMill()
+    private static LevelPlan FlourForTheMill(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
-        return Tour(country, target: 180, "truck01Way", "Shore", "Mill.In")
+        var country = new Town(mission.Scenery);
+        return Tour(country, mission, "truck01Way", "Shore", "Mill.In")
             .Gate(country.Into("MillDock"), width: 0)
             .Coin("line", country.On("r9.F0", 0.5f))
             .Coin("wide", country.On("r10.F0", 0.6f).Beside(1.2f))
@@ -28,26 +30,26 @@ internal static class LakeSideTruck
             .Finish(country.At("MillDock2"));
     }
 
-    private static LevelPlan UnderTheChute()
+    private static LevelPlan UnderTheChute(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
-        return Backwards(Tour(country, target: 115, "truck02Way", "Shore", "Chute.In"), country, "Chute", "Chute3")
+        var country = new Town(mission.Scenery);
+        return Backwards(Tour(country, mission, "truck02Way", "Shore", "Chute.In"), country, "Chute", "Chute3")
             .Coin("line", country.On("r8.F0", 0.8f))
             .Coin("wide", country.On("r16.F0", 0.4f).Beside(1.2f));
     }
 
-    private static LevelPlan NarrowBridge()
+    private static LevelPlan NarrowBridge(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
-        return Backwards(Tour(country, target: 145, "truck03Way", "Boathouse", "FarmYard.In"), country, "FarmYard", "FarmYard4")
+        var country = new Town(mission.Scenery);
+        return Backwards(Tour(country, mission, "truck03Way", "Boathouse", "FarmYard.In"), country, "FarmYard", "FarmYard4")
             .Coin("line", country.On("r12.F0", 0.7f))
             .Coin("wide", country.On("r2.B0", 0.06f).Beside(-1.5f));
     }
 
-    private static LevelPlan LongVehicle()
+    private static LevelPlan LongVehicle(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
-        return Tour(country, target: 155, "truck04Way", "Shore", "Summit")
+        var country = new Town(mission.Scenery);
+        return Tour(country, mission, "truck04Way", "Shore", "Summit")
             .Coin("line", country.On("r9.F0", 0.5f))
             .Coin("wide", country.On("r10.F0", 0.4f).Beside(1.2f))
             .Gate(country.Into("Sawmill"), width: 0)
@@ -55,39 +57,39 @@ internal static class LakeSideTruck
             .Finish(country.At("Sawmill2").Beside(0, TractorAhead));
     }
 
-    private static LevelPlan RoundTheChurch()
+    private static LevelPlan RoundTheChurch(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
-        return Tour(country, target: 170, "truck05Way", "Dam", "Halt4")
+        var country = new Town(mission.Scenery);
+        return Tour(country, mission, "truck05Way", "Dam", "Halt4")
             .Coin("line", country.On("r11.F0", 0.8f))
             .Coin("wide", country.On("r2.B0", 0.06f).Beside(-1.5f))
             .Coin("corner", country.On("r15.B0", 0.9f).Beside(1))
             .Finish(country.At("Halt4").Beside(0, TractorAhead + 6.6f));
     }
 
-    private static LevelPlan StraightToTheDock()
+    private static LevelPlan StraightToTheDock(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
+        var country = new Town(mission.Scenery);
         return Backwards(
-                Tour(country, target: 265, "truck06Way", "Platform", "Sawmill.In"), country, "Sawmill", "Sawmill2", TractorAhead)
+                Tour(country, mission, "truck06Way", "Platform", "Sawmill.In"), country, "Sawmill", "Sawmill2", TractorAhead)
             .Coin("line", country.On("r14.F0", 0.6f))
             .Coin("wide", country.On("r12.B0", 0.06f).Beside(-1.5f));
     }
 
-    private static LevelPlan Timber()
+    private static LevelPlan Timber(MissionPlan mission)
     {
-        var country = new Town("LakeSide");
+        var country = new Town(mission.Scenery);
         return Backwards(
-                Tour(country, target: 200, "truck07Way", "Church", "Sawmill.In"), country, "Sawmill", "Sawmill3", TractorAhead)
+                Tour(country, mission, "truck07Way", "Church", "Sawmill.In"), country, "Sawmill", "Sawmill3", TractorAhead)
             .Coin("line", country.On("r12.B0", 0.6f))
             .Coin("wide", country.On("r11.B0", 0.6f).Beside(1.2f));
     }
 
     /// <summary>Start, clock, the first hint and all gates.</summary>
-    private static LevelPlan Tour(Town town, int target, string hint, string from, string to)
+    private static LevelPlan Tour(Town town, MissionPlan mission, string hint, string from, string to)
     {
         var start = town.At(from);
-        return new LevelPlan(target).Clock().Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to));
+        return new LevelPlan(mission.Target).Clock().Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to));
     }
 
     /// <summary>Into a bay with another lorry beside it.</summary>

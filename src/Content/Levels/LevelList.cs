@@ -1,16 +1,17 @@
 using DataManagement;
+using Kerbline.Content.Missions;
 using VirovovIror.Levels;
 
 namespace Kerbline.Content.Levels;
 
 /// <summary>
-/// All missions by pack and name. A new pack is a file with its missions and one line here; its rewards stand in
-/// <see cref="Missions.PackList"/>.
+/// All missions by pack and name. A new pack is a file with its missions and one line here; its seconds, sceneries and
+/// rewards stand in <see cref="PackList"/>.
 /// </summary>
 internal static class LevelList
 {
-    public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, Func<LevelPlan>>> Packs =>
-        new Dictionary<string, IReadOnlyDictionary<string, Func<LevelPlan>>>
+    public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>>> Packs =>
+        new Dictionary<string, IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>>>
         {
             ["DrivingLicense"] = DrivingLicense.Levels,
             ["Halvesk_Car"] = HalveskCar.Levels,
@@ -36,11 +37,15 @@ internal static class LevelList
     {
         foreach (var (pack, levels) in Packs)
         {
+            var missions = PackList.All.First(plan => plan.Name == pack);
             string last = levels.Keys.Max(StringComparer.Ordinal)!;
-            foreach (var (mission, plan) in levels)
+            foreach (var (name, level) in levels)
             {
-                string path = LevelDataManager.CreateDataPath(mission, pack);
-                Assets.Register(path, () => Serializer.Serialize((mission == last ? plan().Celebrate() : plan()).Make(mission))!);
+                Assets.Register(LevelDataManager.CreateDataPath(name, pack), () =>
+                {
+                    var plan = level(missions.Find(name));
+                    return Serializer.Serialize((name == last ? plan.Celebrate() : plan).Make(name))!;
+                });
             }
         }
     }

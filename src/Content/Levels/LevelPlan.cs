@@ -10,8 +10,8 @@ namespace Kerbline.Content.Levels;
 /// A mission as its author writes it: where the drive begins, through which gates it leads, where it ends, and what stands beside
 /// the way. One sentence each, in order of driving.
 /// </summary>
-/// <param name="target">Seconds that a good driver needs; negative: there is no hurry.</param>
-internal sealed class LevelPlan(float target)
+/// <param name="target">Seconds that a good driver needs; 0: there is no hurry.</param>
+internal sealed class LevelPlan(int target)
 {
     /// <summary>Metres between a gate and its cones.</summary>
     private const float coneDistance = 0.2f;
@@ -21,7 +21,7 @@ internal sealed class LevelPlan(float target)
     private const float hintWidth = 8;
     private const float streetWidth = 16; // both ways, from the middle of either lane
 
-    private readonly LevelData level = new() { Settings = { TargetTime = target } };
+    private readonly LevelData level = new() { Settings = { TargetTime = target == 0 ? -1 : target } };
     private int gates;
     private Place? end;
 

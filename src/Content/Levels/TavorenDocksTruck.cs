@@ -1,3 +1,5 @@
+using Kerbline.Content.Missions;
+
 namespace Kerbline.Content.Levels;
 
 /// <summary>Lorries between containers and cranes.</summary>
@@ -6,23 +8,23 @@ internal static class TavorenDocksTruck
     /// <summary>Metres from the middle of a place to the tractor's own point, when the whole train stands in the middle.</summary>
     private const float TractorAhead = 5.2f;
 
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
-        ["level01"] = () => Dock("TavorenDocks", 175, "Hall", "Hall4", 0, "GateWest", "Hall.In"),
+        ["level01"] = mission => Dock(mission, "Hall", "Hall4", 0, "GateWest", "Hall.In"),
         ["level02"] = ContainerStreet,
-        ["level03"] = () => Dock("TavorenDocks", 160, "Docks", "Dock12", TractorAhead, "Gate", "Docks.In"),
+        ["level03"] = mission => Dock(mission, "Docks", "Dock12", TractorAhead, "Gate", "Docks.In"),
         ["level04"] = RollOn,
-        ["level05"] = () => Dock("TavorenDocksNight", 150, "Docks", "Dock10", TractorAhead, "Gate", "Docks.In"),
-        ["level06"] = () => Dock("TavorenDocks", 150, "Docks", "Dock24", TractorAhead, "Gate", "Docks.In"),
+        ["level05"] = mission => Dock(mission, "Docks", "Dock10", TractorAhead, "Gate", "Docks.In"),
+        ["level06"] = mission => Dock(mission, "Docks", "Dock24", TractorAhead, "Gate", "Docks.In"),
         ["level07"] = FullHouse
     }.AsReadOnly();
 
-    private static LevelPlan ContainerStreet()
+    private static LevelPlan ContainerStreet(MissionPlan mission)
     {
         const int yardLimit = 20; // km/h
-        var docks = new Town("TavorenDocks");
+        var docks = new Town(mission.Scenery);
         Place row = docks.At("RowC1"), scales = docks.At("Scales1");
-        return CityErrand.Tour(docks, target: 285, cost: 20, "Gate", "YardWest").Gate(row.Beside(0, -228), width: 0)
+        return CityErrand.Tour(docks, mission, cost: 20, "Gate", "YardWest").Gate(row.Beside(0, -228), width: 0)
             .Gate(row.Beside(0, -110), width: 0).Gate(row.Beside(0, -62), width: 0)
             .Hold(row.Beside(0, TractorAhead), seconds: 3, "Bay").Gate(scales.Beside(0, -34), width: 0).Finish(scales.Beside(0, TractorAhead))
             .Crane(row, row.Beside(-9.5f, 2), row.Beside(9.5f, -3))
@@ -32,19 +34,19 @@ internal static class TavorenDocksTruck
             .Put("Obstacles/Fence", scales.Beside(-1.1f, 17)).Put("Obstacles/Fence", scales.Beside(1.1f, 17));
     }
 
-    private static LevelPlan RollOn()
+    private static LevelPlan RollOn(MissionPlan mission)
     {
-        var docks = new Town("TavorenDocks");
+        var docks = new Town(mission.Scenery);
         var bay = docks.At("Ramp1");
-        return CityErrand.Tour(docks, target: 155, cost: 20, "DockStreet", "Ramp.In").Buoys(docks.Into("Ramp")).Finish(bay.Beside(0, TractorAhead));
+        return CityErrand.Tour(docks, mission, cost: 20, "DockStreet", "Ramp.In").Buoys(docks.Into("Ramp")).Finish(bay.Beside(0, TractorAhead));
     }
 
-    private static LevelPlan FullHouse()
+    private static LevelPlan FullHouse(MissionPlan mission)
     {
-        var docks = new Town("TavorenDocks");
+        var docks = new Town(mission.Scenery);
         var scales = docks.At("Scales1");
         var bay = docks.At("Dock9");
-        return new LevelPlan(target: 235).Clock().Start(scales.Beside(0, -60)).Hold(scales.Beside(0, TractorAhead), seconds: 5, "Bay")
+        return new LevelPlan(mission.Target).Clock().Start(scales.Beside(0, -60)).Hold(scales.Beside(0, TractorAhead), seconds: 5, "Bay")
             .Gate(scales.Beside(0, 62), width: 0).Through(docks.Gates("YardEast", "Docks.In")).Gate(docks.Into("Docks"), width: 0).Finish((bay with { Yaw = bay.Yaw + 180 }).Beside(0, TractorAhead))
             .Put("Obstacles/ParkedCar", Nearer(docks, "Docks", bay), ("vehicle", "Grent_L8"));
     }
@@ -57,11 +59,11 @@ internal static class TavorenDocksTruck
         return Vector3.Distance(left.Position, entry.Position) < Vector3.Distance(right.Position, entry.Position) ? left : right;
     }
 
-    private static LevelPlan Dock(string scenery, int target, string lot, string place, float ahead, string from, string to)
+    private static LevelPlan Dock(MissionPlan mission, string lot, string place, float ahead, string from, string to)
     {
-        var docks = new Town(scenery);
+        var docks = new Town(mission.Scenery);
         var bay = docks.At(place);
-        return CityErrand.Tour(docks, target, cost: 20, from, to).Gate(docks.Into(lot), width: 0)
+        return CityErrand.Tour(docks, mission, cost: 20, from, to).Gate(docks.Into(lot), width: 0)
             .Put("Rules/OpenLines", docks.Into(lot).Beside(0, -7), new Vector3(30, 1, 14)) // who turns in here needs the whole road
             .Finish((bay with { Yaw = bay.Yaw + 180 }).Beside(0, ahead)).Put("Obstacles/ParkedCar", Nearer(docks, lot, bay), ("vehicle", "Grent_L8"));
     }

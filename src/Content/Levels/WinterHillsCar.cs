@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Traffic;
 
 namespace Kerbline.Content.Levels;
@@ -5,7 +6,7 @@ namespace Kerbline.Content.Levels;
 /// <summary>Snow, ice and a pass: whoever brakes late learns it here.</summary>
 internal static class WinterHillsCar
 {
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
         ["level01"] = FirstSnow,
         ["level02"] = BreadOverTheIce,
@@ -16,53 +17,53 @@ internal static class WinterHillsCar
         ["level07"] = OverThePass
     }.AsReadOnly();
 
-    private static LevelPlan FirstSnow()
+    private static LevelPlan FirstSnow(MissionPlan mission)
     {
-        var hills = new Town("WinterHills");
-        return CityErrand.Tour(hills, target: 115, cost: 20, "EastRoad", "Inn.In").Bay(hills, "Inn", "Inn5", isReverse: false, room: 3.6f);
+        var hills = new Town(mission.Scenery);
+        return CityErrand.Tour(hills, mission, cost: 20, "EastRoad", "Inn.In").Bay(hills, "Inn", "Inn5", isReverse: false, room: 3.6f);
     }
 
-    private static LevelPlan BreadOverTheIce()
+    private static LevelPlan BreadOverTheIce(MissionPlan mission)
     {
-        var hills = new Town("WinterHills");
-        return CityErrand.Tour(hills, target: 150, cost: 20, "HighStreet", "Hut.In").Bay(hills, "Hut", "Hut2", isReverse: false, room: 3.4f);
+        var hills = new Town(mission.Scenery);
+        return CityErrand.Tour(hills, mission, cost: 20, "HighStreet", "Hut.In").Bay(hills, "Hut", "Hut2", isReverse: false, room: 3.4f);
     }
 
-    private static LevelPlan BehindThePlough()
+    private static LevelPlan BehindThePlough(MissionPlan mission)
     {
-        var hills = new Town("WinterHills");
+        var hills = new Town(mission.Scenery);
         var start = hills.At("WestRoad");
-        return CityErrand.Tour(hills, target: 100, cost: 20, "WestRoad", "Promenade4")
+        return CityErrand.Tour(hills, mission, cost: 20, "WestRoad", "Promenade4")
             .Ahead(TrafficFleet.Tractor, hills.Route(0.8f, "r10.F0", "r11.F0", "r0.F0", "r1.F0", "r7.F0"), start).Kerb(hills, "Promenade4", gap: 2.2f);
     }
 
-    private static LevelPlan UpToTheLift()
+    private static LevelPlan UpToTheLift(MissionPlan mission)
     {
-        var hills = new Town("WinterHills");
-        return CityErrand.Tour(hills, target: 150, cost: 20, "Pass", "Lift.In").Steep(hills.On("r13.F0", 0.35f), width: 60, length: 150)
+        var hills = new Town(mission.Scenery);
+        return CityErrand.Tour(hills, mission, cost: 20, "Pass", "Lift.In").Steep(hills.On("r13.F0", 0.35f), width: 60, length: 150)
             .Bay(hills, "Lift", "Lift7", isReverse: true, room: 3.2f);
     }
 
-    private static LevelPlan HoleInTheIce()
+    private static LevelPlan HoleInTheIce(MissionPlan mission)
     {
-        var hills = new Town("WinterHills");
+        var hills = new Town(mission.Scenery);
         var bay = hills.At("Ice3");
         var gap = hills.On("r12.F0", 0.2f).Beside(9);
-        return CityErrand.Tour(hills, target: 110, cost: 20, "Shore", "OnIce").Gate(gap with { Yaw = -90 }, width: 0)
+        return CityErrand.Tour(hills, mission, cost: 20, "Shore", "OnIce").Gate(gap with { Yaw = -90 }, width: 0)
             .Finish(bay with { Yaw = bay.Yaw + 180 }).ParkedCars(bay.Beside(-3.8f), bay.Beside(3.8f));
     }
 
-    private static LevelPlan LastGondola()
+    private static LevelPlan LastGondola(MissionPlan mission)
     {
-        var hills = new Town("WinterHillsEvening");
-        return CityErrand.Tour(hills, target: 150, cost: 40, "Top", "High5").Kerb(hills, "High5", gap: 1.6f);
+        var hills = new Town(mission.Scenery);
+        return CityErrand.Tour(hills, mission, cost: 40, "Top", "High5").Kerb(hills, "High5", gap: 1.6f);
     }
 
-    private static LevelPlan OverThePass()
+    private static LevelPlan OverThePass(MissionPlan mission)
     {
-        var hills = new Town("WinterHillsEvening");
+        var hills = new Town(mission.Scenery);
         var bay = hills.At("Sawmill2");
-        return CityErrand.Tour(hills, target: 265, cost: 20, "TopWest", "Sawmill.In").Gate(hills.Into("Sawmill"), width: 0)
+        return CityErrand.Tour(hills, mission, cost: 20, "TopWest", "Sawmill.In").Gate(hills.Into("Sawmill"), width: 0)
             .Finish(bay with { Yaw = bay.Yaw + 180 }).Put("Obstacles/ParkedCar", bay.Beside(4), ("vehicle", "Grent_L8"));
     }
 }

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Levels;
@@ -8,7 +9,7 @@ namespace Kerbline.Content.Levels;
 /// </summary>
 internal static class WinterHillsDrift
 {
-    public static IReadOnlyDictionary<string, Func<LevelPlan>> Levels { get; } = new Dictionary<string, Func<LevelPlan>>
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
     {
         ["level01"] = RoundTheHole,
         ["level02"] = LongWayRound,
@@ -16,9 +17,9 @@ internal static class WinterHillsDrift
     }.AsReadOnly();
 
     /// <summary>Once round a circle of cones: the easiest slide there is.</summary>
-    private static LevelPlan RoundTheHole()
+    private static LevelPlan RoundTheHole(MissionPlan mission)
     {
-        var plan = Begin(target: 45, "drift01Way", Ice(-40, -60))
+        var plan = Begin(mission, "drift01Way", Ice(-40, -60))
             .Words("driftWords", Ice(-40, -30), height: 4)
             .Gate(Ice(-40, -20), width: 6, WaypointVisualType.Ring)
             .Gate(Ice(0, 26, -90), width: 6, WaypointVisualType.Ring)
@@ -34,7 +35,7 @@ internal static class WinterHillsDrift
     }
 
     /// <summary>Far bends, seen by their light; in the violet fields points count twice.</summary>
-    private static LevelPlan LongWayRound() => Begin(target: 60, "drift02Way", Ice(-30, -80))
+    private static LevelPlan LongWayRound(MissionPlan mission) => Begin(mission, "drift02Way", Ice(-34, -66))
         .Gate(Ice(-30, -30), width: 8, WaypointVisualType.Column)
         .Gate(Ice(-80, 20, -60), width: 8, WaypointVisualType.Column)
         .Boost(Ice(-100, 60), 50, 40)
@@ -46,7 +47,7 @@ internal static class WinterHillsDrift
         .End(Ice(-20, -10, 180));
 
     /// <summary>Letters lie on the ice. One that is missed stays where it is, but the ice gets thinner.</summary>
-    private static LevelPlan IceMail() => Begin(target: 75, "drift03Way", Ice(-24, -78))
+    private static LevelPlan IceMail(MissionPlan mission) => Begin(mission, "drift03Way", Ice(-30, -66))
         .MayPassGates()
         .Thaw(length: 75, percent: 16)
         .NamedGate("driftPost", Ice(-24, -40))
@@ -58,7 +59,7 @@ internal static class WinterHillsDrift
         .Gate(Ice(-100, -40, 130), width: 7, WaypointVisualType.Letterbox)
         .End(Ice(-50, -70, 110));
 
-    private static LevelPlan Begin(int target, string hint, Place start) => new LevelPlan(target)
+    private static LevelPlan Begin(MissionPlan mission, string hint, Place start) => new LevelPlan(mission.Target)
         .Drifts().Countdown().Put("Ground/Snow", Ice(-65, 15)).Start(start).Hint(hint, before: start.Beside(0, 12));
 
     /// <summary>Metres from a point in the middle of the lake; 0 looks north.</summary>

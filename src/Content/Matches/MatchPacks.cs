@@ -25,7 +25,7 @@ internal static class MatchPacks
     public static void Register()
     {
         foreach (string path in Levels)
-            Assets.Register(path, () => Serializer.Serialize(new LevelPlan(target: -1).Make(mission))!);
+            Assets.Register(path, () => Serializer.Serialize(new LevelPlan(target: 0).Make(mission))!);
     }
 
     public static MultiplayerConfigNode MakeSection() => new()

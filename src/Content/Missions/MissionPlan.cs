@@ -10,7 +10,7 @@ namespace Kerbline.Content.Missions;
 /// Its title and its line stand among the texts, see <see cref="PackPlan.TextKey"/>.
 /// </summary>
 /// <param name="Scenery">Where it is played; some need lamps, and "Rain" at the end asks for wipers.</param>
-/// <param name="Target">Seconds without a point lost for lateness; the same as in its level.</param>
+/// <param name="Target">Seconds without a point lost for lateness; 0: there is no hurry.</param>
 /// <param name="Difficulty">1 to 10.</param>
 /// <param name="Metres">To drive.</param>
 /// <param name="Lights">Traffic lights on the way.</param>

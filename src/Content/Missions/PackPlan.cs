@@ -45,6 +45,9 @@ internal sealed record PackPlan(string Name, VehicleInfo.VehicleType Vehicles)
     /// <summary>"level01" for the first.</summary>
     public static string MissionName(int index) => $"level{index + 1:00}";
 
+    /// <param name="name">See <see cref="MissionName"/>.</param>
+    public MissionPlan Find(string name) => Missions.Where((_, i) => MissionName(i) == name).First();
+
     /// <summary>Text key of a mission's title; with <see cref="LineSuffix"/> it is that of its line.</summary>
     public string TextKey(int index) => $"{Name}_{MissionName(index)}";
 

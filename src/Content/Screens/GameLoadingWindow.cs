@@ -37,6 +37,12 @@ public sealed class GameLoadingWindow : LoadingWindow
             return;
         }
 
+        if (pack.IsMultiplayer)
+        {
+            Tell("menuTogether", pack.PackNameLocaleKey, "togetherWhat", GameplaySettings.VehicleId.Value);
+            return;
+        }
+
         Tell(pack.IsTutorial ? "tutorialNumberFormatLabel" : "lessonNumberFormatLabel", next.missionNameLocaleKey, next.missionLineLocaleKey,
             next.ForceVehicleId ? next.ForcedVehicleId : GameplaySettings.VehicleId.Value);
         mission.SetParameters($"{pack.GetMissionIndex(next.missionName) + 1}");

@@ -57,7 +57,7 @@ public sealed class InterstitialBehaviour : CoreModule
 
     private static void HandleWindow(IWindow window)
     {
-        if (window.Key == DefinedWindows.pause)
+        if (window.Key == WindowKeys.Pause)
             Show(pause);
     }
 

@@ -86,7 +86,7 @@ public static class CustomPluginAgent
 
     private static void OnWindowShown(IWindow window)
     {
-        if (window.Key == DefinedWindows.endScreen)
+        if (window.Key == WindowKeys.EndScreen)
             Core.BehaviourHost.InvokeAfterRealtime(TryPromote, 0);
     }
 

@@ -2,6 +2,8 @@ using Kerbline.Content.Levels;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Missions;
 using VirovovIror.GameConfiguration;
+using VirovovIror.Levels;
+using VirovovIror.Traffic;
 using Xunit.Abstractions;
 
 namespace Kerbline.Content.Tests.Missions;
@@ -23,6 +25,9 @@ public sealed class EveryMission(ITestOutputHelper output)
         ["Tavoren_Car/level08"] = "he meets the corner of a house on the way to the second space, and is stuck there"
     };
 
+    /// <summary>Hints that tell on which side something lies, or how to turn anywhere.</summary>
+    private static readonly string[] namesSides = ["country02Way", "bus03Way"];
+
     [Fact]
     public void IsWonWithThreeStarsInTime()
     {
@@ -32,9 +37,10 @@ public sealed class EveryMission(ITestOutputHelper output)
         foreach (string mission in missions)
         {
             run.Change(mission);
+            string? problem = HintProblemOf(mission);
             run.Drive();
-            string? problem = ProblemOf(run, mission);
-            output.WriteLine($"{mission}: {problem ?? $"{run.Time:0.00} of {run.Target:0} s"}");
+            problem ??= ProblemOf(run, mission);
+            output.WriteLine($"{mission}: {problem ?? $"{run.Time:0.00} of {run.Target:0} s, {run.Points} points, precision {run.Precision:0.00}"}");
             if (problem != null)
                 problems.Add($"{mission}: {problem}");
         }
@@ -53,6 +59,28 @@ public sealed class EveryMission(ITestOutputHelper output)
         string outcome = run.IsWon ? $"{run.Stars} stars" : "not won";
         return $"{outcome} in {run.Time:0} of {run.Target:0} s; {string.Join("; ", faults.Concat(run.Mishaps))}";
     }
+
+    /// <summary>The first hint may name fewer turns than the guide shows, but none that it contradicts.</summary>
+    private static string? HintProblemOf(string mission)
+    {
+        const string left = "{3}", right = "{4}";
+        string[] names = mission.Split('/');
+        var hints = LevelDataManager.Instance.GetLevelData(names[1], names[0])!.Elements!.GetValueOrDefault("Hints/Info") ?? [];
+        string? first = hints.Select(hint => hint.ElementParameters!["info"]!.ToString()!).FirstOrDefault(IsAboutTheWay);
+        if (first == null || namesSides.Contains(first))
+            return null;
+
+        string text = Core.Locale.GetString(first);
+        var told = text.Split('{').Select(part => "{" + part[..Math.Min(2, part.Length)]).Where(word => word is left or right);
+        var shown = TrafficGPS.Instance!.Line.Turns.Select(turn => turn.Direction)
+            .Where(direction => direction is Direction.Left or Direction.Right)
+            .Select(direction => direction == Direction.Left ? left : right).ToArray();
+        return told.Take(shown.Length).SequenceEqual(shown.Take(told.Count())) && (shown.Length > 0 || !told.Any())
+            ? null : $"{first} says \"{text}\", the guide {string.Join(' ', shown)}";
+    }
+
+    private static bool IsAboutTheWay(string hint) =>
+        hint.EndsWith("Way", StringComparison.Ordinal) || hint.EndsWith("Start", StringComparison.Ordinal);
 
     private static PackPlan PackOf(string name) => PackList.All.Single(pack => name.StartsWith(pack.Name + "/", StringComparison.Ordinal));
 }

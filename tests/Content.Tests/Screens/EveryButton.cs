@@ -44,8 +44,8 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
         var menu = Core.UI.GetWindow<NewMenuWindow>()!;
         var ways = new Dictionary<string, Action>
         {
-            [DefinedWindows.mainMenu] = () => { },
-            [DefinedWindows.scenerySelect] = menu.OpenNormalMode,
+            [WindowKeys.MainMenu] = () => { },
+            [WindowKeys.ScenerySelect] = menu.OpenNormalMode,
             [WindowKeys.Garage] = menu.OpenGarage,
             [WindowKeys.Levels] = () => { GameplaySettings.Choose("DrivingLicense", "level01"); Core.UI.ShowWindow(WindowKeys.Levels); }
         };

@@ -54,7 +54,7 @@ public sealed class WhatIsSaved : IDisposable
     private HeadlessHost Open()
     {
         var game = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => GameStart.Begin(new StartChoice()) });
-        Assert.True(game.StepUntil(() => Core.UI.GetWindow(DefinedWindows.mainMenu)?.IsVisible == true));
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow(WindowKeys.MainMenu)?.IsVisible == true));
         return game;
     }
 }

@@ -36,7 +36,7 @@ public sealed class TestPurchases : IDisposable
         WaitFor(game, message, seconds);
         Assert.Equal(coins, Core.Store.GetCurrencyCount());
         game.Input.Tap(Keys.Enter);
-        WaitFor(game, DefinedWindows.mainMenu);
+        WaitFor(game, WindowKeys.MainMenu);
         Assert.Equal([coins > 0], results);
         Assert.Equal(StoreState.Idle, Core.Store.State);
         Assert.False(Core.Activity.IsEntered);
@@ -87,7 +87,7 @@ public sealed class TestPurchases : IDisposable
         Core.Store.RestoreItems(result => isRestored = result);
         WaitFor(later, "RestoreSuccess");
         later.Input.Tap(Keys.Enter);
-        WaitFor(later, DefinedWindows.mainMenu);
+        WaitFor(later, WindowKeys.MainMenu);
         Assert.True(isRestored);
         Assert.True(Core.Store.IsItemPurchasedForRealMoney(StoreKeys.Deluxe));
         Assert.True(Core.Store.IsItemPurchased("vehicle08"));
@@ -106,13 +106,13 @@ public sealed class TestPurchases : IDisposable
                 GameStart.Begin(new StartChoice { IsTrial = true });
             }
         });
-        WaitFor(game, DefinedWindows.mainMenu, 60);
+        WaitFor(game, WindowKeys.MainMenu, 60);
         Assert.True(game.StepUntil(() => Core.Store.State == StoreState.NotInitialized, limit: 60));
         bool? isBought = null;
         Core.Store.TryItemPurchaseForRealMoney(pack, (_, result) => isBought = result);
         WaitFor(game, "ShopNotReady", 40);
         game.Input.Tap(Keys.Enter);
-        WaitFor(game, DefinedWindows.mainMenu);
+        WaitFor(game, WindowKeys.MainMenu);
         Assert.False(isBought);
         Assert.False(Core.Activity.IsEntered);
         Assert.Empty(game.Errors);
@@ -129,7 +129,7 @@ public sealed class TestPurchases : IDisposable
     private HeadlessHost Start()
     {
         var game = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
-        WaitFor(game, DefinedWindows.mainMenu, 60);
+        WaitFor(game, WindowKeys.MainMenu, 60);
         Assert.True(game.StepUntil(() => Core.Store.State == StoreState.Idle, limit: 20));
         return game;
     }

@@ -84,6 +84,24 @@ public class SafeFiles
         Assert.Contains(kept, Assert.Single(Journal.Recent).Text);
     }
 
+    /// <summary>Nobody loses his first evening.</summary>
+    [Fact]
+    public void ANewPlayerHasACopyBeforeHisSecondStart()
+    {
+        using var folder = new TemporaryFolder();
+        using (new BareRun(folder.Path))
+        {
+            Prefs.Set("coins", 1);
+            Prefs.Save();
+            Prefs.Set("coins", 2);
+            Prefs.Save();
+        }
+
+        File.WriteAllText(Path.Combine(folder.Path, "settings.json"), "{");
+        using var next = new BareRun(folder.Path);
+        Assert.Equal(2, Prefs.GetInt("coins"));
+    }
+
     /// <summary>Coins and stars lie in different values: a mixture of old and new ones would pay twice.</summary>
     [Theory]
     [InlineData("cut", 1)]

@@ -109,7 +109,7 @@ public sealed class AdvertStorm : Behaviour
     /// <summary>Whoever comes back finds his level paused.</summary>
     private static void DriveOn()
     {
-        if (Core.UI.GetWindow<PauseWindow>(DefinedWindows.pause) is not { IsVisible: true } pause)
+        if (Core.UI.GetWindow<PauseWindow>(WindowKeys.Pause) is not { IsVisible: true } pause)
             return;
 
         pause.PlayCountdownSwitch();

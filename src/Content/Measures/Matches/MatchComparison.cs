@@ -16,8 +16,8 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
         foreach (var log in logs)
         {
             string name = $"player.{log[0].Own}";
-            yield return new Figure($"{name}.way", WayOf([.. log.Where(line => line.Driver == line.Own)]), "m");
-            yield return new Figure($"{name}.sees", log.Where(line => line.Driver != 0).Select(line => line.View).Distinct().Count(), "cars");
+            yield return new Figure($"{name}.way", WayOf([.. log.Where(line => !line.IsTraffic && line.Driver == line.Own)]), "m");
+            yield return new Figure($"{name}.sees", log.Where(line => !line.IsTraffic).Select(line => line.View).Distinct().Count(), "cars");
             yield return new Figure($"{name}.traffic", TrafficIn(log), "cars");
         }
 
@@ -49,7 +49,7 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
         foreach (var log in logs)
         {
             float jump = 0, moves = float.MaxValue;
-            foreach (var car in log.Where(line => line.Driver == 0).GroupBy(line => line.View))
+            foreach (var car in log.Where(line => line.IsTraffic).GroupBy(line => line.View))
             {
                 MatchLine[] lines = [.. car];
                 int first = Array.FindIndex(lines, line => !line.IsLed);
@@ -74,13 +74,13 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
     private static int TrafficIn(MatchLine[] log)
     {
         long middle = log[log.Length / 2].Wall;
-        return log.Count(line => line.Wall == middle && line.Driver == 0);
+        return log.Count(line => line.Wall == middle && line.IsTraffic);
     }
 
     /// <summary>Metres between where this player has seen others, and the nearest place where they were shortly before.</summary>
     private IEnumerable<float> ErrorsOf(MatchLine[] log, bool isTraffic)
     {
-        foreach (var seen in log.Where(line => line.IsLed && line.Driver == 0 == isTraffic))
+        foreach (var seen in log.Where(line => line.IsLed && line.IsTraffic == isTraffic))
         {
             // One who has lost his connection comes back under another number.
             var way = ways[seen.View].Where(line => seen.Time - line.Time is > -0.1f and < latest).ToArray();

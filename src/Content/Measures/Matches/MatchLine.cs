@@ -6,16 +6,16 @@ namespace Kerbline.Content.Measures.Matches;
 /// <param name="Wall">Milliseconds of the computer's clock, the same for all who run on it.</param>
 /// <param name="Time">Seconds of the match.</param>
 /// <param name="Own">The number of the one who saw it.</param>
-/// <param name="View">Of the object: a player's car, or one of the traffic.</param>
+/// <param name="View">Of the object; below 0 for the traffic.</param>
 /// <param name="IsLed">Another player's program moves it.</param>
 internal readonly record struct MatchLine(long Wall, float Time, int Own, int View, bool IsLed, Vector3 Place)
 {
-    private const int thingsOfLocalRooms = 99;
-
     public const string FileName = "match.log";
 
-    /// <summary>The one who drives it; 0: the traffic.</summary>
-    public int Driver => View / 1000 is var owner && owner == thingsOfLocalRooms ? 0 : owner;
+    public bool IsTraffic => View < 0;
+
+    /// <summary>The one who drives it; of the traffic the master does.</summary>
+    public int Driver => View / 1000;
 
     public override string ToString() => string.Create(
         CultureInfo.InvariantCulture, $"{Wall};{Time};{Own};{View};{(IsLed ? 1 : 0)};{Place.X};{Place.Y};{Place.Z};");

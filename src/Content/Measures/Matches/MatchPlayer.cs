@@ -249,7 +249,7 @@ internal sealed class MatchPlayer : IDisposable
         }
 
         void Note(NetworkingViewController car) => log.WriteLine(new MatchLine(
-            wall, Networking.timestamp, Networking.myID, car.view.viewID, !car.view.isControlledByMe, car.Transform.Position));
+            wall, Networking.timestamp, Networking.myID, car.view.isScene ? -car.view.viewID : car.view.viewID, !car.view.isControlledByMe, car.Transform.Position));
     }
 
     private void Note(string name, params long[] numbers) =>

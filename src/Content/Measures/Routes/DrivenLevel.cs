@@ -130,7 +130,7 @@ public sealed class DrivenLevel : IDisposable
         Game.StepUntil(() => car.CanDrive, limit: 10); // a countdown holds him
         Game.StepSeconds(0.5f); // he looks first
         if (level.ScoringMode == ScoringMode.Drift)
-            SlideInCircles();
+            SlideInCircles(car);
 
         var body = DrivenBody.Of(car, level.Trailer, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
@@ -159,12 +159,17 @@ public sealed class DrivenLevel : IDisposable
     }
 
     /// <summary>Until there are points for all stars. Sliding along the way itself is for people.</summary>
-    private void SlideInCircles()
+    private void SlideInCircles(Car car)
     {
+        const float rolling = 4; // m/s; below it the wheels would only spin
         var judge = PointsManager.Instance!;
         var input = PlayerInput.Instance;
-        (input.UseRemote, input.remoteSteer, input.remoteThrottle) = (true, 1, 1);
-        Game.StepUntil(() => judge.totalPoints + judge.currentPoints > RunScore.TimeScoreMax || Level.GameState != GameState.Playing);
+        (input.UseRemote, input.remoteSteer) = (true, 1);
+        Game.StepUntil(() =>
+        {
+            input.remoteThrottle = car.Velocity < rolling ? 0.35f : 1;
+            return judge.totalPoints + judge.currentPoints > RunScore.TimeScoreMax || Level.GameState != GameState.Playing;
+        });
     }
 
     private static IEnumerator<Wait> Buckle(float late)

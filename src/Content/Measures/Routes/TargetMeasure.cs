@@ -39,7 +39,7 @@ internal static class TargetMeasure
         times.Sort();
         string[] names = mission.Split('/');
         var pack = PackList.All.First(plan => plan.Name == names[0]);
-        int difficulty = pack.Missions.Where((_, i) => PackPlan.MissionName(i) == names[1]).First().Difficulty;
+        int difficulty = pack.Find(names[1]).Difficulty;
         yield return new Figure("target.middle", times[times.Count / 2], "s");
         yield return new Figure("target.slowest", times[^1], "s");
         yield return new Figure("target.fewest", stars, "stars");

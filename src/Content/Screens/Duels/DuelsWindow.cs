@@ -5,8 +5,8 @@ using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 using OBRIN;
+using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.Hosting;
-using VirovovIror.Missions;
 
 namespace Kerbline.Content.Screens.Duels;
 
@@ -39,6 +39,12 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     [Callable]
     public void FindOpponent()
     {
+        if (failed.Active)
+        {
+            TarvoAsyncMultiplayerManager.StartMultiplayerGame();
+            return;
+        }
+
         BettingManager.friendToChallenge = null;
         ScreenControl.GetWindow<IChooseStakeWindow>()?.Show();
     }
@@ -101,7 +107,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     {
         failed.Active = active;
         league.Active = !active && !waiting.Active;
-        find.Interactive = !active;
+        find.caption!.SetText(active ? "duelsForFun" : "duelsFind");
         foreach (var door in doors)
             door.button.Interactive = !active;
     }

@@ -113,7 +113,7 @@ public sealed class ResultWindow : EndScreenWindow
 
     protected override void OnCoinsPaid(Label counted, int coins)
     {
-        if (Core.UI.GetWindow<TopHUD>(DefinedWindows.miscHUD) is { currencyCountAnim: { } owned } bar)
+        if (Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD) is { currencyCountAnim: { } owned } bar)
             CoinFlight.Start(bar.Area, counted.Area, owned.Area, coins);
     }
 

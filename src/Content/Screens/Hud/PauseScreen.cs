@@ -10,21 +10,21 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Stops a level, and says how it stands.</summary>
 internal static class PauseScreen
 {
-    public static void Build(SceneObject root) => root.Window<MissionPauseWindow>(DefinedWindows.pause, WindowGroups.Common, (window, page) =>
+    public static void Build(SceneObject root) => root.Window<MissionPauseWindow>(WindowKeys.Pause, WindowGroups.Common, (window, page) =>
     {
         page.Add<SideVeil>("Veil").Covering().Right = 0.45f;
         page.Title("pauseTitle");
         var left = page.Held(0, 1);
         window.levelNameLabel = left.Text(Caption.Plain(""), Style.Soft with { Size = 28 }, Palette.SoftText).FromLeft(64, 146, 900);
         left.MainRow("resume", Icons.Play).Key(Shortcut.Back).At(64, 212, 520, 104)
-            .Do(window.PlayCountdownSwitch).Closes(DefinedWindows.pause);
+            .Do(window.PlayCountdownSwitch).Closes(WindowKeys.Pause);
         var rows = left.Column(12).At(64, 340, 520, 500);
         window.restartRow = rows.MenuRow("restart", Icons.Restart).Key(Shortcut.Restart).Wish(height: Style.RowHeight)
-            .Closes(DefinedWindows.pause).Do(HUDCommands.RestartLevel).Object;
+            .Closes(WindowKeys.Pause).Do(HUDCommands.RestartLevel).Object;
         window.endRow = rows.MenuRow("endDrive", Icons.Finish).Wish(height: Style.RowHeight)
-            .Closes(DefinedWindows.pause).Do(HUDCommands.FinishGame, false).Object;
+            .Closes(WindowKeys.Pause).Do(HUDCommands.FinishGame, false).Object;
         window.repairRow = rows.MenuRow("repairVehicle", Icons.Tools).Wish(height: Style.RowHeight)
-            .Do(HUDCommands.RepairVehicle).Do(window.PlayCountdownSwitch).Closes(DefinedWindows.pause).Object;
+            .Do(HUDCommands.RepairVehicle).Do(window.PlayCountdownSwitch).Closes(WindowKeys.Pause).Object;
         rows.MenuRow("settings", Icons.Settings).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Settings);
         rows.MenuRow("howToDrive", Icons.Keyboard).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Help);
         rows.MenuRow("mainMenu", Icons.MainMenu).Wish(height: Style.RowHeight).Do(CommonCommands.SwitchState, StateKeys.Menu);

@@ -47,7 +47,7 @@ internal static class RewindScreen
     });
 
     /// <summary>Asks a driver who has no rewind left in this run.</summary>
-    public static void BuildOffer(SceneObject root) => root.Window<ModalWindow>(DefinedWindows.timeRewindOnDemand, WindowGroups.Common, (window, page) =>
+    public static void BuildOffer(SceneObject root) => root.Window<ModalWindow>(WindowKeys.TimeRewindOnDemand, WindowGroups.Common, (window, page) =>
     {
         var frame = MessageFrame.Make(page, Icons.Rewind, Palette.Main);
         frame.Title.SetText("rewindNoneTitle");
@@ -55,7 +55,7 @@ internal static class RewindScreen
         AddPrice(frame.Buttons.SecondButton("coinsPrice", Icons.Coins).Wish(height: 80, least: Style.SecondLeast), window);
         frame.Buttons.Spring();
         frame.Buttons.MainButton("rewindDriveOn", Icons.Play).Key(Shortcut.Back).Wish(400, 88)
-            .Closes(DefinedWindows.timeRewindOnDemand);
+            .Closes(WindowKeys.TimeRewindOnDemand);
     });
 
     /// <summary>The button buys endless rewinds and names their price.</summary>

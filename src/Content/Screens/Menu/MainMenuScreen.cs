@@ -3,6 +3,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
+using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -14,7 +15,7 @@ internal static class MainMenuScreen
     private const float width = 540;
 
     public static void Build(SceneObject root) =>
-        root.Window<MainMenuWindow>(DefinedWindows.mainMenu, WindowGroups.Menu, (window, page) =>
+        root.Window<MainMenuWindow>(WindowKeys.MainMenu, WindowGroups.Menu, (window, page) =>
         {
             window.showTransitionTime = Style.ScreenTime;
             page.Add<SideVeil>("Veil").Covering(new Margins(0, 0, 840, 0)).Object.Add<SafeAreaStretch>();
@@ -37,7 +38,7 @@ internal static class MainMenuScreen
             window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight).Do(window.OpenMultiplayer);
             window.togetherNote = AddNote(window.togetherRow);
             window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Opens(WindowKeys.Duels);
-            window.duelsNote = AddNote(window.duelsRow);
+            window.duelsNote = AddNote(window.duelsRow).With<Label, ShowElementWithTarvoAsyncMultiplayerAvailable>();
             window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.OpenGarage);
             window.garageNote = AddNote(window.garageRow);
             AddBottom(window, page);

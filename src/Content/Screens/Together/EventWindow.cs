@@ -27,6 +27,9 @@ public sealed class EventWindow : HudWindow
     private readonly List<EventScreen.Stand> shown = [];
     private SceneObject? content;
     private bool wasRunning;
+
+    /// <summary>It shows a match, not invented players.</summary>
+    private bool isLive;
     private int shownTime = -1;
     private double nextLook;
 
@@ -62,7 +65,7 @@ public sealed class EventWindow : HudWindow
 
     protected override void Frame()
     {
-        if (!MultiplayerModule.gameStarted && content != null)
+        if (isLive && !MultiplayerModule.gameStarted)
             Clear();
     }
 
@@ -72,6 +75,7 @@ public sealed class EventWindow : HudWindow
             return;
 
         nextLook = Clock.RealNow + lookTime;
+        isLive = true;
         bool takesPart = isRunning && MultiplayerTrophyManager.EventRunning;
         Show([.. MultiplayerLeaderboard.GetPlayerScores().Select(entry =>
             new EventScreen.Stand(Players.AsPerson(entry.Player), takesPart ? entry.Score : 0, entry.Player == Networking.myPlayer))], takesPart, seconds);
@@ -94,6 +98,7 @@ public sealed class EventWindow : HudWindow
     {
         World.Destroy(content);
         content = null;
+        isLive = false;
         time.Active = lamps.Active = false;
     }
 }

@@ -59,7 +59,11 @@ public sealed class LobbyWindow : MultiplayerInitView
         state.SetText(players.Length > 1 ? "lobbyCompany" : "lobbyNobody");
         stateText.SetText(IsMatchRunning ? "lobbyRunning" : players.Length > 1 ? "multiNot8" : "lobbyNobodyText");
         waitingLabel.SetText($"multiIntro{(int)(Clock.RealNow / tipTime) % tips + 1}");
-        go.Object.Active = !isWaiting && CanStart;
+        bool canGo = !isWaiting && CanStart, isNews = canGo != go.Object.Active;
+        go.Object.Active = canGo;
+        if (isNews && canGo && IsFocused)
+            go.Focus();
+
         go.caption!.SetText(IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : "lobbyStart");
     }
 

@@ -2,6 +2,7 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 using Velmorin;
+using Velmorin.Data.Preferences;
 using Velmorin.Hosting;
 using Velmorin.UI;
 using VirovovIror;
@@ -68,6 +69,18 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
         }
 
         ShowState();
+    }
+
+    /// <summary>Once, before the first room.</summary>
+    protected override void OnShown()
+    {
+        base.OnShown();
+        var wasHelped = Core.Data.GetProperty("multiplayerHelpShown", false, Persistence.CloudName);
+        if (wasHelped.Value)
+            return;
+
+        wasHelped.Value = true;
+        Core.UI.ShowWindow(TogetherPopups.HelpKey);
     }
 
     protected override void Frame()

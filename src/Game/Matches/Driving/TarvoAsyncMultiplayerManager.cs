@@ -7,6 +7,7 @@ using Velmorin.Items;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Missions;
 using VirovovIror.States;
 using VirovovIror.Vehicles;
 
@@ -45,6 +46,35 @@ public static class TarvoAsyncMultiplayerManager
     /// <summary>Once, at the start of the program.</summary>
     public static void Init()
     {
+    }
+
+    /// <summary>Any road, just for fun, beside the player's own best drive there. It needs no service.</summary>
+    public static void StartMultiplayerGame()
+    {
+        Log.Info("ASYNC MULTI START GAME");
+        if (SelectRandomMatchData() is not { } match)
+            return;
+
+        (match.enemyVehicle, match.randomSeed) = (GameplaySettings.VehicleId.Value, Chance.Game.Range(0, int.MaxValue));
+        PlayChallenge(false, match.GeneratePrimaryData(), null, null, "", null, $"{match.gameMode}/{match.levelName}", null);
+    }
+
+    /// <summary>Pack and mission, among those that the player may drive. Null: there are none.</summary>
+    public static MultiplayerData? SelectRandomMatchData()
+    {
+        var packs = MissionPacksConfigNode.Current.MissionPacks.FindAll(
+            pack => pack is { IsAvailableLesson: true, IsLocked: false } && !TarvoAsyncMultiplayerData.ignoredLevelGroups.Contains(pack.PackName));
+        string[][] names =
+        [
+            .. packs.Select(pack => pack.GetMissionList()
+                .Where(name => !TarvoAsyncMultiplayerData.ignoredLevels.Contains(new IgnoredLevel(pack.PackName, name))).ToArray()),
+        ];
+        int[] filled = [.. Enumerable.Range(0, packs.Count).Where(i => names[i].Length > 0)];
+        if (filled.Length == 0)
+            return null;
+
+        int chosen = filled[Chance.Game.Range(0, filled.Length)];
+        return new MultiplayerData { gameMode = packs[chosen].PackName, levelName = names[chosen][Chance.Game.Range(0, names[chosen].Length)] };
     }
 
     /// <param name="isChallenged">The other one has asked for it.</param>
@@ -172,7 +202,9 @@ public static class TarvoAsyncMultiplayerManager
             if (GhostManager.Instance is not { } ghosts)
                 return;
 
-            ghosts.DestroyCurrentGhost(); // the player's own best drive
+            if (data.opponentName != null || data.additionalData != null)
+                ghosts.DestroyCurrentGhost(); // the player's own best drive
+
             if (Run.Read(data.additionalData) is { } run)
                 ghosts.LoadGhost(data.enemyVehicle ?? run.Vehicle, RunRecords.ToDrive(run));
         }

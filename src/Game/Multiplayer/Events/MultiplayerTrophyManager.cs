@@ -105,6 +105,7 @@ public class MultiplayerTrophyManager : ICoreModule
 
     private IEnumerator<Wait> EventLoop()
     {
+        yield return Wait.Frame; // the points of a new run come first
         ReadTimes();
         spawnPoints.Clear();
         float joined = Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerStartTimeKey) as float? ?? Networking.timestamp;

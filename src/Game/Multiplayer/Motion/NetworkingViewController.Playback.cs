@@ -22,12 +22,16 @@ public partial class NetworkingViewController
     private bool useExtrapolation;
     private bool bufferingState = true;
 
+    /// <summary>Metres from where it is shown to where it should be: what was guessed wrongly is made up for little by little.</summary>
+    private Vector3 wrongBy;
+    private bool wasWrong;
+
     /// <summary>After a pause or a jump: what was on the way says nothing any more.</summary>
     public virtual void ClearBuffer()
     {
         cacheData.AddRange(buffer);
         buffer.Clear();
-        (bufferingState, useExtrapolation) = (true, false);
+        (bufferingState, useExtrapolation, wasWrong, wrongBy) = (true, false, false, Vector3.Zero);
     }
 
     /// <summary>From now on it stands there, until new states have come.</summary>
@@ -125,19 +129,31 @@ public partial class NetworkingViewController
         if (useExtrapolation)
         {
             interpolationBufferTime = Math.Min(interpolationBufferTime + extrapolateTime, next.sendTimestamp);
-            useExtrapolation = false;
+            (useExtrapolation, wasWrong) = (false, true);
         }
 
         float length = next.sendTimestamp - passed.sendTimestamp;
         float share = (interpolationBufferTime - passed.sendTimestamp) / length;
         bool knowsSpeed = passed.velocity != Vector3.Zero || next.velocity != Vector3.Zero; // people have none
-        simulatedPosition = knowsSpeed
+        var place = knowsSpeed
             ? HermiteInterpolation(share, passed.position, next.position, passed.velocity * length, next.velocity * length)
             : Vector3.Lerp(passed.position, next.position, share);
+        simulatedPosition = place + Correct(simulatedPosition - place);
         simulatedRotation = Quaternion.Slerp(passed.rotation, next.rotation, share);
         simulatedVelocity = Vector3.Lerp(passed.velocity, next.velocity, share);
         interpolationBufferTime += Clock.Delta;
         return true;
+    }
+
+    /// <param name="distance">From the right place to the one that was shown last.</param>
+    private Vector3 Correct(Vector3 distance)
+    {
+        const float time = 0.15f, most = 4; // seconds, metres
+        if (wasWrong)
+            wrongBy = distance.Length() < most ? distance : Vector3.Zero;
+
+        wasWrong = false;
+        return wrongBy *= MathF.Max(0, 1 - Clock.Delta / time);
     }
 
     /// <summary>A short wait makes the buffer longer; in a longer one it goes on as it did.</summary>
@@ -158,7 +174,7 @@ public partial class NetworkingViewController
     {
         networkingDelay = now - interpolationBufferTime;
         if (networkingDelay > 4 * lagCompensationThreshold && buffer.Count > 0)
-            interpolationBufferTime = now - lagCompensationThreshold;
+            (interpolationBufferTime, wasWrong) = (now - lagCompensationThreshold, true);
 
         if (networkingDelay > lagCompensationThreshold)
             interpolationBufferTime += Clock.Delta * (buffer.Count >= 3 ? 0.5f : buffer.Count == 2 ? 0.2f : 0);

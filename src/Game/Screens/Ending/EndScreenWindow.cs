@@ -111,9 +111,9 @@ public partial class EndScreenWindow : StandardWindow
     public void HideWithOthers()
     {
         sequence.Stop();
-        var ground = Core.UI.GetWindow<HudWindow>(DefinedWindows.background);
+        var ground = Core.UI.GetWindow<HudWindow>(WindowKeys.Background);
         Hide();
-        Core.UI.HideWindow(DefinedWindows.miscHUD);
+        Core.UI.HideWindow(WindowKeys.MiscHUD);
         InTurn(ground, window => window.Hide());
     }
 
@@ -240,7 +240,7 @@ public partial class EndScreenWindow : StandardWindow
         level.PauseLevel(pauseGameplay: true, pauseAudio: false);
         PrepareEffects();
         OnResultsKnown();
-        InTurn(Core.UI.GetWindow<HudWindow>(DefinedWindows.background), window => window.Show());
+        InTurn(Core.UI.GetWindow<HudWindow>(WindowKeys.Background), window => window.Show());
         Show();
     }
 
@@ -253,8 +253,8 @@ public partial class EndScreenWindow : StandardWindow
     /// <summary>Owned coins are shown as they were: the new ones come when they are counted.</summary>
     private void ShowGround()
     {
-        Core.UI.GetWindow(DefinedWindows.background)?.ShowWithoutTransition();
-        if (Core.UI.GetWindow<HudWindow>(DefinedWindows.miscHUD) is not { } owned)
+        Core.UI.GetWindow(WindowKeys.Background)?.ShowWithoutTransition();
+        if (Core.UI.GetWindow<HudWindow>(WindowKeys.MiscHUD) is not { } owned)
             return;
 
         (owned as TopHUD)?.UncountedCoins = EarnedCoins + EarnedBonus;

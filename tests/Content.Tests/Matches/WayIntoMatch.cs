@@ -1,0 +1,68 @@
+using Kerbline.Content.Screens.Together;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Velmorin;
+using Velmorin.Networking;
+using Velmorin.Networking.Rooms;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
+using VirovovIror.Scoring;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Matches;
+
+/// <summary>From the car park of a room onto the road, through an event, and back; by keyboard, in a room without a server.</summary>
+public sealed class WayIntoMatch
+{
+    [Fact]
+    public void APlayerAloneDrivesTakesATrophyAndComesBack()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = Begin });
+        Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        MultiplayerModule.multiplayerData.multiplayerEventDuration = 12;
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow);
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Enter); // he has read how an event goes
+        game.StepSeconds(1);
+        MultiplayerCommands.ConnectToPhoton();
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+        var lobby = (LobbyWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow2)!;
+        Assert.True(game.StepUntil(() => lobby is { IsFocused: true, go.Object.Active: true }, limit: 10), "Nobody is let into a room.");
+        Assert.True(lobby.playerInfo[0].taken.Active);
+        Assert.True(lobby.playerInfo[1].free.Active);
+
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Enter);
+        Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted), string.Join('\n', game.Errors.Select(line => line.Text)));
+        var trophies = MultiplayerTrophyManager.Instance!.Trophies;
+        Assert.True(game.StepUntil(() => trophies.Any(trophy => trophy.IsShown), limit: 5), "No trophy lies anywhere.");
+
+        var wanted = trophies.First(trophy => trophy.IsShown);
+        var place = wanted.position;
+        MultiplayerModule.GetLocalCar()!.Object.Get<VirovovIror.Vehicles.Vehicle>()!.JumpTo(place, Quaternion.Identity);
+        game.StepSeconds(0.5f);
+        Assert.Equal(100, ComfortPoints.Instance!.currentPoints, 20f);
+        Assert.NotEqual(place, wanted.position); // it lies elsewhere now
+
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow(WindowKeys.EventEnd) is { IsVisible: true }, limit: 20), "The event has no end.");
+        game.StepSeconds(1);
+        Assert.True(MultiplayerModule.GetLocalCar()!.IsTransparent);
+        game.Input.Tap(Keys.Enter);
+        game.StepSeconds(1.5f);
+        Assert.False(MultiplayerModule.GetLocalCar()!.IsTransparent);
+        Assert.Equal(GameState.Playing, GameManager.Instance!.GameState);
+
+        Core.States.SwitchState(StateKeys.Menu);
+        Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        Assert.Equal(ConnectionStatus.NotConnected, Networking.connectionState);
+        Assert.Empty(game.Errors);
+    }
+
+    private static void Begin()
+    {
+        GameStart.Begin(new StartChoice());
+        RoomSeats.Take = () => new RoomForOne();
+    }
+}
