@@ -1,4 +1,3 @@
-using Kerbline.Content.Screens.Duels;
 using Kerbline.Engine.Hosting;
 using TarvoStore;
 using VirovovIror;
@@ -40,13 +39,6 @@ public sealed class WhatIsReported
             names.Where(name => Enum.TryParse<ActivityEvent>(name, out _)));
         Assert.Contains("LogEvent TRIES_FINISHED_LEVEL LevelIndex=2,triesCount=1", heard);
         Assert.Contains(heard, line => line.Contains("GameMode_Level=DrivingLicense_level02", StringComparison.Ordinal));
-
-        // And whether anybody does something with the rankings.
-        var rankings = Core.UI.GetWindow(DuelsPlans.Boards)!;
-        rankings.Show();
-        Assert.True(game.StepUntil(() => rankings is { IsVisible: true, IsInTransition: false }, limit: 10));
-        rankings.Hide();
-        Assert.True(game.StepUntil(() => heard.Contains("LogEvent MPLeaderboard CLICKED=False"), limit: 10));
         Assert.Empty(game.Errors);
 
         void WaitFor(GameState state) => Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == state, limit: 60), $"{state}");
@@ -61,6 +53,21 @@ public sealed class WhatIsReported
             Reach(step);
 
         Assert.Equal(["LogEvent SCENARIO_1 STEPS=1", "LogEvent SCENARIO_1_REMOVED STEPS=1", "LogEvent SCENARIO_1 STEPS=9"], heard);
+    }
+
+    [Fact]
+    public void WhetherAnybodyDoesSomethingWithTheRankings()
+    {
+        using var game = new GameRun();
+        var heard = HeardOutside.Listen();
+        var page = new SceneObject("Rankings");
+        var notifier = page.Add<TrackingNotifier>();
+        game.Host.Step(2);
+        page.Active = false;
+        page.Active = true;
+        notifier.Clicked();
+        page.Active = false;
+        Assert.Equal(["LogEvent MPLeaderboard CLICKED=False", "LogEvent MPLeaderboard CLICKED=True"], heard);
     }
 
     [Fact]
