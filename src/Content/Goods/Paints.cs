@@ -24,7 +24,7 @@ internal static class Paints
     public static Color? ChosenFor(string vehicleId) =>
         All.FirstOrDefault(paint => paint.Number == NumberFor(vehicleId))?.Color;
 
-    private static int NumberFor(string vehicleId) =>
+    public static int NumberFor(string vehicleId) =>
         GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicleId).currentColorID;
 
     /// <summary>Nobody needs both to choose from.</summary>

@@ -37,6 +37,7 @@ internal static class MatchTemplates
     {
         var car = VehicleBuilder.Build<TouchScreenCarController>(root, id).Object;
         Share<MultiplayerCarController>(car);
+        car.Add<MatchPaint>();
     }
 
     private static void BuildTraffic(SceneObject root, TrafficLook look)

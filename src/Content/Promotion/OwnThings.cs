@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles;
 using PM;
 
 namespace Kerbline.Content.Promotion;
@@ -16,5 +17,19 @@ internal sealed class OwnThings : IOwnThings
 
         thing.Open();
         return true;
+    }
+
+    /// <summary>A vehicle that nobody has needed yet takes a tenth of a second to build.</summary>
+    public Operation? Prepare(string picture) =>
+        Promoted.All.FirstOrDefault(thing => thing.SignPath == picture) is { } shown && !VehicleCatalogue.Kept.Contains(shown.Vehicle)
+            ? FrameTasks.Run(Build(shown.Vehicle))
+            : null;
+
+    private static IEnumerator<Wait> Build(string vehicle)
+    {
+        var making = Background.Run(_ => VehicleCatalogue.Make(vehicle));
+        yield return Wait.Until(() => making.IsDone);
+        if (making.Result is { } made)
+            VehicleCatalogue.Keep(made);
     }
 }

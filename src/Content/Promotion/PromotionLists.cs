@@ -15,7 +15,7 @@ internal static class PromotionLists
 {
     public const string Signs = "/signs", Campaigns = "/campaigns";
 
-    private const string Pictures = "/pictures/";
+    private const string Pictures = "/pictures/", LookUp = "/lookup/";
 
     /// <summary>Between two showings of the same thing.</summary>
     private const int days = 6;
@@ -23,13 +23,13 @@ internal static class PromotionLists
     /// <summary>Before these a thing would push in front whenever the menu opens.</summary>
     private const int firstPriority = 10;
 
-    private const int width = 1280, height = 720;
+    private const int width = 1280, height = 720, signHeight = 260;
 
     /// <summary>Answers the calls to <see cref="OwnPromotion.Host"/>, and knows the pictures that they name.</summary>
     public static void Open()
     {
         foreach (var thing in Promoted.All)
-            Assets.Register(thing.SignPath, () => VehiclePictures.Of(thing.Vehicle, VehicleSide.Front)!);
+            Assets.Register(thing.SignPath, () => VehiclePictures.Of(thing.Vehicle, VehicleSide.Front, height: signHeight)!);
 
         Web.AnswerLocally(OwnPromotion.Host, request => Answer(new Uri(request.Address).AbsolutePath) is { } found ? new(200, found) : new(404, []));
     }
@@ -56,6 +56,7 @@ internal static class PromotionLists
     {
         Signs => Encoding.UTF8.GetBytes(WriteSigns()),
         Campaigns => WriteCampaigns(),
+        _ when path.StartsWith(LookUp) => Promoted.All.FirstOrDefault(thing => thing.Item == path[LookUp.Length..]) is { } thing ? About(thing) : null,
         _ when path.StartsWith(Pictures) => Promoted.All.FirstOrDefault(thing => thing.Item == path[Pictures.Length..]) is { } thing ? WidePicture(thing) : null,
         _ => null
     };
@@ -90,6 +91,10 @@ internal static class PromotionLists
             bannerUrl = OwnPromotion.AddressOf(spot.Picture)
         })
     });
+
+    /// <summary>As the store of a phone tells it.</summary>
+    private static byte[] About(Promoted thing) => JsonSerializer.SerializeToUtf8Bytes(
+        new { results = new[] { new { artworkUrl60 = OwnPromotion.AddressOf(thing.SignPath), bundleId = "kerbline." + thing.Item } } });
 
     /// <summary>Id, pictures, kind, priority, first day, how often, links, keywords, videos. Those of the last kind are only for the trial's player.</summary>
     private static object?[] WriteApplication(Promoted thing)

@@ -1,5 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
 using VirovovIror.UI;
@@ -18,6 +19,9 @@ internal static class MessageScreen
         {
             var frame = MessageFrame.Make(page, Icons.Information, Palette.Info);
             (window.title, window.message) = (frame.Title, frame.Text);
+            window.sign = frame.Icon;
+            window.picture = frame.Icon.Transform.Parent!.Object.Get<Area>()!.Add<PictureWidget>("Picture").Covering(new Margins(-18));
+            window.picture.KeepAspect = true;
             window.buttons = new WindowButton[mostButtons];
             for (int i = 0; i < mostButtons; i++)
             {
@@ -36,6 +40,12 @@ internal static class MessageScreen
         dialog.buttons[2].button.Object.Active = false;
         ((MessageWindow)dialog).DressButtons();
     }
+
+    public static void ShowPictured(Window window) => ((MessageDialogWindow)window).Show(
+        Plain("More to drive"), Plain("This one waits for you in the garage."), [Plain("No, thanks"), Plain("Show me")], static _ => { },
+        VehiclePictures.Of("ArdenVan", VehicleSide.Front));
+
+    private static LabelContent Plain(string text) => new() { labelText = new LabelText(text, isLocaleKey: false) };
 
     public static void BuildAlarm(SceneObject root) =>
         root.Window<ModalWindow>("Alarm", WindowGroups.Common, (_, page) =>

@@ -1,4 +1,5 @@
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
 using Velmorin.UI.DefinedWindows;
 
 namespace Kerbline.Content.Screens;
@@ -6,6 +7,9 @@ namespace Kerbline.Content.Screens;
 /// <summary>Gives the buttons of a dialog their looks, since each question has another number of them.</summary>
 public sealed class MessageWindow : MessageDialogWindow
 {
+    /// <summary>Where there is no picture.</summary>
+    public IconWidget sign = null!;
+
     /// <summary>The last one is the main button and has the focus; the first one answers to the back key.</summary>
     public void DressButtons()
     {
@@ -24,5 +28,9 @@ public sealed class MessageWindow : MessageDialogWindow
         firstControl = shown.LastOrDefault();
     }
 
-    protected override void ContentChanged() => DressButtons();
+    protected override void ContentChanged()
+    {
+        DressButtons();
+        sign.Object.Active = picture!.Picture == null;
+    }
 }

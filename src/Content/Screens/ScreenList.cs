@@ -102,6 +102,7 @@ public static class ScreenList
         {
             Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "floor",
         },
+        new("MessageWithPicture", ScreenHome.Tools, MessageScreen.Build) { Sample = MessageScreen.ShowPictured, LiesOver = "floor" },
         new("EndScreenLost", ScreenHome.Tools, ResultScreen.Build) { Sample = ResultSamples.ShowLost },
         new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "floor" },
 

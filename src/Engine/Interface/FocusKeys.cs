@@ -10,6 +10,9 @@ internal sealed class FocusKeys
 
     private readonly float[] waits = new float[4];
 
+    /// <summary>Pressed when something had the focus. A foot on the throttle chooses nothing in a window that opens meanwhile.</summary>
+    private readonly bool[] chooses = new bool[4];
+
     /// <summary>By <see cref="FocusMove"/>.</summary>
     public SourceGroup[] Moves { get; } =
     [
@@ -27,9 +30,11 @@ internal sealed class FocusKeys
         bool submits = Submit.WentDown && focus.Focused != null;
         for (int i = 0; i < Moves.Length; i++)
         {
+            bool isNew = Moves[i].WentDown;
             if (IsDue(i) && !submits)
-                focus.Move((FocusMove)i, goesRound: Moves[i].WentDown);
+                focus.Move((FocusMove)i, goesRound: isNew);
 
+            chooses[i] = isNew ? focus.Focused != null : chooses[i];
             Moves[i].Remember();
         }
 
@@ -51,7 +56,7 @@ internal sealed class FocusKeys
             return true;
         }
 
-        if (!Moves[move].IsDown || (waits[move] -= Clock.RealDelta) > 0)
+        if (!Moves[move].IsDown || !chooses[move] || (waits[move] -= Clock.RealDelta) > 0)
             return false;
 
         waits[move] = NextWait;

@@ -23,15 +23,6 @@ public sealed partial class AndroidPluginManager : PlatformPluginManager
 
     public override void BlockBackFromBackground() => backgroundPMSemafor.Block();
 
-    public override void ShowPopup(string title, string message, params string[] buttons)
-    {
-        etceteraDisplayed = true;
-        OutsideDevice.Ask(title, message, buttons, index => OnPopupClick(buttons.ElementAtOrDefault(index) ?? "OK"));
-    }
-
-    /// <summary>There is no prompt yet: it counts as cancelled.</summary>
-    public override void ShowPrompt(string title, string message, string[] placeHolders, bool autocomplete) => AtFrameEnd(OnPomptCancelled);
-
     public override bool AppIsInstalled(string appId) => PMNativeUtils.HasAppInstalledById(appId) || PMIOSApplicationInfo.AppIsInstalled(appId);
 
     public override void CheckThatAppsAreInstalled(string[] appIds) =>

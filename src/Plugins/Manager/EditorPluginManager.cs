@@ -1,5 +1,3 @@
-using Kerbline.Plugins.Outside;
-
 namespace PM;
 
 /// <summary>
@@ -13,14 +11,6 @@ public sealed class EditorPluginManager : PlatformPluginManager
     private readonly HashSet<string> bought = [];
 
     public override void BlockBackFromBackground() { }
-
-    public override void ShowPopup(string title, string message, params string[] buttons)
-    {
-        etceteraDisplayed = true;
-        OutsideDevice.Ask(title, message, buttons, index => OnPopupClick(buttons.ElementAtOrDefault(index) ?? "OK"));
-    }
-
-    public override void ShowPrompt(string title, string message, string[] placeHolders, bool autocomplete) => AtFrameEnd(OnPomptCancelled);
 
     public override void ShowUpdatePopup() => AtFrameEnd(OnUpdatePopupFinnished);
 

@@ -1,3 +1,4 @@
+using Kerbline.Engine.Drawing;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
 
@@ -11,22 +12,29 @@ public static class OutsideDevice
 {
     /// <param name="buttons">One to three; without one there is "OK".</param>
     /// <param name="answer">The place of the button.</param>
-    public static void Ask(string title, string message, IReadOnlyList<string> buttons, Action<int> answer)
+    /// <param name="picture">Beside the text.</param>
+    public static void Ask(string title, string message, IReadOnlyList<string> buttons, Action<int> answer, Picture? picture = null)
     {
         string[] captions = buttons.Count == 0 ? ["OK"] : [.. buttons];
         var content = new MessageDialogContent
         {
             titleContent = Plain(title),
             textContent = Plain(message),
-            buttonsContent = [.. captions.Select(Plain)]
+            buttonsContent = [.. captions.Select(Plain)],
+            picture = picture
         };
         Core.UI.DefinedWindows.MessageDialog.Show(content, answer);
     }
 
     /// <param name="fields">One or two, with what stands in them at first.</param>
     /// <param name="answer">The texts; null: the player has closed it.</param>
-    public static void AskForText(string title, string message, IReadOnlyList<string> fields, Action<string[]?> answer) =>
-        throw new NotImplementedException();
+    public static void AskForText(string title, string message, IReadOnlyList<string> fields, Action<string[]?> answer)
+    {
+        if ((Core.UI.GetWindow(TextQuestionWindow.WindowKey) ?? Core.UI.LoadAndRegisterWindow(TextQuestionWindow.Template)) is TextQuestionWindow window)
+            window.Ask(title, message, fields, answer);
+        else
+            answer(null);
+    }
 
     /// <summary>A panel from which the player copies the text, saves the picture or opens his mail program.</summary>
     /// <param name="picture">PNG, or null.</param>

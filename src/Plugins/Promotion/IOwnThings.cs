@@ -16,5 +16,8 @@ public interface IOwnThings
     /// <summary>Leads the player to it, as soon as nothing covers the game any more. False: there is no way from here.</summary>
     bool Open(string id);
 
+    /// <summary>Does aside what takes long about a packaged picture, so that loading it stops no frame. Null: there is nothing to wait for.</summary>
+    Operation? Prepare(string picture);
+
     private static readonly PerRun<IOwnThings?> current = new();
 }

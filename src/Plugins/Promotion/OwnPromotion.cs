@@ -4,6 +4,9 @@ public static class OwnPromotion
     /// <summary>Of a kind that no network ever knows.</summary>
     public const string Host = "kerbline.invalid";
 
+    /// <summary>And a program's id: what its store says about it.</summary>
+    public const string LookUp = $"http://{Host}/lookup/";
+
     private const string Resources = $"http://{Host}/resources/";
 
     /// <summary>Address of something packaged, for lists that may also name things of others.</summary>

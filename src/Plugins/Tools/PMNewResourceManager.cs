@@ -239,7 +239,10 @@ public sealed class PMNewResourceManager : Behaviour
         }
         else if (source.Place == PMNResourcePlace.package_resource)
         {
-            Keep(tag, FromPackage(source), isOwn: false);
+            if (IOwnThings.Current?.Prepare(source.Path) is { } preparation)
+                RunTask(LoadPrepared(tag, source, preparation));
+            else
+                Keep(tag, FromPackage(source), isOwn: false);
         }
         else if (source.Type != PMNResourceType.texture)
         {
@@ -255,6 +258,15 @@ public sealed class PMNewResourceManager : Behaviour
             Prefer(tag, useFIFO);
             DownloadNextResource();
         }
+    }
+
+    private IEnumerator<Wait> LoadPrepared(string tag, PMResource source, Operation preparation)
+    {
+        yield return preparation;
+        if (loadedResources.ContainsKey(tag))
+            Load(tag, useFIFO: true);
+        else
+            Keep(tag, FromPackage(source), isOwn: false);
     }
 
     private IEnumerator<Wait> LoadTextureFromFile(string tag, string path)

@@ -1,9 +1,12 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using PM;
 using TarvoStore;
+using VideoAdBehaviours;
 using VirovovIror;
+using VirovovIror.Advertisement;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Adverts;
@@ -59,6 +62,7 @@ public class OwnPromotionTests
     public void OneThingADayIsPromotedOnTheWayBackToTheMenu()
     {
         using var game = Start();
+        Assert.Equal(["backToMainMenu"], InterstitialBehaviour.Places.Where(place => PluginManager.IsAdCached(place.ToUpperInvariant())));
         Assert.True(IsPromotedOnTheWayBack(game));
         game.Input.Tap(Keys.Escape);
         Assert.True(game.StepUntil(() => !Core.Activity.IsEntered, limit: 5));
@@ -70,6 +74,21 @@ public class OwnPromotionTests
         Assert.True(IsPromotedOnTheWayBack(game));
         game.StepSeconds(0.5f);
         game.Input.Tap(Keys.Enter);
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewMenuWindow>() is { IsHidden: true }, limit: 10));
+        Assert.False(Core.Activity.IsEntered);
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    [Fact]
+    public void AClipLeadsToWhatItWasAbout()
+    {
+        using var game = Start();
+        Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins), limit: 10));
+        VideoForCurrency.Show(AdvertPlaces.FreeCoins);
+        var clip = Core.UI.GetWindow<ClipWindow>()!;
+        Assert.True(game.StepUntil(() => clip.IsEnabled, limit: 5));
+        Assert.True(game.StepUntil(() => clip.look.ActiveInScene, ClipWindow.Length + 2));
+        game.Input.Tap(Keys.G);
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewMenuWindow>() is { IsHidden: true }, limit: 10));
         Assert.False(Core.Activity.IsEntered);
         Assert.Empty(game.Errors.Select(line => line.Text));

@@ -3,6 +3,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
 using PM;
 using Velmorin.UI;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror.UI;
 using Xunit.Abstractions;
 
@@ -48,6 +49,44 @@ public sealed class Tester(ITestOutputHelper output)
             output.WriteLine($"{call}: {string.Join(" | ", told)}");
             Assert.True(game.Errors.Count == 0, $"{call}: {string.Join('\n', game.Errors)}");
         }
+    }
+
+    /// <summary>The answer is the front door's news.</summary>
+    [Fact]
+    public void QuestionsMayAskForTextsOrShowWhatTheyAreAbout()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        WaitFor(game, WindowKeys.MainMenu);
+        string news = "";
+        PluginManager.PromptWithTwoFieldFinishedEvent += (first, second) => news += $"{first} {second};";
+        PluginManager.PromptCancelledEvent += () => news += "closed;";
+        foreach (var key in (Keys[])[Keys.F, Keys.Escape])
+        {
+            PluginManager.ShowPrompt("Names", "Two of them.", "Vera", "Ida", autocomplete: false);
+            WaitFor(game, TextQuestionWindow.WindowKey);
+            var window = (TextQuestionWindow)Core.UI.GetWindow(TextQuestionWindow.WindowKey)!;
+            if (key == Keys.Escape)
+                game.Input.Tap(key);
+            else
+                window.Agree();
+
+            WaitFor(game, WindowKeys.MainMenu);
+            game.Step(3);
+        }
+
+        Assert.Equal("Vera Ida;closed;", news);
+
+        string app = Promotion.Promoted.All[0].Item;
+        var popup = new SceneObject("Question").Add<IOSPopupWithIcon>();
+        popup.Initialize(parent: null, [app, "unknown"]);
+        popup.ClickButtonEvent += button => news = button;
+        game.Step(20);
+        popup.ShowAppPopup(app, app, "There is more to drive.", ["No, thanks", "Show me"]);
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true, picture.Picture: not null }, limit: 10));
+        game.Input.Tap(Keys.Enter);
+        WaitFor(game, WindowKeys.MainMenu);
+        Assert.Equal(("Show me", false), (news, popup.usePMPopup));
+        Assert.Empty(game.Errors);
     }
 
     private static void WaitFor(HeadlessHost game, string key) => Assert.True(

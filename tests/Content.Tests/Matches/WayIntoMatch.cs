@@ -1,5 +1,4 @@
 using Kerbline.Content.Screens.Together;
-using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Velmorin;
 using Velmorin.Networking;
@@ -13,23 +12,23 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Matches;
 
-/// <summary>From the car park of a room onto the road, through an event, and back; by keyboard, in a room without a server.</summary>
+/// <summary>From the main menu over the car park of a room onto the road, through an event, and back; by keyboard.</summary>
 public sealed class WayIntoMatch
 {
     [Fact]
     public void APlayerAloneDrivesTakesATrophyAndComesBack()
     {
-        using var game = new HeadlessHost(new HostOptions { Start = Begin });
-        Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        using var run = new DuelRun();
+        var game = run.Game;
+        RoomSeats.Take = () => new RoomForOne();
         MultiplayerModule.multiplayerData.multiplayerEventDuration = 12;
-        Core.UI.ShowWindow(WindowKeys.LobbyWindow);
-        game.StepSeconds(1);
-        game.Input.Tap(Keys.Enter); // he has read how an event goes
-        game.StepSeconds(1);
-        MultiplayerCommands.ConnectToPhoton();
-        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+        ((NewMenuWindow)Core.UI.GetWindow(WindowKeys.MainMenu)!).OpenMultiplayer();
+        game.StepSeconds(2);
+        game.Input.Tap(Keys.Enter); // others may see him
+        PressEnterIn("HelpMultiplayer");
+        PressEnterIn(WindowKeys.LobbyWindow); // drive now
         var lobby = (LobbyWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow2)!;
-        Assert.True(game.StepUntil(() => lobby is { IsFocused: true, go.Object.Active: true }, limit: 10), "Nobody is let into a room.");
+        Assert.True(game.StepUntil(() => lobby is { IsFocused: true, go.Object.Active: true }, limit: 10), $"Nobody is let into a room: {Core.UI.GetTopHistoryWindow()?.Key}.");
         Assert.True(lobby.playerInfo[0].taken.Active);
         Assert.True(lobby.playerInfo[1].free.Active);
 
@@ -58,11 +57,13 @@ public sealed class WayIntoMatch
         Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
         Assert.Equal(ConnectionStatus.NotConnected, Networking.connectionState);
         Assert.Empty(game.Errors);
-    }
 
-    private static void Begin()
-    {
-        GameStart.Begin(new StartChoice());
-        RoomSeats.Take = () => new RoomForOne();
+        void PressEnterIn(string window)
+        {
+            Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == window, limit: 5), $"\"{window}\" does not come, but {Core.UI.GetTopHistoryWindow()?.Key}.");
+            game.StepSeconds(1);
+            game.Input.Tap(Keys.Enter);
+            game.StepSeconds(0.5f);
+        }
     }
 }

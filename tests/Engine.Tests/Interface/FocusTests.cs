@@ -164,6 +164,26 @@ public class FocusTests
         Assert.Equal("0", screen.Input.Focused?.Name);
     }
 
+    /// <summary>Whoever drives with W and opens a window wants its first entry, not the next ones.</summary>
+    [Fact]
+    public void AKeyThatWasHeldBeforeAWindowOpenedMovesNothingInIt()
+    {
+        using var screen = new Screen();
+        screen.Hands.Press(Keys.S);
+        screen.Step(60);
+        for (int i = 0; i < 3; i++)
+            TestControl.Make(screen.Ground, $"{i}", new(100, 1000 - i * 60, 200, 50));
+
+        World.FindNamed("0")!.Get<TestControl>()!.Focus();
+        screen.Step(60);
+        Assert.Equal("0", screen.Input.Focused?.Name);
+        screen.Hands.Release(Keys.S);
+        screen.Step();
+        screen.Hands.Tap(Keys.S);
+        screen.Step();
+        Assert.Equal("1", screen.Input.Focused?.Name);
+    }
+
     [Fact]
     public void AHeldStickGoesOnAndTheMouseTakesOver()
     {

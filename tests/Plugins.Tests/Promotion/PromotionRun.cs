@@ -53,6 +53,8 @@ internal sealed class PromotionRun : IDisposable, IOwnThings
         return true;
     }
 
+    Operation? IOwnThings.Prepare(string picture) => null;
+
     private WebAnswer Answer(WebRequest request)
     {
         string path = new Uri(request.Address).AbsolutePath[1..];

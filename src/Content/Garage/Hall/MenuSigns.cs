@@ -19,6 +19,7 @@ internal static class MenuSigns
     {
         var board = new SceneObject("Menu signs", root);
         board.Add<ShownGate>();
+        board.Add<MenuSignsLight>();
         AddSign<GarageMenuContinueButton>(0, 1, "menuContinue", Palette.Main);
         AddSign<GarageMenuPlayButton>(1, 1, "menuPlay", Palette.Go);
         AddSign<GarageMenuFreeRoamButton>(2, 1, "menuFree", Palette.Info);
@@ -40,7 +41,7 @@ internal static class MenuSigns
         var sign = new SceneObject(name, board.Transform);
         sign.Transform.LocalPosition = new Vector3(
             -GatePitch / 2 + (column - 1) * (width + gap) * unit, lowest + row * (height + gap) * unit, Back - 0.06f);
-        sign.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers) = (true, true));
+        sign.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers, sheet.Order) = (true, true, -1)); // below all screens
         var area = sign.GetOrAdd<Area>();
         area.Size = new Vector2(width, height);
         return area;

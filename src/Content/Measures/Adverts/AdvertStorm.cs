@@ -78,12 +78,12 @@ public sealed class AdvertStorm : Behaviour
         if (IsOver)
             return;
 
+        // The game's own promotion waits for the player. It may also come by itself, as the pause that an advert brings is a place for one.
+        if (PMCrossPromoObject.Instance is { IsCovering: true } promotion && chance.Happens(0.02f))
+            promotion.closeCollider.Press();
+
         if (isWaiting)
         {
-            // The game's own promotion waits for the player.
-            if (PMCrossPromoObject.Instance is { IsCovering: true } promotion && chance.Happens(0.02f))
-                promotion.closeCollider.Press();
-
             if (Clock.RealNow - asked > longestWait)
                 Finish();
 

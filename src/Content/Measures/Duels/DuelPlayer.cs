@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Kerbline.Content.Measures.Routes;
-using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using OBRIN;
 using Velmorin.Hosting;
@@ -72,22 +71,20 @@ public static class DuelPlayer
 
     private static void FightDuel(HeadlessHost game, string stake)
     {
-        var window = new Seeker();
-        MatchmakingManager.MatchmakingHandler = window;
-        MatchmakingManager.DrawRandomOpponent(Betting.config.stakeLevels.Find(level => level.levelId == stake)!);
-        Wait(game, () => window.Found != null || window.IsOver, "Nobody wants to drive against him.");
-        if (window.Found == null)
+        var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        window.Show(Betting.config.stakeLevels.Find(level => level.levelId == stake)!, isInvitationAccepted: false, isDrawingAfterResultState: false);
+        Wait(game, () => window.stage != DrawingOpponentWindowControl.Stage.Drawing, "Nobody wants to drive against him.");
+        if (window.stage == DrawingOpponentWindowControl.Stage.Failed)
             return;
 
         bool isOver = false;
         Duel.Failed += End;
-        MatchmakingManager.opponentDrawn = true;
-        MatchmakingManager.PlayWithOpponent(window.Found);
+        window.GoOn();
         Drive(game, () => isOver || Duel.Current is { run: not null } || Duel.Current == null);
         Wait(game, () => isOver || Duel.Current == null, "The duel never ends.");
-        Wait(game, () => MatchmakingManager.currentState == MatchmakingManager.State.RoundFinished || isOver, "The result never comes.");
+        Wait(game, () => isOver || window.isResultState, "The result never comes.");
         Duel.Failed -= End;
-        MatchmakingManager.MatchmakingHandler = null;
+        window.BackButton();
 
         void End() => isOver = true;
     }
@@ -99,7 +96,7 @@ public static class DuelPlayer
         if (!isOver())
             new DrivenLevel(game).Drive();
 
-        Wait(game, () => isOver() && Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, "The menu does not come back.");
+        Wait(game, () => isOver() && Duel.CanShowResult, "The menu does not come back.");
     }
 
     private static void TakeRewards(HeadlessHost game)
@@ -149,54 +146,6 @@ public static class DuelPlayer
         {
             if (Step())
                 Process.GetCurrentProcess().Kill();
-        }
-    }
-
-    /// <summary>Hears what the window of a search would show.</summary>
-    private sealed class Seeker : IMatchmakingHandler
-    {
-        public GameConnectionData? Found { get; private set; }
-
-        public bool IsOver { get; private set; }
-
-        public void OnConnectionEstablished(GameConnectionData data) => Found = data;
-
-        public void OnConnectionFailed() => IsOver = true;
-
-        public void OnImageMessageReceived(int imageId)
-        {
-        }
-
-        public void OnTextMessageReceived(string? text)
-        {
-        }
-
-        public void OnOpponentLeave()
-        {
-        }
-
-        public void OnRematchInvitationReceived(GameConnectionData data)
-        {
-        }
-
-        public void OnRematchFailed()
-        {
-        }
-
-        public void OnRematchSucceeded()
-        {
-        }
-
-        public void OnFriendInvitationFailed()
-        {
-        }
-
-        public void OnOpponentSettingsReceived(string? settings)
-        {
-        }
-
-        public void SetOpponentAvatar(Picture? picture)
-        {
         }
     }
 }

@@ -1,5 +1,6 @@
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Together;
+using Kerbline.Plugins.Outside;
 using VirovovIror;
 
 namespace Kerbline.Content.Screens.Account;
@@ -11,6 +12,7 @@ internal static class AccountPlans
     [
         new("Notices", ScreenHome.Tools, NoticeScreen.Build) { LiesOver = SceneNames.Garage, Sample = MenuWithOthersScreen.ShowSample },
         new("RewardCode", ScreenHome.OnDemand, CodeScreen.Build) { LiesOver = SceneNames.Garage },
+        new(TextQuestionWindow.WindowKey, ScreenHome.OnDemand, TextQuestionScreen.Build) { LiesOver = SceneNames.Garage, Sample = TextQuestionScreen.ShowSample },
         new("RewardCodeWrong", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowWrong },
         new("RewardCodeGiven", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowGiven },
         new("RewardCodeChecking", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowChecking },

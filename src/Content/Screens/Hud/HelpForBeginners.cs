@@ -10,18 +10,20 @@ public sealed class HelpForBeginners : Behaviour
     private const float awayFrom = 1; // metres
 
     private Vector3? start;
+    private bool hasLeft;
 
     protected override void Frame()
     {
         if (GameManager.Instance is not { GameState: GameState.Playing, LevelIndex: 0 } level || level.Vehicle.Alive() is not { } vehicle
             || GameplaySettings.MissionPack.Value?.PackName != FirstWords.Lessons)
         {
-            start = null;
+            (start, hasLeft) = (null, false);
             return;
         }
 
         start ??= vehicle.Transform.Position;
-        if (level.ElapsedTime < patience || Vector3.Distance(start.Value, vehicle.Transform.Position) > awayFrom)
+        hasLeft |= Vector3.Distance(start.Value, vehicle.Transform.Position) > awayFrom;
+        if (hasLeft || level.ElapsedTime < patience)
             return;
 
         level.OpenHelpFirstTime();

@@ -1,5 +1,6 @@
 using OBRIN;
 using VirovovIror;
+using VirovovIror.Multiplayer;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -14,16 +15,26 @@ public sealed class MissionPauseWindow : PauseWindow
     /// <summary>Not in a duel: both drive once.</summary>
     public SceneObject restartRow = null!;
 
+    /// <summary>In a match: nobody begins it anew, but somebody may be stuck.</summary>
+    public SceneObject backRow = null!;
+
     /// <summary>Where there is something to repair.</summary>
     public SceneObject repairRow = null!;
 
     protected override void SetLevelName()
     {
         repairRow.Active = VehicleDamageManager.Instance.IsDamaged;
-        restartRow.Active = !Duel.IsDriving;
-        endRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
+        bool isMatch = backRow.Active = MultiplayerModule.useMultiplayer;
+        restartRow.Active = !Duel.IsDriving && !isMatch;
+        endRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: true } && !isMatch;
         if (GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)
             return;
+
+        if (isMatch)
+        {
+            levelNameLabel.SetText(pack.PackNameLocaleKey);
+            return;
+        }
 
         string title = Core.Locale.GetString(mission.missionNameLocaleKey);
         string number = Core.Locale.GetStringFormat(

@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
+using VirovovIror.Multiplayer;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -21,6 +22,8 @@ internal static class PauseScreen
         var rows = left.Column(12).At(64, 340, 520, 500);
         window.restartRow = rows.MenuRow("restart", Icons.Restart).Key(Shortcut.Restart).Wish(height: Style.RowHeight)
             .Closes(WindowKeys.Pause).Do(HUDCommands.RestartLevel).Object;
+        window.backRow = rows.MenuRow("matchRespawn", Icons.Restart).Key(Shortcut.Restart).Wish(height: Style.RowHeight)
+            .Do(MultiplayerCommands.RespawnCar).Do(window.PlayCountdownSwitch).Closes(WindowKeys.Pause).Object;
         window.endRow = rows.MenuRow("endDrive", Icons.Finish).Wish(height: Style.RowHeight)
             .Closes(WindowKeys.Pause).Do(HUDCommands.FinishGame, false).Object;
         window.repairRow = rows.MenuRow("repairVehicle", Icons.Tools).Wish(height: Style.RowHeight)

@@ -63,7 +63,8 @@ internal static class MainMenuScreen
 
         // Down from the lowest line that is there leads to the first of these, not to the nearest.
         window.garageRow.Below = settings;
-        window.freeRow.Below = window.duelsRow;
+        window.freeRow.Below = window.togetherRow;
+        window.togetherRow.Below = window.duelsRow;
         window.duelsRow.Below = window.garageRow;
     }
 

@@ -12,7 +12,7 @@ namespace Kerbline.Content.Screens.Shop;
 /// <summary>Where the missing coins come from, the quickest way first. Nothing here costs money.</summary>
 internal static class CoinWaysScreen
 {
-    public const string Key = "CoinWays";
+    public const string Key = WindowKeys.Shop;
 
     private const float left = Style.SideMargin + CoinGoal.Width + 24;
     private const float width = Style.Right - left;

@@ -1,3 +1,5 @@
+using Kerbline.Engine.Drawing;
+
 namespace Velmorin.UI.DefinedWindows;
 
 /// <summary>
@@ -9,6 +11,9 @@ public class MessageDialogContent
     public LabelContent titleContent = new();
     public LabelContent textContent = new();
     public LabelContent[]? buttonsContent;
+
+    /// <summary>In the place of the sign.</summary>
+    public Picture? picture;
 
     public string title = "";
     public string[] titleParams = [];

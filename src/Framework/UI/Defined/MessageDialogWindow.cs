@@ -1,3 +1,5 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
 using Velmorin.UI.Internal;
 
 namespace Velmorin.UI.DefinedWindows;
@@ -13,6 +15,7 @@ public class MessageDialogWindow : ModalWindow
     public Label title = null!;
     public Label message = null!;
     public WindowButton[] buttons = [];
+    public PictureWidget? picture;
 
     /// <summary>It can ask the next question.</summary>
     internal event Action? Freed;
@@ -22,20 +25,21 @@ public class MessageDialogWindow : ModalWindow
         title.SetText(titleKey);
         message.SetText(messageKey);
         SetButtons(buttonsLabelsKeys.Length, (label, index) => label.SetText(buttonsLabelsKeys[index]));
-        Ask(callback);
+        Ask(callback, shown: null);
     }
 
     /// <param name="titleContent">Without a text there is no title.</param>
     /// <param name="buttonsContent">Null: the buttons of the last time.</param>
+    /// <param name="shown">In the place of the sign.</param>
     public void Show(
-        LabelContent titleContent, LabelContent textContent, LabelContent[]? buttonsContent, Action<int> showResultCallback)
+        LabelContent titleContent, LabelContent textContent, LabelContent[]? buttonsContent, Action<int> showResultCallback, Picture? shown = null)
     {
         Fill(title, titleContent);
         Fill(message, textContent);
         if (buttonsContent != null)
             SetButtons(buttonsContent.Length, (label, index) => Fill(label, buttonsContent[index]));
 
-        Ask(showResultCallback);
+        Ask(showResultCallback, shown);
     }
 
     /// <summary>The template's buttons call this with their index.</summary>
@@ -68,8 +72,9 @@ public class MessageDialogWindow : ModalWindow
         Freed?.Invoke();
     }
 
-    private void Ask(Action<int> callback)
+    private void Ask(Action<int> callback, Picture? shown)
     {
+        picture?.Picture = shown;
         showCallback = callback;
         ContentChanged();
         Show(null, () =>

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using NewGarage;
 
 namespace VirovovIror.Multiplayer;
 
@@ -31,7 +32,7 @@ public sealed class MultiplayerTracking
             ["PlayTime"] = Text(TimeStep(GetPlayTimeInSeconds())),
             ["TrophyCollected"] = Text(CountStep(TrophyCollected)),
             ["Score"] = Text(ScoreStep(Score)),
-            ["RentedIndex"] = Text(-1) // nobody rents a car yet
+            ["RentedIndex"] = Text(RentCar.CarIsRented() ? RentCar.GetCarIndex() : -1)
         };
     }
 

@@ -74,6 +74,7 @@ public abstract class SharedWatcher : NetworkingViewController
         if (master.actorID != Networking.myID)
             return;
 
+        visibilityReporter.visibleLastTime = Networking.timestamp; // nobody could tell for a while
         var velocity = simulatedVelocity;
         SetupRigidbody();
         TakeOver();

@@ -69,11 +69,11 @@ public abstract partial class PlatformPluginManager
         }
     }
 
-    /// <summary>One that may still be shown today.</summary>
+    /// <summary>One that may still be shown today. The empty one is always there, and nothing to cover the game for.</summary>
     public virtual bool IsAdCached(string adVariant)
     {
         var sequence = GetVariant(adVariant);
-        return Enumerable.Range(0, sequence.Count).Select(sequence.Item).Any(ad => !ad.LimitReached() && IsAdCached(ad));
+        return Enumerable.Range(0, sequence.Count).Select(sequence.Item).Any(ad => !ad.LimitReached() && IsAdCached(ad) && Provider<IAdsProvider>(ad) is not EmptyAdProvider);
     }
 
     public bool IsAdVisible() => adShowed.IsBlocked || moreGamesShowed || PMCrossPromoMechanism.firstInterstitialOn;

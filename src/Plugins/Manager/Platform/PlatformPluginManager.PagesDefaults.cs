@@ -1,3 +1,5 @@
+using Kerbline.Plugins.Outside;
+
 namespace PM;
 
 // Store pages, questions to the player, ratings and codes. What a platform does not offer is named in the log.
@@ -15,7 +17,24 @@ public abstract partial class PlatformPluginManager
 
     public abstract void ShowUpdatePopup();
 
-    public abstract void ShowPopup(string title, string message, params string[] buttons);
+    public virtual void ShowPopup(string title, string message, params string[] buttons)
+    {
+        etceteraDisplayed = true;
+        OutsideDevice.Ask(title, message, buttons, index => OnPopupClick(buttons.ElementAtOrDefault(index) ?? "OK"));
+    }
 
-    public abstract void ShowPrompt(string title, string message, string[] placeHolders, bool autocomplete);
+    /// <param name="placeHolders">What stands in the fields, one or two.</param>
+    public virtual void ShowPrompt(string title, string message, string[] placeHolders, bool autocomplete)
+    {
+        etceteraDisplayed = true;
+        OutsideDevice.AskForText(title, message, placeHolders, texts => AtFrameEnd(() =>
+        {
+            if (texts is [var one])
+                OnPomptFinished(one);
+            else if (texts is [var first, var second])
+                OnPomptFinished(first, second);
+            else
+                OnPomptCancelled();
+        }));
+    }
 }

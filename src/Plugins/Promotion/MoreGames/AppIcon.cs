@@ -25,7 +25,11 @@ public sealed class AppIcon : AppButton
     public void SetAndLoad(PMMGAppInfo info)
     {
         Info = info;
-        appName.SetTextDirectly(Core.Locale.TryGetString(info.title, out string name) ? name : info.title);
+        if (Core.Locale.TryGetString(info.title, out _))
+            appName.SetText(info.title);
+        else
+            appName.SetTextDirectly(info.title);
+
         SetInstalledAppGraphics();
         PMActivityTracker.TrackAppImpression(appId, PMImpressionType.more_games_icon);
         Filled?.Invoke(info);

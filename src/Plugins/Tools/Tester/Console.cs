@@ -100,5 +100,5 @@ public sealed class Console : Behaviour
 public sealed record ConsoleMessage(DateTimeOffset time, string message, string stackTrace, JournalLevel type)
 {
     /// <summary>Says which windows open and close: much, and seldom wanted.</summary>
-    public bool isOfScreens => message.Contains("[ui]", StringComparison.Ordinal);
+    public bool isOfScreens => message.Contains("[ui]", StringComparison.Ordinal) || message.StartsWith("SCREEN:", StringComparison.Ordinal);
 }

@@ -8,7 +8,7 @@ internal static class ZerithDrive
     public static DriveFigures Figures { get; } = Presets.Sports.Weighing(1400) with
     {
         EngineBrake = 0.02f,
-        BendHelp = 0.5f,
+        BendHelp = 0.25f,
         Leans = true,
         Wing = 1.2f,
         ReverseThrottle = 0.25f,
