@@ -44,7 +44,7 @@ internal static class HalveskBus
             .Coin("line", town.On("r21.F0", 0.5f))
             .Coin("wide", town.On("r26.B0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r9.F0", 0.92f).Beside(1))
-            .SlowStreet(town.On("r26.B0", 0.12f), town.On("r26.B0", 0.6f));
+            .SlowStreet(town.On("r26.B0", 0.2f), town.On("r26.B0", 0.6f));
     }
 
     private static LevelPlan MainStreet(MissionPlan mission)

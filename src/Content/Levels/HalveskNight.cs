@@ -47,7 +47,7 @@ internal static class HalveskNight
             .Coin("line", town.On("r14.B0", 0.4f))
             .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
             .Gate(town.Into("School"), width: 0)
-            .Tells("NearlyThere", before: town.Into("School"))
+            .Tells("NearlyThere", before: town.In("School", 0, 12)) // at the entry, wherever he turns in from
             .Coin("corner", (bay with { Yaw = bay.Yaw + 60 }).Beside(8, 24))
             .Finish(bay, "ParkingExact")
             .ParkedCars(bay.Beside(-2.75f, -1.6f), bay.Beside(2.75f, 1.6f));

@@ -59,15 +59,21 @@ public sealed class Lessons
 
         run.Change("Halvesk_Night/level02");
         Assert.Equal((true, false), (switches.Active, ComfortPoints.Instance!.IsOff(ComfortPointsType.Speed)));
+        run.Change("DrivingLicense/level03");
+        Assert.Null(lesson.animator);
+        Assert.Empty(run.Errors);
+    }
+
+    [Fact]
+    public void TheFirstDropsFallOnTheWay()
+    {
+        using var run = new DrivenLevel("Halvesk_Night/level02");
         var rain = RainSystem.Instance!;
         run.Game.StepSeconds(2);
         Assert.Equal(0, rain.stormPower);
         run.Drive();
-        Assert.True(lesson.animator!.IsIn("Clear"));
         Assert.True(run.Stars == 3, string.Join("; ", run.Mishaps));
-
-        run.Change("DrivingLicense/level03");
-        Assert.Null(lesson.animator);
+        Assert.True(Core.GetModule<TutorialController>()!.animator!.IsIn("Clear"));
         Assert.Empty(run.Errors);
     }
 }

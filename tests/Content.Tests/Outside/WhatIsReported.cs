@@ -56,6 +56,21 @@ public sealed class WhatIsReported
     }
 
     [Fact]
+    public void WhetherAnybodyDoesSomethingWithTheRankings()
+    {
+        using var game = new GameRun();
+        var heard = HeardOutside.Listen();
+        var page = new SceneObject("Rankings");
+        var notifier = page.Add<TrackingNotifier>();
+        game.Host.Step(2);
+        page.Active = false;
+        page.Active = true;
+        notifier.Clicked();
+        page.Active = false;
+        Assert.Equal(["LogEvent MPLeaderboard CLICKED=False", "LogEvent MPLeaderboard CLICKED=True"], heard);
+    }
+
+    [Fact]
     public void RemindersWhileThePlayerIsAway()
     {
         using var game = new GameRun();

@@ -63,7 +63,7 @@ public sealed class VehicleCard : PlateButton
         if (isOwned)
             price.SetText("garageOwned");
         else if (cost > 0)
-            price.SetTextDirectly(TextUtils.IntFormater(cost));
+            price.SetText("empty", TextUtils.IntFormater(cost)); // the same label shows words, too
         else
             price.SetText(isSoon ? "packSoon" : "garageGiftShort");
 
