@@ -15,14 +15,13 @@ public sealed class EveryMission(ITestOutputHelper output)
     private static readonly Dictionary<string, string> touching = new()
     {
         ["Halvesk_Trailer/level07"] = "the ground beside the pitch, with the caravan",
-        ["TavorenDocks_Truck/level01"] = "a parked lorry in the yard",
         ["TavorenDocks_Truck/level07"] = "a street lamp at a corner"
     };
 
     /// <summary>Missions that he does not win, and why.</summary>
     private static readonly Dictionary<string, string> tooHard = new()
     {
-        ["Tavoren_Car/level08"] = "he meets the corner of a house on the way to the second space, and is stuck there"
+        ["Tavoren_Car/level08"] = "behind the first space he waits in a queue until the time is over"
     };
 
     /// <summary>Hints that tell on which side something lies, or how to turn anywhere.</summary>
