@@ -126,7 +126,7 @@ public static class TarvoAsyncMultiplayerManager
     /// <summary>To the menu, from a drive that has ended. Does nothing while it still goes on.</summary>
     public static void BackFromBattleScreen()
     {
-        if (Core.States.Active.Key != StateKeys.Gameplay)
+        if (Core.States.CurrentState.Key != StateKeys.Gameplay) // a page may lie over it
             return;
 
         Core.UI.DefinedWindows.LoadingWindow.Show();
