@@ -15,6 +15,8 @@ internal static class SchoolThings
             const float width = 15, depth = 6, height = 3.1f, front = depth / 2;
             var mesh = new MeshBuilder { Finish = Colors.Make(0xEFE9DC) };
             mesh.Box(new(0, height / 2, 0), new(width, height, depth));
+            mesh.Finish = Colors.Make(0x4C7A96);
+            mesh.Box(new(0, 0.4f, 0), new(width + 0.05f, 0.7f, depth + 0.05f));
             mesh.Finish = Colors.Make(0x77736B);
             mesh.Box(new(0, 0.15f, 0), new(width + 0.12f, 0.3f, depth + 0.12f));
             mesh.Box(new(0, 0.06f, front + 0.7f), new(2.6f, 0.12f, 1.4f));
