@@ -9,7 +9,20 @@ namespace Kerbline.Content.Rules;
 /// <summary>All trophies, in the order of their screen. Their texts are "trophy" and the name, and the same with "Text" for what it takes.</summary>
 public sealed class Trophies : AchievementManager
 {
-    public static IReadOnlyList<Trophy> All { get; } =
+    public static IReadOnlyList<Trophy> All => all.Value;
+
+    /// <summary>From now on each mission that ends may bring one.</summary>
+    public static void Open() => new Trophies().InitAchievements();
+
+    public override void InitAchievements() => StatisticsManager.Instance.LevelStatsRegistered += HandleStatisticsManagerInstanceLevelStatsRegistered;
+
+    protected override void HandleStatisticsManagerInstanceLevelStatsRegistered()
+    {
+        foreach (var trophy in All.Where(trophy => trophy.Share < 1))
+            trophy.Check(StatisticsManager.Instance.Stats);
+    }
+
+    private static readonly PerRun<IReadOnlyList<Trophy>> all = new(() =>
     [
         new("Marks", Icons.Star, 0xFFB422, new Achievement(Achievement01, 3, LastLevelStarCountCheck)),
         new("Ten", Icons.Parking, 0x2FD07A, new Achievement(Achievement02, 10, CompletedLevelsCheck)),
@@ -23,18 +36,7 @@ public sealed class Trophies : AchievementManager
         new("Bus", Icons.Bus, 0x2FD07A, "Achi_Bus"),
         new("Stars", Icons.Medal, 0xB684FF, new Achievement(Achievement08, 100, StarCountCheck)),
         new("Gold", Icons.Trophy, 0xFFB422, new Achievement(Achievement09, 30, ThreeStarLevelsCountCheck))
-    ];
-
-    /// <summary>From now on each mission that ends may bring one.</summary>
-    public static void Open() => new Trophies().InitAchievements();
-
-    public override void InitAchievements() => StatisticsManager.Instance.LevelStatsRegistered += HandleStatisticsManagerInstanceLevelStatsRegistered;
-
-    protected override void HandleStatisticsManagerInstanceLevelStatsRegistered()
-    {
-        foreach (var trophy in All.Where(trophy => trophy.Share < 1))
-            trophy.Check(StatisticsManager.Instance.Stats);
-    }
+    ]);
 }
 
 /// <param name="Id">By which its progress is reported and kept.</param>
@@ -52,12 +54,5 @@ public sealed record Trophy(string Name, Outline Icon, int Color, string Id)
     public float Share => TrophyCabinet.ShareOf(Id);
 
     /// <summary>The game tells by itself about those without a rule.</summary>
-    public void Check(StatisticsData statistics)
-    {
-        if (rule == null)
-            return;
-
-        rule.wasAchieved = false; // what counts is kept with the player, not here
-        rule.WasAchievementCompleted(statistics);
-    }
+    public void Check(StatisticsData statistics) => rule?.WasAchievementCompleted(statistics);
 }

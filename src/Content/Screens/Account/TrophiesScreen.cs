@@ -56,7 +56,7 @@ internal static class TrophiesScreen
     {
         window.badge = panel.Add<CarBadge>("Badge").At(width / 2 - 140, 56, 280, 280);
         window.title = panel.Text("", TextStyles.Strong(50)).Capitals().Centred(width / 2, 400, width - 60);
-        window.text = panel.Paragraph("", Style.Body with { LineSpacing = 1.2f }, Palette.SoftText).At(40, 442, width - 80, 130);
+        window.text = panel.Paragraph(Trophies.All[0].Text, Style.Body with { LineSpacing = 1.2f }, Palette.SoftText).At(40, 442, width - 80, 130);
         window.text.Align = TextAlign.Centre;
         window.way = panel.Add<ProgressBar>("Way").At(48, 606, width - 96, 20);
         window.percent = panel.Text("", TextStyles.Value(34)).Centred(width / 2, 664, width - 80);
@@ -80,7 +80,7 @@ public sealed class Grille : Sign
 
         for (int row = 0; row < 3; row++) // the cross bars carry the names
         {
-            var bar = new Rect(0, size.Y - (row * size.Y / 3 + 8 + 182) - 23, size.X, 46);
+            var bar = new Rect(0, size.Y - (row * size.Y / 3 + 8 + 197) - 23, size.X, 46);
             painter.Fill(bar, Color.Hex(0x22304C));
             painter.Fill(bar with { Y = bar.Max.Y - 2, Height = 2 }, Color.Hex(0x5A70A0));
             painter.Fill(bar with { Height = 3 }, Color.Hex(0x0B111D));
