@@ -32,6 +32,7 @@ public static class ScreenList
         new("MiscHUD", ScreenHome.Always, OwnedScreen.Build) { LiesOver = SceneNames.Garage },
         new("QuitQuestion", ScreenHome.Always, QuitScreen.Build) { LiesOver = SceneNames.Garage },
         new("CoinsStore", ScreenHome.Always, CoinsScreen.Build) { LiesOver = SceneNames.Garage },
+        new("DailyBonus", ScreenHome.Always, DailyBonusScreen.Build) { LiesOver = SceneNames.Garage, Sample = DailyBonusScreen.ShowSample },
         new("Settings", ScreenHome.Always, SettingsScreen.Build),
         new("SettingsTogether", ScreenHome.Tools, SettingsScreen.Build) { Sample = SettingsScreen.ShowTogether },
         new("UnlockLevel", ScreenHome.Always, UnlockScreen.Build) { LiesOver = SceneNames.Garage, Sample = UnlockScreen.ShowSample },

@@ -1,6 +1,7 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
 using PluginAgents.TarvoAsyncMultiplayer;
@@ -60,6 +61,7 @@ internal static class MainMenuScreen
         bottom.Object.Get<StackLayout>()!.Gap = 4;
         var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings);
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
+        window.bonusButton = bottom.QuietButton("menuBonus", Icons.DailyBonus).NewsDot(42, 10).Do(window.OpenDailyBonus).Object;
 
         // Down from the lowest line that is there leads to the first of these, not to the nearest.
         window.garageRow.Below = settings;

@@ -139,6 +139,13 @@ public class NewMenuWindow : StandardWindow
         enterCount = Core.Data.GetProperty("mainMenuCount", 0, Persistence.LocalName);
         string knownMap = (MultiplayerModule.IsOBRINInitialized() ? WeeklyMap : null) ?? emptyMap;
         lastMap = Core.Data.GetProperty("lastMultiplayerMap", knownMap, Persistence.CloudName);
+        Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
+    }
+
+    protected override void Destroyed()
+    {
+        Core.BehaviourHost?.ApplicationPause -= HandleApplicationPause;
+        base.Destroyed();
     }
 
     protected override void OnWillShow()
@@ -161,7 +168,8 @@ public class NewMenuWindow : StandardWindow
         showFade = false;
         Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(IsFirstMapUnlocked());
         Core.UI.DefinedWindows.LoadingWindow.Hide();
-        TellNewMap();
+        if (!OfferDailyBonus())
+            TellNewMap();
     }
 
     protected override void OnWillHide()
@@ -234,6 +242,31 @@ public class NewMenuWindow : StandardWindow
         TrackingScenarioController.Reach(TrackingScenarioController.ParameterType.MULTIPLAYER_ENTER);
         MultiplayerModule.OnShowMultiplayer();
     });
+
+    /// <summary>The first menu of a run stands before the date is known; then the bonus comes a little later.</summary>
+    private bool OfferDailyBonus()
+    {
+        if (!IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
+            return false;
+
+        if (!bonus.timeRecived)
+            AskForDate(bonus);
+
+        return bonus.ShowDailyBonus();
+    }
+
+    /// <summary>Another day may have begun while the game was away.</summary>
+    private void HandleApplicationPause(bool paused)
+    {
+        if (!paused && IsVisible && IsFirstMapUnlocked() && Core.UI.GetWindow<DailyBonus>() is { } bonus)
+            AskForDate(bonus);
+    }
+
+    private void AskForDate(DailyBonus bonus) => Core.BehaviourHost.StartTask(bonus.RequestServerTime(() =>
+    {
+        if (IsAlive && IsFocused)
+            bonus.ShowDailyBonusNoReturn();
+    }));
 
     private void CheckContinueGame()
     {
