@@ -82,6 +82,7 @@ public static class ScreenList
         },
         new("Map", ScreenHome.Game, TownMapScreen.Build) { LiesOver = "floor", Sample = TownMapScreen.ShowSample },
         new("Pause", ScreenHome.Game, PauseScreen.Build) { LiesOver = "floor", Sample = PauseScreen.ShowSample },
+        new("ChooseMission", ScreenHome.Game, MissionsScreen.Build) { Sample = MissionsScreen.ShowSample },
         new("Help", ScreenHome.Game, HelpScreen.Build) { LiesOver = "floor" },
         new("RadioWindow", ScreenHome.Game, RadioScreen.Build) { LiesOver = "floor" },
         new("RadioMusicMutedWindow", ScreenHome.Game, RadioScreen.BuildMuted) { LiesOver = "floor" },

@@ -33,6 +33,9 @@ public class NewMenuWindow : StandardWindow
     private bool showBackground = true;
     private bool showFade;
 
+    /// <summary>News about what was driven come first; the bonus waits for the next time that the menu is shown.</summary>
+    private bool comesFromDrive;
+
     /// <summary>What the continue button starts; null: nothing is left to play.</summary>
     public MissionPack? missionPackToContinue { get; private set; }
 
@@ -139,6 +142,7 @@ public class NewMenuWindow : StandardWindow
         enterCount = Core.Data.GetProperty("mainMenuCount", 0, Persistence.LocalName);
         string knownMap = (MultiplayerModule.IsOBRINInitialized() ? WeeklyMap : null) ?? emptyMap;
         lastMap = Core.Data.GetProperty("lastMultiplayerMap", knownMap, Persistence.CloudName);
+        comesFromDrive = GameplaySettings.Mission.Value != null;
         Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
     }
 
@@ -246,7 +250,9 @@ public class NewMenuWindow : StandardWindow
     /// <summary>The first menu of a run stands before the date is known; then the bonus comes a little later.</summary>
     private bool OfferDailyBonus()
     {
-        if (!IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
+        bool isEarly = comesFromDrive;
+        comesFromDrive = false;
+        if (isEarly || !IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
             return false;
 
         if (!bonus.timeRecived)
