@@ -29,7 +29,7 @@ public sealed class MissionPauseWindow : PauseWindow
         repairRow.Active = VehicleDamageManager.Instance.IsDamaged;
         bool isMatch = backRow.Active = MultiplayerModule.useMultiplayer;
         restartRow.Active = !Duel.IsDriving && !isMatch;
-        missionsRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: false } && !Duel.IsDriving && !isMatch;
+        missionsRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: false, IsLocked: false } && !Duel.IsDriving && !isMatch;
         endRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: true } && !isMatch;
         if (GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)
             return;

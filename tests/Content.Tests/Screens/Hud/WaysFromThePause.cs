@@ -23,6 +23,7 @@ public sealed class WaysFromThePause : IDisposable
     public void OneMissionLeadsToAnother()
     {
         WaitForPlay();
+        Core.Store.UnlockStoreItem("scenery01");
         string? own = GameplaySettings.VehicleId.Value;
         LevelScoreDataManager.Instance.UnlockLevel("Halvesk_Car", Difficulty.Normal, "", 1);
         GameplaySettings.VehicleId.Value = "ArdenVan"; // as if it were lent
