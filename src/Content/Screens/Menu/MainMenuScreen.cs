@@ -2,6 +2,7 @@ using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
 using PluginAgents.TarvoAsyncMultiplayer;
@@ -64,6 +65,7 @@ internal static class MainMenuScreen
         var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings);
         bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(AndroidPluginManager.TrophiesWindow);
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
+        window.bonusButton = bottom.QuietButton("menuBonus", Icons.DailyBonus).NewsDot(42, 10).Do(window.OpenDailyBonus).Object;
 
         // Down from the lowest line that is there leads to the first of these, not to the nearest.
         window.garageRow.Below = settings;
