@@ -33,7 +33,7 @@ internal static class PlacedThings
 
         foreach (var thing in city.Plan.Things)
         {
-            if (!Enum.TryParse<ThingKind>(thing.Kind, out var kind))
+            if (!Enum.TryParse<ThingKind>(thing.Kind, out var kind) || kind == ThingKind.ParkedCar) // the city has them already
                 continue;
 
             float ground = city.IsWater(thing.At) ? Waterside.Level : city.IsIce(thing.At) ? Waterside.IceLevel : terrain.HeightAt(thing.At);

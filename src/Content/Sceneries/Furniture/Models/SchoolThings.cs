@@ -32,7 +32,7 @@ internal static class SchoolThings
             foreach (float x in (ReadOnlySpan<float>)[-3.8f, 0, 3.8f])
                 mesh.Box(new(x, height + 0.5f, front), new(0.1f, 0.6f, 0.1f));
             mesh.Finish = Colors.Make(0x25324C);
-            mesh.Box(new(0, height + 1.35f, front), new(9.4f, 1.3f, 0.16f), 0.02f);
+            mesh.Box(new(0, height + 1.35f, front), new(10.4f, 1.3f, 0.16f), 0.02f);
             mesh.Finish = new Finish(Color.Hex(0xFFC04A)) { Glow = 0.5f, Channel = GlowChannel.AtNight };
             SolidLetters.Add(mesh, "DRIVING SCHOOL", new(0, height + 1.35f, front + 0.09f), -Vector3.UnitX, Vector3.UnitY, 0.95f);
             SolidLetters.Add(mesh, "DRIVING SCHOOL", new(0, height + 1.35f, front - 0.09f), Vector3.UnitX, Vector3.UnitY, 0.95f);
