@@ -18,11 +18,11 @@ internal static class AccountPlans
         new("RewardCodeChecking", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowChecking },
         new("RateStars", ScreenHome.Tools, RateScreen.Build) { LiesOver = SceneNames.Garage },
         new("RateWords", ScreenHome.Tools, RateScreen.BuildWords) { LiesOver = SceneNames.Garage },
-        new("BestListsSilent", ScreenHome.Tools, TrophiesScreen.BuildSilent),
+        new("BestListsSilent", ScreenHome.Tools, BestListsScreen.BuildSilent),
         new("SavedGames", ScreenHome.Tools, SavedGamesScreen.Build),
         new("SavedGamesEmpty", ScreenHome.Tools, SavedGamesScreen.BuildEmpty),
-        new("Trophies", ScreenHome.Tools, TrophiesScreen.Build) { Sample = Owned.Show },
-        new("BestLists", ScreenHome.Tools, TrophiesScreen.BuildList) { Sample = Owned.Show },
+        new("Trophies", ScreenHome.Menu, TrophiesScreen.Build) { Sample = TrophiesWindow.ShowSample },
+        new("BestLists", ScreenHome.Tools, BestListsScreen.Build) { Sample = Owned.Show },
         new("Share", ScreenHome.Tools, ShareScreen.Build) { LiesOver = SceneNames.Garage },
     ];
 }
