@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Plugins.Outside;
@@ -11,6 +12,7 @@ internal static class AccountPlans
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
         new("Notices", ScreenHome.Tools, NoticeScreen.Build) { LiesOver = SceneNames.Garage, Sample = MenuWithOthersScreen.ShowSample },
+        new("Greeting", ScreenHome.Tools, MainMenuScreen.Build) { LiesOver = SceneNames.Garage, Sample = Greeting.ShowSample },
         new("RewardCode", ScreenHome.OnDemand, CodeScreen.Build) { LiesOver = SceneNames.Garage },
         new(TextQuestionWindow.WindowKey, ScreenHome.OnDemand, TextQuestionScreen.Build) { LiesOver = SceneNames.Garage, Sample = TextQuestionScreen.ShowSample },
         new("RewardCodeWrong", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowWrong },

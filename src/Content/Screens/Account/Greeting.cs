@@ -30,6 +30,15 @@ public sealed class Greeting : Behaviour
             waiting.Value.Enqueue(won);
     };
 
+    /// <summary>The longest one.</summary>
+    public static void ShowSample(Window window)
+    {
+        var greeting = window.Object.GetInChildren<Greeting>(inactiveToo: true)!;
+        greeting.message.SetTextDirectly(Core.Locale.GetString("push9"));
+        greeting.reminder.Active = true;
+        greeting.end = double.MaxValue;
+    }
+
     protected override void Frame()
     {
         bool isShown = trophy.Active || reminder.Active;
@@ -57,7 +66,7 @@ internal static class GreetingPlace
 {
     public static void Greetings(this Area page)
     {
-        var line = page.Held(0.5f, 1).Column(0).At(460, 28, 1000, 92);
+        var line = page.Held(0.5f, 1).Column(0).At(500, 28, 1000, 92); // between logo and rank
         var stack = line.Object.Get<StackLayout>()!;
         (stack.StretchesAcross, stack.Align) = (false, TextAlign.Centre);
         var trophy = line.Notice(Icons.Trophy, Palette.Go, "trophyNews", "").Object;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Kerbline.Content.Rules;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
@@ -45,7 +44,7 @@ public sealed class TrophiesWindow : StandardWindow
         if (share >= 1)
             percent.SetText("trophyWon");
         else
-            percent.SetTextDirectly(string.Create(CultureInfo.InvariantCulture, $"{Math.Floor(share * 100)} %"));
+            percent.SetText("trophyShare", $"{(int)(share * 100)}");
     }
 
     protected override void OnWillShow()
