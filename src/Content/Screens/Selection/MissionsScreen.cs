@@ -27,6 +27,7 @@ internal static class MissionsScreen
 
     public static void ShowSample(Window window)
     {
+        Core.Store.UnlockStoreItem("scenery01");
         GameplaySettings.Choose("Halvesk_Car", "level02");
         ((ChooseMissionWindow)window).ShowPack(GameplaySettings.MissionPack.Value!);
     }
