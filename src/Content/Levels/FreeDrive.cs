@@ -1,4 +1,5 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Levels;
@@ -14,6 +15,12 @@ internal static class FreeDrive
 
     public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> LakeSide { get; } =
         new Dictionary<string, Func<MissionPlan, LevelPlan>> { ["level01"] = RoundTheLake }.AsReadOnly();
+
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> WinterHills { get; } =
+        new Dictionary<string, Func<MissionPlan, LevelPlan>> { ["level01"] = OverSnowAndIce }.AsReadOnly();
+
+    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Tavoren { get; } =
+        new Dictionary<string, Func<MissionPlan, LevelPlan>> { ["level01"] = BetweenPortAndBeacon }.AsReadOnly();
 
     private static LevelPlan InHalvesk(MissionPlan mission)
     {
@@ -105,6 +112,100 @@ internal static class FreeDrive
             .Coin("farmyard", town.In("FarmYard", 0, 19))
             .Coin("sidings", town.On("r14.F0", 0.6f).Beside(9))
             .Coin("halt", town.On("r15.F0", 0.16f).Beside(7));
+    }
+
+    private static LevelPlan OverSnowAndIce(MissionPlan mission)
+    {
+        var hills = new Town(mission.Scenery);
+        return new LevelPlan(mission.Target)
+            .Start(hills.On("r7.B0", 0.3f))
+
+            // In the village.
+            .Coin("great-fir", Yard(339, 334))
+            .Coin("snowmen", Yard(312, 330))
+            .Coin("stalls", Yard(362, 340))
+            .Coin("gardens", Yard(462, 356))
+            .Coin("church", hills.On("r5.F0", 0.6f).Beside(1))
+            .Coin("inn", hills.In("Inn", 0, 18))
+            .Coin("valley-station", Yard(450, 428))
+
+            // On the lake.
+            .Coin("ice-road", hills.On("r12.F0", 0.5f))
+            .Coin("fishermen", Ice(330, 150))
+            .Coin("reeds-west", Ice(160, 200))
+            .Coin("wide-ice", Ice(300, 40))
+            .Coin("south-west-bay", Ice(210, -90))
+            .Coin("south-bay", Ice(460, -130))
+            .Coin("open-ice", Ice(490, 60))
+            .Coin("east-bay", Ice(740, 60))
+            .Coin("north-east-bay", Ice(660, 200))
+
+            // Round the lake.
+            .Coin("hut", hills.In("Hut", 0, 9))
+            .Coin("sawmill", hills.In("Sawmill", 0, 16))
+            .Coin("east-shore", hills.On("r8.F0", 0.1f).Beside(7))
+            .Coin("south-shore", hills.On("r9.F0", 0.5f).Beside(7))
+            .Coin("south-road", hills.On("r10.F0", 0.8f).Beside(7))
+            .Coin("west-shore", hills.On("r11.F0", 0.25f).Beside(7))
+            .Coin("west-village", hills.On("r11.F0", 0.85f).Beside(1))
+
+            // Up on the pass.
+            .Coin("first-bend", hills.On("r13.F0", 0.25f).Beside(1))
+            .Coin("forest", hills.On("r13.F0", 0.6f).Beside(1))
+            .Coin("last-bend", hills.On("r13.F0", 0.9f).Beside(1))
+            .Coin("lift", hills.In("Lift", 0, 18))
+            .Coin("view", hills.On("r14.B0", 0.8f).Beside(1))
+            .Coin("jump", hills.On("r15.F0", 0.55f).Beside(1))
+            .Coin("way-down", hills.On("r15.F0", 0.85f).Beside(1));
+
+        static Place Ice(float east, float north) => new(east, north, Height: Waterside.IceLevel);
+    }
+
+    private static LevelPlan BetweenPortAndBeacon(MissionPlan mission)
+    {
+        var city = new Town(mission.Scenery);
+        return new LevelPlan(mission.Target)
+            .Start(city.On("r53.F0", 0.3f))
+
+            // At the far end of car parks.
+            .Coin("hotel-row", city.In("Hotel", 0, 26))
+            .Coin("opera-row", city.In("Opera", 0, 26))
+            .Coin("tower-row", city.In("Tower", 0, 26))
+            .Coin("garage-row", city.In("Garage", 0, 30))
+            .Coin("port-row", city.In("Port", 0, 26))
+            .Coin("beacon-row", city.In("Beacon", 0, 26))
+
+            // Round the Opera.
+            .Coin("opera-stage", Yard(134, 425))
+            .Coin("opera-steps", Yard(200, 385))
+            .Coin("opera-garden", Yard(134, 345))
+
+            // In the depot, the park and the gardens.
+            .Coin("depot-gate", Yard(92, 575))
+            .Coin("depot-alley", Yard(50, 604))
+            .Coin("depot-crane", Yard(72, 632))
+            .Coin("park-north", Yard(90, 528))
+            .Coin("park-south", Yard(30, 468))
+            .Coin("north-gardens", Yard(165, 600))
+            .Coin("east-gardens", Yard(490, 490))
+            .Coin("far-gardens", Yard(490, 604))
+
+            // At the water.
+            .Coin("terminal", city.On("r71.F0", 0.8f).Beside(1))
+            .Coin("lighthouse", Yard(-20, -214))
+            .Coin("bridge-west", city.On("r72.F0", 0.5f))
+            .Coin("bridge-crest", city.On("r73.B0", 0.95f))
+            .Coin("east-mole", city.On("r74.F0", 0.85f).Beside(1))
+            .Coin("quay", city.On("r2.F0", 0.5f).Beside(1))
+
+            // Where the old port is narrow, and where the city ends.
+            .Coin("old-port", city.On("r41.F0", 0.5f).Beside(1))
+            .Coin("market-lane", city.On("r6.F0", 0.5f).Beside(1))
+            .Coin("ring", city.On("r16.F0", 0.5f).Beside(1))
+            .Coin("beacon", city.On("r32.F0", 0.6f).Beside(1))
+            .Coin("north-west", city.On("r30.B0", 0.9f).Beside(1))
+            .Coin("north-east", city.On("r70.F0", 0.8f).Beside(1))
+            .Coin("west-end", city.On("r37.F0", 0.5f).Beside(1));
     }
 
     /// <summary>Yards, alleys and lawns lie as high as the pavements.</summary>

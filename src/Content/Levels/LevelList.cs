@@ -25,7 +25,9 @@ internal static class LevelList
             ["WinterHills_Car"] = WinterHillsCar.Levels,
             ["WinterHills_Drift"] = WinterHillsDrift.Levels,
             ["Halvesk_FreeRoam"] = FreeDrive.Halvesk,
-            ["LakeSide_FreeRoam"] = FreeDrive.LakeSide
+            ["LakeSide_FreeRoam"] = FreeDrive.LakeSide,
+            ["WinterHills_FreeRoam"] = FreeDrive.WinterHills,
+            ["Tavoren_FreeRoam"] = FreeDrive.Tavoren
         }.AsReadOnly();
 
     /// <summary>"pack/mission" of each.</summary>

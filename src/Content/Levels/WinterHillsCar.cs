@@ -64,6 +64,6 @@ internal static class WinterHillsCar
         var hills = new Town(mission.Scenery);
         var bay = hills.At("Sawmill2");
         return CityErrand.Tour(hills, mission, cost: 20, "TopWest", "Sawmill.In").Gate(hills.Into("Sawmill"), width: 0)
-            .Finish(bay with { Yaw = bay.Yaw + 180 }).Put("Obstacles/ParkedCar", bay.Beside(4), ("vehicle", "Grent_L8"));
+            .Finish(bay with { Yaw = bay.Yaw + 180 }).Put("Obstacles/ParkedCar", bay.Beside(4.4f, 4), ("vehicle", "Grent_L8"));
     }
 }

@@ -11,6 +11,8 @@ internal static class FreeDrive
 
     public static PackPlan Tavoren { get; } = In("Tavoren", "Tavoren", "scenery07");
 
+    public static PackPlan WinterHills { get; } = In("WinterHills", "WinterHills", "scenery09");
+
     private static PackPlan In(string town, string scenery, string storeItem) => new(town + "_FreeRoam", VehicleType.None)
     {
         StoreItem = storeItem,

@@ -22,6 +22,7 @@ internal static class PackList
         TavorenDocksTruck.Plan,
         FreeDrive.Halvesk,
         FreeDrive.LakeSide,
+        FreeDrive.WinterHills,
         FreeDrive.Tavoren
     ];
 

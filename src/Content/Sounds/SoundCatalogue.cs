@@ -55,6 +55,8 @@ internal static class SoundCatalogue
         Loop("roll_cobbles", -23, Tyres.Cobbles),
         Loop("roll_gravel", -23, Tyres.Gravel),
         Loop("roll_soft", -26, Tyres.Soft),
+        Loop("roll_snow", -25, Tyres.Snow),
+        Loop("roll_ice", -29, Tyres.Ice),
         Loop("skid_loose", -11, Tyres.SkidLoose),
         Once("crash_middle", 0.95, -17, Impacts.Dent),
         Once("cone", 1, -21, Impacts.Cone),

@@ -16,6 +16,8 @@ public sealed class FreeDrives
     [Theory]
     [InlineData("Halvesk_FreeRoam")]
     [InlineData("LakeSide_FreeRoam")]
+    [InlineData("WinterHills_FreeRoam")]
+    [InlineData("Tavoren_FreeRoam")]
     public void EveryCoinLiesOnTheGroundAndACarGetsFromItToTheStreet(string pack)
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = pack + "/level01" }) });

@@ -74,6 +74,8 @@ internal static class SceneryScene
 
     private static Surface SurfaceOf(GroundKind kind) => kind switch
     {
+        GroundKind.Asphalt when Season.IsWinter => RoadSurfaces.SnowyRoad,
+        GroundKind.Grass or GroundKind.Sand when Season.IsWinter => RoadSurfaces.DeepSnow,
         GroundKind.Concrete => RoadSurfaces.Concrete,
         GroundKind.Gravel => RoadSurfaces.Gravel,
         GroundKind.Grass => RoadSurfaces.Grass,

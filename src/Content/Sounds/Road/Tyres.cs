@@ -73,6 +73,28 @@ internal static class Tyres
             .Render();
     }
 
+    /// <summary>Snow that is pressed together: a dull, dry creaking.</summary>
+    public static Sound Snow()
+    {
+        var road = new RoadLoop(72);
+        return RoadLoop.Mix()
+            .Add(0, road.Stones(1500, 0.8), Filter.Body((310, 2.5, 1), (540, 3, 0.9), (980, 3, 0.5)).Below(1800))
+            .Add(-4, road.Rubbing(0.6), Filter.Band(240, 0.6).Below(1200))
+            .Add(-13, road.Rubbing(0.5), Filter.Band(2400, 0.7).Below(5000))
+            .Render();
+    }
+
+    /// <summary>Bare ice: a thin hiss, and now and then a crack from far below.</summary>
+    public static Sound Ice()
+    {
+        var road = new RoadLoop(73);
+        return RoadLoop.Mix()
+            .Add(0, road.Rubbing(0.2), Filter.Band(2900, 0.8).Below(7000))
+            .Add(-6, road.Rubbing(0.3), Filter.Band(420, 0.8))
+            .Add(-10, road.Stones(40, 0.9), Filter.Body((1150, 9, 1), (1730, 12, 0.8)))
+            .Render();
+    }
+
     /// <summary>A sliding tyre. When it is soft one hears it rub; the voices stand out when it gets loud.</summary>
     public static Sound Skid()
     {

@@ -10,7 +10,7 @@ namespace Kerbline.Content.Vehicles.Driving;
 public static class RoadSurfaces
 {
     private sealed record Row(
-        string Name, float Grip, float Rolling, float Holding, bool Smokes, bool Marks, CarDynamics.SurfaceType Type);
+        string Name, float Grip, float Rolling, float Holding, bool Smokes, bool Marks, CarDynamics.SurfaceType Type, float Print = 0, float Spray = 0);
 
     private static readonly Row[] rows =
     [
@@ -21,7 +21,9 @@ public static class RoadSurfaces
         new("Grass", 0.55f, 0.05f, 0.9f, false, false, CarDynamics.SurfaceType.grass),
         new("Sand", 0.5f, 0.1f, 1, false, false, CarDynamics.SurfaceType.sand),
         new("Ice", 0.25f, 0.012f, 0.3f, false, false, CarDynamics.SurfaceType.oil),
-        new("Snow", 0.5f, 0.02f, 0.9f, false, false, CarDynamics.SurfaceType.sand)
+        new("Snow", 0.5f, 0.02f, 0.9f, false, false, CarDynamics.SurfaceType.sand, Print: 0.16f, Spray: 0.8f),
+        new("Snowy road", 0.7f, 0.016f, 1, false, false, CarDynamics.SurfaceType.sand, Print: 0.12f, Spray: 0.5f),
+        new("Deep snow", 0.5f, 0.06f, 0.9f, false, false, CarDynamics.SurfaceType.sand, Print: 0.28f, Spray: 1)
     ];
 
     private static readonly PerRun<Surface[]> surfaces = new(() => [.. rows.Select(row => new Surface(row.Name))]);
@@ -43,6 +45,12 @@ public static class RoadSurfaces
     /// <summary>Rolled flat, for driving on it.</summary>
     public static Surface Snow => surfaces.Value[7];
 
+    /// <summary>Cleared and gritted, with snow between the tracks.</summary>
+    public static Surface SnowyRoad => surfaces.Value[8];
+
+    /// <summary>Beside the roads, where nobody has driven.</summary>
+    public static Surface DeepSnow => surfaces.Value[9];
+
     /// <summary>For <see cref="CarDynamics.physicMaterials"/>.</summary>
     internal static List<MyPhysicMaterial> Table() => [.. rows.Select((row, index) => new MyPhysicMaterial
     {
@@ -52,6 +60,8 @@ public static class RoadSurfaces
         staticFriction = row.Holding,
         isSkidSmoke = row.Smokes,
         isSkidMark = row.Marks,
-        surfaceType = row.Type
+        surfaceType = row.Type,
+        print = row.Print,
+        spray = row.Spray
     })];
 }

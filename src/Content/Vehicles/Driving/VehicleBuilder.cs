@@ -65,6 +65,7 @@ internal static class VehicleBuilder
 
         var marks = new SceneObject("Skidmarks", root.Transform).Add<Skidmarks>();
         AddTyreSmoke(marks.Transform);
+        marks.spray = MakeSpray(marks.Transform);
         parts.Dynamics.skidmarks = marks;
         if (model.Trailer is { } trailer && figures.Trailer is { } trailerFigures)
         {
@@ -115,6 +116,16 @@ internal static class VehicleBuilder
         (smoke.StartColor, smoke.EndColor) = (new Color(0.86f, 0.87f, 0.89f, 0.3f), new Color(0.9f, 0.91f, 0.93f, 0));
         (smoke.Speed, smoke.Angle, smoke.Weight) = (new Spread(0.3f, 1), 60, -0.04f);
         smoke.Source = new Vector3(0.25f, 0.05f, 0.25f);
+    });
+
+    /// <summary>Snow that wheels throw up: it flies in a bow and falls.</summary>
+    private static Particles MakeSpray(Transform marks) => new SceneObject("Spray", marks).Add<Particles>(snow =>
+    {
+        (snow.Rate, snow.Most) = (90, 300);
+        (snow.Life, snow.StartSize, snow.Growth) = (new Spread(0.4f, 0.9f), new Spread(0.08f, 0.2f), 3);
+        (snow.StartColor, snow.EndColor) = (new Color(0.95f, 0.97f, 1, 0.7f), new Color(0.95f, 0.97f, 1, 0));
+        (snow.Speed, snow.Angle, snow.Weight) = (new Spread(0.8f, 2.4f), 50, 0.35f);
+        snow.Source = new Vector3(0.2f, 0.05f, 0.2f);
     });
 
     /// <summary>Two beams on the road; they are there only when the lamps are lit.</summary>

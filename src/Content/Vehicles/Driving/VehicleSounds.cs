@@ -30,7 +30,7 @@ internal static class VehicleSounds
 
     private static List<RollingClip> Grounds()
     {
-        var soft = Clip("roll_soft");
+        SoundClip? soft = Clip("roll_soft"), snow = Clip("roll_snow");
         return
         [
             new() { clip = Clip("roll_asphalt"), fullSpeed = 100 * Kmh, rise = 1.2f },
@@ -38,7 +38,10 @@ internal static class VehicleSounds
             Loose(RoadSurfaces.Gravel, Clip("roll_gravel")),
             Loose(RoadSurfaces.Grass, soft),
             Loose(RoadSurfaces.Sand, soft),
-            Loose(RoadSurfaces.Snow, soft)
+            Loose(RoadSurfaces.Snow, snow),
+            Loose(RoadSurfaces.SnowyRoad, snow),
+            Loose(RoadSurfaces.DeepSnow, snow),
+            new() { surface = RoadSurfaces.Ice, clip = Clip("roll_ice"), fullSpeed = 60 * Kmh, rise = 0.9f, slowPitch = 0.6f, fullPitch = 1 }
         ];
     }
 

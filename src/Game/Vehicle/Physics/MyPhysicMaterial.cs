@@ -12,5 +12,12 @@ public class MyPhysicMaterial
     public bool isSkidSmoke = true;
     public bool isSkidMark = true;
     public bool isDirty;
+
+    /// <summary>How dark the track of a rolling wheel is, 0 to 1; 0: it leaves none.</summary>
+    public float print;
+
+    /// <summary>How much loose ground wheels throw up, 0 to 1.</summary>
+    public float spray;
+
     public CarDynamics.SurfaceType surfaceType;
 }

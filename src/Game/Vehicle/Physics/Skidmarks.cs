@@ -23,7 +23,10 @@ public class Skidmarks : Behaviour
 
     public int maxMarks = 1024;
 
-    /// <summary>Metres; each wheel sets its own before it adds.</summary>
+    /// <summary>What wheels throw up where the ground is loose.</summary>
+    public Particles? spray;
+
+    /// <summary>Metres, as <see cref="minDistance"/>; each wheel sets its own before it adds.</summary>
     public float markWidth = 0.275f;
     public float groundOffset = 0.02f;
     public bool useMinDistance = true;

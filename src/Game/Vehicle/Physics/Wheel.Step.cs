@@ -12,6 +12,10 @@ public partial class Wheel
     /// <summary>Share of each change of spin that a step takes back; keeps locked and spinning wheels from shivering.</summary>
     private const float spinCalm = 0.85f;
 
+    /// <summary>Metres between the pieces of a mark, and of a track in the snow, which is to be seen further back.</summary>
+    private const float markStep = 0.1f;
+    private const float printStep = 0.6f;
+
     /// <summary>Car speed in true km/h.</summary>
     public float velo;
 
@@ -205,6 +209,7 @@ public partial class Wheel
         (gripMaterial, staticFrictionCoefficient) = (row.grip, row.staticFriction);
         rollingFrictionCoefficient = row.rollingFriction;
         (isSkidSmoke, isSkidMark, isDirty, surfaceType) = (row.isSkidSmoke, row.isSkidMark, row.isDirty, row.surfaceType);
+        (print, spray) = (row.print, row.spray);
     }
 
     private void Spin(float frictionDelta)
@@ -256,13 +261,13 @@ public partial class Wheel
         slipVeloSmoke = MathF.Sqrt(along * along + 0.001f * MathF.Abs(across));
         bool marks = isSkidMark && slipVelo > slipVeloThreshold;
         slipSkidAmount = marks ? (slipVelo - slipVeloThreshold) / 15 : 0;
-        if (skidmarks.Alive() is not { } track || !marks || hitDown.Object.Layer == noSkidMarksLayer)
+        if (skidmarks.Alive() is not { } track || !marks && print <= 0 || hitDown.Object.Layer == noSkidMarksLayer)
         {
             lastSkid = -1;
             return;
         }
 
-        track.markWidth = width;
-        lastSkid = track.AddSkidMark(hitDown.Point, groundNormal, slipSkidAmount, lastSkid);
+        (track.markWidth, track.minDistance) = (width, marks ? markStep : printStep);
+        lastSkid = track.AddSkidMark(hitDown.Point, groundNormal, MathF.Max(slipSkidAmount, print), lastSkid);
     }
 }
