@@ -8,7 +8,7 @@ internal static class Water
     /// <summary>Metres of a square, and into how many it is cut where the ground is near.</summary>
     private const float Step = 14, Shallow = 1.2f;
 
-    private const int Parts = 4;
+    private const int Parts = 3;
 
     /// <summary>Null when the land has no lake.</summary>
     public static Mesh? Make(Terrain terrain)
@@ -54,7 +54,7 @@ internal static class Water
             {
                 for (int z = near; z < near + Parts; z++)
                 {
-                    if (Most(x, z, 1) <= -0.3f)
+                    if (Most(x, z, 1) <= -0.05f)
                         continue;
 
                     int a = Corner(x, z), c = Corner(x + 1, z + 1);

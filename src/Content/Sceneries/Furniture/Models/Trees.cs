@@ -40,9 +40,9 @@ internal static class Trees
     /// <summary>About 26 metres wide; copies keep its true size.</summary>
     public static Prop Wood(int kind) => Season.IsWinter
         ? new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)), Last = new DetailLevel(480, MakeFirWood(kind, 9)) }
-        : new(MakeWood(kind, 15, 9, detail: 1), MakeWood(kind, 6, 6, detail: 0), 260)
+        : new(MakeWood(kind, 15, 9, detail: 1), MakeFarWood(kind, 3, 8), 260)
         {
-            Middle = new DetailLevel(110, MakeWood(kind, 15, 9, detail: 0)), Last = new DetailLevel(480, MakeWood(kind, 2, 4, detail: 0))
+            Middle = new DetailLevel(110, MakeWood(kind, 15, 9, detail: 0)), Last = new DetailLevel(480, MakeFarWood(kind, 1, 3))
         };
 
     /// <summary>Firs with white tops, each a cone of few sides.</summary>
@@ -72,13 +72,11 @@ internal static class Trees
         var mesh = new MeshBuilder();
         mesh.NextPart();
         var chance = new Chance(300 + kind);
-        // Fewer ones are wider: they cover the same ground.
-        float wide = MathF.Sqrt(15f / crowns);
         var lumps = new Lump[crowns];
         for (int i = 0; i < crowns; i++)
         {
             var at = Seed(i, crowns);
-            float height = chance.Range(5.2f, 8.6f), radius = chance.Range(2.7f, 3.8f) * wide;
+            float height = chance.Range(5.2f, 8.6f), radius = chance.Range(2.7f, 3.8f);
             lumps[i] = new(new Vector3(at.X, height * 0.6f, at.Y), new Vector3(radius, height * 0.5f, radius), leaves[(kind + i * 3 % 4) % leaves.Length]);
         }
 
@@ -86,18 +84,58 @@ internal static class Trees
         for (int i = 0; i < firs; i++)
         {
             var at = Seed(i + 0.45f, firs + 0.5f);
-            float height = chance.Range(8.5f, 12.5f), radius = chance.Range(1.7f, 2.3f) * MathF.Sqrt(wide);
-            AddCone(mesh, new(at.X, 0, at.Y), radius, height, detail > 0 ? 7 : 4, kind + i, new Finish(Color.Hex(i % 2 == 0 ? 0x3C5E3A : 0x466638)), 0.5f);
+            float height = chance.Range(8.5f, 12.5f), radius = chance.Range(1.7f, 2.3f);
+            AddCone(mesh, new(at.X, 0, at.Y), radius, height, detail > 0 ? 7 : 4, kind + i, FirOf(i), 0.5f);
         }
 
         return mesh.Build("Wood");
+    }
 
-        // Sunflower seeds lie like this: evenly, in no rows.
-        static Vector2 Seed(float number, float count)
+    /// <summary>The outline counts: wide low crowns, and slender tips above them.</summary>
+    private static Mesh MakeFarWood(int kind, int crowns, int firs)
+    {
+        const int sides = 4;
+        var mesh = new MeshBuilder();
+        mesh.NextPart();
+        var chance = new Chance(300 + kind);
+        float radius = 12.5f / MathF.Sqrt(crowns);
+        for (int i = 0; i < crowns; i++)
         {
-            var (sin, cos) = MathF.SinCos(number * 2.4f);
-            return new Vector2(cos, sin) * (12.5f * MathF.Sqrt((number + 0.5f) / count));
+            var at = Seed(i, crowns) * (crowns > 1 ? 0.8f : 0);
+            float height = chance.Range(6.5f, 8.5f);
+            var finish = new Finish(Color.Hex(leaves[(kind + i) % leaves.Length])) { Paint = 1 };
+            int top = mesh.Vertex(new Vertex(new Vector3(at.X, height, at.Y), Vector3.UnitY, finish));
+            for (int side = 0; side <= sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides + kind + i);
+                Vector3 out_ = new(cos, 0, sin), foot = new Vector3(at.X, -0.5f, at.Y) + out_ * radius;
+                int corner = mesh.Vertex(new Vertex(foot, Vector3.Normalize(out_ + new Vector3(0, 0.2f, 0)), finish) { Daylight = 0.5f });
+                mesh.Vertex(new Vertex(foot - out_ * (radius * 0.2f) + new Vector3(0, height * 0.8f, 0), Vector3.Normalize(out_ + Vector3.UnitY), finish) { Daylight = 0.9f });
+                if (side == 0)
+                    continue;
+
+                mesh.Triangle(corner - 2, corner - 1, corner + 1);
+                mesh.Triangle(corner - 2, corner + 1, corner);
+                mesh.Triangle(corner - 1, top, corner + 1);
+            }
         }
+
+        for (int i = 0; i < firs; i++)
+        {
+            var at = Seed(i + 0.45f, firs + 0.5f);
+            AddCone(mesh, new(at.X, 0, at.Y), firs > 4 ? 2.4f : 3.4f, chance.Range(10f, 13f), 3, kind + i, FirOf(i), 0.5f);
+        }
+
+        return mesh.Build("Far wood");
+    }
+
+    private static Finish FirOf(int number) => new(Color.Hex(number % 2 == 0 ? 0x3C5E3A : 0x466638));
+
+    /// <summary>Sunflower seeds lie like this: evenly, in no rows.</summary>
+    private static Vector2 Seed(float number, float count)
+    {
+        var (sin, cos) = MathF.SinCos(number * 2.4f);
+        return new Vector2(cos, sin) * (12.5f * MathF.Sqrt((number + 0.5f) / count));
     }
 
     private static void AddCone(MeshBuilder mesh, Vector3 foot, float radius, float height, int sides, float turn, Finish finish, float light)
