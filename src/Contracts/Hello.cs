@@ -20,6 +20,9 @@ public sealed class Hello
     /// <summary>UDP port for driving together, on the same computer; 0: there are no rooms.</summary>
     public int RoomPort { get; set; }
 
+    /// <summary>Seconds since 1970, UTC. 0: an older service, which does not tell.</summary>
+    public long Now { get; set; }
+
     /// <summary>Null when it comes from somebody else, or from a service that this game cannot talk to.</summary>
     public static Hello? Read(byte[] answer)
     {

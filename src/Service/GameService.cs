@@ -69,8 +69,8 @@ public sealed class GameService
             subject.Open(roads);
         }
 
-        var hello = new Hello { Service = Hello.Name, Version = Hello.CurrentVersion, RoomPort = settings.RoomPort };
-        roads.Get(Hello.Path, _ => Reply.Json(hello, Wire.Default.Hello));
+        roads.Get(Hello.Path, _ => Reply.Json(
+            new Hello { Service = Hello.Name, Version = Hello.CurrentVersion, RoomPort = settings.RoomPort, Now = weeks.Now }, Wire.Default.Hello));
     }
 
     /// <summary>Never throws: what goes wrong is a refusal.</summary>

@@ -88,9 +88,11 @@ internal static class GarageScene
         var root = new SceneObject("Lights").Transform;
         foreach (var bay in GarageBay.All)
         {
+            // The vehicle is the brightest thing: its own lamps stand before it, and the wall behind it is lit softly.
             Add(bay.Centre, 1.0f, 9 + bay.Radius);
-            Add(new Vector3(bay.Centre.X, 0, HallMeasures.Back - 0.7f), 0.9f, 6);
-            Add(new Vector3(bay.Centre.X - HallMeasures.GatePitch, 0, HallMeasures.Back - 0.7f), 0.7f, 6);
+            Add(bay.Centre + new Vector3(-0.6f * bay.Radius, 0, -bay.Radius), 2.8f, 7 + bay.Radius);
+            Add(new Vector3(bay.Centre.X, 0, HallMeasures.Back - 0.7f), 0.45f, 6);
+            Add(new Vector3(bay.Centre.X - HallMeasures.GatePitch, 0, HallMeasures.Back - 0.7f), 0.45f, 6);
         }
 
         void Add(Vector3 place, float brightness, float range)

@@ -62,20 +62,8 @@ internal sealed class Town(string scenery)
         for (int i = 1; i < spots.Length; i++)
         {
             LaneSpot from = Find(spots[i - 1]), to = Find(spots[i]);
-            List<LaneStep> steps = from.Lane == to.Lane && from.Way <= to.Way ? [] : search.Find(from, to)
-                ?? throw new ArgumentException($"No lane leads from {spots[i - 1]} to {spots[i]}.");
-            float start = from.Way;
-            var turn = Direction.None;
-            int lane = from.Lane;
-            foreach (var step in steps)
-            {
-                // Lanes are changed half way.
-                float end = Lanes.Lanes[lane].Length, half = (start + end) / 2;
-                way.Add((Lanes.Lanes[lane], turn, start, step.Link == null ? half : end));
-                (lane, turn, start) = (step.Lane, step.Link?.Turn ?? Direction.None, step.Link == null ? half : 0);
-            }
-
-            way.Add((Lanes.Lanes[lane], turn, start, to.Way));
+            var stretches = search.Way(from, to) ?? throw new ArgumentException($"No lane leads from {spots[i - 1]} to {spots[i]}.");
+            way.AddRange(stretches.Select(part => (Lanes.Lanes[part.Lane], part.Link?.Turn ?? Direction.None, part.From, part.To)));
         }
 
         return way;

@@ -68,7 +68,8 @@ public sealed class CityMaker
     {
         var maker = new FurnitureMaker(streets, entries, plan);
         var landscapes = new LandscapeMaker(plots, lots, entries);
-        var things = new List<Thing>();
+        var placed = plan.Things.Where(thing => thing.Kind == nameof(ThingKind.ParkedCar));
+        List<Thing> things = [.. placed.Select(car => new Thing(ThingKind.ParkedCar, new Vector3(car.At.X, Kerb.Height, car.At.Y), car.Yaw, car.Size))];
         for (int i = 0; i < blocks.Count; i++)
         {
             things.AddRange(landscapes.In(blocks[i], ChanceFor(i, 5)));

@@ -4,8 +4,29 @@ namespace Kerbline.Engine.Drawing;
 internal static class Cameras
 {
     private static readonly PerRun<List<Camera>> all = new(() => []);
+    private static readonly PerRun<List<Camera>> withTarget = new(() => []);
 
     public static IReadOnlyList<Camera> All => all.Value;
+
+    /// <summary>Those that draw in this frame, see <see cref="Camera.WindowIsCovered"/>.</summary>
+    public static IReadOnlyList<Camera> Drawing
+    {
+        get
+        {
+            if (!Camera.WindowIsCovered || Screenshots.AreWanted)
+                return All;
+
+            var drawing = withTarget.Value;
+            drawing.Clear();
+            foreach (var camera in all.Value)
+            {
+                if (camera.Target != null)
+                    drawing.Add(camera);
+            }
+
+            return drawing;
+        }
+    }
 
     public static void Add(Camera camera)
     {

@@ -131,12 +131,14 @@ internal sealed class DrawList
         pattern = 0;
     }
 
-    /// <summary>Quarters of the pixels that a thing right before the lens keeps: 0 to 4.</summary>
+    /// <summary>Quarters of the pixels that a thing right before the lens keeps: 0 to 4. What the camera passes by keeps all.</summary>
     /// <param name="place">Where it stands; posts are high.</param>
     public int QuartersBeforeLens(Vector3 place)
     {
-        float distance = new Vector2(place.X - Eye.X, place.Z - Eye.Z).Length();
-        return distance >= ClearWay ? 4 : (int)(8 * distance / ClearWay - 4 + 1) is var kept && kept > 0 ? Math.Min(kept, 3) : 0;
+        const float passed = 1.5f; // metres aside
+        var way = place - Eye;
+        float distance = new Vector2(way.X, way.Z).Length();
+        return distance >= ClearWay || MathF.Abs(Vector3.Dot(way, Right)) > passed ? 4 : (int)(8 * distance / ClearWay - 4 + 1) is var kept && kept > 0 ? Math.Min(kept, 3) : 0;
     }
 
     /// <summary>Only so many quarters of its pixels.</summary>

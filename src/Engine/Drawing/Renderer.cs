@@ -21,13 +21,13 @@ internal static class Renderer
 
     public static int Triangles => painter.Value?.Triangles ?? 0;
 
-    /// <summary>All working cameras by order, into their targets and the window.</summary>
+    /// <summary>The cameras by order, into their targets and the window.</summary>
     public static void Draw(GameWindow window)
     {
         var painter = FindPainter()!;
         window.TakeGlBack();
         sights.Value.Refresh(DrawnThings.All);
-        var cameras = Cameras.All;
+        var cameras = Cameras.Drawing;
         if (!CoversWindow(cameras))
         {
             window.Gl.ClearColor(0, 0, 0, 1);
@@ -49,7 +49,7 @@ internal static class Renderer
     public static void Look()
     {
         sights.Value.Refresh(DrawnThings.All);
-        var cameras = Cameras.All;
+        var cameras = Cameras.Drawing;
         for (int i = 0; i < cameras.Count; i++)
             sights.Value.Look(cameras[i].Shot);
     }

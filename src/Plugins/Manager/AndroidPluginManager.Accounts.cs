@@ -1,8 +1,15 @@
+using Kerbline.Plugins.Analytics;
+using Kerbline.Plugins.Outside;
+using Kerbline.Plugins.Social;
+
 namespace PM;
 
-// Nobody can sign in yet, and there is no other program to write a mail in.
+// Trophies, reminders and figures stay on this computer. Nobody can sign in yet, and there is no other program to write a mail in.
 public sealed partial class AndroidPluginManager
 {
+    /// <summary>Key of the window that shows them; it comes with the menu.</summary>
+    public const string TrophiesWindow = "Trophies";
+
     public override bool IsSocialGamingSignedIn() => false;
 
     public override bool GameCenterIsSignedIn() => false;
@@ -15,17 +22,27 @@ public sealed partial class AndroidPluginManager
 
     public override void ShowLeaderboards(LeaderboardTimeScope timeScope) { }
 
-    public override void ShowAchievements() { }
+    public override void ShowAchievements()
+    {
+        if (!IsCovered)
+            Core.UI.ShowWindow(TrophiesWindow);
+    }
 
     public override void ReportScore(int score, string leaderboardId) { }
 
     public override void GetWorldRank(string leaderboard) => AtFrameEnd(OnGetWorldRankFail);
 
-    public override bool IsAchievementReached(string achievementId) => false;
+    public override bool IsAchievementReached(string achievementId) => TrophyCabinet.ShareOf(achievementId) >= 1;
 
-    public override void ReportAchievement(string achievementId, float percent) { }
+    public override void ReportAchievement(string achievementId, float percent) => TrophyCabinet.Report(achievementId, percent);
 
     public override void ResetAchievements() { }
+
+    public override void LogEvent(string eventName, IReadOnlyDictionary<string, string>? parameters) => UsageFile.Add(eventName, parameters);
+
+    protected override void ScheduleOnDevice(PMGameNotif notice) => ScheduledNotices.Add(notice);
+
+    protected override void CancelOnDevice() => ScheduledNotices.Clear();
 
     public override bool ShowMailComposer(string toAddress, string subject, string text, bool isHTML) => false;
 

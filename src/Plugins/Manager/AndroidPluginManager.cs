@@ -16,6 +16,7 @@ public sealed partial class AndroidPluginManager : PlatformPluginManager
 
     public override void Initialize()
     {
+        ScheduledNotices.Deliver();
         Make<AndroidPauseCollector>(nameof(AndroidPauseCollector)).PMMakePauseEvent += OnPluginManagerMakePause;
         base.Initialize();
         InitShop();

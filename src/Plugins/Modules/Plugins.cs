@@ -1,4 +1,6 @@
 using PM.CoreModule.Advertisement;
+using PM.CoreModule.Leaderboards;
+using PM.CoreModule.PushNotifications;
 using PM.CoreModule.Store;
 using Velmorin;
 using Velmorin.Plugins;
@@ -34,13 +36,13 @@ public sealed class Plugins : IPluginsModule
 
     public IPushNotification PushNotification => quiet.PushNotification;
 
-    public ILocalNotification LocalNotification => quiet.LocalNotification;
+    public ILocalNotification LocalNotification { get; } = new LocalNotification();
 
-    public ITracking Tracking => quiet.Tracking;
+    public ITracking Tracking { get; } = new Tracking();
 
     public IConfig Config { get; } = new Config();
 
-    public IGameServices GameServices => quiet.GameServices;
+    public IGameServices GameServices { get; } = new GameServicesPlugin();
 
     public IPrivacy Privacy { get; } = new Privacy();
 

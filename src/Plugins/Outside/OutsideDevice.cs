@@ -5,8 +5,7 @@ using Velmorin.UI.DefinedWindows;
 namespace Kerbline.Plugins.Outside;
 
 /// <summary>
-/// What a phone offers to every program: questions, a share panel, mail, store pages, notices. Drawn with the game's own dialogs; a real
-/// browser or mail program opens only for checked addresses. Every request is answered once, never inside the call.
+/// What a phone offers to every program: questions. Drawn with the game's own dialogs. Every request is answered once, never inside the call.
 /// </summary>
 public static class OutsideDevice
 {
@@ -35,20 +34,6 @@ public static class OutsideDevice
         else
             answer(null);
     }
-
-    /// <summary>A panel from which the player copies the text, saves the picture or opens his mail program.</summary>
-    /// <param name="picture">PNG, or null.</param>
-    /// <param name="done">It has closed.</param>
-    public static void Share(string text, string subject, byte[]? picture, Action done) => throw new NotImplementedException();
-
-    /// <summary>The page of a pack or vehicle of this game; elsewhere the web page, if the address is one.</summary>
-    /// <param name="done">Whether it was opened.</param>
-    public static void OpenStorePage(string appId, Action<bool> done) => throw new NotImplementedException();
-
-    /// <summary>Shown as news at the next start after its time.</summary>
-    public static void Schedule(PM.PMGameNotif notice) => throw new NotImplementedException();
-
-    public static void CancelScheduled() => throw new NotImplementedException();
 
     private static LabelContent Plain(string text) => new() { labelText = new LabelText(text, isLocaleKey: false) };
 }

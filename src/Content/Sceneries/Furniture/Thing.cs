@@ -99,6 +99,14 @@ public enum ThingKind
     LightChain,
     /// <summary>Where a lift begins or ends.</summary>
     LiftStation,
+    /// <summary>The office of a driving school.</summary>
+    School,
+    /// <summary>Two cars stand below it, before its back wall.</summary>
+    Carport,
+    /// <summary>Three stacks across its front.</summary>
+    Tyres,
+    /// <summary>Painted before a bay. Its size is the number.</summary>
+    BayNumber,
     /// <summary>A vehicle that fits its length.</summary>
     ParkedCar
 }

@@ -52,6 +52,10 @@ internal sealed class HouseMaker
 
     private void AddSkyline(City city, Terrain terrain)
     {
+        const int smallTown = 12; // junctions; no towers rise behind it
+        if (city.Streets.Nodes.Count < smallTown)
+            return;
+
         var (min, max) = terrain.Bounds;
         Vector2 middle = (min + max) / 2;
         float inner = city.Streets.Nodes.Max(node => Vector2.Distance(node.At, middle));

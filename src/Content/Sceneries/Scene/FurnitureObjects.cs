@@ -36,7 +36,7 @@ internal sealed class FurnitureObjects
         var models = home.Add<ManyModels>();
         (models.Mesh, models.Materials, models.ShadowMesh, models.Levels) = (prop.Near, materials, prop.Shadow ?? prop.Far, LevelsOf(prop));
         models.GiveWay = kind is not (ThingKind.Bush or ThingKind.Tuft or ThingKind.Reeds);
-        models.CastsShadow = kind is not (ThingKind.Bush or ThingKind.Tuft or ThingKind.Reeds);
+        models.CastsShadow = kind is not (ThingKind.Bush or ThingKind.Tuft or ThingKind.Reeds or ThingKind.BayNumber);
         models.Count = things.Length;
         for (int i = 0; i < things.Length; i++)
         {
@@ -50,7 +50,7 @@ internal sealed class FurnitureObjects
         }
 
         models.Changed();
-        if (kind is ThingKind.Board or ThingKind.StopSign or ThingKind.ParkingSign or ThingKind.TownSign)
+        if (kind is ThingKind.Board or ThingKind.StopSign or ThingKind.ParkingSign or ThingKind.TownSign or ThingKind.School or ThingKind.BayNumber)
             home.Add<ReadableWriting>();
     }
 

@@ -9,14 +9,19 @@ public sealed class LaneSearch(LaneNet lanes)
     /// <summary>Metres that a change of lanes counts as.</summary>
     private const float ChangeCost = 5;
 
-    /// <summary>The lane beside which something stands, looking the way of its traffic; null: none within 8 m.</summary>
-    public LaneSpot? Beside(Vector3 at, float yaw)
+    /// <summary>The lane beside which something stands, looking the way of its traffic; null: none is so near.</summary>
+    /// <param name="aside">Metres.</param>
+    /// <param name="aslant">Degrees between the two.</param>
+    public LaneSpot? Beside(Vector3 at, float yaw, float aside = 8, float aslant = 30)
     {
-        const float aside = 8, aslant = 30, step = 1;
+        const float step = 1;
         (LaneSpot Spot, float Distance)? nearest = null;
         for (int lane = 0; lane < lanes.Lanes.Length; lane++)
         {
             float length = lanes.Lanes[lane].Length;
+            if (Vector3.Distance(lanes.PointsOf(lane)[0].At, at) > length + aside)
+                continue;
+
             for (float way = 0; way <= length && lanes.Lanes[lane].Kind == LaneKind.Traffic; way += step)
             {
                 var (place, direction) = lanes.Along(lane, way / length);
@@ -27,6 +32,27 @@ public sealed class LaneSearch(LaneNet lanes)
         }
 
         return nearest?.Spot;
+    }
+
+    /// <summary>The whole way, lane by lane; null: there is none.</summary>
+    public List<LaneStretch>? Way(LaneSpot from, LaneSpot to)
+    {
+        if ((from.Lane == to.Lane && from.Way <= to.Way ? [] : Find(from, to)) is not { } steps)
+            return null;
+
+        var way = new List<LaneStretch>();
+        var (lane, start) = from;
+        LaneLink? link = null;
+        foreach (var step in steps)
+        {
+            // Lanes are changed half way.
+            float end = lanes.Lanes[lane].Length, half = (start + end) / 2;
+            way.Add(new LaneStretch(lane, link, start, step.Link == null ? half : end));
+            (lane, link, start) = (step.Lane, step.Link, step.Link == null ? half : 0);
+        }
+
+        way.Add(new LaneStretch(lane, link, start, to.Way));
+        return way;
     }
 
     /// <summary>The lanes that are taken after the first one.</summary>

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Plugins.Outside;
@@ -11,6 +12,7 @@ internal static class AccountPlans
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
         new("Notices", ScreenHome.Tools, NoticeScreen.Build) { LiesOver = SceneNames.Garage, Sample = MenuWithOthersScreen.ShowSample },
+        new("Greeting", ScreenHome.Tools, MainMenuScreen.Build) { LiesOver = SceneNames.Garage, Sample = Greeting.ShowSample },
         new("RewardCode", ScreenHome.OnDemand, CodeScreen.Build) { LiesOver = SceneNames.Garage },
         new(TextQuestionWindow.WindowKey, ScreenHome.OnDemand, TextQuestionScreen.Build) { LiesOver = SceneNames.Garage, Sample = TextQuestionScreen.ShowSample },
         new("RewardCodeWrong", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowWrong },
@@ -18,11 +20,11 @@ internal static class AccountPlans
         new("RewardCodeChecking", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowChecking },
         new("RateStars", ScreenHome.Tools, RateScreen.Build) { LiesOver = SceneNames.Garage },
         new("RateWords", ScreenHome.Tools, RateScreen.BuildWords) { LiesOver = SceneNames.Garage },
-        new("BestListsSilent", ScreenHome.Tools, TrophiesScreen.BuildSilent),
+        new("BestListsSilent", ScreenHome.Tools, BestListsScreen.BuildSilent),
         new("SavedGames", ScreenHome.Tools, SavedGamesScreen.Build),
         new("SavedGamesEmpty", ScreenHome.Tools, SavedGamesScreen.BuildEmpty),
-        new("Trophies", ScreenHome.Tools, TrophiesScreen.Build) { Sample = Owned.Show },
-        new("BestLists", ScreenHome.Tools, TrophiesScreen.BuildList) { Sample = Owned.Show },
+        new("Trophies", ScreenHome.Menu, TrophiesScreen.Build) { Sample = TrophiesWindow.ShowSample },
+        new("BestLists", ScreenHome.Tools, BestListsScreen.Build) { Sample = Owned.Show },
         new("Share", ScreenHome.Tools, ShareScreen.Build) { LiesOver = SceneNames.Garage },
     ];
 }

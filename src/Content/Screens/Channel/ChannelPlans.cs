@@ -10,6 +10,5 @@ internal static class ChannelPlans
         new("ChannelStart", ScreenHome.Tools, ChannelScreens.BuildStart),
         new("ChannelTip", ScreenHome.Tools, ChannelScreens.BuildTip) { LiesOver = SceneNames.Garage },
         new("ChannelQuit", ScreenHome.Tools, ChannelScreens.BuildQuit) { LiesOver = SceneNames.Garage },
-        new("SignIn", ScreenHome.Tools, SignInScreen.Build) { LiesOver = SceneNames.Garage },
     ];
 }

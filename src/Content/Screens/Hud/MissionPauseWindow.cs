@@ -21,11 +21,15 @@ public sealed class MissionPauseWindow : PauseWindow
     /// <summary>Where there is something to repair.</summary>
     public SceneObject repairRow = null!;
 
+    /// <summary>Where there are others to choose from.</summary>
+    public SceneObject missionsRow = null!;
+
     protected override void SetLevelName()
     {
         repairRow.Active = VehicleDamageManager.Instance.IsDamaged;
         bool isMatch = backRow.Active = MultiplayerModule.useMultiplayer;
         restartRow.Active = !Duel.IsDriving && !isMatch;
+        missionsRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: false, IsLocked: false } && !Duel.IsDriving && !isMatch;
         endRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: true } && !isMatch;
         if (GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)
             return;

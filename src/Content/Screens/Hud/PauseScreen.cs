@@ -19,7 +19,7 @@ internal static class PauseScreen
         window.levelNameLabel = left.Text(Caption.Plain(""), Style.Soft with { Size = 28 }, Palette.SoftText).FromLeft(64, 146, 900);
         left.MainRow("resume", Icons.Play).Key(Shortcut.Back).At(64, 212, 520, 104)
             .Do(window.PlayCountdownSwitch).Closes(WindowKeys.Pause);
-        var rows = left.Column(12).At(64, 340, 520, 500);
+        var rows = left.Column(12).At(64, 340, 520, 7 * Style.RowPitch);
         window.restartRow = rows.MenuRow("restart", Icons.Restart).Key(Shortcut.Restart).Wish(height: Style.RowHeight)
             .Closes(WindowKeys.Pause).Do(HUDCommands.RestartLevel).Object;
         window.backRow = rows.MenuRow("matchRespawn", Icons.Restart).Key(Shortcut.Restart).Wish(height: Style.RowHeight)
@@ -28,6 +28,9 @@ internal static class PauseScreen
             .Closes(WindowKeys.Pause).Do(HUDCommands.FinishGame, false).Object;
         window.repairRow = rows.MenuRow("repairVehicle", Icons.Tools).Wish(height: Style.RowHeight)
             .Do(HUDCommands.RepairVehicle).Do(window.PlayCountdownSwitch).Closes(WindowKeys.Pause).Object;
+        window.missionsRow = rows.MenuRow("pauseMissions", Icons.Lesson).Wish(height: Style.RowHeight)
+            .Do(window.SetStayInPause).Opens(WindowKeys.ChooseMission).Object;
+        rows.MenuRow("mapTitle", Icons.Map).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Map);
         rows.MenuRow("settings", Icons.Settings).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Settings);
         rows.MenuRow("howToDrive", Icons.Keyboard).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Help);
         rows.MenuRow("mainMenu", Icons.MainMenu).Wish(height: Style.RowHeight).Do(CommonCommands.SwitchState, StateKeys.Menu);

@@ -1,9 +1,12 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
 using PluginAgents.TarvoAsyncMultiplayer;
+using PM;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -45,6 +48,7 @@ internal static class MainMenuScreen
             AddCar(window, page);
             AddClip(window, page);
             window.signs = page.Signs().Object;
+            page.Greetings();
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
         });
 
@@ -59,7 +63,9 @@ internal static class MainMenuScreen
         var bottom = page.Held(0, 0).ButtonRow().At(Style.SideMargin - 20, 972, 1000, 64);
         bottom.Object.Get<StackLayout>()!.Gap = 4;
         var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings);
+        bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(AndroidPluginManager.TrophiesWindow);
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
+        window.bonusButton = bottom.QuietButton("menuBonus", Icons.DailyBonus).NewsDot(42, 10).Do(window.OpenDailyBonus).Object;
 
         // Down from the lowest line that is there leads to the first of these, not to the nearest.
         window.garageRow.Below = settings;

@@ -35,6 +35,24 @@ public sealed class MainMenuWindow : NewMenuWindow
     public SceneObject clipRow = null!;
     public SceneObject signs = null!;
 
+    /// <summary>There until today's reward is taken.</summary>
+    public SceneObject bonusButton = null!;
+
+    [Callable]
+    public void OpenDailyBonus() => Bonus?.OpenLadder();
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Bonus?.DueChanged += ShowBonus;
+    }
+
+    protected override void Destroyed()
+    {
+        Bonus?.DueChanged -= ShowBonus;
+        base.Destroyed();
+    }
+
     protected override void OnWillShow()
     {
         base.OnWillShow();
@@ -55,7 +73,12 @@ public sealed class MainMenuWindow : NewMenuWindow
 
         // Before that, coins buy nothing.
         clipRow.Active = signs.Active = IsFirstMapUnlocked();
+        ShowBonus();
     }
+
+    private static DailyBonus? Bonus => Core.UI?.GetWindow<DailyBonus>();
+
+    private void ShowBonus() => bonusButton.Active = IsFirstMapUnlocked() && Bonus is { IsDue: true };
 
     /// <summary>The licence opens it.</summary>
     private void ShowFreeDrive()

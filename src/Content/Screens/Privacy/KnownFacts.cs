@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kerbline.Plugins.Analytics;
 using OBRIN;
 using PM;
 using TarvoGhost;
@@ -13,18 +14,27 @@ public sealed class KnownFacts : Behaviour
     public Label drives = null!;
     public Label number = null!;
     public Label service = null!;
+    public Label figures = null!;
+
+    /// <summary>Deletes the figures.</summary>
+    public Button delete = null!;
 
     protected override void Switched(bool on)
     {
-        if (!on)
-            return;
+        if (on)
+            Show();
+    }
 
+    public void Show()
+    {
         name.SetTextDirectly(PlayerProfile.myNickname is { Length: > 0 } known ? known : "–");
         number.SetTextDirectly(Plate(ConsentManager.GetUserConsentId()));
         service.SetTextDirectly(ServiceAddress.Current is { } address ? new Uri(address).Host : "–");
         var recorded = GhostFiles.OwnSizes();
         double megabytes = recorded.Sum() / 1e6;
         drives.SetTextDirectly(string.Create(CultureInfo.InvariantCulture, $"{recorded.Count}  ·  {megabytes:0.0} MB"));
+        figures.SetTextDirectly(string.Create(CultureInfo.InvariantCulture, $"{UsageFile.Count}"));
+        delete.Interactive = UsageFile.Count > 0;
     }
 
     /// <summary>Long enough to tell players apart, short enough to be read out.</summary>

@@ -1,4 +1,6 @@
+using Kerbline.Plugins.Analytics;
 using OBRIN;
+using PM;
 using Velmorin.Events;
 using Velmorin.Hosting;
 
@@ -17,6 +19,14 @@ public static class PrivacyCommands
 
     [EventMethod]
     public static void ShowFiles() => Device.ShowFolder(Files.UserFolder);
+
+    /// <summary>What he has allowed to be written down about his play.</summary>
+    [EventMethod]
+    public static void DeleteFigures()
+    {
+        UsageFile.Delete();
+        World.Find<KnownFacts>()?.Show();
+    }
 
     [EventMethod]
     public static void ReadAll() => Open(ReadingKey);
@@ -46,6 +56,7 @@ public static class PrivacyCommands
             yield return Wait.Until(() => isAnswered || Clock.RealNow - start > patience);
         }
 
+        ConsentManager.instance?.ChangeConsent(ConsentType.analytics, false); // nothing more is written down
         foreach (string name in ownFiles)
             Files.Delete(name);
 

@@ -74,7 +74,7 @@ internal static class PrivacyScreens
 
         page.Dashes(inside, 440, width - 2 * inside);
         page.Text("privacyKept", Style.SmallCapitals, Palette.Main).Capitals().FromLeft(inside, 480, 600);
-        string[] names = ["privacyName", "privacyDrives", "privacyNumber", "privacyService"];
+        string[] names = ["privacyName", "privacyDrives", "privacyNumber", "privacyService", "privacyEvents"];
         var values = new Label[names.Length];
         for (int i = 0; i < names.Length; i++)
         {
@@ -83,12 +83,14 @@ internal static class PrivacyScreens
             values[i] = page.Text("", TextStyles.Value(30)).FromLeft(left + 340, middle, 330);
         }
 
-        page.Object.Add<KnownFacts>(facts => (facts.name, facts.drives, facts.number, facts.service) = (values[0], values[1], values[2], values[3]));
         var buttons = page.ButtonRow().At(inside, 666, width - 2 * inside, 76);
         buttons.SecondButton("privacyShow", Icons.Folder).Do(PrivacyCommands.ShowFiles);
         buttons.SecondButton("privacyRead", Icons.Information).Do(PrivacyCommands.ReadAll);
+        var delete = buttons.SecondButton("privacyDelete", Icons.Erase).Do(PrivacyCommands.DeleteFigures);
         buttons.Spring();
         buttons.DangerButton("privacyForget", Icons.Delete).Do(PrivacyCommands.AskToForget);
+        page.Object.Add<KnownFacts>(facts =>
+            (facts.name, facts.drives, facts.number, facts.service, facts.figures, facts.delete) = (values[0], values[1], values[2], values[3], values[4], delete));
     }
 
     private static (ConsentType Type, Outline Icon, string Name, string Text)[] Purposes =>

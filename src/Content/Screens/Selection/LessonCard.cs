@@ -24,6 +24,7 @@ internal static class LessonCard
         var plan = area.Add<Area>("Plan").At(2, 2, Width - 4, planHeight);
         (plan.Clips, plan.ClipRadius) = (true, Style.CardRadius - 2);
         plan.Add<MissionPlanView>("Ways").Covering();
+        AddGrounds(area, level);
 
         level.levelNumber = area.Text("", TextStyles.Strong(50), Palette.Text);
         level.levelNumber.FromLeft(side, 242, 60);
@@ -40,18 +41,13 @@ internal static class LessonCard
             level.stars[won - 1] = stars.Object;
         }
 
-        AddStates(area, level);
+        AddLock(area, level);
         return level;
     }
 
-    /// <summary>Frames lie over the plan, so that it has the card's own corners.</summary>
-    private static void AddStates(Area area, LevelButton level)
+    /// <summary>Over the plan, so that it has the card's own corners, and below the words, so that they stay clear.</summary>
+    private static void AddGrounds(Area area, LevelButton level)
     {
-        var locked = area.Add<Area>("Locked").Covering();
-        locked.Icon(Icons.Locked, Palette.Off).At(side, 296, 28, 28);
-        level.levelBefore = locked.Text("lessonAfter", Style.Soft, Color.Hex(0x8193B5)).FromLeft(60, 310, Width - 60 - side);
-        level.lockedState = locked.Object;
-
         level.backGrounds =
         [
             area.Frame("Locked ground", Palette.Ink.WithAlpha(0.55f), Color.Hex(0x2A3957), 2),
@@ -59,5 +55,13 @@ internal static class LessonCard
             area.Frame("Gold", Color.Clear, Palette.Main, 3)
         ];
         level.selected = area.Frame("Chosen", Color.White.WithAlpha(0.05f), Color.Hex(0x9FB2D4), 3);
+    }
+
+    private static void AddLock(Area area, LevelButton level)
+    {
+        var locked = area.Add<Area>("Locked").Covering();
+        locked.Icon(Icons.Locked, Palette.SoftText).At(side, 296, 28, 28);
+        level.levelBefore = locked.Text("lessonAfter", Style.Soft, Palette.SoftText).FromLeft(60, 310, Width - 60 - side);
+        level.lockedState = locked.Object;
     }
 }

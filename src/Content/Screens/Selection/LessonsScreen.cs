@@ -26,7 +26,7 @@ internal static class LessonsScreen
         var passed = title.Text("lessonsPassed", Style.Value with { Size = 30 }, Palette.SoftText);
         passed.Object.Add<MissionCountForCurrentGameMode>(count => count.title = passed);
 
-        var pages = SnappingRow.Make(page.Held(0, 0.5f), gap: 2 * Style.SideMargin);
+        var pages = SnappingRow.Make(page.Held(0.5f, 0.5f), gap: 2 * Style.SideMargin);
         pages.Scroller.At(Style.SideMargin, 156, pageWidth, pageHeight);
         window.list = root.Add<LevelList>(list =>
         {

@@ -1,7 +1,9 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Sceneries.Streets;
 using VirovovIror.Levels;
 using VirovovIror.Missions;
+using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Screens.Selection;
 
@@ -11,7 +13,14 @@ internal sealed class MissionWay
     /// <summary>Metres; long ways run nearly straight between their stops.</summary>
     private const float widestSwing = 60;
 
+    /// <summary>Metres between points of bends.</summary>
+    private const float fine = 3;
+
+    /// <summary>Metres from a street within which one turns off to a place beside it.</summary>
+    private const float turnOff = 22;
+
     private readonly List<Place> stops = [];
+    private readonly List<Vector2> line = [];
 
     private MissionWay(LevelData level, City? city)
     {
@@ -32,8 +41,18 @@ internal sealed class MissionWay
         }
 
         stops.Add(Finish);
-        Low = stops.Select(At).Aggregate(Vector2.Min);
-        High = stops.Select(At).Aggregate(Vector2.Max);
+        var streets = city == null ? null : new LaneSearch(city.Streets.Lanes);
+        line.Add(At(Start));
+        for (int i = 1; i < stops.Count; i++)
+        {
+            if (streets == null || !FollowStreets(streets, city!.Streets.Lanes, stops[i - 1], stops[i]))
+                AddCurve(stops[i - 1], stops[i]);
+
+            line.Add(At(stops[i]));
+        }
+
+        Low = line.Aggregate(Vector2.Min);
+        High = line.Aggregate(Vector2.Max);
     }
 
     /// <summary>Null when nobody has planned it in this game.</summary>
@@ -58,22 +77,78 @@ internal sealed class MissionWay
             ? new MissionWay(level, SceneryCatalogue.City(mission.sceneryName))
             : null;
 
-    /// <summary>Points along the way, from one stop smoothly to the next.</summary>
+    /// <summary>Points along the way.</summary>
     /// <param name="gap">Metres.</param>
     public IEnumerable<Vector2> Dots(float gap)
     {
-        for (int i = 1; i < stops.Count; i++)
+        float next = gap / 2;
+        for (int i = 1; i < line.Count; i++)
         {
-            var (from, to) = (At(stops[i - 1]), At(stops[i]));
-            float length = Vector2.Distance(from, to);
-            // A way that begins or ends backwards leaves and comes that way round.
-            float swing = Math.Min(length, widestSwing);
-            var leaving = Along(stops[i - 1], to - from) * swing;
-            var coming = Along(stops[i], to - from) * swing;
-            int count = Math.Max(1, (int)(length / gap));
-            for (int dot = 0; dot < count; dot++)
-                yield return Curve(from, leaving, to, coming, (dot + 0.5f) / count);
+            float length = Vector2.Distance(line[i - 1], line[i]);
+            for (; next < length; next += gap)
+                yield return Vector2.Lerp(line[i - 1], line[i], next / length);
+
+            next -= length;
         }
+    }
+
+    /// <summary>Along the lanes, if one of the places lies on a street and the other at least beside one.</summary>
+    private bool FollowStreets(LaneSearch streets, LaneNet lanes, Place from, Place to)
+    {
+        const float anyWay = 180;
+        LaneSpot? start = Find(from), end = Find(to);
+        if (start == null && end == null)
+            return false;
+
+        start ??= Find(from, turnOff, anyWay);
+        end ??= Find(to, turnOff, anyWay);
+        if (start == null || end == null || streets.Way(start.Value, end.Value) is not { } way)
+            return false;
+
+        foreach (var part in way)
+        {
+            var first = On(part.Lane, part.From);
+            if (part.Link is { Shape: not TransitionType.Line } link)
+            {
+                Vector2 last = line[^1], corner = new(link.Control.X, link.Control.Z);
+                int pieces = Math.Max(2, (int)(link.Length / fine));
+                for (int i = 1; i < pieces; i++)
+                {
+                    float share = (float)i / pieces;
+                    line.Add(Vector2.Lerp(Vector2.Lerp(last, corner, share), Vector2.Lerp(corner, first, share), share));
+                }
+            }
+
+            for (float at = part.From; at < part.To; at += fine)
+                line.Add(On(part.Lane, at));
+
+            line.Add(On(part.Lane, part.To));
+        }
+
+        return true;
+
+        LaneSpot? Find(Place place, float aside = 5, float aslant = 30) =>
+            streets.Beside(new Vector3(place.East, place.Height, place.North), place.Yaw, aside, aslant);
+
+        Vector2 On(int lane, float metres)
+        {
+            var at = lanes.Along(lane, metres / lanes.Lanes[lane].Length).At;
+            return new Vector2(at.X, at.Z);
+        }
+    }
+
+    /// <summary>Smoothly over open ground.</summary>
+    private void AddCurve(Place start, Place end)
+    {
+        var (from, to) = (At(start), At(end));
+        float length = Vector2.Distance(from, to);
+        // A way that begins or ends backwards leaves and comes that way round.
+        float swing = Math.Min(length, widestSwing);
+        var leaving = Along(start, to - from) * swing;
+        var coming = Along(end, to - from) * swing;
+        int count = Math.Max(1, (int)(length / fine) * 2);
+        for (int i = 1; i < count; i++)
+            line.Add(Curve(from, leaving, to, coming, (float)i / count));
     }
 
     private static Vector2 Along(Place stop, Vector2 way)
@@ -91,5 +166,5 @@ internal sealed class MissionWay
 
     private static Vector2 At(Place place) => new(place.East, place.North);
 
-    private static Place PlaceOf(TransformValue value) => new(value.Position.X, value.Position.Z, value.Rotation.Y);
+    private static Place PlaceOf(TransformValue value) => new(value.Position.X, value.Position.Z, value.Rotation.Y, value.Position.Y);
 }

@@ -17,8 +17,10 @@ internal static class PackPanel
     private const float left = pictureWidth + 32;
     private const float inside = Width - left - 32;
 
+    /// <param name="page">Holds it.</param>
+    /// <param name="window">Has several of them side by side; null: it stands alone.</param>
     /// <returns>The template.</returns>
-    public static SceneObject Make(Area page, MissionPackSelectWindow window)
+    public static SceneObject Make(Area page, MissionPackSelectWindow? window)
     {
         var plate = page.Add<PlateWidget>("Pack template").Wish(Width, Height);
         plate.Style = Style.Panel;
@@ -39,7 +41,9 @@ internal static class PackPanel
         soon.Text("packSoon", Style.Heading, Palette.SoftText).Capitals().At(0, 150, inside, 60).Align = TextAlign.Centre;
         soon.Paragraph("packSoonText", Style.Body, Palette.SoftText).At(60, 214, inside - 120, 90).Align = TextAlign.Centre;
         panel.comingSoonObject = soon.Object;
-        PackNeighbour.Add(plate, window);
+        if (window != null)
+            PackNeighbour.Add(plate, window);
+
         return plate.Object;
     }
 

@@ -168,14 +168,17 @@ internal static class SelectScreen
             (offer.parentWindow, offer.notificationIcon, offer.VehicleType) = (window, dot.Object, type));
     }
 
+    /// <summary>Two main buttons for one place: the mission is open, or locked.</summary>
+    internal static (PlateButton Drive, PlateButton Unlock) AddStart(Area corner, Action start) => (
+        corner.MainButton("selectDrive").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(start),
+        corner.MainButton("selectUnlockMission", Icons.Locked).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(start));
+
     private static void AddDriveBlock(MissionPackSelectWindow window, Area page)
     {
         var corner = page.MainCorner();
         window.driveButton = corner.Object.Add<MissionPackSelectDriveButton>(block =>
         {
-            block.DriveButton = corner.MainButton("selectDrive").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.StartMission);
-            block.UnlockMissionButton = corner.MainButton("selectUnlockMission", Icons.Locked).Key(Shortcut.Confirm).Wish(Style.MainButton.X)
-                .Do(window.StartMission);
+            (block.DriveButton, block.UnlockMissionButton) = AddStart(corner, window.StartMission);
             var buy = corner.MainButton("selectBuy", Icons.Coins).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.UnlockPack);
             block.UnlockPackButton = buy;
             window.Object.Get<MainAction>()!.others = [block.UnlockMissionButton, buy];

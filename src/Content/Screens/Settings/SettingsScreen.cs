@@ -23,7 +23,7 @@ internal static class SettingsScreen
     {
         page.Backdrop(); // over a paused level, too
         page.Title("menuSettings");
-        var part = page.Held(0, 0.5f);
+        var part = page.Held(0.5f, 0.5f);
         var names = part.Column(8).At(Style.SideMargin, 156, 320, 680);
         var panel = part.Panel().At(416, 148, panelWidth, panelHeight);
         var pages = root.Add<Pages>();

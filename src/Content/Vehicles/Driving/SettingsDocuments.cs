@@ -31,11 +31,12 @@ internal static class SettingsDocuments
         // A trailer reaches back towards the camera, so it stands further off and higher.
         float distance = hasTrailer ? 5 + 1.45f * length : 3 + 1.3f * length;
         float pitch = hasTrailer ? 22 : 18;
-        var front = hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter;
+        // Backwards one looks down over the trailer: what lies behind it must be seen.
+        var (front, frontPitch) = hasTrailer ? (CameraTarget.Trailer, 50) : (CameraTarget.SensorCenter, pitch);
         return
         [
             Place(RelativeCameraPosition.Back, 0, distance, pitch),
-            Place(RelativeCameraPosition.Front, 180, distance, pitch, target: front),
+            Place(RelativeCameraPosition.Front, 180, distance, frontPitch, target: front),
             Place(RelativeCameraPosition.Left, 90, distance),
             Place(RelativeCameraPosition.Right, -90, distance),
             Place(RelativeCameraPosition.Center, 0, distance + 8, pitch: 90),

@@ -5,9 +5,11 @@ uniform sampler2D picture;
 
 void main()
 {
-    // A crown right before the camera would hide the road: it thins out there, in a fine grain. Hedges below it stay.
-    float near = distance(eye.xyz, W.xyz);
-    if (near < farShadow.w && W.y > eye.y - 1.0 && fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) > near * 0.4 - 1.6)
+    // A crown between the camera and what it looks at thins out, in a fine grain. Those that it passes by stay whole, and so do hedges.
+    vec3 way = W.xyz - eye.xyz;
+    float near = length(way), aside = length(vec2(dot(way, right.xyz), dot(way, up.xyz)));
+    if (near < farShadow.w && W.y > eye.y - 1.0
+        && fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) > max(near * 0.4 - 1.6, aside * 2.5 - 2.5))
         discard;
 
     vec3 n = normalize(N.xyz);

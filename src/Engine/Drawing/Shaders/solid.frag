@@ -12,7 +12,7 @@ vec3 aroundAt(vec3 r)
 {
     vec3 light = (fromAbove.rgb + fromBelow.rgb) * 0.5;
     vec3 wall = light * vec3(0.62, 0.55, 0.50) * (1.0 - 0.55 * smoothstep(0.0, 0.5, r.y));
-    vec3 around = mix(light * vec3(0.16, 0.15, 0.15), wall, smoothstep(-0.10, 0.03, r.y));
+    vec3 around = mix(light * vec3(0.16, 0.15, 0.15), wall, smoothstep(-0.50, 0.16, r.y));
     float up = max(r.y, 0.05);
     vec2 at = W.xz + r.xz * ((hall.x - W.y) / up);
     vec2 lamp = abs(fract(at / vec2(6.0, 3.2)) - 0.5) * vec2(6.0, 3.2);
@@ -30,7 +30,7 @@ vec3 aroundAt(vec3 r)
     vec3 sky = skyAt(r);
     float roofs = 0.06 + 0.20 * abs(fract(r.x * 1.9 + r.z * 1.3) - 0.5);
     float above = smoothstep(roofs, roofs + 0.06, r.y);
-    float ground = smoothstep(-0.06, 0.02, r.y);
+    float ground = smoothstep(-0.26, 0.06, r.y);
     vec3 houses = (fromAbove.rgb + sun.rgb * 0.22) * vec3(0.30, 0.27, 0.24);
     vec3 road = (fromAbove.rgb + sun.rgb * 0.55) * vec3(0.10, 0.10, 0.105);
 #ifdef NIGHT

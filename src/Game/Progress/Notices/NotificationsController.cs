@@ -62,7 +62,7 @@ public class NotificationsController : CoreModule
     private static void HandlePause(bool isAway)
     {
         ClearNotifications();
-        if (isAway)
+        if (isAway && !PropertyKeys.IsFirstPlay.Value) // whoever has not played yet was never asked whether he wants them
             HandleNotifications();
     }
 

@@ -33,6 +33,9 @@ public class NewMenuWindow : StandardWindow
     private bool showBackground = true;
     private bool showFade;
 
+    /// <summary>News about what was driven come first; the bonus waits for the next time that the menu is shown.</summary>
+    private bool comesFromDrive;
+
     /// <summary>What the continue button starts; null: nothing is left to play.</summary>
     public MissionPack? missionPackToContinue { get; private set; }
 
@@ -139,6 +142,14 @@ public class NewMenuWindow : StandardWindow
         enterCount = Core.Data.GetProperty("mainMenuCount", 0, Persistence.LocalName);
         string knownMap = (MultiplayerModule.IsOBRINInitialized() ? WeeklyMap : null) ?? emptyMap;
         lastMap = Core.Data.GetProperty("lastMultiplayerMap", knownMap, Persistence.CloudName);
+        comesFromDrive = GameplaySettings.Mission.Value != null;
+        Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
+    }
+
+    protected override void Destroyed()
+    {
+        Core.BehaviourHost?.ApplicationPause -= HandleApplicationPause;
+        base.Destroyed();
     }
 
     protected override void OnWillShow()
@@ -161,7 +172,8 @@ public class NewMenuWindow : StandardWindow
         showFade = false;
         Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(IsFirstMapUnlocked());
         Core.UI.DefinedWindows.LoadingWindow.Hide();
-        TellNewMap();
+        if (!OfferDailyBonus())
+            TellNewMap();
     }
 
     protected override void OnWillHide()
@@ -234,6 +246,33 @@ public class NewMenuWindow : StandardWindow
         TrackingScenarioController.Reach(TrackingScenarioController.ParameterType.MULTIPLAYER_ENTER);
         MultiplayerModule.OnShowMultiplayer();
     });
+
+    /// <summary>The first menu of a run stands before the date is known; then the bonus comes a little later.</summary>
+    private bool OfferDailyBonus()
+    {
+        bool isEarly = comesFromDrive;
+        comesFromDrive = false;
+        if (isEarly || !IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
+            return false;
+
+        if (!bonus.timeRecived)
+            AskForDate(bonus);
+
+        return bonus.ShowDailyBonus();
+    }
+
+    /// <summary>Another day may have begun while the game was away.</summary>
+    private void HandleApplicationPause(bool paused)
+    {
+        if (!paused && IsVisible && IsFirstMapUnlocked() && Core.UI.GetWindow<DailyBonus>() is { } bonus)
+            AskForDate(bonus);
+    }
+
+    private void AskForDate(DailyBonus bonus) => Core.BehaviourHost.StartTask(bonus.RequestServerTime(() =>
+    {
+        if (IsAlive && IsFocused)
+            bonus.ShowDailyBonusNoReturn();
+    }));
 
     private void CheckContinueGame()
     {

@@ -5,22 +5,24 @@ public class MissionPackSelectDriveButton : Behaviour
 {
     public Button DriveButton = null!;
     public Button UnlockMissionButton = null!;
-    public Button UnlockPackButton = null!;
+
+    /// <summary>These two are missing where the pack is his and driven already.</summary>
+    public Button? UnlockPackButton;
 
     /// <summary>He has no vehicle for it.</summary>
-    public SceneObject WarningFrame = null!;
+    public SceneObject? WarningFrame;
 
     public void EnableDriveButton() => Enable(DriveButton.Object);
 
     public void EnableUnlockMissionButton() => Enable(UnlockMissionButton.Object);
 
-    public void EnableUnlockPackButton() => Enable(UnlockPackButton.Object);
+    public void EnableUnlockPackButton() => Enable(UnlockPackButton?.Object);
 
     public void EnableWarningFrame() => Enable(WarningFrame);
 
-    private void Enable(SceneObject shown)
+    private void Enable(SceneObject? shown)
     {
-        foreach (var part in (ReadOnlySpan<SceneObject>)[DriveButton.Object, UnlockMissionButton.Object, UnlockPackButton.Object, WarningFrame])
-            part.Active = part == shown;
+        foreach (var part in (ReadOnlySpan<SceneObject?>)[DriveButton.Object, UnlockMissionButton.Object, UnlockPackButton?.Object, WarningFrame])
+            part?.Active = part == shown;
     }
 }

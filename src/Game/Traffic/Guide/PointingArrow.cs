@@ -4,6 +4,7 @@ using Velmorin.UI;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
+using VirovovIror.Waypoints;
 
 namespace VirovovIror.Traffic;
 
@@ -18,6 +19,9 @@ public class PointingArrow : Behaviour
 
     /// <summary>The arrow leans towards the camera by this part of its length, so that its upper side is seen.</summary>
     private const float lean = 0.45f;
+
+    /// <summary>Metres to the parking place from which on its frame says enough: the arrow would only hide it.</summary>
+    private const float inSight = 15;
 
     private IWindow? parkingHud;
     private bool visible;
@@ -66,7 +70,12 @@ public class PointingArrow : Behaviour
     {
         bool isWanted = level.GameState is GameState.Playing or GameState.CheckingContinue && parkingHud is not { IsVisible: true }
             && level.FinishMonitor.Alive() != null;
-        return isWanted && TrafficGPS.Instance is { Line.IsEmpty: true } guide ? guide.WayOut ?? guide.NextPlace : null;
+        if (!isWanted || TrafficGPS.Instance is not { Line.IsEmpty: true } guide)
+            return null;
+
+        bool isInSight = WaypointManager.Instance?.ActiveWaypoint == null && guide.NextPlace is { } place
+            && Vector3.Distance(place, level.Vehicle!.Transform.Position) < inSight;
+        return guide.WayOut ?? (isInSight ? null : guide.NextPlace);
     }
 
     private void Begin()

@@ -3,19 +3,41 @@ using Velmorin.Hosting;
 namespace PM;
 
 // Messages for later. While the game runs they only wait here: they are scheduled when the player leaves, and taken back on his return.
+// In direct mode the game does that itself, and its messages go to the device at once.
 public abstract partial class PlatformPluginManager
 {
+    private const int UsualBonusCount = 10;
+
     private readonly List<PMGameNotif> gameNotifications = [];
 
+    /// <summary>Null: no reminder.</summary>
+    private string? dailyBonusMessage;
+    private DateTime dailyBonusData;
+    private PMCalendarUnit dailyBonusRepeat;
+
+    private bool IsDirect => GetParameter("PM_DIRECT_NOTIFICATIONS").ToUpperInvariant() == "TRUE";
+
     public virtual void ScheduleNotificationForDailyBonus(string message, DateTime fireDate, PMCalendarUnit repeatInterval) =>
-        throw new NotImplementedException();
+        (dailyBonusMessage, dailyBonusData, dailyBonusRepeat) = (message, fireDate, repeatInterval);
 
-    public virtual void ClearNotificationForDailyBonus() => throw new NotImplementedException();
+    public virtual void ClearNotificationForDailyBonus() => dailyBonusMessage = null;
 
-    public virtual void ScheduleGameNotification(string message, DateTime fireDate, IReadOnlyDictionary<string, object>? parameters) =>
-        gameNotifications.Add(new PMGameNotif(message, fireDate, parameters));
+    public virtual void ScheduleGameNotification(string message, DateTime fireDate, IReadOnlyDictionary<string, object>? parameters)
+    {
+        var notice = new PMGameNotif(message, fireDate, parameters);
+        if (IsDirect)
+            ScheduleOnDevice(notice);
+        else
+            gameNotifications.Add(notice);
+    }
 
-    public virtual void ClearGameNotifications() => gameNotifications.Clear();
+    public virtual void ClearGameNotifications()
+    {
+        if (IsDirect)
+            CancelOnDevice();
+        else
+            gameNotifications.Clear();
+    }
 
     /// <summary>"TYPE_KIND": who sent it, and in which state of the program it came.</summary>
     public void OnReceivePushWithParams(string text, string additionalData, string type)
@@ -25,4 +47,46 @@ public abstract partial class PlatformPluginManager
             ? new PMPush(text, additionalData, kind, sender == "OBRIN")
             : new PMPush(text, additionalData, "NORMAL", false));
     }
+
+    /// <summary>Where a device can show messages while the program is away.</summary>
+    protected virtual void ScheduleOnDevice(PMGameNotif notice) { }
+
+    protected virtual void CancelOnDevice() { }
+
+    /// <summary>The player leaves.</summary>
+    private void SetLocalNotifications()
+    {
+        if (IsDirect)
+            return;
+
+        CancelOnDevice(); // quitting may follow upon leaving
+        var now = Clock.Wall.GetLocalNow().DateTime;
+        if (dailyBonusMessage != null && dailyBonusData >= now)
+        {
+            int count = int.TryParse(GetRemoteParameter("PM_DB_REPEAT_COUNT"), out int wanted) ? wanted : UsualBonusCount;
+            for (int i = 0; i < count; i++)
+                ScheduleOnDevice(new PMGameNotif(dailyBonusMessage, dailyBonusData + i * IntervalOf(dailyBonusRepeat), null));
+        }
+
+        foreach (var notice in gameNotifications.Where(notice => notice.fireDate >= now))
+            ScheduleOnDevice(notice);
+    }
+
+    private void ClearLocalNotifications()
+    {
+        if (!IsDirect)
+            CancelOnDevice();
+    }
+
+    private static TimeSpan IntervalOf(PMCalendarUnit unit) => unit switch
+    {
+        PMCalendarUnit.Year => TimeSpan.FromDays(365),
+        PMCalendarUnit.Month => TimeSpan.FromDays(31),
+        PMCalendarUnit.Week => TimeSpan.FromDays(7),
+        PMCalendarUnit.Day => TimeSpan.FromDays(1),
+        PMCalendarUnit.Hour => TimeSpan.FromHours(1),
+        PMCalendarUnit.Minute => TimeSpan.FromMinutes(1),
+        PMCalendarUnit.Second => TimeSpan.FromSeconds(1),
+        _ => TimeSpan.Zero
+    };
 }

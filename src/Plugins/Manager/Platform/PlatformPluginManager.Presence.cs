@@ -39,9 +39,16 @@ public abstract partial class PlatformPluginManager
         float played = Prefs.GetFloat(SessionTimeKey) + (float)(Clock.RealNow - cameAt);
         Prefs.Set(SessionTimeKey, played);
         firstSession &= played < FirstVisit;
+        SetLocalNotifications();
     }
 
-    protected void OnReturned() => cameAt = Clock.RealNow;
+    protected void OnReturned()
+    {
+        cameAt = Clock.RealNow;
+        ClearLocalNotifications();
+    }
+
+    protected override void ApplicationQuitting() => SetLocalNotifications();
 
     /// <summary>He was really away.</summary>
     protected void OnBackFromBackground()

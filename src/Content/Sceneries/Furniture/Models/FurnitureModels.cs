@@ -29,7 +29,7 @@ internal sealed class FurnitureModels
     }, thing.Kind switch
     {
         ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Logs or ThingKind.Sheep or ThingKind.SailingBoat
-            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane => (int)thing.Size,
+            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -95,6 +95,10 @@ internal sealed class FurnitureModels
         ThingKind.SnowStake => _ => WinterThings.SnowStake,
         ThingKind.LightChain => _ => WinterThings.LightChain,
         ThingKind.LiftStation => _ => WinterThings.LiftStation,
+        ThingKind.School => _ => SchoolThings.School,
+        ThingKind.Carport => _ => SchoolThings.Carport,
+        ThingKind.Tyres => _ => SchoolThings.Tyres,
+        ThingKind.BayNumber => SchoolThings.BayNumber,
         _ => null
     };
 }

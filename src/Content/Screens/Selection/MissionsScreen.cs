@@ -1,0 +1,34 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Selection;
+
+/// <summary>Leads from the pause to another mission of the same pack.</summary>
+internal static class MissionsScreen
+{
+    public static void Build(SceneObject root) =>
+        root.Window<ChooseMissionWindow>(WindowKeys.ChooseMission, WindowGroups.Common, (window, page) =>
+        {
+            page.Backdrop();
+            page.Title("pauseMissions");
+            var pack = PackPanel.Make(page.Held(0.5f, 0.5f), null);
+            pack.Get<PlateWidget>()!.At((1920 - PackPanel.Width) / 2, 196, PackPanel.Width, PackPanel.Height);
+            window.currentPanel = pack.Get<MissionPackPanel>()!;
+            page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.ChooseMission);
+            var corner = page.MainCorner();
+            window.driveButton = corner.Object.Add<MissionPackSelectDriveButton>(block =>
+                (block.DriveButton, block.UnlockMissionButton) = SelectScreen.AddStart(corner, window.StartMission));
+            window.Object.Get<MainAction>()!.others = [window.driveButton.UnlockMissionButton];
+        });
+
+    public static void ShowSample(Window window)
+    {
+        Core.Store.UnlockStoreItem("scenery01");
+        GameplaySettings.Choose("Halvesk_Car", "level02");
+        ((ChooseMissionWindow)window).ShowPack(GameplaySettings.MissionPack.Value!);
+    }
+}

@@ -1,0 +1,109 @@
+using Kerbline.Content.Rules;
+using Kerbline.Content.Screens.Account;
+using Kerbline.Content.Screens.Privacy;
+using Kerbline.Engine.Hosting;
+using Kerbline.Plugins.Analytics;
+using PM;
+using TarvoStore;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Outside;
+
+/// <summary>Trophies, reminders and figures: they stay on this computer, from one evening to another.</summary>
+public sealed class WhatThePlayerKeeps : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void FromOneEveningToAnother()
+    {
+        using (var game = Start())
+        {
+            PropertyKeys.IsFirstPlay.Value = false;
+            Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+            Play(game);
+            Assert.False(Files.Exists(UsageFile.Path)); // nobody has allowed it
+
+            ConsentManager.instance!.ChangeConsent(ConsentType.analytics, true);
+            Play(game);
+            string[] lines = Files.ReadText(UsageFile.Path)!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            Assert.Single(lines, line => line.Contains("\"FINISHED\"", StringComparison.Ordinal));
+            Assert.Equal(UsageFile.Count, lines.Length);
+
+            Assert.Equal(0.1f, Trophies.All.First(trophy => trophy.Name == "Ten").Share, 0.001f);
+            Application.Quit();
+            game.Step(5);
+            Assert.Empty(game.Errors);
+        }
+
+        using (var game = Start(() => Clock.Wall = new Later(TimeSpan.FromDays(5))))
+        {
+            Assert.Equal(0.1f, Trophies.All.First(trophy => trophy.Name == "Ten").Share, 0.001f);
+            var greeting = World.Find<Greeting>()!;
+            Assert.True(game.StepUntil(() => greeting.reminder.Active, limit: 5));
+            Assert.Equal(Core.Locale.GetString("push5"), greeting.message.Text);
+            Assert.True(game.StepUntil(() => !greeting.reminder.Active, limit: 6));
+
+            Assert.NotEqual(0, UsageFile.Count);
+            PrivacyCommands.DeleteFigures();
+            Assert.False(Files.Exists(UsageFile.Path));
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    [Fact]
+    public void ATrophyIsToldInTheMenuAndShownOnItsScreen()
+    {
+        using var game = Start();
+        Core.Plugins.GameServices.ReportAchievement("Achi_Bus", 100f);
+        Core.Plugins.GameServices.ReportAchievement("Achi_Rank20", 60f);
+        Core.Plugins.GameServices.ReportAchievement("Achi_Rank20", 50f);
+        var greeting = World.Find<Greeting>()!;
+        Assert.True(game.StepUntil(() => greeting.trophy.Active, limit: 5));
+        Assert.Equal(Core.Locale.GetString("trophyBus"), greeting.trophyName.Text);
+
+        Core.Plugins.GameServices.ShowAchievements();
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is TrophiesWindow, limit: 5));
+        var window = (TrophiesWindow)Core.UI.GetCurrentFocusedWindow()!;
+        Assert.Equal((Core.Locale.GetString("trophyRankText"), "60 %"), (window.text.Text, window.percent.Text));
+        Assert.Single(window.badges, badge => badge.Share >= 1);
+        Assert.Empty(game.Errors);
+    }
+
+    private HeadlessHost Start(Action? before = null)
+    {
+        var game = new HeadlessHost(new HostOptions
+        {
+            UserFolder = folder,
+            Start = () =>
+            {
+                before?.Invoke();
+                GameStart.Begin(new StartChoice());
+            }
+        });
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow()?.Key == WindowKeys.MainMenu, limit: 30));
+        return game;
+    }
+
+    private static void Play(HeadlessHost game)
+    {
+        GameplaySettings.Choose("DrivingLicense", "level02");
+        LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.Playing, limit: 60));
+        HalveskCommands.EndGame();
+        Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.EndGameScreen, limit: 60));
+        CommonCommands.SwitchState(StateKeys.Menu);
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow()?.Key == WindowKeys.MainMenu, limit: 30));
+    }
+
+    private sealed class Later(TimeSpan wait) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + wait;
+    }
+}

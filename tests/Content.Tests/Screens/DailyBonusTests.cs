@@ -1,0 +1,105 @@
+using System.Text.Json;
+using Kerbline.Contracts;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using TarvoStore;
+using Velmorin.Hosting;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Screens;
+
+/// <summary>A player who comes back on other days; the service tells which day it is.</summary>
+public sealed class DailyBonusTests : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+    private DateTimeOffset now = new(2030, 5, 1, 23, 58, 0, TimeSpan.Zero);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EachDayBringsMoreAndTheSeventhAVehicle()
+    {
+        WaitFor(WindowKeys.MainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Core.UI.HideWindow(WindowKeys.MainMenu);
+        game.StepSeconds(1);
+        Web.AnswerLocally("service", request => request.Address.EndsWith(Hello.Path, StringComparison.Ordinal)
+            ? new WebAnswer(200, JsonSerializer.SerializeToUtf8Bytes(
+                new Hello { Service = Hello.Name, Version = Hello.CurrentVersion, Now = now.ToUnixTimeSeconds() }, Wire.Default.Hello))
+            : new WebAnswer(503, []));
+        Core.UI.ShowWindow(WindowKeys.MainMenu);
+        WaitFor(WindowKeys.MainMenu);
+        ServiceAddress.Set("http://service/"); // found only after the menu stands
+
+        WaitFor("DailyBonus");
+        Assert.Equal(50, Take());
+        Assert.False(Bonus.IsDue);
+        Assert.Equal(0, Take());
+
+        int[] later = [75, 100, 150, 200, 250];
+        foreach (int coins in later)
+        {
+            ComeBackAfter(days: 1);
+            Assert.Equal(coins, Take());
+        }
+
+        ComeBackAfter(days: 1);
+        Assert.False(Core.Store.IsItemPurchased("vehicle18"));
+        Assert.Equal(0, Take());
+        Assert.True(Core.Store.IsItemPurchased("vehicle18"));
+
+        ComeBackAfter(days: 1);
+        Assert.Equal(50, Take());
+        ComeBackAfter(days: 1);
+        Assert.Equal(75, Take());
+        ComeBackAfter(days: 3);
+        Assert.Equal(50, Take()); // the row was broken
+        for (int day = 2; day < 7; day++)
+        {
+            ComeBackAfter(days: 1);
+            Take();
+        }
+
+        ComeBackAfter(days: 1);
+        Assert.Equal(300, Take()); // the vehicle is his already
+        Assert.Empty(game.Errors);
+    }
+
+    private static DailyBonus Bonus => Core.UI.GetWindow<DailyBonus>()!;
+
+    private void ComeBackAfter(int days)
+    {
+        now = now.AddDays(days);
+        var asking = Core.BehaviourHost.StartTask(Bonus.RequestServerTime());
+        Assert.True(game.StepUntil(() => asking.IsDone, limit: 5));
+        Bonus.OpenLadder();
+        WaitFor("DailyBonus");
+    }
+
+    /// <summary>By Enter, in a hurry.</summary>
+    /// <returns>Coins gained.</returns>
+    private long Take()
+    {
+        long before = Core.Store.GetCurrencyCount(StoreKeys.Coins);
+        if (Bonus.IsVisible)
+        {
+            game.StepSeconds(0.7f);
+            game.Input.Tap(Keys.Enter);
+            game.Input.Tap(Keys.Enter);
+        }
+        else
+            Bonus.GetReward();
+
+        WaitFor(WindowKeys.MainMenu);
+        return Core.Store.GetCurrencyCount(StoreKeys.Coins) - before;
+    }
+
+    private void WaitFor(string window)
+    {
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 20),
+            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys.");
+        game.Step(2);
+    }
+}

@@ -1,0 +1,85 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Screens.Hud;
+
+/// <summary>The map and other missions lie one step behind the pause, and the pause is there again afterwards.</summary>
+public sealed class WaysFromThePause : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions
+    {
+        Start = () => GameStart.Begin(new StartChoice { Mission = "Halvesk_Car/level01" })
+    });
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void OneMissionLeadsToAnother()
+    {
+        WaitForPlay();
+        Core.Store.UnlockStoreItem("scenery01");
+        string? own = GameplaySettings.VehicleId.Value;
+        LevelScoreDataManager.Instance.UnlockLevel("Halvesk_Car", Difficulty.Normal, "", 1);
+        GameplaySettings.VehicleId.Value = "ArdenVan"; // as if it were lent
+        game.Input.Tap(Keys.Escape);
+        WaitFor(WindowKeys.Pause);
+
+        Assert.True(Camera.WindowIsCovered); // nobody sees the town now
+        Press("mapTitle");
+        WaitFor(WindowKeys.Map);
+        game.Input.Tap(Keys.Escape);
+        WaitFor(WindowKeys.Pause);
+        Press("pauseMissions");
+        WaitFor(WindowKeys.ChooseMission);
+        game.Input.Tap(Keys.Escape);
+        WaitFor(WindowKeys.Pause);
+        Assert.True(GameManager.Instance!.IsPaused);
+
+        Press("pauseMissions");
+        WaitFor(WindowKeys.ChooseMission);
+        var second = Core.UI.GetWindow<ChooseMissionWindow>()!.Object.GetAllInChildren<LevelButton>().First(button => button.LevelID == 2);
+        Assert.True(game.Input.Click(second.Object));
+        game.Step(3);
+        game.Input.Tap(Keys.Enter);
+        game.StepSeconds(1);
+        WaitForPlay();
+        Assert.Equal("level02", GameplaySettings.Mission.Value?.missionName);
+        Assert.Equal(own, GameplaySettings.VehicleId.Value);
+        Assert.False(GameManager.Instance!.IsPaused);
+        Assert.False(Camera.WindowIsCovered);
+        Assert.Null(Core.UI.GetCurrentFocusedWindow());
+        Assert.True(Core.UI.GetWindow(WindowKeys.Background)!.IsHidden);
+
+        game.Input.Tap(Keys.Escape);
+        WaitFor(WindowKeys.Pause);
+        game.Input.Tap(Keys.Escape);
+        Assert.True(game.StepUntil(() => !GameManager.Instance!.IsPaused, limit: 6));
+        Assert.Empty(game.Errors);
+    }
+
+    private void Press(string button)
+    {
+        var row = Core.UI.GetWindow<PauseWindow>()!.Object.GetAllInChildren<Control>().First(control => control.Name == button && control.CanBeUsed);
+        Assert.True(game.Input.Click(row.Object), button);
+        game.Step(3);
+    }
+
+    private void WaitForPlay()
+    {
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 60));
+        game.StepSeconds(0.5f);
+    }
+
+    private void WaitFor(string window)
+    {
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, IsInTransition: false } focused && focused.Key == window, limit: 10),
+            $"{window} is not there: {Core.UI.GetCurrentFocusedWindow()?.Key} has the keys.");
+        game.StepSeconds(0.5f);
+    }
+}
