@@ -298,6 +298,7 @@ internal sealed class DrawList
         Shading.Textured => material.Order is >= Material.CutOuts and < Material.Blended ? SurfaceKind.CutOut : SurfaceKind.Textured,
         Shading.Facade => SurfaceKind.Facade,
         Shading.Ground => SurfaceKind.Ground,
+        Shading.Water => SurfaceKind.Water,
         Shading.Leaves => SurfaceKind.Leaves,
         Shading.Flat => SurfaceKind.Flat,
         Shading.SeeThrough => material.Picture == null ? SurfaceKind.Glass : SurfaceKind.SeeThrough,

@@ -330,7 +330,7 @@ internal sealed class ScenePainter
                 kind = null;
             }
 
-            if (!isBlending && (Triangles - handedOver > handful || kind <= SurfaceKind.Ground && batch.Kind != kind))
+            if (!isBlending && (Triangles - handedOver > handful || kind <= SurfaceKind.Water && batch.Kind != kind))
             {
                 handOver.Now();
                 handedOver = Triangles;
@@ -371,7 +371,7 @@ internal sealed class ScenePainter
     /// <summary>Pictures of a material; the engine has its own for ground and leaves.</summary>
     private void Dress(ShaderProgram program, SurfaceKind kind, Material? material)
     {
-        if (kind is SurfaceKind.Solid or SurfaceKind.Matte or SurfaceKind.Glass || material == null)
+        if (kind is SurfaceKind.Solid or SurfaceKind.Matte or SurfaceKind.Glass or SurfaceKind.Water || material == null)
             return;
 
         var picture = material.Picture.Alive() is { } own ? card.Get(own) : kind switch

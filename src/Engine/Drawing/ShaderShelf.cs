@@ -35,6 +35,7 @@ internal sealed class ShaderShelf(GL gl)
             SurfaceKind.Leaves => ("leaves", ""),
             SurfaceKind.Facade => ("facade", ""),
             SurfaceKind.Ground => ("ground", ""),
+            SurfaceKind.Water => ("water", ""),
             SurfaceKind.SoftShadow => ("patch", ""),
             SurfaceKind.Flat => ("flat", ""),
             SurfaceKind.Glass => ("solid", "BLEND"),

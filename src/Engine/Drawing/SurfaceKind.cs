@@ -7,7 +7,7 @@ internal enum SurfaceKind
     /// Few triangles with many pixels come first: a driver without a graphics card draws them while the many small triangles are
     /// prepared.
     /// </summary>
-    Facade, Ground,
+    Facade, Ground, Water,
     Solid, Matte, Textured, CutOut, Leaves,
     /// <summary>From here on surfaces are blended with what lies behind, after the sky.</summary>
     SoftShadow,

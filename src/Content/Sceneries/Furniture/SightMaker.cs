@@ -16,7 +16,7 @@ internal sealed class SightMaker(City city, Terrain terrain)
             return [];
 
         var maker = new SightMaker(city, terrain);
-        return [.. maker.Church(), .. maker.Meadows(), .. maker.Lake(), .. maker.TownSigns()];
+        return [.. maker.Church(), .. maker.Meadows(), .. maker.Lake(), .. maker.Reeds(), .. maker.TownSigns(), .. maker.Sawmill()];
     }
 
     /// <summary>On the nearest free land to the spot of that name; it looks there.</summary>
@@ -39,6 +39,23 @@ internal sealed class SightMaker(City city, Terrain terrain)
                 yield return Stand(ThingKind.Church, at, Bearings.Of(street - at));
                 yield break;
             }
+        }
+    }
+
+    /// <summary>Wood on both sides of its yard, on the grass: lorries need the rest.</summary>
+    private IEnumerable<Thing> Sawmill()
+    {
+        const float aside = 1.9f, step = 6.4f;
+        foreach (var lot in city.Lots.Where(lot => lot.Name == "Sawmill"))
+        {
+            float yaw = Bearings.Of(lot.Inwards);
+            for (float y = 7; y < lot.Depth - 2; y += step)
+            {
+                yield return Stand(ThingKind.Logs, lot.At(new(lot.Left - aside, y)), yaw, y < 15 ? 0 : 1);
+                yield return Stand(ThingKind.Logs, lot.At(new(lot.Right + aside, y)), yaw, y < 15 ? 2 : 0);
+            }
+
+            yield return Stand(ThingKind.ForkLift, lot.At(new(lot.Right + aside, lot.Depth + 2)), yaw + 200);
         }
     }
 
@@ -114,6 +131,29 @@ internal sealed class SightMaker(City city, Terrain terrain)
             var aside = new Vector2(outwards.Y, -outwards.X);
             yield return Afloat(ThingKind.RowingBoat, shore - outwards * 11 + aside * 2.2f, yaw + 5);
             yield return Afloat(ThingKind.RowingBoat, shore - outwards * 14 - aside * 2.3f, yaw + 172);
+        }
+    }
+
+    /// <summary>In long patches along the shore, with beaches between them.</summary>
+    private IEnumerable<Thing> Reeds()
+    {
+        if (!terrain.HasLake)
+            yield break;
+
+        const float step = 2.6f, deepest = 0.75f;
+        var (min, max) = terrain.Bounds;
+        for (float x = min.X; x < max.X; x += step)
+        {
+            for (float y = min.Y; y < max.Y; y += step)
+            {
+                float depth = Landscape.WaterLevel - terrain.HeightAt(new(x, y));
+                if (depth is < 0.15f or > deepest || Landscape.Noise(new Vector2(x, y) / 34, city.Plan.Seed + 12) < 0.56f)
+                    continue;
+
+                var at = new Vector2(x + chance.Range(-1f, 1f), y + chance.Range(-1f, 1f));
+                if (city.Lots.All(lot => !Polygon.Contains(lot.Corners, at) && Polygon.Distance(lot.Corners, at) > 12))
+                    yield return Afloat(ThingKind.Reeds, at, chance.Range(0, 360f), chance.Range(1.1f, 1.8f));
+            }
         }
     }
 

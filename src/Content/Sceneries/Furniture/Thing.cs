@@ -19,6 +19,8 @@ public enum ThingKind
     Bush,
     /// <summary>Long grass, sometimes with flowers.</summary>
     Tuft,
+    /// <summary>Stand in the water along a shore.</summary>
+    Reeds,
     /// <summary>Rolled straw on a field.</summary>
     Bale,
     /// <summary>A dozen trees that are never seen from near.</summary>
@@ -56,6 +58,8 @@ public enum ThingKind
     Container,
     /// <summary>Boxes on pallets. Its size tells which.</summary>
     Crates,
+    /// <summary>Lie along its front. Its size tells which: thick ones, thin ones, or boards that were made of them.</summary>
+    Logs,
     Tank,
     /// <summary>Seen from the whole town.</summary>
     Chimney,

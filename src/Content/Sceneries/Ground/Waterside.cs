@@ -61,8 +61,8 @@ internal static class Waterside
             return null;
 
         var mesh = new MeshBuilder();
-        var finish = new Finish(Color.Hex(0x2C5F6B)) { Gloss = 1 };
-        // Far out the sea needs no small waves, but haze is worked out at the corners.
+        var finish = new Finish(Color.Hex(0x2C5F6B));
+        // Haze is worked out at the corners.
         const float near = 24, far = 192;
         var places = city.Streets.Nodes.Select(node => node.At).ToArray();
         Vector2 least = Vector2.Round((places.Aggregate(Vector2.Min) - new Vector2(250)) / far) * far, most = Vector2.Round((places.Aggregate(Vector2.Max) + new Vector2(250)) / far) * far;
@@ -77,12 +77,7 @@ internal static class Waterside
         mesh.Tidy();
         return mesh.Build("Harbour");
 
-        int Corner(Vector2 at)
-        {
-            const float waves = 0.03f;
-            var normal = new Vector3(waves * (Landscape.Noise(at * 3.1f, 5) * 2 - 1), 1, waves * (Landscape.Noise(at * 3.1f, 6) * 2 - 1));
-            return mesh.Vertex(new Vertex(new Vector3(at.X, Level, at.Y), Vector3.Normalize(normal), finish));
-        }
+        int Corner(Vector2 at) => mesh.Vertex(new Vertex(new Vector3(at.X, Level, at.Y), Vector3.UnitY, finish));
     }
 
     /// <summary>Solid, and smooth as glass where the wind has swept it.</summary>

@@ -32,7 +32,26 @@ internal static class Barn
                 0.1f);
         }
 
+        if (Name(plot.Name) is { } name)
+        {
+            const float height = 0.8f;
+            var front = new Wall(corners[0], corners[1]);
+            float middle = front.Length * 0.77f, half = SolidLetters.Width(name, height) / 2 + 0.35f, line = plot.Height + 2.7f;
+            front.Beam(mesh.Plain, HouseLook.Plain(0xF0E8D6), middle - half, middle + half, line - 0.7f, line + 0.7f, 0.1f);
+            mesh.Details.Finish = HouseLook.Plain(0x4A3226);
+            SolidLetters.Add(mesh.Details, name, front.At(middle, line, 0.13f), new(front.Along.X, 0, front.Along.Y), Vector3.UnitY, height);
+        }
+
         FamilyHouse.AddRoof(corners, top, mesh, look, chance);
         return new SolidHouse(corners, foot, top);
     }
+
+    /// <summary>For those who come with an errand.</summary>
+    private static string? Name(string place) => place switch
+    {
+        "Sawmill" => "SAWMILL",
+        "Mill" => "LAKE MILL",
+        "FarmYard" => "HILL FARM",
+        _ => null
+    };
 }

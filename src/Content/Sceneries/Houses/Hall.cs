@@ -8,6 +8,12 @@ internal static class Hall
 {
     private const float Margin = 6, OfficeDepth = 7;
 
+    private static readonly (string Name, int Board, int Letters)[] companies =
+    [
+        ("ORVIK WORKS", 0x2C4A6B, 0xF4F1E8), ("PELKA FOODS", 0xB5342C, 0xF6F0DC), ("GRENT PARTS", 0x24272B, 0xF2C230),
+        ("HOLLIN PAPER", 0xF0EDE4, 0x2F6B3C), ("TORVAN TOOLS", 0xE0A526, 0x1D2330), ("HALVESK GLASS", 0x2F7F93, 0xF4F8F8)
+    ];
+
     public static SolidHouse Add(Plot plot, HouseMesh mesh)
     {
         var chance = new Chance(plot.Seed);
@@ -34,11 +40,25 @@ internal static class Hall
         }
 
         Roofs.Flat(mesh.Plain, corners, roof + 0.1f, look.Finish(FacadeLayer.FlatRoof, Color.Hex(0xA8A49C)));
-        AddOffice(new Wall(corners[0], corners[1]), mesh, chance, foot);
+        var front = new Wall(corners[0], corners[1]);
+        float free = AddOffice(front, mesh, chance, foot);
+        AddName(front, free, roof, mesh, companies[plot.Seed % companies.Length]);
         return new SolidHouse(corners, foot, roof);
     }
 
-    private static void AddOffice(Wall front, HouseMesh mesh, Chance chance, float foot)
+    /// <summary>Below the edge of the roof, to be read from the street.</summary>
+    private static void AddName(Wall front, float middle, float roof, HouseMesh mesh, (string Name, int Board, int Letters) company)
+    {
+        const float around = 0.45f;
+        float height = 1.1f * MathF.Min(1, front.Length * 0.5f / SolidLetters.Width(company.Name, 1.1f)),
+            half = SolidLetters.Width(company.Name, height) / 2 + around, line = roof - 0.25f - around - height / 2;
+        front.Beam(mesh.Plain, HouseLook.Plain(company.Board), middle - half, middle + half, line - height / 2 - around, line + height / 2 + around, 0.14f);
+        mesh.Details.Finish = HouseLook.Plain(company.Letters);
+        SolidLetters.Add(mesh.Details, company.Name, front.At(middle, line, 0.17f), new(front.Along.X, 0, front.Along.Y), Vector3.UnitY, height);
+    }
+
+    /// <returns>Middle of the part of the front that stays free.</returns>
+    private static float AddOffice(Wall front, HouseMesh mesh, Chance chance, float foot)
     {
         const float height = 3.2f;
         float width = MathF.Min(14, front.Length * 0.4f), left = chance.Happens(0.5f) ? 0 : front.Length - width;
@@ -52,6 +72,7 @@ internal static class Hall
         }
 
         Roofs.Flat(mesh.Plain, corners, foot + 2 * height + 0.1f, look.Finish(FacadeLayer.FlatRoof, Color.Hex(0xA8A49C)));
+        return left > 0 ? left / 2 : (width + front.Length) / 2;
 
         Vector2 At(float along, float out_)
         {

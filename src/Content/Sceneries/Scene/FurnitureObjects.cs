@@ -35,8 +35,8 @@ internal sealed class FurnitureObjects
         var home = new SceneObject(kind.ToString(), root);
         var models = home.Add<ManyModels>();
         (models.Mesh, models.Materials, models.ShadowMesh, models.Levels) = (prop.Near, materials, prop.Shadow ?? prop.Far, LevelsOf(prop));
-        models.GiveWay = kind is not (ThingKind.Bush or ThingKind.Tuft);
-        models.CastsShadow = kind is not (ThingKind.Bush or ThingKind.Tuft or ThingKind.BayNumber);
+        models.GiveWay = kind is not (ThingKind.Bush or ThingKind.Tuft or ThingKind.Reeds);
+        models.CastsShadow = kind is not (ThingKind.Bush or ThingKind.Tuft or ThingKind.Reeds or ThingKind.BayNumber);
         models.Count = things.Length;
         for (int i = 0; i < things.Length; i++)
         {

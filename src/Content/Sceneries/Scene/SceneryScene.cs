@@ -64,7 +64,7 @@ internal static class SceneryScene
             cell.Show("Ground", root, material, castsShadow: false);
         if (parts.Water is { } water)
             new SceneObject("Water", root).Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) =
-                (water, new Material(Shading.Solid), false));
+                (water, new Material(Shading.Water), false));
         foreach (var (mesh, kinds) in parts.SolidGround)
         {
             var solid = new SceneObject("Solid ground", root) { Fixed = true };

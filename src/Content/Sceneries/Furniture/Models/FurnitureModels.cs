@@ -17,7 +17,7 @@ internal sealed class FurnitureModels
     }
 
     public static bool IsScaled(ThingKind kind) =>
-        kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush or ThingKind.Tuft or ThingKind.Wood;
+        kind is ThingKind.StreetTree or ThingKind.Tree or ThingKind.Fir or ThingKind.Bush or ThingKind.Tuft or ThingKind.Reeds or ThingKind.Wood;
 
     public static bool Has(Thing thing) => Maker(thing.Kind) != null;
 
@@ -28,7 +28,7 @@ internal sealed class FurnitureModels
         var kind => kind
     }, thing.Kind switch
     {
-        ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Sheep or ThingKind.SailingBoat
+        ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Logs or ThingKind.Sheep or ThingKind.SailingBoat
             or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
@@ -50,6 +50,7 @@ internal sealed class FurnitureModels
         ThingKind.Fir => Trees.Fir,
         ThingKind.Bush => Trees.Bush,
         ThingKind.Tuft => Meadow.Tuft,
+        ThingKind.Reeds => Meadow.Reeds,
         ThingKind.Wood => Trees.Wood,
         ThingKind.RoadPost => _ => StreetThings.RoadPost,
         ThingKind.Bench => _ => StreetThings.Bench,
@@ -57,6 +58,7 @@ internal sealed class FurnitureModels
         ThingKind.Board => StreetThings.Board,
         ThingKind.Container => StreetThings.Container,
         ThingKind.Crates => WorksThings.Crates,
+        ThingKind.Logs => WorksThings.Logs,
         ThingKind.Tank => _ => WorksThings.Tank,
         ThingKind.Chimney => _ => WorksThings.Chimney,
         ThingKind.Church => _ => CountryThings.Church,

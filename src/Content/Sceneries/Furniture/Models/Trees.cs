@@ -38,10 +38,12 @@ internal static class Trees
     }
 
     /// <summary>About 26 metres wide; copies keep its true size.</summary>
-    public static Prop Wood(int kind) => new(MakeWood(kind, 11, detail: 1), MakeWood(kind, 3, detail: 0), 260)
-    {
-        Middle = new DetailLevel(110, MakeWood(kind, 11, detail: 0)), Last = new DetailLevel(480, MakeWood(kind, Season.IsWinter ? 5 : 1, detail: 0))
-    };
+    public static Prop Wood(int kind) => Season.IsWinter
+        ? new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)), Last = new DetailLevel(480, MakeFirWood(kind, 9)) }
+        : new(MakeWood(kind, 15, 9, detail: 1), MakeFarWood(kind, 3, 8), 260)
+        {
+            Middle = new DetailLevel(110, MakeWood(kind, 15, 9, detail: 0)), Last = new DetailLevel(480, MakeFarWood(kind, 1, 3))
+        };
 
     /// <summary>Firs with white tops, each a cone of few sides.</summary>
     private static Mesh MakeFirWood(int kind, int count)
@@ -57,47 +59,95 @@ internal static class Trees
                 radius = height * 0.24f * (count < 8 ? 1.5f : 1);
             var foot = new Vector3(cos * reach, -1, sin * reach);
             var green = new Finish(Color.Hex((i + kind) % 2 == 0 ? 0x43594F : 0x4C6558));
-            Cone(foot, radius, height, green, 0.72f);
-            Cone(foot + new Vector3(0, height * 0.42f, 0), radius * 0.62f, height * 0.6f, new Finish(Color.Hex(0xDFE8F1)), 1);
+            AddCone(mesh, foot, radius, height, sides, kind, green, 0.72f);
+            AddCone(mesh, foot + new Vector3(0, height * 0.42f, 0), radius * 0.62f, height * 0.6f, sides, kind, new Finish(Color.Hex(0xDFE8F1)), 1);
         }
 
         return mesh.Build("Fir wood");
-
-        void Cone(Vector3 foot, float radius, float height, Finish finish, float light)
-        {
-            int tip = mesh.Vertex(new Vertex(foot + new Vector3(0, height, 0), Vector3.UnitY, finish) { Daylight = 1 });
-            for (int side = 0; side <= sides; side++)
-            {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides + kind);
-                int corner = mesh.Vertex(new Vertex(foot + new Vector3(cos * radius, 0, sin * radius), Vector3.Normalize(new Vector3(cos, 0.5f, sin)), finish) { Daylight = light });
-                if (side > 0)
-                    mesh.Triangle(corner - 1, tip, corner);
-            }
-        }
     }
 
-    private static Mesh MakeWood(int kind, int count, int detail)
+    /// <summary>Many small crowns that close to the ground, and the tips of firs between them.</summary>
+    private static Mesh MakeWood(int kind, int crowns, int firs, int detail)
     {
-        if (Season.IsWinter)
-            return MakeFirWood(kind, count == 11 ? detail == 1 ? 16 : 12 : count + 4);
-
         var mesh = new MeshBuilder();
         mesh.NextPart();
         var chance = new Chance(300 + kind);
-        var middle = new Vector3(0, 4, 0);
-        var lumps = new Lump[count];
-        for (int i = 0; i < count; i++)
+        var lumps = new Lump[crowns];
+        for (int i = 0; i < crowns; i++)
         {
-            // Sunflower seeds lie like this: evenly, in no rows.
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = count == 1 ? 0 : 13 * MathF.Sqrt((i + 0.5f) / count), height = chance.Range(4.5f, 8f),
-                radius = chance.Range(3.6f, 5.2f) * (count == 1 ? 3 : count < 8 ? 1.9f : 1);
-            lumps[i] = new(new Vector3(cos * reach, height * 0.75f, sin * reach), new Vector3(radius, height * 0.62f, radius),
-                leaves[(kind + i % 2) % leaves.Length]);
+            var at = Seed(i, crowns);
+            float height = chance.Range(5.2f, 8.6f), radius = chance.Range(2.7f, 3.8f);
+            lumps[i] = new(new Vector3(at.X, height * 0.6f, at.Y), new Vector3(radius, height * 0.5f, radius), leaves[(kind + i * 3 % 4) % leaves.Length]);
         }
 
-        AddLeaves(mesh, lumps, chance, detail, middle, 14);
+        AddLeaves(mesh, lumps, chance, detail, new(0, 3.5f, 0), 14, isClosed: true);
+        for (int i = 0; i < firs; i++)
+        {
+            var at = Seed(i + 0.45f, firs + 0.5f);
+            float height = chance.Range(8.5f, 12.5f), radius = chance.Range(1.7f, 2.3f);
+            AddCone(mesh, new(at.X, 0, at.Y), radius, height, detail > 0 ? 7 : 4, kind + i, FirOf(i), 0.5f);
+        }
+
         return mesh.Build("Wood");
+    }
+
+    /// <summary>The outline counts: wide low crowns, and slender tips above them.</summary>
+    private static Mesh MakeFarWood(int kind, int crowns, int firs)
+    {
+        const int sides = 4;
+        var mesh = new MeshBuilder();
+        mesh.NextPart();
+        var chance = new Chance(300 + kind);
+        float radius = 12.5f / MathF.Sqrt(crowns);
+        for (int i = 0; i < crowns; i++)
+        {
+            var at = Seed(i, crowns) * (crowns > 1 ? 0.8f : 0);
+            float height = chance.Range(6.5f, 8.5f);
+            var finish = new Finish(Color.Hex(leaves[(kind + i) % leaves.Length])) { Paint = 1 };
+            int top = mesh.Vertex(new Vertex(new Vector3(at.X, height, at.Y), Vector3.UnitY, finish));
+            for (int side = 0; side <= sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides + kind + i);
+                Vector3 out_ = new(cos, 0, sin), foot = new Vector3(at.X, -0.5f, at.Y) + out_ * radius;
+                int corner = mesh.Vertex(new Vertex(foot, Vector3.Normalize(out_ + new Vector3(0, 0.2f, 0)), finish) { Daylight = 0.5f });
+                mesh.Vertex(new Vertex(foot - out_ * (radius * 0.2f) + new Vector3(0, height * 0.8f, 0), Vector3.Normalize(out_ + Vector3.UnitY), finish) { Daylight = 0.9f });
+                if (side == 0)
+                    continue;
+
+                mesh.Triangle(corner - 2, corner - 1, corner + 1);
+                mesh.Triangle(corner - 2, corner + 1, corner);
+                mesh.Triangle(corner - 1, top, corner + 1);
+            }
+        }
+
+        for (int i = 0; i < firs; i++)
+        {
+            var at = Seed(i + 0.45f, firs + 0.5f);
+            AddCone(mesh, new(at.X, 0, at.Y), firs > 4 ? 2.4f : 3.4f, chance.Range(10f, 13f), 3, kind + i, FirOf(i), 0.5f);
+        }
+
+        return mesh.Build("Far wood");
+    }
+
+    private static Finish FirOf(int number) => new(Color.Hex(number % 2 == 0 ? 0x3C5E3A : 0x466638));
+
+    /// <summary>Sunflower seeds lie like this: evenly, in no rows.</summary>
+    private static Vector2 Seed(float number, float count)
+    {
+        var (sin, cos) = MathF.SinCos(number * 2.4f);
+        return new Vector2(cos, sin) * (12.5f * MathF.Sqrt((number + 0.5f) / count));
+    }
+
+    private static void AddCone(MeshBuilder mesh, Vector3 foot, float radius, float height, int sides, float turn, Finish finish, float light)
+    {
+        int tip = mesh.Vertex(new Vertex(foot + new Vector3(0, height, 0), Vector3.UnitY, finish) { Daylight = 1 });
+        for (int side = 0; side <= sides; side++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides + turn);
+            int corner = mesh.Vertex(new Vertex(foot + new Vector3(cos * radius, 0, sin * radius), Vector3.Normalize(new Vector3(cos, 0.5f, sin)), finish) { Daylight = light });
+            if (side > 0)
+                mesh.Triangle(corner - 1, tip, corner);
+        }
     }
 
     private static Mesh Make(int kind, int detail)
@@ -212,7 +262,9 @@ internal static class Trees
     }
 
     /// <summary>Lumps of leaves, without what lies hidden in others. Their light follows from their place in the whole crown.</summary>
-    private static void AddLeaves(MeshBuilder mesh, ReadOnlySpan<Lump> lumps, Chance chance, int detail, Vector3 crown, float crownRadius)
+    /// <param name="isClosed">Down to the ground, like the edge of a wood.</param>
+    private static void AddLeaves(MeshBuilder mesh, ReadOnlySpan<Lump> lumps, Chance chance, int detail, Vector3 crown, float crownRadius,
+        bool isClosed = false)
     {
         var ball = new MeshBuilder();
         ball.Ball(Vector3.Zero, 1, detail);
@@ -227,13 +279,16 @@ internal static class Trees
                 var way = ball.Vertices[k].Position;
                 float bumps = MathF.Sin(way.X * 5 + shift) * MathF.Sin(way.Y * 6 + shift * 2) + MathF.Sin(way.Z * 5.5f - shift);
                 places[k] = lump.Centre + way * lump.Size * (0.96f + 0.09f * bumps + chance.Range(-0.07f, 0.07f));
+                if (isClosed && way.Y < -0.4f)
+                    places[k] = Vector3.Lerp(places[k], lump.Centre, 0.12f) with { Y = -0.5f };
             }
 
             Array.Fill(written, -1);
             for (int k = 0; k < ball.Indices.Length; k += 3)
             {
                 var (a, b, c) = (ball.Indices[k], ball.Indices[k + 1], ball.Indices[k + 2]);
-                if (!IsHidden(lumps, i, places[a], places[b], places[c]))
+                bool isBelow = isClosed && MathF.Max(MathF.Max(places[a].Y, places[b].Y), places[c].Y) < 0;
+                if (!isBelow && !IsHidden(lumps, i, places[a], places[b], places[c]))
                     mesh.Triangle(Write(lump, a), Write(lump, b), Write(lump, c));
             }
         }

@@ -27,6 +27,54 @@ internal static class WorksThings
         return Prop.Of(mesh, new Vector3(2.6f, 1.2f, 1.1f), goneFrom: 170, tolerance: 0.035f);
     }
 
+    /// <summary>What a sawmill lives on, between posts; the last kind are boards.</summary>
+    public static Prop Logs(int kind)
+    {
+        const float width = 2.3f, length = 5.2f;
+        var mesh = new MeshBuilder();
+        var chance = new Chance(kind + 40);
+        if (kind == 2)
+        {
+            for (int layer = 0; layer < 5; layer++)
+            {
+                mesh.Finish = Colors.Make(0x7A5A3C);
+                foreach (float z in (ReadOnlySpan<float>)[-1.8f, 0, 1.8f])
+                    mesh.Box(new Vector3(0, 0.06f + layer * 0.42f, z), new Vector3(width, 0.12f, 0.12f));
+                mesh.Finish = Colors.Make(layer % 2 == 0 ? 0xE0BC82 : 0xD6AE72);
+                for (int i = 0; i < 4; i++)
+                    mesh.Box(new Vector3((i - 1.5f) * 0.57f, 0.27f + layer * 0.42f, chance.Range(-0.12f, 0.12f)), new Vector3(0.54f, 0.29f, length - 0.3f));
+            }
+
+            return Prop.Of(mesh, new Vector3(width, 2.1f, length), goneFrom: 260, tolerance: 0.035f);
+        }
+
+        float radius = kind == 0 ? 0.29f : 0.19f, step = radius * 2.02f;
+        int wide = (int)((width - 0.2f) / step), layers = kind == 0 ? 4 : 6;
+        for (int layer = 0; layer < layers; layer++)
+        {
+            int count = wide - layer % 2;
+            for (int i = 0; i < count; i++)
+            {
+                float x = (i - (count - 1) / 2f) * step, y = radius + layer * step * 0.87f, own = radius * chance.Range(0.86f, 1),
+                    back = -length / 2 + chance.Range(0, 0.3f), front = length / 2 - chance.Range(0, 0.3f);
+                mesh.Finish = Colors.Make(chance.Pick<int>([0x6E5138, 0x7C5C40, 0x5F4836]));
+                mesh.Rod(new Vector3(x, y, back), new Vector3(x, y, front), own, own * 0.94f, 8);
+                // Freshly cut at both ends.
+                mesh.Finish = Colors.Make(chance.Pick<int>([0xE2BE88, 0xD8AE74, 0xE8C898]));
+                mesh.Rod(new Vector3(x, y, back - 0.015f), new Vector3(x, y, front + 0.015f), own * 0.86f, own * 0.8f, 8);
+            }
+        }
+
+        mesh.Finish = Colors.Steel;
+        foreach (float z in (ReadOnlySpan<float>)[-1.6f, 1.6f])
+        {
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+                mesh.Box(new Vector3(side * width / 2, 1.1f, z), new Vector3(0.1f, 2.3f, 0.12f));
+        }
+
+        return Prop.Of(mesh, new Vector3(width + 0.1f, 2.1f, length), goneFrom: 260, tolerance: 0.035f);
+    }
+
     /// <summary>Upright, on feet, with a ladder.</summary>
     public static Prop Tank
     {
