@@ -71,6 +71,9 @@ internal static class GreetingPlace
         (stack.StretchesAcross, stack.Align) = (false, TextAlign.Centre);
         var trophy = line.Notice(Icons.Trophy, Palette.Go, "trophyNews", "").Object;
         var reminder = line.Notice(Icons.Bell, Palette.Info, "noticeReminder", "").Object;
+        foreach (var part in line.Object.GetAllInChildren<Widget>(inactiveToo: true))
+            part.TakesPointer = false; // what lies below can be clicked
+
         trophy.Active = reminder.Active = false;
         line.Object.Add<Greeting>(greeting => (greeting.trophy, greeting.trophyName, greeting.reminder, greeting.message) =
             (trophy, TextOf(trophy), reminder, TextOf(reminder)));
