@@ -90,7 +90,8 @@ public partial class NetworkingViewController
         if (buffer.Count == 0)
             return;
 
-        interpolationBufferTime = buffer[0].reciveTimestamp;
+        // Whoever has just come may not know the time of the match yet.
+        interpolationBufferTime = MathF.Max(buffer[0].reciveTimestamp, buffer[0].sendTimestamp);
         Pass();
         (simulatedPosition, simulatedRotation) = (passed.position, passed.rotation);
         bufferingState = false;
@@ -133,7 +134,7 @@ public partial class NetworkingViewController
         }
 
         float length = next.sendTimestamp - passed.sendTimestamp;
-        float share = (interpolationBufferTime - passed.sendTimestamp) / length;
+        float share = MathF.Max(0, (interpolationBufferTime - passed.sendTimestamp) / length);
         bool knowsSpeed = passed.velocity != Vector3.Zero || next.velocity != Vector3.Zero; // people have none
         var place = knowsSpeed
             ? HermiteInterpolation(share, passed.position, next.position, passed.velocity * length, next.velocity * length)
