@@ -208,7 +208,7 @@ public sealed class ExponeaProvider : Behaviour, IProvider, IConsent
     }
 
     /// <summary>Each share from 0 to 1. Only one is read: that of key events counts more.</summary>
-    internal static ExponeaSampling DrawSampling(string essentialShare, string noShare, float draw)
+    public static ExponeaSampling DrawSampling(string essentialShare, string noShare, float draw)
     {
         float essential = Read(essentialShare);
         float none = essentialShare == "" ? Read(noShare) : 0;

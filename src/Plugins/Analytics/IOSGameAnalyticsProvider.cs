@@ -72,7 +72,7 @@ public sealed class IOSGameAnalyticsProvider : Behaviour, IProvider
     }
 
     /// <summary>A missing beginning leaves no mark, a missing middle does.</summary>
-    internal static string Join(IEnumerable<string> parameters) =>
+    public static string Join(IEnumerable<string> parameters) =>
         parameters.Aggregate("", (text, part) => text == "" ? part : $"{text}:{part}");
 
     private static void SendDimensions()

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Hosting;
 using TarvoStore;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Achievements;
 using VirovovIror.Gameplay;
@@ -22,6 +23,8 @@ public sealed class WhatIsReported
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
         var heard = HeardOutside.Listen();
+        World.FindAll<Button>().First(button => button.trackingId == "menuSettings").Press();
+        Assert.Contains("LogEvent BUTTON_CLICKED Button=menuSettings,MenuWindow=menu_SettingsMenu", heard);
         GameplaySettings.Choose("DrivingLicense", "level02");
         LevelLoader.LoadLevel();
         WaitFor(GameState.Playing);

@@ -32,6 +32,8 @@ internal static class EventMeasure
         CommonCommands.SwitchState(StateKeys.Menu);
         game.StepUntil(() => GameManager.Instance == null, limit: 30);
 
+        System.Console.Error.WriteLine(Files.ReadText(UsageFile.Path));
+
         // What carries nothing about the player comes from the counters of single steps, which have no catalogue.
         var all = Read();
         var told = all.Where(line => line.Keys.Contains("session_number")).ToList();
