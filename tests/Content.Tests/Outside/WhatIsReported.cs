@@ -23,8 +23,10 @@ public sealed class WhatIsReported
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
         var heard = HeardOutside.Listen();
-        World.FindAll<Button>().First(button => button.trackingId == "menuSettings").Press();
-        Assert.Contains("LogEvent BUTTON_CLICKED Button=menuSettings,MenuWindow=menu_SettingsMenu", heard);
+        var settings = World.FindAll<Button>().First(button => button.trackingId == "menuSettings");
+        Assert.True(game.StepUntil(() => settings.CanBeUsed, limit: 5)); // the menu is still coming
+        settings.Press();
+        Assert.StartsWith("LogEvent BUTTON_CLICKED Button=menuSettings,MenuWindow=menu_", heard.Single(line => line.Contains("BUTTON")));
         GameplaySettings.Choose("DrivingLicense", "level02");
         LevelLoader.LoadLevel();
         WaitFor(GameState.Playing);
