@@ -1,7 +1,6 @@
 using PM;
 using TarvoStore;
 using Velmorin.Store;
-using VirovovIror.Experience;
 
 namespace ExponeaImplementation;
 
@@ -40,7 +39,7 @@ public sealed partial class ExponeaWrapper
     {
         bool isVehicle = Has(item, vehicle), isScenery = Has(item, scenery);
         int rank = CostIn(rankCurrencyID, item), coins = CostIn(currencyID, item);
-        if (rank > 0 && Core.GetModule<ExperienceModule>() is { } experience && experience.GetCurrentLevel() + 1 >= rank)
+        if (rank > 0 && facts.Rank + 1 >= rank)
         {
             PMLogger.Log($"SKIPPING SENDING EVENT, UNLOCKED FOR LEVEL {item}");
             ReportGoods("rankReward");
