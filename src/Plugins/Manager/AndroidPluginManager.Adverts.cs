@@ -28,6 +28,7 @@ public sealed partial class AndroidPluginManager
             etceteraDisplayed = false;
             OnUpdatePopupFinnished();
         };
+        InitAccounts();
     }
 
     /// <summary>Those that need no account anywhere.</summary>
