@@ -57,17 +57,6 @@ public sealed partial class AndroidPluginManager
 
     protected override void CancelOnDevice() => ScheduledNotices.Clear();
 
-    public override bool ShowMailComposer(string toAddress, string subject, string text, bool isHTML) => false;
-
-    public override bool ShowMailComposerWithAttachment(
-        string filePathToAttachment,
-        string attachmentMimeType,
-        string attachmentFilename,
-        string toAddress,
-        string subject,
-        string body,
-        bool isHTML) => false;
-
     private void InitAccounts()
     {
         gameCenter = Make<AndroidGameCenterProvider>("GameCenterProivider");

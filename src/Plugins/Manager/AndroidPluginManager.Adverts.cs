@@ -29,6 +29,7 @@ public sealed partial class AndroidPluginManager
             OnUpdatePopupFinnished();
         };
         InitAccounts();
+        sharing = Make<AndroidSharingProvider>("Sharing");
     }
 
     /// <summary>Those that need no account anywhere.</summary>

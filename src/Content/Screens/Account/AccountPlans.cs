@@ -24,6 +24,6 @@ internal static class AccountPlans
         new("Trophies", ScreenHome.Menu, TrophiesScreen.Build) { Sample = TrophiesWindow.ShowSample },
         new("BestLists", ScreenHome.Menu, BestListsScreen.Build) { Sample = BestListsWindow.ShowSample },
         new("BestListsSilent", ScreenHome.Tools, BestListsScreen.Build) { Sample = BestListsWindow.ShowSilent },
-        new("Share", ScreenHome.Tools, ShareScreen.Build) { LiesOver = SceneNames.Garage },
+        new(ShareWindow.WindowKey, ScreenHome.OnDemand, ShareScreen.Build) { LiesOver = SceneNames.Garage, Sample = ShareScreen.ShowSample },
     ];
 }
