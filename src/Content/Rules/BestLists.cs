@@ -17,14 +17,7 @@ internal static class BestLists
     /// <summary>From here on a vehicle counts as parked exactly.</summary>
     private const float exact = 0.95f;
 
-    public static IReadOnlyList<BestList> All { get; } =
-    [
-        new("Stars", "leaderboard_Stars", Icons.Star),
-        new("Comfort", "leaderboard_Normal", Icons.Comfort),
-        new("Parking", "leaderboard_Parking", Icons.Parking),
-        new("Distance", "leaderboard_Distance", Icons.FreeDrive) { IsWay = true },
-        new("Coins", "leaderboard_Coins", Icons.Coins)
-    ];
+    public static IReadOnlyList<BestList> All => all.Value;
 
     /// <summary>From now on each mission that is won counts.</summary>
     public static void Open()
@@ -47,6 +40,15 @@ internal static class BestLists
     }
 
     private static void Report(string key, int score) => Core.Plugins.GameServices.ReportLeaderboardsScore(score, key);
+
+    private static readonly PerRun<IReadOnlyList<BestList>> all = new(() =>
+    [
+        new("Stars", "leaderboard_Stars", Icons.Star),
+        new("Comfort", "leaderboard_Normal", Icons.Comfort),
+        new("Parking", "leaderboard_Parking", Icons.Parking),
+        new("Distance", "leaderboard_Distance", Icons.FreeDrive) { IsWay = true },
+        new("Coins", "leaderboard_Coins", Icons.Coins)
+    ]);
 }
 
 /// <param name="Key">By which its scores are reported.</param>
