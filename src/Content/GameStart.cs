@@ -111,6 +111,7 @@ public static class GameStart
             parts += ScreenList.LoadKept;
             parts += OwnClips.Open;
             parts += Trophies.Open;
+            parts += BestLists.Open;
             parts += Greeting.Open;
             parts += BackKey.Open;
             parts += SavingMark.Open;
