@@ -113,6 +113,7 @@ public static class GameStart
             parts += () => ExponeaWrapper.Open(new PlayerFacts());
             parts += OwnClips.Open;
             parts += Trophies.Open;
+            parts += BestLists.Open;
             parts += Greeting.Open;
             parts += BackKey.Open;
             parts += SavingMark.Open;

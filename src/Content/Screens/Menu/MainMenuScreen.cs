@@ -7,8 +7,8 @@ using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
+using Kerbline.Plugins.Outside;
 using PluginAgents.TarvoAsyncMultiplayer;
-using PM;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -66,7 +66,7 @@ internal static class MainMenuScreen
         var bottom = page.Held(0, 0).ButtonRow().At(Style.SideMargin - 20, 972, 1000, 64);
         bottom.Object.Get<StackLayout>()!.Gap = 4;
         var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings).Told("menuSettings");
-        bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(AndroidPluginManager.TrophiesWindow).Told("menuTrophies");
+        bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(GamesAccount.TrophiesWindow).Told("menuTrophies");
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
         window.bonusButton = bottom.QuietButton("menuBonus", Icons.DailyBonus).NewsDot(42, 10).Do(window.OpenDailyBonus).Object;
 
