@@ -55,6 +55,7 @@ internal static class ResultScreen
         ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel);
         window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;
         ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(ways.Skip);
+        ways.missions = Second("pauseMissions", Icons.Lesson, Shortcut.Map).Opens(WindowKeys.ChooseMission);
 
         PlateButton Second(Caption caption, Outline icon, Shortcut key) =>
             bar.SecondButton(caption, icon).Key(key).Wish(least: Style.SecondLeast);

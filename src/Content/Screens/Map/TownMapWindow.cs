@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Screens.Kit;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
@@ -15,6 +16,8 @@ public sealed class TownMapWindow : MapModal
 
     /// <summary>Beside the map, each in a line that says what it means.</summary>
     public MapSign[] legend = [];
+
+    public PlateButton leave = null!;
 
     /// <summary>Only in free drive.</summary>
     public SceneObject tapHelp = null!;
@@ -40,6 +43,7 @@ public sealed class TownMapWindow : MapModal
     {
         base.OnWillShow();
         tapHelp.Active = tap.Enabled;
+        leave.caption!.SetText(Core.UI.GetWindow(WindowKeys.Pause) is { IsHidden: false } ? "back" : "mapDriveOn");
         Show(GameManager.Instance?.lastLoadedScenery);
     }
 

@@ -4,6 +4,7 @@ using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Promotion;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Interface;
 using PluginAgents.TarvoAsyncMultiplayer;
 using PM;
@@ -38,7 +39,9 @@ internal static class MainMenuScreen
 
             window.freeRow = rows.MenuRow("menuFree", Icons.FreeDrive).Wish(height: Style.RowHeight).Do(window.OpenFreeRoam);
             window.freeNote = AddNote(window.freeRow);
-            window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight).Do(window.OpenMultiplayer);
+            window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight);
+            var promotion = window.togetherRow.Area.Add<Area>("Promotion").Wish(0, 0).Object.Add<MultiplayerPromotionButton>(button => button.TakesFocus = false);
+            window.togetherRow.Do(promotion.Do(window.OpenMultiplayer).Submitted);
             window.togetherNote = AddNote(window.togetherRow);
             window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Opens(WindowKeys.Duels);
             window.duelsNote = AddNote(window.duelsRow).With<Label, ShowElementWithTarvoAsyncMultiplayerAvailable>();
@@ -48,6 +51,7 @@ internal static class MainMenuScreen
             AddCar(window, page);
             AddClip(window, page);
             window.signs = page.Signs().Object;
+            OfferScreens.AddTo(page.Held(1, 1), window, top: 410);
             page.Greetings();
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
         });

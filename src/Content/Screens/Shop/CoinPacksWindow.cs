@@ -4,6 +4,7 @@ using TarvoStore;
 using Velmorin.Events;
 using Velmorin.Store;
 using Velmorin.UI;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Shop;
 
@@ -23,10 +24,7 @@ public sealed class CoinPacksWindow : StandardWindow
     private int chosen;
 
     [Callable]
-    public void BuyChosen() => Buy(ShopGoods.PackId(chosen));
-
-    [Callable]
-    public void Buy(string item) => Core.Store.TryItemPurchaseForRealMoney(item, (_, _) => Refresh());
+    public void BuyChosen() => packs[chosen].Object.GetInChildren<BuyIAPButton>()!.Buy();
 
     [Callable]
     public void Restore() => Core.Store.RestoreItems(_ => Refresh());
