@@ -1,11 +1,13 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Account;
+using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Channel;
 using PluginAgents.TarvoAsyncMultiplayer;
 using PM;
 using Velmorin.UI;
@@ -52,6 +54,7 @@ internal static class MainMenuScreen
             AddClip(window, page);
             window.signs = page.Signs().Object;
             OfferScreens.AddTo(page.Held(1, 1), window, top: 410);
+            page.ChannelGroup();
             page.Greetings();
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
         });
@@ -82,8 +85,14 @@ internal static class MainMenuScreen
     private static void AddClip(MainMenuWindow window, Area page)
     {
         var (clip, sum) = page.Held(1, 1).ClipButton();
-        sum.Object.Add<DisplayVideoRewardValue>(shown => (shown.label, shown.videoKey, shown.sign) = (sum, AdvertPlaces.FreeCoins, "+"));
         window.clipRow = clip.Transform.Parent!.Object;
+        if (ChannelEdition.HasVideos)
+        {
+            clip.PaidByChannel(sum);
+            return;
+        }
+
+        sum.Object.Add<DisplayVideoRewardValue>(shown => (shown.label, shown.videoKey, shown.sign) = (sum, AdvertPlaces.FreeCoins, "+"));
         clip.With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
             .Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
     }
