@@ -205,7 +205,7 @@ public class NewMenuWindow : StandardWindow
         GameplaySettings.Difficulty.Value = PropertyKeys.EasyModeTurnedOn.Value ? Difficulty.Easy : Difficulty.Normal;
 
     /// <summary>A player who has not driven yet says how he drives, and begins with the first lesson.</summary>
-    private static bool OpenFirstPlay()
+    internal static bool OpenFirstPlay()
     {
         if (!isFirst)
             return false;
