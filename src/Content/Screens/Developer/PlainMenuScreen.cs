@@ -66,7 +66,7 @@ internal static class PlainMenuScreen
             mission.stateParent = [At("locked", 510, 100, Palette.Off).Object, At("open", 510, 100).Object, At("gold", 510, 100, Palette.Main).Object];
             mission.stars = [At("1 star", 620, 100).Object, At("2 stars", 620, 100).Object, At("3 stars", 620, 100, Palette.Main).Object];
             (mission.levelScore, mission.levelTime) = (At("", 740, 120), At("", 870, 160));
-            (mission.reward, mission.distance) = (At("", 1050, 140, Palette.Main), At("", 1210, 140));
+            mission.reward = At("", 1050, 140, Palette.Main);
             mission.tick = At("paid", 1050, 140, Palette.Off).Object;
         });
         return button.Object;

@@ -1,3 +1,4 @@
+using ExponeaImplementation;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Kit;
 using TarvoStore;
@@ -39,6 +40,7 @@ public sealed class CoinPacksWindow : StandardWindow
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        ExponeaWrapper.ReportStoreOpened();
         Listen(true);
         if (Core.Store.State == StoreState.NotInitialized)
             Core.Store.InitializeItems(null);
