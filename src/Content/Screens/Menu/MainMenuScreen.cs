@@ -1,12 +1,14 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Account;
+using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Channel;
+using Kerbline.Plugins.Outside;
 using PluginAgents.TarvoAsyncMultiplayer;
-using PM;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -48,6 +50,7 @@ internal static class MainMenuScreen
             AddCar(window, page);
             AddClip(window, page);
             window.signs = page.Signs().Object;
+            page.ChannelGroup();
             page.Greetings();
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
         });
@@ -63,7 +66,7 @@ internal static class MainMenuScreen
         var bottom = page.Held(0, 0).ButtonRow().At(Style.SideMargin - 20, 972, 1000, 64);
         bottom.Object.Get<StackLayout>()!.Gap = 4;
         var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings);
-        bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(AndroidPluginManager.TrophiesWindow);
+        bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(GamesAccount.TrophiesWindow);
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
         window.bonusButton = bottom.QuietButton("menuBonus", Icons.DailyBonus).NewsDot(42, 10).Do(window.OpenDailyBonus).Object;
 
@@ -78,8 +81,14 @@ internal static class MainMenuScreen
     private static void AddClip(MainMenuWindow window, Area page)
     {
         var (clip, sum) = page.Held(1, 1).ClipButton();
-        sum.Object.Add<DisplayVideoRewardValue>(shown => (shown.label, shown.videoKey, shown.sign) = (sum, AdvertPlaces.FreeCoins, "+"));
         window.clipRow = clip.Transform.Parent!.Object;
+        if (ChannelEdition.HasVideos)
+        {
+            clip.PaidByChannel(sum);
+            return;
+        }
+
+        sum.Object.Add<DisplayVideoRewardValue>(shown => (shown.label, shown.videoKey, shown.sign) = (sum, AdvertPlaces.FreeCoins, "+"));
         clip.With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
             .Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
     }
