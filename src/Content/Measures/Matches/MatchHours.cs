@@ -30,6 +30,7 @@ public static class MatchHours
         var clock = Stopwatch.StartNew();
         bool began = false;
         (long Memory, int Objects) first = default, last = default;
+        Dictionary<string, int> firstNames = [], names = [];
         int most = 0;
         for (float match = 0, look = 0; match < minutes * 60;)
         {
@@ -61,9 +62,10 @@ public static class MatchHours
                 continue;
 
             look += interval * 60;
-            last = (GC.GetTotalMemory(forceFullCollection: true), World.FindAll<Transform>(inactiveToo: true).Length);
+            names = World.FindAll<Transform>(inactiveToo: true).GroupBy(thing => $"{thing.Root.Object.Name} > {thing.Object.Name}").ToDictionary(group => group.Key, group => group.Count());
+            last = (GC.GetTotalMemory(forceFullCollection: true), names.Values.Sum());
             if (match < settled * 60)
-                first = last;
+                (first, firstNames) = (last, names);
 
             Console.Error.WriteLine(
                 $"{match / 60:0} min: {last.Memory / 1048576.0:0.0} MiB, {last.Objects} objects, {MultiplayerModule.cars.Count} players, {game.Errors.Count} errors, {clock.Elapsed.TotalSeconds:0} s");
@@ -77,6 +79,9 @@ public static class MatchHours
         yield return new Figure("memory.growth", (last.Memory - first.Memory) / 1048576.0, "MiB");
         yield return new Figure("objects.growth", last.Objects - first.Objects, "");
         yield return new Figure("errors", game.Errors.Count, "");
+        foreach (var (name, count) in names.OrderByDescending(entry => entry.Value - firstNames.GetValueOrDefault(entry.Key)).Take(12))
+            Console.Error.WriteLine($"{count - firstNames.GetValueOrDefault(name)} more: {name}");
+
         foreach (var error in game.Errors.Take(10))
             Console.Error.WriteLine(error.Text);
 
