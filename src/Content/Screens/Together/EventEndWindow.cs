@@ -23,7 +23,7 @@ public sealed class EventEndWindow : StandardWindow
     private SceneObject? content;
     private EventEndScreen.Moving moving;
 
-    /// <summary>Ranks that the event has brought, and whether they are still to be shown.</summary>
+    /// <summary>Ranks that the event has brought, as long as the bar does not run yet.</summary>
     private int? newRanks;
 
     [Callable]
@@ -73,13 +73,15 @@ public sealed class EventEndWindow : StandardWindow
         moving.Verdict?.Play();
         if (newRanks is { } ranks)
             RunTask(Learn(ranks));
-
-        newRanks = null;
     }
 
     protected override void OnHidden()
     {
         base.OnHidden();
+        if (newRanks != null)
+            Core.GetModule<ExperienceModule>()?.UpdateExpDisplayValues(); // the player was faster
+
+        newRanks = null;
         if (MultiplayerModule.gameStarted)
             GameManager.Instance?.PauseLevel(false, false);
     }
@@ -93,6 +95,7 @@ public sealed class EventEndWindow : StandardWindow
             CoinFlight.Send<Spark>(Area, gain, moving.Bar, sparks, size);
 
         yield return Wait.RealSeconds(flight);
+        newRanks = null;
         if (Core.GetModule<ExperienceModule>() is { } experience)
             Core.BehaviourHost.StartTask(experience.ExperienceAnimation(ranks, rankTime));
     }
