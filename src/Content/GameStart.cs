@@ -1,3 +1,4 @@
+using ExponeaImplementation;
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Levels;
 using Kerbline.Content.Matches;
@@ -109,6 +110,7 @@ public static class GameStart
             parts += SpeedUnits.Choose;
             parts += Radio.Stations.Open;
             parts += ScreenList.LoadKept;
+            parts += () => ExponeaWrapper.Open(new PlayerFacts());
             parts += OwnClips.Open;
             parts += Trophies.Open;
             parts += BestLists.Open;
