@@ -57,6 +57,7 @@ internal static class ResultScreen
         window.postcard = Second("resultPostcard", Icons.Picture, new Shortcut(Keys.P, PadButton.RightStick)).Do(window.SendPostcard).Object;
         window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;
         ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(ways.Skip);
+        ways.missions = Second("pauseMissions", Icons.Lesson, Shortcut.Map).Opens(WindowKeys.ChooseMission);
 
         PlateButton Second(Caption caption, Outline icon, Shortcut key) =>
             bar.SecondButton(caption, icon).Key(key).Wish(least: Style.SecondLeast);
