@@ -49,6 +49,7 @@ internal static class GameCatalogue
         NamedPictures.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
+        DeveloperPanels.Add(new ViewsPanel());
         DeveloperPanels.Add(new SettingsMenu());
         DeveloperPanels.Add(new WheehAdjustMenu());
         DeveloperPanels.Add(new PadPanel());

@@ -9,6 +9,7 @@ using Kerbline.Content.Rules;
 using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Account;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.People;
@@ -106,6 +107,7 @@ public static class GameStart
             parts += SpeedUnits.Choose;
             parts += Radio.Stations.Open;
             parts += ScreenList.LoadKept;
+            parts += ScreenSounds.TellRefusals;
             parts += OwnClips.Open;
             parts += Trophies.Open;
             parts += Greeting.Open;

@@ -156,6 +156,10 @@ internal sealed class LevelPlan(int target)
         return Put("Obstacles/Works", bay, ("childrenTransforms", boards));
     }
 
+    /// <summary>A roof over three bays.</summary>
+    /// <param name="bay">The middle one, looking out of it.</param>
+    public LevelPlan Roof(Place bay) => Put("Obstacles/CarRoof", bay.Beside(0, -2.9f));
+
     /// <summary>A crane over a bay for lorries.</summary>
     /// <param name="at">Middle of the bay.</param>
     /// <param name="containers">Two that wait for their turn.</param>
@@ -220,6 +224,9 @@ internal sealed class LevelPlan(int target)
             ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 0.8f * farthest), ("maxDistance", farthest),
             ("lostVisibilityTimer", 10f), ("warningZoneTimer", 10f));
     }
+
+    /// <summary>Whoever is followed stands still until the player gets here.</summary>
+    public LevelPlan SetsOff(Place at) => Put("Ghost/Start", at, new Vector3(hintWidth, 1, 1));
 
     /// <summary>Somebody stands on the road and sets off as soon as the player does. One in a mission.</summary>
     /// <param name="kind">What he drives.</param>
