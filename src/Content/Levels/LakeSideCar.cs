@@ -170,7 +170,6 @@ internal static class LakeSideCar
             .Hint("country08Way", before: start.Beside(0, 12))
             .Through(country.Gates("Boathouse", "Market9"))
             .Coin("line", country.On("r2.B0", 0.5f))
-            .SetsOff(start.Beside(0, 4))
-            .Follow(from: start.Beside(0, 16), to: stall, farthest: 90);
+            .Follow(from: start.Beside(0, 16), to: stall, farthest: 90, alarm: start.Beside(0, 4));
     }
 }

@@ -215,18 +215,19 @@ internal sealed class LevelPlan(int target)
     /// <param name="from">Where he stands at first, some metres before the start.</param>
     /// <param name="to">Where he parks.</param>
     /// <param name="farthest">Metres; more where one drives fast.</param>
-    public LevelPlan Follow(Place from, Place to, float farthest = 50)
+    /// <param name="alarm">He sets off when the player gets here, or when he is tired of waiting; null: at once.</param>
+    public LevelPlan Follow(Place from, Place to, float farthest = 50, Place? alarm = null)
     {
-        const float lane = -3.4f, behind = -12;
+        const float lane = -3.4f, behind = -12, patience = 15;
+        if (alarm is { } spot)
+            Put("Ghost/Start", spot, new Vector3(hintWidth, 1, 1));
+
         end = to.Beside(lane, behind); // where the follower is by then
-        return Put("Ghost/Drive", from).Put(
+        return Put("Ghost/Drive", from, ("delayStart", alarm == null ? 0 : patience)).Put(
             "Finish/Follow", to,
             ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 0.8f * farthest), ("maxDistance", farthest),
             ("lostVisibilityTimer", 10f), ("warningZoneTimer", 10f));
     }
-
-    /// <summary>Whoever is followed stands still until the player gets here.</summary>
-    public LevelPlan SetsOff(Place at) => Put("Ghost/Start", at, new Vector3(hintWidth, 1, 1));
 
     /// <summary>Somebody stands on the road and sets off as soon as the player does. One in a mission.</summary>
     /// <param name="kind">What he drives.</param>
