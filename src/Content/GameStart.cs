@@ -1,3 +1,4 @@
+using ExponeaImplementation;
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Levels;
 using Kerbline.Content.Matches;
@@ -10,6 +11,7 @@ using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.People;
@@ -55,8 +57,6 @@ public static class GameStart
         GameSounds.Prepare();
         if (choice.Scene != null)
             Scenes.Load(choice.Scene);
-        else if (ChannelEdition.IsOn)
-            ChannelEdition.Open(() => StartFramework(choice));
         else
             StartFramework(choice);
     }
@@ -71,6 +71,7 @@ public static class GameStart
         GameSounds.Register();
         ScreenList.Register();
         PromotionPlans.Register();
+        ChannelPlans.Register();
         PromotionLists.Open();
         IOwnThings.Current = new OwnThings();
         PeoplePictures.Register();
@@ -93,6 +94,9 @@ public static class GameStart
     {
         ReflectionUtility.Include(typeof(GameManager).Assembly);
         ReflectionUtility.Include(typeof(GameStart).Assembly); // buttons name methods of screens
+        if (ChannelEdition.IsOn)
+            ChannelEdition.Hold();
+
         Core.Initialize(isStarted =>
         {
             if (!isStarted)
@@ -108,14 +112,19 @@ public static class GameStart
             parts += Radio.Stations.Open;
             parts += ScreenList.LoadKept;
             parts += ScreenSounds.TellRefusals;
+            parts += () => ExponeaWrapper.Open(new PlayerFacts());
             parts += OwnClips.Open;
             parts += Trophies.Open;
+            parts += BestLists.Open;
             parts += Greeting.Open;
             parts += BackKey.Open;
             parts += SavingMark.Open;
             parts += FullScreenSwitch.Restore;
             if (choice.IsTrial)
                 parts += TrialMark.Show;
+
+            if (ChannelEdition.IsOn)
+                parts += ChannelStart.Open;
 
             if (choice.Mission?.Split('/') is [var pack, var mission])
                 parts += () => GameplaySettings.Choose(pack, mission);

@@ -38,7 +38,7 @@ internal static class SceneryScene
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
         RoadSigns.Add(parts.City);
-        ParkedCars.Add(parts.City.Things);
+        ParkedCars.Add(parts.City);
         ParkingAreas.Add(parts.City);
         Ferry.Add(parts.City);
         QuayEdge.Add(parts.City);

@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror.Traffic;
@@ -71,6 +72,9 @@ internal static class TownMapScreen
             sign.Kind = entry.Kind;
             return sign;
         })];
+        var (others, trophies) = (Line(signs, "mapOthers"), Line(signs, "mapTrophies"));
+        MapSigns.Explain(others, trophies);
+        window.matchLegend = [others.Object, trophies.Object];
 
         var help = page.Held(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);
         help.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Bottom;

@@ -1,6 +1,7 @@
 using Kerbline.Content.Sceneries;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
 
@@ -15,6 +16,9 @@ public sealed class TownMapWindow : MapModal
 
     /// <summary>Beside the map, each in a line that says what it means.</summary>
     public MapSign[] legend = [];
+
+    /// <summary>Lines about what only matches have.</summary>
+    public SceneObject[] matchLegend = [];
 
     /// <summary>Only in free drive.</summary>
     public SceneObject tapHelp = null!;
@@ -40,6 +44,9 @@ public sealed class TownMapWindow : MapModal
     {
         base.OnWillShow();
         tapHelp.Active = tap.Enabled;
+        foreach (var line in matchLegend)
+            line.Active = MultiplayerModule.gameStarted;
+
         Show(GameManager.Instance?.lastLoadedScenery);
     }
 

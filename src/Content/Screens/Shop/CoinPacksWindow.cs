@@ -1,3 +1,4 @@
+using ExponeaImplementation;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Kit;
 using TarvoStore;
@@ -26,7 +27,11 @@ public sealed class CoinPacksWindow : StandardWindow
     public void BuyChosen() => Buy(ShopGoods.PackId(chosen));
 
     [Callable]
-    public void Buy(string item) => Core.Store.TryItemPurchaseForRealMoney(item, (_, _) => Refresh());
+    public void Buy(string item)
+    {
+        ExponeaWrapper.ReportShopItemClicked("cash", item);
+        Core.Store.TryItemPurchaseForRealMoney(item, (_, _) => Refresh());
+    }
 
     [Callable]
     public void Restore() => Core.Store.RestoreItems(_ => Refresh());
@@ -41,6 +46,7 @@ public sealed class CoinPacksWindow : StandardWindow
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        ExponeaWrapper.ReportStoreOpened();
         Listen(true);
         if (Core.Store.State == StoreState.NotInitialized)
             Core.Store.InitializeItems(null);

@@ -1,0 +1,106 @@
+using Kerbline.Engine.Input;
+using Kerbline.Plugins.Channel;
+using Kerbline.Plugins.Outside;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Channel;
+
+public class WholeEdition
+{
+    [Fact]
+    public void ANewPlayerAgreesOnceDrivesSignsInAndLeaves()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using (var first = new ChannelRun(isTrial: false, folder))
+        {
+            first.WaitFor("ChannelStart");
+            first.Tap(Keys.Up, Keys.Enter); // the whole policy
+            first.WaitFor(JPPDetails.WindowKey);
+            first.Tap(Keys.Escape);
+            first.WaitFor("ChannelStart");
+            first.Tap(Keys.Down, Keys.Right, Keys.Enter);
+            first.WaitFor(WindowKeys.MainMenu);
+            first.Tap(Keys.Enter);
+            first.WaitFor(WindowKeys.FirstPlaySettings);
+            first.Tap(Keys.Enter);
+            Assert.True(first.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+            HalveskCommands.EndGame();
+            Assert.True(first.Game.StepUntil(() => GameManager.Instance!.GameState == GameState.EndGameScreen, limit: 10));
+            CommonCommands.SwitchState(StateKeys.Menu);
+            first.WaitFor(WindowKeys.MainMenu);
+            Assert.NotEqual(0, LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount);
+
+            long before = Core.Store.GetCurrencyCount();
+            Core.UI.GetWindow<SignViewInfo>()!.Open();
+            first.WaitFor(SignViewInfo.WindowKey);
+            first.Tap(Keys.Enter, Keys.Enter, Keys.Enter); // the second one leads back, and nothing is paid twice
+            first.WaitFor(WindowKeys.MainMenu);
+            Assert.Equal(50, Core.Store.GetCurrencyCount() - before);
+
+            first.Tap(Keys.Escape);
+            first.WaitFor("ChannelQuit");
+            first.Tap(Keys.Escape);
+            first.WaitFor(WindowKeys.MainMenu);
+            first.Tap(Keys.Escape);
+            first.WaitFor("ChannelQuit");
+            first.Tap(Keys.Left, Keys.Enter);
+            first.Game.Step(3);
+            Assert.True(Application.IsQuitting);
+            Assert.Empty(first.Game.Errors);
+        }
+
+        using var second = new ChannelRun(isTrial: true, folder);
+        second.WaitFor(WindowKeys.MainMenu);
+        Assert.False(SignViewInfo.IsOpen);
+        Assert.Empty(second.Game.Errors);
+    }
+
+    [Fact]
+    public void WhoDeclinesLeaves()
+    {
+        using var run = new ChannelRun(isTrial: false);
+        run.WaitFor("ChannelStart");
+        run.Tap(Keys.Escape);
+        run.Game.Step(3);
+        Assert.True(Application.IsQuitting);
+        Assert.False(JPrivacyPolicy.IsAgreed);
+    }
+
+    [Theory]
+    [InlineData(TrialEnd.Done, 3600)]
+    [InlineData(TrialEnd.Cancelled, 0)]
+    [InlineData(TrialEnd.Failed, 0)]
+    public void AVideoPaysOnceAndOnlyWhenSeenToItsEnd(TrialEnd end, int coins)
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        run.Tap(Keys.Enter);
+        run.WaitFor(WindowKeys.MainMenu);
+        TrialRules.Current = new TrialRules { End = end, Times = 2 };
+        long before = Core.Store.GetCurrencyCount();
+        new SceneObject("Button").Add<ADIcon>().ADV();
+        run.Game.StepSeconds(5);
+        Assert.Equal(coins, Core.Store.GetCurrencyCount() - before);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void MissingPacksAreToldAndCanBeLoadedAgain()
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        TrialRules.Current = new TrialRules { End = TrialEnd.Failed };
+        run.Tap(Keys.Enter);
+        run.WaitFor("ChannelPacks");
+        run.Game.StepSeconds(2);
+        run.WaitFor("ChannelPacks");
+        TrialRules.Current = new TrialRules();
+        run.Tap(Keys.Enter);
+        run.WaitFor(WindowKeys.MainMenu);
+        Assert.Empty(run.Game.Errors);
+    }
+}
