@@ -56,6 +56,7 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new ChangeLightSettings());
         DeveloperPanels.Add(new ShaderSwitch());
+        DeveloperPanels.Add(new SoundPackPanel());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
         DeveloperPanels.Add(new PM.WidgetsPanel());
