@@ -50,6 +50,8 @@ internal static class GameCatalogue
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
         DeveloperPanels.Add(new ViewsPanel());
+        DeveloperPanels.Add(new HUDFPS());
+        DeveloperPanels.Add(new PlayerCords());
         DeveloperPanels.Add(new SettingsMenu());
         DeveloperPanels.Add(new WheehAdjustMenu());
         DeveloperPanels.Add(new PadPanel());
