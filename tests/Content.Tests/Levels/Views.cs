@@ -53,7 +53,8 @@ public class Views
         var (start, usual) = (Car.Transform.Position, (camera.pitchAngleMin, camera.pitchAngleMax, camera.distanceMax));
         var roof = World.Find<CameraSettingsCollider>()!;
         DriveInto(game, roof.Transform);
-        Assert.Equal((roof.pitchAngleMin, roof.pitchAngleMax, roof.distanceMax), (camera.pitchAngleMin, camera.pitchAngleMax, camera.distanceMax));
+        Assert.Equal((roof.pitchAngleMin, roof.pitchAngleMax), (camera.pitchAngleMin, camera.pitchAngleMax));
+        Assert.InRange(camera.distanceMax, 1, roof.distanceMax); // other cars may keep it nearer
         game.StepSeconds(2);
         Assert.InRange(camera.camera.Transform.Position.Y - roof.Transform.Position.Y, 0.5f, 2.7f);
 
