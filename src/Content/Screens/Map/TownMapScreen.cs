@@ -45,7 +45,7 @@ internal static class TownMapScreen
         (edge.Style, edge.TakesPointer) = (new PlateStyle(Color.Clear) { Radius = Style.PanelRadius, Edge = Palette.Edge, EdgeWidth = 2 }, false);
         AddZoom(window, whole);
         AddLegend(window, page);
-        page.MainCorner().MainButton("mapDriveOn", Icons.Steering).Key(Shortcut.Back).Wish(Style.MainButton.X).Closes(WindowKeys.Map);
+        window.leave = page.MainCorner().MainButton("mapDriveOn", Icons.Steering).Key(Shortcut.Back).Wish(Style.MainButton.X).Closes(WindowKeys.Map);
     });
 
     public static void ShowSample(Window window) => ((TownMapWindow)window).Show("Halvesk");

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Screens.Kit;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
@@ -16,6 +17,8 @@ public sealed class TownMapWindow : MapModal
 
     /// <summary>Beside the map, each in a line that says what it means.</summary>
     public MapSign[] legend = [];
+
+    public PlateButton leave = null!;
 
     /// <summary>Lines about what only matches have.</summary>
     public SceneObject[] matchLegend = [];
@@ -44,6 +47,7 @@ public sealed class TownMapWindow : MapModal
     {
         base.OnWillShow();
         tapHelp.Active = tap.Enabled;
+        leave.caption!.SetText(Core.UI.GetWindow(WindowKeys.Pause) is { IsHidden: false } ? "back" : "mapDriveOn");
         foreach (var line in matchLegend)
             line.Active = MultiplayerModule.gameStarted;
 

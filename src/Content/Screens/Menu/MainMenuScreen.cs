@@ -5,6 +5,7 @@ using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Promotion;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
@@ -40,7 +41,9 @@ internal static class MainMenuScreen
 
             window.freeRow = rows.MenuRow("menuFree", Icons.FreeDrive).Wish(height: Style.RowHeight).Do(window.OpenFreeRoam).Told("menuFree");
             window.freeNote = AddNote(window.freeRow);
-            window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight).Do(window.OpenMultiplayer).Told("menuTogether");
+            window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight);
+            var promotion = window.togetherRow.Area.Add<Area>("Promotion").Wish(0, 0).Object.Add<MultiplayerPromotionButton>(button => button.TakesFocus = false);
+            window.togetherRow.Do(promotion.Do(window.OpenMultiplayer).Submitted).Told("menuTogether");
             window.togetherNote = AddNote(window.togetherRow);
             window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Opens(WindowKeys.Duels).Told("menuDuels");
             window.duelsNote = AddNote(window.duelsRow).With<Label, ShowElementWithTarvoAsyncMultiplayerAvailable>();
@@ -50,6 +53,7 @@ internal static class MainMenuScreen
             AddCar(window, page);
             AddClip(window, page);
             window.signs = page.Signs().Object;
+            (window.welcomeOffer, window.specialOffer) = page.Held(1, 1).OfferSigns(MenuOffers.Foot);
             page.ChannelGroup();
             page.Greetings();
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));

@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.People;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
@@ -20,6 +21,9 @@ internal static class MenuOffers
 {
     private const float side = 168, top = 222, gap = 20, moreWidth = 96;
 
+    /// <summary>Where the next thing below them may begin.</summary>
+    public const float Foot = top + side + gap;
+
     /// <summary>The menu as it will be, with them.</summary>
     public static void BuildMenu(SceneObject root)
     {
@@ -28,6 +32,7 @@ internal static class MenuOffers
         page.OwnedSample();
         page.Held(1, 1).ClipButton().Sum.SetTextDirectly("+75");
         page.Signs();
+        page.Held(1, 1).OfferSigns(Foot);
     }
 
     public static void ShowSample(Window window)
@@ -36,6 +41,9 @@ internal static class MenuOffers
         var signs = window.Object.GetAllInChildren<MenuSign>(inactiveToo: true);
         signs[0].ShowSample("vehicle18");
         signs[1].ShowSample("scenery05");
+        var offer = window.Object.GetInChildren<LimitedTimeButton>(inactiveToo: true)!;
+        offer.button.Active = true;
+        offer.timeLabel.SetTextDirectly("47:12:09");
     }
 
     /// <summary>Two moving signs, and one that leads to everything.</summary>

@@ -5,6 +5,7 @@ using TarvoStore;
 using Velmorin.Events;
 using Velmorin.Store;
 using Velmorin.UI;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Shop;
 
@@ -24,14 +25,7 @@ public sealed class CoinPacksWindow : StandardWindow
     private int chosen;
 
     [Callable]
-    public void BuyChosen() => Buy(ShopGoods.PackId(chosen));
-
-    [Callable]
-    public void Buy(string item)
-    {
-        ExponeaWrapper.ReportShopItemClicked("cash", item);
-        Core.Store.TryItemPurchaseForRealMoney(item, (_, _) => Refresh());
-    }
+    public void BuyChosen() => packs[chosen].Object.GetInChildren<BuyIAPButton>()!.Buy();
 
     [Callable]
     public void Restore() => Core.Store.RestoreItems(_ => Refresh());
