@@ -49,6 +49,8 @@ internal static class GameCatalogue
         NamedPictures.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
+        DeveloperPanels.Add(new HUDFPS());
+        DeveloperPanels.Add(new PlayerCords());
         DeveloperPanels.Add(new SettingsMenu());
         DeveloperPanels.Add(new WheehAdjustMenu());
         DeveloperPanels.Add(new PadPanel());

@@ -47,6 +47,8 @@ internal sealed class PromotionRun : IDisposable, IOwnThings
 
     bool IOwnThings.IsOwned(string id) => Owned.Contains(id);
 
+    IReadOnlyList<string> IOwnThings.Missing => [];
+
     bool IOwnThings.Open(string id)
     {
         Opened.Add(id);

@@ -40,6 +40,7 @@ public sealed class EventEndWindow : StandardWindow
     protected override void Initialize()
     {
         base.Initialize();
+        Listen(() => MultiplayerTrophyManager.EventRunningStateChanged += Report, () => MultiplayerTrophyManager.EventRunningStateChanged -= Report);
         if (MultiplayerTrophyManager.Instance is { } events)
             Listen(() => events.TimeToNextEventUpdated += Count, () => events.TimeToNextEventUpdated -= Count);
     }
@@ -54,7 +55,7 @@ public sealed class EventEndWindow : StandardWindow
         float[] rewards = MultiplayerLeaderboard.GetRewards(players);
         int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
         if (own >= 0)
-            Reward(players[own].Score, rewards[own], isWinner: own == 0 && players.Count > 1);
+            Reward(own + 1, players[own].Score, rewards[own], isWinner: own == 0 && players.Count > 1);
 
         Fill([.. players.Select((entry, i) => new EventEndScreen.Result(Players.AsPerson(entry.Player), entry.Score, (int)rewards[i], i == own))]);
         GameManager.Instance?.PauseLevel(true, false);
@@ -67,9 +68,10 @@ public sealed class EventEndWindow : StandardWindow
             GameManager.Instance?.PauseLevel(false, false);
     }
 
-    private static void Reward(int score, float experience, bool isWinner)
+    private static void Reward(int place, int score, float experience, bool isWinner)
     {
         Core.GetModule<ExperienceModule>()?.AddExperience(experience);
+        MultiplayerExponeaTracking.EndTracking(place, (int)experience, 0, isWinner ? "win" : "loss");
         if (MultiplayerModule.GetLocalCar()?.tracking is { } tracking)
         {
             tracking.Score = score;
@@ -79,10 +81,16 @@ public sealed class EventEndWindow : StandardWindow
         if (!isWinner)
             return;
 
-        Core.Data.GetProperty("multiplayerWinTotal", 0, Persistence.LocalName).Value++;
+        PropertyKeys.MultiplayerWinTotal.Value++;
         MenuState.showLeaderboardsWhenBackToLobby = true;
         if (MultiplayerModule.IsOBRINInitialized() && MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon)
             OBRIN.OBRINHandler.ReportWin(MultiplayerModule.WeeklyCategory());
+    }
+
+    private static void Report(bool isRunning)
+    {
+        if (isRunning)
+            MultiplayerExponeaTracking.StartTracking();
     }
 
     private void Count(float seconds) => untilNext.SecondsLeft = (int)seconds;
