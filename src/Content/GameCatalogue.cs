@@ -45,6 +45,9 @@ internal static class GameCatalogue
         ConfigTools.AddSection(AdvertPlaces.MakeGrowingRewards);
         ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);
         ConfigTools.AddSection(GarageVehicles.MakeRent);
+        ConfigTools.AddSection(SocialRewards.MakeLike);
+        ConfigTools.AddSection(SocialRewards.MakeRating);
+        ConfigTools.AddSection(SocialRewards.MakeFollow);
         GarageModels.Register();
         NamedPictures.Register();
         QualityLevels.Register();

@@ -14,6 +14,7 @@ public sealed class AndroidSharingProvider : Behaviour
     public void OpenSharePanel(string shareMsg, Picture? texture, string mailTitle)
     {
         OutsideDevice.Share(shareMsg, mailTitle, texture);
+        AppsFlyerProvider.TrackShare();
         EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
     }
 }

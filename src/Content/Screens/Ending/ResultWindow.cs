@@ -1,6 +1,7 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using PluginAgents;
 using Velmorin.Audio;
 using Velmorin.UI;
 using VideoAdBehaviours;
@@ -78,7 +79,7 @@ public sealed class ResultWindow : EndScreenWindow
 
         bool isClean = (ComfortPoints.Instance?.Account ?? new PointsAccount()).Faults(ComfortPointsType.Crash) == 0;
         string line = Core.Locale.GetStringFormat(isClean ? "shareClean" : "sharePassed", Core.Locale.GetString(mission.missionNameLocaleKey));
-        Core.Plugins.Social.OpenSharePanel(line, photo, Core.Locale.GetStringFormat("shareGreeting", Core.Locale.GetString(TownOf(pack.PackName))));
+        SocialAgent.Share(line, photo, Core.Locale.GetStringFormat("shareGreeting", Core.Locale.GetString(TownOf(pack.PackName))));
     }
 
     protected override void Destroyed()
