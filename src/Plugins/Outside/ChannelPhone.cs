@@ -22,17 +22,20 @@ public sealed class ChannelPhone : IForeignClass
     /// <summary>Seconds after which such an advert goes by itself, since it has no key.</summary>
     private const float longest = 15;
 
-    /// <summary>Comings home between two events.</summary>
-    private const int homesToEvent = 3;
+    /// <summary>Seconds between two events.</summary>
+    private const float eventRest = 600;
 
-    /// <summary>Places in the game after which nobody drives at once: common, won, choice, menu, others.</summary>
-    private static readonly IReadOnlyList<string> quietPlaces = Array.AsReadOnly(["101", "103", "105", "106", "107"]);
+    /// <summary>Seconds for which the menu has stood before something comes unasked.</summary>
+    private const float calm = 3;
+
+    /// <summary>The player is on his way to the menu. At all other places he has something to do, and the channel leaves him alone.</summary>
+    private const string home = "106";
 
     public static ChannelPhone Current => live.Value;
 
     private readonly AdvertNetwork network = new("Channel");
-    private double lastAdvert = Clock.RealNow;
-    private int adverts, homes;
+    private double lastAdvert = Clock.RealNow, lastEvent = Clock.RealNow;
+    private int adverts, events;
 
     /// <summary>Who gets the end of the video that was asked for last, and what it was for.</summary>
     private (string Receiver, string Purpose)? video;
@@ -206,12 +209,32 @@ public sealed class ChannelPhone : IForeignClass
     /// <summary>Most of the time the channel lets it pass.</summary>
     private void HearPlace(string place)
     {
-        if (HasAdverts && place == "106" && ++homes % homesToEvent == 0)
-            StartEvent(homes / homesToEvent % 2 == 1 ? JOperate.LBR : JOperate.RP);
-        else if (quietPlaces.Contains(place) && IsTime())
-            ShowNative();
-        else
-            Answer(nameof(ClientIdeMessage.hideNavite)); // it belongs to the screen before
+        Answer(nameof(ClientIdeMessage.hideNavite)); // it belongs to the screen before
+        if (!HasAdverts || place != home)
+            return;
+
+        if (Clock.RealNow - lastEvent > eventRest)
+        {
+            lastEvent = lastAdvert = Clock.RealNow;
+            InMenu(() => StartEvent(events++ % 2 == 0 ? JOperate.LBR : JOperate.RP));
+        }
+        else if (IsTime())
+        {
+            InMenu(ShowNative);
+        }
+    }
+
+    private static void InMenu(Action call)
+    {
+        Core.BehaviourHost.StartTask(Wait());
+
+        IEnumerator<Wait> Wait()
+        {
+            yield return Engine.Wait.Until(() => !Core.States.IsSwitchingState);
+            yield return Engine.Wait.RealSeconds(calm);
+            if (!Core.States.IsSwitchingState)
+                call();
+        }
     }
 
     private void ShowVideo(string purpose)

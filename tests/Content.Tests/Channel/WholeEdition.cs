@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Channel;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
@@ -85,6 +86,72 @@ public class WholeEdition
         new SceneObject("Button").Add<ADIcon>().ADV();
         run.Game.StepSeconds(5);
         Assert.Equal(coins, Core.Store.GetCurrencyCount() - before);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    /// <param name="kind">Which pictures it has.</param>
+    /// <param name="picture">Its address.</param>
+    /// <param name="isShown">Without a picture it may be no advert.</param>
+    [Theory]
+    [InlineData(102, "", false)]
+    [InlineData(106, "", false)]
+    [InlineData(108, null, false)]
+    [InlineData(107, "", true)]
+    [InlineData(5, null, true)]
+    [InlineData(2, "http://kerbline.invalid/pictures/scenery02", true)]
+    public void AnAdvertStandsOnlyWithWhatItNeeds(int kind, string? picture, bool isShown)
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        var canvas = ADCanvasInfo.Instance!;
+        canvas.showNativeAD(new WUMNaviteAdData
+        {
+            code = WUMNaviteAdData.Delivered,
+            adList = [new WUMNaviteAdItem { adId = "one", title = "A title", creativeType = kind, imgUrlList = picture == null ? null : [picture] }]
+        });
+        run.Game.StepSeconds(0.2f);
+        Assert.Equal(isShown, canvas.NativeAd.Active);
+        Assert.Equal(kind == 2, canvas.AdImage.Picture != null);
+        canvas.onNativeClose();
+        Assert.False(canvas.NativeAd.Active);
+        Assert.Null(canvas.AdImage.Picture);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void TheTwelfthPenaltyBringsATipAndTheDriveRestsMeanwhile()
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        run.Tap(Keys.Enter);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        run.Game.StepSeconds(1);
+        for (int i = 0; i < 12; i++)
+            World.Find<ComfortPoints>()!.DecreasePoints(ComfortPointsType.Blinkers);
+
+        run.WaitFor("ChannelTip");
+        Assert.True(GameManager.Instance!.IsPaused);
+        run.Tap(Keys.Enter);
+        Assert.True(run.Game.StepUntil(() => !GameManager.Instance.IsPaused, limit: 3));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void WhoCatchesALuckyBagHasItsCoins()
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        run.Tap(Keys.Enter);
+        run.WaitFor(WindowKeys.MainMenu);
+        long before = Core.Store.GetCurrencyCount();
+        ChannelPhone.Current.StartEvent(JOperate.LBR);
+        run.Game.StepSeconds(2);
+        var bag = World.FindAll<FallingGifts>().Single().Object.GetAllInChildren<Velmorin.UI.Button>()[0];
+        Assert.True(run.Game.Input.Click(bag.Object));
+        run.Game.Step(3);
+        Assert.Equal(5, Core.Store.GetCurrencyCount() - before);
+        Assert.True(run.Game.StepUntil(() => World.Find<FallingGifts>() == null, limit: 20));
         Assert.Empty(run.Game.Errors);
     }
 

@@ -40,6 +40,7 @@ internal static class SceneryScene
         RoadSigns.Add(parts.City);
         ParkedCars.Add(parts.City);
         ParkingAreas.Add(parts.City);
+        MatchBays.Add(parts.City);
         Ferry.Add(parts.City);
         QuayEdge.Add(parts.City);
         GreatThings.Add(parts);

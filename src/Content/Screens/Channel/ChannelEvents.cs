@@ -19,7 +19,7 @@ internal static class ChannelEvents
         root.Add<Sheet>(sheet => sheet.Order = OverlayLayers.Icons);
         var page = root.GetOrAdd<Area>();
         var events = root.Add<JOperateFunction>();
-        events.LBR = AddFall(page, JOperate.LBR, 24, 420, 100, (5, 5), Paint(Palette.Stop, "福"), Paint(Palette.Stop, "$"));
+        events.LBR = AddFall(page, JOperate.LBR, 24, 420, 100, (5, 5), Paint(Palette.Stop, "福"), Paint(Palette.Stop, "//"));
         events.RP = AddFall(page, JOperate.RP, 3, 210, 170, (20, 100), Paint(Palette.Info, "?"), Paint(Palette.Info, "?"));
     }
 

@@ -1,4 +1,6 @@
+using Kerbline.Engine.Developer;
 using Kerbline.Plugins.Channel;
+using Kerbline.Plugins.Outside;
 using Velmorin.UI;
 
 namespace Kerbline.Content.Screens.Channel;
@@ -15,6 +17,9 @@ internal static class ChannelStart
         Load<SignViewInfo>(SignViewInfo.WindowKey).m_Action += SignInScreen.Reward;
         Load<TipWindow>(ChannelQuestions.TipKey);
         Load<ChannelQuitWindow>(ChannelQuestions.QuitKey);
+        if (ChannelEdition.HasVideos)
+            DeveloperPanels.Add(new ChannelPanel());
+
         MainThread.Post(AskForPolicy); // when the state machine stands
     }
 

@@ -56,8 +56,11 @@ internal static class NativeAdverts
         var field = mini.Add<PlateWidget>("Field").At(0, top - 10, sign, sign);
         field.Style = Style.Button(ButtonLook.Card, ControlState.Normal) with { Radius = radius };
         Press(field).Do(canvas.clickNativeBtn);
-        canvas.Icon_miniAdImage = field.Area.Add<PictureWidget>("Picture").Covering(new Margins(4));
+        canvas.Icon_miniAdImage = field.Area.Add<PictureWidget>("Picture").Covering(new Margins(-12, 2, -12, -8)); // it has an empty border
         (canvas.Icon_miniAdImage.KeepAspect, canvas.Icon_miniAdImage.TakesPointer) = (true, false);
+        var foot = field.Area.Add<PlateWidget>("Foot").At(8, sign - 19, sign - 16, 15);
+        (foot.Style, foot.TakesPointer) = (new PlateStyle(Palette.Special) { Radius = 4 }, false);
+        foot.Area.Text("channelAdvert", TextStyles.Strong(12), Palette.Ink).Capitals().Centred(sign / 2 - 8, 7.5f, sign - 20);
         canvas.Icon_miniAdCloseBtn = AddCross(field.Area, canvas);
 
         var card = AddCard(group, canvas);

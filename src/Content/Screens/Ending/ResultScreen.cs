@@ -2,7 +2,10 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using PluginAgents;
+using TarvoStore;
 using Velmorin.UI;
+using VirovovIror.Multiplayer;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -53,6 +56,12 @@ internal static class ResultScreen
         window.nextLessonLabel = ways.next.caption!;
         ways.menu = Second("resultMenu", Icons.MainMenu, Shortcut.Back).Do(CommonCommands.SwitchState, StateKeys.Menu);
         ways.garage = Second("resultGarage", Icons.Garage, Shortcut.Garage).Do(HUDCommands.GoToGarage);
+        var company = bar.Row(0);
+        company.SecondButton("menuTogether", Icons.Multiplayer).Key(new Shortcut(Keys.T, PadButton.West)).Wish(least: Style.SecondLeast)
+            .Do(HUDCommands.TryMultiplayer).Object.Add<TryMultiplayerVisibility>(way =>
+            (way.paramName, way.defaultValue, way.targetValue, way.currencyID, way.minimumCount) =
+                (RemoteParamName.DISABLE_MULTIPLAYER, "false", "false", StoreKeys.Rank, 1));
+        window.freeDrive.company = company.Object;
         ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel).Told("resultAgain");
         window.postcard = Second("resultPostcard", Icons.Picture, new Shortcut(Keys.P, PadButton.RightStick)).Do(window.SendPostcard).Object;
         window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;

@@ -130,11 +130,7 @@ public class NewMenuWindow : StandardWindow
     public virtual void OpenMultiplayer() => OpenLobby(WindowKeys.LobbyWindow);
 
     [Callable]
-    public virtual void TryMultiplayer()
-    {
-        OpenLobby(WindowKeys.LobbyWindow2);
-        MultiplayerCommands.ConnectToPhoton();
-    }
+    public virtual void TryMultiplayer() => OpenLobby(WindowKeys.LobbyWindow2, MultiplayerCommands.ConnectToPhoton);
 
     /// <summary>Asks before the program ends.</summary>
     [Callable]
@@ -246,7 +242,8 @@ public class NewMenuWindow : StandardWindow
         selection.OnFilterMissionsByCarType(Vehicles.VehicleInfo.VehicleType.None);
     }
 
-    private static void OpenLobby(string window) => ConsentToMeet.Then(() =>
+    /// <param name="enter">Only when the player may be seen by others.</param>
+    private static void OpenLobby(string window, Action? enter = null) => ConsentToMeet.Then(() =>
     {
         GameplaySettings.Difficulty.Value = Difficulty.Normal;
         CommonCommands.SetMutliplayerGameplay();
@@ -254,6 +251,7 @@ public class NewMenuWindow : StandardWindow
         PropertyKeys.MultiplayerVisited.Value = true;
         TrackingScenarioController.Reach(TrackingScenarioController.ParameterType.MULTIPLAYER_ENTER);
         MultiplayerModule.OnShowMultiplayer();
+        enter?.Invoke();
     });
 
     /// <summary>At most one at a time. Before the licence the player has nothing to buy it with.</summary>

@@ -1,4 +1,5 @@
 using Kerbline.Plugins.Channel;
+using Velmorin.UI;
 
 namespace VirovovIror.UI;
 
@@ -13,6 +14,8 @@ public sealed class ADIcon : Behaviour
     public int horizontalOffset;
     public int verticalOffset = 10;
 
+    private bool isShown;
+
     /// <summary>A video for coins.</summary>
     [Callable]
     public void ADV() => ChannelVideo.Watch(ChannelVideo.ForCoins, ChannelVideo.GiveCoins);
@@ -25,9 +28,29 @@ public sealed class ADIcon : Behaviour
         Core.RequestBack();
     }
 
+    protected override void Switched(bool on)
+    {
+        if (!on)
+            Show(false);
+    }
+
+    protected override void Frame() => Show(Object.GetInParents<FocusableWindow>() is not { IsFocused: false });
+
     protected override void Started()
     {
         if (horizontal != "")
             ClientIdeSystem.Control(ClientIde.iconNative, $"{horizontal}_{vertical}_{horizontalOffset}_{verticalOffset}");
+    }
+
+    /// <summary>What the channel shows here belongs to this screen, and never lies over another.</summary>
+    private void Show(bool isOn)
+    {
+        if (horizontal == "" || isOn == isShown)
+            return;
+
+        isShown = isOn;
+        ADCanvasIconInfo.Instance?.setIconShow(isOn);
+        if (!isOn)
+            ADCanvasInfo.Instance?.onCallNativeClose();
     }
 }
