@@ -45,10 +45,14 @@ internal static class GameCatalogue
         ConfigTools.AddSection(AdvertPlaces.MakeGrowingRewards);
         ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);
         ConfigTools.AddSection(GarageVehicles.MakeRent);
+        ConfigTools.AddSection(SocialRewards.MakeLike);
+        ConfigTools.AddSection(SocialRewards.MakeRating);
+        ConfigTools.AddSection(SocialRewards.MakeFollow);
         GarageModels.Register();
         NamedPictures.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
+        DeveloperPanels.Add(new ViewsPanel());
         DeveloperPanels.Add(new HUDFPS());
         DeveloperPanels.Add(new PlayerCords());
         DeveloperPanels.Add(new SettingsMenu());
@@ -57,6 +61,7 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new ChangeLightSettings());
         DeveloperPanels.Add(new ShaderSwitch());
+        DeveloperPanels.Add(new SoundPackPanel());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
         DeveloperPanels.Add(new PM.WidgetsPanel());

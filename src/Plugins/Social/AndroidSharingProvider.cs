@@ -15,6 +15,7 @@ public sealed class AndroidSharingProvider : Behaviour
     {
         AppsFlyerProvider.TrackShare();
         OutsideDevice.Share(shareMsg, mailTitle, texture);
+        AppsFlyerProvider.TrackShare();
         EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
     }
 }
