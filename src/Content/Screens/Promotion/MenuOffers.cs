@@ -7,9 +7,12 @@ using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Velmorin.Effects;
+using Velmorin.Effects.Internal;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.UI;
+using VirovovIror.Utilities;
 
 namespace Kerbline.Content.Screens.Promotion;
 
@@ -90,6 +93,11 @@ internal static class MenuOffers
         vehicle.Area.Size = new Vector2(width, width / 1.6f);
         vehicle.Area.Position = new Vector2(0, (side + room) / 2 - width / 3.2f - 14);
         sign.icon = vehicle.Object.Add<CoreUIInteractiveIcon>(icon => icon.image = vehicle);
+        vehicle.Object.Add<Effect>(effect => (effect.durationTime, effect.data) = (0.25f, new EffectData
+        {
+            effectorData = [new ScaleEffectorData { UseUnifiedScale = true, UnifiedFrom = 0.9f, UnifiedTo = 1 }], behaviour = [new BehaviourData()]
+        }));
+        vehicle.Object.Add<InteractiveIconEffectHandler>();
         button.Do(sign.icon.Open);
 
         var foot = button.Area.Add<PlateWidget>("Foot").At(3, side - 47, side - 6, 44);
