@@ -167,7 +167,7 @@ internal static class GarageScreen
         foreach (var way in (PlateButton[])[free, coins, clip])
             way.Key(Shortcut.Confirm);
 
-        PlateButton Way() => corner.MainButton("rentTake", Icons.Steering).Wish(450);
+        PlateButton Way() => corner.MainButton("rentTake").Wish(450);
     }
 
     private static readonly TextStyle price = Style.MainCaption with { Size = 34 };
