@@ -17,7 +17,7 @@ internal static class NativeAdverts
 {
     public const string Whole = "Channel/Advert", Small = "Channel/SmallAdvert";
 
-    private const float width = 400, height = 225, right = 124, top = 214, radius = 9, sign = 76;
+    private const float width = 400, height = 225, right = 196, top = 214, radius = 9, sign = 76, signTop = 292;
 
     private sealed record Card(
         Area Root, SceneObject Large, PictureWidget LargePicture, SceneObject Beside, PictureWidget BesidePicture, SceneObject Row,
@@ -52,8 +52,8 @@ internal static class NativeAdverts
 
         // It hangs from the corner, below what the menu has there.
         var mini = canvas.Icon_miniAD = group.Add<Area>("Small");
-        mini.Size = new Vector2(sign + 34, top + sign - 10);
-        var field = mini.Add<PlateWidget>("Field").At(0, top - 10, sign, sign);
+        mini.Size = new Vector2(sign + 34, signTop + sign - 10);
+        var field = mini.Add<PlateWidget>("Field").At(0, signTop - 10, sign, sign);
         field.Style = Style.Button(ButtonLook.Card, ControlState.Normal) with { Radius = radius };
         Press(field).Do(canvas.clickNativeBtn);
         canvas.Icon_miniAdImage = field.Area.Add<PictureWidget>("Picture").Covering(new Margins(-12, 2, -12, -8)); // it has an empty border
