@@ -25,7 +25,7 @@ public sealed record Options
           --database TEXT          keeps its data on a PostgreSQL server: "Host=...;Username=...;Database=..."
           --trial                  simulate shops, adverts and networks, for developers
           --bare                   nothing outside the game at all, for developers
-          --edition channel        the edition for app stores, in the making
+          --edition channel        the edition for app stores
           --help                   show this text
         """;
 

@@ -1,5 +1,6 @@
 using Kerbline.App;
 using Kerbline.Content;
+using Kerbline.Engine;
 using Kerbline.Engine.Hosting;
 
 const int Fine = 0, Failed = 1, Misused = 2;
@@ -32,8 +33,16 @@ return Failed;
 
 bool Play()
 {
-    using var host = WindowHost.Open(options.Host with { Start = Start }, out problem);
-    return host?.Run(out problem) == true;
+    bool isPlayed, goesOn;
+    do
+    {
+        using var host = WindowHost.Open(options.Host with { Start = Start }, out problem);
+        isPlayed = host?.Run(out problem) == true;
+        goesOn = isPlayed && Application.IsRestarting;
+    }
+    while (goesOn);
+
+    return isPlayed;
 }
 
 void Start()

@@ -45,10 +45,15 @@ internal static class GameCatalogue
         ConfigTools.AddSection(AdvertPlaces.MakeGrowingRewards);
         ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);
         ConfigTools.AddSection(GarageVehicles.MakeRent);
+        ConfigTools.AddSection(SocialRewards.MakeLike);
+        ConfigTools.AddSection(SocialRewards.MakeRating);
+        ConfigTools.AddSection(SocialRewards.MakeFollow);
         GarageModels.Register();
         NamedPictures.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
+        DeveloperPanels.Add(new HUDFPS());
+        DeveloperPanels.Add(new PlayerCords());
         DeveloperPanels.Add(new SettingsMenu());
         DeveloperPanels.Add(new WheehAdjustMenu());
         DeveloperPanels.Add(new PadPanel());

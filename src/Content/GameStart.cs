@@ -1,3 +1,4 @@
+using ExponeaImplementation;
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Levels;
 using Kerbline.Content.Matches;
@@ -9,6 +10,7 @@ using Kerbline.Content.Rules;
 using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Account;
+using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.People;
@@ -54,8 +56,6 @@ public static class GameStart
         GameSounds.Prepare();
         if (choice.Scene != null)
             Scenes.Load(choice.Scene);
-        else if (ChannelEdition.IsOn)
-            ChannelEdition.Open(() => StartFramework(choice));
         else
             StartFramework(choice);
     }
@@ -70,6 +70,7 @@ public static class GameStart
         GameSounds.Register();
         ScreenList.Register();
         PromotionPlans.Register();
+        ChannelPlans.Register();
         PromotionLists.Open();
         IOwnThings.Current = new OwnThings();
         PeoplePictures.Register();
@@ -92,6 +93,9 @@ public static class GameStart
     {
         ReflectionUtility.Include(typeof(GameManager).Assembly);
         ReflectionUtility.Include(typeof(GameStart).Assembly); // buttons name methods of screens
+        if (ChannelEdition.IsOn)
+            ChannelEdition.Hold();
+
         Core.Initialize(isStarted =>
         {
             if (!isStarted)
@@ -106,14 +110,19 @@ public static class GameStart
             parts += SpeedUnits.Choose;
             parts += Radio.Stations.Open;
             parts += ScreenList.LoadKept;
+            parts += () => ExponeaWrapper.Open(new PlayerFacts());
             parts += OwnClips.Open;
             parts += Trophies.Open;
+            parts += BestLists.Open;
             parts += Greeting.Open;
             parts += BackKey.Open;
             parts += SavingMark.Open;
             parts += FullScreenSwitch.Restore;
             if (choice.IsTrial)
                 parts += TrialMark.Show;
+
+            if (ChannelEdition.IsOn)
+                parts += ChannelStart.Open;
 
             if (choice.Mission?.Split('/') is [var pack, var mission])
                 parts += () => GameplaySettings.Choose(pack, mission);

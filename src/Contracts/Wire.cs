@@ -28,6 +28,7 @@ namespace Kerbline.Contracts;
 [JsonSerializable(typeof(RankingsQuestion))]
 [JsonSerializable(typeof(TotalRankingsQuestion))]
 [JsonSerializable(typeof(GetTotalRankingsArgs))]
+[JsonSerializable(typeof(BestListQuestion))]
 [JsonSerializable(typeof(LeagueQuestion))]
 [JsonSerializable(typeof(ManageHighscoreLeagueArgs))]
 [JsonSerializable(typeof(ScoreReport))]

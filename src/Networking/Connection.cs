@@ -244,6 +244,7 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
             var view = place.Object.GetInChildren<NetworkingView>(inactiveToo: true);
             if (view != null && id >= 0)
             {
+                view.Whole = place.Object;
                 view.Initialize(id, this, path, goesWithConnection: isMadeHere || SceneOwner != 0);
                 viewsList.Add(id, view);
             }

@@ -8,6 +8,9 @@ public static class LinkQuality
     /// <summary>For all connections from now on; null: as good as the network.</summary>
     public static LinkTrouble? Trouble { get => trouble.Value; set => trouble.Value = value; }
 
+    /// <summary>By which all clocks of matches run. Measurements make hours pass in minutes.</summary>
+    public static TimeProvider Time { get => time.Value; set => time.Value = value; }
+
     /// <summary>Ends the newest connection as if somebody had pulled the cable.</summary>
     public static void Cut()
     {
@@ -29,4 +32,5 @@ public static class LinkQuality
     private static readonly PerRun<IMessageLink?> newest = new();
     private static readonly PerRun<LinkTrouble?> trouble = new();
     private static readonly PerRun<MemoryLink?> inside = new();
+    private static readonly PerRun<TimeProvider> time = new(() => TimeProvider.System);
 }

@@ -49,6 +49,7 @@ public sealed class GameService
             league,
             new Scores(data, weeks, plan, runs, standings),
             new Rankings(data, weeks, standings, league),
+            new BestLists(data, weeks, documents),
             new Rewards(data, weeks, standings, league),
             runs,
             battles,

@@ -1,12 +1,23 @@
 using Kerbline.Content.Measures;
 using Kerbline.Content.Measures.Matches;
+using Kerbline.Contracts.Rooms;
 using Kerbline.Service;
+using Kerbline.Service.Rooms;
 
 namespace Kerbline.Measure;
 
 /// <summary>Players who meet at a service that only this computer can reach.</summary>
 internal static class Matches
 {
+    [Example("120", "a match of so many minutes in fast motion: one whole game and seven guests who come and go; whether memory grows")]
+    public static IEnumerable<Figure> MeasureHours(string order)
+    {
+        var (link, time) = (new MemoryLink(), new FastTime());
+        using var server = new RoomServer(link, time: time);
+        foreach (var figure in MatchHours.Measure(int.TryParse(order, out int minutes) ? minutes : 120, link, time, server.Poll))
+            yield return figure;
+    }
+
     [Example("2 40", "so many players, each a program of his own, meet at a service and drive for so many seconds")]
     [Example("2 40 local", "the same in the own network, without a service")]
     [Example("4 40 late kill", "the last one comes later, then the master's program is killed")]

@@ -13,6 +13,7 @@ var measures = new Dictionary<string, Func<string, IEnumerable<Figure>>>(GameMea
     ["frame"] = Frames.Measure,
     ["leaks"] = Leaks.Measure,
     ["match"] = Matches.Measure,
+    ["match-hours"] = Matches.MeasureHours,
     ["rooms"] = Rooms.Measure,
     ["triangles"] = Triangles.Measure,
     ["start"] = [Example("", "seconds from the start of the program to its first picture")] (_) => ProgramStart.Measure()

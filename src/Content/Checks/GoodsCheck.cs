@@ -38,6 +38,9 @@ internal static class GoodsCheck
             yield return $"There are two paints with the number {same.Key}.";
     }
 
+    /// <summary>It comes and goes: nobody may depend on it.</summary>
+    private static bool IsOffer(string id) => Offers.Welcome.Concat(Offers.Special).Any(offer => offer.Id == id);
+
     private static IEnumerable<string> Check(StoreItem item, List<StoreItem> items)
     {
         string id = item.itemID;
@@ -53,7 +56,7 @@ internal static class GoodsCheck
         if (item.isConsumable && item.itemsCurrencyCosts.Exists(cost => cost.currencyID == StoreKeys.Rank))
             yield return $"'{id}' is counted and cannot come with a rank.";
 
-        bool isPartOfGoods = items.Exists(other => other.itemID != StoreKeys.AllSceneries && other.DependentItemIDs.Contains(id));
+        bool isPartOfGoods = items.Exists(other => other.itemID != StoreKeys.AllSceneries && !IsOffer(other.itemID) && other.DependentItemIDs.Contains(id));
         if (item.itemsCurrencyCosts.Count == 0 && !isPartOfGoods && id != StoreKeys.AllSceneries)
             yield return $"There is no way to get '{id}'.";
 
@@ -62,7 +65,7 @@ internal static class GoodsCheck
 
         bool isVehicle = VehicleList.All.Any(vehicle => vehicle.Item == id);
         bool opensPack = PackList.All.Any(pack => pack.StoreItem == id);
-        if (item.bindingClassName == "" && !isVehicle && !opensPack && !knownToCode.Contains(id))
+        if (item.bindingClassName == "" && !isVehicle && !opensPack && !IsOffer(id) && !knownToCode.Contains(id))
             yield return $"'{id}' does nothing.";
     }
 }

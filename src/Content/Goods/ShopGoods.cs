@@ -35,8 +35,9 @@ internal static class ShopGoods
         var next = StoreItems.Token(NextMission, coins: 0);
         (next.itemNameLocaleKey, next.itemDescriptionLocaleKey) = (StoreKeys.SkipLevel, StoreKeys.SkipLevel + "Info");
         var time = StoreItems.Once(StoreKeys.MoreTime);
-        all.isInapp = next.isInapp = time.isInapp = true;
-        return [.. Packs.Select(MakePack), next, time, all];
+        var missions = StoreItems.Once(StoreKeys.UnlockAllMissions);
+        all.isInapp = next.isInapp = time.isInapp = missions.isInapp = true;
+        return [.. Packs.Select(MakePack), next, time, missions, all];
     }
 
     /// <summary>Each is a window of its own, since it names the thing and its price.</summary>

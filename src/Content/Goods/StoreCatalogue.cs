@@ -24,7 +24,7 @@ internal static class StoreCatalogue
             },
             new Currency { currencyID = StoreKeys.Rank, currencyNameLocaleKey = "rank", currencyPriceFormatLocaleKey = "rankPrice" }
         ],
-        storeItems = [.. Vehicles, .. Sceneries, .. Extras, .. Services, .. Ranks.MakeGifts(), .. ShopGoods.Make([.. Vehicles, .. Sceneries])],
+        storeItems = [.. Vehicles, .. Sceneries, .. Extras, .. Services, .. Ranks.MakeGifts(), .. Offers.Make(), .. ShopGoods.Make([.. Vehicles, .. Sceneries])],
         popups = ShopGoods.MakePopups()
     };
 

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Interface;
 using VirovovIror.UI;
 
@@ -17,5 +18,6 @@ internal sealed class EndView : ClearWidget
         // Once round the car as far as the time allows, and near enough to see its lamps flash.
         surface.Object.Add<EndGameAnimation>(view =>
             (view.animationYawChange, view.animationPitchChange, view.animationDistanceChange) = (26, 3, 1));
+        surface.Object.Add<EndPhoto>();
     }
 }

@@ -1,3 +1,4 @@
+using ExponeaImplementation;
 using GameStateRecording;
 using Kerbline.Content.Rules;
 using VirovovIror;
@@ -18,6 +19,7 @@ internal static class RunJudges
         judges.Add<CrashHandling>();
         judges.Add<MessageManager>();
         judges.Add<AddCurrencyRewardAtEndOfGame>();
+        judges.Add<ExponeaInGameTracker>();
         judges.Add<PickupManager>();
         judges.Add<TrafficGPS>();
     }

@@ -31,6 +31,7 @@ internal static class MatchPacks
     public static MultiplayerConfigNode MakeSection() => new()
     {
         playerColors = [.. PlayerColors.All],
+        simulatePlayerPhysics = true,
         missionList =
         [
             .. all.Select(pack => new MissionPack

@@ -4,6 +4,7 @@ using Kerbline.Content.Measures.Duels;
 using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Measures.Replay;
+using Kerbline.Content.Measures.Reports;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Measures.Shop;
 using Kerbline.Content.Measures.Traffic;
@@ -23,6 +24,7 @@ public static class GameMeasures
             ["drive"] = DriveMeasure.Measure,
             ["duel-player"] = DuelPlayer.Measure,
             ["economy"] = EconomyMeasure.Measure,
+            ["events"] = EventMeasure.Measure,
             ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,

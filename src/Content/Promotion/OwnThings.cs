@@ -10,6 +10,8 @@ internal sealed class OwnThings : IOwnThings
 
     public bool IsOwned(string id) => Core.Store?.IsItemDefined(id) == true && Core.Store.IsItemPurchased(id);
 
+    public IReadOnlyList<string> Missing => [.. Promoted.All.Select(thing => thing.Item).Where(id => !IsOwned(id))];
+
     public bool Open(string id)
     {
         if (!OwnThing.CanBeOpened || OwnThing.Find(id) is not { } thing)

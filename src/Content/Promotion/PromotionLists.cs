@@ -15,7 +15,7 @@ internal static class PromotionLists
 {
     public const string Signs = "/signs", Campaigns = "/campaigns";
 
-    private const string Pictures = "/pictures/", LookUp = "/lookup/";
+    private const string Pictures = "/pictures/", Vehicles = "/vehicles/", LookUp = "/lookup/";
 
     /// <summary>Between two showings of the same thing.</summary>
     private const int days = 6;
@@ -57,6 +57,9 @@ internal static class PromotionLists
         Signs => Encoding.UTF8.GetBytes(WriteSigns()),
         Campaigns => WriteCampaigns(),
         _ when path.StartsWith(LookUp) => Promoted.All.FirstOrDefault(thing => thing.Item == path[LookUp.Length..]) is { } thing ? About(thing) : null,
+        _ when path.StartsWith(Vehicles) => Promoted.All.FirstOrDefault(thing => thing.Item == path[Vehicles.Length..]) is { } thing
+            ? Assets.Load<Picture>(thing.SignPath)?.ToPng()
+            : null,
         _ when path.StartsWith(Pictures) => Promoted.All.FirstOrDefault(thing => thing.Item == path[Pictures.Length..]) is { } thing ? WidePicture(thing) : null,
         _ => null
     };

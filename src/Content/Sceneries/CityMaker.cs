@@ -58,6 +58,7 @@ public sealed class CityMaker
         plots.RemoveAll(plot => docks.Any(dock => Polygon.Overlap([.. dock.Corners], [.. plot.Corners])));
         plots.AddRange(docks);
         plots.RemoveAll(plot => plot.Corners.Any(corner => IsWet(corner)) || IsWet(plot.Corners.Aggregate((sum, corner) => sum + corner) / plot.Corners.Count));
+        plots.AddRange(plan.Houses.Select((house, i) => PlotMaker.Single(house, ChanceFor(i, 8))));
         return plots;
 
         bool IsWet(Vector2 at) => plan.Waters.Concat(plan.Ice).Any(outline => Polygon.Contains(outline, at))
@@ -79,9 +80,9 @@ public sealed class CityMaker
             things.AddRange(CornerMaker.Round(blocks[i], ChanceFor(i, 7)));
         }
 
-        things.AddRange(plots.Where(plot => plot.Zone == Zone.Housing).SelectMany(LandscapeMaker.Garden));
+        things.AddRange(plots.Where(plot => plot is { Zone: Zone.Housing, Name: "" }).SelectMany(LandscapeMaker.Garden));
         for (int i = 0; i < lots.Count; i++)
-            things.AddRange(FurnitureMaker.On(lots[i], ChanceFor(i, 3)));
+            things.AddRange(FurnitureMaker.On(lots[i], plan.IsHarbour, ChanceFor(i, 3)));
         for (int i = 0; i < plan.Strips.Count; i++)
         {
             Bay[] places = [.. bays.Where(bay => bay.Place == plan.Strips[i].Name)];

@@ -29,12 +29,12 @@ public static class SceneryCatalogue
         new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.BeforeRain, Cars: 12, People: 10, steadyRain),
         new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day, Cars: 10, People: 14),
         new("LakeSideEvening", LakeSide.Plan, LakeSide.Land, Skies.Evening, Cars: 10, People: 6, countryStorm),
-        new("Tavoren", Tavoren.Plan, Tavoren.Land, Skies.SeaDay, Cars: 60, People: 40),
-        new("TavorenNight", Tavoren.Plan, Tavoren.Land, Skies.CityNight, Cars: 30, People: 14, NeedsLamps: true),
-        new("TavorenDocks", TavorenDocks.Plan, TavorenDocks.Land, Skies.DockMorning, Cars: 6),
-        new("TavorenDocksNight", TavorenDocks.Plan, TavorenDocks.Land, Skies.CityNight, Cars: 6, NeedsLamps: true),
-        new("WinterHills", WinterHills.Plan, WinterHills.Land, Skies.WinterDay, Cars: 10, People: 10),
-        new("WinterHillsEvening", WinterHills.Plan, WinterHills.Land, Skies.WinterEvening, Cars: 8, People: 8, NeedsLamps: true)
+        new("Tavoren", Tavoren.Plan, Tavoren.Land, Skies.SeaDay, Cars: 60, People: 40, Ambience: "harbour_day"),
+        new("TavorenNight", Tavoren.Plan, Tavoren.Land, Skies.CityNight, Cars: 30, People: 14, Ambience: "town_night", NeedsLamps: true),
+        new("TavorenDocks", TavorenDocks.Plan, TavorenDocks.Land, Skies.DockMorning, Cars: 6, Ambience: "docks"),
+        new("TavorenDocksNight", TavorenDocks.Plan, TavorenDocks.Land, Skies.CityNight, Cars: 6, Ambience: "docks", NeedsLamps: true),
+        new("WinterHills", WinterHills.Plan, WinterHills.Land, Skies.WinterDay, Cars: 10, People: 10, Ambience: "hills"),
+        new("WinterHillsEvening", WinterHills.Plan, WinterHills.Land, Skies.WinterEvening, Cars: 8, People: 8, Ambience: "hills", NeedsLamps: true)
     ];
 
     public static IEnumerable<KeyValuePair<string, SceneBuilder>> Scenes =>

@@ -59,13 +59,13 @@ internal static class Skies
     /// <summary>As in Halvesk, under a sky that the many lamps colour.</summary>
     public static Surroundings CityNight() => Night() with
     {
-        Horizon = new(0.16f, 0.085f, 0.075f), Haze = new(0.075f, 0.050f, 0.070f), HazeDensity = 0.0016f, LightFromAbove = new(0.058f, 0.062f, 0.105f)
+        Horizon = new(0.088f, 0.062f, 0.082f), Haze = new(0.062f, 0.048f, 0.070f), HazeDensity = 0.0016f, LightFromAbove = new(0.058f, 0.062f, 0.105f)
     };
 
     /// <summary>Low sun over the sea, steel and orange.</summary>
     public static Surroundings DockMorning() => Evening() with
     {
-        ToSun = new(0.70f, 0.36f, -0.42f), Sun = new(3.4f, 2.45f, 1.45f), SunGlow = new(1.7f, 1.0f, 0.45f), Zenith = new(0.10f, 0.27f, 0.56f),
+        ToSun = new(0.70f, 0.36f, -0.42f), Sun = new(3.4f, 2.45f, 1.45f), SunGlow = new(3.0f, 1.9f, 0.95f), Zenith = new(0.10f, 0.27f, 0.56f), Clouds = 0.3f,
         Horizon = new(0.86f, 0.84f, 0.80f), Haze = new(0.78f, 0.80f, 0.80f), HazeDensity = 0.0010f, LightFromAbove = new(0.45f, 0.52f, 0.64f), TownLights = 0
     };
 

@@ -35,10 +35,13 @@ internal static class WinterHills
         row Ice at 330,170 step 3.4,0 bays 6 yaw 0 size 3.2x6
 
         # The square: a great fir with lights, stalls, snowmen
-        thing FestiveTree at 338,356
-        thing MarketStall at 318,380 yaw 180 size 0   thing MarketStall at 326,380 yaw 180 size 1   thing MarketStall at 350,380 yaw 180 size 2
-        thing MarketStall at 306,350 yaw 90 size 2    thing MarketStall at 306,342 yaw 90 size 0    thing MarketStall at 372,350 yaw -90 size 1
-        thing Snowman at 322,340 yaw 120              thing Snowman at 352,372 yaw 200
+        thing FestiveTree at 338,352
+        house housing at 304,378 yaw 90    house housing at 304,358 yaw 90    house housing at 304,338 yaw 90    house housing at 328,386 yaw 180
+        house housing at 376,340 yaw -90   thing Church at 366,376 yaw 215
+        thing MarketStall at 322,364 yaw 135 size 0   thing MarketStall at 330,369 yaw 160 size 1   thing MarketStall at 340,370 yaw 185 size 2
+        thing MarketStall at 321,344 yaw 60 size 2    thing MarketStall at 326,336 yaw 35 size 0    thing MarketStall at 336,332 yaw 0 size 1
+        thing MarketStall at 346,334 yaw -25 size 2   thing MarketStall at 355,341 yaw -55 size 0   thing MarketStall at 357,351 yaw -90 size 1
+        thing Snowman at 318,322 yaw 170              thing Snowman at 352,366 yaw 200              thing Snowman at 360,320 yaw 190
         thing LightChain at 300,412.8 yaw 90          thing LightChain at 330,413.5 yaw 90          thing LightChain at 376,415 yaw 90
         thing LightChain at 430,415.2 yaw 90          thing LightChain at 492,412.2 yaw 90
 

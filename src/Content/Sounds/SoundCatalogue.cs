@@ -92,6 +92,9 @@ internal static class SoundCatalogue
         // Town and weather.
         WideLoop("town_day", -36, Street.Day, Street.Length),
         WideLoop("town_night", -40, Street.Night, Street.Length),
+        WideLoop("harbour_day", -35, Street.Harbour, Street.Length),
+        WideLoop("docks", -35, Street.Docks, Street.Length),
+        WideLoop("hills", -37, Street.Hills, Street.Length),
         WideLoop("rain_light", -33, Weather.LightRain, Weather.RainLength),
         WideLoop("rain_medium", -28, Weather.SteadyRain, Weather.RainLength),
         WideLoop("rain_heavy", -24, Weather.HeavyRain, Weather.RainLength),

@@ -14,6 +14,8 @@ internal static class TrafficFleet
     /// <summary>25 on the player's speedometer, in m/s.</summary>
     private const float TractorSpeed = 9.2f;
 
+    private const string LorryHorn = "horn_truck";
+
     /// <summary>For routes of a level that have one ahead of the player.</summary>
     public const TrafficVehicleType Tractor = Car9;
 
@@ -25,35 +27,38 @@ internal static class TrafficFleet
         new(Car3, "Pelka_S", 950, calm, 3, "horn_hatchback", Cream, Sky, Red, Orange, Green),
         new(Car4, "KestoCX", 1350, brisk, 4, "horn_sports", Grey, Black, White, Wine, Blue),
         new(Car5, "LindenMS", 1500, brisk, 3, "horn_sports", Black, Silver, Green, Cream, Grey),
-        new(Car6, "Orvik_P4_Box", 2000, usual, 2, "horn_truck", Red, Grey, White, Green, Blue),
-        new(Car7, "Grent_L8", 9000, calm, 1.5f, "horn_truck", White, Blue, Orange, Green),
+        new(Car6, "Orvik_P4_Box", 2000, usual, 2, LorryHorn, Red, Grey, White, Green, Blue),
+        new(Car7, "Grent_L8", 9000, calm, 1.5f, LorryHorn, White, Blue, Orange, Green),
         new(Car8, "Hollin_M8", 7000, calm, 1, "horn_bus", Red, Mustard, Blue),
-        new(Tractor, "Fenning_T2", 3200, new(TractorSpeed, TractorSpeed), 0, "horn_truck", Wine, Green)
+        new(Tractor, "Fenning_T2", 3200, new(TractorSpeed, TractorSpeed), 0, LorryHorn, Wine, Green)
     ];
 
     /// <summary>The pools of a scenery: some more than are on the road, so that there is always one of each kind to choose.</summary>
     /// <param name="cars">On the road at the same time.</param>
-    public static IEnumerable<TrafficVehiclePoolData> For(int cars)
+    /// <param name="isHarbour">Goods traffic only, the heavier the more.</param>
+    public static IEnumerable<TrafficVehiclePoolData> For(int cars, bool isHarbour)
     {
-        var kinds = Kinds(cars).ToList();
-        float whole = kinds.Sum(look => look.Share);
+        var kinds = Kinds(cars, isHarbour).ToList();
+        float whole = kinds.Sum(ShareOf);
         return kinds.Select(look => new TrafficVehiclePoolData
         {
             vehicleType = look.Type,
             vehiclePrefab = Assets.Load<SceneObject>(TrafficTemplates.PathOf(look)),
-            defaultVehiclePool = (int)MathF.Ceiling(cars * look.Share / whole)
+            defaultVehiclePool = (int)MathF.Ceiling(cars * ShareOf(look) / whole)
         }).Concat(All.Where(look => look.Share == 0).Select(look => new TrafficVehiclePoolData
         {
             vehicleType = look.Type,
             guestPath = TrafficTemplates.PathOf(look)
         }));
+
+        float ShareOf(TrafficLook look) => isHarbour ? look.Share * look.Weight : look.Share;
     }
 
     /// <summary>Ids of the vehicles among them.</summary>
-    public static IEnumerable<string> Vehicles(int cars) => Kinds(cars).Select(look => look.Vehicle);
+    public static IEnumerable<string> Vehicles(int cars, bool isHarbour) => Kinds(cars, isHarbour).Select(look => look.Vehicle);
 
-    private static IEnumerable<TrafficLook> Kinds(int cars) =>
-        All.Where(look => look.Share > 0 && (cars >= BusyFrom || look.Weight < Heavy));
+    private static IEnumerable<TrafficLook> Kinds(int cars, bool isHarbour) =>
+        All.Where(look => look.Share > 0 && (isHarbour ? look.Horn == LorryHorn : cars >= BusyFrom || look.Weight < Heavy));
 
     /// <summary>Kilograms from which one is a lorry or bus, and cars on the road from which on there are some.</summary>
     private const int Heavy = 5000, BusyFrom = 10;

@@ -43,6 +43,10 @@ public static class MatchRoads
     public static readonly Road<TotalRankingsQuestion, GetTotalRankingsArgs> TotalRankings =
         new("matches/rankings/total", Wire.Default.TotalRankingsQuestion, Wire.Default.GetTotalRankingsArgs);
 
+    /// <summary>The first ones and, with a gap before them, the asker between his neighbours.</summary>
+    public static readonly Road<BestListQuestion, GetRankingsArgs> BestList =
+        new("matches/best", Wire.Default.BestListQuestion, Wire.Default.GetRankingsArgs);
+
     public static readonly Road<ScoreReport, ScoreReportArgs> ReportScore =
         new("matches/score", Wire.Default.ScoreReport, Wire.Default.ScoreReportArgs);
 

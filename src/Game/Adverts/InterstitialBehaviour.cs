@@ -5,6 +5,7 @@ using Velmorin;
 using Velmorin.States;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -18,10 +19,10 @@ namespace VirovovIror.Advertisement;
 public sealed class InterstitialBehaviour : CoreModule
 {
     private const string gameStart = "gameStart", backToMainMenu = "backToMainMenu", pause = "pause", gameOver = "gameOver",
-        crosspromo = "crosspromo", initState = "init";
+        crosspromo = "crosspromo", eventEnd = "multiplayer_interstitial", initState = "init";
 
     /// <summary>Keys of all of them.</summary>
-    public static IReadOnlyList<string> Places { get; } = Array.AsReadOnly([gameStart, backToMainMenu, pause, gameOver, crosspromo]);
+    public static IReadOnlyList<string> Places { get; } = Array.AsReadOnly([gameStart, backToMainMenu, pause, gameOver, crosspromo, eventEnd]);
 
     private static bool AreWanted => PluginManagerUtil.GetRemoteParamBool("ENABLE_INTERESTITIALS", false) && Core.Store.GetCurrencyCount(StoreKeys.Rank) != 0;
 
@@ -32,6 +33,7 @@ public sealed class InterstitialBehaviour : CoreModule
 
         Core.States.ActiveStateChanged += HandleState;
         Core.UI.WindowShown += HandleWindow;
+        Core.UI.WindowHidden += HandleHiddenWindow;
         GameManager.InstanceInit += InitGameManager;
     }
 
@@ -39,6 +41,7 @@ public sealed class InterstitialBehaviour : CoreModule
     {
         Core.States.ActiveStateChanged -= HandleState;
         Core.UI.WindowShown -= HandleWindow;
+        Core.UI.WindowHidden -= HandleHiddenWindow;
         GameManager.InstanceInit -= InitGameManager;
     }
 
@@ -59,6 +62,14 @@ public sealed class InterstitialBehaviour : CoreModule
     {
         if (window.Key == WindowKeys.Pause)
             Show(pause);
+    }
+
+    /// <summary>After the results of an event, unless the player leaves the match with them.</summary>
+    private static void HandleHiddenWindow(IWindow window)
+    {
+        if (window.Key == WindowKeys.EventEnd && MultiplayerModule.gameStarted && Core.States.Active?.Key == StateKeys.Gameplay
+            && PluginManagerUtil.GetRemoteParamBool(RemoteParamName.ENABLE_MULTIPLAYER_INTERSTITIAL, true))
+            Show(eventEnd);
     }
 
     /// <summary>After levels that the configuration names, in ascending order.</summary>

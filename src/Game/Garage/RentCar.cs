@@ -33,6 +33,7 @@ public class RentCar : Behaviour
     private VehicleInfo? selected;
     private int priceInCoins;
     private bool rentCarEnabled;
+    private bool isRead;
 
     /// <summary>There while the vehicle can be borrowed; below it, or beside it, one of the three ways.</summary>
     public SceneObject rentHolder = null!;
@@ -53,6 +54,9 @@ public class RentCar : Behaviour
     /// <summary>The way that is offered now; null: none.</summary>
     public SceneObject? Offered =>
         rentHolder.Active ? Array.Find([rentForVideo, rentForCoins, tryForFree], way => way.Active) : null;
+
+    /// <summary>What the player could borrow, in the order of the catalogue.</summary>
+    public static VehicleInfo[] Lendable => [.. ItemsGroup<VehicleInfo>.GetAllItems().Where(vehicle => !IsOwned(vehicle))];
 
     private static bool IsMatch => GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
 
@@ -98,6 +102,7 @@ public class RentCar : Behaviour
     /// <summary>Shows what holds for the vehicle in the garage.</summary>
     public void Refresh()
     {
+        ReadConfig();
         unlockEverythingObj?.Active = !IsMatch;
         rentHolder.Active = rentForVideo.Active = rentForCoins.Active = tryForFree.Active = false;
         selected = ItemsGroup<VehicleInfo>.GetItem(GarageConfigDataManager.Instance.Config.CurrentVehicleType) ?? Played;
@@ -175,15 +180,22 @@ public class RentCar : Behaviour
         ExponeaWrapper.ReportRentCar(vehicle.id, "none", 0);
     }
 
-    protected override void Created()
+    protected override void Created() => ReadConfig();
+
+    private static bool IsOwned(VehicleInfo vehicle) =>
+        !Core.Store.IsItemDefined(vehicle.vehicleStoreItemKey) || Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey);
+
+    /// <summary>Once; the garage may ask before this object wakes.</summary>
+    private void ReadConfig()
     {
+        if (isRead)
+            return;
+
+        isRead = true;
         var config = Core.Config.GetDeserializedContainer<RentCarConfigNode>(RentCarConfigNode.configKey);
         rentCarEnabled = config.rentCarEnabled;
         ReadOptions(PluginManagerUtil.GetRemoteParameter(RemoteParamName.VEHICLE_RENT_PRICE) is { Length: > 0 } outside ? outside : config.rentCarParam);
     }
-
-    private static bool IsOwned(VehicleInfo vehicle) =>
-        !Core.Store.IsItemDefined(vehicle.vehicleStoreItemKey) || Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey);
 
     /// <summary>What the player drives when nothing is lent to him.</summary>
     private static VehicleInfo? FindOwn() => Played is { } played && IsOwned(played)

@@ -57,6 +57,7 @@ public partial class GameManager
     protected internal virtual void OnLevelLoaded()
     {
         IsLevelLoaded = true;
+        AdShow.AdLoadEnd();
         EachHandler.Call(LevelLoaded);
     }
 

@@ -1,4 +1,5 @@
 using DataManagement;
+using Kerbline.Plugins.Outside;
 using Velmorin;
 using Velmorin.Hosting;
 using VirovovIror.Experience;
@@ -22,6 +23,7 @@ public sealed class MatchesModule : CoreModule, ILevels
     protected override void Initialize()
     {
         LevellingManager.Levels = this;
+        GamesAccount.NameOfPlayer = static () => PlayerProfile.myNickname;
         Client.Made += Complete;
         ServiceAddress.Changed += OBRINHandler.StartOBRINManager;
     }

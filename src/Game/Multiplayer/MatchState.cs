@@ -21,8 +21,8 @@ internal sealed class MatchState
     /// <summary>Real seconds; long ago when nobody has asked for it.</summary>
     public double manualyDisconnectedTime = double.MinValue;
 
-    /// <summary>Open and visible, as the room was before the master began to load; null: it is not closed for that.</summary>
-    public (bool Open, bool Visible)? roomState;
+    /// <summary>Numbers of players who came when the match had begun: nobody waits for them.</summary>
+    public readonly HashSet<int> latecomers = [];
     public string lossReason = "";
 
     /// <summary>Points of the running match, for the case that the connection drops.</summary>
@@ -34,5 +34,6 @@ internal sealed class MatchState
     public readonly List<int> availableColorIndex = [];
     public readonly List<MultiplayerCarController> cars = [];
     public readonly List<TrafficCarWatcher> trafficCars = [];
+    public readonly List<MultiplayerSpawnPoint> spawnPoints = [];
     public IReadOnlyList<MissionPack> Packs => config.missionList;
 }

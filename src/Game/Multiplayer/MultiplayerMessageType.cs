@@ -35,6 +35,8 @@ public static class MultiplayerMessageType
 
     /// <summary>View, parameter, moving (bool or nothing), from the master to all: a walker changes his way of moving.</summary>
     public const int ChangeAnimationID = 12377;
+
+    /// <summary>View, turn (<see cref="Traffic.Direction"/> as int), crashed (bool), from the master to the others: what a traffic car's blinkers show.</summary>
     public const int TrafficCarControlChanged = 12378;
 
     /// <summary>View, visible (bool), to all.</summary>
@@ -76,7 +78,7 @@ public static class MultiplayerMessageType
     internal static readonly IReadOnlyList<int> OfTheMaster =
     [
         LaunchGameScene, StartGame, TrophySetPosition, RainSystemUpdateTime, ChangeAnimationID, TestVisibility, TrophyTimeSync,
-        NetworkingViewActive
+        NetworkingViewActive, TrafficCarControlChanged
     ];
 
     /// <summary>For logs; null for an unknown code.</summary>

@@ -27,4 +27,16 @@ public partial class MultiplayerModule
     }
 
     public static void UnregisterTrafficCar(TrafficCarWatcher car) => State.trafficCars.Remove(car);
+
+    /// <summary>Kept free for a player; any other one when there is none with his number, null when the scenery has none.</summary>
+    public static MultiplayerSpawnPoint? GetSpawnPoint(int index) =>
+        State.spawnPoints.Find(point => point.index == index) ?? State.spawnPoints.FirstOrDefault();
+
+    public static void RegisterSpawnPoint(MultiplayerSpawnPoint point)
+    {
+        if (!State.spawnPoints.Contains(point))
+            State.spawnPoints.Add(point);
+    }
+
+    public static void UnregisterSpawnPoint(MultiplayerSpawnPoint point) => State.spawnPoints.Remove(point);
 }

@@ -5,6 +5,9 @@ namespace VirovovIror.Multiplayer;
 /// <content>A connection that drops in the middle of a match, and the way back.</content>
 public partial class MultiplayerModule
 {
+    /// <summary>The game was minimised, and its author does not want that in matches.</summary>
+    public const string AwayReason = "ApplicationPause";
+
     /// <summary>Why the last match was lost, in the word of the connection; for the window that tells the player.</summary>
     public static string LossReason => State.lossReason;
 

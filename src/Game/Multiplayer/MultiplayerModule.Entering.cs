@@ -82,12 +82,10 @@ public partial class MultiplayerModule
             return;
 
         GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
-        if (Networking.Hosted is { } room)
+        if (IsOnline)
         {
             Networking.SetRoomProperty(MissionPackKey, GameplaySettings.MissionPack.Value?.PackName);
             Networking.SetRoomProperty(SceneryNameKey, GameplaySettings.MissionPack.Value?.Missions?.FirstOrDefault()?.missionName);
-            State.roomState = (room.IsRoomOpen, room.IsRoomVisible);
-            room.IsRoomOpen = room.IsRoomVisible = false;
         }
 
         Networking.StartGame();

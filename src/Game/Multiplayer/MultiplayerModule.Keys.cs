@@ -47,6 +47,9 @@ public partial class MultiplayerModule
 
     public static float MultiplayerEventWaitForNext => State.config.multiplayerEventWaitForNext;
 
+    /// <summary>Whoever minimises the game gives up his place.</summary>
+    public static bool closeConnectionOnApplicationPause => State.config.closeConnectionOnApplicationPause;
+
     public static bool SimulatePlayerPhysics => State.config.simulatePlayerPhysics;
 
     public static bool isInDebugMode => State.config.debugMode;

@@ -13,12 +13,16 @@ public partial class MultiplayerModule
 
     private const string trophy = "Prefabs/Multiplayer/Trophy";
 
-    /// <summary>Everybody who is on his way has loaded, and nobody drives yet. Those in the lobby do not count.</summary>
+    /// <summary>
+    /// Everybody who is on his way has loaded, and nobody drives yet. Those in the lobby do not count, nor those who have come since the match
+    /// began: they join it as soon as they can.
+    /// </summary>
     public static bool AllPlayersReady()
     {
         var players = Networking.players;
         return !players.Any(player => Has(player, PlayerStartedKey))
-            && players.All(player => Has(player, IsLevelLoadedKey) || player.GetPlayerProperty(PlayerSpawnIndexKey) == null);
+            && players.All(player => Has(player, IsLevelLoadedKey) || player.GetPlayerProperty(PlayerSpawnIndexKey) == null
+                || State.latecomers.Contains(player.actorID));
     }
 
     public static void StartGameForEveryone()
@@ -84,12 +88,6 @@ public partial class MultiplayerModule
             else if (sender == Networking.myID && (canJoinToGame || Networking.GetRoomProperty("_StartGameTime") != null))
                 Networking.SyncObjects();
         }
-
-        if (State.roomState is var (open, visible) && Networking.Hosted is { } room)
-        {
-            (room.IsRoomOpen, room.IsRoomVisible) = (open, visible);
-            State.roomState = null;
-        }
     }
 
     /// <summary>Somebody may drive already because he has loaded faster: then the master follows him alone.</summary>
@@ -109,13 +107,16 @@ public partial class MultiplayerModule
         if (Networking.myPlayer is not { } own || Has(own, PlayerStartedKey))
             return;
 
+        if (!Has(own, IsLevelLoadedKey))
+        {
+            Log.Info("### The match begins; this player follows as soon as he has loaded it");
+            return;
+        }
+
         if (Networking.isMasterClient)
             SpawnTrophies();
 
-        if (own.GetPlayerProperty(PlayerSpawnIndexKey) == null)
-            Log.Info("### Received StartGame event on menu scene");
-        else
-            Core.BehaviourHost.StartTask(new CarSpawn().Run());
+        Core.BehaviourHost.StartTask(new CarSpawn().Run());
     }
 
     private static void OnStartGameRecivedEvent(StartGameMode mode)
@@ -144,9 +145,13 @@ public partial class MultiplayerModule
 
     private static void OnPlayerConnected(IPlayer player)
     {
-        player.SetPlayerProperty(IsLevelLoadedKey, false);
         if (player.actorID == Networking.myID)
+        {
+            player.SetPlayerProperty(IsLevelLoadedKey, false); // nobody else: who is busy loading would say it too late
             SetPlayerInfos(player);
+        }
+        else if (Networking.GetRoomProperty("_StartGameTime") != null)
+            State.latecomers.Add(player.actorID);
 
         if (Networking.isMasterClient)
             AddPlayerColorIndex(player);
@@ -155,6 +160,7 @@ public partial class MultiplayerModule
     private static void OnPlayerDisconected(IPlayer player)
     {
         RemovePlayerColorIndex(player);
+        State.latecomers.Remove(player.actorID);
         if (Networking.GetRoomProperty(ChangeMasterKey) is not int candidate || candidate == player.actorID)
             Networking.SetRoomProperty(ChangeMasterKey, -1);
 
@@ -170,7 +176,8 @@ public partial class MultiplayerModule
         if (isOwn && !Has(master, IsLevelLoadedKey))
         {
             canJoinToGame = false;
-            if (Networking.GetRoomProperty("_StartGameTime") != null && !master.actorID.Equals(candidate))
+            bool isLoading = master.GetPlayerProperty(PlayerSpawnIndexKey) != null; // then nobody drives yet, and he begins when he is ready
+            if (Networking.GetRoomProperty("_StartGameTime") != null && !master.actorID.Equals(candidate) && !isLoading)
             {
                 Log.Warning("Invalid master client! Disconnect");
                 Disconnect();
@@ -180,6 +187,7 @@ public partial class MultiplayerModule
 
         if (isOwn)
         {
+            TrafficManager.enabledInMultiplayer = true;
             TrafficManager.Instance?.SpawnVehiclesContinue();
             PedestrianManager.Instance?.SpawnPedestriansContinue();
             RebuldPlayerColors();
@@ -193,7 +201,7 @@ public partial class MultiplayerModule
     {
         const float ownWish = 0.25f; // real seconds
         canJoinToGame = State.gameStarted = false;
-        State.roomState = null;
+        State.latecomers.Clear();
         State.lossReason = reason;
         ResetAvailableColors(State.config.playerColors.Count);
         if (!useMultiplayer || GameManager.Instance is not { } level)

@@ -56,7 +56,10 @@ public class CohortController : CoreModule
 
     private void HandlePurchase(string item)
     {
-        bool isUsedUp = Core.Store.GetStoreItem(item) is { IsInapp: true, IsConsumable: true, AutoconsumeOnPurchase: true };
+        if (Core.Store.GetStoreItem(item) is not { IsInapp: true } goods)
+            return; // for coins
+
+        bool isUsedUp = goods is { IsConsumable: true, AutoconsumeOnPurchase: true };
         if (!isUsedUp && !Core.Store.IsItemPurchasedForRealMoney(item))
             return;
 

@@ -71,7 +71,7 @@ internal sealed class CrashPoints(ComfortPoints points)
 
     private void ShowHint()
     {
-        if (wasHintShown || PropertyKeys.TimeRewindWasClicked.Value)
+        if (wasHintShown || PropertyKeys.TimeRewindWasClicked.Value || MultiplayerModule.useMultiplayer) // there nothing can be taken back
             return;
 
         wasHintShown = true;

@@ -60,6 +60,9 @@ public static class OBRINRequests
     public static Request GetTotalRankings(Action<GetTotalRankingsArgs>? success, params string[] categories) =>
         Ask(MatchRoads.TotalRankings, new TotalRankingsQuestion { categories = categories }, success);
 
+    public static Request GetBestList(Action<GetRankingsArgs>? success, BestListQuestion question) =>
+        Ask(MatchRoads.BestList, question, success);
+
     public static Request GetHighscoreLeagueList(Action<GetHighscoreLeagueListArgs>? success, string? category = null) =>
         Ask(MatchRoads.League, new LeagueQuestion { category = category }, success);
 

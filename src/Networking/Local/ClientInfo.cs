@@ -25,7 +25,7 @@ public sealed class ClientInfo(ILinkPeer peer, int id) : Controller
     public event Action<ushort, string>? onCustomDataReceived;
 
     internal ILinkPeer Peer => peer;
-    internal SenderConduct Conduct { get; } = new();
+    internal SenderConduct Conduct { get; } = new(LinkQuality.Time);
 
     /// <summary>Older data come too late.</summary>
     internal int LastDataFrameId { get; set; }

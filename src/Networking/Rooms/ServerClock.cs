@@ -19,7 +19,7 @@ internal sealed class ServerClock
     private static readonly long began = Stopwatch.GetTimestamp();
 
     /// <summary>Milliseconds since the program began; they may run over.</summary>
-    public static int Own => unchecked((int)(long)Stopwatch.GetElapsedTime(began).TotalMilliseconds + 1);
+    public static int Own => unchecked((int)(long)LinkQuality.Time.GetElapsedTime(began).TotalMilliseconds + 1);
 
     public bool IsKnown => differences.Count > 0;
 

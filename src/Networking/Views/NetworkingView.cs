@@ -48,6 +48,9 @@ public partial class NetworkingView : Behaviour, INetworkingView
     /// <summary>Of the template.</summary>
     public string resourcePath { get; private set; } = "";
 
+    /// <summary>All that was made with it from one template; goes with it.</summary>
+    [Copied(false)] internal SceneObject? Whole { get; set; }
+
     /// <summary>Null until a connection has registered it.</summary>
     public Connection? myConnection { get; private set; }
 
@@ -153,6 +156,8 @@ public partial class NetworkingView : Behaviour, INetworkingView
         connection.internalMessageRecived -= HandleInternalMessage;
         connection.masterClientChanged -= HandleMasterChange;
         connection.ViewDestroyed(this);
+        if (Whole != Object)
+            World.Destroy(Whole); // what was made with it, such as the marks of a car's tyres
     }
 
     private Transform Shared => myRigidbody.Alive()?.Transform ?? Transform;

@@ -15,10 +15,11 @@ public static class UsageFile
     public static int Count => kept.Value.Count;
 
     /// <summary>That no law forbids it is no yes: he must have said it.</summary>
-    private static bool IsWanted =>
+    public static bool IsWanted =>
         ConsentManager.instance is { } consents && consents.HasConsent(ConsentType.analytics) && consents.GetConsents()[ConsentType.analytics];
 
-    public static void Add(string name, IReadOnlyDictionary<string, string>? values = null)
+    /// <summary>Values are texts, numbers or yes and no.</summary>
+    public static void Add<T>(string name, IReadOnlyDictionary<string, T>? values)
     {
         if (IsWanted)
             kept.Value.Add(new { time = Clock.Wall.GetUtcNow(), name, values });

@@ -4,37 +4,50 @@ using Kerbline.Plugins.Social;
 
 namespace PM;
 
-// Trophies, reminders and figures stay on this computer. Nobody can sign in yet, and there is no other program to write a mail in.
+// Account for games, reminders and figures: all of it stays on this computer.
 public sealed partial class AndroidPluginManager
 {
-    /// <summary>Key of the window that shows them; it comes with the menu.</summary>
-    public const string TrophiesWindow = "Trophies";
+    private AndroidGameCenterProvider gameCenter = null!;
 
-    public override bool IsSocialGamingSignedIn() => false;
+    public override bool IsSocialGamingSignedIn() => gameCenter.IsSignedIn();
 
-    public override bool GameCenterIsSignedIn() => false;
+    public override bool GameCenterIsSignedIn() => gameCenter.IsSignedIn();
 
-    public override void GameCenterLogIn() => AtFrameEnd(OnLoginInGCFail);
+    public override void GameCenterLogIn() => gameCenter.LogIn();
 
-    public override string GetGameCenterPlayerName() => "";
+    public override void GameCenterLogOut() => gameCenter.LogOut();
 
-    public override void ShowLeaderboard(string leaderboardId, LeaderboardTimeScope timeScope) { }
+    public override string GetGameCenterPlayerName() => gameCenter.GetGameCenterPlayerName();
 
-    public override void ShowLeaderboards(LeaderboardTimeScope timeScope) { }
+    public override void ShowLeaderboard(string leaderboardId, LeaderboardTimeScope timeScope)
+    {
+        if (!IsCovered)
+            gameCenter.ShowLeaderboard(leaderboardId, timeScope);
+    }
+
+    public override void ShowLeaderboards(LeaderboardTimeScope timeScope)
+    {
+        if (!IsCovered)
+            gameCenter.ShowLeaderboards(timeScope);
+    }
 
     public override void ShowAchievements()
     {
         if (!IsCovered)
-            Core.UI.ShowWindow(TrophiesWindow);
+            gameCenter.ShowAchievements();
     }
 
-    public override void ReportScore(int score, string leaderboardId) { }
+    public override void ReportScore(int score, string leaderboardId) => gameCenter.ReportScore(score, leaderboardId);
 
+    /// <summary>Places are a matter of the page that shows them.</summary>
     public override void GetWorldRank(string leaderboard) => AtFrameEnd(OnGetWorldRankFail);
 
-    public override bool IsAchievementReached(string achievementId) => TrophyCabinet.ShareOf(achievementId) >= 1;
+    public override void GetLeaderboardBestScore(string leaderboardId, LeaderboardTimeScope timeScope) => AtFrameEnd(OnGetBestRankFail);
 
-    public override void ReportAchievement(string achievementId, float percent) => TrophyCabinet.Report(achievementId, percent);
+    public override bool IsAchievementReached(string achievementId) =>
+        AndroidGameCenterProvider.TryGetAchievement(achievementId, out string id) && TrophyCabinet.ShareOf(id) >= 1;
+
+    public override void ReportAchievement(string achievementId, float percent) => gameCenter.ReportAchievement(achievementId, percent);
 
     public override void ResetAchievements() { }
 
@@ -44,14 +57,21 @@ public sealed partial class AndroidPluginManager
 
     protected override void CancelOnDevice() => ScheduledNotices.Clear();
 
-    public override bool ShowMailComposer(string toAddress, string subject, string text, bool isHTML) => false;
+    private void InitAccounts()
+    {
+        gameCenter = Make<AndroidGameCenterProvider>("GameCenterProivider");
+        gameCenter.LoginInGCSuccessfullEvent += OnLoginInGCSuccessfull;
+        gameCenter.LoginInGCFailEvent += OnLoginInGCFail;
+        gameCenter.SignOutEvent += OnLoggedOutGC;
+        PluginManagerIsReadyEvent += BeginAccounts;
+    }
 
-    public override bool ShowMailComposerWithAttachment(
-        string filePathToAttachment,
-        string attachmentMimeType,
-        string attachmentFilename,
-        string toAddress,
-        string subject,
-        string body,
-        bool isHTML) => false;
+    /// <summary>Whoever has signed out, or could not sign in, is not signed in by himself.</summary>
+    private void BeginAccounts()
+    {
+        gameCenter.Initialize();
+        int usual = GetParameter("PM_GPGS_AUTO_LOGIN").ToUpperInvariant() == "FALSE" ? 0 : 1;
+        if (Prefs.GetInt(AndroidGameCenterProvider.AutomaticKey, usual) == 1)
+            gameCenter.LogIn();
+    }
 }

@@ -28,6 +28,8 @@ public sealed partial class AndroidPluginManager
             etceteraDisplayed = false;
             OnUpdatePopupFinnished();
         };
+        InitAccounts();
+        sharing = Make<AndroidSharingProvider>("Sharing");
     }
 
     /// <summary>Those that need no account anywhere.</summary>

@@ -30,7 +30,7 @@ public sealed class Plugins : IPluginsModule
 
     public IStoreNative Store { get; } = new StoreNative();
 
-    public ISocial Social => quiet.Social;
+    public ISocial Social { get; } = new SocialPlugins();
 
     public ISystem System { get; } = new SystemNative();
 

@@ -45,12 +45,12 @@ public sealed class AndroidEtceteraProvider : Behaviour
         });
     }
 
+    /// <summary>False: there is no program for it.</summary>
     public bool ShowMailComposer(string toAddress, string subject, string text, bool isHTML)
     {
         FalseBackFromBackgroundEvent?.Invoke();
         PMLogger.Log("showMailComposer");
-        Device.Open($"mailto:{Uri.EscapeDataString(toAddress)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(text)}");
-        return true;
+        return Device.Open($"mailto:{Uri.EscapeDataString(toAddress)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(text)}");
     }
 
     /// <summary>With a picture below the text.</summary>

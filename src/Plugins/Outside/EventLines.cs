@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Kerbline.Plugins.Outside;
 
@@ -8,13 +9,16 @@ internal sealed class EventLines(string path)
 {
     private const int MostLines = 1000;
 
+    /// <summary>A figure that is no number must not cost the whole line.</summary>
+    private static readonly JsonSerializerOptions options = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
+
     private readonly Queue<string> lines = new((Files.ReadText(path) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries));
 
     public int Count => lines.Count;
 
     public void Add<T>(T entry)
     {
-        lines.Enqueue(JsonSerializer.Serialize(entry));
+        lines.Enqueue(JsonSerializer.Serialize(entry, options));
         while (lines.Count > MostLines)
             lines.Dequeue();
 

@@ -16,6 +16,7 @@ public static class ForeignClasses
         [ConsentPage.ClassName] = () => new ConsentPage(),
         [PhoneUtilities.ClassName] = () => new PhoneUtilities(),
         [CrossPromoAdsBinding.PlayerClass] = () => new PromotionPlayer(),
+        [ChannelPhone.ClassName] = () => ChannelPhone.Current,
     }.AsReadOnly();
 
     /// <summary>Null: this program has no such part, and the caller goes on without it.</summary>

@@ -5,7 +5,7 @@ using Velmorin.UI.DefinedWindows;
 namespace Kerbline.Plugins.Outside;
 
 /// <summary>
-/// What a phone offers to every program: questions. Drawn with the game's own dialogs. Every request is answered once, never inside the call.
+/// What a phone offers to every program: questions, and a way to share. Drawn with the game's own dialogs. Every request is answered once, never inside the call.
 /// </summary>
 public static class OutsideDevice
 {
@@ -34,6 +34,10 @@ public static class OutsideDevice
         else
             answer(null);
     }
+
+    /// <summary>The player decides where it goes. See <see cref="ShareWindow"/>.</summary>
+    public static void Share(string text, string subject, Picture? picture) =>
+        ((Core.UI.GetWindow(ShareWindow.WindowKey) ?? Core.UI.LoadAndRegisterWindow(ShareWindow.Template)) as ShareWindow)?.Share(text, subject, picture);
 
     private static LabelContent Plain(string text) => new() { labelText = new LabelText(text, isLocaleKey: false) };
 }

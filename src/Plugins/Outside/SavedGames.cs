@@ -3,7 +3,9 @@ namespace Kerbline.Plugins.Outside;
 /// <summary>Named saves in a folder that another program may share between computers. A name that would leave the folder is refused.</summary>
 public static class SavedGames
 {
-    private const string Folder = "shared";
+    /// <summary>Among the player's files.</summary>
+    public const string Folder = "shared";
+
     private const string Ending = ".save";
 
     /// <summary>In alphabetical order.</summary>

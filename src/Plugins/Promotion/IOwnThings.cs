@@ -13,6 +13,9 @@ public interface IOwnThings
 
     bool IsOwned(string id);
 
+    /// <summary>What the player does not own, cheap things first.</summary>
+    IReadOnlyList<string> Missing { get; }
+
     /// <summary>Leads the player to it, as soon as nothing covers the game any more. False: there is no way from here.</summary>
     bool Open(string id);
 

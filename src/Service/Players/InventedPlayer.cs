@@ -79,6 +79,9 @@ public sealed class InventedPlayer
         return runs.ElementAtOrDefault(Math.Min((int)(fault * runs.Count), runs.Count - 1));
     }
 
+    /// <summary>0 to 1: how it goes for him there.</summary>
+    public double Luck(int day, int kind) => Chance(number, day, kind, 3);
+
     /// <summary>0 to 1, always the same for the same numbers, in every process.</summary>
     private static double Chance(params ReadOnlySpan<int> numbers)
     {

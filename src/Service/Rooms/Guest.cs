@@ -3,7 +3,7 @@ using Kerbline.Contracts.Rooms;
 namespace Kerbline.Service.Rooms;
 
 /// <summary>Somebody who is connected, in a room or on his way into one.</summary>
-internal sealed class Guest(ILinkPeer peer)
+internal sealed class Guest(ILinkPeer peer, TimeProvider time)
 {
     public ILinkPeer Peer => peer;
 
@@ -21,5 +21,5 @@ internal sealed class Guest(ILinkPeer peer)
     /// <summary>Whose objects he wants to see, besides those of group 0.</summary>
     public HashSet<byte> Groups { get; } = [];
 
-    public SenderConduct Conduct { get; } = new();
+    public SenderConduct Conduct { get; } = new(time);
 }

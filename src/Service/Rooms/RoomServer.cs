@@ -18,7 +18,8 @@ public sealed class RoomServer : IDisposable
     /// <summary>Milliseconds between two looks at the link, with players and without.</summary>
     private const int busyPause = 2, idlePause = 20;
 
-    private readonly long began = Stopwatch.GetTimestamp();
+    private readonly long began;
+    private readonly TimeProvider time;
     private readonly WireWriter writer = new();
     private readonly IMessageLink link;
     private readonly Action<string> log;
@@ -36,10 +37,12 @@ public sealed class RoomServer : IDisposable
 
     /// <summary>Does nothing by itself: call <see cref="Poll"/>. For tests, on any link.</summary>
     /// <param name="log">Null: the program's own error text.</param>
-    public RoomServer(IMessageLink link, Action<string>? log = null)
+    /// <param name="time">Null: the computer's own.</param>
+    public RoomServer(IMessageLink link, Action<string>? log = null, TimeProvider? time = null)
     {
-        (this.link, this.log) = (link, log ?? Console.Error.WriteLine);
-        link.Connected += peer => peer.Owner = new Guest(peer);
+        (this.link, this.log, this.time) = (link, log ?? Console.Error.WriteLine, time ?? TimeProvider.System);
+        began = this.time.GetTimestamp();
+        link.Connected += peer => peer.Owner = new Guest(peer, this.time);
         link.Disconnected += (peer, _) => LeaveRoom(peer.Owner as Guest);
         link.Received += HandleMessage;
     }
@@ -173,7 +176,7 @@ public sealed class RoomServer : IDisposable
         return isGood;
     }
 
-    private int Milliseconds => unchecked((int)(long)Stopwatch.GetElapsedTime(began).TotalMilliseconds + 1);
+    private int Milliseconds => unchecked((int)(long)time.GetElapsedTime(began).TotalMilliseconds + 1);
 
     private static void Welcome(Guest guest)
     {

@@ -1,5 +1,7 @@
 using Kerbline.Content.Screens.Together;
+using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using NewGarage;
 using Velmorin;
 using Velmorin.Networking;
 using Velmorin.Networking.Rooms;
@@ -27,10 +29,14 @@ public sealed class WayIntoMatch
         game.Input.Tap(Keys.Enter); // others may see him
         PressEnterIn("HelpMultiplayer");
         PressEnterIn(WindowKeys.LobbyWindow); // drive now
+        BorrowCar(game);
+        string borrowed = GameplaySettings.VehicleId.Value!;
+        Assert.True(RentCar.CarIsRented());
         var lobby = (LobbyWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow2)!;
         Assert.True(game.StepUntil(() => lobby is { IsFocused: true, go.Object.Active: true }, limit: 10), $"Nobody is let into a room: {Core.UI.GetTopHistoryWindow()?.Key}.");
         Assert.True(lobby.playerInfo[0].taken.Active);
         Assert.True(lobby.playerInfo[1].free.Active);
+        Assert.Equal(borrowed, Networking.myPlayer!.GetPlayerProperty("#Vehicle"));
 
         game.StepSeconds(1);
         game.Input.Tap(Keys.Enter);
@@ -58,6 +64,9 @@ public sealed class WayIntoMatch
         Assert.Equal(ConnectionStatus.NotConnected, Networking.connectionState);
         Assert.Empty(game.Errors);
 
+        // A borrowed one goes back after the drive.
+        Assert.False(RentCar.CarIsRented());
+
         void PressEnterIn(string window)
         {
             Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == window, limit: 5), $"\"{window}\" does not come, but {Core.UI.GetTopHistoryWindow()?.Key}.");
@@ -65,5 +74,19 @@ public sealed class WayIntoMatch
             game.Input.Tap(Keys.Enter);
             game.StepSeconds(0.5f);
         }
+    }
+
+    /// <summary>The first car park offers one, which then stands in the garage.</summary>
+    private static void BorrowCar(HeadlessHost game)
+    {
+        Core.Store.AddCurrency(100_000);
+        foreach (string window in (string[])[WindowKeys.RentCarPopup, WindowKeys.Garage])
+        {
+            Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == window, limit: 5), $"\"{window}\" does not come, but {Core.UI.GetTopHistoryWindow()?.Key}.");
+            game.StepSeconds(1.5f);
+            game.Input.Tap(Keys.Enter);
+        }
+
+        Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == WindowKeys.LobbyWindow2, limit: 5), $"There is no way back from the garage: {Core.UI.GetTopHistoryWindow()?.Key}.");
     }
 }

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Hosting;
 using TarvoStore;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Achievements;
 using VirovovIror.Gameplay;
@@ -22,6 +23,10 @@ public sealed class WhatIsReported
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
         var heard = HeardOutside.Listen();
+        var settings = World.FindAll<Button>().First(button => button.trackingId == "menuSettings");
+        Assert.True(game.StepUntil(() => settings.CanBeUsed, limit: 5)); // the menu is still coming
+        settings.Press();
+        Assert.StartsWith("LogEvent BUTTON_CLICKED Button=menuSettings,MenuWindow=menu_", heard.Single(line => line.Contains("BUTTON")));
         GameplaySettings.Choose("DrivingLicense", "level02");
         LevelLoader.LoadLevel();
         WaitFor(GameState.Playing);
@@ -35,7 +40,7 @@ public sealed class WhatIsReported
 
         string[] names = [.. heard.Where(line => line.StartsWith("LogEvent ", StringComparison.Ordinal)).Select(line => line.Split(' ')[1])];
         Assert.Equal(
-            ["STARTED", "RESTARTED", "STARTED", "FINISHED", "TRIES_FINISHED_LEVEL", "REWINDS_USED_LEVEL", "BACK_TO_MAIN_MENU_SUCCESS_LEVEL"],
+            ["MAIN_MENU_OPTIONS", "STARTED", "RESTARTED", "STARTED", "FINISHED", "TRIES_FINISHED_LEVEL", "REWINDS_USED_LEVEL", "BACK_TO_MAIN_MENU_SUCCESS_LEVEL"],
             names.Where(name => Enum.TryParse<ActivityEvent>(name, out _)));
         Assert.Contains("LogEvent TRIES_FINISHED_LEVEL LevelIndex=2,triesCount=1", heard);
         Assert.Contains(heard, line => line.Contains("GameMode_Level=DrivingLicense_level02", StringComparison.Ordinal));

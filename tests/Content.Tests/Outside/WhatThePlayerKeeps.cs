@@ -1,7 +1,10 @@
+using Kerbline.Content.Player;
 using Kerbline.Content.Rules;
+using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Privacy;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using Kerbline.Plugins.Analytics;
 using PM;
 using TarvoStore;
@@ -74,6 +77,57 @@ public sealed class WhatThePlayerKeeps : IDisposable
         Assert.Equal((Core.Locale.GetString("trophyRankText"), "60 %"), (window.text.Text, window.percent.Text));
         Assert.Single(window.badges, badge => badge.Share >= 1);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AnEarlierGameComesBackAndTheLaterOneIsNotLost()
+    {
+        using (var game = Start())
+        {
+            PropertyKeys.IsFirstPlay.Value = false;
+            Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+            Core.Store.SetCurrencyCount(500);
+            OpenSavedGames(game);
+            game.Input.Tap(Keys.Enter); // nothing is saved: save here
+            game.Step(3);
+            Core.Store.SetCurrencyCount(20);
+            Assert.True(GameCopy.All.Single() is { IsInUse: true, Facts: { Coins: 500, Vehicles: 1 } });
+            Files.Write("shared/other.save", [1, 2, 3]); // of another program
+
+            game.Input.Tap(Keys.Right);
+            game.Step(3);
+            Core.UI.GetWindow<SavedGamesWindow>()!.Load();
+            Assert.True(Application.IsRestarting);
+            game.Step(3);
+            Assert.Empty(game.Errors);
+        }
+
+        using (var game = Start())
+        {
+            Assert.Equal(500, Core.Store.GetCurrencyCount());
+            Assert.Equal([20, 500], GameCopy.All.Select(copy => copy.Facts.Coins));
+            Assert.Equal([false, true], GameCopy.All.Select(copy => copy.IsInUse));
+            Assert.True(GameCopy.All[0].Restore()); // and back
+            game.Step(3);
+        }
+
+        using (var game = Start())
+        {
+            Assert.Equal(20, Core.Store.GetCurrencyCount());
+            OpenSavedGames(game);
+            Assert.Equal(3, GameCopy.All.Count);
+            Core.UI.GetWindow<SavedGamesWindow>()!.Delete();
+            Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageWindow { IsEnabled: true }, limit: 5));
+            game.Input.Tap(Keys.Enter);
+            Assert.True(game.StepUntil(() => GameCopy.All.Count == 2, limit: 5));
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    private static void OpenSavedGames(HeadlessHost game)
+    {
+        Core.UI.ShowWindow(SavedGamesWindow.WindowKey);
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is SavedGamesWindow { IsEnabled: true }, limit: 5));
     }
 
     private HeadlessHost Start(Action? before = null)

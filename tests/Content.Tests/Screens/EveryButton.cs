@@ -3,6 +3,7 @@ using Kerbline.Content.Screens;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Outside;
 using TarvoStore;
 using Velmorin.UI;
 using VirovovIror;
@@ -107,10 +108,10 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
                 game.StepSeconds(5);
                 output.WriteLine($"{key} / {name} -> {Core.UI.GetCurrentFocusedWindow()?.Key} {GameManager.Instance?.GameState} {GameManager.Instance?.IsPaused}");
                 Assert.True(game.Errors.Count == 0, $"{key} / {name}: {string.Join("\n", game.Errors)}");
-                if (Core.UI.GetCurrentFocusedWindow()?.Key == WindowKeys.Settings)
+                if (Core.UI.GetCurrentFocusedWindow()?.Key is WindowKeys.Settings or ShareWindow.WindowKey)
                 {
                     game.Input.Tap(Keys.Escape);
-                    WaitFor(WindowKeys.Pause);
+                    WaitFor(key);
                 }
             }
         }

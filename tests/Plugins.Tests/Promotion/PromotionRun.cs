@@ -37,6 +37,13 @@ internal sealed class PromotionRun : IDisposable, IOwnThings
 
     public void Set(string key, string value) => PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { [key] = value });
 
+    /// <summary>The player puts the game aside, or takes it back.</summary>
+    public void Minimize(bool isAway)
+    {
+        run.Host.Input.Minimize(isAway);
+        Step();
+    }
+
     public void Step(float seconds = 0.1f) => run.Host.StepSeconds(seconds);
 
     public bool StepUntil(Func<bool> condition) => run.Host.StepUntil(condition, limit: 5);
@@ -46,6 +53,8 @@ internal sealed class PromotionRun : IDisposable, IOwnThings
     bool IOwnThings.Knows(string id) => id != "kerbline";
 
     bool IOwnThings.IsOwned(string id) => Owned.Contains(id);
+
+    IReadOnlyList<string> IOwnThings.Missing => [];
 
     bool IOwnThings.Open(string id)
     {

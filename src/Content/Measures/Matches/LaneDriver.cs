@@ -1,8 +1,6 @@
-using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
-using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Measures.Matches;
 
@@ -20,9 +18,8 @@ internal sealed class LaneDriver : Behaviour
     /// <summary>Seconds of standing.</summary>
     private const float patience = 3;
 
+    private readonly LaneWay way = new();
     private float standing;
-    private TrafficLineGroup? lane;
-    private int point;
 
     protected override void Frame()
     {
@@ -34,42 +31,24 @@ internal sealed class LaneDriver : Behaviour
         standing = Math.Abs(car.Velocity) > 0.5f ? 0 : standing + Clock.Delta;
         if (standing > patience)
         {
-            (standing, lane) = (0, null);
+            standing = 0;
+            way.Leave();
             MultiplayerCommands.RespawnCar();
         }
 
-        if (lane == null || Vector3.Distance(lane.points[point].cachedGlobalPosition, place) > lost)
-            Take(place);
+        if (way.Next is not { } next || Vector3.Distance(next, place) > lost)
+            way.Take(place);
 
-        while (lane != null && Vector3.Distance(lane.points[point].cachedGlobalPosition, place) < sight)
-            GoOn();
+        while (way.Next is { } passed && Vector3.Distance(passed, place) < sight)
+            way.GoOn();
 
-        if (lane == null)
+        if (way.Next is not { } ahead)
             return;
 
-        var target = car.Transform.PointToLocal(lane.points[point].cachedGlobalPosition);
+        var target = car.Transform.PointToLocal(ahead);
         var input = PlayerInput.Instance;
         input.UseRemote = true;
         input.Steer = Math.Clamp(MathF.Atan2(target.X, target.Z) * 2, -1, 1);
         (input.Throttle, input.Brakes) = (car.Velocity < pace ? 0.5f : 0, car.Velocity > pace * 1.3f ? 0.3f : 0);
-    }
-
-    private void Take(Vector3 place)
-    {
-        var lanes = TrafficManager.Instance?.trafficGroups.Where(group => group.pointType == PointType.Traffic) ?? [];
-        (lane, point) = lanes.SelectMany(group => group.points.Select((known, index) => (group, index, known)))
-            .OrderBy(found => Vector3.DistanceSquared(found.known.cachedGlobalPosition, place))
-            .Select(found => (found.group, found.index))
-            .FirstOrDefault();
-    }
-
-    private void GoOn()
-    {
-        if (++point < lane!.points.Count)
-            return;
-
-        point = 0;
-        lane = lane.NextGroups.OrderBy(next => next.direction != Direction.Straight)
-            .Select(next => next.group).FirstOrDefault(next => next is { Disabled: false, points.Count: > 0 });
     }
 }

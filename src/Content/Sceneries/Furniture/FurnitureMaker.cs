@@ -12,6 +12,9 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
     /// <summary>No crown hides a light from those who drive up to it.</summary>
     private const float BeforeSignals = 15;
 
+    /// <summary>Signs against driving in stand there.</summary>
+    private const float BehindCorner = 1.5f;
+
     /// <summary>From where the lanes end to the stop line.</summary>
     private const float StopLine = 7;
 
@@ -38,7 +41,7 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
                 yield return pavement.AtKerb(ThingKind.StreetLamp, way);
         }
 
-        if (plan.Blocks.Any(block => block.Zone == Zone.Containers))
+        if (plan.IsHarbour)
             yield break;
 
         float step = isAvenue ? AvenueTreeDistance : StreetTreeDistance;
@@ -93,9 +96,10 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         }
     }
 
-    /// <summary>Lamps over the rows, hedges round them, and cars in the bays that nobody needs.</summary>
-    public static IEnumerable<Thing> On(Lot lot, Chance chance)
+    /// <summary>Lamps over the rows, hedges or rails round them, and cars in the bays that nobody needs.</summary>
+    public static IEnumerable<Thing> On(Lot lot, bool isHarbour, Chance chance)
     {
+        var edge = isHarbour ? ThingKind.Fence : ThingKind.Hedge;
         float inwards = Bearings.Of(lot.Inwards);
         foreach (var (from, to) in lot.Aisles)
         {
@@ -104,9 +108,9 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
                 yield return Place(ThingKind.SquareLamp, new(isLeft ? lot.Left + 0.5f : lot.Right - 0.5f, y), 90);
         }
 
-        yield return Place(ThingKind.Hedge, new((lot.Left - lot.EntryWidth / 2) / 2 - 0.5f, 0.5f), 0,
+        yield return Place(edge, new((lot.Left - lot.EntryWidth / 2) / 2 - 0.5f, 0.5f), 0,
             -lot.EntryWidth / 2 - lot.Left - 1);
-        yield return Place(ThingKind.Hedge, new((lot.Right + lot.EntryWidth / 2) / 2 + 0.5f, 0.5f), 0,
+        yield return Place(edge, new((lot.Right + lot.EntryWidth / 2) / 2 + 0.5f, 0.5f), 0,
             lot.Right - lot.EntryWidth / 2 - 1);
         yield return Place(ThingKind.ParkingSign, new(lot.EntryWidth / 2 + 0.8f, -0.6f), 180);
         foreach (var car in Cars(lot.Bays, lot.Plan.Fill, chance))
@@ -158,13 +162,13 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         if (!crossing.HasLights)
             yield break;
 
-        foreach (var arm in crossing.Node.Arms)
+        foreach (var arm in crossing.Node.Arms.Where(arm => arm.LanesIn > 0))
         {
             // Drivers come towards the node, so their right is the arm's left.
             var at = arm.At(crossing.Node.Reach + StopLine + 0.2f, -arm.Road.HalfWidth - 0.6f);
             yield return new TrafficLight(crossing.Node.Crossing, arm.Side,
                 new Vector3(at.X, crossing.Node.Height + Kerb.Height, at.Y),
-                arm.Bearing, arm.Road.HalfWidth - 1.5f, LeadsRight: crossing.Node.OnSide((arm.Side + 1) & 3) != null);
+                arm.Bearing, arm.Road.HalfWidth - 1.5f, LeadsRight: crossing.Node.OnSide((arm.Side + 1) & 3)?.LanesOut > 0);
         }
     }
 
@@ -175,7 +179,16 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         // They drive against the way along the block.
         string lane = $"{road.Name}.{(side.Backward ? 'F' : 'B')}0";
         var (start, end) = (side.End, side.Start);
-        if (streets.Lanes.Find(lane) < 0)
+        bool isForbidden = streets.Lanes.Find(lane) < 0;
+        if (road.Form.IsOneWay)
+        {
+            // On both sides of the end at which nobody may drive in.
+            float way = isForbidden ? side.Length - BehindCorner : BehindCorner;
+            var sign = pavement.ForDrivers(ThingKind.NoEntrySign, way);
+            yield return isForbidden ? sign : sign with { Yaw = Bearings.Wrap(sign.Yaw + 180) };
+        }
+
+        if (isForbidden)
             yield break;
 
         if (streets.Lanes.Lanes[streets.Lanes.Find(lane)].StopSign)

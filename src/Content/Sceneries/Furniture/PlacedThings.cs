@@ -8,21 +8,64 @@ internal static class PlacedThings
     /// <summary>Bays in a painted row, so that one loses count.</summary>
     private const int NumberedFrom = 10;
 
-    public static IEnumerable<Thing> Make(City city, Terrain terrain)
+    /// <summary>Metres of paving from which on people stroll along the water.</summary>
+    private const float Promenade = 16;
+
+    public static IEnumerable<Thing> Make(City city, Terrain terrain) => [.. OnBridges(city), .. AlongWater(city, terrain), .. ByName(city, terrain)];
+
+    /// <summary>On the parapets, on both sides in turn.</summary>
+    private static IEnumerable<Thing> OnBridges(City city)
+    {
+        const float distance = 34, parapet = 1.1f, top = 0.45f;
+        foreach (var road in city.Streets.Roads.Where(road => road.Form.Pavement <= 0))
+        {
+            bool isRight = false;
+            for (float way = road.Begin + distance / 2; way < road.End; way += distance, isRight = !isRight)
+            {
+                if (!city.IsWater(road.Line.At(way)))
+                    continue;
+
+                float side = isRight ? 1 : -1, yaw = Streets.Bearings.Of(road.Line.Direction(way)) - 90 * side;
+                yield return new Thing(ThingKind.StreetLamp, road.Place(way, side * (road.HalfWidth + parapet)) + new Vector3(0, top, 0), Streets.Bearings.Wrap(yaw));
+            }
+        }
+    }
+
+    private static IEnumerable<Thing> AlongWater(City city, Terrain terrain)
     {
         // Ships make fast along every quay.
         int piece = 0;
         foreach (var (from, to) in Waterside.Edges(city))
         {
-            if (piece++ % 3 != 0)
+            piece++;
+            var along = Vector2.Normalize(to - from);
+            var land = new Vector2(along.Y, -along.X);
+            if (piece % 3 == 0 && !city.IsWater(At(1.7f)))
+                yield return Stand(ThingKind.Bollard, 1.7f, 0);
+            if (city.Plan.Quay < Promenade || terrain.FromRoad(At(6)) < 5 || city.IsWater(At(8)))
                 continue;
 
-            var along = Vector2.Normalize(to - from);
-            var at = from + new Vector2(along.Y, -along.X) * 1.7f;
-            if (!city.IsWater(at))
-                yield return new Thing(ThingKind.Bollard, new Vector3(at.X, Streets.Kerb.Height, at.Y), 0);
-        }
+            // One looks over the water from below a tree.
+            float yaw = Streets.Bearings.Of(-land);
+            if (piece % 2 == 0)
+            {
+                yield return Stand(ThingKind.StreetTree, 6, yaw, 5.6f + piece % 5 * 0.3f);
+                continue;
+            }
 
+            if (piece % 4 == 1)
+                yield return Stand(ThingKind.Bench, 4.6f, yaw);
+            else
+                yield return Stand(piece % 8 == 3 ? ThingKind.FlowerBed : ThingKind.SquareLamp, 6, yaw);
+
+            Vector2 At(float inwards) => from + land * inwards;
+            Thing Stand(ThingKind kind, float inwards, float yaw, float size = 0) =>
+                new(kind, new Vector3(At(inwards).X, Streets.Kerb.Height, At(inwards).Y), yaw, size);
+        }
+    }
+
+    private static IEnumerable<Thing> ByName(City city, Terrain terrain)
+    {
         // Lessons name their bay by its number.
         foreach (var bay in city.Bays.Where(bay => city.Plan.Rows.Any(row => row.Name == bay.Place && row.Bays >= NumberedFrom)))
         {

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Plans;
 using Kerbline.Content.Sceneries.Streets;
@@ -161,15 +162,16 @@ internal sealed class SightMaker(City city, Terrain terrain)
     private IEnumerable<Thing> TownSigns()
     {
         const float before = 16, fromRoad = 2.4f;
+        int town = CountryThings.TownOf(city.Plan.Name);
         foreach (var road in city.Streets.Roads.Where(road => road.Form.Pavement <= 0))
         {
             float yaw = Bearings.Of(road.Line.Direction(road.End - before));
             if (IsTown(road.To))
-                yield return new Thing(ThingKind.TownSign, road.Place(road.End - before, road.HalfWidth + fromRoad), yaw + 180);
+                yield return new Thing(ThingKind.TownSign, road.Place(road.End - before, road.HalfWidth + fromRoad), yaw + 180, town);
 
             yaw = Bearings.Of(road.Line.Direction(road.Begin + before));
             if (IsTown(road.From))
-                yield return new Thing(ThingKind.TownSign, road.Place(road.Begin + before, -road.HalfWidth - fromRoad), yaw);
+                yield return new Thing(ThingKind.TownSign, road.Place(road.Begin + before, -road.HalfWidth - fromRoad), yaw, town);
         }
 
         static bool IsTown(Node end) => end.Arms.Exists(arm => arm.Road.Form.Pavement > 0);

@@ -54,6 +54,8 @@ public enum ThingKind
     ParkingSign,
     StopSign,
     SpeedSign,
+    /// <summary>At the far end of a one-way street.</summary>
+    NoEntrySign,
     /// <summary>A steel box on a works yard. Its size tells the colour.</summary>
     Container,
     /// <summary>Boxes on pallets. Its size tells which.</summary>

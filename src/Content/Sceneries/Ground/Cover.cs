@@ -36,6 +36,9 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         Trodden = Make(0xCDD3DA, GroundCover.Slabs, GroundKind.Concrete, 0.35f),
         Bank = Make(0xF0F4FA, GroundCover.Asphalt, GroundKind.Grass, 0.2f),
         Ice = Make(0xA9C6D6, GroundCover.Asphalt, GroundKind.Ice, 0.35f),
+        Slush = Make(0x9CA4AE, GroundCover.Asphalt, GroundKind.Asphalt, 0.9f),
+        ClearIce = Make(0x86AABF, GroundCover.Asphalt, GroundKind.Ice, 0.45f),
+        Crack = Make(0xDCEAF1, GroundCover.Asphalt, GroundKind.Ice, 0.1f),
         Rock = Make(0x9097A6, GroundCover.Asphalt, GroundKind.Gravel),
         Quay = Make(0xA39C90, GroundCover.Slabs, GroundKind.Concrete, 0.8f),
         QuayWall = Make(0x8A8276, GroundCover.Slabs, GroundKind.Concrete);
@@ -43,7 +46,7 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
     /// <summary>The same ground under snow.</summary>
     public Cover InWinter => Kind switch
     {
-        _ when this == Rock || this == Ice || this == Snow || this == Packed || this == Cleared || this == Trodden || this == Bank || this == Paint => this,
+        _ when this == Rock || this == Ice || this == ClearIce || this == Crack || this == Slush || this == Snow || this == Packed || this == Cleared || this == Trodden || this == Bank || this == Paint => this,
         _ when this == Road || this == Lot || this == Repair || this == OldRepair || this == Iron || this == Stain => Cleared,
         GroundKind.Grass or GroundKind.Sand or GroundKind.Gravel => Snow,
         GroundKind.Concrete => Trodden,

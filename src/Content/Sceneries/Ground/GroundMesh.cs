@@ -71,7 +71,7 @@ internal sealed class GroundMesh(Terrain terrain)
     /// <param name="lift">Metres above it.</param>
     public void Fill(Cover cover, Region region, float lift, float cell = LongestEdge) => Fill(_ => cover, region, lift, cell);
 
-    /// <param name="coverAt">Asked in the middle of each piece.</param>
+    /// <param name="coverAt">Asked in the middle of each piece; under snow of each triangle, for rock shows through where it is steep.</param>
     public void Fill(Func<Vector2, Cover> coverAt, Region region, float lift, float cell)
     {
         var corners = new List<Vector3>();
@@ -88,6 +88,8 @@ internal sealed class GroundMesh(Terrain terrain)
             var cover = coverAt(middle);
             foreach (var (a, b, c) in Triangles.Of(piece))
             {
+                if (Season.IsWinter)
+                    cover = coverAt((piece[a] + piece[b] + piece[c]) / 3);
                 Show(cover, corners[a], corners[b], corners[c], new(Light(corners[a]), Light(corners[b]), Light(corners[c])));
                 Solid(cover.Kind, corners[a], corners[b], corners[c]);
             }

@@ -175,8 +175,14 @@ internal sealed class Markings(GroundMesh ground, City city)
     /// <summary>Repairs, manholes and gullies.</summary>
     public void AddWear(Road road, Chance chance)
     {
-        if (road.Form.Gravel || road.Form.Ice || Season.IsWinter)
+        if (road.Form.Gravel || road.Form.Ice)
             return;
+
+        if (Season.IsWinter)
+        {
+            AddSnow(road, chance);
+            return;
+        }
 
         for (float way = road.Begin + 4; way < road.End - 8; way += chance.Range(15f, 34f))
         {
@@ -192,6 +198,30 @@ internal sealed class Markings(GroundMesh ground, City city)
             foreach (float edge in (ReadOnlySpan<float>)[-road.HalfWidth + 0.22f, road.HalfWidth - 0.22f])
                 Quad(road, way + 5, way + 5.5f, edge - 0.2f, edge + 0.2f, Cover.Iron, 0.012f);
         }
+    }
+
+    /// <summary>What the plough left: slush in torn strips between the tracks and at the edges.</summary>
+    private void AddSnow(Road road, Chance chance)
+    {
+        const float step = 0.9f, widest = 0.34f;
+        float[] places = [-road.HalfWidth + 0.7f, -road.HalfWidth / 2, 0, road.HalfWidth / 2, road.HalfWidth - 0.7f];
+        foreach (float place in places)
+        {
+            for (float way = road.Begin + chance.Range(2f, 10f); way < road.End - 9; way += chance.Range(5f, 17f))
+            {
+                float left = 0, right = 0, middle = place + chance.Range(-0.25f, 0.25f);
+                int pieces = chance.Range(3, 9);
+                for (int i = 1; i <= pieces; i++, way += step)
+                {
+                    // Thin at both ends.
+                    float most = widest * MathF.Sin(MathF.PI * i / pieces), nextLeft = most * chance.Range(0.3f, 1.2f), nextRight = most * chance.Range(0.3f, 1.2f);
+                    ground.Show(Cover.Slush, At(way, middle - left), At(way, middle + right), At(way + step, middle + nextRight), At(way + step, middle - nextLeft), new(1));
+                    (left, right) = (nextLeft, nextRight);
+                }
+            }
+        }
+
+        Vector3 At(float way, float side) => road.Place(way, side) + new Vector3(0, 0.006f, 0);
     }
 
     /// <summary>Old engines drip.</summary>

@@ -66,7 +66,7 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
         Vector3 At(Vector2 place) => new(place.X, node.Height - Lower, place.Y);
     }
 
-    /// <summary>Wheels keep their tracks free; snow lies between them and at the edges.</summary>
+    /// <summary>Cleared as far as the plough reaches.</summary>
     private static Cover CoverInWinter(Road road, float left, float right, bool isSmooth)
     {
         if (isSmooth)
@@ -76,10 +76,7 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
         if (road.HalfWidth - MathF.Abs(middle) < 0.5f)
             return Cover.Bank;
 
-        if (road.Form.Gravel || road.Form.Ice)
-            return Cover.Packed;
-
-        return right - left < 0.45f && road.Form.Pavement <= 0 ? Cover.Packed : Cover.Cleared;
+        return road.Form.Gravel || road.Form.Ice ? Cover.Packed : Cover.Cleared;
     }
 
     /// <summary>Places across the road with their brightness: dark tracks, lighter rims.</summary>
@@ -99,7 +96,7 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
         columns.AddRange([(half - 0.45f, 1), (half, 0.86f)]);
         return columns;
 
-        void AddLane(float middle) => columns.AddRange(Season.IsWinter ? [(middle - 1.4f, 1), (middle - 0.2f, 0.9f), (middle + 0.2f, 1), (middle + 1.4f, 0.9f)] : [(middle - 1.3f, 0.98f), (middle - 0.8f, worn), (middle, 0.96f),
+        void AddLane(float middle) => columns.AddRange([(middle - 1.3f, 0.98f), (middle - 0.8f, worn), (middle, 0.96f),
             (middle + 0.8f, worn), (middle + 1.3f, 0.98f)]);
     }
 }

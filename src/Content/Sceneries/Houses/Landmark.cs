@@ -7,15 +7,22 @@ namespace Kerbline.Content.Sceneries.Houses;
 /// <param name="Sign">Over its front, one of <see cref="SignPicture"/>.</param>
 /// <param name="Shops">Signs of its shops; empty: any.</param>
 /// <param name="HasShops">Else it has doors and windows below, too.</param>
-internal sealed record Landmark(string Sign, string[] Shops, bool HasShops = true)
+/// <param name="Floors">Above the ground floor.</param>
+internal sealed record Landmark(string Sign, string[] Shops, bool HasShops = true, int Floors = 2)
 {
     private static readonly FrozenDictionary<string, Landmark> all = new Dictionary<string, Landmark>
     {
         ["Station"] = new("STATION BAKERY", ["BAKERY", "CAFE MILL"]),
-        ["Market"] = new("MARKET HALL", ["Ida's Flowers", "BAKERY", "Green Grocer"]),
+        ["Market"] = new("MARKET HALL", ["Ida's Flowers", "BAKERY", "Greengrocer"]),
         ["Cinema"] = new("CINEMA", ["CINEMA"]),
         ["School"] = new("SCHOOL", [], HasShops: false),
-        ["Arcade"] = new("ARCADE", [])
+        ["Arcade"] = new("ARCADE", []),
+        ["Hotel"] = new("HOTEL", [], HasShops: false, Floors: 6),
+        ["Opera"] = new("OPERA CAFE", ["CAFE MILL", "MUSIC"], Floors: 3),
+        ["Tower"] = new("TOWER OFFICES", [], HasShops: false, Floors: 7),
+        ["Garage"] = new("CITY GARAGE", [], HasShops: false, Floors: 3),
+        ["Port"] = new("OLD PORT", ["PIZZA", "CAFE MILL"], Floors: 3),
+        ["Beacon"] = new("BEACON HALL", ["BOOKS", "CAFE MILL"], Floors: 3)
     }.ToFrozenDictionary();
 
     /// <param name="name">Of its car park.</param>

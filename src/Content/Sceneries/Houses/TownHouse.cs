@@ -10,8 +10,6 @@ internal sealed class TownHouse
 {
     private const float ShopHeight = 4, FloorHeight = 3.2f, ShopWidth = 6, BayWidth = 3, Parapet = 0.7f;
 
-    private const int LandmarkFloors = 2;
-
     private static readonly FacadeLayer[] layers =
     [
         FacadeLayer.Plaster, FacadeLayer.Plaster, FacadeLayer.Brick, FacadeLayer.Brick, FacadeLayer.French, FacadeLayer.French,
@@ -37,7 +35,7 @@ internal sealed class TownHouse
         chance = new Chance(plot.Seed);
         look = plot.Zone == Zone.Centre ? CentreHouse.Look(chance) : HouseLook.Of(chance, layers);
         landmark = Landmark.Find(plot.Name);
-        floors = landmark != null ? LandmarkFloors : chance.Range(3, 6) + (plot.IsCorner ? 1 : 0) + (plot.Zone == Zone.Centre ? 1 : 0);
+        floors = landmark?.Floors ?? chance.Range(3, 6) + (plot.IsCorner ? 1 : 0) + (plot.Zone == Zone.Centre ? 1 : 0);
         hasShops = landmark?.HasShops ?? (chance.Happens(0.85f) || plot.IsCorner);
         foot = plot.Height;
         shopTop = foot + (hasShops ? ShopHeight : FloorHeight);

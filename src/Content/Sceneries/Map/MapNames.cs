@@ -13,7 +13,10 @@ internal static class MapNames
         ["Station"] = "placeStation", ["Market"] = "placeMarket", ["Arcade"] = "placeArcade", ["School"] = "placeSchool",
         ["Cinema"] = "placeCinema", ["Depot"] = "placeDepot",
         ["Shop"] = "placeShop", ["Mill"] = "placeMill", ["Camp"] = "placeCamp", ["Barn"] = "placeBarn", ["Ferry"] = "placeFerry",
-        ["FarmYard"] = "placeFarm", ["Sawmill"] = "placeSawmill"
+        ["FarmYard"] = "placeFarm", ["Sawmill"] = "placeSawmill",
+        ["Hotel"] = "placeHotel", ["Opera"] = "placeOpera", ["Tower"] = "placeTower", ["Garage"] = "placeGarage", ["Port"] = "placePort",
+        ["Beacon"] = "placeBeacon", ["Docks"] = "placeDocks", ["Hall"] = "placeHall", ["Ramp"] = "placeFerry", ["Inn"] = "placeInn",
+        ["Lift"] = "placeLift", ["Hut"] = "placeHut"
     }.ToFrozenDictionary();
 
     public static IEnumerable<MapName> Of(City city, bool mirrored)

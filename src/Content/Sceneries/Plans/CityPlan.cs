@@ -40,6 +40,9 @@ public sealed record CityPlan
 
     public IReadOnlyList<PlannedThing> Things { get; init; } = [];
 
+    /// <summary>Single ones, apart from the rows along the streets.</summary>
+    public IReadOnlyList<PlannedHouse> Houses { get; init; } = [];
+
     /// <summary>Metres of paving along all water.</summary>
     public float Quay { get; init; }
 
@@ -47,4 +50,7 @@ public sealed record CityPlan
 
     /// <summary>Colours of houses by the sea.</summary>
     public bool IsPort { get; init; }
+
+    /// <summary>Where containers are stacked only lorries come and go, and nobody plants trees.</summary>
+    public bool IsHarbour => Blocks.Any(block => block.Zone == Zone.Containers);
 }

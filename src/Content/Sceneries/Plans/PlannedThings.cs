@@ -52,3 +52,8 @@ public sealed record PlannedBridge(int Road, float At);
 /// <param name="Height">Above the ground; on water above its surface.</param>
 /// <param name="To">Of things that lead somewhere, such as a lift.</param>
 public sealed record PlannedThing(string Kind, Vector2 At, float Yaw, float Size, float Height, Vector2? To);
+
+/// <summary>A house where no street asks for one, such as round a square.</summary>
+/// <param name="At">Middle of its front.</param>
+/// <param name="Yaw">Where the front looks.</param>
+public sealed record PlannedHouse(Vector2 At, float Yaw, Zone Zone);

@@ -36,6 +36,16 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
             chance.Range(1, 1 << 30)) { Name = lot.Name };
     }
 
+    /// <summary>Without a garden: it stands on paving.</summary>
+    public static Plot Single(PlannedHouse house, Chance chance)
+    {
+        const float width = 17;
+        var (east, north) = MathF.SinCos(house.Yaw * MathF.PI / 180);
+        Vector2 front = new(east, north), right = new(-front.Y, front.X), left = house.At + front * Home.SetBack - right * (width / 2), back = -front * 20;
+        return new Plot(house.Zone, [left, left + right * width, left + right * width + back, left + back],
+            [PlotEdge.Street, PlotEdge.Open, PlotEdge.Open, PlotEdge.Open], Streets.Kerb.Height, chance.Range(1, 1 << 30)) { Name = "Single" };
+    }
+
     private List<Plot> AllRound()
     {
         int count = block.Sides.Count;

@@ -45,6 +45,8 @@ internal sealed class FurnitureObjects
             models.Items[i] = new ModelCopy(thing.At, Turn(thing.Yaw), scale) { Tint = new Color(light, light, light) };
             if (prop.Solid is { } solid)
                 AddSolid(thing, solid * scale);
+            foreach (var part in prop.SolidParts)
+                AddSolid(thing, part.Size, part.Centre);
             if (kind is ThingKind.StreetLamp or ThingKind.SquareLamp && sky.TownLights > 0)
                 AddLight(thing, kind == ThingKind.SquareLamp);
         }
@@ -69,11 +71,13 @@ internal sealed class FurnitureObjects
         return levels;
     }
 
-    private void AddSolid(Thing thing, Vector3 size)
+    private void AddSolid(Thing thing, Vector3 size) => AddSolid(thing, size, new Vector3(0, size.Y / 2, 0));
+
+    private void AddSolid(Thing thing, Vector3 size, Vector3 centre)
     {
         var solid = new SceneObject(thing.Kind.ToString(), root) { Fixed = true };
-        solid.Transform.LocalPosition = thing.At + new Vector3(0, size.Y / 2, 0);
         solid.Transform.LocalRotation = Turn(thing.Yaw);
+        solid.Transform.LocalPosition = thing.At + Vector3.Transform(centre, solid.Transform.LocalRotation);
         solid.Add<BoxShape>(box => box.Size = size);
     }
 

@@ -17,19 +17,18 @@ internal static class ParkedCars
 
     private static readonly string[] cars = ["Torvan_T150", "Marnik_Estate", "KestoCX", "Pelka_S", "ArdenVan", "LindenMS"];
 
-    private static readonly string[] longOnes = ["Hollin_M8", "Grent_L8"];
+    private static readonly string[] longOnes = ["Hollin_M8", "Grent_L8"], lorries = ["Grent_L8"];
 
     private static readonly int[] paints =
         [0xD9DADB, 0xF0F0EE, 0x2B2D31, 0x6F757B, 0xB0342C, 0x2F5F9E, 0xA9B0B5, 0x3C6B52, 0xD9A441, 0x7FA3B8, 0x8C3B34, 0x4A4F57];
 
     /// <summary>Ids of the vehicles that this city needs.</summary>
-    public static IEnumerable<string> Vehicles(IEnumerable<Thing> things) =>
-        things.Where(thing => thing.Kind == ThingKind.ParkedCar).Select(KindOf).Distinct();
+    public static IEnumerable<string> Vehicles(City city) => Kinds(city).Select(kind => kind.Key);
 
-    public static void Add(IEnumerable<Thing> things)
+    public static void Add(City city)
     {
         var root = new SceneObject("Parked cars").Transform;
-        foreach (var kind in things.Where(thing => thing.Kind == ThingKind.ParkedCar).GroupBy(KindOf))
+        foreach (var kind in Kinds(city))
             AddKind(VehicleCatalogue.Find(kind.Key)!, [.. kind], root);
     }
 
@@ -87,9 +86,12 @@ internal static class ParkedCars
         return solid;
     }
 
-    private static string KindOf(Thing thing)
+    private static IEnumerable<IGrouping<string, Thing>> Kinds(City city) =>
+        city.Things.Where(thing => thing.Kind == ThingKind.ParkedCar).GroupBy(thing => KindOf(thing, city.Plan.IsHarbour));
+
+    private static string KindOf(Thing thing, bool isHarbour)
     {
-        var ids = thing.Size > LongBay ? longOnes : cars;
+        var ids = thing.Size <= LongBay ? cars : isHarbour ? lorries : longOnes;
         return ids[(int)(MathF.Abs(thing.At.X * 3.7f + thing.At.Z * 11.3f) % ids.Length)];
     }
 }

@@ -21,7 +21,7 @@ internal static class RoadGraph
         {
             (manager.enabledNewTraffic, manager.makeAllPointsOptional) = (true, true);
             (manager.defaultSpeedLimitKMH, manager.maxActiveCars, manager.keepsCrossingsClear) = (50, cars, cars > CalmTraffic);
-            manager.vehicleData = [.. TrafficFleet.For(cars)];
+            manager.vehicleData = [.. TrafficFleet.For(cars, city.Plan.IsHarbour)];
         });
         traffic.Add<PassingSounds>(sounds => (sounds.engine, sounds.tyres) =
             (Assets.Load<SoundClip>("Sounds/hatchback_free"), Assets.Load<SoundClip>("Sounds/roll_asphalt")));

@@ -34,6 +34,9 @@ internal static class RoadSigns
             home.Add<ScenerySpeedSign>(sign => (sign.text, sign.speed) = (AddNumber(home.Transform), (int)thing.Size));
         }
 
+        foreach (var road in city.Streets.Roads.Where(road => road.Form.IsOneWay))
+            AddNoEntry(road, root);
+
         var lanes = city.Streets.Lanes;
         for (int i = 0; i < lanes.Lanes.Length; i++)
         {
@@ -65,6 +68,18 @@ internal static class RoadSigns
         var home = new SceneObject($"Stop {lanes.Lanes[lane].Name}", root);
         (home.Transform.LocalPosition, home.Transform.LocalAngles) = (at, new Vector3(0, yaw, 0));
         Watch<SignStop>(home);
+    }
+
+    /// <summary>In the middle of the end at which nobody may drive in.</summary>
+    private static void AddNoEntry(Road road, Transform root)
+    {
+        const float inside = 3;
+        bool isAtEnd = road.Form.Forward > 0;
+        float way = isAtEnd ? road.End - inside : road.Begin + inside;
+        var home = new SceneObject($"No entry {road.Name}", root);
+        (home.Transform.LocalPosition, home.Transform.LocalAngles) =
+            (road.Place(way, 0), new Vector3(0, Bearings.Of(road.Line.Direction(way)) + (isAtEnd ? 180 : 0), 0));
+        Watch<NoEntrySign>(home);
     }
 
     private static void AddVolume<TTrigger>(SceneObject home, float from, float to) where TTrigger : SignTrigger, new()

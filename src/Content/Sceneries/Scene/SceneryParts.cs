@@ -41,7 +41,7 @@ internal sealed record SceneryParts
         var facades = System.Threading.Tasks.Task.Run(() => hasPictures ? null : FacadePictures.Make());
         var city = CityMaker.Make(scenery.Plan);
         Season.Begin(city.Plan);
-        string[] newVehicles = [.. ParkedCars.Vehicles(city.Things).Union(TrafficFleet.Vehicles(scenery.Cars)).Except(keptVehicles)];
+        string[] newVehicles = [.. ParkedCars.Vehicles(city).Union(TrafficFleet.Vehicles(scenery.Cars, city.Plan.IsHarbour)).Except(keptVehicles)];
         var vehicles = System.Threading.Tasks.Task.Run(() => VehicleCatalogue.MakeAll(newVehicles));
         if (hasPictures) // goes on while the scene is put together
             vehicles.ContinueWith(made => VehicleCatalogue.MakeLooks(made.Result), System.Threading.Tasks.TaskScheduler.Default);

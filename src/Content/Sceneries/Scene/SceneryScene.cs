@@ -38,8 +38,9 @@ internal static class SceneryScene
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
         RoadSigns.Add(parts.City);
-        ParkedCars.Add(parts.City.Things);
+        ParkedCars.Add(parts.City);
         ParkingAreas.Add(parts.City);
+        MatchBays.Add(parts.City);
         Ferry.Add(parts.City);
         QuayEdge.Add(parts.City);
         GreatThings.Add(parts);

@@ -11,6 +11,12 @@ public sealed record Arm(Road Road, bool AtStart, Vector2 Out)
     /// <summary>Degrees clockwise from north.</summary>
     public float Bearing { get; } = MathF.Round(MathF.Atan2(Out.X, Out.Y) * 180 / MathF.PI, 2);
 
+    /// <summary>Lanes on which one comes to the node.</summary>
+    public int LanesIn => AtStart ? Road.Form.Backward : Road.Form.Forward;
+
+    /// <summary>Lanes on which one leaves it.</summary>
+    public int LanesOut => AtStart ? Road.Form.Forward : Road.Form.Backward;
+
     /// <summary>A place on the arm.</summary>
     /// <param name="distance">Metres from the node.</param>
     /// <param name="side">Metres to the right, looking away from the node.</param>

@@ -1,5 +1,4 @@
 using Kerbline.Content.Screens.Menu;
-using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Plugins.Outside;
 using VirovovIror;
@@ -18,13 +17,12 @@ internal static class AccountPlans
         new("RewardCodeWrong", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowWrong },
         new("RewardCodeGiven", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowGiven },
         new("RewardCodeChecking", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowChecking },
-        new("RateStars", ScreenHome.Tools, RateScreen.Build) { LiesOver = SceneNames.Garage },
-        new("RateWords", ScreenHome.Tools, RateScreen.BuildWords) { LiesOver = SceneNames.Garage },
-        new("BestListsSilent", ScreenHome.Tools, BestListsScreen.BuildSilent),
-        new("SavedGames", ScreenHome.Tools, SavedGamesScreen.Build),
-        new("SavedGamesEmpty", ScreenHome.Tools, SavedGamesScreen.BuildEmpty),
+        new("RateStars", ScreenHome.OnDemand, RateScreen.Build) { Path = PMRTA.Template, LiesOver = SceneNames.Garage, Sample = RateScreen.ShowSample },
+        new("RateWords", ScreenHome.Tools, RateScreen.Build) { LiesOver = SceneNames.Garage, Sample = RateScreen.ShowWords },
+        new(SavedGamesWindow.WindowKey, ScreenHome.Menu, SavedGamesScreen.Build) { Sample = SavedGamesWindow.ShowSample },
         new("Trophies", ScreenHome.Menu, TrophiesScreen.Build) { Sample = TrophiesWindow.ShowSample },
-        new("BestLists", ScreenHome.Tools, BestListsScreen.Build) { Sample = Owned.Show },
-        new("Share", ScreenHome.Tools, ShareScreen.Build) { LiesOver = SceneNames.Garage },
+        new("BestLists", ScreenHome.Menu, BestListsScreen.Build) { Sample = BestListsWindow.ShowSample },
+        new("BestListsSilent", ScreenHome.Tools, BestListsScreen.Build) { Sample = BestListsWindow.ShowSilent },
+        new(ShareWindow.WindowKey, ScreenHome.OnDemand, ShareScreen.Build) { LiesOver = SceneNames.Garage, Sample = ShareScreen.ShowSample },
     ];
 }

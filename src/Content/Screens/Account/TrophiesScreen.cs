@@ -3,7 +3,7 @@ using Kerbline.Content.Rules;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Engine.Interface;
-using PM;
+using Kerbline.Plugins.Outside;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -13,26 +13,29 @@ namespace Kerbline.Content.Screens.Account;
 internal static class TrophiesScreen
 {
     private const int columns = 4;
-    private const float top = 152;
-    private const float height = 768;
+    private const float top = 236;
+    private const float height = 684;
+    public const float NameMiddle = 178; // in its badge's field
+    public const int Lines = 3;
     private const float grilleWidth = 1176;
     private const float left = Style.SideMargin + grilleWidth + 24;
     private const float width = Style.Right - left;
 
-    public static void Build(SceneObject root) => root.Window<TrophiesWindow>(AndroidPluginManager.TrophiesWindow, WindowGroups.Menu, (window, page) =>
+    public static void Build(SceneObject root) => root.Window<TrophiesWindow>(GamesAccount.TrophiesWindow, WindowGroups.Menu, (window, page) =>
     {
         page.Backdrop();
         page.Title("menuTrophies");
+        page.TrophyTabs(0);
         var part = page.Held(0.5f, 0.5f);
         AddBadges(window, part);
         AddChosen(window, part.Panel("Chosen").At(left, top, width, height));
-        page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(AndroidPluginManager.TrophiesWindow);
+        page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(GamesAccount.TrophiesWindow);
         page.KeyHints(([Shortcut.Left, Shortcut.Right, Shortcut.Up, Shortcut.Down], "hintChoose"));
     });
 
     private static void AddBadges(TrophiesWindow window, Area part)
     {
-        const float cell = grilleWidth / columns, line = height / 3, side = 150;
+        const float cell = grilleWidth / columns, line = height / Lines, side = 138;
         var grille = part.Add<Grille>("Grille").At(Style.SideMargin, top, grilleWidth, height).Area;
         window.buttons = new PlateButton[Trophies.All.Count];
         window.badges = new CarBadge[Trophies.All.Count];
@@ -41,10 +44,10 @@ internal static class TrophiesScreen
         {
             var button = grille.QuietButton("").At(i % columns * cell + 16, i / columns * line + 8, cell - 32, line - 16).Do(window.Choose, i);
             button.caption!.Object.Active = false;
-            var badge = button.Area.Add<CarBadge>("Badge").At((cell - 32 - side) / 2, 16, side, side);
+            var badge = button.Area.Add<CarBadge>("Badge").At((cell - 32 - side) / 2, 12, side, side);
             (badge.Icon, badge.Tint, badge.Share) = (trophy.Icon, Color.Hex(trophy.Color), 0);
             badge.Object.Add<LayoutSize>(size => size.Ignored = true);
-            var label = button.Area.Text(trophy.Title, Style.Bold with { Size = 25 }).Centred((cell - 32) / 2, 197, cell - 40);
+            var label = button.Area.Text(trophy.Title, Style.Bold with { Size = 25 }).Centred((cell - 32) / 2, NameMiddle, cell - 40);
             label.Object.Add<LayoutSize>(size => size.Ignored = true);
             (window.buttons[i], window.badges[i], window.names[i]) = (button, badge, label);
         }
@@ -54,12 +57,12 @@ internal static class TrophiesScreen
 
     private static void AddChosen(TrophiesWindow window, Area panel)
     {
-        window.badge = panel.Add<CarBadge>("Badge").At(width / 2 - 140, 56, 280, 280);
-        window.title = panel.Text("", TextStyles.Strong(50)).Capitals().Centred(width / 2, 400, width - 60);
-        window.text = panel.Paragraph(Trophies.All[0].Text, Style.Body with { LineSpacing = 1.2f }, Palette.SoftText).At(40, 442, width - 80, 130);
+        window.badge = panel.Add<CarBadge>("Badge").At(width / 2 - 125, 44, 250, 250);
+        window.title = panel.Text("", TextStyles.Strong(50)).Capitals().Centred(width / 2, 346, width - 60);
+        window.text = panel.Paragraph(Trophies.All[0].Text, Style.Body with { LineSpacing = 1.2f }, Palette.SoftText).At(40, 386, width - 80, 130);
         window.text.Align = TextAlign.Centre;
-        window.way = panel.Add<ProgressBar>("Way").At(48, 606, width - 96, 20);
-        window.percent = panel.Text("", TextStyles.Value(34)).Centred(width / 2, 664, width - 80);
+        window.way = panel.Add<ProgressBar>("Way").At(48, 542, width - 96, 20);
+        window.percent = panel.Text("", TextStyles.Value(34)).Centred(width / 2, 600, width - 80);
     }
 }
 
@@ -78,9 +81,9 @@ public sealed class Grille : Sign
             painter.Fill(new Rect(x, 0, 1.5f, size.Y), Color.Hex(0x33456A));
         }
 
-        for (int row = 0; row < 3; row++) // the cross bars carry the names
+        for (int row = 0; row < TrophiesScreen.Lines; row++) // the cross bars carry the names
         {
-            var bar = new Rect(0, size.Y - (row * size.Y / 3 + 8 + 197) - 23, size.X, 46);
+            var bar = new Rect(0, size.Y - (row * size.Y / TrophiesScreen.Lines + 8 + TrophiesScreen.NameMiddle) - 23, size.X, 46);
             painter.Fill(bar, Color.Hex(0x22304C));
             painter.Fill(bar with { Y = bar.Max.Y - 2, Height = 2 }, Color.Hex(0x5A70A0));
             painter.Fill(bar with { Height = 3 }, Color.Hex(0x0B111D));

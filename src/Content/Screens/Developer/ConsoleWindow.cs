@@ -25,6 +25,14 @@ public sealed class ConsoleWindow : ModalWindow
         Core.States.SwitchState(VirovovIror.States.StateKeys.Menu);
     }
 
+    /// <summary>Every mission by one press. Made when it is first needed.</summary>
+    [Callable]
+    public void OpenPlainMenu()
+    {
+        Leave();
+        (Core.UI.GetWindow(PlainMenuScreen.Key) ?? Core.UI.LoadAndRegisterWindow("Screens/" + PlainMenuScreen.Key))?.Show();
+    }
+
     [Callable]
     public void Leave() => PM.PMHelper.Toggle();
 

@@ -8,6 +8,7 @@ internal static class DeveloperPlans
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
         new("DeveloperConsole", ScreenHome.OnDemand, DeveloperScreens.BuildConsole) { LiesOver = SceneNames.Garage },
+        new(PlainMenuScreen.Key, ScreenHome.OnDemand, PlainMenuScreen.Build),
         new("TesterScreen", ScreenHome.OnDemand, DeveloperScreens.BuildTester) { LiesOver = SceneNames.Garage },
     ];
 }

@@ -9,7 +9,7 @@ namespace Kerbline.Content.Screens.Developer;
 /// <summary>What developers open inside the game, with keys of the trial.</summary>
 internal static class DeveloperScreens
 {
-    /// <summary>Five commands and what the last one did.</summary>
+    /// <summary>Six commands and what the last one did.</summary>
     public static void BuildConsole(SceneObject root) => root.Window<ConsoleWindow>("DeveloperConsole", WindowGroups.System, (window, page) =>
     {
         const float width = 900, left = 24, room = width - 2 * left, gap = 8;
@@ -19,12 +19,13 @@ internal static class DeveloperScreens
         area.Text(Caption.Plain("Config Appendix"), DeveloperPieces.Strong).FromLeft(left, 88, 200);
         window.appendix = area.Field("Appendix", isLine: true).At(220, 64, width - 220 - left, 48);
         ((Label)window.appendix.Shown!).Style = DeveloperPieces.Small;
-        const float half = (room - gap) / 2, third = (room - 2 * gap) / 3;
+        const float half = (room - gap) / 2, quarter = (room - 3 * gap) / 4;
         area.Command(Caption.Plain("Load Production Config")).At(left, 130, half, 54).Do(window.LoadProduction);
         area.Command(Caption.Plain("Load Test Config")).At(left + half + gap, 130, half, 54).Do(window.LoadTest);
-        area.Command(Caption.Plain("Clear")).At(left, 192, third, 54).Do(window.Clear);
-        area.Command(Caption.Plain("Reload")).At(left + third + gap, 192, third, 54).Do(window.Reload);
-        area.Command(Caption.Plain("Exit")).At(left + 2 * (third + gap), 192, third, 54).Do(window.Leave);
+        area.Command(Caption.Plain("Clear")).At(left, 192, quarter, 54).Do(window.Clear);
+        area.Command(Caption.Plain("Reload")).At(left + quarter + gap, 192, quarter, 54).Do(window.Reload);
+        area.Command(Caption.Plain("Plain menu")).At(left + 2 * (quarter + gap), 192, quarter, 54).Do(window.OpenPlainMenu);
+        area.Command(Caption.Plain("Exit")).At(left + 3 * (quarter + gap), 192, quarter, 54).Do(window.Leave);
         area.LogLines(left, 268, room, 330);
         window.firstControl = window.appendix;
     });

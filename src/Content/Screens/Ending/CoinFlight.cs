@@ -4,7 +4,7 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Ending;
 
-/// <summary>A handful of coins on their way to the player's purse.</summary>
+/// <summary>A handful of coins on their way to the player's purse, or of something else that he has earned.</summary>
 internal static class CoinFlight
 {
     private const int most = 8;
@@ -20,12 +20,16 @@ internal static class CoinFlight
     /// <param name="to">Where they go.</param>
     /// <param name="coins">How much they stand for.</param>
     public static void Start(Area layer, Area from, Area to, int coins)
+        => Send<Coin>(layer, from, to, Math.Clamp(coins / coinsForOne, 1, most), size);
+
+    /// <param name="count">So many fly, one after the other.</param>
+    /// <param name="size">Units across.</param>
+    public static void Send<T>(Area layer, Area from, Area to, int count, float size) where T : Widget, new()
     {
-        int count = Math.Clamp(coins / coinsForOne, 1, most);
         for (int i = 0; i < count; i++)
         {
-            var coin = layer.Add<Coin>("Flying coin").At(0, 0, size, size);
-            coin.Object.Add<CashAnimator>(flight => (flight.movedRect, flight.image) = (coin.Area, coin))
+            var thing = layer.Add<T>("Flying").At(0, 0, size, size);
+            thing.Object.Add<CashAnimator>(flight => (flight.movedRect, flight.image) = (thing.Area, thing))
                 .Init(from, to, shortest + i * step, i);
         }
     }

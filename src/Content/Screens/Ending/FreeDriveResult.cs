@@ -30,6 +30,9 @@ public sealed class FreeDriveResult : Behaviour
     public ResultRow rules = null!;
     public Label coins = null!;
 
+    /// <summary>The way to others who drive freely; only after such a drive.</summary>
+    public SceneObject company = null!;
+
     internal static FreeDriveResult Make(Area middle)
     {
         var whole = middle.Add<Area>("Free drive").Covering();
@@ -64,6 +67,8 @@ public sealed class FreeDriveResult : Behaviour
         result.words = panel.Paragraph("", Style.Soft with { Size = 26 }, Palette.SoftText).At(50, height - 84, viewWidth - 100, 66);
         result.words.Align = TextAlign.Centre;
     }
+
+    protected override void Switched(bool on) => company?.Active = on;
 
     /// <summary>A drive begins: what is found from now on is new.</summary>
     public void Begin() => foundBefore = CoinHunt.Now.Found;

@@ -67,7 +67,7 @@ internal static class ResultSamples
         window.nextLessonLabel.SetText("driveLabel");
         window.elementsSuccess.Active = window.rays.Active = isWon;
         window.elementsFail.Active = window.noMedal.Active = !isWon;
-        window.skipTutorial!.Active = false;
+        window.skipTutorial!.Active = window.postcard.Active = false;
         foreach (var medal in window.medals)
             medal.Active = false;
 

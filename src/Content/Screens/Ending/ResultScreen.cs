@@ -1,7 +1,11 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using PluginAgents;
+using TarvoStore;
 using Velmorin.UI;
+using VirovovIror.Multiplayer;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -48,13 +52,21 @@ internal static class ResultScreen
         var ways = window.ways = window.Object.Add<WaysOn>();
         ways.corner = page.MainCorner();
         var bar = page.BottomBar();
-        ways.next = ways.corner.MainButton("nextLesson", Icons.Next).Key(Shortcut.NextMission).Do(HUDCommands.LoadNextLevel);
+        ways.next = ways.corner.MainButton("nextLesson", Icons.Next).Key(Shortcut.NextMission).Do(HUDCommands.LoadNextLevel).Told("resultNext");
         window.nextLessonLabel = ways.next.caption!;
         ways.menu = Second("resultMenu", Icons.MainMenu, Shortcut.Back).Do(CommonCommands.SwitchState, StateKeys.Menu);
         ways.garage = Second("resultGarage", Icons.Garage, Shortcut.Garage).Do(HUDCommands.GoToGarage);
-        ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel);
+        var company = bar.Row(0);
+        company.SecondButton("menuTogether", Icons.Multiplayer).Key(new Shortcut(Keys.T, PadButton.West)).Wish(least: Style.SecondLeast)
+            .Do(HUDCommands.TryMultiplayer).Object.Add<TryMultiplayerVisibility>(way =>
+            (way.paramName, way.defaultValue, way.targetValue, way.currencyID, way.minimumCount) =
+                (RemoteParamName.DISABLE_MULTIPLAYER, "false", "false", StoreKeys.Rank, 1));
+        window.freeDrive.company = company.Object;
+        ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel).Told("resultAgain");
+        window.postcard = Second("resultPostcard", Icons.Picture, new Shortcut(Keys.P, PadButton.RightStick)).Do(window.SendPostcard).Object;
         window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;
         ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(ways.Skip);
+        ways.missions = Second("pauseMissions", Icons.Lesson, Shortcut.Map).Opens(WindowKeys.ChooseMission);
 
         PlateButton Second(Caption caption, Outline icon, Shortcut key) =>
             bar.SecondButton(caption, icon).Key(key).Wish(least: Style.SecondLeast);

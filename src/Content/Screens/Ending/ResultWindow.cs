@@ -1,6 +1,7 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using PluginAgents;
 using Velmorin.Audio;
 using Velmorin.UI;
 using VideoAdBehaviours;
@@ -15,7 +16,7 @@ namespace Kerbline.Content.Screens.Ending;
 /// <summary>Puts words to the numbers of a run, and offers first what the player will want next.</summary>
 public sealed class ResultWindow : EndScreenWindow
 {
-    private const int allStars = 3;
+    private const int allStars = 3, goodStars = 2;
     private const float musicFade = 0.6f;
 
     private ICoreAudioSource? music;
@@ -56,6 +57,9 @@ public sealed class ResultWindow : EndScreenWindow
 
     public WaysOn ways = null!;
 
+    /// <summary>Only for whoever has parked well.</summary>
+    public SceneObject postcard = null!;
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -65,6 +69,18 @@ public sealed class ResultWindow : EndScreenWindow
 
     [Callable]
     public void DoubleCoins() => AddCurrencyRewardAtEndOfGame.Instance?.WatchVideoForDoubleReward();
+
+    /// <summary>A picture of the parked vehicle, for the player's friends.</summary>
+    [Callable]
+    public void SendPostcard()
+    {
+        if (EndPhoto.Last is not { } photo || GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)
+            return;
+
+        bool isClean = (ComfortPoints.Instance?.Account ?? new PointsAccount()).Faults(ComfortPointsType.Crash) == 0;
+        string line = Core.Locale.GetStringFormat(isClean ? "shareClean" : "sharePassed", Core.Locale.GetString(mission.missionNameLocaleKey));
+        SocialAgent.Share(line, photo, Core.Locale.GetStringFormat("shareGreeting", Core.Locale.GetString(TownOf(pack.PackName))));
+    }
 
     protected override void Destroyed()
     {
@@ -79,10 +95,12 @@ public sealed class ResultWindow : EndScreenWindow
         (score.Active, freeDrive.Object.Active) = (!IsFreeDrive, IsFreeDrive);
         if (IsFreeDrive)
         {
+            postcard.Active = false;
             ShowFreeDrive();
             return;
         }
 
+        postcard.Active = IsWon && Score!.StarCount >= goodStars && EndPhoto.Last != null;
         rays.Active = IsWon;
         noMedal.Active = !IsWon;
         begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
@@ -219,6 +237,14 @@ public sealed class ResultWindow : EndScreenWindow
         row.value.SetTextDirectly(TextUtils.Signed(deed.Points));
         row.value.Color = deed.Points < 0 ? colorRed : colorGreen;
     }
+
+    /// <summary>Free drives are called like the town; the school stands in none.</summary>
+    private static string TownOf(string pack) => pack.Split('_')[0] switch
+    {
+        "DrivingLicense" => "packDrivingLicense",
+        "TavorenDocks" => "packTavoren_FreeRoam",
+        var town => $"pack{town}_FreeRoam",
+    };
 
     /// <summary>The worst two, each with what it cost: the sum beside them holds good deeds, too.</summary>
     private static string TellFaults(PointsAccount deeds, bool areRules) => string.Join(", ", deeds.Entries

@@ -31,6 +31,9 @@ public sealed class WaysOn : Behaviour
     /// <summary>Opens a locked next mission for coins.</summary>
     public PlateButton skip = null!;
 
+    /// <summary>To another mission of the same pack. Gives way to the one above: there is room for three buttons.</summary>
+    public PlateButton missions = null!;
+
     protected override void Frame()
     {
         var window = Object.Get<EndScreenWindow>()!;
@@ -79,6 +82,7 @@ public sealed class WaysOn : Behaviour
             && level.CurrentModeScoreData.ElementAtOrDefault(level.LevelIndex + 1) is { LevelState: not LevelState.Locked };
         next.Object.Active = isOpen && pack is not { IsFreeRoam: true };
         skip.Object.Active = !isLast && !isOpen && (CanPaySkip || SkipLevel.Instance is { IsOffered: true });
+        missions.Object.Active = pack is { IsTutorial: false, IsFreeRoam: false } && !skip.Object.Active;
         garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked();
         again.caption!.SetText(isWon ? isGold ? "resultAgain" : "resultForGold" : "resultTryAgain");
         var main = next.Object.Active && isWon ? next : again;

@@ -1,3 +1,4 @@
+using ExponeaImplementation;
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Kit;
@@ -41,7 +42,12 @@ public sealed class VehicleTooDearView : VehicleOfferView
 
     /// <summary>The offer itself follows as soon as the coins are there.</summary>
     [Callable]
-    public void BuyPack() => Core.Store.TryItemPurchaseForRealMoney(ShopGoods.PackId(smallest), null);
+    public void BuyPack()
+    {
+        string pack = ShopGoods.PackId(smallest);
+        ExponeaWrapper.ReportShopItemClicked("cash", pack);
+        Core.Store.TryItemPurchaseForRealMoney(pack, null);
+    }
 
     [Callable]
     public void GoToMissions()

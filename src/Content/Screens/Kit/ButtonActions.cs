@@ -29,6 +29,13 @@ public static class ButtonActions
         where T : Button where TParameter : EventParameterComponent, new() =>
         button.Add(method, ParameterType.Component, new() { parametersComponent = button.Object.Add(fill) });
 
+    /// <summary>Presses of it are counted under that name, if the player wants figures.</summary>
+    public static T Told<T>(this T button, string trackingId) where T : Button
+    {
+        button.trackingId = trackingId;
+        return button;
+    }
+
     public static T Opens<T>(this T button, string windowKey) where T : Button => button.Do(UICommands.ShowWindow, windowKey);
 
     public static T Closes<T>(this T button, string windowKey) where T : Button => button.Do(UICommands.HideWindow, windowKey);

@@ -19,9 +19,10 @@ public sealed record MessageFrame(IconWidget Icon, Label Title, Label Text, Area
     /// <param name="icon">What it is about.</param>
     /// <param name="color">Of the icon.</param>
     /// <param name="isAlarm">Something went wrong: a red kerb lies on top.</param>
-    public static MessageFrame Make(Area page, Outline icon, Color color, bool isAlarm = false)
+    /// <param name="more">Height of a second row of buttons above the usual one; see <see cref="MoreButtons"/>.</param>
+    public static MessageFrame Make(Area page, Outline icon, Color color, bool isAlarm = false, float more = 0)
     {
-        var panel = page.Popup(width, height);
+        var panel = page.Popup(width, height + more);
         if (isAlarm)
         {
             var clip = panel.Add<Area>("Kerb").Covering();
@@ -37,7 +38,11 @@ public sealed record MessageFrame(IconWidget Icon, Label Title, Label Text, Area
         var text = panel.Paragraph("", Style.Body with { LineSpacing = 1.23f }, Color.Hex(0xC3D0E6))
             .At(204, 139, width - 204 - side, 126);
         text.SmallestShare = 0.8f;
-        var buttons = panel.Row(Style.BottomGap, TextAlign.Right).At(side, 296, width - 2 * side, 88);
+        var buttons = panel.Row(Style.BottomGap, TextAlign.Right).At(side, 296 + more, width - 2 * side, 88);
         return new MessageFrame(sign, title, text, buttons);
     }
+
+    /// <summary>A second row of buttons, above the usual one.</summary>
+    public Area MoreButtons() =>
+        Buttons.Transform.Parent!.Object.Get<Area>()!.Row(Style.BottomGap, TextAlign.Right).At(side, 286, width - 2 * side, 80);
 }

@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror.Traffic;
@@ -44,7 +45,7 @@ internal static class TownMapScreen
         (edge.Style, edge.TakesPointer) = (new PlateStyle(Color.Clear) { Radius = Style.PanelRadius, Edge = Palette.Edge, EdgeWidth = 2 }, false);
         AddZoom(window, whole);
         AddLegend(window, page);
-        page.MainCorner().MainButton("mapDriveOn", Icons.Steering).Key(Shortcut.Back).Wish(Style.MainButton.X).Closes(WindowKeys.Map);
+        window.leave = page.MainCorner().MainButton("mapDriveOn", Icons.Steering).Key(Shortcut.Back).Wish(Style.MainButton.X).Closes(WindowKeys.Map);
     });
 
     public static void ShowSample(Window window) => ((TownMapWindow)window).Show("Halvesk");
@@ -71,6 +72,9 @@ internal static class TownMapScreen
             sign.Kind = entry.Kind;
             return sign;
         })];
+        var (others, trophies) = (Line(signs, "mapOthers"), Line(signs, "mapTrophies"));
+        MapSigns.Explain(others, trophies);
+        window.matchLegend = [others.Object, trophies.Object];
 
         var help = page.Held(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);
         help.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Bottom;

@@ -1,6 +1,8 @@
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Screens.Kit;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
 
@@ -15,6 +17,11 @@ public sealed class TownMapWindow : MapModal
 
     /// <summary>Beside the map, each in a line that says what it means.</summary>
     public MapSign[] legend = [];
+
+    public PlateButton leave = null!;
+
+    /// <summary>Lines about what only matches have.</summary>
+    public SceneObject[] matchLegend = [];
 
     /// <summary>Only in free drive.</summary>
     public SceneObject tapHelp = null!;
@@ -40,6 +47,10 @@ public sealed class TownMapWindow : MapModal
     {
         base.OnWillShow();
         tapHelp.Active = tap.Enabled;
+        leave.caption!.SetText(Core.UI.GetWindow(WindowKeys.Pause) is { IsHidden: false } ? "back" : "mapDriveOn");
+        foreach (var line in matchLegend)
+            line.Active = MultiplayerModule.gameStarted;
+
         Show(GameManager.Instance?.lastLoadedScenery);
     }
 

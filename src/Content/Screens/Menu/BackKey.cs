@@ -1,4 +1,6 @@
+using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Settings;
+using Kerbline.Plugins.Channel;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Menu;
@@ -13,6 +15,9 @@ internal static class BackKey
         World.KeepAcrossLoads(root);
         root.Add<BackButtonHandler>();
         root.Add<FullScreenKey>();
-        root.Add<QuitQuestion>();
+        if (ChannelEdition.IsOn)
+            root.Add<ChannelQuestions>();
+        else
+            root.Add<QuitQuestion>();
     }
 }

@@ -3,6 +3,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Channel;
 using Velmorin.UI;
 using VirovovIror.States;
 using VirovovIror.UI;
@@ -21,9 +22,12 @@ internal static class CoinsScreen
             .Closes(WindowKeys.NotEnoughCoins).Opens(CoinWaysScreen.Key).Object;
         var clip = frame.Buttons.Row(0).Wish(height: 80);
         window.clip = clip.Object;
-        clip.SecondButton("coinsClip", Icons.Clip).Wish(height: 80, least: Style.SecondLeast)
-            .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
-            .Closes(WindowKeys.NotEnoughCoins).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
+        var watch = clip.SecondButton("coinsClip", Icons.Clip).Wish(height: 80, least: Style.SecondLeast);
+        if (ChannelEdition.HasVideos)
+            watch.Do(watch.Object.Add<ADIcon>(pack => pack.horizontal = "").ADV1);
+        else
+            watch.With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
+                .Closes(WindowKeys.NotEnoughCoins).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
         frame.Buttons.Spring();
         frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(300, 88).Closes(WindowKeys.NotEnoughCoins);
     });

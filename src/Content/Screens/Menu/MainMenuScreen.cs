@@ -1,12 +1,15 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Account;
+using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Promotion;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Channel;
+using Kerbline.Plugins.Outside;
 using PluginAgents.TarvoAsyncMultiplayer;
-using PM;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -26,28 +29,32 @@ internal static class MainMenuScreen
             menu.Add<Logo>("Logo").At(Style.SideMargin, 66, width, Logo.HeightFor(width));
 
             // One of the two is there.
-            window.continueRow = menu.MainRow("menuContinue", Icons.Play, note: "").At(Style.SideMargin, 292, width, 116).Do(window.ContinueGame);
+            window.continueRow = menu.MainRow("menuContinue", Icons.Play, note: "").At(Style.SideMargin, 292, width, 116).Do(window.ContinueGame).Told("menuContinue");
             window.continueNote = window.continueRow.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[1];
-            window.playMainRow = menu.MainRow("menuPlay", Icons.Play, note: "menuPassed").At(Style.SideMargin, 292, width, 116).Do(window.OpenNormalMode);
+            window.playMainRow = menu.MainRow("menuPlay", Icons.Play, note: "menuPassed").At(Style.SideMargin, 292, width, 116).Do(window.OpenNormalMode).Told("menuPlay");
             window.playMainNote = window.playMainRow.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[1];
 
             var rows = menu.Column(12).At(Style.SideMargin, 430, width, 5 * Style.RowPitch);
-            window.playRow = rows.MenuRow("menuPlay", Icons.Lesson).Wish(height: Style.RowHeight).Do(window.OpenNormalMode);
+            window.playRow = rows.MenuRow("menuPlay", Icons.Lesson).Wish(height: Style.RowHeight).Do(window.OpenNormalMode).Told("menuPlay");
             foreach (var passed in (Label[])[AddNote(window.playRow, "menuPassed"), window.playMainNote])
                 passed.Object.Add<MissionCountForAllGameModes>(count => count.title = passed);
 
-            window.freeRow = rows.MenuRow("menuFree", Icons.FreeDrive).Wish(height: Style.RowHeight).Do(window.OpenFreeRoam);
+            window.freeRow = rows.MenuRow("menuFree", Icons.FreeDrive).Wish(height: Style.RowHeight).Do(window.OpenFreeRoam).Told("menuFree");
             window.freeNote = AddNote(window.freeRow);
-            window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight).Do(window.OpenMultiplayer);
+            window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight);
+            var promotion = window.togetherRow.Area.Add<Area>("Promotion").Wish(0, 0).Object.Add<MultiplayerPromotionButton>(button => button.TakesFocus = false);
+            window.togetherRow.Do(promotion.Do(window.OpenMultiplayer).Submitted).Told("menuTogether");
             window.togetherNote = AddNote(window.togetherRow);
-            window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Opens(WindowKeys.Duels);
+            window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Opens(WindowKeys.Duels).Told("menuDuels");
             window.duelsNote = AddNote(window.duelsRow).With<Label, ShowElementWithTarvoAsyncMultiplayerAvailable>();
-            window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.OpenGarage);
+            window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.OpenGarage).Told("menuGarage");
             window.garageNote = AddNote(window.garageRow);
             AddBottom(window, page);
             AddCar(window, page);
             AddClip(window, page);
             window.signs = page.Signs().Object;
+            OfferScreens.AddTo(page.Held(1, 1), window, top: 410);
+            page.ChannelGroup();
             page.Greetings();
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
         });
@@ -62,8 +69,8 @@ internal static class MainMenuScreen
     {
         var bottom = page.Held(0, 0).ButtonRow().At(Style.SideMargin - 20, 972, 1000, 64);
         bottom.Object.Get<StackLayout>()!.Gap = 4;
-        var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings);
-        bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(AndroidPluginManager.TrophiesWindow);
+        var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings).Told("menuSettings");
+        bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(GamesAccount.TrophiesWindow).Told("menuTrophies");
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
         window.bonusButton = bottom.QuietButton("menuBonus", Icons.DailyBonus).NewsDot(42, 10).Do(window.OpenDailyBonus).Object;
 
@@ -78,8 +85,14 @@ internal static class MainMenuScreen
     private static void AddClip(MainMenuWindow window, Area page)
     {
         var (clip, sum) = page.Held(1, 1).ClipButton();
-        sum.Object.Add<DisplayVideoRewardValue>(shown => (shown.label, shown.videoKey, shown.sign) = (sum, AdvertPlaces.FreeCoins, "+"));
         window.clipRow = clip.Transform.Parent!.Object;
+        if (ChannelEdition.HasVideos)
+        {
+            clip.PaidByChannel(sum);
+            return;
+        }
+
+        sum.Object.Add<DisplayVideoRewardValue>(shown => (shown.label, shown.videoKey, shown.sign) = (sum, AdvertPlaces.FreeCoins, "+"));
         clip.With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
             .Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
     }

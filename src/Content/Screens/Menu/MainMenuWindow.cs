@@ -1,5 +1,6 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Plugins.Channel;
 using OBRIN;
 using Velmorin.Items;
 using Velmorin.UI;
@@ -39,17 +40,25 @@ public sealed class MainMenuWindow : NewMenuWindow
     public SceneObject bonusButton = null!;
 
     [Callable]
-    public void OpenDailyBonus() => Bonus?.OpenLadder();
+    public void OpenDailyBonus()
+    {
+        if (Calendar is { } calendar)
+            calendar.Open();
+        else
+            Bonus?.OpenLadder();
+    }
 
     protected override void Initialize()
     {
         base.Initialize();
         Bonus?.DueChanged += ShowBonus;
+        Calendar?.Hidden += ShowBonus;
     }
 
     protected override void Destroyed()
     {
         Bonus?.DueChanged -= ShowBonus;
+        Calendar?.Hidden -= ShowBonus;
         base.Destroyed();
     }
 
@@ -78,7 +87,10 @@ public sealed class MainMenuWindow : NewMenuWindow
 
     private static DailyBonus? Bonus => Core.UI?.GetWindow<DailyBonus>();
 
-    private void ShowBonus() => bonusButton.Active = IsFirstMapUnlocked() && Bonus is { IsDue: true };
+    /// <summary>In the edition for app stores it takes the place of the bonus.</summary>
+    private static SignViewInfo? Calendar => Core.UI?.GetWindow<SignViewInfo>();
+
+    private void ShowBonus() => bonusButton.Active = Calendar != null ? SignViewInfo.IsOpen : IsFirstMapUnlocked() && Bonus is { IsDue: true };
 
     /// <summary>The licence opens it.</summary>
     private void ShowFreeDrive()

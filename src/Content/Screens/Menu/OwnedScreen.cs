@@ -1,5 +1,10 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Animation;
 using Kerbline.Engine.Interface;
+using Velmorin.Effects;
+using Velmorin.Effects.Internal;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -13,6 +18,20 @@ internal static class OwnedScreen
         window.hudLayer = HudLayer.OverStandard;
         var owned = page.Held(1, 1).Row(28, TextAlign.Right).At(Style.Right - 800, 54, 800, 60);
         (window.shield, window.rankName, window.experience, window.bar) = owned.Rank();
+
+        // While the bar fills, light runs round it; a new rank springs into its place.
+        var light = window.bar.Area.Add<PlateWidget>("Light").Covering(new Margins(-5));
+        (light.Style, light.TakesPointer) = (new PlateStyle(Color.Clear) { Radius = 10, Edge = Palette.Info, EdgeWidth = 3 }, false);
+        light.Object.Add<ElementGroup>(group => group.Opacity = 0);
+        window.gainExpParticles = light.Played(0.5f, new AlphaEffectorData
+        {
+            StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true, animationCurve = new Curve(new(0, 0, 0, 4), new(0.5f, 1, 0, 0), new(1, 0, -4, 0))
+        });
+        window.gainExpParticles.data.behaviour = [new BehaviourData(), new BehaviourData { behaviour = BehaviourType.Loop }];
+        window.newLvlParticles = window.shield.Played(0.6f, new ScaleEffectorData
+        {
+            UseUnifiedScale = true, UseRelativeScale = true, UnifiedFrom = 1.8f, UnifiedTo = 1
+        });
         window.currencyCountAnim = owned.Coins().Object.Add<DisplayItemCount>();
     });
 }

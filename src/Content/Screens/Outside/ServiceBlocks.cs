@@ -63,13 +63,15 @@ internal static class ServiceBlocks
     }
 
     /// <summary>The line of a list whose page is open, as in the settings.</summary>
-    public static void ChooseRow(this PlateButton row)
+    /// <returns>What marks it.</returns>
+    public static SceneObject ChooseRow(this PlateButton row)
     {
         var field = row.Area.Frame("Chosen", Color.Hex(0x3D5482, 0.5f), Color.Clear, 0);
         field.Object.Add<LayoutSize>(size => size.Ignored = true);
         field.Transform.ChildIndex = 0;
         field.Area.Add<PlateWidget>("Bar").At(0, 8, 6, Style.RowHeight - 16).Style = new PlateStyle(Palette.Main) { Radius = 3 };
         row.IsChosen = true;
+        return field.Object;
     }
 
     /// <summary>Rank and coins, for pictures in which the window that shows them is not there.</summary>

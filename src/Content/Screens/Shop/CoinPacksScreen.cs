@@ -1,3 +1,4 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
@@ -30,12 +31,12 @@ internal static class CoinPacksScreen
         var bottom = page.BottomBar();
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(Key);
         window.restore = bottom.SecondButton("shopRestore", Icons.Restart).Do(window.Restore).Object;
+        AddClip(bottom);
 
         var goods = part.Add<Area>("Goods").Covering();
         window.goods = goods.Object;
-        window.packs = [.. ShopGoods.Packs.Select((_, i) => AddPack(window, goods, i))];
-        window.allPrice = AddAll(goods.Card("All").At(left, CoinGoal.Top + cardHeight + gap, width, CoinGoal.Height - cardHeight - gap)
-            .Do(window.Buy, StoreKeys.Deluxe));
+        window.packs = [.. ShopGoods.Packs.Select((_, i) => AddPack(goods, i))];
+        window.allPrice = AddAll(goods.Card("All").At(left, CoinGoal.Top + cardHeight + gap, width, CoinGoal.Height - cardHeight - gap));
         window.main = page.MainCorner().MainButton("shopBuy").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.BuyChosen);
 
         window.waiting = AddState(part, "Waiting").Object;
@@ -48,10 +49,32 @@ internal static class CoinPacksScreen
 
     private static Area AddState(Area part, string name) => part.Panel(name).At(left, CoinGoal.Top, width, CoinGoal.Height);
 
-    private static CoinPackCard AddPack(CoinPacksWindow window, Area part, int number)
+    /// <summary>Pays more to whoever has better vehicles.</summary>
+    private static void AddClip(Area bottom)
     {
-        var button = part.Card($"Pack {number + 1}").At(left + number * (cardWidth + gap), CoinGoal.Top, cardWidth, cardHeight)
-            .Do(window.Buy, ShopGoods.PackId(number));
+        var clip = bottom.SecondButton("clipShort", Icons.Clip)
+            .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.SignCoins);
+        var sum = clip.Area.CoinSum("", 30);
+        clip.Do(sum.Object.Add<WatchVideoForCurrencyButton>(watch =>
+            (watch.wideoKey, watch.itemValueCountLabel, watch.TakesFocus) = (AdvertPlaces.SignCoins, sum, false)).Press);
+    }
+
+    /// <summary>What sells the item lies in its card, which takes the presses. Tools also show this screen where there is no shop.</summary>
+    private static void Sells(this PlateButton card, string item, Action<BuyIAPButton> show)
+    {
+        if (!ShopGoods.AreSold)
+            return;
+
+        card.Do(card.Area.Add<Area>("Sale").Object.Add<BuyIAPButton>(sale =>
+        {
+            (sale.storeItemKey, sale.button, sale.TakesFocus) = (item, card, false);
+            show(sale);
+        }).Buy);
+    }
+
+    private static CoinPackCard AddPack(Area part, int number)
+    {
+        var button = part.Card($"Pack {number + 1}").At(left + number * (cardWidth + gap), CoinGoal.Top, cardWidth, cardHeight);
         var area = button.Area;
         return button.Object.Add<CoinPackCard>(card =>
         {
@@ -59,7 +82,8 @@ internal static class CoinPacksScreen
             card.chosen.Rim(Palette.Main, 4);
             card.chosen.Row(0, TextAlign.Centre).At(0, 28, cardWidth, 32).Badge("shopEnough", Palette.Main);
             area.Add<CoinPile>("Coins").At(cardWidth / 2 - 112, 96, 224, 190).Level = number + 2;
-            area.Text(Caption.Plain(ShopWords.Number(ShopGoods.Packs[number])), TextStyles.Strong(62)).Centred(cardWidth / 2, 340, cardWidth);
+            var count = area.Text("", TextStyles.Strong(62)).Centred(cardWidth / 2, 340, cardWidth);
+            button.Sells(ShopGoods.PackId(number), sale => sale.itemValueCountLabel = count);
             area.Text("coins", Style.Soft, Palette.SoftText).Centred(cardWidth / 2, 384, cardWidth);
             card.price = AddPrice(area, 24, cardHeight - 84);
         });
@@ -73,8 +97,9 @@ internal static class CoinPacksScreen
         for (int i = 0; i < vehicles.Length; i++)
             area.Vehicle(vehicles[i], -30 + i * 150, -2 + i % 2 * 30, 340);
 
-        area.Text(StoreKeys.Deluxe, TextStyles.Strong(46)).Capitals().FromLeft(570, 96, 290);
-        area.Paragraph(StoreKeys.Deluxe + "Info", Style.Soft, Palette.SoftText).At(570, 128, 280, 70);
+        var name = area.Text("", TextStyles.Strong(46)).Capitals().FromLeft(570, 96, 290);
+        var info = area.Paragraph("", Style.Soft, Palette.SoftText).At(570, 128, 280, 70);
+        card.Sells(StoreKeys.Deluxe, sale => (sale.itemNameLabel, sale.itemDescriptionLabel) = (name, info));
         return AddPrice(area, width - cardWidth + 24, height / 2 - 30);
     }
 

@@ -1,9 +1,11 @@
+using ExponeaImplementation;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Kit;
 using TarvoStore;
 using Velmorin.Events;
 using Velmorin.Store;
 using Velmorin.UI;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Shop;
 
@@ -23,10 +25,7 @@ public sealed class CoinPacksWindow : StandardWindow
     private int chosen;
 
     [Callable]
-    public void BuyChosen() => Buy(ShopGoods.PackId(chosen));
-
-    [Callable]
-    public void Buy(string item) => Core.Store.TryItemPurchaseForRealMoney(item, (_, _) => Refresh());
+    public void BuyChosen() => packs[chosen].Object.GetInChildren<BuyIAPButton>()!.Buy();
 
     [Callable]
     public void Restore() => Core.Store.RestoreItems(_ => Refresh());
@@ -41,6 +40,7 @@ public sealed class CoinPacksWindow : StandardWindow
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        ExponeaWrapper.ReportStoreOpened();
         Listen(true);
         if (Core.Store.State == StoreState.NotInitialized)
             Core.Store.InitializeItems(null);

@@ -4,6 +4,8 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
+using PM;
+using SocialIncentive;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -16,7 +18,7 @@ internal static class CoinWaysScreen
 
     private const float left = Style.SideMargin + CoinGoal.Width + 24;
     private const float width = Style.Right - left;
-    private const float height = 142;
+    private const float height = 142, deedHeight = 88;
 
     public static void Build(SceneObject root) => root.Window<CoinWaysWindow>(Key, WindowGroups.Menu, (window, page) =>
     {
@@ -43,6 +45,8 @@ internal static class CoinWaysScreen
             .Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
         (window.town, window.townSum, window.townText) = Add(ways, Icons.FreeDrive, "coinWayTown", "");
         window.town.Do(window.DriveFreely);
+        if (OutsideChoice.Current.IsTrial)
+            AddFriendlyDeeds(ways);
 
         var bottom = page.BottomBar();
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(Key);
@@ -50,6 +54,22 @@ internal static class CoinWaysScreen
         window.code = bottom.SecondButton("codeTitle", Icons.Ticket).Do(window.EnterCode).Object;
         page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
     });
+
+    /// <summary>Each pays once. Only where there are networks in which the game has a page.</summary>
+    private static void AddFriendlyDeeds(Area ways)
+    {
+        AddDeed<ActivateWithTwitterIncentive, DisplayTwitterIncentiveReward>(Icons.Bell, "coinWayFollow").Do(Twitter.Follow);
+        AddDeed<SetActiveWithFacebookIncentiveAvailable, DisplayFacebookIncentiveReward>(Icons.Person, "coinWayLike").Do(Facebook.Like);
+        AddDeed<SetActiveWithRatingIncentiveAvailable, DisplayRatingIncentiveReward>(Icons.Star, "coinWayRate").Do(Rating.Rate);
+
+        PlateButton AddDeed<TShown, TReward>(Outline icon, string name)
+            where TShown : ActivateWithIncentive, new() where TReward : DisplayIncentiveReward, new()
+        {
+            var (button, gain) = ways.WayRow(icon, name, name + "Text", deedHeight);
+            gain.CoinSum("", 34).With<Label, TReward>();
+            return button.With<PlateButton, TShown>();
+        }
+    }
 
     private static (PlateButton Button, Label Sum, Label Text) Add(Area ways, Outline icon, Caption name, Caption text)
     {

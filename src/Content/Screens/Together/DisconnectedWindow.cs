@@ -58,6 +58,7 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
             "manual disconnect" or "manual disconect" => "lossRoom", // the room was empty when the player came back
             "Manual disconect" => "lossHost",
             "NoAnswer" => "lossOthers",
+            MultiplayerModule.AwayReason => "lossAway",
             "RemoteConnectionClose" => "lossClosed",
             _ => "lossServer"
         };

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
@@ -20,6 +21,10 @@ public sealed class EventEndWindow : StandardWindow
     public CountRing untilNext = null!;
 
     private SceneObject? content;
+    private EventEndScreen.Moving moving;
+
+    /// <summary>Ranks that the event has brought, as long as the bar does not run yet.</summary>
+    private int? newRanks;
 
     [Callable]
     public void Leave()
@@ -34,12 +39,13 @@ public sealed class EventEndWindow : StandardWindow
         World.Destroy(content);
         var area = place.Add<Area>("Players").Covering();
         content = area.Object;
-        EventEndScreen.Fill(area, results);
+        moving = EventEndScreen.Fill(area, results);
     }
 
     protected override void Initialize()
     {
         base.Initialize();
+        Listen(() => MultiplayerTrophyManager.EventRunningStateChanged += Report, () => MultiplayerTrophyManager.EventRunningStateChanged -= Report);
         if (MultiplayerTrophyManager.Instance is { } events)
             Listen(() => events.TimeToNextEventUpdated += Count, () => events.TimeToNextEventUpdated -= Count);
     }
@@ -54,22 +60,50 @@ public sealed class EventEndWindow : StandardWindow
         float[] rewards = MultiplayerLeaderboard.GetRewards(players);
         int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
         if (own >= 0)
-            Reward(players[own].Score, rewards[own], isWinner: own == 0 && players.Count > 1);
+            Reward(own + 1, players[own].Score, rewards[own], isWinner: own == 0 && players.Count > 1);
 
         Fill([.. players.Select((entry, i) => new EventEndScreen.Result(Players.AsPerson(entry.Player), entry.Score, (int)rewards[i], i == own))]);
         GameManager.Instance?.PauseLevel(true, false);
     }
 
+    /// <summary>First the verdict, then what the player has learnt flies into his bar.</summary>
+    protected override void OnShown()
+    {
+        base.OnShown();
+        moving.Verdict?.Play();
+        if (newRanks is { } ranks)
+            RunTask(Learn(ranks));
+    }
+
     protected override void OnHidden()
     {
         base.OnHidden();
+        if (newRanks != null)
+            Core.GetModule<ExperienceModule>()?.UpdateExpDisplayValues(); // the player was faster
+
+        newRanks = null;
         if (MultiplayerModule.gameStarted)
             GameManager.Instance?.PauseLevel(false, false);
     }
 
-    private static void Reward(int score, float experience, bool isWinner)
+    private IEnumerator<Wait> Learn(int ranks)
     {
-        Core.GetModule<ExperienceModule>()?.AddExperience(experience);
+        const int sparks = 8;
+        const float size = 44, wait = 0.6f, flight = 0.5f, rankTime = 1.25f; // units, then real seconds
+        yield return Wait.RealSeconds(wait);
+        if (moving.Gain.Alive() is { } gain)
+            CoinFlight.Send<Spark>(Area, gain, moving.Bar, sparks, size);
+
+        yield return Wait.RealSeconds(flight);
+        newRanks = null;
+        if (Core.GetModule<ExperienceModule>() is { } experience)
+            Core.BehaviourHost.StartTask(experience.ExperienceAnimation(ranks, rankTime));
+    }
+
+    private void Reward(int place, int score, float experience, bool isWinner)
+    {
+        newRanks = Core.GetModule<ExperienceModule>()?.AddExperience(experience);
+        MultiplayerExponeaTracking.EndTracking(place, (int)experience, 0, isWinner ? "win" : "loss");
         if (MultiplayerModule.GetLocalCar()?.tracking is { } tracking)
         {
             tracking.Score = score;
@@ -79,10 +113,16 @@ public sealed class EventEndWindow : StandardWindow
         if (!isWinner)
             return;
 
-        Core.Data.GetProperty("multiplayerWinTotal", 0, Persistence.LocalName).Value++;
+        PropertyKeys.MultiplayerWinTotal.Value++;
         MenuState.showLeaderboardsWhenBackToLobby = true;
         if (MultiplayerModule.IsOBRINInitialized() && MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon)
             OBRIN.OBRINHandler.ReportWin(MultiplayerModule.WeeklyCategory());
+    }
+
+    private static void Report(bool isRunning)
+    {
+        if (isRunning)
+            MultiplayerExponeaTracking.StartTracking();
     }
 
     private void Count(float seconds) => untilNext.SecondsLeft = (int)seconds;

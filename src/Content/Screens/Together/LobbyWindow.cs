@@ -50,6 +50,9 @@ public sealed class LobbyWindow : MultiplayerInitView
         if (Networking.myPlayer is { } me && me.GetPlayerProperty(MultiplayerModule.PlayerPictureHashKey) == null)
             me.SetPlayerProperty(MultiplayerModule.PlayerPictureHashKey, OwnFace());
 
+        if (Networking.myPlayer is { } driver && !PlayerCar.Own.Equals(driver.GetPlayerProperty(MultiplayerModule.PlayerVehiclePropertyKey)))
+            driver.SetPlayerProperty(MultiplayerModule.PlayerVehiclePropertyKey, PlayerCar.Own); // he comes from the garage
+
         kind.SetText(isOnline ? "globalLobby" : "localLobby");
         count.SetTextDirectly(isWaiting ? "" : $"{players.Length} / {playerInfo.Length}");
         plate.Code = Networking.Hosted?.RoomName ?? "";

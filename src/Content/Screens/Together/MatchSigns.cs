@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
 using Velmorin.Networking;
@@ -7,7 +8,7 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Together;
 
-/// <summary>Names over the cars of other players, signs over trophies, and both on the small map.</summary>
+/// <summary>Names over the cars of other players, signs over trophies, and both on the maps.</summary>
 public sealed class MatchSigns : Behaviour
 {
     private const double lookTime = 0.25; // real seconds
@@ -58,8 +59,13 @@ public sealed class MatchSigns : Behaviour
                 return;
 
             var tag = person != null ? NameTag.Make(ground, person, thing.Transform, roof) : NameTag.MakeTrophy(ground, thing.Transform, "", isSuper);
-            var mark = person != null ? MapSigns.AddPlayer(map, thing.Transform, person.Tint) : MapSigns.AddTrophy(map, thing.Transform, isSuper);
-            signs[thing] = known = new Shown(person, isSuper, tag.Object, mark.Object, person == null ? tag.Object.GetInChildren<Label>() : null);
+            var town = Core.UI.GetWindow<TownMapWindow>()?.mapImage;
+            signs[thing] = known = new Shown(person, isSuper, tag.Object, Mark(map).Object, town != null ? MapSigns.OnTown(Mark(town)).Object : null,
+                person == null ? tag.Object.GetInChildren<Label>() : null);
+
+            GPSMarker Mark(Area place) => person != null
+                ? MapSigns.AddPlayer(place, thing.Transform, person.Tint)
+                : MapSigns.AddTrophy(place, thing.Transform, isSuper);
         }
 
         if (known.Distance is { } distance && VirovovIror.Gameplay.GameManager.Instance?.Vehicle.Alive() is { } own)
@@ -73,7 +79,8 @@ public sealed class MatchSigns : Behaviour
 
         World.Destroy(known.Tag);
         World.Destroy(known.Mark);
+        World.Destroy(known.TownMark);
     }
 
-    private sealed record Shown(Person? Person, bool IsSuper, SceneObject Tag, SceneObject Mark, Label? Distance);
+    private sealed record Shown(Person? Person, bool IsSuper, SceneObject Tag, SceneObject Mark, SceneObject? TownMark, Label? Distance);
 }

@@ -16,6 +16,6 @@ internal static class TogetherPlans
         new("EventDisplay", ScreenHome.Game, EventScreen.Build) { LiesOver = "floor", Sample = EventScreen.ShowSample },
         new("TogetherHelp", ScreenHome.Menu, TogetherPopups.BuildHelp) { LiesOver = SceneNames.Garage },
         new("Disconnected", ScreenHome.Game, TogetherPopups.BuildDisconnected) { LiesOver = "floor", Sample = DisconnectedWindow.ShowSample },
-        new("RentCar", ScreenHome.Tools, TogetherPopups.BuildRent) { LiesOver = SceneNames.Garage },
+        new("RentCar", ScreenHome.Menu, TogetherPopups.BuildRent) { LiesOver = SceneNames.Garage },
     ];
 }

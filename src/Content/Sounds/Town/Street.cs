@@ -40,6 +40,52 @@ internal sealed class Street
         return street.Sides;
     }
 
+    /// <summary>Waves against the quay, gulls above it, and once a ship that leaves.</summary>
+    public static Sound[] Harbour()
+    {
+        var street = new Street(141, 0.8);
+        street.PassBy(6, 0.4);
+        street.PassBy(17, 0.5);
+        street.Waves();
+        street.Place(street.Calls(Shore.Gull, 2.2, 4.8), 0.16, side: 0.3, far: 0.55);
+        street.Place(street.Calls(Shore.Gull, 3.6, 7.5), 0.09, side: 0.8, far: 0.8);
+        street.Place(At(Shore.ShipHorn(), 9.5), 0.22, side: 0.6, far: 0.85);
+        return street.Sides;
+    }
+
+    /// <summary>Cranes that lift, boxes that are put on others, something heavy that backs, and gulls.</summary>
+    public static Sound[] Docks()
+    {
+        var street = new Street(151, 0.7);
+        street.Waves();
+        street.Place(At(Shore.Crane(), 2), 0.20, side: 0.3, far: 0.5);
+        street.Place(At(Shore.Box(), 7.2), 0.34, side: 0.35, far: 0.7);
+        street.Place(At(Shore.Crane(), 12.5), 0.13, side: 0.75, far: 0.6);
+        street.Place(At(Shore.Box(), 18.1), 0.22, side: 0.7, far: 0.8);
+        street.Place(At(Shore.Beeper(), 9), 0.035, side: 0.8, far: 0.7);
+        street.Place(street.Calls(Shore.Gull, 4, 8), 0.09, side: 0.5, far: 0.7);
+        return street.Sides;
+    }
+
+    /// <summary>Wind in the firs, and the bell of the village, far away.</summary>
+    public static Sound[] Hills()
+    {
+        var street = new Street(161, 0.35);
+        foreach (double[] side in (ReadOnlySpan<double[]>)[street.left, street.right])
+        {
+            double[] gusts = street.luck.Drift(Length, 1, 6), noise = street.luck.Noise(Length);
+            for (int i = 0; i < Length; i++)
+                noise[i] *= 0.25 + Math.Pow(0.5 + 0.5 * gusts[i], 2);
+            double[] wind = new LoopMix(Length).Add(-16, noise, Filter.Band(420, 0.9)).Add(-25, noise, Filter.Band(1150, 1.6)).Render().Samples;
+            for (int i = 0; i < Length; i++)
+                side[i] += wind[i];
+        }
+
+        for (int stroke = 0; stroke < 4; stroke++)
+            street.Place(At(Shore.Bell(), 5 + stroke * 1.9), 0.07, side: 0.65, far: 0.85);
+        return street.Sides;
+    }
+
     private Sound[] Sides => [new Sound(left), new Sound(right)];
 
     /// <summary>Traffic too far away to tell cars apart. Each side is partly its own, which makes it wide.</summary>
@@ -76,6 +122,43 @@ internal sealed class Street
             left[(first + i) % Length] += sample * Math.Sqrt(1 - side);
             right[(first + i) % Length] += sample * Math.Sqrt(side);
         }
+    }
+
+    /// <summary>They come in at their own pace on each side.</summary>
+    private void Waves()
+    {
+        foreach (double[] side in (ReadOnlySpan<double[]>)[left, right])
+        {
+            double[] swell = luck.Drift(Length, 4, 9), noise = luck.Noise(Length);
+            for (int i = 0; i < Length; i++)
+                noise[i] *= Math.Pow(0.5 + 0.5 * swell[i], 3);
+            double[] water = new LoopMix(Length).Add(-19, noise, Filter.Band(700, 0.4).Below(2600)).Render().Samples;
+            for (int i = 0; i < Length; i++)
+                side[i] += water[i];
+        }
+    }
+
+    /// <summary>Again and again, after a pause between the two.</summary>
+    private double[] Calls(Func<Luck, Sound> call, double shortest, double longest)
+    {
+        double[] loop = new double[Length];
+        for (double at = luck.Between(0.4, 2); at < seconds - 1; at += luck.Between(shortest, longest))
+            Lay(loop, call(luck), at, luck.Between(0.4, 1));
+        return loop;
+    }
+
+    private static double[] At(Sound sound, double seconds)
+    {
+        double[] loop = new double[Length];
+        Lay(loop, sound, seconds, 1);
+        return loop;
+    }
+
+    /// <summary>What goes beyond the end is heard at the beginning.</summary>
+    private static void Lay(double[] loop, Sound sound, double at, double gain)
+    {
+        for (int i = 0; i < sound.Length; i++)
+            loop[(Sound.Frames(at) + i) % Length] += gain * sound.Samples[i];
     }
 
     private double[] Sparrows()

@@ -1,9 +1,8 @@
-using System.Diagnostics;
-
 namespace Kerbline.Contracts.Rooms;
 
 /// <summary>How somebody behaves who sends messages here: how many, and how often nobody can read them.</summary>
-public sealed class SenderConduct
+/// <param name="time">By which a second is counted.</param>
+public sealed class SenderConduct(TimeProvider time)
 {
     /// <summary>Seconds' worth of messages that may come at once after little was said: much happens when somebody joins.</summary>
     private const double burst = 2;
@@ -11,7 +10,7 @@ public sealed class SenderConduct
     /// <summary>The same for a newcomer: else it would pay to be sent away and to come again.</summary>
     private const double trust = 0.25;
 
-    private readonly Allowance messages = new(WireLimits.MessagesPerSecond), states = new(WireLimits.StatesPerSecond);
+    private readonly Allowance messages = new(time, WireLimits.MessagesPerSecond), states = new(time, WireLimits.StatesPerSecond);
     private int mistakes;
 
     /// <summary>False: send him away, and listen to nothing more of him.</summary>
@@ -33,15 +32,15 @@ public sealed class SenderConduct
 
     public void AddMistake() => mistakes++;
 
-    private sealed class Allowance(double perSecond)
+    private sealed class Allowance(TimeProvider time, double perSecond)
     {
         private double left = perSecond * trust;
-        private long last = Stopwatch.GetTimestamp();
+        private long last = time.GetTimestamp();
 
         public bool Take()
         {
-            long now = Stopwatch.GetTimestamp();
-            left = Math.Min(perSecond * burst, left + Stopwatch.GetElapsedTime(last, now).TotalSeconds * perSecond);
+            long now = time.GetTimestamp();
+            left = Math.Min(perSecond * burst, left + time.GetElapsedTime(last, now).TotalSeconds * perSecond);
             last = now;
             if (left < 1)
                 return false;

@@ -71,6 +71,11 @@ void main()
     c += sun.rgb * (reached * (s * 0.10 + spot * 1.8));
 #ifdef NIGHT
     c += lit * 0.05 * f;
+    // Towns round a harbour lie in the water as columns of light, which the waves tear.
+    float turn = atan(r.x, r.z) * 47.0;
+    float lamp = fract(sin(floor(turn) * 12.9898) * 43758.5453);
+    float column = (1.0 - smoothstep(0.0, 0.45, abs(fract(turn) - 0.5))) * step(0.4, lamp) * (1.0 - smoothstep(0.0, 0.06 + lamp * 0.20, r.y));
+    c += mix(vec3(1.0, 0.60, 0.26), vec3(0.70, 0.82, 1.0), step(0.86, lamp)) * (column * f2 * 0.34 * (1.0 - T.z));
 #endif
 
     // Two thin lines of foam: one where the water ends, one that comes and goes.

@@ -126,6 +126,14 @@ public class MenuState : State
 
     private static void OpenLobby()
     {
+        if (!ConsentToMeet.IsGiven)
+        {
+            Show(WindowKeys.MainMenu); // he is asked in front of it, and stays there when he wants to
+            SwitchCameras(menu: true);
+            Core.UI.GetWindow<NewMenuWindow>()?.TryMultiplayer();
+            return;
+        }
+
         Show(WindowKeys.Background);
         Core.UI.ShowWindow(WindowKeys.LobbyWindow);
         if (showLeaderboardsWhenBackToLobby)

@@ -23,12 +23,16 @@ internal sealed class CarSpawn
             Make(own, level, place);
     }
 
-    /// <summary>Round a place by chance. Where all is full, one metre above it.</summary>
+    /// <summary>Round a place by chance. Where all is full, the one that the scenery keeps for this player; without such, one metre above the road.</summary>
     private static (Vector3 Position, Quaternion Rotation) Find(List<TrafficPointData> places)
     {
         var wanted = places[Chance.Game.Range(0, places.Count)];
         var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
         var free = MultiplayerSpawnHelper.GetCollisionFreeSpawnPoint(wanted.cachedGlobalPosition, obstacles, places, null);
+        if (free == null && Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerSpawnIndexKey) is int number
+            && MultiplayerModule.GetSpawnPoint(number) is { } kept)
+            return (MultiplayerCarController.CastAtPosition(kept.Transform.Position), kept.Transform.Rotation);
+
         var point = free ?? wanted;
         var position = MultiplayerCarController.CastAtPosition(point.cachedGlobalPosition + Vector3.UnitY);
         return (position + (free == null ? Vector3.UnitY : Vector3.Zero), Maths.FromAngles(point.cachedGlobalRotation));

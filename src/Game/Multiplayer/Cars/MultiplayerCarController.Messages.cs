@@ -46,7 +46,8 @@ public partial class MultiplayerCarController
     internal void OnNetworkCollision(Vector3 force, Vector3 position, int senderId)
     {
         const float fast = 8, along = 0.8f; // (m/s)², and the cosine between its way and the push
-        if (!view.isMine || Networking.timestamp - collisionTimes.GetValueOrDefault(senderId, float.MinValue) <= sameBlow)
+        const float hardest = 60_000; // newton seconds, of a lorry; nothing that drives gives more
+        if (!view.isMine || !(force.Length() <= hardest) || Networking.timestamp - collisionTimes.GetValueOrDefault(senderId, float.MinValue) <= sameBlow)
             return;
 
         var body = car.Rigidbody;

@@ -95,6 +95,7 @@ public partial class MultiplayerCarController
     private void EndAsOwner()
     {
         PropertyKeys.ComfortPoints.Property.ValueChanged -= TellScore;
+        MultiplayerExponeaTracking.CancelTracking();
         if (tracking!.Score == 0)
             tracking.Score = (int)PropertyKeys.ComfortPoints.Value;
 

@@ -19,6 +19,20 @@ internal static class PlayersOnRoad
         return own.Transform;
     }
 
+    /// <summary>Share of all players who drive so near to a place; 1 without a match.</summary>
+    public static float ShareNear(Vector3 place, float distance)
+    {
+        var cars = MultiplayerModule.cars;
+        int near = 0;
+        for (int i = 0; i < cars.Count; i++)
+        {
+            if (cars[i].IsAlive && Vector3.DistanceSquared(cars[i].Transform.Position, place) < distance * distance)
+                near++;
+        }
+
+        return cars.Count == 0 ? 1 : (float)near / cars.Count;
+    }
+
     public static bool IsAnyNear(Vector3 place, float distance)
     {
         var cars = MultiplayerModule.cars;

@@ -9,8 +9,14 @@ public class TrafficCarWatcher : SharedWatcher
     /// <summary>m/s² from which on its brake lamps are lit.</summary>
     private const float braking = 0.8f;
 
+    /// <summary>m/s below which its wheels stay as they are.</summary>
+    private const float slow = 0.5f;
+
     private TrafficCarBehaviour carBehaviour = null!; // from Created on
     private float speed;
+
+    /// <summary>What the others know of its blinkers.</summary>
+    private (Direction Turn, bool Crashed) told = (Direction.None, false);
 
     protected override void Created()
     {
@@ -36,6 +42,13 @@ public class TrafficCarWatcher : SharedWatcher
             TrafficManager.Instance?.UpdateVehicleStatus(carBehaviour, on);
     }
 
+    protected override void Frame()
+    {
+        base.Frame();
+        if (view.isControlledByMe && Object.Active && told != (carBehaviour.CarTurnDirection, carBehaviour.Crashed))
+            TellBlinkers();
+    }
+
     protected override void PhysicsStep()
     {
         base.PhysicsStep();
@@ -43,6 +56,12 @@ public class TrafficCarWatcher : SharedWatcher
             return;
 
         float now = simulatedVelocity.Length();
+        if (now > slow && myRigidbody.Alive() is { } body)
+        {
+            float angle = MathF.Atan(body.AngularVelocity.Y * carBehaviour.wheelbase / now) * 180 / MathF.PI;
+            carBehaviour.CurrentSteeringAngle = Maths.Lerp(carBehaviour.CurrentSteeringAngle, angle, 0.1f);
+        }
+
         carBehaviour.LedBraking = Maths.Lerp(carBehaviour.LedBraking, (speed - now) / Clock.Delta / braking, 0.1f);
         speed = now;
     }
@@ -50,8 +69,12 @@ public class TrafficCarWatcher : SharedWatcher
     /// <summary>A player has hit it. Only for the master.</summary>
     internal void OnNetworkCollision(Vector3 force, Vector3 position) => myRigidbody.Alive()?.AddImpulseAt(force, position);
 
-    protected override void TellSwitched(bool on) =>
+    protected override void TellSwitched(bool on)
+    {
         Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.NetworkingViewActive, view.viewID, on);
+        if (on)
+            TellBlinkers();
+    }
 
     protected override void Disable() => TrafficManager.Instance?.DisableVehicle(carBehaviour, true);
 
@@ -76,5 +99,14 @@ public class TrafficCarWatcher : SharedWatcher
             TellSwitched(Object.Active);
         else if (code == MultiplayerMessageType.NetworkingViewActive && value2 is bool active && !view.isControlledByMe)
             Object.Active = active;
+        else if (code == MultiplayerMessageType.TrafficCarControlChanged && value2 is int turn && !view.isControlledByMe)
+            (carBehaviour.CarTurnDirection, carBehaviour.Crashed) = told = ((Direction)turn, value3 is true);
+    }
+
+    private void TellBlinkers()
+    {
+        told = (carBehaviour.CarTurnDirection, carBehaviour.Crashed);
+        Networking.SendMessage(
+            NetworkTargets.Others, MultiplayerMessageType.TrafficCarControlChanged, view.viewID, (int)told.Turn, told.Crashed);
     }
 }

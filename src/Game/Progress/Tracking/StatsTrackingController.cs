@@ -30,6 +30,7 @@ public class StatsTrackingController : CoreModule
         Core.States.ActiveStateWillChange += HandleStateWillChange;
         Core.UI.WindowWillShow += HandleWindowWillShow;
         Core.UI.WindowShown += HandleWindowShown;
+        Core.UI.ButtonClicked += HandleButton;
         LevelScoreDataManager.Instance.LevelUnlocked += HandleLevelUnlocked;
         Core.Store.ItemPurchasePopupOpened += item => SendInApp(ActivityEvent.STORE_POPUP_OPENED, item);
         Core.Store.ItemPurchaseStart += item => SendInApp(ActivityEvent.PURCHASE_STARTED, item);
@@ -253,6 +254,9 @@ public class StatsTrackingController : CoreModule
         else if (state == StateKeys.Gameplay && window.Key == storeMenuName && TopWindow == WindowKeys.EndScreen)
             Send(ActivityEvent.END_SCREEN_STORE_LEVEL, new Values { [levelIndex] = ShownLevelIndex });
     }
+
+    private static void HandleButton(string id) =>
+        Core.Plugins.Tracking.LogEvent("BUTTON_CLICKED", new Values { ["Button"] = id, ["MenuWindow"] = $"{Core.States.Active?.Key}_{TopWindow ?? "NONE"}" });
 
     private static void HandleShare() => SendFromMenuOrEnd(ActivityEvent.MAIN_MENU_SHARE, ActivityEvent.END_SCREEN_SHARE_LEVEL);
 

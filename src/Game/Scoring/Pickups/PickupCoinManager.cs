@@ -36,6 +36,9 @@ public class PickupCoinManager
 
     public event Action? CoinCountChangedEvent;
 
+    /// <summary>So many are in the player's purse from now on.</summary>
+    public event Action<int>? PaidOut;
+
     public void RegisterClient(ICoin coin)
     {
         coins.Add(coin);
@@ -76,7 +79,10 @@ public class PickupCoinManager
     private void Pay()
     {
         if (CurrentlyCollectedCoinsCount > 0)
+        {
             Core.Store.AddCurrency(CurrentlyCollectedCoinsCount);
+            EachHandler.Call(PaidOut, CurrentlyCollectedCoinsCount);
+        }
 
         unpaid.Clear();
         CurrentlyCollectedCoinsCount = 0;

@@ -1,4 +1,3 @@
-using SocialIncentive;
 using PluginAgents;
 using TarvoStore;
 using Velmorin.Items;
@@ -66,15 +65,18 @@ public partial class EndScreenWindow
             CheckForRateMe();
     }
 
-    /// <summary>Last step: notes when the player would be due to be asked for a rating.</summary>
+    /// <summary>Last step: a player who does well is asked what he thinks of the game. Whatever he answers, he is not asked again.</summary>
     public void CheckForRateMe()
     {
-        if (Level == null || !IsWon || Score is not { StarCount: >= 2 } || Core.Plugins.Config.IsInReview() || !Rating.IsIncentiveAvailable)
+        if (Level == null || !IsWon || Score is not { StarCount: >= 2 } || Core.Plugins.Config.IsInReview() || !Core.Plugins.Social.Rating.IsAvailable())
             return;
 
         int won = PropertyKeys.LessonsCompleted.Value;
-        if (ratemeAtLessons.Any(due => PropertyKeys.LastRatemeLesson.Value < due && due <= won))
-            PropertyKeys.LastRatemeLesson.Value = won;
+        if (!ratemeAtLessons.Any(due => PropertyKeys.LastRatemeLesson.Value < due && due <= won))
+            return;
+
+        PropertyKeys.LastRatemeLesson.Value = won;
+        Core.Plugins.Social.Rating.ShowRatePopup(static _ => PropertyKeys.LastRatemeLesson.Value = int.MaxValue);
     }
 
     /// <summary>Won runs at which that is; a second parameter wins over the first.</summary>

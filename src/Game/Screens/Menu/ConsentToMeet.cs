@@ -5,10 +5,13 @@ namespace VirovovIror.UI;
 /// <summary>Others see the player only after he has agreed to it. He is asked when he first goes to them.</summary>
 public static class ConsentToMeet
 {
+    /// <summary>He will not be asked.</summary>
+    public static bool IsGiven => ConsentManager.instance?.HasConsent(ConsentType.multiplayer) != false;
+
     /// <param name="go">At once, or when he agrees. Never when he wants to stay alone.</param>
     public static void Then(Action go)
     {
-        if (ConsentManager.instance is not { } consents || consents.HasConsent(ConsentType.multiplayer))
+        if (IsGiven || ConsentManager.instance is not { } consents)
         {
             go();
             return;

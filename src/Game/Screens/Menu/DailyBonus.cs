@@ -1,6 +1,7 @@
 using System.Globalization;
 using ExponeaImplementation;
 using Kerbline.Contracts;
+using Kerbline.Plugins.Channel;
 using PluginAgents;
 using Velmorin;
 using Velmorin.Data;
@@ -49,8 +50,8 @@ public class DailyBonus : ModalWindow
     [Copied(false)]
     public bool timeRecived { get; private set; }
 
-    /// <summary>Today's reward waits for the player.</summary>
-    public bool IsDue => timeRecived && nextDailyBonusTime.Value <= GetCurrentDate();
+    /// <summary>Today's reward waits for the player. The edition for app stores has its own calendar.</summary>
+    public bool IsDue => timeRecived && !ChannelEdition.IsOn && nextDailyBonusTime.Value <= GetCurrentDate();
 
     /// <summary>Ask <see cref="IsDue"/> anew.</summary>
     public event Action? DueChanged;

@@ -18,12 +18,18 @@ public class NewMenuWindow : StandardWindow
     private const string emptyMap = "empty";
     private const string newMapPopup = "MultiplayerNewMapPopup";
 
+    /// <summary>Seconds in which the player finds his way first.</summary>
+    private const float offerDelay = 2;
+
     /// <summary>Not there until the player has been through the first play.</summary>
     public SceneObject? bottomBar;
 
     /// <summary>Offers a reward for liking the game's page.</summary>
     public SceneObject? fbButton;
     public SceneObject? twButton;
+
+    /// <summary>The first runs once; after it the second comes again and again.</summary>
+    public LimitedTimeButton? welcomeOffer, specialOffer;
 
     private SmartProperty<int> enterCount = null!;
     private SmartProperty<string> lastMap = null!;
@@ -35,6 +41,7 @@ public class NewMenuWindow : StandardWindow
 
     /// <summary>News about what was driven come first; the bonus waits for the next time that the menu is shown.</summary>
     private bool comesFromDrive;
+    private FrameTask? offerStart;
 
     /// <summary>What the continue button starts; null: nothing is left to play.</summary>
     public MissionPack? missionPackToContinue { get; private set; }
@@ -123,11 +130,7 @@ public class NewMenuWindow : StandardWindow
     public virtual void OpenMultiplayer() => OpenLobby(WindowKeys.LobbyWindow);
 
     [Callable]
-    public virtual void TryMultiplayer()
-    {
-        OpenLobby(WindowKeys.LobbyWindow2);
-        MultiplayerCommands.ConnectToPhoton();
-    }
+    public virtual void TryMultiplayer() => OpenLobby(WindowKeys.LobbyWindow2, MultiplayerCommands.ConnectToPhoton);
 
     /// <summary>Asks before the program ends.</summary>
     [Callable]
@@ -170,6 +173,7 @@ public class NewMenuWindow : StandardWindow
     {
         GarageManager.Instance?.SwitchGarageCameras(true, false);
         showFade = false;
+        StartAnOffer();
         Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(IsFirstMapUnlocked());
         Core.UI.DefinedWindows.LoadingWindow.Hide();
         if (!OfferDailyBonus())
@@ -178,6 +182,7 @@ public class NewMenuWindow : StandardWindow
 
     protected override void OnWillHide()
     {
+        offerStart?.Stop();
         if (showBackground)
             Core.UI.ShowWindow(WindowKeys.Background);
 
@@ -196,7 +201,7 @@ public class NewMenuWindow : StandardWindow
         GameplaySettings.Difficulty.Value = PropertyKeys.EasyModeTurnedOn.Value ? Difficulty.Easy : Difficulty.Normal;
 
     /// <summary>A player who has not driven yet says how he drives, and begins with the first lesson.</summary>
-    private static bool OpenFirstPlay()
+    internal static bool OpenFirstPlay()
     {
         if (!isFirst)
             return false;
@@ -237,7 +242,8 @@ public class NewMenuWindow : StandardWindow
         selection.OnFilterMissionsByCarType(Vehicles.VehicleInfo.VehicleType.None);
     }
 
-    private static void OpenLobby(string window) => ConsentToMeet.Then(() =>
+    /// <param name="enter">Only when the player may be seen by others.</param>
+    private static void OpenLobby(string window, Action? enter = null) => ConsentToMeet.Then(() =>
     {
         GameplaySettings.Difficulty.Value = Difficulty.Normal;
         CommonCommands.SetMutliplayerGameplay();
@@ -245,7 +251,28 @@ public class NewMenuWindow : StandardWindow
         PropertyKeys.MultiplayerVisited.Value = true;
         TrackingScenarioController.Reach(TrackingScenarioController.ParameterType.MULTIPLAYER_ENTER);
         MultiplayerModule.OnShowMultiplayer();
+        enter?.Invoke();
     });
+
+    /// <summary>At most one at a time. Before the licence the player has nothing to buy it with.</summary>
+    private void StartAnOffer()
+    {
+        if (isFirst || !IsFirstMapUnlocked())
+            return;
+
+        var next = welcomeOffer is { HasEnded: false } ? welcomeOffer : specialOffer;
+        if (next is not { IsActive: false })
+            return;
+
+        next.Init();
+        offerStart = RunTask(StartLater(next));
+    }
+
+    private static IEnumerator<Wait> StartLater(LimitedTimeButton offer)
+    {
+        yield return Wait.RealSeconds(offerDelay);
+        offer.StartOffer();
+    }
 
     /// <summary>The first menu of a run stands before the date is known; then the bonus comes a little later.</summary>
     private bool OfferDailyBonus()

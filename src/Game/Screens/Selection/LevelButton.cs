@@ -176,6 +176,7 @@ public class LevelButton : Behaviour, ILevelButton
 
         GameplaySettings.SceneryName.Value = mission.sceneryName;
         GameplaySettings.Mission.Value = mission;
+        AdShow.AdLoadMission();
         if (mission.ForceVehicleId)
             GameplaySettings.VehicleId.Value = mission.ForcedVehicleId;
 

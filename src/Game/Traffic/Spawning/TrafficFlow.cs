@@ -56,6 +56,9 @@ internal sealed class TrafficFlow(TrafficManager traffic)
             TakeFar(centre);
 
         float inner = traffic.spawnOptionalCarsFromDinstance;
+        if (isMatch && HasItsShare(centre, inner + traffic.spawnOptionalCarsRange))
+            return;
+
         for (int i = 0; i < traffic.checkPointsPerFrame && traffic.HasCars; i++)
         {
             if (map!.Draw(centre, inner, inner + traffic.spawnOptionalCarsRange) is { } place && IsFree(place) &&
@@ -65,6 +68,19 @@ internal sealed class TrafficFlow(TrafficManager traffic)
                 return;
             }
         }
+    }
+
+    /// <summary>In a match the first players must not take all cars from those who drive elsewhere.</summary>
+    private bool HasItsShare(Vector3 centre, float reach)
+    {
+        int near = 0;
+        foreach (var car in traffic.activeTrafficCars)
+        {
+            if (Vector3.DistanceSquared(car.CarPosition, centre) < reach * reach)
+                near++;
+        }
+
+        return near >= traffic.MostCars * PlayersOnRoad.ShareNear(centre, reach);
     }
 
     private void PlaceCertain(List<SpawnPoint> places)

@@ -194,6 +194,9 @@ public abstract partial class PlatformPluginManager
         }
         else
         {
+            if (!isXMLReaded)
+                LoadDefaultNotification();
+
             IsXMLReaded();
             OnRefreshConfigFail();
         }

@@ -104,7 +104,11 @@ public abstract partial class PlatformPluginManager
 
     public event AdAction? RateThisAppSuccessEvent;
 
-    public virtual void OnRTASuccess() => EachHandler.Call(RateThisAppSuccessEvent, handler => handler());
+    public virtual void OnRTASuccess()
+    {
+        AppsFlyerProvider.TrackRate();
+        EachHandler.Call(RateThisAppSuccessEvent, handler => handler());
+    }
 
     public event AdAction? RateThisAppFailEvent;
 

@@ -70,6 +70,9 @@ public abstract partial class PlatformPluginManager
 
         foreach (var notice in gameNotifications.Where(notice => notice.fireDate >= now))
             ScheduleOnDevice(notice);
+
+        foreach (var (message, delay) in gameConfigNotifications)
+            ScheduleOnDevice(new PMGameNotif(message, now + delay, null));
     }
 
     private void ClearLocalNotifications()

@@ -2,7 +2,7 @@ using Velmorin.Hosting;
 
 namespace PM;
 
-// Pages in the browser, codes, and the question for a rating.
+// Pages in the browser, and codes.
 public abstract partial class PlatformPluginManager
 {
     /// <summary>Only web addresses are opened.</summary>
@@ -12,12 +12,6 @@ public abstract partial class PlatformPluginManager
     public virtual void OpenSupport() => OpenWebView(GetParameter("SUPPORT_URL"));
 
     public virtual void GetRewardForCode() => PMRewardForCode.GetRewardForCode();
-
-    public virtual bool CanShowRateThisApp() => false;
-
-    public virtual void ShowRateThisApp() => AtFrameEnd(OnRTAFail);
-
-    public virtual void CloseRateThisApp() { }
 
     protected void OnRestoreInappsSuccesssfull()
     {

@@ -46,6 +46,7 @@ public abstract partial class PlatformPluginManager
         LoadSequences();
         providers.PluginManagerIsStarted();
         SetPromotion();
+        LoadNotificationsFromServer();
     }
 
     private void SetMainParameters()

@@ -375,20 +375,13 @@ public class AndroidStoreKitProvider : Behaviour
         }
     });
 
-    /// <summary>To those who count purchases, if the player allows it. False while the price is unknown.</summary>
+    /// <summary>To those who count purchases. False while the price is unknown.</summary>
     private bool Report(string key)
     {
         if (!products.TryGetValue(key, out var product))
             return false;
 
-        if (ConsentManager.instance?.HasConsent(ConsentType.analytics) == true)
-        {
-            EventFile.Add("AppsFlyer", "af_purchase", new Dictionary<string, string>
-            {
-                ["id"] = product.Id, ["price"] = DigitsOf(product), ["currency"] = product.Currency, ["quantity"] = "1"
-            });
-        }
-
+        AppsFlyerProvider.TrackPurchaseEvent(product.Id, product.Price / 1e6f, 1, product.Currency);
         return true;
     }
 

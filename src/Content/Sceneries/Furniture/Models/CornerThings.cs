@@ -54,13 +54,13 @@ internal static class CornerThings
             mesh.Lathe([new(radius, 0), new(radius, 0.4f), new(radius - 0.16f, 0.4f), new(radius - 0.16f, 0.28f)], 18);
             mesh.NextPart();
             var chance = new Chance(31);
-            mesh.Finish = new Finish(Color.Hex(0x5F7F3A));
+            mesh.Finish = new Finish(Color.Hex(Season.IsWinter ? 0xF2F6FB : 0x5F7F3A));
             mesh.Lathe([new(radius - 0.15f, 0.3f), new(radius * 0.7f, 0.5f), new(radius * 0.3f, 0.62f), new(0, 0.64f)], 12);
             for (int i = 0; i < 15; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * 2.4f);
                 float reach = radius * 0.78f * MathF.Sqrt((i + 0.5f) / 15);
-                mesh.Finish = new Finish(Color.Hex(flowers[i / 4 % flowers.Length]));
+                mesh.Finish = new Finish(Color.Hex(!Season.IsWinter ? flowers[i / 4 % flowers.Length] : i % 3 == 0 ? 0x3E5A3A : 0xE6EDF5));
                 mesh.Ball(new Vector3(cos * reach, 0.62f - reach * 0.16f, sin * reach), chance.Range(0.17f, 0.26f), 0);
             }
 

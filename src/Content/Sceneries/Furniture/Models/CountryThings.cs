@@ -6,7 +6,11 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <summary>What one sees from country roads: a church, bales, sheep, boats.</summary>
 internal static class CountryThings
 {
-    private static readonly string[] towns = ["LAKE SIDE"];
+    private static readonly string[] towns = ["LAKE SIDE", "WINTER HILLS"];
+
+    /// <summary>Number of the sign that bears a town's name.</summary>
+    /// <param name="plan">Name of the town's plan.</param>
+    public static int TownOf(string plan) => Math.Max(0, Array.FindIndex(towns, name => name.Replace(" ", "").Equals(plan, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>The tower looks forward, over the graves of nobody in particular.</summary>
     public static Prop Church
@@ -17,7 +21,7 @@ internal static class CountryThings
             const float width = 9, wall = 6.2f, ridge = 11.5f, back = -13, front = 5, tower = 5.4f, top = 17;
             mesh.Box(new Vector3(0, wall / 2 - 0.5f, (back + front) / 2), new Vector3(width, wall + 1, front - back));
             mesh.Box(new Vector3(0, top / 2 - 0.5f, front + tower / 2 - 1), new Vector3(tower, top + 1, tower));
-            mesh.Finish = Colors.Make(0x9C4A34);
+            mesh.Finish = Colors.Make(Season.IsWinter ? 0xF4F7FC : 0x9C4A34);
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             {
                 var eaves = new Vector3(side * (width / 2 + 0.5f), wall - 0.5f, 0);
@@ -146,7 +150,7 @@ internal static class CountryThings
         mesh.Finish = Colors.Make(0xF2C230);
         mesh.Box(new Vector3(0, 1.75f, 0.055f), new Vector3(2.5f, 0.76f, 0.03f));
         mesh.Finish = Colors.Make(0x1E2022);
-        SolidLetters.Add(mesh, towns[town], new Vector3(0, 1.75f, 0.075f), -Vector3.UnitX, Vector3.UnitY, 0.4f);
+        SolidLetters.Add(mesh, towns[town], new Vector3(0, 1.75f, 0.075f), -Vector3.UnitX, Vector3.UnitY, towns[town].Length > 9 ? 0.32f : 0.4f);
         return Prop.Of(mesh, Prop.Post(1.1f, 2) with { Z = 0.1f }, goneFrom: 160);
     }
 

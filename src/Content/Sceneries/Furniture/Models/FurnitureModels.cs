@@ -80,6 +80,7 @@ internal sealed class FurnitureModels
         ThingKind.ParkingSign => _ => StreetThings.ParkingSign,
         ThingKind.StopSign => _ => StreetThings.StopSign,
         ThingKind.SpeedSign => _ => StreetThings.SpeedSign,
+        ThingKind.NoEntrySign => _ => StreetThings.NoEntrySign,
         ThingKind.Beacon => _ => HarbourThings.Beacon,
         ThingKind.Opera => _ => HarbourThings.Opera,
         ThingKind.Lighthouse => _ => HarbourThings.Lighthouse,

@@ -16,7 +16,9 @@ internal static class HarbourThings
     {
         get
         {
-            var mesh = new MeshBuilder { Finish = Painted(Bright) };
+            var mesh = new MeshBuilder();
+            AddTerrace(mesh);
+            mesh.Finish = Painted(Bright);
             mesh.Lathe([new(17, -1), new(17, 5), new(13, 7), new(8.2f, 16), new(5.6f, 38), new(4.6f, 82), new(4.6f, 96)], 24);
             foreach (float y in (ReadOnlySpan<float>)[30, 48, 66])
             {
@@ -43,6 +45,30 @@ internal static class HarbourThings
             mesh.Finish = Painted(Coral);
             mesh.Lathe([new(6.4f, 111), new(5.6f, 112.4f), new(0.8f, 118), new(0.35f, 140), new(0, 140)], 16);
             return Still(mesh, new Vector3(26, 20, 26));
+        }
+    }
+
+    /// <summary>Round paving with rings of darker stone, flags, and a way to the avenue in front of it.</summary>
+    private static void AddTerrace(MeshBuilder mesh)
+    {
+        const float radius = 34, top = 0.1f, way = 62;
+        int[] flags = [Coral, Sea, 0xE0A63A, Bright];
+        for (int ring = 0; ring < 5; ring++)
+        {
+            mesh.Finish = Colors.Make(ring % 2 == 0 ? 0xA9A296 : 0x8E877C);
+            float outer = radius - ring * 3.4f;
+            mesh.Lathe([new(outer, top - 0.3f), new(outer, top + ring * 0.01f), new(outer - 3.4f, top + ring * 0.01f)], 40);
+        }
+
+        mesh.Finish = Colors.Make(0xA9A296);
+        mesh.Box(new Vector3(0, top - 0.16f, (radius + way) / 2 - 1), new Vector3(18, 0.3f, way - radius + 2));
+        for (int i = 0; i < 8; i++)
+        {
+            float side = i % 2 == 0 ? -1 : 1, z = radius - 3 + i / 2 * 7;
+            mesh.Finish = Colors.Steel;
+            mesh.Rod(new Vector3(side * 8, 0, z), new Vector3(side * 8, 9, z), 0.08f, 0.06f, 6);
+            mesh.Finish = Colors.Make(flags[i / 2]);
+            mesh.Box(new Vector3(side * 8 - 1, 7.4f, z), new Vector3(1.8f, 2.8f, 0.03f));
         }
     }
 
@@ -116,16 +142,18 @@ internal static class HarbourThings
         const float back = -13, front = 11, side = 9, girder = 33, top = 58;
         var paint = Painted(kind switch { 0 => 0xE9A92C, 1 => Sea, _ => Coral });
         var mesh = new MeshBuilder { Finish = paint };
+        Vector2[] legs = [new(-side, back), new(side, back), new(-side, front), new(side, front)];
+        foreach (var leg in legs)
+        {
+            mesh.Finish = paint;
+            mesh.Box(new Vector3(leg.X, girder / 2 + 1, leg.Y), new Vector3(1.5f, girder - 1, 1.5f));
+            mesh.Finish = Colors.Make(Ink);
+            mesh.Box(new Vector3(leg.X, 0.7f, leg.Y), new Vector3(4.6f, 1.3f, 1.3f), 0.1f);
+        }
+
+        mesh.Finish = paint;
         foreach (float x in (ReadOnlySpan<float>)[-side, side])
         {
-            foreach (float z in (ReadOnlySpan<float>)[back, front])
-            {
-                mesh.Box(new Vector3(x, girder / 2 + 1, z), new Vector3(1.5f, girder - 1, 1.5f));
-                mesh.Finish = Colors.Make(Ink);
-                mesh.Box(new Vector3(x, 0.7f, z), new Vector3(4.6f, 1.3f, 1.3f), 0.1f);
-                mesh.Finish = paint;
-            }
-
             mesh.Box(new Vector3(x, 13, (back + front) / 2), new Vector3(1.1f, 1.5f, front - back));
             mesh.Rod(new Vector3(x, 13.5f, back), new Vector3(x, girder, front), 0.42f, 0.42f, 6);
             mesh.Rod(new Vector3(x, girder, front), new Vector3(0, top, front - 2), 0.55f, 0.45f, 6);
@@ -155,7 +183,7 @@ internal static class HarbourThings
         mesh.Box(new Vector3(0, 20, 35), new Vector3(12.2f, 2.6f, 2.5f));
         mesh.Finish = new Finish(Color.Hex(0xFF4630)) { Glow = 1.6f, Channel = GlowChannel.AtNight };
         mesh.Ball(new Vector3(0, top + 0.6f, front - 2), 0.5f, 0);
-        return Still(mesh, null);
+        return Still(mesh, null) with { SolidParts = [.. legs.Select(leg => new Bounds(new Vector3(leg.X, girder / 2, leg.Y), new Vector3(4.6f, girder, 1.5f)))] };
     }
 
     public static Prop CargoShip
@@ -193,7 +221,7 @@ internal static class HarbourThings
                 mesh.Box(new Vector3(0, deck + 3.2f + floor * 3.1f, -length / 2 + 14), new Vector3(19.1f, 0.8f, 7));
             mesh.Finish = Painted(Coral);
             mesh.Box(new Vector3(0, deck + 19, -length / 2 + 5), new Vector3(5, 10, 5), 0.4f);
-            return Still(mesh, null);
+            return Still(mesh, new Vector3(beam, deck, length));
         }
     }
 
@@ -220,7 +248,7 @@ internal static class HarbourThings
             mesh.Finish = Painted(Coral);
             mesh.Box(new Vector3(0, deck + 26, -34), new Vector3(7, 11, 10), 0.8f);
             mesh.Box(new Vector3(0, deck + 26, -20), new Vector3(6, 9, 8), 0.8f);
-            return Still(mesh, null);
+            return Still(mesh, new Vector3(beam, deck, length));
         }
     }
 

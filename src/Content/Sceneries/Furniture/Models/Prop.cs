@@ -21,6 +21,9 @@ internal sealed record Prop(Mesh Near, Mesh Far, float FarFrom, Vector3? Solid =
     /// <summary>Solid size of something slender.</summary>
     public static Vector3 Post(float radius, float height) => new(2 * radius, height, 2 * radius);
 
+    /// <summary>What vehicles hit where one box would fill a gap through which they drive.</summary>
+    public IReadOnlyList<Bounds> SolidParts { get; init; } = [];
+
     /// <summary>From here on it is not drawn; 0: always.</summary>
     public float GoneFrom { get; init; }
 

@@ -1,0 +1,156 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Text.Json;
+using Kerbline.Content.Screens.Ending;
+using Kerbline.Engine.Drawing;
+using Kerbline.Plugins.Outside;
+using TarvoStore;
+using Velmorin.Items;
+using VirovovIror.Missions;
+using VirovovIror.Scoring;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Player;
+
+/// <summary>
+/// A copy of everything that the player has, in one file: a packed folder with his values, his best drives, a picture, and what the page of saved
+/// games tells about it. It may come from another computer.
+/// </summary>
+/// <param name="Name">Of the file.</param>
+/// <param name="Cover">Where he was last.</param>
+internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover)
+{
+    private const string factsPlace = "about.json", valuesPlace = "settings.json", coverPlace = "cover.png", drives = "Ghosts", inUseKey = "GAME_COPY_IN_USE";
+    private const string automatic = "auto-";
+    private const int automaticKept = 5, coverWidth = 640, coverHeight = 608;
+
+    /// <summary>Bytes. Whatever unpacks to more was not written by this game.</summary>
+    private const int biggest = 50_000_000;
+
+    /// <summary>The player's values are still those of this one, or have grown out of them.</summary>
+    public bool IsInUse => Prefs.GetText(inUseKey) == Name;
+
+    /// <summary>The newest first. Files that are none, or damaged, are left out.</summary>
+    public static IReadOnlyList<GameCopy> All =>
+        [.. SavedGames.Names.Select(Open).OfType<GameCopy>().OrderByDescending(copy => copy.Facts.When).ThenByDescending(copy => copy.Name, StringComparer.Ordinal)];
+
+    /// <summary>Keeps what the player has now, and changes nothing else.</summary>
+    public static void Make() => Make("");
+
+    /// <summary>
+    /// The program begins anew with it. What the player has now is kept as a copy of its own before; of such copies the newest stay.
+    /// </summary>
+    /// <returns>False: it is damaged, and nothing has changed.</returns>
+    public bool Restore()
+    {
+        try
+        {
+            var parts = Unpack(SavedGames.Load(Name) ?? []);
+            Make(automatic);
+            foreach (var old in All.Where(copy => copy.Name.StartsWith(automatic, StringComparison.Ordinal) && copy.Name != Name).Skip(automaticKept))
+                SavedGames.Delete(old.Name);
+
+            Prefs.ReplaceAtNextStart(parts[valuesPlace]);
+            foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
+                Files.Write(place, content);
+        }
+        catch (Exception error) when (error is InvalidDataException or KeyNotFoundException or JsonException)
+        {
+            Journal.Warning($"The saved game {Name} cannot be read: {error.Message}");
+            return false;
+        }
+
+        Application.Restart();
+        return true;
+    }
+
+    private static void Make(string kind)
+    {
+        var now = Clock.Wall.GetLocalNow();
+        string name = string.Create(CultureInfo.InvariantCulture, $"{kind}{now:yyyyMMdd-HHmmss-fff}");
+        Prefs.Set(inUseKey, name);
+        Core.Data.SaveAll();
+        using var packed = new MemoryStream();
+        using (var folder = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            Add(factsPlace, JsonSerializer.SerializeToUtf8Bytes(GameCopyFacts.OfNow(now)));
+            Add(valuesPlace, Prefs.Copy());
+            Add(coverPlace, PaintCover().ToPng());
+            foreach (string drive in Files.List(drives))
+                Add($"{drives}/{Path.GetFileName(drive)}", Files.Read(drive)!);
+
+            void Add(string place, byte[] content)
+            {
+                using var entry = folder.CreateEntry(place).Open();
+                entry.Write(content);
+            }
+        }
+
+        SavedGames.Save(name, packed.ToArray());
+    }
+
+    private static GameCopy? Open(string name)
+    {
+        try
+        {
+            var parts = Unpack(SavedGames.Load(name) ?? [], factsPlace, coverPlace);
+            return new GameCopy(name, JsonSerializer.Deserialize<GameCopyFacts>(parts[factsPlace])!, Picture.Decode(parts[coverPlace]));
+        }
+        catch (Exception error) when (error is InvalidDataException or KeyNotFoundException or JsonException)
+        {
+            return null; // another program may lay its files there
+        }
+    }
+
+    /// <param name="wanted">None: everything.</param>
+    private static Dictionary<string, byte[]> Unpack(byte[] packed, params string[] wanted)
+    {
+        var parts = new Dictionary<string, byte[]>();
+        long room = biggest;
+        using var folder = new ZipArchive(new MemoryStream(packed));
+        foreach (var entry in folder.Entries.Where(entry => wanted.Length == 0 || wanted.Contains(entry.FullName)))
+        {
+            bool isDrive = entry.FullName == $"{drives}/{entry.Name}" && entry.Name.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '-' or '.');
+            if (!isDrive && entry.FullName is not (factsPlace or valuesPlace or coverPlace))
+                throw new InvalidDataException($"\"{entry.FullName}\" does not belong there.");
+
+            using var content = entry.Open();
+            var part = new byte[Math.Min(entry.Length, room)];
+            content.ReadExactly(part);
+            room -= part.Length;
+            if (room <= 0 || content.ReadByte() >= 0)
+                throw new InvalidDataException("It is too large.");
+
+            parts[entry.FullName] = part;
+        }
+
+        return parts;
+    }
+
+    private static Picture PaintCover()
+    {
+        var photo = EndPhoto.Last ?? Assets.Load<Picture>($"Pictures/Packs/{GameplaySettings.MissionPack.Value?.PackName}")
+            ?? Assets.Load<Picture>("Pictures/Packs/Halvesk_Car")!;
+        return Picture.Paint(coverWidth, coverHeight, painter =>
+        {
+            float scale = MathF.Max(coverWidth / (float)photo.Width, coverHeight / (float)photo.Height);
+            var size = scale * new Vector2(photo.Width, photo.Height);
+            painter.Picture(photo, new Rect((coverWidth - size.X) / 2, (coverHeight - size.Y) / 2, size.X, size.Y), Color.White);
+        });
+    }
+}
+
+/// <param name="Computer">Its name, for people.</param>
+/// <param name="Device">Tells computers apart.</param>
+internal sealed record GameCopyFacts(DateTimeOffset When, string Computer, string Device, long Rank, long Coins, int Passed, int Vehicles)
+{
+    public static GameCopyFacts OfNow(DateTimeOffset now)
+    {
+        string usual = ItemsGroup<Difficulty>.DefaultID ?? "";
+        return new GameCopyFacts(
+            now, Environment.MachineName, Kerbline.Engine.Device.Id, Core.Store.GetCurrencyCount(StoreKeys.Rank), Core.Store.GetCurrencyCount(),
+            MissionPacksConfigNode.Current.MissionPacks.Sum(pack =>
+                LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, usual).Count(result => result.StarCount > 0)),
+            ItemsGroup<VehicleInfo>.GetAllItems().Select(vehicle => vehicle.vehicleStoreItemKey).Distinct().Count(Core.Store.IsItemPurchased));
+    }
+}

@@ -1,0 +1,130 @@
+using Kerbline.Content.Player;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Outside;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Account;
+
+/// <summary>The player keeps copies of his game here, and goes back to one of them.</summary>
+public sealed class SavedGamesWindow : StandardWindow
+{
+    public const string WindowKey = "SavedGames";
+
+    public SavedGameCard[] cards = [];
+    public PlateButton fresh = null!;
+    public PlateButton load = null!;
+    public PlateButton delete = null!;
+
+    /// <summary>To older ones and back, when there are more than cards.</summary>
+    public SceneObject turns = null!;
+
+    private IReadOnlyList<GameCopy> games = [];
+    private int first, chosen;
+
+    public static void ShowSample(Window window)
+    {
+        Owned.Show(window);
+        var now = Clock.Wall.GetLocalNow();
+        ((SavedGamesWindow)window).Present(
+        [
+            Sample("Halvesk_Night", new GameCopyFacts(now.AddHours(-1), "", Device.Id, 12, 1240, 24, 3)),
+            Sample("LakeSide_Car", new GameCopyFacts(now.AddDays(-1), "Notebook", "", 11, 2015, 21, 3)),
+            Sample("Halvesk_Bus", new GameCopyFacts(now.AddDays(-14), "", Device.Id, 7, 310, 12, 2)),
+        ]);
+
+        static GameCopy Sample(string picture, GameCopyFacts facts) => new(picture, facts, Assets.Load<Picture>("Pictures/Packs/" + picture));
+    }
+
+    [Callable]
+    public void Choose(int card)
+    {
+        chosen = card;
+        for (int i = 0; i < cards.Length; i++)
+            cards[i].button.IsChosen = i == card;
+    }
+
+    [Callable]
+    public void SaveHere()
+    {
+        GameCopy.Make();
+        Present(GameCopy.All);
+    }
+
+    [Callable]
+    public void Load()
+    {
+        if (Chosen?.Restore() == false)
+            OutsideDevice.Ask(Core.Locale.GetString("savedTitle"), Core.Locale.GetString("savedDamaged"), [], static _ => { });
+    }
+
+    [Callable]
+    public void Delete()
+    {
+        if (Chosen is not { } game)
+            return;
+
+        string[] answers = [Core.Locale.GetString("savedKeep"), Core.Locale.GetString("savedDelete")];
+        OutsideDevice.Ask(Core.Locale.GetString("savedAsk"), Core.Locale.GetString("savedAskText"), answers, answer =>
+        {
+            if (answer != 1)
+                return;
+
+            SavedGames.Delete(game.Name);
+            if (this.Alive() != null)
+                Present(GameCopy.All);
+        });
+    }
+
+    [Callable]
+    public void ShowFolder() => Device.ShowFolder(Path.Combine(Files.UserFolder, SavedGames.Folder));
+
+    [Callable]
+    public void Turn(int steps)
+    {
+        first = Math.Clamp(first + steps, 0, Math.Max(0, games.Count - cards.Length));
+        ShowCards();
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        first = 0;
+        Present(GameCopy.All);
+        firstControl = games.Count == 0 ? fresh : cards[Math.Min(games.Index().FirstOrDefault(game => !game.Item.IsInUse).Index, cards.Length - 1)].button;
+    }
+
+    protected override void OnHidden()
+    {
+        games = [];
+        base.OnHidden();
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        int focused = Array.FindIndex(cards, card => card.button.Object == InterfaceInput.Current?.Focused.Alive());
+        if (IsEnabled && focused >= 0 && focused != chosen)
+            Choose(focused);
+    }
+
+    private GameCopy? Chosen => games.ElementAtOrDefault(first + chosen);
+
+    private void Present(IReadOnlyList<GameCopy> all)
+    {
+        games = all;
+        Turn(0);
+        Choose(Math.Clamp(chosen, 0, Math.Clamp(games.Count, 1, cards.Length) - 1));
+        load.Interactive = delete.Interactive = games.Count > 0;
+        turns.Active = games.Count > cards.Length;
+    }
+
+    private void ShowCards()
+    {
+        for (int i = 0; i < cards.Length; i++)
+            cards[i].Show(games.ElementAtOrDefault(first + i));
+    }
+}

@@ -1,0 +1,52 @@
+using Kerbline.Engine.Developer;
+using Kerbline.Plugins.Channel;
+using Kerbline.Plugins.Outside;
+using Velmorin.UI;
+
+namespace Kerbline.Content.Screens.Channel;
+
+/// <summary>What a player of this edition goes through before the game opens: its policy, once, and its packs, each time.</summary>
+internal static class ChannelStart
+{
+    private const string folder = "Screens/";
+
+    /// <summary>Once the framework runs.</summary>
+    public static void Open()
+    {
+        ChannelEdition.Connect(NativeAdverts.Whole, NativeAdverts.Small, ChannelEvents.Template);
+        Load<SignViewInfo>(SignViewInfo.WindowKey).m_Action += SignInScreen.Reward;
+        Load<TipWindow>(ChannelQuestions.TipKey);
+        Load<ChannelQuitWindow>(ChannelQuestions.QuitKey);
+        if (ChannelEdition.HasVideos)
+            DeveloperPanels.Add(new ChannelPanel());
+
+        MainThread.Post(AskForPolicy); // when the state machine stands
+    }
+
+    private static void AskForPolicy()
+    {
+        if (JPrivacyPolicy.IsAgreed)
+        {
+            LoadPacks(before: null);
+            return;
+        }
+
+        var question = Load<JPrivacyPolicy>("ChannelStart");
+        question.Opened += () => LoadPacks(question);
+        question.Show();
+    }
+
+    private static void LoadPacks(Window? before)
+    {
+        var packs = Load<LoadFromFileExample>("ChannelPacks");
+        packs.Loaded += () => ChannelEdition.Enter(() =>
+        {
+            Core.UI.UnloadRegisteredWindow(packs);
+            if (before != null)
+                Core.UI.UnloadRegisteredWindow(before);
+        });
+        packs.Show();
+    }
+
+    private static T Load<T>(string name) where T : Window => (T)Core.UI.LoadAndRegisterWindow(folder + name)!;
+}

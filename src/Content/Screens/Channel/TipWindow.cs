@@ -1,0 +1,27 @@
+using Velmorin.UI;
+using VirovovIror.Gameplay;
+
+namespace Kerbline.Content.Screens.Channel;
+
+/// <summary>The drive rests while it is read, and goes on only if it did before.</summary>
+public sealed class TipWindow : ModalWindow
+{
+    private GameManager? resting;
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        if (GameManager.Instance is not { IsPaused: false } level)
+            return;
+
+        resting = level;
+        level.PauseLevel(true, false);
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        resting.Alive()?.PauseLevel(false);
+        resting = null;
+    }
+}

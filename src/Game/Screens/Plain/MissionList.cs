@@ -1,0 +1,96 @@
+using System.Globalization;
+using Garage;
+using VirovovIror.GameConfiguration;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+
+namespace VirovovIror.UI;
+
+/// <summary>Missions with what they still pay. Pages follow the vehicles: it opens at that of the garage.</summary>
+public class MissionList : BaseLevelList<MissionButton>
+{
+    /// <summary>What each star takes away from the reward.</summary>
+    private const float shareOfAStar = 0.25f;
+    private const int allStars = 3;
+
+    private GameManager? level;
+
+    /// <summary>One picture for each page, if any.</summary>
+    public List<SceneObject?> images = [];
+
+    /// <summary>Page to open.</summary>
+    [Copied(false)]
+    public int currentActiveElement { get; private set; } = -1;
+
+    public void Refresh()
+    {
+        SetCurrentElement();
+        SetActiveElement();
+    }
+
+    protected override void Started()
+    {
+        SetCurrentElement();
+        base.Started();
+        level = GameManager.Instance;
+        level?.GameFinished += Refresh;
+        level?.GameRestart += Refresh;
+    }
+
+    protected override void Destroyed()
+    {
+        level.Alive()?.GameFinished -= Refresh;
+        level.Alive()?.GameRestart -= Refresh;
+        base.Destroyed();
+    }
+
+    /// <summary>The last page where there are fewer than vehicles.</summary>
+    protected override void SetActiveElement() =>
+        scrollRectSnap.SetCurrentElement(Math.Clamp(currentActiveElement, 0, Math.Max(scrollRectSnap.Elements.Count - 1, 0)));
+
+    protected override IReadOnlyList<SceneObject> CreateElementsForList()
+    {
+        var filled = base.CreateElementsForList();
+        if (filled.Count == 0)
+        {
+            Log.Error("No missions found");
+            return filled;
+        }
+
+        int pages = elementsPerPage > 0 ? (PoolSize + elementsPerPage - 1) / elementsPerPage : 1;
+        for (int page = 0; page < pages && images.Count >= pages; page++)
+        {
+            if (images[page] is not { } image || filled.ElementAtOrDefault(page * elementsPerPage) is not { } first)
+                continue;
+
+            image.Transform.SetParent(first.Transform, keepWorldPlace: false);
+            image.Transform.LocalPosition = Vector3.Zero;
+        }
+
+        return filled;
+    }
+
+    protected override SceneObject CreateElement(string name, MissionButton button, LevelScoreData data)
+    {
+        (button.State, button.LevelName, button.Score) = (data.LevelState, name, data.ScoreBest);
+        (button.StarCount, button.Time) = (data.StarCount, data.TimeBest);
+        button.Object.Name = name;
+        var mission = GameplaySettings.MissionPack.Value?.Missions?.FirstOrDefault(each => each.missionName == name);
+        int reward = (int)Parameter(name, MissionConfigurationParameters.Reward, mission?.GoldReward ?? 0);
+        button.DescriptionKey = Text(name, MissionConfigurationParameters.Description) ?? mission?.missionNameLocaleKey ?? "N/A";
+        button.Reward = data.StarCount < allStars ? (int)((1 - shareOfAStar * data.StarCount) * reward) : 0;
+        button.Distance = Parameter(name, MissionConfigurationParameters.Distance, 0);
+        return button.Object;
+    }
+
+    private void SetCurrentElement() => currentActiveElement =
+        ShowCurrencyPopupAtEndScreen.VehicleTypesOrder.ToList().IndexOf(GarageConfigDataManager.Instance.Config.CurrentVehicleType ?? "");
+
+    private static string? Text(string level, string name) =>
+        GameConfigDataManager.Instance.Config.TryGetCustomParameter(GameplaySettings.MissionPack.Value?.PackName ?? "", level, name, out string? text)
+            ? text
+            : null;
+
+    private static float Parameter(string level, string name, float usual) =>
+        float.TryParse(Text(level, name), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : usual;
+}

@@ -1,0 +1,28 @@
+using Velmorin.UI;
+
+namespace Kerbline.Plugins.Channel;
+
+/// <summary>Shows those buttons that the channel wants.</summary>
+public sealed class InFoScript : Behaviour
+{
+    /// <summary>Its policy.</summary>
+    public SceneObject YINSIcl = null!;
+
+    /// <summary>Its other games.</summary>
+    public SceneObject MOREGAME = null!;
+
+    /// <summary>Where players get help.</summary>
+    public SceneObject EMAil = null!;
+    public Label email = null!;
+
+    protected override void Started() => ClientIdeSystem.Control(ClientIde.ChannelInfo, (ChannelObj channel) =>
+    {
+        if (!IsAlive)
+            return;
+
+        YINSIcl.Active = channel.ysclBtn;
+        MOREGAME.Active = channel.moreGames;
+        EMAil.Active = channel.showMail;
+        email.SetTextDirectly((LanguageManager.mLanguage == Language.Chinese ? "客服邮箱:" : "email:") + channel.mail);
+    });
+}

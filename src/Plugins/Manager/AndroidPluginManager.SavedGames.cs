@@ -1,0 +1,47 @@
+using Kerbline.Engine.Drawing;
+using Kerbline.Plugins.Outside;
+
+namespace PM;
+
+// Saves with a name, in the folder that the player may share between his computers. The pictures on the page of saved games are its own.
+public sealed partial class AndroidPluginManager
+{
+    public override void CheckCloudSaves() => AtFrameEnd(() => OnCheckCloudSuccess(SavedGames.Names.Count));
+
+    public override void SaveGame(string fileName, byte[] data) => AtFrameEnd(() => Tell(IsDone(() => SavedGames.Save(fileName, data))));
+
+    public override void SaveGame(string fileName, byte[] data, Picture texture) => SaveGame(fileName, data);
+
+    public override void DeleteGame(string fileName) => AtFrameEnd(() => Tell(IsDone(() => SavedGames.Delete(fileName))));
+
+    public override void LoadGameData(string fileName) => AtFrameEnd(() =>
+    {
+        byte[]? data = null;
+        if (IsDone(() => (data = SavedGames.Load(fileName)) != null))
+            OnLoadCloudSuccess(data!);
+        else
+            OnLoadCloudFail();
+    });
+
+    /// <summary>What was deleted is told like what was saved.</summary>
+    private void Tell(bool isDone)
+    {
+        if (isDone)
+            OnSaveCloudSuccess();
+        else
+            OnSaveCloudFail();
+    }
+
+    private static bool IsDone(Func<bool> step)
+    {
+        try
+        {
+            return step();
+        }
+        catch (IOException error)
+        {
+            Journal.Warning($"A saved game: {error.Message}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Velmorin.UI;
+
+namespace SocialIncentive;
+
+/// <summary>Writes what a reward is worth, anew whenever it appears.</summary>
+public abstract class DisplayIncentiveReward : Behaviour
+{
+    /// <summary>Null: the one on the same object.</summary>
+    public ILabel? label;
+
+    protected abstract string RewardText { get; }
+
+    public virtual void UpdateRewardLabel() => label?.SetTextDirectly(RewardText);
+
+    protected override void Switched(bool on)
+    {
+        if (!on)
+            return;
+
+        label ??= Object.Get<Label>();
+        if (label == null)
+            Log.Error("DisplayIncentiveReward requires ILabel component. Initialization fail.");
+
+        UpdateRewardLabel();
+    }
+}
+
+public sealed class DisplayTwitterIncentiveReward : DisplayIncentiveReward
+{
+    protected override string RewardText => Twitter.FollowIncentive.RewardText;
+}
+
+public sealed class DisplayFacebookIncentiveReward : DisplayIncentiveReward
+{
+    protected override string RewardText => Facebook.LikeRewardText.Value;
+}
+
+public sealed class DisplayRatingIncentiveReward : DisplayIncentiveReward
+{
+    protected override string RewardText => Rating.GetRewardText();
+}

@@ -1,0 +1,99 @@
+using PM;
+using Velmorin;
+using Velmorin.Data.Preferences;
+using Velmorin.Events;
+using Velmorin.Hosting;
+
+namespace SocialIncentive;
+
+/// <summary>Reward for liking the game's page. Nobody can see whether the player really does; it counts as done a moment after he has been sent there.</summary>
+public static class Facebook
+{
+    private const string incentiveAwardStateKey = "facebookIncentiveAvailable"; // true: he has had it
+    private const string rewardCountRemoteKey = "FACEBOOK_LIKE_REWARD", rewardCurrencyRemoteKey = "FACEBOOK_LIKE_REWARD_CURRENCY";
+    private const string page = "PM_FB_SITE_TO_LIKE", usualPage = "https://example.com/kerbline";
+
+    public static SmartProperty<bool> IsIncentiveAvailable => state.Value.IsAvailable;
+
+    public static SmartProperty<int> LikeReward => state.Value.Reward;
+
+    public static SmartProperty<string?> LikeCurrency => state.Value.Currency;
+
+    public static SmartProperty<string> LikeRewardText => state.Value.RewardText;
+
+    public static event Action? LikeSuccess { add => state.Value.Success += value; remove => state.Value.Success -= value; }
+
+    [EventMethod]
+    public static void Like() => Like(null);
+
+    /// <param name="likeCallback">Told once, and not at all when he has had his reward before.</param>
+    public static void Like(Action<bool>? likeCallback)
+    {
+        var now = state.Value;
+        if (now.IsProcessing)
+            return;
+
+        if (now.WasAwarded.Value)
+        {
+            string address = Core.Plugins.Config.GetParameter(page, usualPage);
+            Log.InfoFormat("Facebook open url {0}", address);
+            Device.Open(address);
+            return;
+        }
+
+        const float moment = 0.1f; // real seconds
+        now.IsProcessing = true;
+        Log.Info("Like and process");
+        PluginManager.FacebookLike();
+        Core.BehaviourHost.InvokeAfterRealtime(() => Process(now, likeCallback), moment);
+    }
+
+    private static void Process(State now, Action<bool>? callback)
+    {
+        Log.Info("Facebook like processed");
+        if (now.WasAwarded.Value)
+        {
+            Log.Warning("Facebook incentives already granted");
+        }
+        else
+        {
+            SocialReward.Pay(now.Currency.Value, now.Reward.Value);
+            now.WasAwarded.Value = true;
+        }
+
+        now.IsProcessing = false;
+        callback?.Invoke(true);
+        EachHandler.Call(now.Success);
+    }
+
+    private sealed class State
+    {
+        private readonly FacebookIncentiveConfig config = Core.Config.GetDeserializedContainer<FacebookIncentivesConfig>(FacebookIncentivesConfig.configKey).likeIncentive;
+
+        public readonly SmartProperty<bool> WasAwarded = Core.Data.GetProperty(incentiveAwardStateKey, false, Persistence.CloudName);
+        public readonly SmartProperty<bool> IsAvailable = new();
+        public readonly SmartProperty<int> Reward = new();
+        public readonly SmartProperty<string?> Currency = new();
+        public readonly SmartProperty<string> RewardText = new("");
+        public bool IsProcessing;
+        public Action? Success;
+
+        public State()
+        {
+            Refresh();
+            WasAwarded.ValueChanged += _ => Refresh();
+            if (!Core.Plugins.IsInitialized)
+                Core.Plugins.Initialized += Refresh;
+        }
+
+        private void Refresh()
+        {
+            Reward.Value = config.CountNow(rewardCountRemoteKey);
+            Currency.Value = config.CurrencyNow(rewardCurrencyRemoteKey);
+            RewardText.Value = config.Write(Reward.Value);
+            IsAvailable.Value = !WasAwarded.Value && Reward.Value > 0;
+        }
+    }
+
+    private static readonly PerRun<State> state = new(() => new State());
+}

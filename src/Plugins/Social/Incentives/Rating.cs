@@ -1,0 +1,53 @@
+using Velmorin;
+using Velmorin.Data.Preferences;
+using Velmorin.Events;
+using Velmorin.Hosting;
+
+namespace SocialIncentive;
+
+/// <summary>Reward for rating the game on its page in the shop.</summary>
+public static class Rating
+{
+    private const string incentiveStateKey = "ratingIncentiveAvailable";
+    private const string rewardCountRemoteKey = "RATING_REWARD", rewardCurrencyRemoteKey = "RATING_REWARD_CURRENCY";
+
+    /// <summary>Saved: he has not had it yet. Whether there is any is told by <see cref="GetReward"/>.</summary>
+    public static SmartProperty<bool> IsIncentiveAvailable => Core.Data.GetProperty(incentiveStateKey, true, Persistence.CloudName);
+
+    public static event Action? RateSuccess { add => succeeded.Value += value; remove => succeeded.Value -= value; }
+
+    public static event Action? RateFail { add => failed.Value += value; remove => failed.Value -= value; }
+
+    [EventMethod]
+    public static void Rate() => Rate(null);
+
+    /// <param name="rateCallback">Whether he has rated.</param>
+    public static void Rate(Action<bool>? rateCallback)
+    {
+        Log.Info("Open Rate Page");
+        Core.Plugins.Social.Rating.OpenRatePage(hasRated =>
+        {
+            Log.InfoFormat("Rating result = {0}", hasRated);
+            if (hasRated && IsIncentiveAvailable.Value)
+            {
+                SocialReward.Pay(GetCurrency(), GetReward());
+                IsIncentiveAvailable.Value = false;
+            }
+
+            rateCallback?.Invoke(hasRated);
+            EachHandler.Call((hasRated ? succeeded : failed).Value);
+        });
+    }
+
+    public static int GetReward() => Config.CountNow(rewardCountRemoteKey);
+
+    public static string? GetCurrency() => Config.CurrencyNow(rewardCurrencyRemoteKey);
+
+    public static string GetRewardText() => Config.Write(GetReward());
+
+    private static RatingIncentiveConfig Config =>
+        Core.Config.GetDeserializedContainer<RatingIncentivesConfig>(RatingIncentivesConfig.configKey).ratingIncentive;
+
+    private static readonly PerRun<Action?> succeeded = new();
+    private static readonly PerRun<Action?> failed = new();
+}

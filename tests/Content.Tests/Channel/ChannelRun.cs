@@ -1,0 +1,36 @@
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+
+namespace Kerbline.Content.Tests.Channel;
+
+/// <summary>The edition for app stores from its first picture on, operated by keys.</summary>
+internal sealed class ChannelRun : IDisposable
+{
+    /// <param name="isTrial">Its channel has adverts.</param>
+    /// <param name="userFolder">Of an earlier run; null: a new player.</param>
+    public ChannelRun(bool isTrial = true, string? userFolder = null) => Game = new HeadlessHost(new HostOptions
+    {
+        UserFolder = userFolder, Start = () => GameStart.Begin(new StartChoice { Edition = "channel", IsTrial = isTrial })
+    });
+
+    public HeadlessHost Game { get; }
+
+    public void Dispose() => Game.Dispose();
+
+    public void WaitFor(string window)
+    {
+        Assert.True(
+            Game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 30),
+            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys.");
+        Game.StepSeconds(0.7f);
+    }
+
+    public void Tap(params ReadOnlySpan<Keys> keys)
+    {
+        foreach (var key in keys)
+        {
+            Game.Input.Tap(key);
+            Game.Step(3);
+        }
+    }
+}

@@ -1,0 +1,173 @@
+using Kerbline.Content.Screens.Channel;
+using Kerbline.Engine.Input;
+using Kerbline.Plugins.Channel;
+using Kerbline.Plugins.Outside;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Channel;
+
+public class WholeEdition
+{
+    [Fact]
+    public void ANewPlayerAgreesOnceDrivesSignsInAndLeaves()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using (var first = new ChannelRun(isTrial: false, folder))
+        {
+            first.WaitFor("ChannelStart");
+            first.Tap(Keys.Up, Keys.Enter); // the whole policy
+            first.WaitFor(JPPDetails.WindowKey);
+            first.Tap(Keys.Escape);
+            first.WaitFor("ChannelStart");
+            first.Tap(Keys.Down, Keys.Right, Keys.Enter);
+            first.WaitFor(WindowKeys.MainMenu);
+            first.Tap(Keys.Enter);
+            first.WaitFor(WindowKeys.FirstPlaySettings);
+            first.Tap(Keys.Enter);
+            Assert.True(first.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+            HalveskCommands.EndGame();
+            Assert.True(first.Game.StepUntil(() => GameManager.Instance!.GameState == GameState.EndGameScreen, limit: 10));
+            CommonCommands.SwitchState(StateKeys.Menu);
+            first.WaitFor(WindowKeys.MainMenu);
+            Assert.NotEqual(0, LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount);
+
+            long before = Core.Store.GetCurrencyCount();
+            Core.UI.GetWindow<SignViewInfo>()!.Open();
+            first.WaitFor(SignViewInfo.WindowKey);
+            first.Tap(Keys.Enter, Keys.Enter, Keys.Enter); // the second one leads back, and nothing is paid twice
+            first.WaitFor(WindowKeys.MainMenu);
+            Assert.Equal(50, Core.Store.GetCurrencyCount() - before);
+
+            first.Tap(Keys.Escape);
+            first.WaitFor("ChannelQuit");
+            first.Tap(Keys.Escape);
+            first.WaitFor(WindowKeys.MainMenu);
+            first.Tap(Keys.Escape);
+            first.WaitFor("ChannelQuit");
+            first.Tap(Keys.Left, Keys.Enter);
+            first.Game.Step(3);
+            Assert.True(Application.IsQuitting);
+            Assert.Empty(first.Game.Errors);
+        }
+
+        using var second = new ChannelRun(isTrial: true, folder);
+        second.WaitFor(WindowKeys.MainMenu);
+        Assert.False(SignViewInfo.IsOpen);
+        Assert.Empty(second.Game.Errors);
+    }
+
+    [Fact]
+    public void WhoDeclinesLeaves()
+    {
+        using var run = new ChannelRun(isTrial: false);
+        run.WaitFor("ChannelStart");
+        run.Tap(Keys.Escape);
+        run.Game.Step(3);
+        Assert.True(Application.IsQuitting);
+        Assert.False(JPrivacyPolicy.IsAgreed);
+    }
+
+    [Theory]
+    [InlineData(TrialEnd.Done, 3600)]
+    [InlineData(TrialEnd.Cancelled, 0)]
+    [InlineData(TrialEnd.Failed, 0)]
+    public void AVideoPaysOnceAndOnlyWhenSeenToItsEnd(TrialEnd end, int coins)
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        run.Tap(Keys.Enter);
+        run.WaitFor(WindowKeys.MainMenu);
+        TrialRules.Current = new TrialRules { End = end, Times = 2 };
+        long before = Core.Store.GetCurrencyCount();
+        new SceneObject("Button").Add<ADIcon>().ADV();
+        run.Game.StepSeconds(5);
+        Assert.Equal(coins, Core.Store.GetCurrencyCount() - before);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    /// <param name="kind">Which pictures it has.</param>
+    /// <param name="picture">Its address.</param>
+    /// <param name="isShown">Without a picture it may be no advert.</param>
+    [Theory]
+    [InlineData(102, "", false)]
+    [InlineData(106, "", false)]
+    [InlineData(108, null, false)]
+    [InlineData(107, "", true)]
+    [InlineData(5, null, true)]
+    [InlineData(2, "http://kerbline.invalid/pictures/scenery02", true)]
+    public void AnAdvertStandsOnlyWithWhatItNeeds(int kind, string? picture, bool isShown)
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        var canvas = ADCanvasInfo.Instance!;
+        canvas.showNativeAD(new WUMNaviteAdData
+        {
+            code = WUMNaviteAdData.Delivered,
+            adList = [new WUMNaviteAdItem { adId = "one", title = "A title", creativeType = kind, imgUrlList = picture == null ? null : [picture] }]
+        });
+        run.Game.StepSeconds(0.2f);
+        Assert.Equal(isShown, canvas.NativeAd.Active);
+        Assert.Equal(kind == 2, canvas.AdImage.Picture != null);
+        canvas.onNativeClose();
+        Assert.False(canvas.NativeAd.Active);
+        Assert.Null(canvas.AdImage.Picture);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void TheTwelfthPenaltyBringsATipAndTheDriveRestsMeanwhile()
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        run.Tap(Keys.Enter);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        run.Game.StepSeconds(1);
+        for (int i = 0; i < 12; i++)
+            World.Find<ComfortPoints>()!.DecreasePoints(ComfortPointsType.Blinkers);
+
+        run.WaitFor("ChannelTip");
+        Assert.True(GameManager.Instance!.IsPaused);
+        run.Tap(Keys.Enter);
+        Assert.True(run.Game.StepUntil(() => !GameManager.Instance.IsPaused, limit: 3));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void WhoCatchesALuckyBagHasItsCoins()
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        run.Tap(Keys.Enter);
+        run.WaitFor(WindowKeys.MainMenu);
+        long before = Core.Store.GetCurrencyCount();
+        ChannelPhone.Current.StartEvent(JOperate.LBR);
+        run.Game.StepSeconds(2);
+        var bag = World.FindAll<FallingGifts>().Single().Object.GetAllInChildren<Velmorin.UI.Button>()[0];
+        Assert.True(run.Game.Input.Click(bag.Object));
+        run.Game.Step(3);
+        Assert.Equal(5, Core.Store.GetCurrencyCount() - before);
+        Assert.True(run.Game.StepUntil(() => World.Find<FallingGifts>() == null, limit: 20));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void MissingPacksAreToldAndCanBeLoadedAgain()
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        TrialRules.Current = new TrialRules { End = TrialEnd.Failed };
+        run.Tap(Keys.Enter);
+        run.WaitFor("ChannelPacks");
+        run.Game.StepSeconds(2);
+        run.WaitFor("ChannelPacks");
+        TrialRules.Current = new TrialRules();
+        run.Tap(Keys.Enter);
+        run.WaitFor(WindowKeys.MainMenu);
+        Assert.Empty(run.Game.Errors);
+    }
+}

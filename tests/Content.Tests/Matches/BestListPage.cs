@@ -1,0 +1,64 @@
+using Kerbline.Content.Screens.Account;
+using Kerbline.Engine.Input;
+using Kerbline.Plugins.Outside;
+using Kerbline.Plugins.Social;
+using OBRIN;
+using PM;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Matches;
+
+public sealed class BestListPage : IDisposable
+{
+    private readonly DuelRun run = new();
+
+    public void Dispose() => run.Dispose();
+
+    [Fact]
+    public void AMissionBringsThePlayerIntoTheLists()
+    {
+        GameplaySettings.Choose("DrivingLicense", "level02");
+        LevelLoader.LoadLevel();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance?.GameState == GameState.Playing));
+        HalveskCommands.EndGame();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance!.GameState == GameState.EndGameScreen));
+        CommonCommands.SwitchState(StateKeys.Menu);
+        WaitFor(WindowKeys.MainMenu);
+        long stars = ScoreBook.ScoreOf("stars", LeaderboardTimeScope.today);
+        Assert.InRange(stars, 1, 3);
+        Assert.InRange(ScoreBook.ScoreOf("comfort", LeaderboardTimeScope.all), 1, 1000);
+
+        Core.Plugins.GameServices.ShowAchievements();
+        WaitFor(GamesAccount.TrophiesWindow);
+        run.Game.Input.Tap(Keys.E);
+        WaitFor(GamesAccount.ListsWindow);
+        var lists = Core.UI.GetWindow<BestListsWindow>()!;
+        Assert.True(run.Game.StepUntil(() => lists.list.Active, limit: 5));
+        var own = lists.rows.Single(row => row.isUserRanking);
+        Assert.Equal($"{stars}", own.prize.Text);
+        Assert.Equal(own.displayedRanking!.rank > BestListsWindow.First + 1, lists.gap.Active);
+
+        run.Game.Input.Tap(Keys.Down); // the next list comes with the focus
+        run.Game.StepSeconds(1);
+        Assert.Equal($"{ScoreBook.ScoreOf("comfort", LeaderboardTimeScope.week)}", lists.rows.Single(row => row.isUserRanking).prize.Text);
+        run.Game.Input.Tap(Keys.Q);
+        WaitFor(GamesAccount.TrophiesWindow);
+        run.Game.Input.Tap(Keys.Escape);
+        WaitFor(WindowKeys.MainMenu);
+
+        // From elsewhere, to one of them.
+        Core.Plugins.GameServices.ShowLeaderboard("leaderboard_Distance");
+        WaitFor(GamesAccount.ListsWindow);
+        Assert.True(lists.marks[3].Active && lists.times.choices[2].isOn);
+        run.Game.Input.Tap(Keys.E);
+        WaitFor(GamesAccount.TrophiesWindow);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    private void WaitFor(string window) =>
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsVisible: true } shown && shown.Key == window, limit: 30), window);
+}

@@ -1,0 +1,73 @@
+using System.Text.Json;
+using Kerbline.Engine.Hosting;
+using Kerbline.Plugins.Analytics;
+using PM;
+using TarvoStore;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Outside;
+
+/// <summary>Each level has one beginning and one end in the player's file, whatever he does with it.</summary>
+public sealed class WhatIsToldOfALevel
+{
+    [Fact]
+    public void BegunAnewWonAndLeft()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+        Assert.True(game.StepUntil(() => Core.UI?.GetWindow(WindowKeys.MainMenu)?.IsVisible == true, limit: 30));
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+        ConsentManager.instance!.ChangeConsent(ConsentType.analytics, true);
+        Assert.True(game.StepUntil(() => UsageFile.Count > 0, limit: 30)); // whoever reports has come to life
+
+        Load("level02");
+        GameManager.Instance!.RestartLevel();
+        game.Step(5);
+        WaitFor(GameState.Playing);
+        HalveskCommands.EndGame();
+        WaitFor(GameState.EndGameScreen);
+        Assert.Equal(1, PropertyKeys.WinStreak.Value);
+        Load("level03");
+        Load("level02"); // without an end
+        CommonCommands.SwitchState(StateKeys.Menu);
+        Assert.True(game.StepUntil(() => GameManager.Instance == null, limit: 30));
+
+        Assert.Equal(
+            [
+                "level_start 2 menu", "level_end 2 restart", "level_start 2 restart", "level_end 2 win",
+                "level_start 3 next", "level_end 3 quit", "level_start 2 next", "level_end 2 quit"
+            ],
+            Told());
+        Assert.Equal(0, PropertyKeys.WinStreak.Value);
+        Assert.Empty(game.Errors);
+
+        void Load(string mission)
+        {
+            GameplaySettings.Choose("DrivingLicense", mission);
+            PropertyKeys.LevelStartCause.Value = "next";
+            LevelLoader.LoadLevel();
+            game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing or GameState.EndGameScreen }, limit: 5);
+            WaitFor(GameState.Playing);
+        }
+
+        void WaitFor(GameState state) => Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == state, limit: 60), $"{state}");
+    }
+
+    private static IEnumerable<string> Told()
+    {
+        foreach (string line in Files.ReadText(UsageFile.Path)!.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var entry = JsonSerializer.Deserialize<JsonElement>(line);
+            string name = entry.GetProperty("name").GetString()!;
+            if (name is not ("level_start" or "level_end"))
+                continue;
+
+            var values = entry.GetProperty("values");
+            yield return $"{name} {values.GetProperty("mission_number")} {values.GetProperty(name == "level_end" ? "result" : "start_cause")}";
+        }
+    }
+}

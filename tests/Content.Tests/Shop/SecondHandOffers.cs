@@ -1,0 +1,118 @@
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using TarvoStore;
+using Velmorin.Hosting;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Shop;
+
+/// <summary>The dealer in the menu, from the first offer to those that come back, on other days of the same player.</summary>
+public sealed class SecondHandOffers : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()), Seed = 1 });
+    private readonly Calendar calendar = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void OneAfterTheOtherAndNeverWhatThePlayerHas()
+    {
+        WaitFor(WindowKeys.MainMenu);
+        Clock.Wall = calendar;
+        PropertyKeys.IsFirstPlay.Value = false;
+        ShowMenu();
+        Assert.False(Welcome.IsActive); // before the licence
+
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        ShowMenu();
+        Assert.True(Welcome.IsActive);
+        Assert.Equal("71:59", Welcome.timeLabel.text[..5]);
+        Assert.False(Special.IsActive);
+
+        // Too few coins change nothing; with enough the car is his after one question, and the offer is over.
+        Core.Store.SetCurrencyCount(299);
+        Buy(Welcome, "WelcomeOffer", Keys.Enter);
+        WaitFor(WindowKeys.NotEnoughCoins);
+        game.Input.Tap(Keys.Enter);
+        WaitFor("WelcomeOffer");
+        Assert.False(Core.Store.IsItemPurchased("vehicle02"));
+        Core.Store.SetCurrencyCount(1000);
+        game.Input.Tap(Keys.Enter);
+        WaitForQuestion();
+        game.Input.Tap(Keys.Enter);
+        game.StepSeconds(2);
+        Assert.True(Core.Store.IsItemPurchased("vehicle02"));
+        Assert.Equal(700, Core.Store.GetCurrencyCount());
+        Assert.True(Welcome.HasEnded);
+        Assert.True(Core.UI.GetWindow("WelcomeOffer")!.IsHidden);
+        game.Input.Tap(Keys.Escape); // what he is told about it
+        WaitFor(WindowKeys.MainMenu);
+
+        ShowMenu();
+        Assert.False(Special.IsActive);
+        string first = ComeBackAfter(days: 4);
+        string second = ComeBackAfter(days: 10);
+        Assert.NotEqual(first, second);
+        Assert.Null(TryComeBackAfter(days: 5)); // it has run out, and the next one is not due
+
+        // Only one of the three is left.
+        foreach (string vehicle in (string[])["vehicle05", "vehicle06"])
+            Core.Store.UnlockStoreItem(vehicle);
+
+        Assert.Equal("specialOfferFish3", ComeBackAfter(days: 10));
+        Core.Store.UnlockStoreItem("vehicle07");
+        game.StepSeconds(2);
+        Assert.False(Special.IsActive);
+        Assert.Null(TryComeBackAfter(days: 10));
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    private static LimitedTimeButton Welcome => Core.UI.GetWindow<NewMenuWindow>()!.welcomeOffer!;
+
+    private static SpecialOfferTimeButton Special => (SpecialOfferTimeButton)Core.UI.GetWindow<NewMenuWindow>()!.specialOffer!;
+
+    private string ComeBackAfter(int days) => TryComeBackAfter(days) ?? throw new InvalidOperationException("Nothing is on offer.");
+
+    /// <returns>What is on offer then.</returns>
+    private string? TryComeBackAfter(int days)
+    {
+        calendar.Passed += TimeSpan.FromDays(days);
+        game.StepSeconds(2);
+        ShowMenu();
+        return Special.IsActive ? Special.GetCurrentOffer() : null;
+    }
+
+    private void ShowMenu()
+    {
+        Core.UI.HideWindow(WindowKeys.MainMenu);
+        game.StepSeconds(1);
+        Core.UI.ShowWindow(WindowKeys.MainMenu);
+        game.StepSeconds(3.5f);
+    }
+
+    private void Buy(LimitedTimeButton offer, string window, Keys key)
+    {
+        Assert.True(game.Input.Click(offer.button));
+        WaitFor(window);
+        game.StepSeconds(0.7f);
+        game.Input.Tap(key);
+    }
+
+    private void WaitForQuestion() =>
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5));
+
+    private void WaitFor(string window)
+    {
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 20),
+            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys.");
+        game.StepSeconds(0.7f);
+    }
+
+    private sealed class Calendar : TimeProvider
+    {
+        public TimeSpan Passed { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Passed;
+    }
+}
