@@ -59,7 +59,7 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
                 return 0;
 
             default:
-                rested += Clock.Delta;
+                rested = now.PlayerVelocity.Length() > standing ? 0 : rested + Clock.Delta; // long ones need their time
                 if (rested < letsGo && !HasGone(now))
                     return 0;
 
