@@ -52,6 +52,7 @@ internal static class GameCatalogue
         NamedPictures.Register();
         QualityLevels.Register();
         DeveloperPanels.Add(new DebugMode());
+        DeveloperPanels.Add(new ViewsPanel());
         DeveloperPanels.Add(new HUDFPS());
         DeveloperPanels.Add(new PlayerCords());
         DeveloperPanels.Add(new SettingsMenu());
@@ -60,6 +61,7 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new GarageUpgradesTest());
         DeveloperPanels.Add(new ChangeLightSettings());
         DeveloperPanels.Add(new ShaderSwitch());
+        DeveloperPanels.Add(new SoundPackPanel());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
         DeveloperPanels.Add(new PM.WidgetsPanel());

@@ -11,6 +11,7 @@ using Kerbline.Content.Sceneries.Weather;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Channel;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.People;
@@ -110,6 +111,7 @@ public static class GameStart
             parts += SpeedUnits.Choose;
             parts += Radio.Stations.Open;
             parts += ScreenList.LoadKept;
+            parts += ScreenSounds.TellRefusals;
             parts += () => ExponeaWrapper.Open(new PlayerFacts());
             parts += OwnClips.Open;
             parts += Trophies.Open;

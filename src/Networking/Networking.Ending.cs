@@ -100,9 +100,17 @@ public static partial class Networking
     private static void TellState(ConnectionStatus old, ConnectionStatus now) =>
         EachHandler.Call(State.ConnectionStateChanged, handler => handler(old, now));
 
-    private static void TellCame(IPlayer player) => EachHandler.Call(State.PlayerConnected, player);
+    private static void TellCame(IPlayer player)
+    {
+        Journal.Info($"Player {player.actorID} has come: {players.Length} in the room");
+        EachHandler.Call(State.PlayerConnected, player);
+    }
 
-    private static void TellWent(IPlayer player) => EachHandler.Call(State.PlayerDisconected, player);
+    private static void TellWent(IPlayer player)
+    {
+        Journal.Info($"Player {player.actorID} has gone: {players.Length} in the room");
+        EachHandler.Call(State.PlayerDisconected, player);
+    }
 
     private static void TellObject(INetworkingView view) => EachHandler.Call(State.ObjectInstantiated, view);
 

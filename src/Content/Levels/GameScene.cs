@@ -35,6 +35,11 @@ internal static class GameScene
         TownMarks.Add();
         ScreenList.AddTo(ScreenHome.Game);
         new SceneObject("Vehicle offer").Add<CurrencyMenus>(menus => menus.isEndScreen = true).Object.Add<ShowCurrencyPopupAtEndScreen>();
+        level.EndGameAnimationStarted += () =>
+        {
+            if (level.GameResult == GameResult.Finished && GameplaySettings.MissionPack.Value is { IsFreeRoam: false })
+                Core.Audio.Play("passed");
+        };
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
         yield return 1;
     }

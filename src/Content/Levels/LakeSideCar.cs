@@ -138,7 +138,7 @@ internal static class LakeSideCar
             .ParkedCars(bay.Beside(0, -5.6f), bay.Beside(0, 5.6f));
     }
 
-    /// <summary>The ferry does not wait: late costs twice as much.</summary>
+    /// <summary>The ferry does not wait: late costs twice as much, and to be on board is enough.</summary>
     private static LevelPlan LastFerry(MissionPlan mission)
     {
         var country = new Town(mission.Scenery);
@@ -157,7 +157,7 @@ internal static class LakeSideCar
             .Gate(country.On("r12.B0", 0.5f), width: 0)
             .Gate(country.Into("Ferry"), width: 0)
             .Coin("corner", country.In("Ferry", -12, 18))
-            .Finish(deck, "ParkingExact");
+            .Finish(deck, "Zone");
     }
 
     /// <summary>Somebody has driven off with a cake, and wants to sell it at the market. He must not notice who is behind him.</summary>
@@ -170,6 +170,6 @@ internal static class LakeSideCar
             .Hint("country08Way", before: start.Beside(0, 12))
             .Through(country.Gates("Boathouse", "Market9"))
             .Coin("line", country.On("r2.B0", 0.5f))
-            .Follow(from: start.Beside(0, 16), to: stall, farthest: 90);
+            .Follow(from: start.Beside(0, 16), to: stall, farthest: 90, alarm: start.Beside(0, 4));
     }
 }

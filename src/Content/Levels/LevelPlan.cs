@@ -156,6 +156,10 @@ internal sealed class LevelPlan(int target)
         return Put("Obstacles/Works", bay, ("childrenTransforms", boards));
     }
 
+    /// <summary>A roof over three bays.</summary>
+    /// <param name="bay">The middle one, looking out of it.</param>
+    public LevelPlan Roof(Place bay) => Put("Obstacles/CarRoof", bay.Beside(0, -2.9f));
+
     /// <summary>A crane over a bay for lorries.</summary>
     /// <param name="at">Middle of the bay.</param>
     /// <param name="containers">Two that wait for their turn.</param>
@@ -211,11 +215,15 @@ internal sealed class LevelPlan(int target)
     /// <param name="from">Where he stands at first, some metres before the start.</param>
     /// <param name="to">Where he parks.</param>
     /// <param name="farthest">Metres; more where one drives fast.</param>
-    public LevelPlan Follow(Place from, Place to, float farthest = 50)
+    /// <param name="alarm">He sets off when the player gets here, or when he is tired of waiting; null: at once.</param>
+    public LevelPlan Follow(Place from, Place to, float farthest = 50, Place? alarm = null)
     {
-        const float lane = -3.4f, behind = -12;
+        const float lane = -3.4f, behind = -12, patience = 15;
+        if (alarm is { } spot)
+            Put("Ghost/Start", spot, new Vector3(hintWidth, 1, 1));
+
         end = to.Beside(lane, behind); // where the follower is by then
-        return Put("Ghost/Drive", from).Put(
+        return Put("Ghost/Drive", from, ("delayStart", alarm == null ? 0 : patience)).Put(
             "Finish/Follow", to,
             ("trafficGroupID", 0), ("minDistance", 5f), ("minDistanceWarning", 7f), ("maxDistanceWarning", 0.8f * farthest), ("maxDistance", farthest),
             ("lostVisibilityTimer", 10f), ("warningZoneTimer", 10f));

@@ -20,7 +20,7 @@ internal static class WinterHillsDrift
     private static LevelPlan RoundTheHole(MissionPlan mission)
     {
         var plan = Begin(mission, "drift01Way", Ice(-40, -60))
-            .Words("driftWords", Ice(-40, -30), height: 4)
+            .Words("driftWords", Ice(-40, 2), height: 4.5f)
             .Gate(Ice(-40, -20), width: 6, WaypointVisualType.Ring)
             .Gate(Ice(0, 26, -90), width: 6, WaypointVisualType.Ring)
             .Gate(Ice(-46, 66, -180), width: 6, WaypointVisualType.Ring)

@@ -29,6 +29,7 @@ public static class GameMeasures
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
             ["match-player"] = MatchPlayer.Measure,
+            ["player"] = PlayedFolder.Measure,
             ["purchases"] = PurchaseMeasure.Measure,
             ["purchases-player"] = PurchasePlayer.Measure,
             ["rewind"] = RewindMeasure.Measure,

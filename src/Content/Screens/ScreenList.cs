@@ -44,6 +44,7 @@ public static class ScreenList
 
         new("GarageFade", ScreenHome.Menu, GroundScreens.BuildFade),
         new("MainMenu", ScreenHome.Menu, MainMenuScreen.Build) { LiesOver = SceneNames.Garage },
+        new("News", ScreenHome.Menu, NewsScreen.Build) { LiesOver = SceneNames.Garage },
         new("Garage", ScreenHome.Menu, GarageScreen.Build) { LiesOver = SceneNames.Garage, Sample = GarageSamples.ShowGarage },
         new("VehicleOffer", ScreenHome.Menu, VehicleOfferScreen.Enough(CurrencyMenus.CommonEnoughCurrencyMenuName))
         {

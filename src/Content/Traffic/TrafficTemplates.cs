@@ -1,4 +1,6 @@
 using Garage;
+using Kerbline.Content.Sceneries;
+using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
@@ -77,6 +79,11 @@ internal static class TrafficTemplates
         figure.Object.Add<CameraRoom>();
         if (look.Type == TrafficFleet.Tractor)
             AddBeacons(figure.Transform, vehicle.Bounds);
+        if (look.Type == TrafficFleet.Tractor && Season.IsWinter)
+        {
+            var blade = WinterThings.Blade(vehicle.Bounds.Max.Z);
+            new SceneObject("Plough", figure.Transform).Add<Model>(model => (model.Mesh, model.Material) = (blade, new Material(Shading.Solid)));
+        }
 
         root.Add<TrafficCarVisualUpdate>(visuals => visuals.wheelTransforms = [.. figure.Wheels]);
         root.Add<TrafficPaint>(paint => paint.Paints = look.Paints);

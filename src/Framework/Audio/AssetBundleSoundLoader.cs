@@ -6,9 +6,6 @@ namespace Velmorin.Audio;
 /// <summary>Clips out of packs, by the keys that the configuration gives them.</summary>
 internal sealed class AssetBundleSoundLoader
 {
-    /// <summary>What the engine can play.</summary>
-    private static readonly string[] audioExtensions = [AudioFileType.Ogg, AudioFileType.Mp3, AudioFileType.Wav];
-
     private readonly Dictionary<string, SoundClip> loadedSounds = [];
     private bool isLoading;
 
@@ -88,7 +85,7 @@ internal sealed class AssetBundleSoundLoader
     {
         var candidates = audioData.FindAll(sound => sound.soundSource == SoundSource.AssetBundle);
         var sounds = bundle.AssetNames
-            .Where(name => audioExtensions.Contains(Path.GetExtension(name)))
+            .Where(CanPlay)
             .SelectMany(name => candidates.Where(sound => PathOf(sound).Equals(name, StringComparison.OrdinalIgnoreCase)))
             .ToList();
 
@@ -104,6 +101,19 @@ internal sealed class AssetBundleSoundLoader
             "Duplicated keys: {0}",
             string.Join(", ", duplicates));
         return null;
+    }
+
+    /// <summary>Files of other kinds than sounds are left out without a word.</summary>
+    private static bool CanPlay(string name)
+    {
+        var kind = AudioFileType.GetAudioType(name);
+        if (kind is AudioContainer.OggVorbis or AudioContainer.Mpeg or AudioContainer.Wav)
+            return true;
+
+        if (kind != AudioContainer.Unknown)
+            Log.Warning($"The sound \"{name}\" is left out: nothing here plays {kind} files.");
+
+        return false;
     }
 
     private List<string> Keep(List<(string Key, SoundClip Clip)> clips)

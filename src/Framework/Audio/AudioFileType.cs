@@ -13,4 +13,18 @@ public static class AudioFileType
     public const string S3M = ".s3m";
 
     public static IReadOnlyList<string> AudioExtensions { get; } = [Ogg, Mp3, Aif, Wav, Xm, Mod, It, S3M];
+
+    /// <param name="path">Its ending counts as it is written.</param>
+    public static AudioContainer GetAudioType(string path) => Path.GetExtension(path) switch
+    {
+        Ogg => AudioContainer.OggVorbis,
+        Mp3 => AudioContainer.Mpeg,
+        Aif => AudioContainer.Aiff,
+        Wav => AudioContainer.Wav,
+        Xm => AudioContainer.Xm,
+        Mod => AudioContainer.Mod,
+        It => AudioContainer.It,
+        S3M => AudioContainer.S3M,
+        _ => AudioContainer.Unknown
+    };
 }

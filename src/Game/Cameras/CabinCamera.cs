@@ -158,6 +158,7 @@ public class CabinCamera : Behaviour
 
         mirrors.Add(camera);
         Put(camera, place);
+        World.Copy(camera.Object, Transform).Add<PrerenderCamera>(); // else the first look finds them dark
     }
 
     private static void Put(Camera camera, TransformValue place)

@@ -13,6 +13,8 @@ internal sealed class DevConsole(DevGUITools tools) : DeveloperPanel("Console")
     protected override void Draw(PanelTools panel)
     {
         panel.Text(BuildVersionInfo.BuildVersion.Instance.BuildInfo?.ToString() ?? "");
+        var packed = Levels.ScenesInBundles.names;
+        panel.Text($"{packed.Count(Scenes.IsRegistered)} of {packed.Count} scenes that may come in packs are here");
         if (asksToClear)
         {
             panel.Text("Delete all saved games and settings, and quit?", GUIStyles.WarningText);

@@ -43,6 +43,9 @@ public class OpenGarageButton : Behaviour
 
     public void SetVehicleType(VehicleInfo.VehicleType type)
     {
+        if (vehicleType != type)
+            AdShow.AdOther();
+
         vehicleType = type;
         SwitchButtons();
     }

@@ -13,6 +13,9 @@ public sealed class FreezingWindow : Behaviour
     public float minValue = 0.5f;
     public bool increasing = true;
 
+    /// <summary>Frost that nothing is seen through.</summary>
+    private const float white = 1.2f;
+
     private Material? glass;
     private float frost = 0.8f;
 
@@ -36,6 +39,6 @@ public sealed class FreezingWindow : Behaviour
     {
         glass?.Set(strength, frost);
         glass?.Set(grain, Math.Clamp(2.5f - frost, 0, 2));
-        glass?.Set(ValueName.Alpha, Math.Clamp(frost / maxValue, 0, 1));
+        glass?.Set(ValueName.Alpha, Math.Clamp(frost / white, 0, 1));
     }
 }

@@ -51,7 +51,13 @@ public sealed partial class AndroidPluginManager
 
     public override void ResetAchievements() { }
 
-    public override void LogEvent(string eventName, IReadOnlyDictionary<string, string>? parameters) => UsageFile.Add(eventName, parameters);
+    /// <summary>One network of adverts may hear it, too.</summary>
+    public override void LogEvent(string eventName, IReadOnlyDictionary<string, string>? parameters)
+    {
+        UsageFile.Add(eventName, parameters);
+        if (UsageFile.IsWanted && GetRemoteParameter("DISABLE_TJ_TRACKING") != "TRUE")
+            (providers.GetProviders().GetValueOrDefault("TJ") as TapjoyProvider)?.LogEvent(eventName, parameters);
+    }
 
     protected override void ScheduleOnDevice(PMGameNotif notice) => ScheduledNotices.Add(notice);
 

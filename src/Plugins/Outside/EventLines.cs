@@ -12,17 +12,27 @@ internal sealed class EventLines(string path)
     /// <summary>A figure that is no number must not cost the whole line.</summary>
     private static readonly JsonSerializerOptions options = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
 
-    private readonly Queue<string> lines = new((Files.ReadText(path) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries));
+    /// <summary>As they stand in the file, with their ends: the whole of it is put together at each event.</summary>
+    private readonly Queue<byte[]> lines = new(
+        (Files.ReadText(path) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => Encoding.UTF8.GetBytes(line + "\n")));
 
     public int Count => lines.Count;
 
     public void Add<T>(T entry)
     {
-        lines.Enqueue(JsonSerializer.Serialize(entry, options));
+        lines.Enqueue([.. JsonSerializer.SerializeToUtf8Bytes(entry, options), (byte)'\n']);
         while (lines.Count > MostLines)
             lines.Dequeue();
 
-        Files.WriteLater(path, Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"));
+        byte[] all = new byte[lines.Sum(line => line.Length)];
+        int end = 0;
+        foreach (byte[] line in lines)
+        {
+            line.CopyTo(all, end);
+            end += line.Length;
+        }
+
+        Files.WriteLater(path, all);
     }
 
     public void Delete()

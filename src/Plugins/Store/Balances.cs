@@ -133,6 +133,7 @@ internal sealed class Balances(
         if (balance.Count == previous)
             return;
 
+        Log.Info($"{currencyId}: {previous}, now {balance.Count.Value}"); // answers "where are my coins?"
         telling = currencyId;
         EachHandler.Call(() => balance.Count.SendUpdateEvent(previous));
     }

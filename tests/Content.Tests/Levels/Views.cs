@@ -1,8 +1,10 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Vehicles;
+using VirovovIror.Weather;
 
 namespace Kerbline.Content.Tests.Levels;
 
@@ -40,6 +42,38 @@ public class Views
         Car.JumpTo(start, Car.Transform.Rotation);
         game.StepSeconds(0.3f);
         Assert.Equal(usual, camera.cameraMode);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void UnderARoofTheViewStaysLow()
+    {
+        using var game = Start("Tavoren_Car/level08");
+        var camera = CameraSettingsManager.Instance.CarCamera!;
+        var (start, usual) = (Car.Transform.Position, (camera.pitchAngleMin, camera.pitchAngleMax, camera.distanceMax));
+        var roof = World.Find<CameraSettingsCollider>()!;
+        DriveInto(game, roof.Transform);
+        Assert.Equal((roof.pitchAngleMin, roof.pitchAngleMax), (camera.pitchAngleMin, camera.pitchAngleMax));
+        Assert.InRange(camera.distanceMax, 1, roof.distanceMax); // other cars may keep it nearer
+        game.StepSeconds(2);
+        Assert.InRange(camera.camera.Transform.Position.Y - roof.Transform.Position.Y, 0.5f, 2.7f);
+
+        Car.JumpTo(start, Car.Transform.Rotation);
+        game.StepSeconds(2);
+        Assert.Equal(usual, (camera.pitchAngleMin, camera.pitchAngleMax, camera.distanceMax));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The driver finds ice on the windscreen, and warm air takes it away.</summary>
+    [Fact]
+    public void TheHeaterClearsTheWindscreen()
+    {
+        using var game = Start("WinterHills_Car/level01");
+        var ice = Car.Object.GetInChildren<FreezingWindow>()!.Object.Get<Model>()!.Material!;
+        float before = ice.GetFloat(ValueName.Alpha);
+        game.StepSeconds(40);
+        Assert.InRange(before, 0.3f, 1);
+        Assert.InRange(ice.GetFloat(ValueName.Alpha), 0, 0.05f);
         Assert.Empty(game.Errors);
     }
 

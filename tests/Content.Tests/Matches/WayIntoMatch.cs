@@ -41,6 +41,7 @@ public sealed class WayIntoMatch
         game.StepSeconds(1);
         game.Input.Tap(Keys.Enter);
         Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted), string.Join('\n', game.Errors.Select(line => line.Text)));
+        Assert.Contains($"/{borrowed}/", MultiplayerModule.GetLocalCar()!.view.resourcePath);
         var trophies = MultiplayerTrophyManager.Instance!.Trophies;
         Assert.True(game.StepUntil(() => trophies.Any(trophy => trophy.IsShown), limit: 5), "No trophy lies anywhere.");
 

@@ -6,6 +6,7 @@ using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Multiplayer;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -55,6 +56,22 @@ public sealed class WhatIsToldOfALevel
         }
 
         void WaitFor(GameState state) => Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == state, limit: 60), $"{state}");
+    }
+
+    [Fact]
+    public void AnEventOfAMatchThatIsLeft()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Match = true }) });
+        Assert.True(game.StepUntil(() => ConsentManager.instance != null, limit: 30));
+        ConsentManager.instance!.ChangeConsent(ConsentType.analytics, true);
+        Assert.True(game.StepUntil(() => MultiplayerTrophyManager.EventRunning, limit: 400));
+        game.StepSeconds(2);
+        Core.States.SwitchState(StateKeys.Menu);
+        Assert.True(game.StepUntil(() => UsageFile.Count > 0 && Told().Any(), limit: 60)); // whoever reports comes in the menu
+        Assert.Equal(["level_start 1 mp_event_started", "level_end 1 quit"], Told());
+        Assert.Contains("\"result_placement\":-1,", Files.ReadText(UsageFile.Path)!);
+        Assert.Equal(1, PropertyKeys.MatchesTotal.Value);
+        Assert.Empty(game.Errors);
     }
 
     private static IEnumerable<string> Told()

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using Velmorin;
+using Velmorin.Audio;
 
 namespace Kerbline.Framework.Tests.Audio;
 
@@ -27,6 +28,8 @@ public sealed class Packs : IDisposable
     public void SoundsOfAPackComeAndGo()
     {
         using var pack = MakePack("assets/sounds/horn.wav", "assets/sounds/unnamed.wav");
+        Assert.Equal((AudioContainer.OggVorbis, AudioContainer.S3M, AudioContainer.Unknown, AudioContainer.Unknown),
+            (AudioFileType.GetAudioType("a/b.ogg"), AudioFileType.GetAudioType("c.s3m"), AudioFileType.GetAudioType("d.OGG"), AudioFileType.GetAudioType("e")));
         Assert.Equal(["horn"], Core.Audio.LoadAssetBundleSounds(pack));
         Assert.True(Core.Audio.Play("horn")!.IsPlaying);
         Assert.Empty(run.Errors);

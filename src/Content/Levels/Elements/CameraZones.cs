@@ -12,11 +12,11 @@ internal static class CameraZones
         root.Add<ActionCameraTriggerController>();
     }
 
-    /// <summary>Under a low roof.</summary>
+    /// <summary>Under a low roof, or one would see nothing but that.</summary>
     public static void Low(SceneObject root)
     {
         Zones.AddVolume(root);
-        root.Add<CameraSettingsCollider>();
+        root.Add<CameraSettingsCollider>(zone => (zone.heightMax, zone.pitchAngleMin, zone.pitchAngleMax, zone.distanceMax) = (2.6f, 2, 9, 6.5f));
     }
 
     /// <summary>The view turns with the vehicle.</summary>

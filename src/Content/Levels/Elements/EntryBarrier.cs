@@ -4,6 +4,7 @@ using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 using VirovovIror;
+using VirovovIror.Cameras;
 using VirovovIror.Levels;
 
 namespace Kerbline.Content.Levels.Elements;
@@ -11,11 +12,11 @@ namespace Kerbline.Content.Levels.Elements;
 /// <summary>Closes the way into a car park, and opens by itself for whoever comes. Its post stands at the right.</summary>
 internal static class EntryBarrier
 {
-    private const float Post = 4, Reach = 7.2f, Height = 1, Raised = -82; // metres and degrees
+    private const float Post = 4, Reach = 7.2f, Height = 1, Eye = 2.3f, Raised = -82; // metres and degrees
     private const float Seconds = 1.1f;
     private const string Arm = "Arm", Entry = "OnEntry", Exit = "OnExit", Rest = "Start", Opening = "Otwieranie", Closing = "Zamykanie";
 
-    private static readonly PerRun<Mesh> box = new(MakeBox), arm = new(MakeArm);
+    private static readonly PerRun<Mesh> box = new(MakeBox), arm = new(MakeArm), lens = new(MakeLens);
 
     public static void Build(SceneObject root)
     {
@@ -27,6 +28,10 @@ internal static class EntryBarrier
         var boom = new SceneObject(Arm, barrier.Transform);
         boom.Transform.LocalPosition = new Vector3(0, Height, 0);
         boom.Add<Model>(model => (model.Mesh, model.Material) = (arm.Value, Plastic.Material));
+        var watcher = new SceneObject("Watcher", barrier.Transform);
+        watcher.Transform.LocalPosition = new Vector3(0, Eye, 0);
+        watcher.Add<Model>(model => (model.Mesh, model.Material) = (lens.Value, Plastic.Material));
+        watcher.Add<LookAtCamera>();
         barrier.Add<StatePlayer>(player => player.Graph = MakeGraph());
         barrier.Add<AnimationStateRecorder>(recorder => recorder.animLenght = Seconds);
 
@@ -59,7 +64,21 @@ internal static class EntryBarrier
         mesh.Box(new Vector3(0, 0.6f, 0), new Vector3(0.36f, 1.2f, 0.36f), 0.04f);
         mesh.Finish = new Finish(Color.Hex(0x7FC8FF)) { Glow = 0.5f, Channel = GlowChannel.AtNight };
         mesh.Box(new Vector3(0, 0.95f, -0.185f), new Vector3(0.2f, 0.14f, 0.02f));
+        mesh.Finish = Colors.Make(0x5B626B);
+        mesh.Rod(new Vector3(0, 1.2f, 0.1f), new Vector3(0, Eye, 0.1f), 0.03f, 0.03f);
         return mesh.Build("Barrier");
+    }
+
+    /// <summary>A small camera that never lets a visitor out of its eye.</summary>
+    private static Mesh MakeLens()
+    {
+        var mesh = new MeshBuilder { Finish = Colors.Make(0xF4F2EC) };
+        mesh.Box(new Vector3(0, 0.08f, 0), new Vector3(0.16f, 0.14f, 0.34f), 0.02f);
+        mesh.Finish = Colors.Make(0x16181C);
+        mesh.Rod(new Vector3(0, 0.08f, 0.16f), new Vector3(0, 0.08f, 0.21f), 0.05f, 0.05f);
+        mesh.Finish = new Finish(Color.Hex(0xFF4030)) { Glow = 0.8f, Channel = GlowChannel.Always };
+        mesh.Box(new Vector3(0.05f, 0.13f, 0.175f), new Vector3(0.02f, 0.02f, 0.01f));
+        return mesh.Build("Watcher");
     }
 
     private static Mesh MakeArm()

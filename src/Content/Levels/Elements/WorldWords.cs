@@ -4,6 +4,7 @@ using Kerbline.Engine.Physics;
 using Velmorin.Effects;
 using Velmorin.Effects.Internal;
 using Velmorin.UI;
+using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
@@ -20,6 +21,7 @@ internal static class WorldWords
     {
         Gates.AddBox(root, Gates.Size);
         var label = AddLabel(root, height: 3.4f);
+        label.Object.Add<SmartRotateToCamera>();
         root.Add<LabeledWaypoint>(gate => gate.label = label);
         root.Add<GameStateRecording.WaypointStateRecorder>();
         root.Add<Screens.Map.GateMark>().sign = Screens.Map.MapSignKind.Gate;
@@ -31,6 +33,7 @@ internal static class WorldWords
         Zones.AddVolume(zone);
         var forwarder = zone.Add<TriggerObject>();
         var label = AddLabel(root, height: 0);
+        label.Object.Add<Billboard>(turned => turned.cameraTag = TagNames.CarCamera);
         label.Object.Add<ElementGroup>();
         label.Object.Add<Effect>(effect =>
         {
@@ -48,7 +51,6 @@ internal static class WorldWords
         var plate = new SceneObject("Words", place.Transform);
         plate.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers) = (true, false));
         plate.GetOrAdd<Area>().Size = size;
-        plate.Add<Billboard>(turned => turned.cameraTag = TagNames.CarCamera);
         return plate.Add<Label>(label =>
         {
             (label.Style, label.Align, label.VerticalAlign) = (TextStyles.Strong(96) with { Edge = Palette.DeepInk, EdgeWidth = 8 }, TextAlign.Centre, VerticalAlign.Middle);

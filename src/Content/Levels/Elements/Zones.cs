@@ -1,4 +1,5 @@
 using Kerbline.Engine.Physics;
+using TarvoGhost;
 using VirovovIror;
 using VirovovIror.Levels;
 
@@ -39,6 +40,13 @@ internal static class Zones
         AddVolume(root);
         root.Layer = Layers.Number(LayerNames.Traffic);
         root.Add<LevelElement>();
+    }
+
+    /// <summary>Whoever drives ahead waits until the player comes here.</summary>
+    public static void GhostStart(SceneObject root)
+    {
+        AddVolume(root);
+        root.Add<GhostTrigger>();
     }
 
     /// <summary>Solid lines in it may be crossed.</summary>

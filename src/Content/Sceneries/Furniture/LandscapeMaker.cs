@@ -101,9 +101,10 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
     private IEnumerable<Thing> Trees(Block block, Chance chance, float step, float share)
     {
         var land = block.Land(1);
+        var houses = HousesIn(land);
         foreach (var at in Spread(land, step, 2.5f, chance))
         {
-            if (chance.Happens(share) && plots.All(plot => IsFree(plot, at)) && lots.All(lot => Clear(lot.Corners, at, 2)))
+            if (chance.Happens(share) && houses.TrueForAll(house => Clear(house, at, 2.5f)) && lots.All(lot => Clear(lot.Corners, at, 2)))
             {
                 var kind = chance.Happens(0.75f) ? ThingKind.Tree : ThingKind.Bush;
                 yield return Stand(kind, at, kind == ThingKind.Tree ? chance.Range(5f, 8f) : chance.Range(0.8f, 1.6f));
@@ -115,9 +116,10 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
     private IEnumerable<Thing> Containers(Block block, Chance chance)
     {
         float yaw = Streets.Bearings.Of(block.Sides[0].Ahead(0));
+        var houses = HousesIn(block.Land(3));
         foreach (var at in Spread(block.Land(3), 13, 0.5f, chance))
         {
-            bool isFree = plots.All(plot => Clear([.. plot.Corners], at, 1)) && lots.All(lot => Clear(lot.Corners, at, 6));
+            bool isFree = houses.TrueForAll(house => Clear(house, at, 1)) && lots.All(lot => Clear(lot.Corners, at, 6));
             if (isFree && chance.Happens(0.55f))
                 yield return new Thing(ThingKind.Container, Place(at), yaw, chance.Range(0, 5));
         }
@@ -129,9 +131,10 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         const float fromHall = 3.4f, hallReach = 7;
         int tanks = chance.Range(2, 4);
         bool hasChimney = false;
+        var houses = HousesIn(block.Land(4));
         foreach (var at in Spread(block.Land(4), 9, 1, chance))
         {
-            float distance = plots.Min(plot => DistanceTo([.. plot.Corners], at));
+            float distance = DistanceTo(houses, at);
             if (distance is < fromHall or > hallReach || !lots.All(lot => Clear(lot.Corners, at, 9)) || !chance.Happens(0.3f))
                 continue;
 
@@ -151,9 +154,10 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
             yield return thing;
 
         float yaw = Streets.Bearings.Of(block.Sides[0].Ahead(0));
+        var houses = HousesIn(block.Land(3));
         foreach (var at in Spread(block.Land(3), 6.5f, 1, chance))
         {
-            float distance = plots.Min(plot => DistanceTo([.. plot.Corners], at));
+            float distance = DistanceTo(houses, at);
             bool isFree = distance is > nearest and < farthest && lots.All(lot => Clear(lot.Corners, at, 5))
                 && Array.TrueForAll(things, thing => Vector2.Distance(new(thing.At.X, thing.At.Z), at) > room);
             if (!isFree || !chance.Happens(0.5f))
@@ -165,9 +169,21 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         }
     }
 
-    private static float DistanceTo(Vector2[] outline, Vector2 at) => Polygon.Contains(outline, at) ? 0 : Polygon.Distance(outline, at);
+    /// <summary>Outlines of all that stand so near that they count.</summary>
+    private List<Vector2[]> HousesIn(Vector2[] land)
+    {
+        const float margin = 12;
+        Vector2 least = land.Aggregate(Vector2.Min) - new Vector2(margin), most = land.Aggregate(Vector2.Max) + new Vector2(margin);
+        return [.. plots.Select(plot => plot.Corners.ToArray()).Where(corners =>
+        {
+            Vector2 from = corners.Aggregate(Vector2.Min), to = corners.Aggregate(Vector2.Max);
+            return from.X < most.X && from.Y < most.Y && to.X > least.X && to.Y > least.Y;
+        })];
+    }
 
-    private static bool IsFree(Plot plot, Vector2 at) => Clear([.. plot.Corners], at, 2.5f);
+    /// <summary>0 within a house, endless without one.</summary>
+    private static float DistanceTo(List<Vector2[]> houses, Vector2 at) =>
+        houses.Count == 0 ? float.PositiveInfinity : houses.Min(house => Polygon.Contains(house, at) ? 0 : Polygon.Distance(house, at));
 
     private static bool Clear(Vector2[] outline, Vector2 at, float distance) =>
         !Polygon.Contains(outline, at) && Polygon.Distance(outline, at) > distance;

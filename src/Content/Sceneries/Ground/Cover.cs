@@ -36,7 +36,7 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         Trodden = Make(0xCDD3DA, GroundCover.Slabs, GroundKind.Concrete, 0.35f),
         Bank = Make(0xF0F4FA, GroundCover.Asphalt, GroundKind.Grass, 0.2f),
         Ice = Make(0xA9C6D6, GroundCover.Asphalt, GroundKind.Ice, 0.35f),
-        Slush = Make(0x9CA4AE, GroundCover.Asphalt, GroundKind.Asphalt, 0.9f),
+        Slush = Make(0x878E99, GroundCover.Asphalt, GroundKind.Asphalt, 0.9f),
         ClearIce = Make(0x86AABF, GroundCover.Asphalt, GroundKind.Ice, 0.45f),
         Crack = Make(0xDCEAF1, GroundCover.Asphalt, GroundKind.Ice, 0.1f),
         Rock = Make(0x9097A6, GroundCover.Asphalt, GroundKind.Gravel),

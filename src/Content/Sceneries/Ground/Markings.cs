@@ -203,7 +203,7 @@ internal sealed class Markings(GroundMesh ground, City city)
     /// <summary>What the plough left: slush in torn strips between the tracks and at the edges.</summary>
     private void AddSnow(Road road, Chance chance)
     {
-        const float step = 0.9f, widest = 0.34f;
+        const float step = 0.7f, widest = 0.17f;
         float[] places = [-road.HalfWidth + 0.7f, -road.HalfWidth / 2, 0, road.HalfWidth / 2, road.HalfWidth - 0.7f];
         foreach (float place in places)
         {

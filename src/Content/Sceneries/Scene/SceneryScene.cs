@@ -49,6 +49,9 @@ internal static class SceneryScene
         MapEdge.Add(parts.City);
         if (scenery.Storm is { } storm)
             StormObjects.Add(storm, scene.Surroundings);
+        if (Season.IsWinter)
+            new SceneObject("Frost").Add<FrostedPanes>();
+
         new SceneObject("Light").Add<SceneryLight>(light => light.NeedsLamps = scenery.NeedsLamps);
         new SceneObject("Ambience").Add<PlayAmbientAudio>(sound => sound.audioKey = scenery.Ambience);
         if (!scenery.NeedsLamps)

@@ -41,6 +41,7 @@ internal static class SeasonalThings
             AddChoice(ObjectSeason.Christmas, WinterThings.FestiveTree.Near, TreeScale);
             AddChoice(ObjectSeason.Easter, SeasonThings.Eggs());
             root.Add<SeasonalObjectsEnabler>();
+            root.Add<StaticBatchingAfterLevelLoadedExceptSlow>();
             root.Active = true;
 
             void AddChoice(ObjectSeason season, Mesh mesh, float scale = 1)
@@ -49,6 +50,8 @@ internal static class SeasonalThings
                 choice.Transform.LocalScale = new Vector3(scale);
                 choice.Add<SeasonalObject>(item => item.MyType = season);
                 Show(choice, mesh);
+                if (season is ObjectSeason.Haloween or ObjectSeason.Christmas)
+                    choice.Add<SetEmissive>();
             }
         }
 

@@ -37,6 +37,7 @@ internal static class SignInScreen
         panel.Text("signText", Style.Body, Palette.SoftText).FromRight(width - side, 78, 560);
         var ground = panel.Add<BayGround>("Bays").At(side, 136, width - 2 * side, 2 * rowHeight).Area;
         window.rewards = [.. Rewards];
+        window.Object.Add<SetSignIn>();
         window.items =
         [
             .. cars.Select((car, day) => AddDay(ground.Add<Area>($"Day {day + 1}")

@@ -22,7 +22,7 @@ internal static class ResultSamples
         window.coinsValueLabel.SetTextDirectly("+30");
         window.bonusValueLabel.SetTextDirectly("+8");
         window.experience.SetTextDirectly("+60");
-        window.aboutCoins.Object.Active = false;
+        window.aboutCoins.Object.Active = window.moreForGold.Object.Active = false;
         window.outlook.SetText("resultGoal", Core.Locale.GetString("vehicle02"), "12");
         window.ways.Offer(isWon: true, isGold: true);
     }

@@ -42,6 +42,9 @@ public sealed class ResultWindow : EndScreenWindow
 
     /// <summary>Stands in the place of cards that are not there.</summary>
     public Label aboutCoins = null!;
+
+    /// <summary>The same, while the mission still owes its gold medal.</summary>
+    public Label moreForGold = null!;
     public Label experience = null!;
     public Label outlook = null!;
 
@@ -65,6 +68,7 @@ public sealed class ResultWindow : EndScreenWindow
         base.Initialize();
         GameManager.Instance?.LevelLoaded += freeDrive.Begin;
         AddCurrencyRewardAtEndOfGame.Instance?.doubleRewardButton = doubling.Object;
+        AddCurrencyRewardAtEndOfGame.Instance?.notEarnedGoldYetObject = moreForGold.Object;
     }
 
     [Callable]
@@ -204,13 +208,11 @@ public sealed class ResultWindow : EndScreenWindow
         bool hasCoins = EarnedCoins > 0, hasBonus = EarnedBonus > 0 && Score!.isHighscore;
         coinsCard.Active = hasCoins;
         bonusCard.Active = hasBonus;
-        aboutCoins.Object.Active = !hasCoins || !hasBonus;
-        WonPanel.PlaceRemark(aboutCoins, hasCoins, hasBonus);
         int before = AddCurrencyRewardAtEndOfGame.Instance?.startStarCount ?? 0;
-        if (stars < allStars && before < allStars)
-            aboutCoins.SetText("resultCoinsForGold");
-        else
-            aboutCoins.SetText(hasCoins ? "resultCoinsForPoints" : "resultNoCoins");
+        bool isGoldOwed = stars < allStars && before < allStars;
+        aboutCoins.Object.Active = !isGoldOwed && (!hasCoins || !hasBonus);
+        aboutCoins.SetText(hasCoins ? "resultCoinsForPoints" : "resultNoCoins");
+        WonPanel.PlaceRemark(isGoldOwed ? moreForGold : aboutCoins, hasCoins, hasBonus);
     }
 
     private void ShowCauses(PointsAccount deeds)

@@ -34,7 +34,8 @@ internal static class WonPanel
         window.bonusValueLabel = Card(panel, 1, "resultBonus", out window.bonusCard);
         window.experience = Card(panel, 2, "resultExperience", out _, isRank: true);
         window.aboutCoins = panel.Paragraph("", Style.Soft, Palette.SoftText);
-        window.aboutCoins.VerticalAlign = VerticalAlign.Middle;
+        window.moreForGold = panel.Paragraph("resultCoinsForGold", Style.Soft, Palette.SoftText);
+        window.aboutCoins.VerticalAlign = window.moreForGold.VerticalAlign = VerticalAlign.Middle;
         AddRank(window, panel);
     }
 

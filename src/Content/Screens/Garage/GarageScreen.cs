@@ -116,6 +116,7 @@ internal static class GarageScreen
         window.vehicleName.SmallestShare = 0.6f;
         var state = part.Row(16).At(Style.SideMargin, 244, 900, 34);
         window.ownedBadge = state.Badge("garageOwned", Palette.Go).Transform.Parent!.Object;
+        window.condition = state.Text("", Style.Value with { Size = 23 }, Palette.SoftText);
         window.offer = state.Text("", Style.Bold with { Size = 26 }, Palette.Main);
         AddFigures(window, state);
         window.character = part.Text("", Style.Soft, Palette.SoftText).FromLeft(Style.SideMargin, 304, 560);
@@ -166,7 +167,7 @@ internal static class GarageScreen
         foreach (var way in (PlateButton[])[free, coins, clip])
             way.Key(Shortcut.Confirm);
 
-        PlateButton Way() => corner.MainButton("rentTake", Icons.Steering).Wish(450);
+        PlateButton Way() => corner.MainButton("rentTake").Wish(450);
     }
 
     private static readonly TextStyle price = Style.MainCaption with { Size = 34 };

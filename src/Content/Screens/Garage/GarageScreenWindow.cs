@@ -28,6 +28,9 @@ public sealed class GarageScreenWindow : NewGarageWindow
 
     /// <summary>Yours, or how to get it.</summary>
     public SceneObject ownedBadge = null!;
+
+    /// <summary>How much of it is whole after all its crashes.</summary>
+    public Label condition = null!;
     public Label offer = null!;
     public MarkBar speed = null!;
     public MarkBar grip = null!;
@@ -191,7 +194,8 @@ public sealed class GarageScreenWindow : NewGarageWindow
 
         vehicleName.SetText(item.ItemNameLocaleKey);
         character.SetText(item.ItemDescriptionLocaleKey);
-        ownedBadge.Active = IsOwned;
+        ownedBadge.Active = condition.Object.Active = IsOwned;
+        ShowCondition(VehicleDamageManager.Instance.GetVehicleDamage(vehicle.id));
         offer.Object.Active = !IsOwned;
         long coins = IsSoon ? 0 : item.GetCurrencyCost(StoreKeys.Coins), rank = item.GetCurrencyCost(StoreKeys.Rank);
         if (IsSoon)
@@ -215,6 +219,14 @@ public sealed class GarageScreenWindow : NewGarageWindow
         upgrade.Show(vehicle, IsOwned);
         ShowMarks(vehicle);
         ShowPaints(vehicle);
+    }
+
+    /// <param name="damage">0 to 1.</param>
+    private void ShowCondition(float damage)
+    {
+        const float bad = 0.25f;
+        condition.SetText("garageCondition", $"{100 * (1 - damage):0}");
+        condition.Color = damage > bad ? Palette.Stop : Palette.SoftText;
     }
 
     private void ShowMarks(VehicleInfo shown)

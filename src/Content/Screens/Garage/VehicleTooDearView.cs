@@ -26,6 +26,12 @@ public sealed class VehicleTooDearView : VehicleOfferView
 
     private int smallest = -1;
 
+    protected override void OnShown()
+    {
+        base.OnShown();
+        ScreenSounds.Play(ScreenSounds.Refused);
+    }
+
     public override void Present(VehicleInfo vehicle)
     {
         base.Present(vehicle);

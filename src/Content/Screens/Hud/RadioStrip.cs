@@ -23,6 +23,7 @@ internal static class RadioStrip
         line.Opacity = 0;
         var song = line.Played(Shown, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true, animationCurve = ThereAndGone });
         line.Object.Add<RadioButtonContainer>(radio => (radio.SongNameLabel, radio.BackgroundPanel) = (name, song));
+        plate.Object.Add<ShowElementWithVPlayerInitialized>();
         line.Object.Add<GameplayPausingMenu>(pause => pause.menuName = "RadioWindow"); // the radio's own window sleeps until it is shown
     }
 

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using VirovovIror.Controls;
 
 namespace Kerbline.Content.Screens.Kit;
 
@@ -33,7 +34,10 @@ public sealed class FocusLayer : Behaviour
         marks.Live = true;
         marks.Area.LowerAnchor = marks.Area.UpperAnchor = marks.Area.Pivot = Vector2.Zero;
         marks.Object.Active = false;
+        ControllerMenuSupportAgent.ButtonActivate += PlayMove;
     }
+
+    protected override void Destroyed() => ControllerMenuSupportAgent.ButtonActivate -= PlayMove;
 
     protected override void LateFrame()
     {
@@ -45,11 +49,15 @@ public sealed class FocusLayer : Behaviour
 
         bool isByMouse = InputDevices.Last is InputDevice.Mouse or InputDevice.Touch;
         if (isSeen && isShown && control != former && !isByMouse)
-            ScreenSounds.Play(ScreenSounds.Move);
+            ControllerMenuSupportAgent.Instance?.OnButtonActivate();
+        else if (!isSeen && isShown)
+            ControllerMenuSupportAgent.Instance?.OnAllButtonsDeactivate();
 
         (isShown, former) = (isSeen, control);
         marks.Object.Active = isSeen;
     }
+
+    private static void PlayMove() => ScreenSounds.Play(ScreenSounds.Move);
 
     private void Follow(Area target, float gap, float radius)
     {

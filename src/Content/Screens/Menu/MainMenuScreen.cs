@@ -53,7 +53,7 @@ internal static class MainMenuScreen
             AddCar(window, page);
             AddClip(window, page);
             window.signs = page.Signs().Object;
-            OfferScreens.AddTo(page.Held(1, 1), window, top: 410);
+            (window.welcomeOffer, window.specialOffer) = page.Held(1, 1).OfferSigns(MenuOffers.Foot);
             page.ChannelGroup();
             page.Greetings();
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));

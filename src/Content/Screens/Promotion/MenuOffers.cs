@@ -2,13 +2,17 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.People;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Velmorin.Effects;
+using Velmorin.Effects.Internal;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.UI;
+using VirovovIror.Utilities;
 
 namespace Kerbline.Content.Screens.Promotion;
 
@@ -20,6 +24,9 @@ internal static class MenuOffers
 {
     private const float side = 168, top = 222, gap = 20, moreWidth = 96;
 
+    /// <summary>Where the next thing below them may begin.</summary>
+    public const float Foot = top + side + gap;
+
     /// <summary>The menu as it will be, with them.</summary>
     public static void BuildMenu(SceneObject root)
     {
@@ -28,6 +35,7 @@ internal static class MenuOffers
         page.OwnedSample();
         page.Held(1, 1).ClipButton().Sum.SetTextDirectly("+75");
         page.Signs();
+        page.Held(1, 1).OfferSigns(Foot);
     }
 
     public static void ShowSample(Window window)
@@ -36,6 +44,9 @@ internal static class MenuOffers
         var signs = window.Object.GetAllInChildren<MenuSign>(inactiveToo: true);
         signs[0].ShowSample("vehicle18");
         signs[1].ShowSample("scenery05");
+        var offer = window.Object.GetInChildren<LimitedTimeButton>(inactiveToo: true)!;
+        offer.button.Active = true;
+        offer.timeLabel.SetTextDirectly("47:12:09");
     }
 
     /// <summary>Two moving signs, and one that leads to everything.</summary>
@@ -82,6 +93,11 @@ internal static class MenuOffers
         vehicle.Area.Size = new Vector2(width, width / 1.6f);
         vehicle.Area.Position = new Vector2(0, (side + room) / 2 - width / 3.2f - 14);
         sign.icon = vehicle.Object.Add<CoreUIInteractiveIcon>(icon => icon.image = vehicle);
+        vehicle.Object.Add<Effect>(effect => (effect.durationTime, effect.data) = (0.25f, new EffectData
+        {
+            effectorData = [new ScaleEffectorData { UseUnifiedScale = true, UnifiedFrom = 0.9f, UnifiedTo = 1 }], behaviour = [new BehaviourData()]
+        }));
+        vehicle.Object.Add<InteractiveIconEffectHandler>();
         button.Do(sign.icon.Open);
 
         var foot = button.Area.Add<PlateWidget>("Foot").At(3, side - 47, side - 6, 44);

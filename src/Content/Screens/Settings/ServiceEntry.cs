@@ -1,5 +1,6 @@
 using Velmorin.Hosting;
 using Velmorin.UI;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Settings;
 
@@ -20,6 +21,7 @@ public sealed class ServiceEntry : Behaviour
     public void Look()
     {
         state.SetText("serviceLooking");
+        LoadingIndicator.ShowActivityView();
         search?.Stop();
         search = RunTask(WaitForAnswer());
         ServiceAddress.Look();
@@ -58,6 +60,7 @@ public sealed class ServiceEntry : Behaviour
     private void Show()
     {
         search?.Stop();
+        LoadingIndicator.HideActivityView();
         state.SetText(ServiceAddress.Current == null ? "serviceNone" : ServiceAddress.Chosen.Value == "" ? "serviceOwn" : "serviceFound");
     }
 }

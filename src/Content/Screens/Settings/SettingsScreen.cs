@@ -1,11 +1,13 @@
 using BuildVersionInfo;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Account;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Privacy;
 using Kerbline.Engine.Interface;
 using Performance;
 using Velmorin.Audio;
+using Velmorin.Effects.Internal;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.UI;
@@ -129,8 +131,33 @@ internal static class SettingsScreen
         field.MostCharacters = 120;
         var state = page.Text("", Style.Body).FromLeft(inside, 168, 1000);
         var entry = field.Object.Add<ServiceEntry>(made => made.state = state);
+        AddActivity(page.Add<Area>("Activity").At(panelWidth - inside - 370, 140, 56, 56));
         page.SecondButton("serviceLook", Icons.Restart).At(panelWidth - inside - 300, 136, 300, 64).Do(entry.Look);
         page.Paragraph("settingServiceInfo", Style.Soft, Palette.SoftText).At(inside, 230, panelWidth - 2 * inside, 120);
+    }
+
+    /// <summary>Turns while the service is looked for.</summary>
+    private static void AddActivity(Area place)
+    {
+        const int marks = 8;
+        const float size = 10, radius = 22;
+        var ring = place.Add<ElementGroup>("Ring").Covering();
+        ring.Opacity = 0;
+        ring.Object.Add<LoadingHandler>(spinner =>
+        {
+            spinner.radius = radius;
+            spinner.fragments = [.. Enumerable.Range(0, marks).Select(i =>
+            {
+                var mark = ring.AreaOf().Add<PlateWidget>($"Mark {i}");
+                (mark.Style, mark.Color, mark.Area.Size) = (new PlateStyle(Color.White) { Radius = size / 2 }, Palette.Main, new Vector2(size));
+                return mark.Object.Add<LoadingFragment>(fragment => fragment.img = mark);
+            })];
+        });
+        place.Object.Add<LoadingIndicator>(view =>
+        {
+            view.graphicsObjects = [ring.Object];
+            view.visibilityAnimation = ring.Played(0.2f, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1 });
+        });
     }
 
     private static void BuildEase(SettingsWindow window, Area page)

@@ -39,6 +39,7 @@ internal static class CoinPacksScreen
         window.allPrice = AddAll(goods.Card("All").At(left, CoinGoal.Top + cardHeight + gap, width, CoinGoal.Height - cardHeight - gap));
         window.main = page.MainCorner().MainButton("shopBuy").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.BuyChosen);
 
+        root.Add<OpenCloudPopupAfterFirstPurchase>();
         window.waiting = AddState(part, "Waiting").Object;
         window.waiting.GetOrAdd<Area>().StateField(null, "shopWaiting", "shopWaitingText", Palette.Main).Add<Area>("None").Wish(1, 1);
         var silent = AddState(part, "Silent");

@@ -50,8 +50,11 @@ public sealed class CoinWaysWindow : StandardWindow
 
     /// <summary>Made when it is first needed: most players never see it.</summary>
     [Callable]
-    public void OpenShop() =>
+    public void OpenShop()
+    {
+        OpenCloudPopupAfterFirstPurchase.IsWanted.Value = true;
         (Core.UI.GetWindow(CoinPacksScreen.Key) ?? Core.UI.LoadAndRegisterWindow("Screens/" + CoinPacksScreen.Key))?.Show();
+    }
 
     [Callable]
     public void EnterCode() => PluginManager.GetRewardForCode();

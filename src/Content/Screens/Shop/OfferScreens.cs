@@ -24,18 +24,18 @@ internal static class OfferScreens
 
     /// <summary>Below the moving signs of the menu.</summary>
     /// <param name="corner">The upper right one of the page.</param>
-    /// <param name="window">The menu, which starts the offers.</param>
     /// <param name="top">From the top of the page.</param>
-    public static void AddTo(Area corner, NewMenuWindow window, float top)
+    /// <returns>For the menu, which starts them.</returns>
+    public static (LimitedTimeButton Welcome, SpecialOfferTimeButton Special) OfferSigns(this Area corner, float top)
     {
         const float width = 356, height = 92;
         var place = corner.Add<Area>("Offers").At(Style.Right - width, top, width, height);
-        window.welcomeOffer = AddSign<LimitedTimeButton>(place, "Welcome", offer =>
+        var welcome = AddSign<LimitedTimeButton>(place, "Welcome", offer =>
         {
             (offer.timeConfigKey, offer.windowToHide) = (RemoteParamName.WELCOME_OFFER_TIME, welcomeKey);
             offer.storeKeys = [.. Offers.Welcome.Select(thing => thing.Id)];
         });
-        window.specialOffer = AddSign<SpecialOfferTimeButton>(place, "Special", offer =>
+        var special = AddSign<SpecialOfferTimeButton>(place, "Special", offer =>
         {
             (offer.timeConfigKey, offer.windowToHide) = (RemoteParamName.SPECIAL_OFFER_TIME, specialKey);
             offer.storeKeys = [.. Offers.Special.Select(thing => thing.Id)];
@@ -44,6 +44,7 @@ internal static class OfferScreens
             (offer.currentOfferProprertyKey, offer.currentCohortProprertyKey) = ("specialOfferCurrent", "specialOfferCohort");
             (offer.displayedOffesProprertyKey, offer.currentOfferIndexProprertyKey) = ("specialOfferDisplayed", "specialOfferIndex");
         });
+        return (welcome, special);
     }
 
     /// <summary>Two cars for whoever has just got his licence.</summary>

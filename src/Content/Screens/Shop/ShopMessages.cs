@@ -32,6 +32,16 @@ internal static class ShopMessages
 
     public static void BuildNotReady(SceneObject root) => Build(root, "ShopNotReady", ShopNews.NoShop, Icons.Shop, Palette.Stop, "ok");
 
+    /// <summary>After the first thing that was paid with bought coins.</summary>
+    public static void BuildKept(SceneObject root) =>
+        root.Window<ModalWindow>(OpenCloudPopupAfterFirstPurchase.WindowKey, WindowGroups.Common, (_, page) =>
+        {
+            var frame = MessageFrame.Make(page, Icons.Folder, Palette.Go);
+            frame.Title.SetText("shopKept");
+            frame.Text.SetText("shopKeptText");
+            frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(300, 88).Closes(OpenCloudPopupAfterFirstPurchase.WindowKey);
+        });
+
     private static void Build(SceneObject root, string key, ShopNews news, Outline icon, Color color, Caption main) =>
         root.Window<PurchaseWindow>(key, WindowGroups.System, (window, page) =>
         {

@@ -4,6 +4,7 @@ using Kerbline.Content.Screens.People;
 using TarvoStore.UI;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Shop;
 
@@ -17,6 +18,7 @@ internal static class ShopPlans
         new("SpecialOffer", ScreenHome.Menu, OfferScreens.BuildSpecial) { LiesOver = SceneNames.Garage, Sample = OfferScreens.ShowSpecialSample },
         new("Rent", ScreenHome.Tools, GarageScreen.Build) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },
         new("CoinPacks", ScreenHome.OnDemand, CoinPacksScreen.Build) { Sample = Owned.Show },
+        new(OpenCloudPopupAfterFirstPurchase.WindowKey, ScreenHome.Menu, ShopMessages.BuildKept) { LiesOver = SceneNames.Garage },
         new("PurchaseQuery", ScreenHome.OnDemand, ShopMessages.BuildQuery) { LiesOver = SceneNames.Garage, Sample = ShowPack },
         new("PurchaseSuccess", ScreenHome.OnDemand, ShopMessages.BuildSuccess) { LiesOver = SceneNames.Garage, Sample = ShowPack },
         new("PurchaseFail", ScreenHome.OnDemand, ShopMessages.BuildFail) { LiesOver = SceneNames.Garage, Sample = ShowPack },

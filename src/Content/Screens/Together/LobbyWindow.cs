@@ -9,6 +9,7 @@ using Velmorin.Networking;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Multiplayer;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Together;
@@ -30,6 +31,10 @@ public sealed class LobbyWindow : MultiplayerInitView
     public Label state = null!;
     public Label stateText = null!;
     public Label waitingLabel = null!;
+
+    /// <summary>Where others drive already: when it becomes interesting, in place of the two lines about the company.</summary>
+    public SceneObject running = null!;
+    public CountRing untilEvent = null!;
     public PlateButton go = null!;
 
     protected override void OnWillShow()
@@ -37,7 +42,15 @@ public sealed class LobbyWindow : MultiplayerInitView
         MultiplayerModule.ChooseWeeklyPack();
         GameplaySettings.VehicleId.Value = PlayerCar.Own;
         base.OnWillShow();
+        Core.UI.HideWindow(WindowKeys.MiscHUD); // the room's plate stands there
         UpdateUIElements();
+    }
+
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        if (Core.States.Active?.Key == StateKeys.Menu && !Core.States.IsSwitchingState)
+            Core.UI.ShowWindow(WindowKeys.MiscHUD);
     }
 
     protected override void UpdateUIElements()
@@ -60,7 +73,12 @@ public sealed class LobbyWindow : MultiplayerInitView
         veil.Active = isWaiting;
         ShowTown();
         state.SetText(players.Length > 1 ? "lobbyCompany" : "lobbyNobody");
-        stateText.SetText(IsMatchRunning ? "lobbyRunning" : players.Length > 1 ? "multiNot8" : "lobbyNobodyText");
+        stateText.SetText(players.Length > 1 ? "multiNot8" : "lobbyNobodyText");
+        running.Active = IsMatchRunning && !isWaiting;
+        state.Object.Active = stateText.Object.Active = !running.Active;
+        if (running.Active)
+            untilEvent.SecondsLeft = (int)MultiplayerTrophyManager.UntilNextEvent(Networking.timestamp);
+
         waitingLabel.SetText($"multiIntro{(int)(Clock.RealNow / tipTime) % tips + 1}");
         bool canGo = !isWaiting && CanStart, isNews = canGo != go.Object.Active;
         go.Object.Active = canGo;

@@ -30,7 +30,13 @@ internal static class VehicleDetails
         AddWipers(car, figure);
         figure.AddDriver();
         figure.Driver?.Object.Add<DisableInCabin>();
-        figure.SteeringWheel?.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
+        if (figure.SteeringWheel is not { } steering)
+            return;
+
+        if (isHeavy)
+            LargeWheel.Add(steering.Object);
+        else
+            steering.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
     }
 
     /// <summary>What the rain falls on.</summary>
@@ -84,6 +90,7 @@ internal static class VehicleDetails
         });
         pipe.Object.Add<ExhaustParticleController>(exhaust =>
             (exhaust.particle, exhaust.drivetrain, exhaust.thickness) = (smoke, car.Drivetrain, isHeavy ? 0.4f : 0.14f));
+        pipe.Object.Add<HideElementInCabin>();
     }
 
     private static void AddSportMode(Car car, VehicleModel model)

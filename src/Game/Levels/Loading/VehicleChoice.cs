@@ -1,5 +1,6 @@
 using Garage;
 using VirovovIror.Missions;
+using VirovovIror.Multiplayer;
 
 namespace VirovovIror.Gameplay;
 
@@ -13,10 +14,13 @@ internal static class VehicleChoice
         var chosen = GameplaySettings.VehicleId;
         if (mission.ForceVehicleId)
             chosen.Value = mission.ForcedVehicleId;
-        else if (pack.IsFreeRoam || string.IsNullOrEmpty(chosen.Value))
+        else if (pack.IsFreeRoam && !IsBorrowed || string.IsNullOrEmpty(chosen.Value))
             chosen.Value = garage.LastSelectedVehicleId is { Length: > 0 } last ? last : garage.CurrentVehicleType;
 
         garage.CurrentVehicleType = chosen.Value;
         return chosen.Value ?? "";
     }
+
+    /// <summary>The player has paid for another one than his own, for this match.</summary>
+    private static bool IsBorrowed => MultiplayerModule.useMultiplayer && GameplaySettings.RentedCar;
 }

@@ -50,6 +50,13 @@ public class MultiplayerTrophyManager : ICoreModule
     /// <summary>Seconds; below 0 in the pause.</summary>
     public event Action<float>? TimeToEventEndUpdated;
 
+    /// <summary>Seconds from a moment of the match to the beginning of the next event, for whoever does not drive yet.</summary>
+    public static float UntilNextEvent(float timestamp)
+    {
+        float cycle = MultiplayerModule.MultiplayerEventDuration + MultiplayerModule.MultiplayerEventWaitForNext;
+        return cycle - MathF.Max(0, timestamp) % cycle;
+    }
+
     public void Initialize()
     {
         GameManager.InstanceInit += GameManagerInstanceInit;

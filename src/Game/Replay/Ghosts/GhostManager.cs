@@ -19,7 +19,7 @@ public class GhostManager : Behaviour
     /// <summary>Recorded from the start of play on.</summary>
     public bool recordOnStart;
 
-    /// <summary>A drive that is there is played from the start on; nothing else can start it.</summary>
+    /// <summary>A drive that is there is played from the start on; nothing else can start it, unless its level says what it waits for.</summary>
     public bool playOnStart;
 
     /// <summary>Keeps the best run of each mission.</summary>
@@ -34,6 +34,7 @@ public class GhostManager : Behaviour
     private GhostRecorder? currentGhostRecorder;
     private GhostPlayer? ghost;
     private GameManager? level;
+    private bool isAwaited;
 
     /// <summary>Null outside of a level.</summary>
     public static GhostManager? Instance => World.Single<GhostManager>();
@@ -48,10 +49,11 @@ public class GhostManager : Behaviour
 
     public event Action? GhostSaved;
 
+    /// <summary>It sets off from where it stands, however late that is.</summary>
     /// <param name="delay">Seconds of game time.</param>
     public void PlayGhost(float delay = 0)
     {
-        if (!playOnStart && ghostCar is { state: GhostPlayer.State.idle } waiting)
+        if (!StartsAtOnce && ghostCar is { state: GhostPlayer.State.idle } waiting)
             waiting.RunTask(PlayAfter(waiting, delay));
     }
 
@@ -128,6 +130,8 @@ public class GhostManager : Behaviour
         level.GameFinished -= HandleGameFinished;
     }
 
+    private bool StartsAtOnce => playOnStart && !isAwaited;
+
     private static bool IsForBestRuns => GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer &&
         GameplaySettings.MissionPack.Value is { IsFreeRoam: false };
 
@@ -139,6 +143,7 @@ public class GhostManager : Behaviour
             return;
 
         var element = World.Find<GhostLevelElement>();
+        isAwaited = element is { delayStart: > 0 } || element != null && World.Find<GhostTrigger>() != null;
         if (element is { recordGhostData: true } || recordGhost || recordOnStart && IsForBestRuns)
             currentGhostRecorder = vehicle.Object.Add<GhostRecorder>();
 
@@ -159,7 +164,7 @@ public class GhostManager : Behaviour
         if (recordOnStart)
             currentGhostRecorder.Alive()?.Record();
 
-        if (playOnStart && ghostCar is { state: GhostPlayer.State.idle } waiting)
+        if (StartsAtOnce && ghostCar is { state: GhostPlayer.State.idle } waiting)
             waiting.Play();
     }
 
@@ -198,7 +203,10 @@ public class GhostManager : Behaviour
     private static IEnumerator<Wait> PlayAfter(GhostPlayer waiting, float delay)
     {
         yield return Wait.Seconds(delay);
-        if (waiting.state == GhostPlayer.State.idle)
-            waiting.Play();
+        if (waiting.state != GhostPlayer.State.idle)
+            yield break;
+
+        waiting.delay = GameManager.Instance?.DrivenTime ?? 0;
+        waiting.Play();
     }
 }

@@ -133,10 +133,25 @@ internal sealed class RewardSequence(EndScreenWindow window)
         {
             float gold = Math.Min(points.currentPoints / points.goldPoints, 1);
             float above = Maths.Share(points.goldPoints, Math.Max(points.goldPoints, points.maxPoints), points.currentPoints);
-            yield return Fill(window.sliderGreen, (gold + above) / 2, window.textAnimationTime / 2);
+            float share = (gold + above) / 2;
+            if (window.IsWon)
+                Core.BehaviourHost.StartTask(TellStars(window.sliderGreen, share, score.StarCount));
+
+            yield return Fill(window.sliderGreen, share, window.textAnimationTime / 2);
         }
 
         StopTicking();
+    }
+
+    /// <summary>Each star sounds as the bar comes to its part.</summary>
+    private IEnumerator<Wait> TellStars(Slider bar, float full, int stars)
+    {
+        for (int star = 1; star <= stars; star++)
+        {
+            float place = 0.98f * full * star / stars;
+            yield return Wait.Until(() => skip || !bar.IsAlive || bar.value >= place);
+            Play($"star_{star}");
+        }
     }
 
     private IEnumerator<Wait> ShowResult(IScore score)

@@ -174,9 +174,10 @@ public class NewMenuWindow : StandardWindow
         GarageManager.Instance?.SwitchGarageCameras(true, false);
         showFade = false;
         StartAnOffer();
-        Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(IsFirstMapUnlocked());
+        bool wasHereBefore = enterCount.Value > 1; // to a new player nothing is news
+        bool isToldNews = Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(wasHereBefore && IsFirstMapUnlocked()) == true;
         Core.UI.DefinedWindows.LoadingWindow.Hide();
-        if (!OfferDailyBonus())
+        if (!isToldNews && !OfferDailyBonus())
             TellNewMap();
     }
 

@@ -215,7 +215,7 @@ internal static class StreetThings
         Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.42f, 0xF4F4F4, 24);
         Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.4f, 0xC0281E, 24);
         mesh.Finish = Colors.Make(0xF8F8F8);
-        mesh.Box(new Vector3(0, SignHeight, 0.062f), new Vector3(0.58f, 0.13f, 0.006f));
+        mesh.Box(new Vector3(0, SignHeight, 0.075f), new Vector3(0.58f, 0.13f, 0.04f)); // thick enough to be seen from afar
     }, Prop.Post(0.05f, 2.4f));
 
     private static Prop Large(Action<MeshBuilder> build, Vector3 solid) => Small(build, solid) with { GoneFrom = 0 };

@@ -79,22 +79,40 @@ internal static class WinterThings
                     mesh.Rod(new Vector3(x * 0.85f, 0.52f, z), new Vector3(x * 1.2f, 0.52f, z), 0.52f, 0.52f, 14);
             }
 
-            mesh.Place = Matrix4x4.CreateRotationY(0.35f) * Matrix4x4.CreateTranslation(0, 0, 4.1f);
-            for (int i = 0; i < 8; i++)
-            {
-                mesh.Finish = Colors.Make(i % 2 == 0 ? 0xF2C230 : 0x1E2022);
-                mesh.Box(new Vector3((i - 3.5f) * 0.44f, 0.68f, 0), new Vector3(0.44f, 1.15f, 0.14f));
-            }
-
-            mesh.Finish = Colors.Make(Snow);
-            mesh.Ball(new Vector3(0.7f, 0.25f, 0.6f), 0.75f);
-            mesh.Ball(new Vector3(-0.6f, 0.15f, 0.6f), 0.6f);
-            mesh.Place = Matrix4x4.Identity;
+            AddBlade(mesh, 4.1f);
             mesh.Finish = new Finish(Color.Hex(0xFFA126)) { Glow = 1.4f };
             foreach (float x in (ReadOnlySpan<float>)[-0.85f, 0.85f])
                 mesh.Rod(new Vector3(x, 3, 1.6f), new Vector3(x, 3.28f, 1.6f), 0.13f, 0.11f, 10);
             return Prop.Of(mesh, new Vector3(2.5f, 3, 8), goneFrom: 300);
         }
+    }
+
+    /// <summary>For any vehicle that clears the road.</summary>
+    /// <param name="front">Metres from the vehicle's origin to its nose.</param>
+    public static Mesh Blade(float front)
+    {
+        var mesh = new MeshBuilder { Finish = Colors.Make(0x2A2D33) };
+        foreach (float x in (ReadOnlySpan<float>)[-0.4f, 0.4f])
+            mesh.Rod(new Vector3(x, 0.6f, front - 0.4f), new Vector3(x, 0.6f, front + 0.6f), 0.07f, 0.07f, 6);
+        AddBlade(mesh, front + 0.6f);
+        mesh.Tidy();
+        return mesh.Build("Plough");
+    }
+
+    /// <summary>Black and yellow, turned to the right, with the snow that it pushes.</summary>
+    private static void AddBlade(MeshBuilder mesh, float front)
+    {
+        mesh.Place = Matrix4x4.CreateRotationY(0.35f) * Matrix4x4.CreateTranslation(0, 0, front);
+        for (int i = 0; i < 8; i++)
+        {
+            mesh.Finish = Colors.Make(i % 2 == 0 ? 0xF2C230 : 0x1E2022);
+            mesh.Box(new Vector3((i - 3.5f) * 0.44f, 0.68f, 0), new Vector3(0.44f, 1.15f, 0.14f));
+        }
+
+        mesh.Finish = Colors.Make(Snow);
+        mesh.Ball(new Vector3(0.7f, 0.25f, 0.6f), 0.75f);
+        mesh.Ball(new Vector3(-0.6f, 0.15f, 0.6f), 0.6f);
+        mesh.Place = Matrix4x4.Identity;
     }
 
     public static Prop Snowman

@@ -44,6 +44,8 @@ public class TextTrigger : LevelElement
         fontAnimation = label?.Object.Get<Effect>();
         fontAnimation?.Initialize();
         fontAnimation?.SetProgress(0);
+        if (visitors.Any)
+            fontAnimation?.Play(); // the vehicle may stand there from the beginning
     }
 
     protected override void ElementParametersSaving()

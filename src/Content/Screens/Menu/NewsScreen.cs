@@ -1,0 +1,32 @@
+using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
+using Velmorin.UI;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Menu;
+
+/// <summary>What a new version brings, once, for whoever knows the one before. The next version takes another key and other lines.</summary>
+internal static class NewsScreen
+{
+    private const string key = "News02";
+    private const float width = 1000, height = 560, side = 48, pitch = 92;
+
+    public static void Build(SceneObject root) => root.Window<UpdatePopupWindow>(key, WindowGroups.Menu, (window, page) =>
+    {
+        window.showOnlyOnce = true;
+        (Outline Icon, string Text)[] news = [(Icons.Car, "newsOffers"), (Icons.Duel, "newsDuels"), (Icons.Lesson, "newsMissions")];
+        var panel = page.Popup(width, height);
+        panel.Text("newsTitle", Style.PopupTitle).Capitals().FromLeft(side, 76, width - 2 * side);
+        for (int i = 0; i < news.Length; i++)
+        {
+            var disc = panel.Add<PlateWidget>("Disc").At(side, 132 + i * pitch, 64, 64);
+            disc.Style = new PlateStyle(Palette.Main.WithAlpha(0.18f)) { Radius = 32 };
+            disc.Area.Icon(news[i].Icon, Palette.Main, 2.1f).Covering(new Margins(13));
+            panel.Text(news[i].Text, Style.Body).FromLeft(side + 92, 164 + i * pitch, width - 2 * side - 92);
+        }
+
+        panel.Row(0, TextAlign.Right).At(side, height - 128, width - 2 * side, 88)
+            .MainButton("ok").Key(Shortcut.Confirm).Wish(300, 88).Closes(key);
+    });
+}
