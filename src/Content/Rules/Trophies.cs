@@ -35,7 +35,15 @@ public sealed class Trophies : AchievementManager
         new("Trailer", Icons.Trailer, 0xFF7A59, "Achi_Trailer"),
         new("Bus", Icons.Bus, 0x2FD07A, "Achi_Bus"),
         new("Stars", Icons.Medal, 0xB684FF, new Achievement(Achievement08, 100, StarCountCheck)),
-        new("Gold", Icons.Trophy, 0xFFB422, new Achievement(Achievement09, 30, ThreeStarLevelsCountCheck))
+        new("Gold", Icons.Trophy, 0xFFB422, new Achievement(Achievement09, 30, ThreeStarLevelsCountCheck)),
+        new("Regular", Icons.Lesson, 0x2FD07A, new Achievement(Achievement10, 10, GoldenLevelsCountCheck)),
+        new("Points", Icons.Figures, 0x3DA5FF, new Achievement(Achievement11, 1000, ModeTotalScoreCheck)),
+        new("Roll", Icons.Wheel, 0xB684FF, new Achievement(Achievement12, 25, Runs3StarsCheck)),
+        new("Nearly", Icons.Podium, 0x5A7BD8, new Achievement(Achievement13, 10, Runs2StarsCheck)),
+        new("Form", Icons.Speed, 0xFFB422, new Achievement(Achievement14, (120, 5), LevelsScoreCheck)),
+        new("Even", Icons.Steering, 0x2FD07A, new Achievement(Achievement15, 100, LevelFailCheck)),
+        new("Close", Icons.Finish, 0xFF7A59, new Achievement(Achievement16, (1, 20), LastScoreRangeCheck)),
+        new("Bumper", Icons.Hazard, 0xFF4B4B, new Achievement(Achievement17, 10, HitsCheck))
     ]);
 }
 

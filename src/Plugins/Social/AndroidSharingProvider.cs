@@ -13,6 +13,7 @@ public sealed class AndroidSharingProvider : Behaviour
 
     public void OpenSharePanel(string shareMsg, Picture? texture, string mailTitle)
     {
+        AppsFlyerProvider.TrackShare();
         OutsideDevice.Share(shareMsg, mailTitle, texture);
         AppsFlyerProvider.TrackShare();
         EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());

@@ -6,6 +6,7 @@ using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
 using VirovovIror;
 using VirovovIror.Controls;
+using VirovovIror.UI;
 using static Kerbline.Content.Garage.Hall.HallMeasures;
 
 namespace Kerbline.Content.Garage.Hall;
@@ -20,6 +21,7 @@ internal static class StreetLife
     public static void Add(IEnumerable<string> vehicles)
     {
         var street = new SceneObject("Street life").Add<ShownGate>().Transform;
+        new SceneObject("Rest of the street").Add<HideOutsideOfMainMenu>(rest => rest.cpHolder = street.Object);
         string[] passing = [.. vehicles];
         float lane = (FarKerb - Kerb) / 4;
         bool keepsLeft = Core.IsInitialized && PropertyKeys.InvertCamera.Value;

@@ -12,6 +12,9 @@ internal readonly record struct MatchLine(long Wall, float Time, int Own, int Vi
 {
     public const string FileName = "match.log";
 
+    /// <summary>Values of a line, each with a ";" behind it.</summary>
+    private const int parts = 8;
+
     public bool IsTraffic => View < 0;
 
     /// <summary>The one who drives it; of the traffic the master does.</summary>
@@ -21,15 +24,15 @@ internal readonly record struct MatchLine(long Wall, float Time, int Own, int Vi
         CultureInfo.InvariantCulture, $"{Wall};{Time};{Own};{View};{(IsLed ? 1 : 0)};{Place.X};{Place.Y};{Place.Z};");
 
     /// <summary>False for the last line of a player who was killed.</summary>
-    public static bool IsWhole(string line) => line.EndsWith(';');
+    public static bool IsWhole(string line) => line.AsSpan().Count(';') == parts;
 
     public static MatchLine Read(string line)
     {
-        string[] parts = line.Split(';');
+        string[] values = line.Split(';');
         return new MatchLine(
-            long.Parse(parts[0], CultureInfo.InvariantCulture), Number(1), (int)Number(2), (int)Number(3), Number(4) == 1,
+            long.Parse(values[0], CultureInfo.InvariantCulture), Number(1), (int)Number(2), (int)Number(3), Number(4) == 1,
             new Vector3(Number(5), Number(6), Number(7)));
 
-        float Number(int part) => float.Parse(parts[part], CultureInfo.InvariantCulture);
+        float Number(int part) => float.Parse(values[part], CultureInfo.InvariantCulture);
     }
 }

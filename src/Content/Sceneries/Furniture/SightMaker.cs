@@ -56,6 +56,17 @@ internal sealed class SightMaker(City city, Terrain terrain)
                 yield return Stand(ThingKind.Logs, lot.At(new(lot.Right + aside, y)), yaw, y < 15 ? 2 : 0);
             }
 
+            // Beside the yard, on whichever side there is room.
+            foreach (float side in (ReadOnlySpan<float>)[lot.Left - 9, lot.Right + 9])
+            {
+                var shed = lot.At(new(side, lot.Depth / 2 + 2));
+                if (terrain.FromRoad(shed) < 9 || city.IsIce(shed) || !city.Plots.All(plot => Polygon.Distance([.. plot.Corners], shed) > 7))
+                    continue;
+
+                yield return Stand(ThingKind.SawShed, shed, yaw);
+                break;
+            }
+
             yield return Stand(ThingKind.ForkLift, lot.At(new(lot.Right + aside, lot.Depth + 2)), yaw + 200);
         }
     }

@@ -62,6 +62,8 @@ public enum ThingKind
     Crates,
     /// <summary>Lie along its front. Its size tells which: thick ones, thin ones, or boards that were made of them.</summary>
     Logs,
+    /// <summary>Where the logs are cut.</summary>
+    SawShed,
     Tank,
     /// <summary>Seen from the whole town.</summary>
     Chimney,

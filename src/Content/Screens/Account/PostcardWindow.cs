@@ -25,7 +25,17 @@ public sealed class PostcardWindow : ShareWindow
     public void Keep()
     {
         string name = string.Create(CultureInfo.InvariantCulture, $"Kerbline {Clock.Wall.GetLocalNow():yyyy-MM-dd HH-mm-ss}.png");
-        Files.Write($"{folder}/{name}", card.Picture!.ToPng());
+        try
+        {
+            Files.Write($"{folder}/{name}", card.Picture!.ToPng());
+        }
+        catch (IOException error)
+        {
+            Journal.Warning($"A postcard: {error.Message}");
+            news.SetText("shareNotKept");
+            return;
+        }
+
         Device.ShowFolder(Path.Combine(Files.UserFolder, folder));
         news.SetText("shareKept", name);
     }

@@ -5,6 +5,7 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
+using Velmorin;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Account;
@@ -48,18 +49,18 @@ public sealed class SavedGamesWindow : StandardWindow
     }
 
     [Callable]
-    public void SaveHere()
+    public void SaveHere() => Try(() =>
     {
         GameCopy.Make();
         Present(GameCopy.All);
-    }
+    });
 
     [Callable]
-    public void Load()
+    public void Load() => Try(() =>
     {
         if (Chosen?.Restore() == false)
-            OutsideDevice.Ask(Core.Locale.GetString("savedTitle"), Core.Locale.GetString("savedDamaged"), [], static _ => { });
-    }
+            Tell("savedDamaged");
+    });
 
     [Callable]
     public void Delete()
@@ -110,6 +111,23 @@ public sealed class SavedGamesWindow : StandardWindow
         if (IsEnabled && focused >= 0 && focused != chosen)
             Choose(focused);
     }
+
+    /// <summary>The disk may be full.</summary>
+    private static void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (IOException error)
+        {
+            Journal.Warning($"A saved game: {error.Message}");
+            Tell("savedFailed");
+        }
+    }
+
+    private static void Tell([KeyOf(KeyKind.Text)] string text) =>
+        OutsideDevice.Ask(Core.Locale.GetString("savedTitle"), Core.Locale.GetString(text), [], static _ => { });
 
     private GameCopy? Chosen => games.ElementAtOrDefault(first + chosen);
 

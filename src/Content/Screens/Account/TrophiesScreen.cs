@@ -12,11 +12,11 @@ namespace Kerbline.Content.Screens.Account;
 /// <summary>Trophies as badges on a car's grille; the rim of each shows how far the player is.</summary>
 internal static class TrophiesScreen
 {
-    private const int columns = 4;
+    private const int columns = 5;
     private const float top = 236;
     private const float height = 684;
-    public const float NameMiddle = 178; // in its badge's field
-    public const int Lines = 3;
+    public const float NameMiddle = 133; // in its badge's field
+    public const int Lines = 4;
     private const float grilleWidth = 1176;
     private const float left = Style.SideMargin + grilleWidth + 24;
     private const float width = Style.Right - left;
@@ -35,7 +35,7 @@ internal static class TrophiesScreen
 
     private static void AddBadges(TrophiesWindow window, Area part)
     {
-        const float cell = grilleWidth / columns, line = height / Lines, side = 138;
+        const float cell = grilleWidth / columns, line = height / Lines, side = 104;
         var grille = part.Add<Grille>("Grille").At(Style.SideMargin, top, grilleWidth, height).Area;
         window.buttons = new PlateButton[Trophies.All.Count];
         window.badges = new CarBadge[Trophies.All.Count];
@@ -44,10 +44,10 @@ internal static class TrophiesScreen
         {
             var button = grille.QuietButton("").At(i % columns * cell + 16, i / columns * line + 8, cell - 32, line - 16).Do(window.Choose, i);
             button.caption!.Object.Active = false;
-            var badge = button.Area.Add<CarBadge>("Badge").At((cell - 32 - side) / 2, 12, side, side);
+            var badge = button.Area.Add<CarBadge>("Badge").At((cell - 32 - side) / 2, 5, side, side);
             (badge.Icon, badge.Tint, badge.Share) = (trophy.Icon, Color.Hex(trophy.Color), 0);
             badge.Object.Add<LayoutSize>(size => size.Ignored = true);
-            var label = button.Area.Text(trophy.Title, Style.Bold with { Size = 25 }).Centred((cell - 32) / 2, NameMiddle, cell - 40);
+            var label = button.Area.Text(trophy.Title, Style.Bold with { Size = 24 }).Centred((cell - 32) / 2, NameMiddle, cell - 40);
             label.Object.Add<LayoutSize>(size => size.Ignored = true);
             (window.buttons[i], window.badges[i], window.names[i]) = (button, badge, label);
         }
@@ -83,7 +83,7 @@ public sealed class Grille : Sign
 
         for (int row = 0; row < TrophiesScreen.Lines; row++) // the cross bars carry the names
         {
-            var bar = new Rect(0, size.Y - (row * size.Y / TrophiesScreen.Lines + 8 + TrophiesScreen.NameMiddle) - 23, size.X, 46);
+            var bar = new Rect(0, size.Y - (row * size.Y / TrophiesScreen.Lines + 8 + TrophiesScreen.NameMiddle) - 20, size.X, 40);
             painter.Fill(bar, Color.Hex(0x22304C));
             painter.Fill(bar with { Y = bar.Max.Y - 2, Height = 2 }, Color.Hex(0x5A70A0));
             painter.Fill(bar with { Height = 3 }, Color.Hex(0x0B111D));

@@ -27,7 +27,7 @@ public sealed class TrophiesWindow : StandardWindow
     public static void ShowSample(Window window)
     {
         Owned.Show(window);
-        float[] shares = [1, 1, 1, 0, 0.72f, 0.4f, 0.55f, 0.35f, 0, 0, 0.2f, 0.1f];
+        float[] shares = [1, 1, 1, 0, 0.72f, 0.4f, 0.55f, 0.35f, 0, 0, 0.2f, 0.1f, 0.3f, 0.64f, 0.4f, 0.7f, 0.6f, 0, 1, 0.5f];
         ((TrophiesWindow)window).Show(shares);
     }
 

@@ -4,6 +4,7 @@ using Kerbline.Content.Screens.Kit;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
 using VirovovIror.Waypoints;
@@ -77,7 +78,7 @@ public sealed class MissionStand : Behaviour
     {
         points.SetTextDirectly(now < 0 ? $"−{-now}" : $"{now}");
         points.Color = now < 0 ? Palette.Stop : Palette.Go;
-        goals[0].SetText("goalPark");
+        goals[0].SetText(GameManager.Instance?.FinishMonitor is EnterZoneFinish ? "hudReach" : "goalPark");
         states[0].SetText("goalOpen");
         ShowGoal(1, now, 0);
         ShowGoal(2, now, gold);

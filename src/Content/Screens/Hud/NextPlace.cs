@@ -4,6 +4,7 @@ using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
 using VirovovIror.Waypoints;
@@ -73,7 +74,7 @@ public sealed class NextPlace : Element
         if (isStreet)
             words.SetText("hudStreet");
         else if (isParking)
-            words.SetText(next == null ? "hudPark" : "hudStopHere");
+            words.SetText(next != null ? "hudStopHere" : GameManager.Instance?.FinishMonitor is EnterZoneFinish ? "hudReach" : "hudPark");
         else
             words.SetText("hudGate", $"{CountSeen(route, next!.Index) + 1}", $"{CountSeen(route, int.MaxValue)}");
     }

@@ -19,19 +19,23 @@ internal static class OwnedScreen
         var owned = page.Held(1, 1).Row(28, TextAlign.Right).At(Style.Right - 800, 54, 800, 60);
         (window.shield, window.rankName, window.experience, window.bar) = owned.Rank();
 
-        // While the bar fills, light runs round it; a new rank springs into its place.
+        // While the bar fills, light runs round it; a new rank swells for a moment.
         var light = window.bar.Area.Add<PlateWidget>("Light").Covering(new Margins(-5));
         (light.Style, light.TakesPointer) = (new PlateStyle(Color.Clear) { Radius = 10, Edge = Palette.Info, EdgeWidth = 3 }, false);
         light.Object.Add<ElementGroup>(group => group.Opacity = 0);
         window.gainExpParticles = light.Played(0.5f, new AlphaEffectorData
         {
-            StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true, animationCurve = new Curve(new(0, 0, 0, 4), new(0.5f, 1, 0, 0), new(1, 0, -4, 0))
+            StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true, animationCurve = ThereAndBack
         });
         window.gainExpParticles.data.behaviour = [new BehaviourData(), new BehaviourData { behaviour = BehaviourType.Loop }];
         window.newLvlParticles = window.shield.Played(0.6f, new ScaleEffectorData
         {
-            UseUnifiedScale = true, UseRelativeScale = true, UnifiedFrom = 1.8f, UnifiedTo = 1
+            UseUnifiedScale = true, UseRelativeScale = true, UnifiedFrom = 1, UnifiedTo = 1.8f,
+            overrideAnimationCurve = true, animationCurve = ThereAndBack
         });
         window.currencyCountAnim = owned.Coins().Object.Add<DisplayItemCount>();
     });
+
+    /// <summary>Both look as ever while nothing plays.</summary>
+    private static Curve ThereAndBack => new(new(0, 0, 0, 4), new(0.5f, 1, 0, 0), new(1, 0, -4, 0));
 }

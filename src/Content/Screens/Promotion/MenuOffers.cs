@@ -46,6 +46,7 @@ internal static class MenuOffers
         signs[1].ShowSample("scenery05");
         var offer = window.Object.GetInChildren<LimitedTimeButton>(inactiveToo: true)!;
         offer.button.Active = true;
+        offer.showEffect.Skip();
         offer.timeLabel.SetTextDirectly("47:12:09");
     }
 

@@ -6,7 +6,6 @@ using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Engine.Interface;
 using PluginAgents;
-using Velmorin.Effects;
 using Velmorin.Effects.Internal;
 using Velmorin.UI;
 using VirovovIror.UI;
@@ -122,8 +121,8 @@ internal static class OfferScreens
         button.Area.IconField(Icons.Time, 16, 16, 60);
         button.Area.Text("offerTitle", TextStyles.Value(28)).Capitals().FromLeft(96, 31, 240);
         var time = button.Area.Text("", TextStyles.Strong(32), Palette.Main).FromLeft(96, 64, 240);
-        var arrival = button.Played(0.35f, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1 },
-            new SlideEffectorData { Offset = new Vector3(60, 0, 0), Direction = SlideDirection.Custom });
+        button.Object.Add<ElementGroup>(); // so that all of it fades
+        var arrival = button.Played(0.35f, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1 });
         var offer = home.Object.Add<TOffer>(made =>
         {
             (made.button, made.timeLabel, made.showEffect) = (button.Object, time, arrival);

@@ -14,7 +14,8 @@ public sealed class ADIcon : Behaviour
     public int horizontalOffset;
     public int verticalOffset = 10;
 
-    private bool isShown;
+    /// <summary>The channel's small advert waits until this screen has the keys again.</summary>
+    private bool isWaiting;
 
     /// <summary>A video for coins.</summary>
     [Callable]
@@ -42,15 +43,24 @@ public sealed class ADIcon : Behaviour
             ClientIdeSystem.Control(ClientIde.iconNative, $"{horizontal}_{vertical}_{horizontalOffset}_{verticalOffset}");
     }
 
-    /// <summary>What the channel shows here belongs to this screen, and never lies over another.</summary>
+    /// <summary>What the channel shows here belongs to this screen, and never lies over another, however late it comes.</summary>
     private void Show(bool isOn)
     {
-        if (horizontal == "" || isOn == isShown)
+        if (horizontal == "" || ADCanvasIconInfo.Instance is not { } small)
             return;
 
-        isShown = isOn;
-        ADCanvasIconInfo.Instance?.setIconShow(isOn);
-        if (!isOn)
-            ADCanvasInfo.Instance?.onCallNativeClose();
+        if (isOn && isWaiting)
+        {
+            isWaiting = false;
+            small.setIconShow(true);
+        }
+        else if (!isOn && small.Icon_NativeGroup.Active)
+        {
+            isWaiting = true;
+            small.setIconShow(false);
+        }
+
+        if (!isOn && ADCanvasInfo.Instance is { NativeAd.Active: true } whole)
+            whole.onCallNativeClose();
     }
 }

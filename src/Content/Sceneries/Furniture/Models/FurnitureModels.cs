@@ -59,6 +59,7 @@ internal sealed class FurnitureModels
         ThingKind.Container => StreetThings.Container,
         ThingKind.Crates => WorksThings.Crates,
         ThingKind.Logs => WorksThings.Logs,
+        ThingKind.SawShed => _ => WorksThings.SawShed,
         ThingKind.Tank => _ => WorksThings.Tank,
         ThingKind.Chimney => _ => WorksThings.Chimney,
         ThingKind.Church => _ => CountryThings.Church,

@@ -139,7 +139,11 @@ public class TopHUD : HudWindow
 
     private void HandleBarStart() => gainExpParticles?.Play();
 
-    private void HandleBarEnd() => gainExpParticles?.Stop();
+    private void HandleBarEnd()
+    {
+        gainExpParticles?.Stop();
+        gainExpParticles?.ResetEffect(); // wherever it was
+    }
 
     private void HandleTransitionStart(IHistoryTrigger? from, IHistoryTrigger? to) => openStoreButton?.Interactive = false;
 
