@@ -69,7 +69,7 @@ internal static class TavorenCar
         return CityErrand.Tour(town, mission, cost: 20, "OperaSide", "Garage.In").Gate(town.Into("Garage"), width: 0)
             .Hold(garage with { Yaw = garage.Yaw + 180 }, seconds: 3, "Bay").ParkedCars(garage.Beside(-2.55f), garage.Beside(2.55f))
             .Roof(garage with { Yaw = garage.Yaw + 180 })
-            .Gate(town.OutOf("Garage"), width: 0).Gate(town.On("r13.B0", 0.8f), width: 0)
+            .Gate(town.OutOf("Garage"), width: 0).Gate(town.On("r13.B0", 0.25f), width: 0)
             .Through(town.Gates("Garage.In", "Port.In")).Bay(town, "Port", "Port9", isReverse: true, room: 2.7f);
     }
 }

@@ -16,7 +16,7 @@ internal static class TavorenDocksTruck
             new("TavorenDocks", 175, 6, 700, Turns: 4, Stops: 1, Vehicle: "Grent_L8"), // Gate 4
             new("TavorenDocks", 285, 7, 800, Turns: 6, Vehicle: "Grent_R460"), // Container Street
             new("TavorenDocks", 160, 8, 700, Turns: 4, Vehicle: "Grent_R460"), // Dock 12
-            new("TavorenDocks", 155, 8, 600, Turns: 3, Vehicle: "Grent_R460"), // Roll On
+            new("TavorenDocks", 140, 8, 600, Turns: 3, Vehicle: "Grent_R460"), // Roll On
             new("TavorenDocksNight", 150, 9, 800, Turns: 5, Vehicle: "Grent_R460"), // Night Crane
             new("TavorenDocks", 150, 9, 700, Turns: 4, Vehicle: "Grent_R460"), // Blind Side
             new("TavorenDocks", 235, 10, 500, Turns: 4, Vehicle: "Grent_R460") // Full House

@@ -14,7 +14,7 @@ internal static class WinterHillsCar
         [
             // Scenery, seconds, difficulty, metres.
             new("WinterHills", 115, 4, 510, Turns: 2, Stops: 1), // First Snow
-            new("WinterHills", 150, 5, 760, Turns: 2, Stops: 2), // Bread over the Ice
+            new("WinterHills", 140, 5, 760, Turns: 2, Stops: 2), // Bread over the Ice
             new("WinterHills", 100, 5, 620), // Behind the Plough
             new("WinterHills", 150, 6, 670, Vehicle: "Marnik_Estate"), // Up to the Lift
             new("WinterHills", 110, 7, 380, Turns: 1), // Hole in the Ice

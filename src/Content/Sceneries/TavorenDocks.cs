@@ -17,7 +17,7 @@ internal static class TavorenDocks
         lot by r2 F at 0.5 name Ramp bays 1 size 3.6x20 angle 0 ferry 62 fill 0
         # Container Street: one straight lane through three yards, z 78.8; the stacks hide both crossings
         gate by r9 F at 0.455 width 12    gate by r11 B at 0.545 width 12   gate by r11 F at 0.455 width 12
-        gate by r13 B at 0.545 width 12   gate by r13 F at 0.455 width 12   gate by r15 B at 0.545 width 12
+        gate by r13 B at 0.545 width 12   gate by r13 F at 0.455 width 12   gate by r15 B at 0.545 width 20
         row RowC at 255,78.8 step 0,0 bays 1 yaw 90 size 4x20     row Scales at 425,78.8 step 0,0 bays 1 yaw 90 size 4x20
         water -3000,-3000 3500,-3000 3500,-16 -3000,-16
         clear -30,-40 560,-40 560,-5 -30,-5

@@ -11,31 +11,18 @@ namespace Kerbline.Content.Tests.Missions;
 /// <summary>The careful driver shows that each mission can be won, in traffic and with every vehicle that it is meant for.</summary>
 public sealed class EveryMission(ITestOutputHelper output)
 {
-    /// <summary>Missions in which he may touch something, and what. He sees what stands beside the lanes only near the parking place.</summary>
-    private static readonly Dictionary<string, string> touching = new()
-    {
-        ["Halvesk_Trailer/level07"] = "the ground beside the pitch, with the caravan",
-        ["TavorenDocks_Truck/level07"] = "a street lamp at a corner"
-    };
-
-    /// <summary>Missions that he does not win, and why.</summary>
-    private static readonly Dictionary<string, string> tooHard = new()
-    {
-        ["Tavoren_Car/level08"] = "behind the first space he waits in a queue until the time is over"
-    };
-
     /// <summary>Hints that tell on which side something lies, or how to turn anywhere.</summary>
     private static readonly string[] namesSides = ["country02Way", "bus03Way"];
 
     [Fact]
     public void IsWonWithThreeStarsInTime()
     {
-        string[] missions = Part.Of(LevelList.Names.Where(name => !PackOf(name).IsFreeDrive && !tooHard.ContainsKey(name)));
+        string[] missions = Part.Of(LevelList.Names.Where(name => !PackOf(name).IsFreeDrive));
         var problems = new List<string>();
         using var run = new DrivenLevel(missions[0]);
         foreach (string mission in missions)
         {
-            // Now and then he and a car that turns stand nose to nose and wait for each other. A player reverses; he tries again.
+            // Now and then a truck and a car graze each other at a corner. He tries again.
             string? problem = Drive(run, mission, seed: 1);
             if (problem != null)
                 problem = Drive(run, mission, seed: 2);
@@ -62,7 +49,7 @@ public sealed class EveryMission(ITestOutputHelper output)
     private static string? ProblemOf(DrivenLevel run, string mission)
     {
         bool isInTime = run.Time < run.Target || PackOf(mission).Scoring == ScoringMode.Drift; // there only points count
-        if (run is { IsWon: true, Stars: 3 } && isInTime && (run.Hits == 0 || touching.ContainsKey(mission)))
+        if (run is { IsWon: true, Stars: 3, Hits: 0 } && isInTime)
             return null;
 
         var faults = run.Deeds.Where(deed => deed.Points < 0).Select(deed => $"{deed.Type} {deed.Points}");

@@ -57,7 +57,7 @@ public sealed class StreetLife
     }
 
     [Fact]
-    public void ACarStopsForThePlayerTakesHisPushAndDrivesOn()
+    public void ACarStopsForThePlayerMakesRoomTakesHisPushAndDrivesOn()
     {
         using var run = new TrafficRun("Halvesk", cars: 20);
         var player = GameManager.Instance!.Vehicle!;
@@ -68,12 +68,21 @@ public sealed class StreetLife
         var (forward, turn) = (car.Transform.Forward, car.Transform.Rotation);
 
         player.JumpTo(car.CarPosition + forward * 30, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
-        run.Game.StepSeconds(9);
+        run.Game.StepSeconds(6);
         Assert.False(car.Crashed);
         Assert.InRange(car.CurrentVelocity, 0, 0.05f);
         Assert.InRange(Vector3.Distance(car.CarPosition, player.Transform.Position), 4.5f, 9);
 
+        // Neither can go on, so it reverses; once is enough for a player who then stays there.
         var stood = car.CarPosition;
+        run.Game.StepSeconds(8);
+        Assert.False(car.Crashed);
+        Assert.InRange(Vector3.Dot(stood - car.CarPosition, forward), 3, 8);
+        run.Game.StepSeconds(30);
+        Assert.InRange(car.CurrentVelocity, 0, 0.05f);
+        Assert.InRange(Vector3.Distance(stood, car.CarPosition), 0, 1);
+
+        stood = car.CarPosition;
         player.JumpTo(stood - forward * 6, turn);
         player.Rigidbody.Velocity = forward * 9;
         run.Game.StepSeconds(1);

@@ -109,7 +109,7 @@ public sealed class DrivenLevel : IDisposable
     /// <param name="style">Null: careful.</param>
     /// <param name="limit">Seconds after which he gives up.</param>
     /// <exception cref="InvalidOperationException">There is no way to the end.</exception>
-    public void Drive(DrivingStyle? style = null, float limit = 300)
+    public void Drive(DrivingStyle? style = null, float limit = 360)
     {
         style ??= DrivingStyle.Careful;
         touched.Clear();

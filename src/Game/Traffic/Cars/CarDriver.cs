@@ -23,19 +23,28 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
 
     private readonly DriverPace pace = new(Pull: 2.4f, Braking: 2.3f, Headway: 1.1f);
     private readonly PlayerManners manners = new(car);
+    private readonly NoseToNose noseToNose = new(car);
     private float timeToNoticeEnd;
     private bool isNew;
+
+    /// <summary>It reverses for the player; whoever is behind it makes room.</summary>
+    public bool IsGivingIn => noseToNose.IsGivingIn;
 
     public void Reset()
     {
         var now = TrafficMoment.Now;
         manners.Reset();
+        noseToNose.Reset();
         isNew = true;
         timeToNoticeEnd = now.IsMatch ? 2 * (TrafficManager.Instance?.TotalLightsTimeCycle ?? 0) : 1;
     }
 
     /// <summary>It is in the middle of its drive.</summary>
-    public void GoOn() => isNew = false;
+    public void GoOn()
+    {
+        isNew = false;
+        noseToNose.Reset();
+    }
 
     public void Drive(TrafficMoment now)
     {
@@ -52,8 +61,14 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
 
         isNew = false;
         ServeSign();
-        pedals.Drive(Wish(speed, now));
         manners.React(now, sight.Gap);
+        if (noseToNose.Speed(now, sight.Gap) is { } backwards)
+        {
+            pedals.Reverse(-backwards);
+            return;
+        }
+
+        pedals.Drive(Wish(speed, now));
         if (speed > standing)
             pedals.Steer(SteeringTo(speed));
 

@@ -53,7 +53,27 @@ internal sealed class CarPedals(TrafficCarBehaviour car)
         float force = body.Mass * (pull + body.Drag * car.CurrentVelocity + gravity * slope);
         float torque = force * car.wheelColliders[0].Radius / car.wheelColliders.Count;
         IsBraking = pull < (IsBraking ? -0.3f : -0.8f);
-        Press(MathF.Min(torque, car.motorTorque), MathF.Min(-torque, car.brakeTorque));
+        Press(Math.Clamp(torque, 0, car.motorTorque), MathF.Min(-torque, car.brakeTorque));
+    }
+
+    /// <summary>With the steering as it is, so that the car goes back the way it came.</summary>
+    /// <param name="wanted">m/s; 0: it stands.</param>
+    public void Reverse(float wanted)
+    {
+        if (wanted <= 0)
+        {
+            Hold();
+            return;
+        }
+
+        const float firmness = 1.5f; // m/s² for each m/s that is missing
+        var body = car.CarRigidbody!;
+        float speed = -Vector3.Dot(body.Velocity, car.Transform.Forward);
+        float slope = Vector3.Transform(Vector3.UnitZ, body.Rotation).Y;
+        float force = body.Mass * ((wanted - speed) * firmness - gravity * slope);
+        float torque = force * car.wheelColliders[0].Radius / car.wheelColliders.Count;
+        (pull, IsBraking) = (0, false);
+        Press(-Math.Clamp(torque, 0, car.motorTorque), Math.Clamp(-torque, 0, car.brakeTorque));
     }
 
     /// <param name="degrees">Of the front wheels, right positive.</param>
@@ -75,7 +95,7 @@ internal sealed class CarPedals(TrafficCarBehaviour car)
         for (int i = 0; i < car.wheelColliders.Count; i++)
         {
             var wheel = car.wheelColliders[i];
-            (wheel.MotorTorque, wheel.BrakeTorque) = (MathF.Max(gas, 0), MathF.Max(brake, 0));
+            (wheel.MotorTorque, wheel.BrakeTorque) = (gas, MathF.Max(brake, 0));
         }
     }
 }

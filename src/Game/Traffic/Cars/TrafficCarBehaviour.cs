@@ -123,6 +123,9 @@ public class TrafficCarBehaviour : TrafficClientBase
     /// <summary>The brakes are pressed.</summary>
     public bool WheelBraking => IsLed ? LedBraking >= 1 : pedals.IsBraking;
 
+    /// <summary>It reverses for the player; whoever is behind it makes room.</summary>
+    internal bool IsGivingIn => driver.IsGivingIn;
+
     /// <summary>In a zone where traffic drives slowly.</summary>
     public bool LimitSpeed => slowZones is { Any: true };
 

@@ -1,0 +1,122 @@
+using Kerbline.Engine.Physics;
+
+namespace VirovovIror.Traffic;
+
+/// <summary>
+/// When a car and the player stand before each other and each waits for the other, the car reverses some metres the way it came and
+/// lets him go. Those behind it make room, too. It does so once; a player who then stays there has the road for himself.
+/// </summary>
+internal sealed class NoseToNose(TrafficCarBehaviour car)
+{
+    /// <summary>Seconds until it gives in, and for which it lets him go.</summary>
+    private const float patience = 3, letsGo = 6;
+
+    /// <summary>m/s; slower than that somebody stands.</summary>
+    private const float standing = 0.25f;
+
+    /// <summary>Metres from bumper to bumper within which they are in each other's way.</summary>
+    private const float near = 6;
+
+    /// <summary>Metres that it reverses at most, and leaves behind it.</summary>
+    private const float farthest = 6, roomBehind = 1;
+
+    /// <summary>Metres by which he must have moved before it gives in to him again.</summary>
+    private const float elsewhere = 3;
+
+    private float waited, rested;
+    private Vector3 from;
+    private Vector3? settled;
+    private Step step;
+
+    private enum Step { Drives, Reverses, LetsGo }
+
+    /// <summary>It makes room, or would if it could: whoever stands behind it reverses first.</summary>
+    public bool IsGivingIn => step == Step.Reverses;
+
+    public void Reset() => (step, waited, settled) = (Step.Drives, 0, null);
+
+    /// <summary>m/s with which it drives now because of him, backwards negative. Null: nothing keeps it.</summary>
+    /// <param name="gap">Metres to whom it sees ahead.</param>
+    public float? Speed(TrafficMoment now, float gap)
+    {
+        switch (step)
+        {
+            case Step.Drives:
+                if (!Begins(now, gap))
+                    return null;
+
+                (step, from, rested) = (Step.Reverses, car.CarPosition, 0);
+                return 0;
+
+            case Step.Reverses:
+                const float pace = 1.6f;
+                bool isBlocked = !IsFreeBehind();
+                rested = isBlocked ? rested + Clock.Delta : 0;
+                if (Vector3.Distance(from, car.CarPosition) < farthest && rested < letsGo && !HasGone(now))
+                    return isBlocked ? 0 : -pace;
+
+                (step, rested) = (Step.LetsGo, 0);
+                return 0;
+
+            default:
+                rested = now.PlayerVelocity.Length() > standing ? 0 : rested + Clock.Delta; // long ones need their time
+                if (rested < letsGo && !HasGone(now))
+                    return 0;
+
+                (step, waited) = (Step.Drives, 0);
+                return null;
+        }
+    }
+
+    private bool Begins(TrafficMoment now, float gap)
+    {
+        if (settled is { } place && Vector3.Distance(place, now.PlayerPlace) > elsewhere)
+            settled = null;
+
+        bool isHeld = car is { ObstacleDetected: true, CurrentVelocity: < standing } && gap < near && settled == null;
+        if (isHeld && car.ObstacleRigidbody == now.PlayerBody && StandsAcross(now))
+            waited += Clock.Delta;
+        else if (!isHeld || !IsAskedByNext())
+            waited = 0;
+        else
+            waited = patience;
+
+        if (waited < patience)
+            return false;
+
+        settled = now.PlayerPlace;
+        return true;
+    }
+
+    /// <summary>Who stands squarely before it and looks the same way only waits in the same row.</summary>
+    private bool StandsAcross(TrafficMoment now)
+    {
+        const float sameWay = 0.85f, inLine = 1.2f;
+        if (now.PlayerVelocity.Length() > standing || PlayerManners.IsParking(now))
+            return false;
+
+        return Vector3.Dot(car.Transform.Forward, now.PlayerForward) < sameWay ||
+            MathF.Abs(Vector3.Dot(now.PlayerPlace - car.CarPosition, car.Transform.Right)) > inLine;
+    }
+
+    private bool IsAskedByNext() => car.ObstacleRigidbody.Alive()?.Object.Get<TrafficCarBehaviour>() is { IsGivingIn: true };
+
+    /// <summary>He is no longer before it.</summary>
+    private bool HasGone(TrafficMoment now)
+    {
+        const float side = 5, behind = 2;
+        var way = now.PlayerPlace - car.CarPosition;
+        float ahead = Vector3.Dot(way, car.Transform.Forward), aside = MathF.Abs(Vector3.Dot(way, car.Transform.Right));
+        return ahead < -behind || aside > side + car.nose && now.PlayerVelocity.Length() > standing || way.Length() > 4 * near;
+    }
+
+    private bool IsFreeBehind()
+    {
+        const float height = 1.2f;
+        float reach = car.width / 2;
+        var back = -car.Transform.Forward;
+        var start = car.CarPosition + back * (car.nose - reach) + Vector3.UnitY * height;
+        var filter = new CastFilter(car.crashLayer) { Except = car.CarRigidbody, StartOverlaps = true };
+        return !Casts.Ball(start, reach, back, roomBehind + reach, filter, out _);
+    }
+}
