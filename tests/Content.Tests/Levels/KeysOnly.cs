@@ -24,7 +24,7 @@ public sealed class KeysOnly
             Begin();
             Drive(limit: 130, fastest: 13);
             Assert.True(Level.GameResult == GameResult.Finished && Level.GameState != GameState.Playing, $"{Level.GameState} after {Level.ElapsedTime} s");
-            Assert.InRange(PointsManager.Instance!.totalPoints, 100, 20000); // at least two slides that are worth telling
+            Assert.InRange(PointsManager.Instance!.totalPoints, 500, 20000);
             Assert.Equal(PointsManager.Instance.totalPoints, Level.Score!.finalScore);
 
             run.Change("WinterHills_Drift/level01");

@@ -129,6 +129,9 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
         if (GameManager.Instance is { GameState: GameState.Playing, IsPaused: false } && Core.UI.GetCurrentFocusedWindow() == null)
             return;
 
+        if (GameManager.Instance == null)
+            BackToMenu();
+
         GameplaySettings.Choose("DrivingLicense", "level01");
         VirovovIror.Levels.LevelLoader.LoadLevel();
         game.StepSeconds(0.5f);

@@ -1,4 +1,3 @@
-using System.Text;
 using Kerbline.Content.Measures.Routes;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
@@ -14,30 +13,28 @@ public sealed class SameSeed
         const string mission = "Halvesk_Car/level03";
         using var run = new DrivenLevel("Halvesk_Car/level01");
         run.Change(mission, seed: 3);
-        string first = Watch(run);
+        var first = Watch(run);
         run.Change("Halvesk_Car/level02", seed: 8);
         run.Game.StepSeconds(7.1f);
         run.Change(mission, seed: 3);
-        Assert.Equal(first, Watch(run));
+        foreach (var (before, now) in first.Zip(Watch(run)))
+            Assert.Equal(before, now);
+
         Assert.Empty(run.Errors);
     }
 
-    private static string Watch(DrivenLevel run)
+    /// <summary>Where everybody is, frame by frame.</summary>
+    private static List<string> Watch(DrivenLevel run)
     {
-        var story = new StringBuilder();
-        for (int second = 0; second < 20; second++)
+        var story = new List<string>();
+        for (int frame = 0; frame < 600; frame++)
         {
-            run.Game.StepSeconds(1);
-            story.Append($"{GameManager.Instance!.ElapsedTime:0.00}:");
-            foreach (var car in TrafficManager.Instance!.activeTrafficCars)
-                story.Append($" {car.vehicleType} {car.CarPosition.X:0.00},{car.CarPosition.Z:0.00}");
-
-            foreach (var person in PedestrianManager.Instance!.ActivePedestrians)
-                story.Append($" {person.PedestrianPosition.X:0.00},{person.PedestrianPosition.Z:0.00}");
-
-            story.AppendLine();
+            run.Game.Step();
+            var cars = TrafficManager.Instance!.activeTrafficCars.Select(car => car.CarPosition);
+            var people = PedestrianManager.Instance!.ActivePedestrians.Select(person => person.PedestrianPosition);
+            story.Add(string.Join(' ', [frame, GameManager.Instance!.Vehicle!.Transform.Position, .. cars, .. people]));
         }
 
-        return story.ToString();
+        return story;
     }
 }
