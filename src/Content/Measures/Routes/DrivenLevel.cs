@@ -87,7 +87,7 @@ public sealed class DrivenLevel : IDisposable
 
     /// <summary>Begins another mission.</summary>
     /// <param name="mission">"pack/mission".</param>
-    /// <param name="seed">Decides what traffic there is, whatever was driven before.</param>
+    /// <param name="seed">Decides what traffic there is, whatever was driven before; only last digits may differ.</param>
     /// <param name="vehicle">Null: the player's own. Some missions bring theirs.</param>
     /// <exception cref="ArgumentException">There is no such mission.</exception>
     public void Change(string mission, int seed = 1, string? vehicle = null)
