@@ -245,6 +245,15 @@ public class RadioScript : Behaviour
         ResetGraphics();
     }
 
+    private void HandleAdStarted()
+    {
+        waiting?.Stop();
+        BannerFrame?.ShowBanner(null);
+        MyState = RadioState.Playing;
+        SayState(RadioConsts.PLAYING_AD);
+        ResetGraphics();
+    }
+
     private void HandleAdditionalInfo(IReadOnlyDictionary<string, string?>? links, Picture? picture)
     {
         BannerFrame?.ShowBanner(picture);
@@ -309,10 +318,15 @@ public class RadioScript : Behaviour
             player.PlaybackStartedEvent += HandleSongStarted;
             player.PlaybackResumedEvent += HandleSongStarted;
             player.PlaybackStoppedEvent += HandleSongFinished;
+            player.AdStartedEvent += HandleAdStarted;
+            player.AdFinishedEvent += HandleSongFinished;
             player.AdditionalInfoEvent += HandleAdditionalInfo;
             player.ErrorEvent += HandleErrorOccured;
             Core.States?.ActiveStateWillChange += HandleCoreStateChanged;
             Core.Audio?.MutedAudioType += HandleMutedAudioType;
+            Core.Store?.ItemPurchasePopupOpened += HandleInterruption;
+            Core.Store?.ItemPurchaseFail += HandleInterruptionOver;
+            Core.Store?.ItemPurchaseSuccess += HandleInterruptionOver;
             pictures?.WillShow += HandleInterruption;
             pictures?.ShowFailed += HandleInterruptionOver;
             pictures?.Hidden += HandleInterruptionOver;
@@ -326,10 +340,15 @@ public class RadioScript : Behaviour
         player.PlaybackStartedEvent -= HandleSongStarted;
         player.PlaybackResumedEvent -= HandleSongStarted;
         player.PlaybackStoppedEvent -= HandleSongFinished;
+        player.AdStartedEvent -= HandleAdStarted;
+        player.AdFinishedEvent -= HandleSongFinished;
         player.AdditionalInfoEvent -= HandleAdditionalInfo;
         player.ErrorEvent -= HandleErrorOccured;
         Core.States?.ActiveStateWillChange -= HandleCoreStateChanged;
         Core.Audio?.MutedAudioType -= HandleMutedAudioType;
+        Core.Store?.ItemPurchasePopupOpened -= HandleInterruption;
+        Core.Store?.ItemPurchaseFail -= HandleInterruptionOver;
+        Core.Store?.ItemPurchaseSuccess -= HandleInterruptionOver;
         pictures?.WillShow -= HandleInterruption;
         pictures?.ShowFailed -= HandleInterruptionOver;
         pictures?.Hidden -= HandleInterruptionOver;
