@@ -21,6 +21,8 @@ public sealed class LobbyWindow : MultiplayerInitView
     private const double tipTime = 5;
     private const int tips = 4;
 
+    private ShowMultiplayerCondition[]? conditions;
+
     public PlayerInfoData[] playerInfo = [];
     public Label kind = null!;
     public Label count = null!;
@@ -55,6 +57,9 @@ public sealed class LobbyWindow : MultiplayerInitView
 
     protected override void UpdateUIElements()
     {
+        foreach (var condition in conditions ??= Object.GetAllInChildren<ShowMultiplayerCondition>(inactiveToo: true))
+            condition.ShowConditionUpdate();
+
         var players = Networking.players;
         bool isOnline = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon, isWaiting = players.Length == 0;
         for (int i = 0; i < playerInfo.Length; i++)
