@@ -13,8 +13,8 @@ public sealed class GarageColorsList : Behaviour
     private const float pitch = GarageColor.Size + 12;
 
     private GarageVehicle? shown;
-    private PlateWidget ground = null!;
 
+    public PlateWidget ground = null!;
     public List<GarageColor> colors = [];
 
     /// <summary>The player has chosen this one: its number is saved.</summary>

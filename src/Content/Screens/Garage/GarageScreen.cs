@@ -28,7 +28,6 @@ internal static class GarageScreen
         AddTabs(window, page);
         AddMarks(window, page);
         window.colors = GarageColorsList.Make(page.Held(1, 1));
-        window.colors.GarageVehicleColorChanged += window.Repaint;
         page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Do(window.BackToMainMenu);
         var corner = page.MainCorner();
         var (left, right) = GarageRotation.TurnKeys;

@@ -100,19 +100,13 @@ public sealed class GarageScreenWindow : NewGarageWindow
             MoveToPreviousGarage();
     }
 
-    /// <summary>After another colour was chosen.</summary>
-    public void Repaint(int color)
-    {
-        Figure?.Refresh();
-        cards.Find(card => card.Object.Get<GarageVehicleTypeID>()!.vehicleId == vehicle?.id)?.TakePicture();
-    }
-
     protected override void Initialize()
     {
         base.Initialize();
         foreach (var panel in GaragePanels)
             panel.ChosenChanged += HandleChosen;
 
+        colors.GarageVehicleColorChanged += Repaint;
         Core.Store.ItemPurchaseSuccess += HandleStore;
         Core.Store.CurrencyCountChanged += HandleCoins;
     }
@@ -148,6 +142,13 @@ public sealed class GarageScreenWindow : NewGarageWindow
     private static GarageFigure? Figure => GarageManager.Instance?.CurrentList?.CurrentGarageVehicle.modelReference.Alive()?.Get<GarageFigure>();
 
     private VehicleCard? ChosenCard => CurrentGarage?.Chosen?.Object.Get<VehicleCard>();
+
+    /// <summary>After another colour was chosen.</summary>
+    private void Repaint(int color)
+    {
+        Figure?.Refresh();
+        cards.Find(card => card.Object.Get<GarageVehicleTypeID>()!.vehicleId == vehicle?.id)?.TakePicture();
+    }
 
     private void HandleStore(string item) => Refresh();
 
