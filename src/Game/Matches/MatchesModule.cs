@@ -2,6 +2,7 @@ using DataManagement;
 using Kerbline.Plugins.Outside;
 using Velmorin;
 using Velmorin.Hosting;
+using Velmorin.Plugins.Social;
 using VirovovIror.Experience;
 
 namespace OBRIN;
@@ -12,6 +13,8 @@ public sealed class MatchesModule : CoreModule, ILevels
     public MatchesModule() => StoredTypes.Allow(typeof(GiftMessage), typeof(OpenDuel), typeof(PastDuel));
 
     private static ExperienceModule? Ranks => Core.GetModule<ExperienceModule>();
+
+    private static IFacebook? Account => Core.Plugins?.Social.Facebook;
 
     /// <summary>The licence is the first rank.</summary>
     int ILevels.Level => Math.Max(0, (int)(Ranks?.GetCurrentLevel() ?? 0) - 1);
@@ -25,6 +28,8 @@ public sealed class MatchesModule : CoreModule, ILevels
         LevellingManager.Levels = this;
         GamesAccount.NameOfPlayer = static () => PlayerProfile.myNickname;
         Client.Made += Complete;
+        Account?.LoginSucceeded += TakePicture;
+        TakePicture();
         ServiceAddress.Changed += OBRINHandler.StartOBRINManager;
     }
 
@@ -32,9 +37,12 @@ public sealed class MatchesModule : CoreModule, ILevels
     {
         LevellingManager.Levels = null;
         Client.Made -= Complete;
+        Account?.LoginSucceeded -= TakePicture;
         ServiceAddress.Changed -= OBRINHandler.StartOBRINManager;
         ReachedLevels.Listen(false);
     }
+
+    private static void TakePicture() => PlayerProfile.facebookAvatar = Account?.Picture;
 
     /// <summary>In this order: windows are found before anybody can be invited.</summary>
     private static void Complete(Client client)

@@ -6,9 +6,17 @@ namespace PM.CoreModule;
 /// <summary>Sharing and rating, as the framework sees them.</summary>
 public sealed class SocialPlugins : ISocial
 {
+    private readonly ComputerAccount account = new();
+
     public IRating Rating { get; } = new Rating();
 
-    public void Initialize() => Rating.Initialize();
+    public IFacebook Facebook => account;
+
+    public void Initialize()
+    {
+        Rating.Initialize();
+        account.ComeBack();
+    }
 
     public void Deinitialize() => Rating.Deinitialize();
 

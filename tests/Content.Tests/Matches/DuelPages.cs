@@ -113,13 +113,28 @@ public sealed class DuelPages : IDisposable
         WaitFor("PlayerProfileWindow");
         Press(Keys.Enter, "PersonalizationWindow");
         var scroller = Core.UI.GetWindow<PersonalizationWindowControl>()!.avatarsScroller;
-        scroller.ShowSelectedItem((VanityItem)scroller.itemsList.GetEntryAtIndex(4)!);
+        scroller.ShowSelectedItem((VanityItem)scroller.itemsList.GetEntryAtIndex(5)!); // after the player's own picture
         Press(Keys.Escape, "PlayerProfileWindow");
         run.Game.StepSeconds(1);
         Assert.Equal((4, "FI"), (PlayerProfile.UserData.avatarId, PlayerProfile.country));
         Press(Keys.Escape, WindowKeys.Duels);
         Press(Keys.Escape, WindowKeys.MainMenu);
         Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void WhatAWeekHasBroughtIsToldOneByOne()
+    {
+        Press(Keys.Escape, WindowKeys.MainMenu);
+        var card = Core.UI.GetWindow<Window>(WindowKeys.MainMenu)!.Object.GetInChildren<RewardPopup>(inactiveToo: true)!;
+        foreach (var (scope, coins) in new[] { (RewardInfo.Global, 50), (RewardInfo.Country, 100) })
+            card.Show(new Reward { info = new() { scope = scope, rank = 2, score = 345 }, items = new() { [Reward.Coins] = coins } });
+
+        long purse = DuelRun.Coins;
+        Assert.Equal("50", card.amountText.Text);
+        Assert.True(run.Game.StepUntil(() => card.amountText.Text == "100", limit: 10));
+        Assert.True(run.Game.StepUntil(() => !card.displayed, limit: 10));
+        Assert.Equal((false, purse), (card.Object.Active, DuelRun.Coins)); // nothing is credited by telling
     }
 
     /// <summary>Opens a page by its door.</summary>

@@ -24,6 +24,7 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
     protected override void Initialize()
     {
         base.Initialize();
+        Core.Plugins.Social.Facebook.LoginFailed += SayWhere;
         avatarsScroller.Chosen += ShowFace;
         itemsScrollers[0].Chosen += item => frame.Picture = item.itemSprite;
         for (int i = 0; i < rarity.choices.Length; i++)
@@ -35,6 +36,12 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
                     RefreshAvatars(wanted);
             };
         }
+    }
+
+    protected override void Deinitialize()
+    {
+        Core.Plugins.Social.Facebook.LoginFailed -= SayWhere;
+        base.Deinitialize();
     }
 
     protected override void OnWillShow()
@@ -49,12 +56,15 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
         frame.Picture = VanityItemsManager.GetCurrentlySavedOrDefaultVanityItem(DuelTables.Frames)?.itemSprite;
     }
 
+    private static void SayWhere() => Core.UI.DefinedWindows.MessageDialog.Show("lookPicture", "faceMissing", ["okText"], null);
+
     private void RefreshAvatars(VanityItemRarity? wanted) => avatarsScroller.ShowItems(
         VanityItemsScroller.AvatarsOf(Betting.config.avatarsGroup.items.Where(item => wanted == null || item.rarity == wanted)));
 
     private void ShowFace(VanityItem item)
     {
-        face.Picture = smallFace.Picture = item.isFake ? PlayerProfile.facebookAvatar : item.itemSprite;
-        faceName.SetText("face" + item.pictureName);
+        face.Picture = item.isFake ? PlayerProfile.facebookAvatar : item.itemSprite;
+        smallFace.Picture = item.isFake ? ResourcesManager.GetDefaultAvatarForPlayerID(OBRINRequests.playerID) : item.itemSprite; // as others see him
+        faceName.SetText(item.isFake ? "faceOwn" : "face" + item.pictureName);
     }
 }

@@ -20,6 +20,9 @@ public static class LeagueDrive
     /// <summary>The service has counted the run.</summary>
     public static event Action<ScoreReportArgs>? Reported { add => reported.Value += value; remove => reported.Value -= value; }
 
+    /// <summary>The one whom the player wanted to catch with his last drive; null: he drove alone, or earlier than this run of the program.</summary>
+    public static Ranking? Opponent => chased.Value;
+
     /// <param name="opponent">The one whom the player wants to catch; null: he drives alone.</param>
     /// <param name="ghost">That one's run, see <see cref="Run"/>.</param>
     public static void Begin(Ranking? opponent = null, byte[]? ghost = null)
@@ -29,7 +32,8 @@ public static class LeagueDrive
 
         TarvoAsyncMultiplayerManager.ChallengeFinished -= HandleChallengeFinished;
         TarvoAsyncMultiplayerManager.ChallengeFinished += HandleChallengeFinished;
-        string vehicle = Run.Read(ghost)?.Vehicle ?? GameplaySettings.VehicleId.Value ?? "";
+        chased.Value = opponent;
+        string vehicle = PlayerCar.In(Run.Read(ghost), opponent?.GetPlayerData());
         var data = new MultiplayerData { enemyVehicle = vehicle, randomSeed = MultiplayerState.week }; // the same traffic for all
         TarvoAsyncMultiplayerManager.PlayChallenge(
             isChallenged: false, data.GeneratePrimaryData(), ghost, opponent?.score, opponent is { isUser: false } ? opponent.nickname : "", opponent?.sprite,
@@ -93,6 +97,7 @@ public static class LeagueDrive
         }
     }
 
+    private static readonly PerRun<Ranking?> chased = new();
     private static readonly PerRun<Action<Run?>?> driven = new();
     private static readonly PerRun<Action<ScoreReportArgs>?> reported = new();
 }

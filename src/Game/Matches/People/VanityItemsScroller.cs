@@ -29,9 +29,8 @@ public class VanityItemsScroller : Element
             ShowSelectedItem(chosenVanityItem);
     }
 
-    /// <summary>The picture of a social account comes first, where there is one.</summary>
-    public static IEnumerable<VanityItem> AvatarsOf(IEnumerable<VanityItem> items) =>
-        [.. PlayerProfile.facebookAvatar != null ? [VanityItemsManager.GetFakeVanityItem()] : Array.Empty<VanityItem>(), .. items.Order()];
+    /// <summary>The picture of a social account comes first, also while the player has not signed in.</summary>
+    public static IEnumerable<VanityItem> AvatarsOf(IEnumerable<VanityItem> items) => [VanityItemsManager.GetFakeVanityItem(), .. items.Order()];
 
     public void ShowItems(IEnumerable<VanityItem> items)
     {
