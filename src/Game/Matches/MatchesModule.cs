@@ -14,8 +14,6 @@ public sealed class MatchesModule : CoreModule, ILevels
 
     private static ExperienceModule? Ranks => Core.GetModule<ExperienceModule>();
 
-    private static IFacebook? Account => Core.Plugins?.Social.Facebook;
-
     /// <summary>The licence is the first rank.</summary>
     int ILevels.Level => Math.Max(0, (int)(Ranks?.GetCurrentLevel() ?? 0) - 1);
 
@@ -28,8 +26,6 @@ public sealed class MatchesModule : CoreModule, ILevels
         LevellingManager.Levels = this;
         GamesAccount.NameOfPlayer = static () => PlayerProfile.myNickname;
         Client.Made += Complete;
-        Account?.LoginSucceeded += TakePicture;
-        TakePicture();
         ServiceAddress.Changed += OBRINHandler.StartOBRINManager;
     }
 
@@ -37,12 +33,22 @@ public sealed class MatchesModule : CoreModule, ILevels
     {
         LevellingManager.Levels = null;
         Client.Made -= Complete;
-        Account?.LoginSucceeded -= TakePicture;
+        Core.Plugins.Social.Facebook.LoginSuccess -= TakePicture;
         ServiceAddress.Changed -= OBRINHandler.StartOBRINManager;
         ReachedLevels.Listen(false);
     }
 
-    private static void TakePicture() => PlayerProfile.facebookAvatar = Account?.Picture;
+    /// <summary>Of the player's account elsewhere. Without a picture there he has the face that everybody gets.</summary>
+    private static void TakePicture(FacebookLoginResult? answer)
+    {
+        if (Core.Plugins.Social.Facebook is not { } account || !account.IsLoggedIn())
+            return;
+
+        string id = account.GetUserId();
+        PicturesCache.GetPicture(
+            OBRINUtil.GetPictureURL(id), static (picture, _) => PlayerProfile.facebookAvatar = picture,
+            _ => PlayerProfile.facebookAvatar = ResourcesManager.GetDefaultAvatarForPlayerID(id));
+    }
 
     /// <summary>In this order: windows are found before anybody can be invited.</summary>
     private static void Complete(Client client)
@@ -57,6 +63,8 @@ public sealed class MatchesModule : CoreModule, ILevels
         OBRINHandler.WeekEnded += RewardManager.Refresh;
         MessageManager.NewsReceived += AskForNews;
         ReachedLevels.Listen(true);
+        Core.Plugins.Social.Facebook.LoginSuccess += TakePicture;
+        TakePicture(null);
     }
 
     private static void AskForNews()

@@ -76,6 +76,9 @@ public sealed partial class AndroidPluginManager
     private void BeginAccounts()
     {
         gameCenter.Initialize();
+        if (AndroidGameCenterProvider.IsCloudSaveEnabled)
+            AndroidSave.Open();
+
         int usual = GetParameter("PM_GPGS_AUTO_LOGIN").ToUpperInvariant() == "FALSE" ? 0 : 1;
         if (Prefs.GetInt(AndroidGameCenterProvider.AutomaticKey, usual) == 1)
             gameCenter.LogIn();

@@ -29,6 +29,7 @@ public sealed partial class AndroidPluginManager
             OnUpdatePopupFinnished();
         };
         InitAccounts();
+        InitPushes();
         sharing = Make<AndroidSharingProvider>("Sharing");
     }
 

@@ -113,7 +113,7 @@ public sealed class DuelPages : IDisposable
         WaitFor("PlayerProfileWindow");
         Press(Keys.Enter, "PersonalizationWindow");
         var scroller = Core.UI.GetWindow<PersonalizationWindowControl>()!.avatarsScroller;
-        scroller.ShowSelectedItem((VanityItem)scroller.itemsList.GetEntryAtIndex(5)!); // after the player's own picture
+        scroller.ShowSelectedItem((VanityItem)scroller.itemsList.GetEntryAtIndex(4)!);
         Press(Keys.Escape, "PlayerProfileWindow");
         run.Game.StepSeconds(1);
         Assert.Equal((4, "FI"), (PlayerProfile.UserData.avatarId, PlayerProfile.country));

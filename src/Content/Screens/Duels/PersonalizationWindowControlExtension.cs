@@ -24,7 +24,6 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
     protected override void Initialize()
     {
         base.Initialize();
-        Core.Plugins.Social.Facebook.LoginFailed += SayWhere;
         avatarsScroller.Chosen += ShowFace;
         itemsScrollers[0].Chosen += item => frame.Picture = item.itemSprite;
         for (int i = 0; i < rarity.choices.Length; i++)
@@ -38,12 +37,6 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
         }
     }
 
-    protected override void Deinitialize()
-    {
-        Core.Plugins.Social.Facebook.LoginFailed -= SayWhere;
-        base.Deinitialize();
-    }
-
     protected override void OnWillShow()
     {
         playerName.SetTextDirectly(PlayerProfile.myNickname);
@@ -55,8 +48,6 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
         base.OnWillShow();
         frame.Picture = VanityItemsManager.GetCurrentlySavedOrDefaultVanityItem(DuelTables.Frames)?.itemSprite;
     }
-
-    private static void SayWhere() => Core.UI.DefinedWindows.MessageDialog.Show("lookPicture", "faceMissing", ["okText"], null);
 
     private void RefreshAvatars(VanityItemRarity? wanted) => avatarsScroller.ShowItems(
         VanityItemsScroller.AvatarsOf(Betting.config.avatarsGroup.items.Where(item => wanted == null || item.rarity == wanted)));

@@ -29,8 +29,9 @@ public class VanityItemsScroller : Element
             ShowSelectedItem(chosenVanityItem);
     }
 
-    /// <summary>The picture of a social account comes first, also while the player has not signed in.</summary>
-    public static IEnumerable<VanityItem> AvatarsOf(IEnumerable<VanityItem> items) => [VanityItemsManager.GetFakeVanityItem(), .. items.Order()];
+    /// <summary>The picture of a social account comes first, also while the player has not signed in there. Most have none.</summary>
+    public static IEnumerable<VanityItem> AvatarsOf(IEnumerable<VanityItem> items) =>
+        [.. Core.Plugins.Social.Facebook.IsInitialized ? [VanityItemsManager.GetFakeVanityItem()] : Array.Empty<VanityItem>(), .. items.Order()];
 
     public void ShowItems(IEnumerable<VanityItem> items)
     {
