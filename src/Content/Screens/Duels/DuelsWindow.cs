@@ -42,10 +42,6 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     private Ranking? ahead;
     private float own;
 
-    /// <summary>Points of the last drive, until the league that counts it is there.</summary>
-    private float? driven;
-    private bool isCounted;
-
     [Callable]
     public void FindOpponent()
     {
@@ -141,7 +137,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         for (int i = 0; i < rows.Length; i++)
             rows[i].DisplayValue((object?)all.ElementAtOrDefault(first + i));
 
-        if (isCounted && driven is { } points && all.Length > place)
+        if (all.Length > place && LeagueDrive.TakeOutcome() is { } points)
             ShowOutcome(all, place, points);
     }
 
@@ -151,7 +147,6 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         FriendList.Changed += ShowDoors;
         GiftManager.GiftRecieved += HandleGift;
         RewardManager.Changed += ShowNews;
-        LeagueDrive.Driven += ComeBack;
         LeagueDrive.Reported += HandleReported;
         Betting.ShopRequested += ShowWaysToCoins;
     }
@@ -161,7 +156,6 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         FriendList.Changed -= ShowDoors;
         GiftManager.GiftRecieved -= HandleGift;
         RewardManager.Changed -= ShowNews;
-        LeagueDrive.Driven -= ComeBack;
         LeagueDrive.Reported -= HandleReported;
         Betting.ShopRequested -= ShowWaysToCoins;
         base.Deinitialize();
@@ -211,7 +205,6 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     /// <summary>Beside the one whom the player wanted to catch. Who leads, or drove alone, sees who comes behind him.</summary>
     public void ShowOutcome(Ranking[] all, int place, float points)
     {
-        (driven, isCounted) = (null, false);
         var mine = all[place];
         var other = LeagueDrive.Opponent is { isUser: false } chased ? all.FirstOrDefault(row => row.id == chased.id) ?? chased : all.ElementAtOrDefault(place + 1);
         if (!versus.Show(mine, other))
@@ -225,23 +218,8 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
 
     private void HandleReported(ScoreReportArgs answer)
     {
-        isCounted = true;
         if (IsVisible)
             DownloadRankings();
-    }
-
-    /// <summary>From a drive for the league back to it.</summary>
-    private void ComeBack(Contracts.Run? run)
-    {
-        (driven, isCounted) = (run?.Score, false);
-        Core.BehaviourHost.StartTask(ShowLater());
-    }
-
-    private IEnumerator<Wait> ShowLater()
-    {
-        yield return Wait.Until(static () => Duel.CanShowResult);
-        if (this.Alive() != null && IsHidden)
-            Show();
     }
 
     private void ShowDoors()
