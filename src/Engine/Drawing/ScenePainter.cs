@@ -385,6 +385,10 @@ internal sealed class ScenePainter
         int frame = program.Find("pictureFrame");
         if (frame >= 0)
             gl.Uniform4(frame, new Vector4(material.PictureScale, material.PictureOffset.X, material.PictureOffset.Y));
+
+        int clip = program.Find("clipArea");
+        if (clip >= 0)
+            gl.Uniform4(clip, material.GetVector(ValueName.ClipRect));
     }
 
     private void DrawSky(in Shot shot)

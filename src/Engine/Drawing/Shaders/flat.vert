@@ -1,6 +1,7 @@
 uniform vec4 pictureFrame; // scale, offset
 out vec4 C;
 out vec2 T;
+out vec2 W;
 
 void main()
 {
@@ -9,5 +10,7 @@ void main()
 #ifdef ADD
     C.rgb *= C.a * intensity();
 #endif
-    gl_Position = viewProjection * vec4(worldPlace(), 1.0);
+    vec3 place = worldPlace();
+    W = place.xy;
+    gl_Position = viewProjection * vec4(place, 1.0);
 }

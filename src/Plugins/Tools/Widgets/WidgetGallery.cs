@@ -49,13 +49,15 @@ public sealed class WidgetGallery : Behaviour
         menu.Add<ObserverColliderPMGUI>();
         var list = menu.Add<SlideListPMGUI>(made =>
         {
-            made.visibleArea = new Vector2(200, 100);
+            made.VisibleArea = new Vector2(200, 100);
             (made.snapMode, made.elementMargin) = (isGrid ? SnapMode.CurrentPage : SnapMode.ListBounds, 8);
         });
         var things = new SceneObject("Things", root.Transform);
+        var materials = new List<Material>();
         for (int i = 0; i < Count; i++)
-            MakeCard(things.Transform, $"{name} {i:00}", Color.Lerp(Color.Hex(0x3DC7D6), Color.Hex(0xFFB422), i / (Count - 1f)));
+            materials.Add(MakeCard(things.Transform, $"{name} {i:00}", Color.Lerp(Color.Hex(0x3DC7D6), Color.Hex(0xFFB422), i / (Count - 1f))));
 
+        menu.Add<ListClippingPMGUI>(clipping => (clipping.list, clipping.elementMaterials) = (list, materials));
         ListManagerPMGUI filler = isGrid ? things.Add<GridListManagerPMGUI>(made => made.cellSize = new Vector2(CardWidth, CardHeight)) : things.Add<ListManagerPMGUI>();
         filler.list = list;
         var movement = root.Add<GameObjectAnimationPMGUI>(made =>
@@ -68,13 +70,15 @@ public sealed class WidgetGallery : Behaviour
         root.Add<MenuWindowPMGUI>(window => window.gameObjectAnimation = movement);
     }
 
-    private void MakeCard(Transform parent, string name, Color color)
+    private Material MakeCard(Transform parent, string name, Color color)
     {
         var card = new SceneObject(name, parent);
+        var material = new Material(Shading.Flat) { Color = color, Order = Material.Blended };
         card.Add<Model>(model => (model.Mesh, model.Material) =
-            (UtilPMGUI.PrepareMesh(CardWidth, CardHeight), new Material(Shading.Flat) { Color = color, Order = Material.Blended }));
+            (UtilPMGUI.PrepareMesh(CardWidth * 10, CardHeight * 10), material));
         card.Add<BoundsObjectPMGUI>();
         card.Add<BoxShape>(box => (box.Size, box.IsVolume) = (new Vector3(CardWidth, CardHeight, 0.1f), true));
         card.Add<ExtendedObserverColliderPMGUI>().TouchUp += _ => News = name;
+        return material;
     }
 }

@@ -31,6 +31,9 @@ public sealed class WidgetsPanel() : DeveloperPanel("Widgets")
         if (tools.Button("Back"))
             menus.GoBack();
 
+        if (tools.Button("Log touches"))
+            DragObserverPMGUI.Instance?.DebugLog();
+
         if (tools.Button("Take away"))
             World.Destroy(shown.Object);
 

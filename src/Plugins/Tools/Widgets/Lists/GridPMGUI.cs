@@ -28,13 +28,22 @@ public sealed class GridPMGUI : Behaviour
         if (boundElements.Count >= GridCapacity)
             return false;
 
-        var (column, row) = (boundElements.Count % Columns, boundElements.Count / Columns);
-        var pitch = Size / new Vector2(Columns, Rows);
         var offset = element.Get<BoundsObjectPMGUI>()?.TransformOffset ?? Vector3.Zero;
         element.Transform.SetParent(Transform, keepWorldPlace: false);
-        element.Transform.LocalPosition = offset + new Vector3((column + 0.5f) * pitch.X - Size.X / 2, Size.Y / 2 - (row + 0.5f) * pitch.Y, depthElementOffset);
+        element.Transform.LocalPosition = offset + SlotOf(boundElements.Count);
         boundElements.Add(element);
         return true;
+    }
+
+    /// <summary>Column and row, from 0.</summary>
+    public (int Column, int Row) GetGridCoordinates(int elementId) => (elementId % Columns, elementId / Columns);
+
+    /// <summary>Spare room is spread evenly.</summary>
+    private Vector3 SlotOf(int elementId)
+    {
+        var (column, row) = GetGridCoordinates(elementId);
+        var pitch = Size / new Vector2(Columns, Rows);
+        return new Vector3((column + 0.5f) * pitch.X - Size.X / 2, Size.Y / 2 - (row + 0.5f) * pitch.Y, depthElementOffset);
     }
 
     private int Count(int axis) => GridCellSize[axis] + elementMargin[axis] is > 0 and var cell ? (int)(Size[axis] / cell) : 0;

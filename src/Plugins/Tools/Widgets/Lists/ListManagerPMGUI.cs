@@ -5,51 +5,30 @@ public class ListManagerPMGUI : Behaviour
 {
     public SlideListPMGUI? list;
 
-    /// <summary>The list becomes as wide as the picture, but for this at both sides; below 0: it stays as it is.</summary>
-    public float widthMargin = -1;
+    /// <summary>The list becomes as wide as the picture, but for <see cref="widthMargin"/> at both sides.</summary>
+    public bool matchListWidthToScreen;
+    public float widthMargin;
 
     protected override void Started()
     {
         if (list == null)
             return;
 
-        if (widthMargin >= 0)
-            list.visibleArea.X = PlacementManagerPMGUI.ScreenWorldSize.X - 2 * widthMargin;
+        if (matchListWidthToScreen)
+            list.VisibleArea = MatchListSizeToScreen(list.VisibleArea);
 
-        foreach (var page in MakePages([.. Enumerable.Range(0, Transform.ChildCount).Select(i => Transform.Child(i).Object)]))
-            list.AddElement(page.Add<ListElementPMGUI>());
+        foreach (var page in CreateListElements())
+            list.AddElement(page);
     }
 
-    protected virtual IReadOnlyList<SceneObject> MakePages(IReadOnlyList<SceneObject> things) => things;
-}
+    /// <summary>As high as it is.</summary>
+    public virtual Vector2 MatchListSizeToScreen(Vector2 listSize) =>
+        listSize with { X = PlacementManagerPMGUI.ScreenWorldSize.X - 2 * widthMargin };
 
-/// <summary>Lays them out in grids, by name: each grid is a page.</summary>
-public sealed class GridListManagerPMGUI : ListManagerPMGUI
-{
-    public Vector2 elementMargin;
+    /// <summary>All pages go, with what stands on them.</summary>
+    public virtual void ClearList() => list?.ClearList();
 
-    /// <summary>Of one thing; the list takes them all as equally large.</summary>
-    public Vector2 cellSize;
+    protected virtual IReadOnlyList<ListElementPMGUI> CreateListElements() => [.. Things.Select(thing => thing.Add<ListElementPMGUI>())];
 
-    protected override IReadOnlyList<SceneObject> MakePages(IReadOnlyList<SceneObject> things)
-    {
-        var pages = new List<GridPMGUI>();
-        foreach (var thing in things.OrderBy(thing => thing.Name, StringComparer.Ordinal))
-        {
-            if (pages.Count > 0 && pages[^1].AddElement(thing))
-                continue;
-
-            var grid = new SceneObject($"grid{pages.Count + 1}", Transform).Add<GridPMGUI>();
-            (grid.elementMargin, grid.Size, grid.GridCellSize) = (elementMargin, list!.visibleArea, cellSize);
-            if (!grid.AddElement(thing))
-            {
-                Log.Warning("List size too small, set it bigger");
-                break;
-            }
-
-            pages.Add(grid);
-        }
-
-        return [.. pages.Select(page => page.Object)];
-    }
+    protected SceneObject[] Things => [.. Enumerable.Range(0, Transform.ChildCount).Select(i => Transform.Child(i).Object)];
 }

@@ -29,7 +29,7 @@ public sealed class SlideListElementHiderPMGUI : Behaviour
         foreach (var (i, element) in list.Elements.Index())
         {
             float distance = Math.Abs(element.Transform.Position[axis] - list.Transform.Position[axis]);
-            bool isSeen = hideOutsideAreaOnly ? distance <= (list.visibleArea[axis] + element.Size[axis]) / 2 : i == page;
+            bool isSeen = hideOutsideAreaOnly ? distance <= (list.VisibleArea[axis] + element.Size[axis]) / 2 : i == page;
             UtilPMGUI.MoveToLayer(element.Transform, isSeen ? visibleLayer : invisibleLayer);
         }
     }

@@ -10,8 +10,23 @@ public sealed class SlideListPMGUI : Behaviour
 {
     private const float Still = 0.05f, Near = 2; // units
 
-    /// <summary>Of the list, in its own units, around its middle.</summary>
-    public Vector2 visibleArea = new(175, 118);
+    /// <summary>In the list's own units, around its middle. Its collider and the blockers follow.</summary>
+    public Vector2 VisibleArea
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            SetColliders();
+            ListVisibleAreaChanged?.Invoke(value);
+        }
+    } = new(175, 118);
+
+    /// <summary>Whoever pulls beside the visible area, up to the edge of the picture, moves the list as well.</summary>
+    public bool createBlockingColliders = true;
     public AlignmentPMGUI alignment;
     public DirectionPMGUI direction = DirectionPMGUI.Increasing;
     public SnapMode snapMode = SnapMode.CurrentPage;
@@ -30,6 +45,7 @@ public sealed class SlideListPMGUI : Behaviour
 
     private readonly List<ListElementPMGUI> elements = [];
     private Transform parent = null!;
+    private BoxShape[] blockingColliders = [];
     private float wanted, velocity, least, most;
     private int firstPage;
     private bool isMoving;
@@ -46,12 +62,17 @@ public sealed class SlideListPMGUI : Behaviour
 
     public event Action? ListCleared;
 
+    public event Action<Vector2>? ListVisibleAreaChanged;
+
+    /// <summary>Neither fingers nor jumps move it gently: it jumps.</summary>
+    public bool blockMoving { get; set; }
+
     /// <summary>Rightwards, or down.</summary>
     private int Way => alignment == AlignmentPMGUI.Horizontal ? (int)direction : -(int)direction;
 
     private int Axis => (int)alignment;
 
-    private float Room => visibleArea[Axis];
+    private float Room => VisibleArea[Axis];
 
     private float Here => parent.LocalPosition[Axis];
 
@@ -88,8 +109,11 @@ public sealed class SlideListPMGUI : Behaviour
     }
 
     /// <param name="page">Beyond the ends: the last one there.</param>
+    public void SetCurrentElement(int page) => SetCurrentElement(page, animate: !blockMoving);
+
+    /// <param name="page">Beyond the ends: the last one there.</param>
     /// <param name="animate">False: at once.</param>
-    public void SetCurrentElement(int page, bool animate = true)
+    public void SetCurrentElement(int page, bool animate)
     {
         BeginMove?.Invoke();
         wanted = -Room * Math.Clamp(page, 0, Math.Max(0, elements.Count - 1)) * Way;
@@ -102,12 +126,46 @@ public sealed class SlideListPMGUI : Behaviour
     protected override void Created()
     {
         parent = new SceneObject("Parent", Transform).Transform;
-        Object.Get<BoxShape>()?.Size = new Vector3(visibleArea, 0.01f);
         if (Object.Get<ObserverColliderPMGUI>() is { } own)
             Listen(own);
+
+        if (createBlockingColliders)
+            blockingColliders = [MakeBlocker(1), MakeBlocker(2)];
+
+        SetColliders();
     }
 
-    protected override void Frame()
+    protected override void Started() => SetColliders(); // only now the camera is known for certain
+
+    protected override void Frame() => MoveList();
+
+    private BoxShape MakeBlocker(int number)
+    {
+        var blocker = new SceneObject($"CollisionBlocker{number}", Transform) { Layer = Object.Layer };
+        Listen(blocker.Add<ObserverColliderPMGUI>());
+        return blocker.Add<BoxShape>(box => box.IsVolume = true);
+    }
+
+    private void SetColliders()
+    {
+        const float thin = 0.01f, before = -0.9f;
+        Object.Get<BoxShape>()?.Size = new Vector3(VisibleArea, thin);
+        if (blockingColliders.Length == 0 || DragObserverPMGUI.Instance == null)
+            return;
+
+        // Each one spans from the area to the edge of the picture on its own side.
+        float half = PlacementManagerPMGUI.ScreenWorldSize[Axis] / 2, middle = Transform.Position[Axis] - PlacementManagerPMGUI.Cam.Transform.Position[Axis];
+        foreach (var (i, blocker) in blockingColliders.Index())
+        {
+            int side = i == 0 ? Way : -Way;
+            float length = MathF.Max(thin, half - Room / 2 - side * middle);
+            blocker.Transform.LocalPosition = Along(side * (Room + length) / 2) with { Z = before };
+            blocker.Size = new Vector3(VisibleArea, thin) { [Axis] = length };
+        }
+    }
+
+    /// <summary>One step of its glide.</summary>
+    private void MoveList()
     {
         float way = wanted - Here;
         if (Math.Abs(way) <= Still)
@@ -133,7 +191,7 @@ public sealed class SlideListPMGUI : Behaviour
 
     private void Hold()
     {
-        if (!CanMove)
+        if (!CanMove || blockMoving)
             return;
 
         (isMoving, firstPage, velocity, lastMove) = (true, Page, 0, Clock.RealNow);

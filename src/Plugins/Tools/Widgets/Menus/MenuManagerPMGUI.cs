@@ -61,7 +61,7 @@ public sealed class MenuManagerPMGUI
             if (CurrentMenu is { } before)
             {
                 ReverseAnimationEdge(before); // it leaves on the other side
-                before.Close(animate);
+                Switch(before, isOpen: false, animate);
             }
 
             CurrentMenu = menu;
@@ -69,7 +69,7 @@ public sealed class MenuManagerPMGUI
             menuCycle.Add(menu);
         }
 
-        menu.Open(animate);
+        Switch(menu, isOpen: true, animate);
     }
 
     public void CloseMenu(string name, bool animate = true)
@@ -80,7 +80,7 @@ public sealed class MenuManagerPMGUI
         if (menu == CurrentMenu)
             GoBack(animate);
         else
-            menu.Close(animate);
+            Switch(menu, isOpen: false, animate);
     }
 
     /// <summary>To the one before; the first one closes without another.</summary>
@@ -90,12 +90,12 @@ public sealed class MenuManagerPMGUI
             return;
 
         menuCycle.Remove(current);
-        current.Close(animate);
+        Switch(current, isOpen: false, animate);
         CurrentMenu = menuCycle.LastOrDefault();
         if (CurrentMenu is not { } previous)
             return;
 
-        previous.Open(animate);
+        Switch(previous, isOpen: true, animate);
         ReverseAnimationEdge(previous);
     }
 
@@ -106,6 +106,18 @@ public sealed class MenuManagerPMGUI
         MenuState.Closing => MenuClose,
         _ => MenuClosed
     })?.Invoke(menu);
+
+    private static void Switch(MenuWindowPMGUI menu, bool isOpen, bool animate)
+    {
+        if (isOpen && animate)
+            menu.Open();
+        else if (isOpen)
+            menu.OpenImmediate();
+        else if (animate)
+            menu.Close();
+        else
+            menu.CloseImmediate();
+    }
 
     private static void ReverseAnimationEdge(MenuWindowPMGUI menu)
     {

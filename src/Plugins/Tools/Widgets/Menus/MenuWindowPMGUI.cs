@@ -17,6 +17,9 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
     public bool isDefault;
     public bool isLockingMenu = true;
 
+    /// <summary>How deep it stands in the widgets' world.</summary>
+    public float guiZPosition;
+
     /// <summary>Counts the way that is under way; an older one that ends has nothing to say any more.</summary>
     private int turn;
 
@@ -24,29 +27,50 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
 
     public bool IsAnimating => CurrentMenuState is MenuState.Opening or MenuState.Closing;
 
-    private bool MovesItself => Playable?.GetDataOfType(AnimationType.Move) != null;
+    /// <summary>It comes from somewhere by itself; others are only put before the camera.</summary>
+    public bool IsAnimationMovementDefined => Playable?.IsTypeDefined(AnimationType.Move) == true;
+
+    /// <summary>All parts have come, or gone.</summary>
+    public event Action? ChildrenAnimationsFinished;
 
     private IEnumerable<MenuElementPMGUI> Parts => Object.GetAllInChildren<MenuElementPMGUI>().Where(part => part != this && part.Playable != null);
 
-    public void Open(bool animate = true) => Begin(MenuState.Opening, animate);
+    public void Open() => Begin(MenuState.Opening, animate: true);
 
-    public void Close(bool animate = true) => Begin(MenuState.Closing, animate);
+    public void OpenImmediate() => Begin(MenuState.Opening, animate: false);
+
+    public void Close() => Begin(MenuState.Closing, animate: true);
+
+    public void CloseImmediate() => Begin(MenuState.Closing, animate: false);
+
+    /// <summary>A way that is not finished counts as finished.</summary>
+    public void StopCurrentAnimation()
+    {
+        if (IsAnimating)
+            Finish();
+    }
+
+    /// <summary>Right before the camera.</summary>
+    public void ResetPlacementEnabled() => Transform.Position = Cam.Transform.Position with { Z = Transform.Position.Z };
+
+    /// <summary>Where it waits while it is closed.</summary>
+    public void ResetPlacementDisabled() => Transform.LocalPosition = GetScreenEdgePosition(
+        defaultPlacementData.defaultOffscreenPosition, Transform, Transform.LocalPosition, UtilPMGUI.CalculateObjectBounds(Object),
+        defaultPlacementData.defaultOffscreenMargin, defaultPlacementData.useLocalPosition, insideScreen: false);
 
     protected override void Started()
     {
+        SetDepth();
         Playable?.InitStartValues();
-        Leave();
+        SetDisabledPlacement();
         MenuManagerPMGUI.Instance.RegisterElement(this);
     }
 
     protected override void Destroyed() => MenuManagerPMGUI.Instance.RemoveElement(this);
 
-    /// <summary>Another way that was not finished counts as finished first.</summary>
     private void Begin(MenuState state, bool animate)
     {
-        if (IsAnimating)
-            Finish();
-
+        StopCurrentAnimation();
         CurrentMenuState = state;
         MenuManagerPMGUI.Instance.Tell(this);
         if (!animate || Playable == null && !Parts.Any())
@@ -64,8 +88,8 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
         bool isTogether = animationMode is MenuAnimationMode.ChildrenSimultaneous or MenuAnimationMode.ChildrenSimultaneousOnlyEnable;
         bool hasParts = isOpening || animationMode is MenuAnimationMode.ChildrenSequential or MenuAnimationMode.ChildrenSimultaneous;
         GameObjectAnimationPMGUI[] parts = hasParts ? [.. Parts.Select(part => part.Playable!)] : [], self = Playable is { } movement ? [movement] : [];
-        if (isOpening && !MovesItself)
-            Enter();
+        if (isOpening && !IsAnimationMovementDefined)
+            ResetPlacementEnabled();
 
         if (isOpening)
             Array.ForEach(parts, part => part.Rewind());
@@ -82,43 +106,41 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
             }
 
             yield return Wait.Until(() => own != turn || !step.Any(part => part.Alive() is { IsPlaying: true }));
+            if (own != turn)
+                yield break;
+
+            if (parts.Length > 0 && step.Contains(parts[0]))
+                ChildrenAnimationsFinished?.Invoke();
         }
 
-        if (own == turn)
-            Finish();
+        Finish();
     }
 
     private void Finish()
     {
         turn++;
         bool isOpen = CurrentMenuState == MenuState.Opening;
-        if (isOpen)
-            Enter();
+        if (!isOpen)
+            SetDisabledPlacement();
+        else if (IsAnimationMovementDefined)
+            Playable!.SetLastFrame();
         else
-            Leave();
+            ResetPlacementEnabled();
 
         CurrentMenuState = isOpen ? MenuState.Open : MenuState.Closed;
         Lock(false);
         MenuManagerPMGUI.Instance.Tell(this);
     }
 
-    private void Enter()
+    private void SetDisabledPlacement()
     {
-        if (MovesItself)
-            Playable!.SetLastFrame();
-        else
-            Transform.Position = Cam.Transform.Position with { Z = Transform.Position.Z };
-    }
-
-    private void Leave()
-    {
-        if (MovesItself)
+        if (IsAnimationMovementDefined)
             Playable!.Rewind();
         else
-            Transform.LocalPosition = GetScreenEdgePosition(
-                defaultPlacementData.defaultOffscreenPosition, Transform, Transform.LocalPosition, UtilPMGUI.CalculateObjectBounds(Object),
-                defaultPlacementData.defaultOffscreenMargin, localPosition: true, insideScreen: false);
+            ResetPlacementDisabled();
     }
+
+    private void SetDepth() => Transform.Position = Transform.Position with { Z = guiZPosition };
 
     private void Lock(bool isLocked)
     {
@@ -132,6 +154,9 @@ public sealed class WindowPlacementData
 {
     public ScreenEdgePosition defaultOffscreenPosition = ScreenEdgePosition.Bottom;
     public Vector2 defaultOffscreenMargin;
+
+    /// <summary>The window's parent lies where the camera is.</summary>
+    public bool useLocalPosition = true;
 }
 
 /// <summary>When the parts of a window move.</summary>

@@ -13,6 +13,9 @@ public sealed class AnimationDataPMGUI
     public ScreenEdgePosition positionFromEdge, positionToEdge;
     public Vector2 edgeMarginFrom, edgeMarginTo;
 
+    /// <summary>Places are meant before the widgets' camera, wherever the object's parent stands.</summary>
+    public bool compensateLocalPosition;
+
     public ScaleType scaleFromType, scaleToType;
     public Vector3 scaleFrom = Vector3.One, scaleTo = Vector3.One;
 

@@ -17,7 +17,7 @@ public enum EasePMGUI
 }
 
 /// <summary>The values of a movement between its ends.</summary>
-public static class EquationsPMGUI
+public static partial class EquationsPMGUI
 {
     private const int Kinds = 4;
     private const float Overshoot = 1.70158f, BothOvershoot = Overshoot * 1.525f;

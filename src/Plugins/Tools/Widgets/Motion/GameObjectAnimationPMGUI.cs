@@ -1,3 +1,4 @@
+using PM.AnimationContainersPMGUI;
 using static PM.PlacementManagerPMGUI;
 
 namespace PM;
@@ -20,8 +21,8 @@ public sealed class GameObjectAnimationPMGUI : Behaviour
     /// <summary>By <see cref="AnimationType"/>.</summary>
     public AnimationDataPMGUI[] animationData = [new(), new(), new()];
 
-    private readonly List<Action<float>> animations = [];
-    private Vector3 startLocalPosition, startLocalScale, startLocalAngles;
+    private readonly List<AnimationContainerPMGUI> animations = [];
+    private Vector3 startLocalPosition, startPosition, startLocalScale, startLocalRotation;
     private FrameTask? player;
 
     public bool IsPlaying => player is { IsDone: false };
@@ -38,12 +39,18 @@ public sealed class GameObjectAnimationPMGUI : Behaviour
 
     public bool IsDefined => animationData.Any(data => data.isUsed);
 
+    public bool IsTypeDefined(AnimationType type) => animationData[(int)type].isUsed;
+
     public AnimationDataPMGUI? GetDataOfType(AnimationType type) => animationData[(int)type] is { isUsed: true } data ? data : null;
 
-    public void Play() => Play(isReversed: false);
+    /// <summary>As it was given, whatever its type makes of it.</summary>
+    public Vector3 GetScaleTo() => animationData[(int)AnimationType.Scale].scaleTo;
+
+    /// <param name="startTime">Seconds of its way that are left out.</param>
+    public void Play(float startTime = 0) => Play(startTime, isReversed: false);
 
     /// <summary>From the end to the beginning.</summary>
-    public void PlayReverse() => Play(isReversed: true);
+    public void PlayReverse() => Play(startTime: 0, isReversed: true);
 
     public void Stop()
     {
@@ -53,16 +60,34 @@ public sealed class GameObjectAnimationPMGUI : Behaviour
     }
 
     /// <summary>The first state, at once.</summary>
-    public void Rewind() => Jump(0);
+    public void Rewind() => Jump(0, isReversed: false);
+
+    /// <summary>As if it had run back and were to do so again: the last state.</summary>
+    public void RewindReversed() => Jump(0, isReversed: true);
 
     /// <summary>The last state, at once.</summary>
-    public void SetLastFrame() => Jump(animationTime);
+    public void SetLastFrame() => Jump(animationTime, isReversed: false);
+
+    /// <summary>As if it had run back: the first state.</summary>
+    public void SetLastFrameReversed() => Jump(animationTime, isReversed: true);
+
+    /// <summary>False: something is still on its way at that time.</summary>
+    public bool SetAnimationTime(float targetTime)
+    {
+        CurrentTime = targetTime;
+        bool isOver = true;
+        foreach (var part in animations)
+            isOver &= !part.MoveTo(targetTime);
+
+        return isOver;
+    }
 
     public void Hide() => Transform.LocalScale = Vector3.Zero;
 
     /// <summary>Where it stands now is where it begins from now on.</summary>
     public void InitStartValues() =>
-        (startLocalPosition, startLocalScale, startLocalAngles) = (Transform.LocalPosition, Transform.LocalScale, Transform.LocalAngles);
+        (startLocalPosition, startPosition, startLocalScale, startLocalRotation) =
+            (Transform.LocalPosition, Transform.Position, Transform.LocalScale, Transform.LocalAngles);
 
     protected override void Created()
     {
@@ -75,44 +100,37 @@ public sealed class GameObjectAnimationPMGUI : Behaviour
             Hide();
     }
 
-    private double Now => timeMode == TimeMode.RealTime ? Clock.RealNow : Clock.Now;
+    /// <summary>Of its own clock, in seconds.</summary>
+    public double GameTime => timeMode == TimeMode.RealTime ? Clock.RealNow : Clock.Now;
 
-    private void Play(bool isReversed)
+    private void Play(float startTime, bool isReversed)
     {
         if (!Object.Active)
             return;
 
         player?.Stop();
-        Prepare(isReversed);
-        player = RunTask(Run(isReversed));
+        InitAnimations(isReversed);
+        player = RunTask(AnimationPlayer(startTime, isReversed));
     }
 
-    private void Jump(float time)
+    private void Jump(float time, bool isReversed)
     {
-        Prepare(isReversed: false);
-        Apply(time);
+        InitAnimations(isReversed);
+        SetAnimationTime(time);
     }
 
-    private void Apply(float time)
-    {
-        CurrentTime = time;
-        float inside = Math.Clamp(time, 0, animationTime);
-        animations.ForEach(part => part(inside));
-    }
-
-    private IEnumerator<Wait> Run(bool isReversed)
+    private IEnumerator<Wait> AnimationPlayer(float startTime, bool isReversed)
     {
         float speed = Speed;
-        double start = Now;
-        while (Now - start < startDelay)
+        double start = GameTime;
+        while (GameTime - start < startDelay)
             yield return Wait.Frame;
 
-        start += startDelay;
+        start += startDelay - startTime;
         while (true)
         {
-            float passed = (float)(Now - start) * speed, time = speed < 0 ? animationTime + passed : passed;
-            Apply(time);
-            bool isOver = time > animationTime || time < 0;
+            float passed = (float)(GameTime - start) * speed;
+            bool isOver = SetAnimationTime(speed < 0 ? animationTime + passed : passed);
             yield return Wait.Frame;
             if (!isOver)
                 continue;
@@ -120,50 +138,48 @@ public sealed class GameObjectAnimationPMGUI : Behaviour
             if (wrapMode == AnimationWrapMode.None)
                 break;
 
-            start = Now;
+            start = GameTime;
             if (wrapMode == AnimationWrapMode.PingPong)
                 speed = -speed;
             else
-                Prepare(isReversed);
+                InitAnimations(isReversed);
         }
 
         player = null;
         AnimationFinished?.Invoke(this);
     }
 
-    private void Prepare(bool isReversed)
+    /// <summary>Always from where the object stood at first.</summary>
+    private void InitAnimations(bool isReversed)
     {
         animations.Clear();
         if (GetDataOfType(AnimationType.Rotate) is { } turn)
         {
-            Add(turn,
-                turn.rotationFromType == RotationType.CurrentRotation ? startLocalAngles : turn.rotationFrom,
-                turn.rotationToType == RotationType.CurrentRotation ? startLocalAngles : turn.rotationTo,
-                angles => Transform.LocalAngles = angles);
+            var (start, end) = Order(
+                turn.rotationFromType == RotationType.CurrentRotation ? startLocalRotation : turn.rotationFrom,
+                turn.rotationToType == RotationType.CurrentRotation ? startLocalRotation : turn.rotationTo);
+            animations.Add(new RotationAnimation(Transform, start, end, animationTime, turn.ease));
         }
 
         if (GetDataOfType(AnimationType.Scale) is { } scale)
         {
             var (from, to) = Ends(scale.scaleFromType == ScaleType.RelativeScale,
                 other => ScaleOf(scale.scaleFromType, scale.scaleFrom, other), other => ScaleOf(scale.scaleToType, scale.scaleTo, other), Vector3.One);
-            Add(scale, from, to, size => Transform.LocalScale = size);
+            var (start, end) = Order(from, to);
+            animations.Add(new ScaleAnimation(Transform, start, end, animationTime, scale.ease));
         }
 
         if (GetDataOfType(AnimationType.Move) is { } move)
         {
+            bool isInWorld = move.compensateLocalPosition;
             var (from, to) = Ends(move.positionFromType == PositionType.RelativeVector,
-                other => PlaceOf(move.positionFromType, move.positionFrom, move.positionFromEdge, move.edgeMarginFrom, other),
-                other => PlaceOf(move.positionToType, move.positionTo, move.positionToEdge, move.edgeMarginTo, other), Vector3.Zero);
-            Add(move, from, to, place => Transform.LocalPosition = place);
+                other => PlaceOf(move.positionFromType, move.positionFrom, move.positionFromEdge, move.edgeMarginFrom, other, isInWorld),
+                other => PlaceOf(move.positionToType, move.positionTo, move.positionToEdge, move.edgeMarginTo, other, isInWorld), Vector3.Zero);
+            var (start, end) = Order(from, to);
+            animations.Add(new MoveAnimation(Transform, start, end, animationTime, move.ease));
         }
 
-        void Add(AnimationDataPMGUI data, Vector3 from, Vector3 to, Action<Vector3> apply)
-        {
-            if (isReversed)
-                (from, to) = (to, from);
-
-            animations.Add(time => apply(EquationsPMGUI.ChangeVector(time, from, to - from, animationTime, data.ease)));
-        }
+        (Vector3, Vector3) Order(Vector3 from, Vector3 to) => isReversed ? (to, from) : (from, to);
     }
 
     /// <summary>An end that is seen from the other one is worked out after it.</summary>
@@ -176,13 +192,15 @@ public sealed class GameObjectAnimationPMGUI : Behaviour
     private Vector3 ScaleOf(ScaleType type, Vector3 given, Vector3 other) =>
         type switch { ScaleType.CurrentScale => startLocalScale, ScaleType.RelativeScale => other * given, _ => given };
 
-    private Vector3 PlaceOf(PositionType type, Vector3 given, ScreenEdgePosition edge, Vector2 margin, Vector3 other) => type switch
+    private Vector3 PlaceOf(PositionType type, Vector3 given, ScreenEdgePosition edge, Vector2 margin, Vector3 other, bool isInWorld) => type switch
     {
         PositionType.CurrentPosition => startLocalPosition,
         PositionType.RelativeVector => other + given,
-        PositionType.ScreenEdgeInside or PositionType.ScreenEdgeOutside => GetScreenEdgePosition(
-            edge, Transform, startLocalPosition, boundsObject?.Bounds ?? new Bounds(Transform.Position, default), margin,
-            localPosition: true, insideScreen: type == PositionType.ScreenEdgeInside),
-        _ => given
+        PositionType.ScreenEdgeInside or PositionType.ScreenEdgeOutside => ToParent(isInWorld, GetScreenEdgePosition(
+            edge, Transform, isInWorld ? startPosition : startLocalPosition, boundsObject?.Bounds ?? new Bounds(Transform.Position, default), margin,
+            localPosition: !isInWorld, insideScreen: type == PositionType.ScreenEdgeInside)),
+        _ => isInWorld && Transform.Parent != null ? ToParent(isInWorld, TransformPoint(given)) : given
     };
+
+    private Vector3 ToParent(bool isInWorld, Vector3 place) => isInWorld && Transform.Parent is { } parent ? parent.PointToLocal(place) : place;
 }

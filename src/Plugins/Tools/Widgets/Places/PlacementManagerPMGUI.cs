@@ -39,30 +39,61 @@ public static class PlacementManagerPMGUI
     public static ScreenEdgePosition GetOppositeEdge(ScreenEdgePosition edge) =>
         Enum.GetValues<ScreenEdgePosition>().First(other => GetRelativeDirection(other) == -GetRelativeDirection(edge));
 
+    /// <summary>What edges are counted from: the camera, or the parent of the thing, which lies where the camera is.</summary>
+    public static Vector3 CalculateBasePosition(bool localPosition) => localPosition ? Vector3.Zero : Cam.Transform.Position;
+
+    /// <summary>From the camera's own space into the world.</summary>
+    public static Vector3 TransformPoint(Vector3 localPosition) => Cam.Transform.PointToWorld(localPosition);
+
+    /// <summary>The same along one axis, for the middle of the thing.</summary>
+    /// <param name="originPosition">Counts where the direction has no say.</param>
+    /// <param name="margin">To the edge.</param>
+    /// <param name="size">Of the thing.</param>
+    /// <param name="screenWorldSize">Half of the picture, in units of the world.</param>
+    /// <param name="axis">0: x; 1: y.</param>
+    /// <param name="direction">Towards the edge.</param>
+    /// <param name="localPosition">See <see cref="CalculateBasePosition"/>.</param>
+    /// <param name="insideScreen">False: right beyond the edge.</param>
+    public static float SetupAxisPlacement(
+        Vector3 originPosition, Vector2 margin, Vector3 size, float screenWorldSize, int axis, Vector2 direction, bool localPosition, bool insideScreen)
+    {
+        if (direction[axis] == 0)
+            return originPosition[axis];
+
+        float room = margin[axis] + size[axis] / 2;
+        return CalculateBasePosition(localPosition)[axis] + (screenWorldSize + (insideScreen ? -room : room)) * direction[axis];
+    }
+
     /// <summary>Where the thing has to be; nothing is moved.</summary>
-    /// <param name="edge">None: it stays where it is.</param>
+    /// <param name="screenEdgePosition">None: it stays where it is.</param>
     /// <param name="transform">Of the thing.</param>
-    /// <param name="origin">Counts along the edge.</param>
+    /// <param name="originPosition">Counts along the edge.</param>
     /// <param name="bounds">How much room it takes.</param>
     /// <param name="margin">To the edge.</param>
     /// <param name="localPosition">The answer is meant for its parent, which lies where the camera is.</param>
     /// <param name="insideScreen">False: right beyond the edge.</param>
     public static Vector3 GetScreenEdgePosition(
-        ScreenEdgePosition edge, Transform transform, Vector3 origin, Bounds bounds, Vector2 margin, bool localPosition, bool insideScreen)
+        ScreenEdgePosition screenEdgePosition, Transform transform, Vector3 originPosition, Bounds bounds, Vector2 margin, bool localPosition, bool insideScreen)
     {
-        var direction = GetRelativeDirection(edge);
-        var middle = localPosition ? Vector3.Zero : Cam.Transform.Position;
+        var direction = GetRelativeDirection(screenEdgePosition);
         var offset = transform.Position - bounds.Centre; // the middle of the thing counts, not its pivot
         var half = ScreenWorldSize / 2;
-        for (int axis = 0; axis < 2; axis++)
-        {
-            if (direction[axis] == 0)
-                continue;
+        float Place(int axis) =>
+            SetupAxisPlacement(originPosition, margin, bounds.Size, half[axis], axis, direction, localPosition, insideScreen)
+            + (direction[axis] == 0 ? 0 : offset[axis]);
+        return new Vector3(Place(0), Place(1), originPosition.Z);
+    }
 
-            float room = margin[axis] + bounds.Size[axis] / 2;
-            origin[axis] = middle[axis] + (half[axis] + (insideScreen ? -room : room)) * direction[axis] + offset[axis];
-        }
+    /// <summary>Moves it there, inside the picture.</summary>
+    public static Vector3 SetScreenEdgePosition(ScreenEdgePosition screenEdgePosition, Transform transform, Bounds bounds, Vector2 margin, bool localPosition)
+    {
+        var origin = localPosition ? transform.LocalPosition : transform.Position;
+        var place = GetScreenEdgePosition(screenEdgePosition, transform, origin, bounds, margin, localPosition, insideScreen: true);
+        if (localPosition)
+            transform.LocalPosition = place;
+        else
+            transform.Position = place;
 
-        return origin;
+        return place;
     }
 }

@@ -1,6 +1,7 @@
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
+using Button = Kerbline.Engine.Input.MouseButton;
 
 namespace PM;
 
@@ -8,16 +9,19 @@ namespace PM;
 /// The one place where fingers and the mouse meet widgets that stand in the world before <see cref="Cam"/>. What begins on a widget belongs
 /// to it until it ends; what begins beside all of them is told here.
 /// </summary>
-public sealed class DragObserverPMGUI : Behaviour
+public sealed class DragObserverPMGUI : Behaviour, IDragObserverHitTestPMGUI
 {
     public const int MaxTouchCount = 8, MouseTouchIndex = MaxTouchCount - 1;
 
     private const int MostHits = 32;
 
     private readonly Hit[] hits = new Hit[MostHits];
+    private readonly RaycastHitComparerPMGUI raycastHitComparer = new();
+    private readonly List<ObserverColliderPMGUI> observerClients = [];
 
     public DragObserverPMGUI()
     {
+        HitTestDelegate = this;
         Touches = [.. Enumerable.Range(0, MaxTouchCount).Select(i => new ObserverTouchPMGUI(this, i))];
         MultiTouches = [.. Enumerable.Range(0, MaxTouchCount).Select(i => new ObserverMultiTouchPMGUI(this, i))];
     }
@@ -32,15 +36,27 @@ public sealed class DragObserverPMGUI : Behaviour
     /// <summary>Metres.</summary>
     public float RayDepth { get; set; } = 300;
 
+    /// <summary>False: only the first finger counts, for the whole game.</summary>
+    public bool enableMultitouch = true;
+
+    /// <summary>The right mouse button touches as well. The left one always counts as a finger.</summary>
+    public bool EmulateMouse { get; set; }
+
     /// <summary>What has begun goes on; nothing new begins.</summary>
     public bool BlockTouches { get; set; }
 
+    /// <summary>This observer itself, unless a client knows better where its widgets are.</summary>
+    public IDragObserverHitTestPMGUI HitTestDelegate { get; set; }
+
     /// <summary>At the beginning of each touch, before anybody hears of it: a client may join touches here.</summary>
-    public Action? DispatchDelegate { get; set; }
+    public MultiTouchDispatchDelegate? DispatchDelegate { get; set; }
 
     public IReadOnlyList<ObserverTouchPMGUI> Touches { get; }
 
     public IReadOnlyList<ObserverMultiTouchPMGUI> MultiTouches { get; }
+
+    /// <summary>Widgets that were awake at their start.</summary>
+    public IReadOnlyList<ObserverColliderPMGUI> ObserverClients => observerClients;
 
     /// <summary>Where the widget was met that got the last touch.</summary>
     public Hit lastHit { get; private set; }
@@ -55,16 +71,35 @@ public sealed class DragObserverPMGUI : Behaviour
 
     public event ObserverColliderTouchEventHandler? NCEndMove;
 
+    public void OnNCTouchUp(ObserverTouchPMGUI touch) => NCTouchUp?.Invoke(touch);
+
+    public void OnNCTouchDown(ObserverTouchPMGUI touch) => NCTouchDown?.Invoke(touch);
+
+    public void OnNCBeginMove(ObserverTouchPMGUI touch) => NCBeginMove?.Invoke(touch);
+
+    public void OnNCMoving(ObserverTouchPMGUI touch) => NCMoving?.Invoke(touch);
+
+    public void OnNCEndMove(ObserverTouchPMGUI touch) => NCEndMove?.Invoke(touch);
+
+    public void AddClient(ObserverColliderPMGUI collider)
+    {
+        if (!observerClients.Contains(collider))
+            observerClients.Add(collider);
+    }
+
+    public void RemoveClient(ObserverColliderPMGUI collider) => observerClients.Remove(collider);
+
     /// <summary>The foremost widget below a point of the picture that takes touches.</summary>
-    public ObserverColliderPMGUI? HitTest(Vector2 position)
+    public ObserverColliderPMGUI? DefaultHitTest(Vector2 position)
     {
         var ray = Cam.ScreenToRay(position);
         int count = Casts.Ray(ray.From, ray.Direction, RayDepth, new CastFilter(LayerMask) { Volumes = true }, hits);
-        foreach (var hit in hits[..count].OrderBy(hit => hit.Point.Z))
+        Array.Sort(hits, 0, count, raycastHitComparer);
+        for (int i = count - 1; i >= 0; i--)
         {
-            if (hit.Object.Get<ObserverColliderPMGUI>() is { } widget && widget.HitTest())
+            if (hits[i].Object.Get<ObserverColliderPMGUI>() is { } widget && widget.HitTest(hits[i]))
             {
-                lastHit = hit;
+                lastHit = hits[i];
                 return widget;
             }
         }
@@ -72,61 +107,117 @@ public sealed class DragObserverPMGUI : Behaviour
         return null;
     }
 
-    /// <summary>Null when all are in use.</summary>
+    public ObserverColliderPMGUI? HitTest(Vector2 position) => DefaultHitTest(position);
+
+    /// <summary>Places in <see cref="Touches"/>, as in all that follow; -1: there is none.</summary>
+    public int GetFirstTouch() => GetNextTouch(-1);
+
+    public int GetNextTouch(int startTouch) => Next(startTouch, static touch => touch.running);
+
+    /// <summary>Those that mean something of their own.</summary>
+    public int GetFirstNonMultiTouch() => GetNextNonMultiTouch(-1);
+
+    public int GetNextNonMultiTouch(int startTouch) => Next(startTouch, static touch => touch is { running: true, multiTouch: false });
+
+    public int FindAvailableTouch() => Next(-1, static touch => !touch.running);
+
+    public int FindObserverTouch(int fingerId) => Next(-1, touch => touch.running && touch.fingerId == fingerId);
+
+    public int FindObserverTouch(ObserverColliderPMGUI? collider) =>
+        collider == null ? -1 : Next(-1, touch => touch.running && touch.touchCollider == collider);
+
+    public int FindObserverMultiTouchPMGUI(int fingerId) => Next(-1, touch => touch is { running: true, multiTouch: true } && touch.fingerId == fingerId);
+
+    public int FindAvailableMultiTouch() => MultiTouches.FirstOrDefault(touch => !touch.Running)?.MultiTouchId ?? -1;
+
+    /// <summary>Null when all are in use. The caller then sets who hears of it.</summary>
     /// <param name="touchesIdxs">Places in <see cref="Touches"/>.</param>
     public ObserverMultiTouchPMGUI? CreateMultiTouch(params ReadOnlySpan<int> touchesIdxs)
     {
-        var free = MultiTouches.FirstOrDefault(touch => !touch.Running);
-        free?.Begin(touchesIdxs);
-        return free;
+        int free = FindAvailableMultiTouch();
+        if (free < 0)
+            return null;
+
+        MultiTouches[free].CreateMultiTouch(touchesIdxs);
+        return MultiTouches[free];
     }
 
-    internal void TellNobody(TouchStep step, ObserverTouchPMGUI touch) => (step switch
-    {
-        TouchStep.Down => NCTouchDown,
-        TouchStep.BeginMove => NCBeginMove,
-        TouchStep.Moving => NCMoving,
-        TouchStep.EndMove => NCEndMove,
-        _ => NCTouchUp
-    })?.Invoke(touch);
+    public static void EndMultiTouch(ObserverMultiTouchPMGUI multiTouch) => multiTouch.EndMultiTouch();
+
+    public void DebugLog() =>
+        Log.Info($"Touches: {Touches.Count(touch => touch.running)}; MultiTouches: {MultiTouches.Count(touch => touch.Running)}");
+
+    protected override void Started() => TouchScreen.SeveralFingers = enableMultitouch;
 
     protected override void Frame()
     {
-        foreach (var touch in TouchScreen.Touches)
-            Follow(touch.Id, touch.Position, touch.Phase);
+        var shown = TouchScreen.Touches;
+        for (int i = 0; i < shown.Length; i++)
+            Follow(i, shown[i]);
 
-        if (TouchScreen.Touches.Length == 0)
+        if (shown.Length == 0 && EmulateMouse)
             FollowMouse();
     }
 
-    private void Follow(int finger, Vector2 place, TouchPhase phase)
+    private void Follow(int systemTouchId, in Touch touch)
     {
-        var known = Touches.FirstOrDefault(touch => touch.running && touch.fingerId == finger);
-        if (phase == TouchPhase.Began && !BlockTouches && Touches.FirstOrDefault(touch => !touch.running) is { } free)
-            free.BeginTouch(finger, place, FreeWidgetAt(place));
-        else if (phase == TouchPhase.Moved)
-            known?.MoveOrLeave(place);
-        else if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
-            known?.EndTouch(place, isWithinCollider: true);
+        if (touch.Phase == TouchPhase.Began)
+        {
+            if (!BlockTouches && FindAvailableTouch() is >= 0 and var free)
+                Touches[free].BeginTouch(touch.Id, systemTouchId, touch.Position, FreeWidgetAt(touch.Position), lastHit);
+
+            return;
+        }
+
+        if (FindObserverTouch(touch.Id) is not (>= 0 and var known))
+            return;
+
+        if (touch.Phase == TouchPhase.Moved)
+            MoveOrLeave(Touches[known], systemTouchId, touch.Position);
+        else if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            Touches[known].EndTouch(systemTouchId, touch.Position);
     }
 
     private void FollowMouse()
     {
+        const int noFinger = -1;
         var touch = Touches[MouseTouchIndex];
         bool isInside = new Rect(0, 0, Display.Width, Display.Height).Contains(Mouse.Position);
-        if (Mouse.WentDown(MouseButton.Left) && isInside && !BlockTouches && !touch.running)
-            touch.BeginTouch(0, Mouse.Position, FreeWidgetAt(Mouse.Position));
-        else if (touch.running && !Mouse.IsDown(MouseButton.Left))
-            touch.EndTouch(Mouse.Position, isWithinCollider: true);
+        if (Mouse.WentDown(Button.Right) && isInside && !BlockTouches && !touch.running)
+            touch.BeginTouch(noFinger, noFinger, Mouse.Position, FreeWidgetAt(Mouse.Position), lastHit);
+        else if (touch.running && !Mouse.IsDown(Button.Right))
+            touch.EndTouch(noFinger, Mouse.Position);
         else if (touch.running && Mouse.Position != touch.position)
-            touch.MoveOrLeave(Mouse.Position);
+            MoveOrLeave(touch, noFinger, Mouse.Position);
+    }
+
+    /// <summary>Off a widget that keeps touches to itself it ends at once.</summary>
+    private void MoveOrLeave(ObserverTouchPMGUI touch, int systemTouchId, Vector2 place)
+    {
+        if (touch.touchCollider.Alive() is { registerInAreaOnly: true } widget && HitTestDelegate.HitTest(place) != widget)
+            touch.EndTouch(systemTouchId, place, isWithinCollider: false);
+        else
+            touch.MoveTouch(systemTouchId, place);
     }
 
     /// <summary>One finger for each widget, unless it wants more.</summary>
     private ObserverColliderPMGUI? FreeWidgetAt(Vector2 place) =>
-        HitTest(place) is { } widget && (widget.isMultitouch || !Touches.Any(touch => touch.running && touch.touchCollider == widget)) ? widget : null;
+        HitTestDelegate.HitTest(place) is { } widget && (widget.isMultitouch || FindObserverTouch(widget) < 0) ? widget : null;
+
+    private int Next(int after, Func<ObserverTouchPMGUI, bool> isWanted)
+    {
+        for (int i = after + 1; i < Touches.Count; i++)
+        {
+            if (isWanted(Touches[i]))
+                return i;
+        }
+
+        return -1;
+    }
 }
 
 public delegate void ObserverColliderTouchEventHandler(ObserverTouchPMGUI touch);
 
-internal enum TouchStep { Down, BeginMove, Moving, EndMove, Up, Cancel }
+public delegate void MultiTouchDispatchDelegate();
+
+public delegate void MultiTouchDelegate(ObserverMultiTouchPMGUI multiTouch);

@@ -1,6 +1,11 @@
+using Kerbline.Engine.Physics;
+
 namespace PM;
 
-/// <summary>Makes an object with a collider a widget: whoever wants to know of its touches listens here.</summary>
+/// <summary>
+/// Makes an object with a collider a widget: whoever wants to know of its touches listens here. The observer raises the steps of a touch;
+/// clicks and focus are for kinds of widgets that make them of those steps.
+/// </summary>
 public class ObserverColliderPMGUI : Behaviour
 {
     /// <summary>A touch ends as soon as it leaves the widget.</summary>
@@ -9,11 +14,19 @@ public class ObserverColliderPMGUI : Behaviour
     /// <summary>A second finger may begin on it.</summary>
     public bool isMultitouch;
 
+    public bool HasFocus { get; private set; }
+
     public event ObserverColliderTouchEventHandler? TouchUp;
 
     public event ObserverColliderTouchEventHandler? TouchDown;
 
     public event ObserverColliderTouchEventHandler? TouchCancel;
+
+    public event ObserverColliderTouchEventHandler? Click;
+
+    public event ObserverColliderTouchEventHandler? DoubleClick;
+
+    public event ObserverColliderTouchEventHandler? LongClick;
 
     public event ObserverColliderTouchEventHandler? BeginMove;
 
@@ -21,52 +34,48 @@ public class ObserverColliderPMGUI : Behaviour
 
     public event ObserverColliderTouchEventHandler? EndMove;
 
-    public bool HitTest() => Enabled && Object.Active;
+    public event ObserverColliderTouchEventHandler? FocusOn;
 
-    /// <summary>Kinds of widgets may leave steps out, or make others of them.</summary>
-    internal virtual void Hear(TouchStep step, ObserverTouchPMGUI touch) => Raise(step, touch);
+    public event ObserverColliderTouchEventHandler? FocusOff;
 
-    private protected void Raise(TouchStep step, ObserverTouchPMGUI touch) => (step switch
+    /// <summary>False: the touch goes to whatever lies behind.</summary>
+    public bool HitTest(Hit hit) => Enabled && Object.Active;
+
+    public virtual void OnBeginMove(ObserverTouchPMGUI touch) => BeginMove?.Invoke(touch);
+
+    public virtual void OnMoving(ObserverTouchPMGUI touch) => Moving?.Invoke(touch);
+
+    public virtual void OnEndMove(ObserverTouchPMGUI touch) => EndMove?.Invoke(touch);
+
+    public virtual void OnTouchDown(ObserverTouchPMGUI touch) => TouchDown?.Invoke(touch);
+
+    public virtual void OnTouchUp(ObserverTouchPMGUI touch) => TouchUp?.Invoke(touch);
+
+    public virtual void OnTouchCancel(ObserverTouchPMGUI touch) => TouchCancel?.Invoke(touch);
+
+    public virtual void OnClick(ObserverTouchPMGUI touch) => Click?.Invoke(touch);
+
+    public virtual void OnLongClick(ObserverTouchPMGUI touch) => LongClick?.Invoke(touch);
+
+    public virtual void OnDoubleClick(ObserverTouchPMGUI touch) => DoubleClick?.Invoke(touch);
+
+    public virtual void OnFocusOn(ObserverTouchPMGUI touch)
     {
-        TouchStep.Down => TouchDown,
-        TouchStep.BeginMove => BeginMove,
-        TouchStep.Moving => Moving,
-        TouchStep.EndMove => EndMove,
-        TouchStep.Up => TouchUp,
-        _ => TouchCancel
-    })?.Invoke(touch);
-}
-
-/// <summary>Tells a tap from a drag: a finger that has gone far is no tap any more, even when it comes back.</summary>
-public sealed class ExtendedObserverColliderPMGUI : ObserverColliderPMGUI
-{
-    /// <summary>Units of the widgets' world.</summary>
-    public float movementDistanceClose = 5;
-
-    /// <summary>False: every touch that ends here is a tap.</summary>
-    public bool requirePreciseTap = true;
-
-    private bool isFar, isMoving;
-
-    internal override void Hear(TouchStep step, ObserverTouchPMGUI touch)
-    {
-        if (step == TouchStep.Down)
-            isFar = isMoving = false;
-
-        isFar |= requirePreciseTap && Vector2.DistanceSquared(touch.worldPosition, touch.startWorldPosition) >= movementDistanceClose * movementDistanceClose;
-        switch (step)
-        {
-            case TouchStep.BeginMove or TouchStep.Moving when requirePreciseTap && isFar && !isMoving:
-                isMoving = true;
-                Raise(TouchStep.BeginMove, touch);
-                Raise(TouchStep.Cancel, touch);
-                break;
-            case TouchStep.Moving when !requirePreciseTap || isMoving:
-            case TouchStep.EndMove when isMoving:
-            case TouchStep.Up when !isMoving:
-            case TouchStep.Down or TouchStep.Cancel:
-                Raise(step, touch);
-                break;
-        }
+        HasFocus = true;
+        FocusOn?.Invoke(touch);
     }
+
+    public virtual void OnFocusOff(ObserverTouchPMGUI touch)
+    {
+        HasFocus = false;
+        FocusOff?.Invoke(touch);
+    }
+
+    protected override void Started()
+    {
+        if (Enabled)
+            DragObserverPMGUI.Instance?.AddClient(this);
+    }
+
+    protected override void Destroyed() => DragObserverPMGUI.Instance?.RemoveClient(this);
 }

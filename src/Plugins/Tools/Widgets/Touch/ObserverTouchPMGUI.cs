@@ -1,3 +1,5 @@
+using Kerbline.Engine.Physics;
+
 namespace PM;
 
 /// <summary>One finger, from its beginning to its end. The records are used again and again.</summary>
@@ -10,10 +12,18 @@ public sealed class ObserverTouchPMGUI(DragObserverPMGUI observer, int number)
 
     public int fingerId { get; private set; }
 
+    /// <summary>Its place among the fingers on the screen, in this frame; -1: the mouse.</summary>
+    public int systemTouchId { get; private set; }
+
     public FingerState currentState { get; private set; }
 
     /// <summary>Null: it began beside all widgets.</summary>
     public ObserverColliderPMGUI? touchCollider { get; private set; }
+
+    /// <summary>Where it met the widget.</summary>
+    public Hit hit { get; private set; }
+
+    public bool isWithinCollider { get; private set; }
 
     /// <summary>Pixels.</summary>
     public Vector2 startPosition { get; private set; }
@@ -28,57 +38,87 @@ public sealed class ObserverTouchPMGUI(DragObserverPMGUI observer, int number)
     /// <summary>Since the step before.</summary>
     public Vector2 deltaWorldPosition { get; private set; }
 
-    /// <summary>Others of its fingers go along with it.</summary>
-    public ObserverMultiTouchPMGUI? multiTouch { get; internal set; }
+    /// <summary>It means something only together with others.</summary>
+    public bool multiTouch { get; internal set; }
+
+    public int multiTouchId { get; internal set; }
 
     /// <summary>False: only the owner of the joined touches hears it.</summary>
     public bool sendMessagesWhileMultiTouch { get; set; } = true;
 
-    private bool SendMessage => multiTouch == null || sendMessagesWhileMultiTouch;
+    public bool SendMessage => !multiTouch || sendMessagesWhileMultiTouch;
 
-    internal void BeginTouch(int finger, Vector2 place, ObserverColliderPMGUI? widget)
+    internal void BeginTouch(int fingerID, int systemTouchId, Vector2 startPos, ObserverColliderPMGUI? obj, Hit hit)
     {
-        (running, fingerId, currentState, touchCollider) = (true, finger, FingerState.FingerDown, widget);
-        (multiTouch, sendMessagesWhileMultiTouch) = (null, true);
-        startPosition = position = place;
-        startWorldPosition = worldPosition = InWorld(place);
+        (running, fingerId, currentState, touchCollider) = (true, fingerID, FingerState.FingerDown, obj);
+        (this.systemTouchId, this.hit, isWithinCollider) = (systemTouchId, hit, true);
+        (multiTouch, sendMessagesWhileMultiTouch) = (false, true);
+        startPosition = position = startPos;
+        startWorldPosition = worldPosition = InWorld(startPos);
         deltaWorldPosition = Vector2.Zero;
         observer.DispatchDelegate?.Invoke();
-        Tell(TouchStep.Down);
-        multiTouch?.Tell(this, isStart: true);
+        if (Owner is { } widget)
+            widget.OnTouchDown(this);
+        else if (SendMessage)
+            observer.OnNCTouchDown(this);
+
+        if (multiTouch)
+            observer.MultiTouches[multiTouchId].BeginMultiTouch(touchId);
     }
 
-    /// <summary>Off a widget that keeps touches to itself it ends at once.</summary>
-    internal void MoveOrLeave(Vector2 place)
+    internal void MoveTouch(int systemTouchId, Vector2 pos)
     {
-        if (touchCollider.Alive() is { registerInAreaOnly: true } widget && observer.HitTest(place) != widget)
-        {
-            EndTouch(place, isWithinCollider: false);
-            return;
-        }
-
-        Place(place);
+        Place(systemTouchId, pos);
         bool isFirst = currentState != FingerState.FingerMove;
         currentState = FingerState.FingerMove;
-        Tell(isFirst ? TouchStep.BeginMove : TouchStep.Moving);
-        multiTouch?.Tell(this, isStart: false);
+        if (Owner is { } widget)
+            (isFirst ? (Action<ObserverTouchPMGUI>)widget.OnBeginMove : widget.OnMoving)(this);
+        else if (SendMessage)
+            (isFirst ? (Action<ObserverTouchPMGUI>)observer.OnNCBeginMove : observer.OnNCMoving)(this);
+
+        TellOthers();
     }
 
-    internal void EndTouch(Vector2 place, bool isWithinCollider)
+    internal void EndTouch(int systemTouchId, Vector2 pos, bool isWithinCollider = true)
     {
-        Place(place);
-        if (currentState == FingerState.FingerMove)
-            Tell(TouchStep.EndMove);
-
+        Place(systemTouchId, pos);
+        this.isWithinCollider = isWithinCollider;
+        bool hasMoved = currentState == FingerState.FingerMove;
         currentState = isWithinCollider ? FingerState.Ended : FingerState.Canceled;
-        Tell(isWithinCollider ? TouchStep.Up : TouchStep.Cancel);
-        multiTouch?.Tell(this, isStart: false);
+        if (Owner is { } widget)
+        {
+            if (hasMoved)
+                widget.OnEndMove(this);
+
+            if (isWithinCollider)
+                widget.OnTouchUp(this);
+            else
+                widget.OnTouchCancel(this);
+        }
+        else if (SendMessage)
+        {
+            if (hasMoved)
+                observer.OnNCEndMove(this);
+
+            observer.OnNCTouchUp(this);
+        }
+
+        TellOthers();
         running = false;
     }
 
-    private void Place(Vector2 place)
+    /// <summary>Null: nobody, or it shall not hear of this touch.</summary>
+    private ObserverColliderPMGUI? Owner => SendMessage ? touchCollider.Alive() : null;
+
+    private void TellOthers()
     {
-        position = place;
+        if (multiTouch)
+            observer.MultiTouches[multiTouchId].MultiTouch(touchId);
+    }
+
+    private void Place(int systemTouchId, Vector2 place)
+    {
+        (this.systemTouchId, position) = (systemTouchId, place);
         var world = InWorld(place);
         (deltaWorldPosition, worldPosition) = (world - worldPosition, world);
     }
@@ -88,27 +128,4 @@ public sealed class ObserverTouchPMGUI(DragObserverPMGUI observer, int number)
         var point = observer.Cam.ScreenToPoint(new Vector3(place, 1));
         return new Vector2(point.X, point.Y);
     }
-
-    private void Tell(TouchStep step)
-    {
-        if (!SendMessage)
-            return;
-
-        if (touchCollider.Alive() is { } widget)
-            widget.Hear(step, this);
-        else
-            observer.TellNobody(step, this);
-    }
-}
-
-public enum FingerState
-{
-    Disabled = -1,
-    Idle = 0,
-    FingerDown = 1,
-    Ended = 2,
-    FingerMove = 3,
-
-    /// <summary>It has left a widget that wants touches only inside.</summary>
-    Canceled = 4,
 }
