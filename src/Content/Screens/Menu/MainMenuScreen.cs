@@ -53,6 +53,7 @@ internal static class MainMenuScreen
             AddCar(window, page);
             AddClip(window, page);
             window.signs = page.Signs().Object;
+            window.signs.Add<ShowElementWithAds>();
             (window.welcomeOffer, window.specialOffer) = page.Held(1, 1).OfferSigns(MenuOffers.Foot);
             page.ChannelGroup();
             page.Greetings();
