@@ -5,7 +5,8 @@ namespace PM;
 /// <param name="songs">At least one; after the last comes the first.</param>
 public sealed class Playlist(int id, string title, params IReadOnlyList<Song> songs)
 {
-    private int next;
+    /// <summary>Number of the song that comes next.</summary>
+    internal int Next { get; private set; }
 
     public int id { get; } = id;
 
@@ -16,8 +17,11 @@ public sealed class Playlist(int id, string title, params IReadOnlyList<Song> so
 
     internal Song TakeNext()
     {
-        var song = songs[next];
-        next = (next + 1) % songs.Count;
+        var song = songs[Next];
+        GoOnWith(Next + 1);
         return song;
     }
+
+    /// <summary>After the last song comes the first.</summary>
+    internal void GoOnWith(int number) => Next = Math.Max(number, 0) % songs.Count;
 }
