@@ -59,9 +59,9 @@ public sealed partial class AndroidPluginManager
             (providers.GetProviders().GetValueOrDefault("TJ") as TapjoyProvider)?.LogEvent(eventName, parameters);
     }
 
-    protected override void ScheduleOnDevice(PMGameNotif notice) => ScheduledNotices.Add(notice);
+    protected override void ScheduleLocalNotif(PMGameNotif notice) => ScheduledNotices.Add(notice);
 
-    protected override void CancelOnDevice() => ScheduledNotices.Clear();
+    protected override void ClearLocalNotifs() => ScheduledNotices.Clear();
 
     private void InitAccounts()
     {
@@ -76,6 +76,9 @@ public sealed partial class AndroidPluginManager
     private void BeginAccounts()
     {
         gameCenter.Initialize();
+        if (AndroidGameCenterProvider.IsCloudSaveEnabled)
+            AndroidSave.Open();
+
         int usual = GetParameter("PM_GPGS_AUTO_LOGIN").ToUpperInvariant() == "FALSE" ? 0 : 1;
         if (Prefs.GetInt(AndroidGameCenterProvider.AutomaticKey, usual) == 1)
             gameCenter.LogIn();

@@ -14,11 +14,12 @@ public sealed partial class AndroidPluginManager
 
     public override void DeleteGame(string fileName) => AtFrameEnd(() => Tell(IsDone(() => SavedGames.Delete(fileName))));
 
+    /// <summary>One that was never saved is empty.</summary>
     public override void LoadGameData(string fileName) => AtFrameEnd(() =>
     {
-        byte[]? data = null;
-        if (IsDone(() => (data = SavedGames.Load(fileName)) != null))
-            OnLoadCloudSuccess(data!);
+        byte[] data = [];
+        if (IsDone(() => (data = SavedGames.Load(fileName) ?? []) != null))
+            OnLoadCloudSuccess(data);
         else
             OnLoadCloudFail();
     });

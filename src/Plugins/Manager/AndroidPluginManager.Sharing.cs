@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using Kerbline.Plugins.Outside;
 
 namespace PM;
 
@@ -26,6 +27,16 @@ public sealed partial class AndroidPluginManager
     public override bool ShowMailComposerWithAttachment(
         string filePathToAttachment, string attachmentMimeType, string attachmentFilename, string toAddress, string subject, string body, bool isHTML) =>
         etcetera.ShowMailComposerWithAttachment(filePathToAttachment, attachmentMimeType, toAddress, subject, body, isHTML);
+
+    public override bool IsWhatsAppAvailable()
+    {
+        bool isFound = AppIsInstalled("com.whatsapp");
+        PMLogger.Log($"Application Whatsapp {(isFound ? "found" : "NOT found")} on device");
+        return isFound;
+    }
+
+    /// <summary>The player takes the words himself.</summary>
+    public override void SendWhatsAppMessage(string message) => OutsideDevice.Share(message, "", null);
 
     public override bool IsEmailAvaileable() => etcetera.IsEmailAvaileable();
 

@@ -14,14 +14,10 @@ using Velmorin.Plugins.Tracking;
 
 namespace PM.CoreModule;
 
-/// <summary>
-/// The outside services as the framework sees them, each a thin layer over <see cref="PluginManager"/>. Services that do not exist
-/// yet are those of <see cref="QuietPlugins"/>.
-/// </summary>
+/// <summary>The outside services as the framework sees them, each a thin layer over <see cref="PluginManager"/>.</summary>
 [RequiredModules]
 public sealed class Plugins : IPluginsModule
 {
-    private readonly QuietPlugins quiet = new();
     private bool isInitializing;
 
     public bool IsInitialized { get; private set; }
@@ -34,7 +30,7 @@ public sealed class Plugins : IPluginsModule
 
     public ISystem System { get; } = new SystemNative();
 
-    public IPushNotification PushNotification => quiet.PushNotification;
+    public IPushNotification PushNotification { get; } = new PushNotification();
 
     public ILocalNotification LocalNotification { get; } = new LocalNotification();
 

@@ -14,6 +14,7 @@ public static class ForeignClasses
     {
         [PMFANBinding.LibraryClass] = () => new AdvertLibrary(),
         [ConsentPage.ClassName] = () => new ConsentPage(),
+        [PushDesk.ClassName] = () => PushDesk.Current,
         [PhoneUtilities.ClassName] = () => new PhoneUtilities(),
         [CrossPromoAdsBinding.PlayerClass] = () => new PromotionPlayer(),
         [ChannelPhone.ClassName] = () => ChannelPhone.Current,

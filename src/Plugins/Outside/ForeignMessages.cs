@@ -20,6 +20,7 @@ public static class ForeignMessages
         "CrossPromoInterstitialVideoAdsManager", // its videos between other things
         "PMConsentManager", // UserChooseConsent, ConsentClose, LoadConsentFail
         "FBNotificationObserver",
+        "PushNotificationsAmazon", // registration, and messages of the makers
         "AndroidUtilitiesManager", // onPopupButtonPressed, onPromptCanceled and their like
         "AndroidPauseCollector", // CollectPause
         "ClientIdeMessage", // the channel's present bridge

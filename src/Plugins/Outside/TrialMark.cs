@@ -13,6 +13,7 @@ public sealed class TrialMark : Widget
 
     public static void Show()
     {
+        DeveloperPanels.Add(new MessagesPanel());
         PMTesterGUI.Open();
         PMHelper.StartDebug("");
         var ground = new SceneObject("Trial mark");

@@ -17,6 +17,15 @@ public sealed record TrialRules
     /// <summary>How often it tells each answer. A good program tells it once; not all are good.</summary>
     public int Times { get; init; } = 1;
 
+    /// <summary>For what needs nobody on the screen: whether it went well. Never inside the call; without a trial there is nobody to do it.</summary>
+    public static void Ask(Action<bool> answer)
+    {
+        bool isTrial = PM.OutsideChoice.Current.IsTrial;
+        var (end, delay) = (Current.End, Current.Delay);
+        if (!isTrial || end != TrialEnd.Silent)
+            Core.BehaviourHost.InvokeAfterRealtime(() => answer(isTrial && end is not (TrialEnd.Cancelled or TrialEnd.Failed)), isTrial ? delay : 0);
+    }
+
     private static readonly PerRun<TrialRules> current = new(() => new TrialRules());
 }
 

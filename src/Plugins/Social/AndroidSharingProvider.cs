@@ -15,7 +15,6 @@ public sealed class AndroidSharingProvider : Behaviour
     {
         AppsFlyerProvider.TrackShare();
         OutsideDevice.Share(shareMsg, mailTitle, texture);
-        AppsFlyerProvider.TrackShare();
         EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
     }
 }

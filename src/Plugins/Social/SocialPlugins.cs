@@ -3,14 +3,40 @@ using Velmorin.Plugins.Social;
 
 namespace PM.CoreModule;
 
-/// <summary>Sharing and rating, as the framework sees them.</summary>
+/// <summary>Networks, messages, sharing and rating, as the framework sees them.</summary>
 public sealed class SocialPlugins : ISocial
 {
-    public IRating Rating { get; } = new Rating();
+    public IFacebook Facebook { get; set; } = new Facebook();
 
-    public void Initialize() => Rating.Initialize();
+    public ITwitter Twitter { get; set; } = new Twitter();
 
-    public void Deinitialize() => Rating.Deinitialize();
+    public ISms Sms { get; set; } = new Sms();
+
+    public IMail Mail { get; set; } = new Mail();
+
+    public IWhatsapp Whatsapp { get; set; } = new Whatsapp();
+
+    public IRating Rating { get; set; } = new Rating();
+
+    public void Initialize()
+    {
+        Facebook.Initialize();
+        Twitter.Initialize();
+        Sms.Initialize();
+        Mail.Initialize();
+        Whatsapp.Initialize();
+        Rating.Initialize();
+    }
+
+    public void Deinitialize()
+    {
+        Facebook.Deinitialize();
+        Twitter.Deinitialize();
+        Sms.Deinitialize();
+        Mail.Deinitialize();
+        Whatsapp.Deinitialize();
+        Rating.Deinitialize();
+    }
 
     public void OpenSharePanel(string[] messages, string mailTitle, Vector2 screenPosition) =>
         PluginManager.OpenSharePanel(messages, mailTitle, screenPosition);

@@ -4,6 +4,7 @@ using Kerbline.Plugins.Outside;
 using SocialIncentive;
 using TarvoStore;
 using Velmorin.UI;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Outside;
@@ -11,6 +12,45 @@ namespace Kerbline.Content.Tests.Outside;
 /// <summary>Coins for those who tell others of the game: once each, and only for what was really done.</summary>
 public sealed class FriendlyDeeds
 {
+    [Fact]
+    public void NetworksAnswerOnlyWhoHasSignedIn()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        Assert.True(game.StepUntil(() => Core.UI?.GetWindow(WindowKeys.MainMenu)?.IsVisible == true, limit: 30));
+        var (friends, messages) = (Core.Plugins.Social.Facebook, Core.Plugins.Social.Twitter);
+        List<string> heard = [];
+        friends.LoginSuccess += result => heard.Add($"in {result.accessToken.userId == friends.GetUserId()}");
+        friends.LoginFail += () => heard.Add("refused");
+        friends.LogoutSuccess += () => heard.Add("out");
+        friends.InviteSuccess += () => heard.Add("invited");
+        friends.InviteFail += () => heard.Add("not invited");
+
+        TrialRules.Current = new TrialRules { End = TrialEnd.Failed, Delay = 0 };
+        Do(friends.Login);
+        TrialRules.Current = new TrialRules { Delay = 0 };
+        Do(() => friends.Invite("Come", "Park with me", ""));
+        Do(friends.Login);
+        Do(() => friends.Invite("Come", "Park with me", ""));
+        Do(() => friends.GraphRequest("/me?fields=first_name", (fault, answer) => heard.Add($"{fault}{(answer as IReadOnlyDictionary<string, object>)?.Keys.Single()}")));
+        Do(friends.Logout);
+        Assert.Equal(["refused", "not invited", "in True", "invited", "first_name", "out"], heard);
+
+        Do(() => messages.Tweet("Parked at last"));
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 5)); // first he signs in, then he sees it
+        Assert.DoesNotContain("Parked", Files.ReadText(EventFile.Path) ?? "");
+        World.FindAll<MessageDialogWindow>().Single().ButtonPressed(0);
+        game.StepSeconds(1);
+        Assert.Contains("Parked at last", Files.ReadText(EventFile.Path));
+        Assert.True(messages.CanTweet());
+        Assert.Empty(game.Errors);
+
+        void Do(Action deed)
+        {
+            deed();
+            game.StepSeconds(0.2f);
+        }
+    }
+
     [Fact]
     public void EachPaysOnce()
     {

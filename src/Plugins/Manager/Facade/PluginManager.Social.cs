@@ -45,6 +45,21 @@ public sealed partial class PluginManager
     public static void FacebookShareWithTexture(string subject, string link, Picture pictureUrl, string shareMessage) =>
         Platform?.FacebookShareWithTexture(subject, link, pictureUrl, shareMessage);
 
+    /// <param name="completionHandler">A fault, else the answer; null: there is none.</param>
+    public static void FacebookGraphRequest(
+        string path, HTTPMethod httpMethod, IReadOnlyDictionary<string, object> parameters, Action<string, object?>? completionHandler) =>
+        Platform?.FacebookGraphRequest(path, httpMethod, parameters, completionHandler);
+
+    public static void FacebookGraphRequest(string path, HTTPMethod httpMethod, Action<string, object?>? completionHandler) =>
+        Platform?.FacebookGraphRequest(path, httpMethod, completionHandler);
+
+    public static void FacebookGraphRequest(string path, Action<string, object?>? completionHandler) =>
+        Platform?.FacebookGraphRequest(path, completionHandler);
+
+    public static void FacebookAppRequest(
+        string message, string[] to, string data, string title, string[] excludeIds, int maxRecipents, Action<string, object?>? completionHandler) =>
+        Platform?.FacebookAppRequest(message, to, data, title, excludeIds, maxRecipents, completionHandler);
+
     public static string FacebookUserId() => Platform?.FacebookUserId() ?? "";
 
     public static string FacebookAccessToken() => Platform?.FacebookAccessToken() ?? "";

@@ -237,6 +237,16 @@ public partial interface IPlatformPluginManager
 
     void FacebookShareWithTexture(string subject, string link, Picture pictureUrl, string shareMessage);
 
+    void FacebookGraphRequest(
+        string path, HTTPMethod httpMethod, IReadOnlyDictionary<string, object> parameters, Action<string, object?>? completionHandler);
+
+    void FacebookGraphRequest(string path, HTTPMethod httpMethod, Action<string, object?>? completionHandler);
+
+    void FacebookGraphRequest(string path, Action<string, object?>? completionHandler);
+
+    void FacebookAppRequest(
+        string message, string[] to, string data, string title, string[] excludeIds, int maxRecipents, Action<string, object?>? completionHandler);
+
     string FacebookUserId();
 
     string FacebookAccessToken();

@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using Kerbline.Engine.Drawing;
 
 namespace PM;
@@ -51,6 +52,21 @@ public abstract partial class PlatformPluginManager
 
     public virtual void FacebookShareWithTexture(string subject, string link, Picture pictureUrl, string shareMessage) =>
         PMLogger.Log("FacebookShareWithTexture not implemented for this platform");
+
+    public virtual void FacebookGraphRequest(
+        string path, HTTPMethod httpMethod, IReadOnlyDictionary<string, object> parameters, Action<string, object?>? completionHandler) =>
+        PMLogger.Log("FacebookGraphRequest not implemented for this platform");
+
+    public void FacebookGraphRequest(string path, HTTPMethod httpMethod, Action<string, object?>? completionHandler) =>
+        FacebookGraphRequest(path, httpMethod, ReadOnlyDictionary<string, object>.Empty, completionHandler);
+
+    public void FacebookGraphRequest(string path, Action<string, object?>? completionHandler) =>
+        FacebookGraphRequest(path, HTTPMethod.GET, completionHandler);
+
+    public virtual void FacebookAppRequest(
+        string message, string[] to, string data, string title, string[] excludeIds, int maxRecipents, Action<string, object?>? completionHandler)
+    {
+    }
 
     public virtual string FacebookUserId() => "";
 

@@ -15,6 +15,7 @@ public static class ProviderClasses
         [nameof(AndroidLeadboltProvider)] = place => place.Add<AndroidLeadboltProvider>(),
         [nameof(AndroidLinkPopupProvider)] = place => place.Add<AndroidLinkPopupProvider>(),
         [nameof(AndroidMdotMProvider)] = place => place.Add<AndroidMdotMProvider>(),
+        [nameof(AndroidTwitterProvider)] = place => place.Add<AndroidTwitterProvider>(),
         [nameof(AndroidVungleProvider)] = place => place.Add<AndroidVungleProvider>(),
         [nameof(AppOnboardProvider)] = place => place.Add<AppOnboardProvider>(),
         [nameof(AppsFlyerProvider)] = place => place.Add<AppsFlyerProvider>(),

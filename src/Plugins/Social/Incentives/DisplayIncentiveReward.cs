@@ -28,6 +28,8 @@ public abstract class DisplayIncentiveReward : Behaviour
 public sealed class DisplayTwitterIncentiveReward : DisplayIncentiveReward
 {
     protected override string RewardText => Twitter.FollowIncentive.RewardText;
+
+    protected override void Created() => Listen(() => Twitter.DataChanged += UpdateRewardLabel, () => Twitter.DataChanged -= UpdateRewardLabel);
 }
 
 public sealed class DisplayFacebookIncentiveReward : DisplayIncentiveReward

@@ -1,4 +1,3 @@
-using PM;
 using Velmorin;
 using Velmorin.Data.Preferences;
 using Velmorin.Events;
@@ -23,6 +22,9 @@ public static class Facebook
 
     public static event Action? LikeSuccess { add => state.Value.Success += value; remove => state.Value.Success -= value; }
 
+    /// <summary>There is no such reward to ask for.</summary>
+    public static event Action? LikeFail { add => state.Value.Fail += value; remove => state.Value.Fail -= value; }
+
     [EventMethod]
     public static void Like() => Like(null);
 
@@ -32,6 +34,13 @@ public static class Facebook
         var now = state.Value;
         if (now.IsProcessing)
             return;
+
+        if (!Core.Config.ContainsContainerKey(FacebookIncentivesConfig.configKey))
+        {
+            Log.Error("Facebook incentives config not found");
+            EachHandler.Call(now.Fail);
+            return;
+        }
 
         if (now.WasAwarded.Value)
         {
@@ -44,7 +53,7 @@ public static class Facebook
         const float moment = 0.1f; // real seconds
         now.IsProcessing = true;
         Log.Info("Like and process");
-        PluginManager.FacebookLike();
+        Core.Plugins.Social.Facebook.Like();
         Core.BehaviourHost.InvokeAfterRealtime(() => Process(now, likeCallback), moment);
     }
 
@@ -76,7 +85,7 @@ public static class Facebook
         public readonly SmartProperty<string?> Currency = new();
         public readonly SmartProperty<string> RewardText = new("");
         public bool IsProcessing;
-        public Action? Success;
+        public Action? Success, Fail;
 
         public State()
         {

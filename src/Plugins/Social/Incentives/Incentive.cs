@@ -53,5 +53,5 @@ public class Incentive
 
     public void Disable() => incentiveData.isEnabled = false;
 
-    protected void Refresh() => isAvailable.Value = CheckAvailability();
+    protected internal void Refresh() => isAvailable.Value = CheckAvailability();
 }

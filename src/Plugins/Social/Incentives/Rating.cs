@@ -24,6 +24,13 @@ public static class Rating
     /// <param name="rateCallback">Whether he has rated.</param>
     public static void Rate(Action<bool>? rateCallback)
     {
+        if (!Core.Config.ContainsContainerKey(RatingIncentivesConfig.configKey))
+        {
+            Log.Error("Rating incentives config not found");
+            EachHandler.Call(failed.Value);
+            return;
+        }
+
         Log.Info("Open Rate Page");
         Core.Plugins.Social.Rating.OpenRatePage(hasRated =>
         {

@@ -1,4 +1,3 @@
-using PM;
 using Velmorin.Events;
 using Velmorin.Hosting;
 
@@ -19,6 +18,14 @@ public static class Twitter
 
     public static event IncentiveResult? FollowResult { add => state.Value.Result += value; remove => state.Value.Result -= value; }
 
+    /// <summary>Whether he follows, and whom.</summary>
+    public static event Action<bool, string>? FollowCheckSuccess { add => state.Value.Checked += value; remove => state.Value.Checked -= value; }
+
+    public static event Action<string>? FollowCheckFail { add => state.Value.CheckFailed += value; remove => state.Value.CheckFailed -= value; }
+
+    /// <summary>The reward may be another one now.</summary>
+    public static event Action? DataChanged { add => state.Value.Changed += value; remove => state.Value.Changed -= value; }
+
     [EventMethod]
     public static void Follow() => Follow(null);
 
@@ -36,13 +43,19 @@ public static class Twitter
         {
             Log.InfoFormat("Open twitter url: {0}", Profiles + now.User);
             Device.Open(Profiles + Uri.EscapeDataString(now.User));
-            PluginManager.TwitterFollow(now.User);
+            AskToFollow(now.User);
         }
         else
         {
             Log.Info("Twitter Check Followed");
-            PluginManager.CheckTwitterFollow(now.User);
+            Core.Plugins.Social.Twitter.CheckTwitterFollow(now.User, HandleCheck, HandleCheckFail);
         }
+    }
+
+    private static void AskToFollow(string user)
+    {
+        Log.Info("Process Twitter Follow");
+        Core.Plugins.Social.Twitter.Follow(user, Succeed, Fail);
     }
 
     private static void HandleCheck(string user, bool isFollowing)
@@ -52,7 +65,17 @@ public static class Twitter
         if (isFollowing)
             Succeed(user);
         else
-            PluginManager.TwitterFollow(state.Value.User);
+            AskToFollow(user);
+
+        if (state.Value.Checked is { } listeners)
+            EachHandler.Call(listeners, handler => handler(isFollowing, user));
+    }
+
+    private static void HandleCheckFail(string user)
+    {
+        Log.Info("Follow check failed");
+        Report(false, false);
+        EachHandler.Call(state.Value.CheckFailed, user);
     }
 
     private static void Succeed(string user)
@@ -88,20 +111,25 @@ public static class Twitter
     private sealed class State
     {
         public readonly PluginsIncentive Incentive = new();
-        public readonly string User;
         public bool IsFollowed;
         public IncentiveResult? Callback;
         public IncentiveResult? Result;
+        public Action<bool, string>? Checked;
+        public Action<string>? CheckFailed;
+        public Action? Changed;
+
+        private readonly TwitterIncentivesConfig config = Core.Config.GetDeserializedContainer<TwitterIncentivesConfig>(TwitterIncentivesConfig.configKey);
+
+        public string User => config.twitterUser;
 
         public State()
         {
-            var config = Core.Config.GetDeserializedContainer<TwitterIncentivesConfig>(TwitterIncentivesConfig.configKey);
-            User = config.twitterUser;
             Incentive.Initialize(FollowAwardedKey, config.followIncentive);
-            PluginManager.TwitterCheckFollowSuccessEvent += HandleCheck;
-            PluginManager.TwitterCheckFollowFailEvent += Fail;
-            PluginManager.TwitterFollowSuccessEvent += Succeed;
-            PluginManager.TwitterFollowFailEvent += Fail;
+            config.ContainerUpdated += () =>
+            {
+                Incentive.Refresh();
+                EachHandler.Call(Changed);
+            };
         }
     }
 

@@ -1,0 +1,47 @@
+using System.Text.Json;
+
+namespace PM;
+
+// Messages of the makers.
+public sealed partial class AndroidPluginManager
+{
+    private PushNotificationsAmazon pushes = null!;
+
+    public override void RegisterPush() => pushes.registerForPushNotifications();
+
+    private void InitPushes()
+    {
+        pushes = Make<PushNotificationsAmazon>(nameof(PushNotificationsAmazon));
+        PushNotificationsAmazon.ReceivePushEvent += OnReceivePush;
+        PushNotificationsAmazon.ReceivePushWithParamsEvent += OnReceivePushWithParams;
+    }
+
+    /// <summary>Whoever starts the game from a message may find something in it.</summary>
+    public override void OnReceivePush(string json, string when)
+    {
+        base.OnReceivePush(json, when);
+        if (when != "START")
+            return;
+
+        OnLaunchAfterRemoteNotification();
+        if (GiftsIn(json) is { Count: > 0 } gifts)
+            OnLaunchAfterRemoteNotificationWithParameters(gifts);
+    }
+
+    /// <summary>Its texts below "u".</summary>
+    private static IReadOnlyDictionary<string, string>? GiftsIn(string json)
+    {
+        try
+        {
+            using var whole = JsonDocument.Parse(json);
+            return whole.RootElement.ValueKind == JsonValueKind.Object && whole.RootElement.TryGetProperty("u", out var gifts) && gifts.ValueKind == JsonValueKind.Object
+                ? gifts.EnumerateObject().ToDictionary(gift => gift.Name, gift => gift.Value.ToString())
+                : null;
+        }
+        catch (JsonException problem)
+        {
+            Log.Warning($"A message from outside cannot be read: {problem.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,7 @@
+namespace PM;
+
+public enum HTTPMethod
+{
+    GET = 0,
+    POST = 1,
+}
