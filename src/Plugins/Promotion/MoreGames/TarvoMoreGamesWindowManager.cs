@@ -87,6 +87,27 @@ public class TarvoMoreGamesWindowManager : ModalWindow
         World.Destroy(appIcon.Object);
     }
 
+    /// <summary>The player may have got some of it meanwhile.</summary>
+    public void OnInstalledAppsUpdated()
+    {
+        bool showsOwned = Says("PM_MG_SHOW_INSTALLED_APPS", usual: true);
+        foreach (var card in appIconsCreated.ToList())
+        {
+            card.SetInstalledAppGraphics();
+            if (showsOwned || !card.HasApp.Active)
+                continue;
+
+            appIconsCreated.Remove(card);
+            World.Destroy(card.Object);
+        }
+    }
+
+    protected override void ApplicationPaused(bool paused)
+    {
+        if (!paused && IsEnabled)
+            OnInstalledAppsUpdated();
+    }
+
     /// <summary>For pictures of it: nobody waits for anything.</summary>
     protected void FillAtOnce()
     {
