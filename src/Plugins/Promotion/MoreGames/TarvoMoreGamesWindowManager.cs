@@ -65,7 +65,7 @@ public class TarvoMoreGamesWindowManager : ModalWindow
             return;
 
         IsWanted = false;
-        Clear();
+        RemoveAppIcons();
         PMLogger.LogWarning("More Games failed!");
         EachHandler.Call(MoreGamesFailed, handler => handler());
     }
@@ -128,7 +128,7 @@ public class TarvoMoreGamesWindowManager : ModalWindow
             return;
 
         IsWanted = false;
-        Clear();
+        RemoveAppIcons();
         PMLogger.Log("More Games closed");
         EachHandler.Call(MoreGamesClosed, handler => handler());
     }
@@ -194,7 +194,7 @@ public class TarvoMoreGamesWindowManager : ModalWindow
         Show(args);
     }
 
-    private void Clear()
+    private void RemoveAppIcons()
     {
         createAppObjects?.Stop();
         banner.StopBannerSequence();
