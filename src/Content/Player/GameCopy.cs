@@ -54,7 +54,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
                 Files.Write(place, content);
         }
-        catch (Exception error) when (error is InvalidDataException or KeyNotFoundException or JsonException)
+        catch (Exception error) when (error is InvalidDataException or EndOfStreamException or KeyNotFoundException or JsonException)
         {
             Journal.Warning($"The saved game {Name} cannot be read: {error.Message}");
             return false;
@@ -96,7 +96,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
             var parts = Unpack(SavedGames.Load(name) ?? [], factsPlace, coverPlace);
             return new GameCopy(name, JsonSerializer.Deserialize<GameCopyFacts>(parts[factsPlace])!, Picture.Decode(parts[coverPlace]));
         }
-        catch (Exception error) when (error is InvalidDataException or KeyNotFoundException or JsonException)
+        catch (Exception error) when (error is InvalidDataException or EndOfStreamException or KeyNotFoundException or JsonException)
         {
             return null; // another program may lay its files there
         }

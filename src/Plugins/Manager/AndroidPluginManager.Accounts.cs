@@ -59,9 +59,9 @@ public sealed partial class AndroidPluginManager
             (providers.GetProviders().GetValueOrDefault("TJ") as TapjoyProvider)?.LogEvent(eventName, parameters);
     }
 
-    protected override void ScheduleOnDevice(PMGameNotif notice) => ScheduledNotices.Add(notice);
+    protected override void ScheduleLocalNotif(PMGameNotif notice) => ScheduledNotices.Add(notice);
 
-    protected override void CancelOnDevice() => ScheduledNotices.Clear();
+    protected override void ClearLocalNotifs() => ScheduledNotices.Clear();
 
     private void InitAccounts()
     {

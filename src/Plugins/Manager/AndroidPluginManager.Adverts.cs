@@ -60,7 +60,7 @@ public sealed partial class AndroidPluginManager
 
     protected override bool TryShowAd(Ad ad)
     {
-        ad = ChooseAlternative(ad);
+        ad = CheckAlternativeAdVersion(ad);
         if (Provider<IAdsProvider>(ad) is not { } adverts || adverts is not IProvider { IsProviderEnable: true })
             return false;
 
@@ -91,7 +91,7 @@ public sealed partial class AndroidPluginManager
     }
 
     /// <summary>The advert itself, or one of those that may take its place; all are as likely.</summary>
-    private Ad ChooseAlternative(Ad ad)
+    private Ad CheckAlternativeAdVersion(Ad ad)
     {
         List<string> living = [.. ad.Alternative.Where(providers.ContainsKey)];
         int choice = living.Count == 0 ? 0 : Luck.Range(0, living.Count + 1);

@@ -39,7 +39,7 @@ public sealed class AndroidEtceteraProvider : Behaviour
         OutsideDevice.Ask($"What's new in {actualVersion}", updateDescription, updateButtons, answer =>
         {
             if (answer == 1)
-                PluginManager.DisplayAppInStore(PluginManager.GetLocalParameter("appId"));
+                PluginManager.DisplayAppInStore(PlatformPluginManager.AppId);
 
             UpdatePopupFinnishedEvent?.Invoke();
         });

@@ -120,7 +120,7 @@ public sealed class PMAdTracker : Behaviour
     private void SetParameters()
     {
         (platform, geoLocalisation, userId) = ("android", PMNativeUtils.GetAppstoreLang(), PMNativeUtils.GetAdvertisingId());
-        appId = PluginManager.GetLocalParameter("appId");
+        appId = PlatformPluginManager.AppId;
         string secret = PluginManager.GetLocalParameter("PM_AD_TRACKER_SIGN");
         magicSecret = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{secret}{userId}_{appId}_")));
     }

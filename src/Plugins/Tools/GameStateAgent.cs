@@ -7,8 +7,8 @@ namespace PluginAgents;
 /// <summary>Tells the outside layer whether the player drives, looks round in menus, or stands in a shop.</summary>
 public static class GameStateAgent
 {
-    private const string Gameplay = "gameplay", Menu = "menu", Begin = "init";
-    private const string EndScreen = "EndScreenWindow";
+    private const string gameplayStateName = "gameplay", menuStateName = "menu", initStateName = "init";
+    private const string endGameWindowName = "EndScreenWindow";
     private static readonly IReadOnlyList<string> shops = Array.AsReadOnly(["CoinsStore", "Store"]);
 
     /// <summary>Once, when the framework has started.</summary>
@@ -18,20 +18,20 @@ public static class GameStateAgent
         Core.States.ActiveStateChanged += Follow;
         Core.UI.WindowShown += OnWindowShown;
         Core.UI.WindowWillHide += OnWindowWillHide;
-        TellState(Core.States.Active?.Key);
+        SetGameStateAccordingToScene(Core.States.Active?.Key);
     }
 
     private static void Follow(IState? from, IState? to)
     {
         if (from is not ISubState && to is not ISubState)
-            TellState(to?.Key);
+            SetGameStateAccordingToScene(to?.Key);
     }
 
-    private static void TellState(string? state)
+    private static void SetGameStateAccordingToScene(string? state)
     {
-        if (state == Gameplay)
+        if (state == gameplayStateName)
             Core.Plugins.SetGameState(GameState.Gameplay);
-        else if (state is Menu or Begin)
+        else if (state is menuStateName or initStateName)
             Core.Plugins.SetGameState(GameState.MainMenu);
     }
 
@@ -39,13 +39,13 @@ public static class GameStateAgent
     {
         if (shops.Contains(window.Key))
             Core.Plugins.SetGameState(GameState.Store);
-        else if (window.Key == EndScreen)
+        else if (window.Key == endGameWindowName)
             Core.Plugins.SetGameState(GameState.MainMenu);
     }
 
     private static void OnWindowWillHide(IWindow window)
     {
-        if (shops.Contains(window.Key) || window.Key == EndScreen)
-            TellState(Core.States.Active?.Key);
+        if (shops.Contains(window.Key) || window.Key == endGameWindowName)
+            SetGameStateAccordingToScene(Core.States.Active?.Key);
     }
 }

@@ -3,52 +3,52 @@ namespace PM;
 /// <summary>What providers are doing right now: for the developer who wants to know who made the game slow.</summary>
 public static class PMActivityTracker
 {
-    public sealed record Activity(int Id, PMActivityType Type, string Tag);
-
-    public static IReadOnlyList<Activity> Running => running.Value;
+    /// <summary>Oldest first.</summary>
+    public static IReadOnlyList<PMActivity> Activities => activitiesQueue.Value;
 
     /// <summary>What was shown to the player last; "NONE" before the first time.</summary>
     public static string LastAdDisplayed => lastShown.Value;
 
     public static int StartTrackPluginActivityAndGetId(PMActivityType activityType, string pluginTag)
     {
+        var activity = new PMPluginActivity(activityType, pluginTag);
         if (activityType is PMActivityType.show_interstitial or PMActivityType.show_banner or PMActivityType.show_video)
-            lastShown.Value = $"{activityType} {pluginTag}";
+            lastShown.Value = activity.ToString();
 
-        running.Value.Add(new Activity(++last.Value, activityType, pluginTag));
-        return last.Value;
+        activitiesQueue.Value.Add(activity);
+        return activity.ActivityId;
     }
 
-    public static void StopTrackPluginActivity(int activityId) => running.Value.RemoveAll(activity => activity.Id == activityId);
+    public static void StopTrackPluginActivity(int activityId) => activitiesQueue.Value.RemoveAll(activity => activity.ActivityId == activityId);
 
     /// <summary>The first one of its kind.</summary>
-    public static void StopTrackPluginActivity(PMActivityType type, string tag)
+    public static void StopTrackPluginActivity(PMActivityType activityType, string pluginTag)
     {
-        if (running.Value.Find(activity => activity.Type == type && activity.Tag == tag) is { } first)
-            running.Value.Remove(first);
+        if (activitiesQueue.Value.Find(activity => activity.ActivityType == activityType && activity is PMPluginActivity own && own.PluginTag == pluginTag) is { } first)
+            activitiesQueue.Value.Remove(first);
     }
 
     /// <summary>Something of ours was shown to the player.</summary>
-    public static void TrackAppImpression(string appId, PMImpressionType type) => Count(impressions.Value, appId, type);
+    public static void TrackAppImpression(string appId, PMImpressionType impressionType) => Count(appsImpression.Value, appId, impressionType);
 
     /// <summary>Something of ours was looked for, to be shown.</summary>
-    public static void TrackAppRequest(string appId, PMImpressionType type) => Count(requests.Value, appId, type);
+    public static void TrackAppRequest(string appId, PMImpressionType impressionType) => Count(appsRequest.Value, appId, impressionType);
 
-    public static int CheckImpressionCount(string appId, PMImpressionType type) => impressions.Value.GetValueOrDefault((appId, type));
+    public static int CheckImpressionCount(string appId, PMImpressionType impressionType) => appsImpression.Value.GetValueOrDefault(appId)?[impressionType] ?? 0;
 
-    public static int CheckRequestCount(string appId, PMImpressionType type) => requests.Value.GetValueOrDefault((appId, type));
+    public static int CheckRequestCount(string appId, PMImpressionType impressionType) => appsRequest.Value.GetValueOrDefault(appId)?[impressionType] ?? 0;
 
-    /// <summary>Each also counts among all.</summary>
-    private static void Count(Dictionary<(string, PMImpressionType), int> counts, string appId, PMImpressionType type)
+    private static void Count(Dictionary<string, PMAppImpression> apps, string appId, PMImpressionType impressionType)
     {
-        foreach (var kind in new[] { type, PMImpressionType.all }.Distinct())
-            counts[(appId, kind)] = counts.GetValueOrDefault((appId, kind)) + 1;
+        if (!apps.TryGetValue(appId, out var app))
+            apps[appId] = app = new PMAppImpression(appId);
+
+        app.IncreaseAppImpression(impressionType);
     }
 
-    private static readonly PerRun<Dictionary<(string, PMImpressionType), int>> impressions = new(() => []);
-    private static readonly PerRun<Dictionary<(string, PMImpressionType), int>> requests = new(() => []);
-    private static readonly PerRun<List<Activity>> running = new(() => []);
-    private static readonly PerRun<int> last = new();
+    private static readonly PerRun<Dictionary<string, PMAppImpression>> appsImpression = new(() => []);
+    private static readonly PerRun<Dictionary<string, PMAppImpression>> appsRequest = new(() => []);
+    private static readonly PerRun<List<PMActivity>> activitiesQueue = new(() => []);
     private static readonly PerRun<string> lastShown = new(() => "NONE");
 }
 

@@ -6,6 +6,7 @@ using Kerbline.Content.Screens.Privacy;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Analytics;
+using Kerbline.Plugins.Outside;
 using PM;
 using TarvoStore;
 using VirovovIror;
@@ -120,7 +121,24 @@ public sealed class WhatThePlayerKeeps : IDisposable
             Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageWindow { IsEnabled: true }, limit: 5));
             game.Input.Tap(Keys.Enter);
             Assert.True(game.StepUntil(() => GameCopy.All.Count == 2, limit: 5));
+            Damage(GameCopy.All[0].Name);
             Assert.Empty(game.Errors);
+        }
+    }
+
+    /// <summary>Somebody else's disk, or a copy that broke off: the page opens all the same.</summary>
+    private static void Damage(string name)
+    {
+        byte[] whole = SavedGames.Load(name)!;
+        var luck = new Random(5);
+        for (int i = 0; i < 200; i++)
+        {
+            byte[] damaged = whole[..(i % 2 == 0 ? whole.Length : luck.Next(whole.Length))];
+            for (int k = luck.Next(8); k > 0 && damaged.Length > 0; k--)
+                damaged[^luck.Next(1, Math.Min(damaged.Length, 600) + 1)] = (byte)luck.Next(256); // what lies where stands at the end
+
+            SavedGames.Save(name, damaged);
+            Assert.InRange(GameCopy.All.Count, 1, 2);
         }
     }
 

@@ -21,7 +21,7 @@ public class PropertyLists
         Assert.Equal((PlistValueType.string_vaule, "3"), (values["count"].type, values["count"].sValue));
         Assert.Equal(PlistValueType.number_value, values["inner"].dict["a"].type);
         Assert.Equal(["x", "y"], values["names"].array.Select(value => value.sValue));
-        Assert.Equal(["3", "true", "", ""], PlistReader.LoadSimplePlist(list)!.Values);
+        Assert.Equal(["3", "true", "", ""], PlistSimpleReader.LoadPlist(list)!.Values);
         Assert.Null(PlistReader.LoadPlist("<config/>"));
     }
 }

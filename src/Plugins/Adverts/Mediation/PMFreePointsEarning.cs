@@ -15,9 +15,11 @@ public sealed partial class PMFreePointsEarning : Behaviour
     private readonly Dictionary<string, AdSequenceReader> videoAds = [];
     private PMProvidersManager providers = null!;
     private int maxCachedAllowed = usualLoads;
-    private Ad? actualVideo;
     private string? actualVariant;
     private int tryAgainCount;
+
+    /// <summary>Null: none is on the screen.</summary>
+    public Ad? actualVideo { get; private set; }
 
     /// <summary>Something of this kind is on the screen.</summary>
     public bool IsDisplayed { get; private set; }

@@ -22,12 +22,12 @@ internal static class Campaign
             return review;
 
         string device = "ADS_CAMPAIGN_" + Device.Model.Replace(',', '_');
-        return ByTier(config, country)
+        return (TryGetCampaignByTierAndDeviceClass(config, country, out string? tier) ? tier : null)
             ?? ByMemory(config)
             ?? config.GetValueOrDefault(device)
             ?? config.GetValueOrDefault("ADS_CAMPAIGN_" + nameof(PMDeviceType.Unknown))
-            ?? ForPlace(config.GetValueOrDefault("ADS_CAMPAIGN"), config, country)
-            ?? ForPlace(config.GetValueOrDefault("ADS_CAMPAIGN_URL"), config, country)
+            ?? ChangeCampaignForLocation(config.GetValueOrDefault("ADS_CAMPAIGN"), config, country)
+            ?? ChangeCampaignForLocation(config.GetValueOrDefault("ADS_CAMPAIGN_URL"), config, country)
             ?? config.GetValueOrDefault("OVERRIDED_URL");
     }
 
@@ -52,10 +52,11 @@ internal static class Campaign
             PlatformPluginManager.ParseVersion(version), PlatformPluginManager.ParseVersion(Application.Version)) < 0;
 
     /// <summary>"PM_TIERS" sorts countries into groups: the first group with this one counts.</summary>
-    private static string? ByTier(IReadOnlyDictionary<string, string> config, string country)
+    private static bool TryGetCampaignByTierAndDeviceClass(IReadOnlyDictionary<string, string> config, string country, out string? campaign)
     {
+        campaign = null;
         if (!config.TryGetValue("PM_TIERS", out string? text))
-            return null;
+            return false;
 
         try
         {
@@ -65,7 +66,8 @@ internal static class Campaign
                 if (tier.Value.EnumerateArray().Any(code => code.GetString() == country))
                 {
                     string key = "ADS_CAMPAIGN_" + tier.Name.ToUpperInvariant();
-                    return config.GetValueOrDefault(key + "_") ?? config.GetValueOrDefault(key);
+                    campaign = config.GetValueOrDefault(key + "_") ?? config.GetValueOrDefault(key);
+                    break;
                 }
             }
         }
@@ -74,7 +76,7 @@ internal static class Campaign
             PMLogger.LogWarning($"Cannot parse PM_TIERS: {e.Message}");
         }
 
-        return null;
+        return campaign != null;
     }
 
     /// <summary>Of all limits that the memory keeps, the largest one that is named.</summary>
@@ -84,7 +86,7 @@ internal static class Campaign
         .LastOrDefault(name => name != null);
 
     /// <summary>Some countries get another one.</summary>
-    private static string? ForPlace(string? campaign, IReadOnlyDictionary<string, string> config, string country)
+    private static string? ChangeCampaignForLocation(string? campaign, IReadOnlyDictionary<string, string> config, string country)
     {
         if (campaign == null)
             return null;

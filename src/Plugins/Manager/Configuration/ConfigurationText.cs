@@ -13,7 +13,22 @@ public static class ConfigurationText
     /// <summary>Null, and a line in the log, when it is unreadable.</summary>
     public static IReadOnlyDictionary<string, string>? Read(string text, string origin)
     {
+        if (Parse(text, origin) is not { } document)
+            return null;
+
         var values = new Dictionary<string, string>();
+        if (document.DocumentElement is { Name: "config" } root)
+        {
+            foreach (XmlNode entry in root.ChildNodes)
+                values.TryAdd(entry.Name.Trim(), entry.InnerText.Trim());
+        }
+
+        return values;
+    }
+
+    /// <summary>Null, and a line in the log, when it is unreadable.</summary>
+    public static XmlDocument? Parse(string text, string origin)
+    {
         try
         {
             // Documents come from outside: they may name no other files, and must end.
@@ -21,18 +36,12 @@ public static class ConfigurationText
             var document = new XmlDocument { XmlResolver = null };
             using var reader = XmlReader.Create(new StringReader(text), rules);
             document.Load(reader);
-            if (document.DocumentElement is { Name: "config" } root)
-            {
-                foreach (XmlNode entry in root.ChildNodes)
-                    values.TryAdd(entry.Name.Trim(), entry.InnerText.Trim());
-            }
+            return document;
         }
         catch (XmlException e)
         {
             Log.Error($"The configuration {origin} cannot be read: {e.Message}");
             return null;
         }
-
-        return values;
     }
 }

@@ -10,19 +10,19 @@ public static class PlistReader
     /// <summary>Null: this is no property list.</summary>
     /// <exception cref="XmlException">It cannot be read at all.</exception>
     /// <exception cref="ArgumentException">A key stands there twice.</exception>
-    public static Dictionary<string, PlistValue>? LoadPlist(string plistText)
+    public static Dictionary<string, PlistValue>? LoadPlist(string plistText) =>
+        FirstOf(plistText) is { } first ? ParseDict(first) : null;
+
+    /// <summary>What the list holds; null: this is none.</summary>
+    internal static XmlNode? FirstOf(string plistText)
     {
         // Such lists name a document type, which is passed over: nothing is fetched for it.
         var rules = new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null };
         var document = new XmlDocument { XmlResolver = null };
         using var reader = XmlReader.Create(new StringReader(plistText), rules);
         document.Load(reader);
-        return document.DocumentElement is { Name: Root, FirstChild: { } first } ? ParseDict(first) : null;
+        return document.DocumentElement is { Name: Root, FirstChild: { } first } ? first : null;
     }
-
-    /// <summary>Flat texts only; what holds more values is empty.</summary>
-    public static Dictionary<string, string>? LoadSimplePlist(string plistText) =>
-        LoadPlist(plistText)?.ToDictionary(pair => pair.Key, pair => pair.Value.AsText);
 
     /// <summary>Keys and values take turns; a key without one is left out.</summary>
     private static Dictionary<string, PlistValue> ParseDict(XmlNode plistDict)
@@ -37,12 +37,14 @@ public static class PlistReader
     private static PlistValue GetPlistValue(XmlNode value) => value.Name switch
     {
         "dict" => new PlistValue(PlistValueType.dict_value) { dict = ParseDict(value) },
-        "array" => new PlistValue(PlistValueType.array_vaule) { array = [.. value.ChildNodes.Cast<XmlNode>().Select(GetPlistValue)] },
+        "array" => new PlistValue(PlistValueType.array_vaule) { array = ParseArray(value) },
         "true" or "false" => new PlistValue(PlistValueType.boolean_vaule) { bValue = value.Name == "true" },
-        _ => new PlistValue(TypeOf(value.Name)) { sValue = value.InnerText }
+        _ => new PlistValue(GetValueType(value.Name)) { sValue = value.InnerText }
     };
 
-    private static PlistValueType TypeOf(string name) => name switch
+    private static PlistValue[] ParseArray(XmlNode plistArray) => [.. plistArray.ChildNodes.Cast<XmlNode>().Select(GetPlistValue)];
+
+    private static PlistValueType GetValueType(string name) => name switch
     {
         "real" => PlistValueType.number_value,
         "date" => PlistValueType.date_value,
@@ -61,8 +63,6 @@ public sealed record PlistValue(PlistValueType type)
     public PlistValue[] array { get; init; } = [];
 
     public IReadOnlyDictionary<string, PlistValue> dict { get; init; } = new Dictionary<string, PlistValue>();
-
-    public string AsText => type == PlistValueType.boolean_vaule ? bValue ? "true" : "false" : sValue;
 }
 
 public enum PlistValueType

@@ -8,6 +8,8 @@ public sealed partial class PluginManager
     public static void ShowAdWithVariant(string adVariant, bool alwaysShow = false) =>
         Platform?.ShowAdWithVariant(adVariant.ToUpperInvariant(), alwaysShow);
 
+    public static void ShowAdWithVariant(AdVariant adVariant) => ShowAdWithVariant(adVariant.ToString());
+
     public static void ShowCachedAdWithVariant(string adVariant) => Platform?.ShowCachedAdWithVariant(adVariant);
 
     public static void CacheAdWithVariant(string adVariant) => Platform?.CacheAdWithVariant(adVariant);

@@ -29,6 +29,15 @@ public abstract partial class PlatformPluginManager
     /// <summary>Number of the last accepted advert.</summary>
     private int shows;
 
+    /// <summary>Shown between other things; "Empty": nothing yet.</summary>
+    public static Ad LastAd => instance?.lastAd is { Name.Length: > 0 } ad ? ad : new Ad("Empty");
+
+    /// <summary>The game has no places for strips; whoever shows one does so by itself.</summary>
+    public static Ad LastBanner => new("Empty");
+
+    /// <summary>The clip that the player sees now.</summary>
+    public static Ad LastVideo => instance?.freePoints.actualVideo ?? new Ad("Empty");
+
     public virtual void ShowAdIfPossible(bool rateIsAppAvailable) => Show(adSequence, "AD_SEQUENCE", isCached: false, alwaysShow: false);
 
     public virtual void ShowAdWithVariant(string adVariant, bool alwaysShow) => Show(GetVariant(adVariant), adVariant, isCached: false, alwaysShow);
@@ -50,19 +59,14 @@ public abstract partial class PlatformPluginManager
         for (int tries = sequence.Count; tries > 0 && handled < loadsAtOnce; tries--)
         {
             var ad = sequence.GetNextAd();
-            if (Provider<ICachedInterstitial>(ad) is not { } provider)
-                continue;
-
-            if (provider.IsInterstitialCached())
+            if (IsAdCached(ad))
             {
                 InterstitialSemafor.UnBanAd(ad.Name);
                 handled++;
             }
-            else if (!InterstitialSemafor.IsAdBanned(ad.Name))
+            else if (IsCacheAvaileable(ad))
             {
-                int activity = PMActivityTracker.StartTrackPluginActivityAndGetId(PMActivityType.cache_interstitial, ad.Name);
-                Core.BehaviourHost.InvokeAfterRealtime(() => PMActivityTracker.StopTrackPluginActivity(activity), loadTime);
-                provider.CacheInterstitial(ad.Variant);
+                CacheAd(ad);
                 InterstitialSemafor.BanAd(ad.Name);
                 handled++;
             }
@@ -203,6 +207,16 @@ public abstract partial class PlatformPluginManager
 
             yield return Wait.RealSeconds(0.5f);
         }
+    }
+
+    /// <summary>Its provider can load, and has not failed too often lately.</summary>
+    private bool IsCacheAvaileable(Ad ad) => Provider<ICachedInterstitial>(ad) != null && !InterstitialSemafor.IsAdBanned(ad.Name);
+
+    private void CacheAd(Ad ad)
+    {
+        int activity = PMActivityTracker.StartTrackPluginActivityAndGetId(PMActivityType.cache_interstitial, ad.Name);
+        Core.BehaviourHost.InvokeAfterRealtime(() => PMActivityTracker.StopTrackPluginActivity(activity), loadTime);
+        Provider<ICachedInterstitial>(ad)!.CacheInterstitial(ad.Variant);
     }
 
     private bool IsAdCached(Ad ad) => Provider<ICachedInterstitial>(ad)?.IsInterstitialCached() == true;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Velmorin.Hosting;
-using Velmorin.Serialization.Json;
 
 namespace PM;
 
@@ -18,13 +17,18 @@ public abstract partial class PlatformPluginManager
     /// <summary>Received, and not yet merged: a campaign is on its way. The first one counts most.</summary>
     private readonly List<IReadOnlyDictionary<string, string>> xmlConfigs = [];
     private readonly HashSet<string> seenCampaigns = [];
-    private IReadOnlyDictionary<string, string> localParameters = new Dictionary<string, string>();
     private XmlLoader? loader;
     private double lastConfigRefresh;
     private bool isBackupTried;
 
     /// <summary>One at a time; others are refused.</summary>
     private bool readingXML;
+
+    /// <summary>Packaged with the program.</summary>
+    public IReadOnlyDictionary<string, string> LocalParameters { get; private set; } = new Dictionary<string, string>();
+
+    /// <summary>All that the documents say now.</summary>
+    public IReadOnlyDictionary<string, string> RemoteParameters => remoteParameters;
 
     /// <summary>Where newer documents lie; empty: nowhere.</summary>
     public static string xmlUrl { get => address.Value; set => address.Value = value; }
@@ -44,7 +48,7 @@ public abstract partial class PlatformPluginManager
     }
 
     /// <summary>Part of the start: the packaged documents, at once.</summary>
-    public void ReadFirstConfig() => Take(ConfigurationDocuments.Packaged);
+    public void ReadFirstConfig() => GetNewConfig(ConfigurationDocuments.Packaged);
 
     /// <summary>From the service, if there is one.</summary>
     public void RefreshConfig() => RefreshConfig(TakeTestAddress() ?? xmlUrl);
@@ -62,7 +66,7 @@ public abstract partial class PlatformPluginManager
 
         lastConfigRefresh = Clock.RealNow;
         isBackupTried = false;
-        Load(configUrl);
+        InitXmlConfig(configUrl);
     }
 
     public void RefreshConfig(IReadOnlyDictionary<string, string> config)
@@ -70,7 +74,7 @@ public abstract partial class PlatformPluginManager
         if (readingXML)
             PMLogger.Log("RefreshConfig not available at this moment, try later");
         else
-            Take([config]);
+            GetNewConfig([config]);
     }
 
     /// <summary>Adds and replaces single parameters until the next whole configuration.</summary>
@@ -85,23 +89,23 @@ public abstract partial class PlatformPluginManager
 
     public string GetRemoteParameter(string key) => remoteParameters.GetValueOrDefault(key, "");
 
-    public string GetLocalParameter(string key) => localParameters.GetValueOrDefault(key, "");
+    public string GetLocalParameter(string key) => LocalParameters.GetValueOrDefault(key, "");
 
     public string GetParameter(string key) => GetRemoteParameter(key) is { Length: > 0 } remote ? remote : GetLocalParameter(key);
 
-    public string GetLocalParameterKey(string value) => localParameters.FirstOrDefault(pair => pair.Value == value).Key ?? "";
+    public string GetLocalParameterKey(string value) => LocalParameters.FirstOrDefault(pair => pair.Value == value).Key ?? "";
 
     /// <summary>For testers.</summary>
-    public static IReadOnlyDictionary<string, string>? GetLocalParameters() => instance?.localParameters;
+    public static IReadOnlyDictionary<string, string>? GetLocalParameters() => instance?.LocalParameters;
 
     /// <summary>For testers: all that holds now.</summary>
-    public static IReadOnlyDictionary<string, string>? GetRemoteParameters() => instance?.remoteParameters;
+    public static IReadOnlyDictionary<string, string>? GetRemoteParameters() => instance?.RemoteParameters;
 
     /// <summary>In capitals.</summary>
     protected bool Says(string key, string value) => GetRemoteParameter(key).ToUpperInvariant() == value;
 
     /// <summary>What counts most comes first. With the campaigns that it names it replaces all that was there.</summary>
-    private void Take(IReadOnlyList<IReadOnlyDictionary<string, string>> documents)
+    private void GetNewConfig(IReadOnlyList<IReadOnlyDictionary<string, string>> documents)
     {
         readingXML = true;
         xmlConfigs.AddRange(documents);
@@ -116,13 +120,13 @@ public abstract partial class PlatformPluginManager
         Prefs.Set(PMPrefsKeys.PMLoadedCampaign, campaign);
         if (Campaign.IsName(campaign) && ConfigurationDocuments.ReadPackaged(campaign) is { } packaged)
         {
-            Take([packaged]);
+            GetNewConfig([packaged]);
             return;
         }
 
         if (Campaign.AddressOf(campaign, xmlUrl) is not { } place)
         {
-            ForgetCampaign();
+            CampaignXmlLoadFail();
             return;
         }
 
@@ -130,10 +134,10 @@ public abstract partial class PlatformPluginManager
         if (!isXMLReaded)
             Apply(merged);
 
-        Load(place);
+        InitXmlConfig(place);
     }
 
-    private void ForgetCampaign()
+    private void CampaignXmlLoadFail()
     {
         Prefs.Delete(PMPrefsKeys.PMLoadedCampaign);
         Finish();
@@ -166,13 +170,13 @@ public abstract partial class PlatformPluginManager
         OnConfigurationWasChanged();
     }
 
-    private void Load(string url)
+    private void InitXmlConfig(string url)
     {
         readingXML = true;
         if (loader == null)
         {
             loader = Make<XmlLoader>("XmlLoader");
-            loader.XmlLoadEvent += Take;
+            loader.XmlLoadEvent += GetNewConfig;
             loader.XmlLoadFailEvent += ConfigXmlReadFail;
         }
 
@@ -185,12 +189,12 @@ public abstract partial class PlatformPluginManager
         PMLogger.Log($"Fail to load XML from server: {url}");
         if (xmlConfigs.Count > 0)
         {
-            ForgetCampaign();
+            CampaignXmlLoadFail();
         }
-        else if (!isBackupTried && BackupServer is { } backup)
+        else if (!isBackupTried && CanUseBackupXmlServer && GetBackupXmlServer() is { } backup)
         {
             isBackupTried = true;
-            Load(backup);
+            InitXmlConfig(backup);
         }
         else
         {
@@ -202,11 +206,11 @@ public abstract partial class PlatformPluginManager
         }
     }
 
+    /// <summary>In spite of the parameter's name "FALSE" forbids it.</summary>
+    private bool CanUseBackupXmlServer => GetLocalParameter("disable_backup_xml").ToUpperInvariant() != "FALSE";
+
     /// <summary>A second place for the same documents; null: there is none.</summary>
-    private string? BackupServer =>
-        GetLocalParameter("disable_backup_xml").ToUpperInvariant() != "FALSE" && GetLocalParameter("backup_ftp_url").Trim() is { Length: > 0 } place
-            ? place.TrimEnd('/') + "/"
-            : null;
+    private string? GetBackupXmlServer() => GetLocalParameter("backup_ftp_url").Trim() is { Length: > 0 } place ? place.TrimEnd('/') + "/" : null;
 
     private static string? TakeTestAddress()
     {
@@ -228,20 +232,6 @@ public abstract partial class PlatformPluginManager
     }
 
     private static void OnConfigurationWasChanged() => EachHandler.Call(changed.Value, handler => handler());
-
-    private static IReadOnlyDictionary<string, string> ReadLocalParameters()
-    {
-        try
-        {
-            var container = Json.GetContainerFromJson(Assets.Text(LocalParametersPath) ?? "", LocalParametersPath);
-            return container.Properties.ToDictionary(parameter => parameter.Key, parameter => parameter.Value.Value);
-        }
-        catch (FormatException e)
-        {
-            Log.Error(e.Message);
-            return new Dictionary<string, string>();
-        }
-    }
 
     private static readonly PerRun<string> address = new(() => "");
     private static readonly PerRun<AdAction?> changed = new();

@@ -26,7 +26,7 @@ public abstract partial class PlatformPluginManager
     {
         var notice = new PMGameNotif(message, fireDate, parameters);
         if (IsDirect)
-            ScheduleOnDevice(notice);
+            ScheduleLocalNotif(notice);
         else
             gameNotifications.Add(notice);
     }
@@ -34,7 +34,7 @@ public abstract partial class PlatformPluginManager
     public virtual void ClearGameNotifications()
     {
         if (IsDirect)
-            CancelOnDevice();
+            ClearLocalNotifs();
         else
             gameNotifications.Clear();
     }
@@ -49,9 +49,9 @@ public abstract partial class PlatformPluginManager
     }
 
     /// <summary>Where a device can show messages while the program is away.</summary>
-    protected virtual void ScheduleOnDevice(PMGameNotif notice) { }
+    protected virtual void ScheduleLocalNotif(PMGameNotif notice) { }
 
-    protected virtual void CancelOnDevice() { }
+    protected virtual void ClearLocalNotifs() { }
 
     /// <summary>The player leaves.</summary>
     private void SetLocalNotifications()
@@ -59,26 +59,26 @@ public abstract partial class PlatformPluginManager
         if (IsDirect)
             return;
 
-        CancelOnDevice(); // quitting may follow upon leaving
+        ClearLocalNotifs(); // quitting may follow upon leaving
         var now = Clock.Wall.GetLocalNow().DateTime;
         if (dailyBonusMessage != null && dailyBonusData >= now)
         {
             int count = int.TryParse(GetRemoteParameter("PM_DB_REPEAT_COUNT"), out int wanted) ? wanted : UsualBonusCount;
             for (int i = 0; i < count; i++)
-                ScheduleOnDevice(new PMGameNotif(dailyBonusMessage, dailyBonusData + i * IntervalOf(dailyBonusRepeat), null));
+                ScheduleLocalNotif(new PMGameNotif(dailyBonusMessage, dailyBonusData + i * IntervalOf(dailyBonusRepeat), null));
         }
 
         foreach (var notice in gameNotifications.Where(notice => notice.fireDate >= now))
-            ScheduleOnDevice(notice);
+            ScheduleLocalNotif(notice);
 
         foreach (var (message, delay) in gameConfigNotifications)
-            ScheduleOnDevice(new PMGameNotif(message, now + delay, null));
+            ScheduleLocalNotif(new PMGameNotif(message, now + delay, null));
     }
 
     private void ClearLocalNotifications()
     {
         if (!IsDirect)
-            CancelOnDevice();
+            ClearLocalNotifs();
     }
 
     private static TimeSpan IntervalOf(PMCalendarUnit unit) => unit switch

@@ -5,6 +5,10 @@ namespace PM;
 // Pages in the browser, and codes.
 public abstract partial class PlatformPluginManager
 {
+    /// <summary>This game in its store. The configuration may name another page than the packaged one.</summary>
+    public static string AppId =>
+        PluginManager.GetRemoteParameter("PM_APP_appId") is { Length: > 0 } newer ? newer : PluginManager.GetLocalParameter("appId");
+
     /// <summary>Only web addresses are opened.</summary>
     public virtual void OpenWebView(string url) => Device.Open(url);
 

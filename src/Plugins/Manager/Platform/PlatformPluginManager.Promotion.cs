@@ -9,12 +9,6 @@ public abstract partial class PlatformPluginManager
     private float timeOfLaunch = 30;
     private float CPRefreshTime = 10; // minutes
 
-    /// <summary>The place that the last advert was shown for.</summary>
-    public static string LastAdVariant => instance?.lastAd.Variant ?? "";
-
-    /// <summary>The game has no places for strips; whoever shows one does so by itself.</summary>
-    public static string LastBannerVariant => "default";
-
     public virtual void RegisterInteractiveIconPlace(int x, int y, int iconSize)
     {
         if (MayShowIcons())
@@ -78,7 +72,7 @@ public abstract partial class PlatformPluginManager
     private void SetPromotion()
     {
         SetNumber("PM_II_LAUNCH_DELAY", ref timeOfLaunch);
-        SetNumber("PM_CP_REFRESH_DELAY", ref CPRefreshTime);
+        SetNumber("PM_CP_REFRESH_DELAY", ref CPRefreshTime, unreadable: 60);
         if (GetParameter("PM_CP_START_ON") is { Length: > 0 } isOn)
             Prefs.Set("PM_CP_START_ON", isOn == "FALSE" ? "FALSE" : "TRUE");
 

@@ -22,7 +22,7 @@ public abstract partial class PlatformPluginManager
 
         if (GetRemoteParameter("PM_RATE_FILER_AGINST_STORE") != "TRUE")
         {
-            DisplayAppReviewPage(GetLocalParameter("appId"));
+            DisplayAppReviewPage(AppId);
             AtFrameEnd(OnRTASuccess);
             return;
         }
@@ -53,7 +53,7 @@ public abstract partial class PlatformPluginManager
     {
         Prefs.Set("PM_CAN_SHOW_RATE_ME", 1);
         if (stars >= PMRTA.ManyStars)
-            DisplayAppReviewPage(GetLocalParameter("appId"));
+            DisplayAppReviewPage(AppId);
 
         EndRating(stars >= PMRTA.ManyStars ? OnRTASuccess : OnRTAFail);
     }

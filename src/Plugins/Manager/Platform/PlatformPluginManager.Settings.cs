@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace PM;
 
-// What the parameters mean. One that is missing or unreadable leaves its setting as it was.
+// What the parameters mean. One that is missing leaves its setting as it was.
 public abstract partial class PlatformPluginManager
 {
     private const string EmptySequence = ";Empty;";
@@ -52,17 +52,17 @@ public abstract partial class PlatformPluginManager
     private void SetMainParameters()
     {
         // Only for developers: a document from outside must not make everybody's log grow.
-        if (OutsideChoice.Current.IsTrial && GetRemoteParameter(PMParameters.PM_DEBUG_ON) is { Length: > 0 })
-            PMLogger.DEBUG = Says(PMParameters.PM_DEBUG_ON, "TRUE");
+        if (OutsideChoice.Current.IsTrial && TryParseBool(PMParameters.PM_DEBUG_ON, out bool isDebugOn))
+            SwitchDebugLog(isDebugOn);
 
-        if (Enum.TryParse(GetParameter(PMParameters.PM_LOG_LEVEL), ignoreCase: true, out PMLogLevel level) && Enum.IsDefined(level))
+        if (TryGetEnum(GetParameter(PMParameters.PM_LOG_LEVEL), out PMLogLevel level))
             PMLogger.LogLevel = level;
 
-        SetNumber("PM_VIDEO_DELAY", ref autoCacheDelay);
+        SetNumber("PM_VIDEO_DELAY", ref autoCacheDelay, unreadable: 1.5f);
         SetNumber("DELAY_BETWEEN_ADS", ref delayBetweenAds);
-        SetNumber("PM_CONFIG_REFRESH_DELAY", ref configRefreshDelay);
-        SetNumber("PM_BACKGROUND_AD_DELAY", ref pmBackgroundDelayAd);
-        SetNumber("PM_BCKG_RATE_DELAY", ref backgroundRateTime);
+        SetNumber("PM_CONFIG_REFRESH_DELAY", ref configRefreshDelay, unreadable: 10);
+        SetNumber("PM_BACKGROUND_AD_DELAY", ref pmBackgroundDelayAd, unreadable: 30);
+        SetNumber("PM_BCKG_RATE_DELAY", ref backgroundRateTime, unreadable: 1);
         if (GetRemoteParameter("UPDATE_DESCRIPTION") is { Length: > 0 } news)
             updateString = news;
 
@@ -105,24 +105,75 @@ public abstract partial class PlatformPluginManager
     /// <summary>Those of the player's country take the place of the general ones, wherever they stand; those of others are left out.</summary>
     private Dictionary<string, string> ForHere(IReadOnlyDictionary<string, string> parameters)
     {
-        string ending = CountryMark + GetDeviceLocalization();
-        var here = parameters.Where(pair => !pair.Key.Contains(CountryMark)).ToDictionary();
-        foreach (var (key, value) in parameters.Where(pair => pair.Key.EndsWith(ending, StringComparison.Ordinal)))
-            here[key[..^ending.Length]] = value;
+        var here = new Dictionary<string, string>();
+        var localizedSequenceNames = new HashSet<string>();
+        foreach (var (key, value) in parameters)
+        {
+            if (TryParseSequenceName(key, out string name, localizedSequenceNames))
+                here[name] = value;
+        }
 
         return here;
     }
 
-    private void Switch(string key, PMFunctionality functionality)
+    /// <summary>False: it is meant for others, or this country has one of its own.</summary>
+    /// <param name="unparsedSequenceName">The key as it stands there.</param>
+    /// <param name="parsedSequenceName">Without its country.</param>
+    /// <param name="localizedSequenceNames">Those that this country has. Grows.</param>
+    private bool TryParseSequenceName(string unparsedSequenceName, out string parsedSequenceName, HashSet<string> localizedSequenceNames)
     {
-        if (GetRemoteParameter(key).ToUpperInvariant() is "TRUE" or "FALSE")
-            functionalityMatrix[(int)functionality] = Says(key, "TRUE");
+        parsedSequenceName = unparsedSequenceName;
+        if (!unparsedSequenceName.Contains(CountryMark))
+            return !localizedSequenceNames.Contains(unparsedSequenceName);
+
+        string ending = CountryMark + GetDeviceLocalization();
+        if (!unparsedSequenceName.EndsWith(ending, StringComparison.Ordinal))
+            return false;
+
+        parsedSequenceName = unparsedSequenceName[..^ending.Length];
+        localizedSequenceNames.Add(parsedSequenceName);
+        return true;
     }
 
-    private void SetNumber(string key, ref float field)
+    /// <summary>Whoever switches it on from outside also wants to read it here.</summary>
+    private static void SwitchDebugLog(bool on)
     {
-        if (float.TryParse(GetRemoteParameter(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && value is >= 0 and < float.PositiveInfinity)
+        if (!on)
+            PMLogger.LogWarning("Config disabling DEBUG log");
+
+        PMLogger.DEBUG = on;
+        if (!on)
+            return;
+
+        Console.Open();
+        PMLogger.Log("Config enabling DEBUG log, remote parameter is TRUE");
+    }
+
+    /// <summary>By name, in any letters, or by number.</summary>
+    private static bool TryGetEnum<T>(string enumValueString, out T value) where T : struct, Enum =>
+        Enum.TryParse(enumValueString, ignoreCase: true, out value) && Enum.IsDefined(value);
+
+    private bool TryParseBool(string key, out bool value) => bool.TryParse(GetRemoteParameter(key), out value);
+
+    /// <summary>Times and counts: nothing below 0.</summary>
+    private bool TryParseFloat(string key, out float value) =>
+        float.TryParse(GetRemoteParameter(key), NumberStyles.Float, CultureInfo.InvariantCulture, out value) && value is >= 0 and < float.PositiveInfinity;
+
+    private void Switch(string key, PMFunctionality functionality)
+    {
+        if (TryParseBool(key, out bool isOn))
+            functionalityMatrix[(int)functionality] = isOn;
+    }
+
+    /// <param name="key">Missing: the setting stays as it was.</param>
+    /// <param name="field">The setting.</param>
+    /// <param name="unreadable">Holds when there is something, but no number. Null: then it stays, too.</param>
+    private void SetNumber(string key, ref float field, float? unreadable = null)
+    {
+        if (TryParseFloat(key, out float value))
             field = value;
+        else if (unreadable is { } usual && GetRemoteParameter(key) != "")
+            field = usual;
     }
 
     private static AdSequenceReader Sequence(string text, string variant, PMSequenceType type = PMSequenceType.interstitial)

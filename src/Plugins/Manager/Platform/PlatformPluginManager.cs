@@ -39,7 +39,7 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
     public virtual void Initialize()
     {
         instance = this;
-        localParameters = ReadLocalParameters();
+        LocalParameters = PMNativeUtils.GetPlistDict(LocalParametersPath);
         NoteStart();
 
         Make<PMLocalizationManager>("PMLocalizationManager").Initialize();

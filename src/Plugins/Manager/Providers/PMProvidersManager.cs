@@ -37,7 +37,15 @@ public sealed class PMProvidersManager : Behaviour
         (bannersMechanism, ppm) = (banners, manager);
         new SceneObject("PMFPS", Transform).Add<PMFPS>();
         new SceneObject("PMMemCounter", Transform).Add<PMMemoryCounter>();
-        foreach (var provider in ProviderList.Read())
+        LoadProvidersData();
+    }
+
+    /// <summary>The packaged list; the first line of a tag counts. Without a list there are no providers.</summary>
+    public void LoadProvidersData()
+    {
+        const string path = "PluginManager/common/pm_android_providers_data";
+        providersData.Clear();
+        foreach (var provider in PMSerializer.Deserialize(Assets.Text(path) ?? ""))
             providersData.TryAdd(provider.tag, provider);
     }
 

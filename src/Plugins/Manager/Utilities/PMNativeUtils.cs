@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velmorin.Serialization.Json;
 using Velmorin.Utility;
 
 namespace PM;
@@ -47,11 +48,29 @@ public static class PMNativeUtils
 
     public static string GetBuildVersion() => Application.Version;
 
+    /// <summary>Packaged keys and texts. Empty when there are none, or they cannot be read.</summary>
+    public static IReadOnlyDictionary<string, string> GetPlistDict(string filename)
+    {
+        try
+        {
+            var container = Json.GetContainerFromJson(Assets.Text(filename) ?? "", filename);
+            return container.Properties.ToDictionary(parameter => parameter.Key, parameter => parameter.Value.Value);
+        }
+        catch (FormatException e)
+        {
+            Log.Error(e.Message);
+            return new Dictionary<string, string>();
+        }
+    }
+
+    /// <summary>Megabytes that this program uses.</summary>
+    public static float GetAppUsedMemory() => Environment.WorkingSet / (float)(1 << 20);
+
     public static void CopyToClipboard(string text) => Device.Clipboard = text;
 
     public static string PasteFromClipboard() => Device.Clipboard;
 
     /// <summary>This very program, and whatever the player owns in it. Nothing else is looked for.</summary>
     public static bool HasAppInstalledById(string appId) =>
-        appId == Bundle || appId == PluginManager.GetLocalParameter("appId") || IOwnThings.Current?.IsOwned(appId) == true;
+        appId == Bundle || appId == PlatformPluginManager.AppId || IOwnThings.Current?.IsOwned(appId) == true;
 }

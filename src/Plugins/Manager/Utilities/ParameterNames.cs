@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace PM;
 
 /// <summary>Parameters by which the layer itself is steered. Their texts stand in documents outside: never change them.</summary>
@@ -18,6 +20,21 @@ public static class PMRemoteParameters
     public const string PM_MEM_COUNTER_POS = "PM_MEM_COUNTER_POS";
     public const string PM_TESTER_GUI_ON = "PM_TESTER_GUI_ON";
     public const string PM_MG_FIRST_BANNER_ANIM = "PM_MG_FIRST_BANNER_ANIM";
+}
+
+/// <summary>Texts that parameters may have.</summary>
+public static class PMParamValues
+{
+    /// <summary>Places on the screen, in the order of <see cref="DisplayPositionEnum"/>.</summary>
+    public static class PM_COUNTER_POS
+    {
+        public const string TOP_LEFT = "TLEFT", TOP_CENTER = "TCENTER", TOP_RIGHT = "TRIGHT";
+        public const string MIDDLE_LEFT = "MLEFT", MIDDLE_CENTER = "MCENTER", MIDDLE_RIGHT = "MRIGHT";
+        public const string BOTTOM_LEFT = "BLEFT", BOTTOM_CENTER = "BCENTER", BOTTOM_RIGHT = "BRIGHT";
+
+        public static ImmutableArray<string> All { get; } =
+            [TOP_LEFT, TOP_CENTER, TOP_RIGHT, MIDDLE_LEFT, MIDDLE_CENTER, MIDDLE_RIGHT, BOTTOM_LEFT, BOTTOM_CENTER, BOTTOM_RIGHT];
+    }
 }
 
 /// <summary>Values that the layer saves for itself.</summary>

@@ -22,7 +22,7 @@ public sealed partial class PMCrossPromoMechanism
         }
         else if (campaigns.GetValueOrDefault(location)?.GetNextCrossPromoWithBanner(null)?.GetBanner() is { } creative)
         {
-            ReportRequest(creative, PMAdType.banner, PlatformPluginManager.LastBannerVariant);
+            ReportRequest(creative, PMAdType.banner, PlatformPluginManager.LastBanner.Variant);
             Download(creative, PMImpressionType.cross_promo_banner, picture =>
             {
                 Keep(location + BannerMark, creative, picture);
@@ -74,7 +74,7 @@ public sealed partial class PMCrossPromoMechanism
 
     public void ShowBannerWhenReady(PMCrossPromoCreative creative, string location, Picture tex, bool reload)
     {
-        PMAdTracker.instance?.TrackDisplay(ReportTag, PMAdType.banner, creative.App.AppId, PlatformPluginManager.LastBannerVariant, creative.Id);
+        PMAdTracker.instance?.TrackDisplay(ReportTag, PMAdType.banner, creative.App.AppId, PlatformPluginManager.LastBanner.Variant, creative.Id);
         cachedTexture.Remove(location + BannerMark);
         crossPromoObj.ShowBanner(creative, location, tex, reload);
     }
@@ -96,7 +96,7 @@ public sealed partial class PMCrossPromoMechanism
     private void LoadBanner(PMCrossPromoCreative creative, string location, bool reload)
     {
         showingBanner = true;
-        ReportRequest(creative, PMAdType.banner, PlatformPluginManager.LastBannerVariant);
+        ReportRequest(creative, PMAdType.banner, PlatformPluginManager.LastBanner.Variant);
         Download(creative, PMImpressionType.cross_promo_banner, picture =>
         {
             showingBanner = false;

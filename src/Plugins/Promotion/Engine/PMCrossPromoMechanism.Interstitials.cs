@@ -55,7 +55,7 @@ public sealed partial class PMCrossPromoMechanism
             return;
         }
 
-        ReportRequest(chosen, PMAdType.interstitial, PlatformPluginManager.LastAdVariant);
+        ReportRequest(chosen, PMAdType.interstitial, PlatformPluginManager.LastAd.Variant);
         if (FirstInterstitialOn && PMNewResourceManager.IsReourceExist(StoredPicture + chosen.App.AppId))
         {
             first = (location, chosen);
@@ -77,7 +77,7 @@ public sealed partial class PMCrossPromoMechanism
         OnTouchesDisable();
         cachedTexture.Remove(location); // it belongs to the screen now
         crossPromoObj.ShowInterstitial(creative, location, tex);
-        PMAdTracker.instance?.TrackDisplay(ReportTag, PMAdType.interstitial, creative.App.AppId, PlatformPluginManager.LastAdVariant, creative.Id);
+        PMAdTracker.instance?.TrackDisplay(ReportTag, PMAdType.interstitial, creative.App.AppId, PlatformPluginManager.LastAd.Variant, creative.Id);
     }
 
     private bool IsUsable(string location, string key) =>

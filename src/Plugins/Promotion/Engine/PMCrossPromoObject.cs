@@ -269,9 +269,9 @@ public sealed class PMCrossPromoObject : Behaviour
         var (shown, place) = (creative!, location);
         var (type, variant, campaign, handlers) = shown.Type switch
         {
-            PMCrossPromoCreativeType.banner => (PMAdType.banner, PlatformPluginManager.LastBannerVariant, "banner_" + PlatformPluginManager.LastBannerVariant, BannerClickEvent),
-            PMCrossPromoCreativeType.screen_ad => (PMAdType.interstitial, PlatformPluginManager.LastAdVariant, "screen_ad", ScreenAdClickEvent),
-            _ => (PMAdType.interstitial, PlatformPluginManager.LastAdVariant, "inter_" + PlatformPluginManager.LastAdVariant, InterstitialClickEvent)
+            PMCrossPromoCreativeType.banner => (PMAdType.banner, PlatformPluginManager.LastBanner.Variant, "banner_" + PlatformPluginManager.LastBanner.Variant, BannerClickEvent),
+            PMCrossPromoCreativeType.screen_ad => (PMAdType.interstitial, PlatformPluginManager.LastAd.Variant, "screen_ad", ScreenAdClickEvent),
+            _ => (PMAdType.interstitial, PlatformPluginManager.LastAd.Variant, "inter_" + PlatformPluginManager.LastAd.Variant, InterstitialClickEvent)
         };
         bool goes = IsCovering;
         if (goes)
@@ -289,7 +289,7 @@ public sealed class PMCrossPromoObject : Behaviour
     {
         PMLogger.Log($"PMCrossPromoObject :: DisplayStoreOrLink :: {app.AppId}");
         if (app.link == "")
-            PluginManager.DisplayAppInStore(app.AppId, campaign, PluginManager.GetLocalParameter("appId"));
+            PluginManager.DisplayAppInStore(app.AppId, campaign, PlatformPluginManager.AppId);
         else
             Device.Open(app.link);
     }

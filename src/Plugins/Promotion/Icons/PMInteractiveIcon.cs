@@ -107,7 +107,7 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
     {
         PMLogger.Log("PMInteractiveIcon Display Store");
         Core.Plugins.Tracking.LogEvent("InteractiveIcon DisplayStore", new Dictionary<string, string> { ["appId"] = Appid });
-        PluginManager.DisplayAppInStore(Appid, Campaign, PluginManager.GetLocalParameter("appId"));
+        PluginManager.DisplayAppInStore(Appid, Campaign, PlatformPluginManager.AppId);
         EachHandler.Call(IconClikedEvent, handler => handler(Id));
     }
 

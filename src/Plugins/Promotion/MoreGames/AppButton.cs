@@ -25,7 +25,7 @@ public abstract class AppButton : Behaviour
         if (isInstalled)
             AndroidUtilitiesManager.Instance.OpenApp(appId);
         else
-            PluginManager.DisplayAppInStore(appId, Campaign, PluginManager.GetLocalParameter("appId"));
+            PluginManager.DisplayAppInStore(appId, Campaign, PlatformPluginManager.AppId);
 
         // It lies in this very game: the window would stand before it.
         if (IOwnThings.Current?.Knows(appId) == true)

@@ -138,7 +138,7 @@ public class TarvoMoreGamesWindowManager : ModalWindow
     {
         int most = PluginManager.GetRemoteParameter("PM_MG_MAX_APPS") is { Length: > 0 } limit ? limit.WholeNumber() ?? 0 : -1;
         bool showsOwned = Says("PM_MG_SHOW_INSTALLED_APPS", usual: true), missingFirst = Says("PM_MG_SHOW_NOT_INSTALLED_APPS_FIRST", usual: true);
-        string own = PluginManager.GetLocalParameter("appId");
+        string own = PlatformPluginManager.AppId;
         var sorted = PMMGAppList.mgAppList.Where(app => app.appId != own).OrderBy(app => app.priority).ToLookup(app => PluginManager.AppIsInstalled(app.appId));
         var chosen = !showsOwned ? sorted[false] : missingFirst ? sorted[false].Concat(sorted[true]) : sorted[true].Concat(sorted[false]);
         return [.. most < 1 ? chosen : chosen.Take(most)];
@@ -148,7 +148,7 @@ public class TarvoMoreGamesWindowManager : ModalWindow
     {
         int all = PMMGAppList.mgBannerList.Count;
         int most = PluginManager.GetRemoteParameter("PM_MG_MAX_BANNERS") is { Length: > 0 } limit ? limit.WholeNumber() ?? 0 : all;
-        string own = PluginManager.GetLocalParameter("appId");
+        string own = PlatformPluginManager.AppId;
         bool showsOwned = Says("PM_SHOW_BANNERS_INSTALLED_APPS", usual: false);
         return PMMGAppList.mgBannerList
             .Where(app => app.appId != own && (showsOwned || !PluginManager.AppIsInstalled(app.appId)))

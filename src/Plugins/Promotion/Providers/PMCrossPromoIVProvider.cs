@@ -65,7 +65,7 @@ public sealed class PMCrossPromoIVProvider : AdvertProvider, IAdsProvider, ICach
     private void OnClick()
     {
         PMAdTracker.instance?.TrackClick(PMCrossPromoProvider.Tag, PMAdType.interstitial, interstitialVideoAdAppId, lastInterstitialVariant, "");
-        PluginManager.DisplayAppInStore(interstitialVideoAdAppId, "crosspromo_intesrtitialVideo", PluginManager.GetLocalParameter("appId"));
+        PluginManager.DisplayAppInStore(interstitialVideoAdAppId, "crosspromo_intesrtitialVideo", PlatformPluginManager.AppId);
         OnInterstitialClickedEvent();
         Finish(OnEndOfAd);
     }

@@ -151,7 +151,7 @@ public sealed class PMCrossPromoProvider : AdvertProvider, IAdsProvider, ITouche
             lastVideoVariant = "START";
 
         PMAdTracker.instance?.TrackClick(Tag, PMAdType.video, videoAdAppId, lastVideoVariant, "");
-        PluginManager.DisplayAppInStore(videoAdAppId, "crosspromo_video", PluginManager.GetLocalParameter("appId"));
+        PluginManager.DisplayAppInStore(videoAdAppId, "crosspromo_video", PlatformPluginManager.AppId);
         OnVideoClickEvent();
         OnVideoSeen();
     }

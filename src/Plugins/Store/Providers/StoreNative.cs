@@ -62,7 +62,7 @@ internal sealed class StoreNative : IStoreNative
 
     public void OpenApplicationStorePage(string appId) => PluginManager.DisplayAppInStore(appId);
 
-    public void OpenApplicationStorePage() => OpenApplicationStorePage(PluginManager.GetLocalParameter("appId"));
+    public void OpenApplicationStorePage() => OpenApplicationStorePage(PlatformPluginManager.AppId);
 
     private void OnItemsReady() => EachHandler.Call(InitItemsSuccess);
 

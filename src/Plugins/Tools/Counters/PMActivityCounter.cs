@@ -21,12 +21,12 @@ public sealed class PMActivityCounter : PMCounter
                 Hide();
         }
 
-        var running = PMActivityTracker.Running;
-        int state = running.Count == 0 ? 0 : running[^1].Id * 100 + running.Count;
+        var running = PMActivityTracker.Activities;
+        int state = running.Count == 0 ? 0 : running[^1].ActivityId * 100 + running.Count;
         if (!IsShown || state == shown)
             return;
 
         shown = state;
-        Write(string.Join('\n', running.Take(displayLinesCount).Select(activity => $"{activity.Type} {activity.Tag}")));
+        Write(string.Join('\n', running.Take(displayLinesCount)));
     }
 }

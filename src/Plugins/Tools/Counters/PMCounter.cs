@@ -40,8 +40,7 @@ public abstract class PMCounter : Behaviour
     /// <summary>Such as "TLEFT". Anything else means the lower right.</summary>
     public static DisplayPositionEnum GetDisplayPosition(string remoteParameterName)
     {
-        string[] places = ["TLEFT", "TCENTER", "TRIGHT", "MLEFT", "MCENTER", "MRIGHT", "BLEFT", "BCENTER", "BRIGHT"];
-        int place = Array.IndexOf(places, PluginManager.GetRemoteParameter(remoteParameterName).ToUpperInvariant());
+        int place = PMParamValues.PM_COUNTER_POS.All.IndexOf(PluginManager.GetRemoteParameter(remoteParameterName).ToUpperInvariant());
         return place < 0 ? DisplayPositionEnum.BottomRight : (DisplayPositionEnum)place;
     }
 

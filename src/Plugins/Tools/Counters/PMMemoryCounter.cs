@@ -4,7 +4,6 @@ namespace PM;
 public sealed class PMMemoryCounter : PMCounter
 {
     private const float Refresh = 1; // second
-    private const int Megabyte = 1 << 20;
 
     private FrameTask? task;
 
@@ -30,7 +29,7 @@ public sealed class PMMemoryCounter : PMCounter
         do
         {
             yield return Wait.EndOfFrame;
-            Write($"RAM: {Device.MemoryMegabytes} MB, game: {Environment.WorkingSet / Megabyte} MB");
+            Write($"RAM: {Device.MemoryMegabytes} MB, game: {PMNativeUtils.GetAppUsedMemory():0} MB");
             yield return Wait.RealSeconds(Refresh);
         }
         while (IsShown);

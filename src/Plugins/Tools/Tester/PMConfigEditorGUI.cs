@@ -13,7 +13,8 @@ public sealed class PMConfigEditorGUI : TesterPage
     private readonly SortedDictionary<string, string> configDict = new(StringComparer.Ordinal);
     private readonly TesterField editedKey = new("Key", "new_key"), editedValue = new("Value", "new_value");
     private readonly TesterField customConfigUrlText = new("Custom", AnyAddress), testConfigSuffix = new("Test suffix", "_TEST");
-    private readonly PMConfigDownloader configDownloader, campaignDownloader;
+    private readonly PMConfigDownloader configDownloader;
+    private readonly PMXmlDownloader xmlDownloader;
 
     private Action<string>? waitingForChoice;
     private string currentConfigUrl = "", downloadingCampaign = "";
@@ -25,14 +26,19 @@ public sealed class PMConfigEditorGUI : TesterPage
         configDownloader = place.Add<PMConfigDownloader>();
         configDownloader.ConfigDownloadedEvent += ConfigDownloaded;
         configDownloader.ConfigDownloadFailedEvent += ConfigDownloadFailed;
-        campaignDownloader = place.Add<PMConfigDownloader>();
-        campaignDownloader.ConfigDownloadedEvent += (url, table) => EachHandler.Call(CampaignDownloadedEvent, handler => handler(downloadingCampaign, url, table));
-        campaignDownloader.ConfigDownloadFailedEvent += (url, error) => Say("Campaign download FAILED!", $"Error: {error}. Campaign url: {url}");
+        xmlDownloader = place.Add<PMXmlDownloader>();
+        xmlDownloader.XmlDownloadedEvent += (url, table) => EachHandler.Call(CampaignDownloadedEvent, handler => handler(downloadingCampaign, url, table));
+        xmlDownloader.XmlDownloadFailedEvent += (url, error) => Say("Campaign download FAILED!", $"Error: {error}. Campaign url: {url}");
         PluginManager.PopupButtonClickEvent += PopupButtonClicked;
     }
 
+    /// <summary>Where a configuration comes from.</summary>
+    public enum ConfigType { Original = 0, Production = 1, Test = 2, Custom = 3 }
+
     /// <summary>Name, address and content of a further document.</summary>
-    public event Action<string, string, IReadOnlyDictionary<string, string>>? CampaignDownloadedEvent;
+    public delegate void CampaignDownloadedDelegate(string campaignName, string url, IReadOnlyDictionary<string, string> table);
+
+    public event CampaignDownloadedDelegate? CampaignDownloadedEvent;
 
     public bool haveConfig => configDict.Count > 0;
 
@@ -55,9 +61,10 @@ public sealed class PMConfigEditorGUI : TesterPage
         }
     }
 
-    private string Production => currentConfigUrl.EndsWith(testConfigSuffix.Text, StringComparison.Ordinal) && testConfigSuffix.Text != ""
-        ? currentConfigUrl[..^testConfigSuffix.Text.Length]
-        : currentConfigUrl;
+    private string Production => IsTestConfig(currentConfigUrl) ? currentConfigUrl[..^testConfigSuffix.Text.Length] : currentConfigUrl;
+
+    /// <summary>Those have the suffix at their end.</summary>
+    private bool IsTestConfig(string address) => testConfigSuffix.Text != "" && address.EndsWith(testConfigSuffix.Text, StringComparison.Ordinal);
 
     /// <summary>What holds now, when nothing was loaded yet.</summary>
     public void Show()
@@ -80,10 +87,7 @@ public sealed class PMConfigEditorGUI : TesterPage
             new("Entry", "EDIT/ADD", () => AddToConfig(editedKey.Text.Trim(), editedValue.Text)),
             new("Entry", "REMOVE", () => RemoveConfirm(editedKey.Text.Trim())),
             new("Entry", "Apply changes", () => ApplyChanges()),
-            new("Load", "Load Test config", () => DownloadConfig(Production + testConfigSuffix.Text)),
-            new("Load", "Load Original config", () => DownloadConfig(PluginManager.GetLocalParameter("xmlUrl") is { Length: > 0 } own ? own : UsedAddress)),
-            new("Load", "Load Production config", () => DownloadConfig(Production)),
-            new("Load", "Load custom config", () => DownloadConfig(customConfigUrlText.Text)),
+            .. Enum.GetValues<ConfigType>().Select(type => new TesterAction("Load", $"Load {type} config", () => SwitchConfig(type))),
             new("Keep", "Save to file", SaveConfigToFile),
             new("Keep", "Load from file", LoadConfigFromFile),
             new("Keep", "Load this url on next launch", AskForNextLaunch),
@@ -94,6 +98,14 @@ public sealed class PMConfigEditorGUI : TesterPage
 
         return actions;
     }
+
+    public void SwitchConfig(ConfigType type) => DownloadConfig(type switch
+    {
+        ConfigType.Test => Production + testConfigSuffix.Text,
+        ConfigType.Production => Production,
+        ConfigType.Custom => customConfigUrlText.Text,
+        _ => PluginManager.GetLocalParameter("xmlUrl") is { Length: > 0 } own ? own : UsedAddress
+    });
 
     public void DownloadConfig(string url)
     {
@@ -159,7 +171,7 @@ public sealed class PMConfigEditorGUI : TesterPage
         downloadingCampaign = name;
         string folder = PluginManager.GetLocalParameter("ftp_url") is { Length: > 0 } own ? own : PlatformPluginManager.xmlUrl;
         string file = Campaign.IsName(url) ? url + ".xml" : url;
-        campaignDownloader.DownloadConfig(AddressOfCampaign(folder, file));
+        xmlDownloader.DownloadXml(AddressOfCampaign(folder, file));
     }
 
     private void ConfigDownloaded(string url, IReadOnlyDictionary<string, string> document)

@@ -1,33 +1,53 @@
 using System.Globalization;
+using System.Text;
 
 namespace PM;
 
 /// <summary>
-/// The packaged list of providers. After a first line with the name of the list each line is one: tag, name, class, priority, type, number
-/// of keys, keys, number of other tags, tags.
+/// Lists of providers as text. After a first line with the name of the list each line is one: tag, name, class, priority, type, number of
+/// keys, keys, number of other tags, tags.
 /// </summary>
-public static class ProviderList
+public static class PMSerializer
 {
-    public const string Path = "PluginManager/common/pm_android_providers_data";
-
     private const string FirstLine = "List<PMProvider>";
     private const int Fixed = 5;
 
-    /// <summary>Bad lines are left out and named in the log. Without a list there are no providers.</summary>
-    public static IEnumerable<PMProvider> Read()
+    public static string Serialize(IEnumerable<PMProvider> values)
     {
-        string[] lines = (Assets.Text(Path) ?? "").Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        if (lines.Length > 0 && lines[0] != FirstLine)
-            Log.Error($"{Path} does not begin with '{FirstLine}'.");
+        var text = new StringBuilder(FirstLine).Append('\n');
+        foreach (var provider in values)
+        {
+            string?[] fields =
+            [
+                provider.tag, provider.providerName, provider.className, provider.priority.ToString(), provider.type.ToString(),
+                .. Counted(provider.keys), .. Counted(provider.alternativeTag)
+            ];
+            text.AppendJoin(',', fields).Append('\n');
+        }
 
+        return text.ToString();
+    }
+
+    /// <summary>Bad lines are left out and named in the log.</summary>
+    public static List<PMProvider> Deserialize(string input)
+    {
+        string[] lines = input.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        if (lines.Length > 0 && lines[0] != FirstLine)
+            Log.Error($"A list of providers begins with '{FirstLine}', not '{lines[0]}'.");
+
+        var providers = new List<PMProvider>();
         foreach (string line in lines.Skip(1))
         {
             if (Read(line.Split(',', StringSplitOptions.TrimEntries)) is { } provider)
-                yield return provider;
+                providers.Add(provider);
             else
-                Log.Error($"{Path}: '{line}' is no provider.");
+                Log.Error($"'{line}' is no provider.");
         }
+
+        return providers;
     }
+
+    private static IEnumerable<string> Counted(string[] texts) => texts.Prepend(texts.Length.ToString(CultureInfo.InvariantCulture));
 
     private static PMProvider? Read(string[] fields)
     {

@@ -23,11 +23,21 @@ public sealed class IOSPMTagsProvider : TagsProvider
 
     protected override void Initialize(string?[] ids)
     {
+        var manager = new SceneObject(nameof(PMTagsManager), Transform).Add<PMTagsManager>();
+        manager.PMTagsLoadSuccesEvent += LoadSucces;
+        manager.PMTagsLoadFailEvent += LoadFail;
+        manager.PMTagsDisplayDidSucceddEvent += DisplaySuccess;
         SetConfiguration();
         PlatformPluginManager.ConfigurationWasChangedEvent += SetConfiguration;
     }
 
-    protected override string Resolve(string placement)
+    protected override void LoadTag(string placement, string tag) => PMTagsBinding.LoadTag(placement, tag, pays: placement == Video);
+
+    protected override void ShowTag(string placement) => PMTagsBinding.ShowTag(placement);
+
+    protected override bool IsTagReady(string placement) => PMTagsBinding.IsTagReady(placement);
+
+    protected override string GetTag(string placement)
     {
         if (tags.TryGetValue(placement, out string? known))
             return known;
