@@ -46,8 +46,16 @@ public sealed partial class AndroidPluginManager
         songs.Initialize(Transform, null);
         AddOwn<InteractiveIconsProvider>(InteractiveIconsProvider.Tag);
         AddOwn<QuorvMoreGamesProvider>(QuorvMoreGamesProvider.Tag);
-        if (AdSequenceReader.usedTags.Contains("Quorv"))
-            AddOwn<TarvoAdsProvider>("Quorv");
+        foreach (var network in Enum.GetValues<InterestitialProvider>())
+            AddHouseAdvert(network);
+    }
+
+    /// <summary>Only where a sequence names a network that nothing else here can reach.</summary>
+    private void AddHouseAdvert(InterestitialProvider network)
+    {
+        string tag = $"{network}";
+        if (AdSequenceReader.usedTags.Contains(tag) && !providers.GetProvidersData().ContainsKey(tag))
+            AddOwn<TarvoAdsProvider>(tag).ProviderName = network;
     }
 
     protected override bool TryShowAd(Ad ad)
@@ -90,7 +98,7 @@ public sealed partial class AndroidPluginManager
         return choice == living.Count ? ad : new Ad(living[choice]);
     }
 
-    private void AddOwn<T>(params ReadOnlySpan<string> tags) where T : AdvertProvider, new()
+    private T AddOwn<T>(params ReadOnlySpan<string> tags) where T : AdvertProvider, new()
     {
         var provider = Make<T>(typeof(T).Name);
         provider.Initialize(Transform, null);
@@ -100,6 +108,8 @@ public sealed partial class AndroidPluginManager
             providers.Add(tags[i], provider);
             freePoints.AddNewProvider(tags[i], provider, isAlternative: i > 0);
         }
+
+        return provider;
     }
 
     private static readonly PerRun<Chance> luck = new(() => new Chance(Prefs.GetInt("PM_NUMBER_OF_STARTS")));

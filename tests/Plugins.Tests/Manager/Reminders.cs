@@ -38,6 +38,25 @@ public sealed class Reminders : IDisposable
         Assert.Equal("Come back", Leave(25));
     }
 
+    [Theory]
+    [InlineData("mon-sun", "Monday Tuesday Wednesday Thursday Friday Saturday Sunday")]
+    [InlineData("sat-sun", "Saturday Sunday")]
+    [InlineData("wed;;mon;wed", "Wednesday Monday Wednesday")]
+    [InlineData("Mon; tue;fri", "Friday")]
+    [InlineData("", "")]
+    public void DaysOfTheWeek(string text, string days) => Assert.Equal(days, string.Join(' ', NotificationWithQuotes.SetDays(text)));
+
+    [Fact]
+    public void WordsChangeFromDayToDay()
+    {
+        var now = Clock.Wall.GetLocalNow();
+        NotificationWithQuotes.SetLocalNotifWithDifferentText("mon-sun", now.Hour, now.Minute, ["One", "Two"]); // today it is too late
+        Assert.Null(Leave(20));
+        string[] words = [Leave(5)!, Leave(24)!, Leave(24)!]; // each counts from the last
+        Assert.Equal(words[0], words[2]);
+        Assert.NotEqual(words[0], words[1]);
+    }
+
     /// <summary>What greets him after so many hours.</summary>
     private string? Leave(int hours)
     {

@@ -16,13 +16,12 @@ public sealed class AdvertIconManager
     private static readonly string[] hideIconsMenus =
         ["SkipLevel", "UnlockLevel", "Settings", "VideoAdCanceledMenu", "VideoAdNotAvailableMenu", "CongratulationsModal", "CloudInfo"];
 
-    /// <summary>Window, its signs, and the only state in which they count; null: any.</summary>
-    private static readonly (string Window, IconPlacementVariant Variant, string? State)[] menuVariants =
+    private static readonly MenuVariantData[] menuVariants =
     [
-        ("Play", IconPlacementVariant.MenuScenePlayMenu, "menu"),
-        ("Levels", IconPlacementVariant.CommonSceneLevelsMenu, null),
-        ("EndGameMenu", IconPlacementVariant.GameSceneEndGameMenu, "gameplay"),
-        ("Garage", IconPlacementVariant.MenuSceneGarageMenu, "menu")
+        new("Play", IconPlacementVariant.MenuScenePlayMenu, "menu"),
+        new("Levels", IconPlacementVariant.CommonSceneLevelsMenu, null),
+        new("EndGameMenu", IconPlacementVariant.GameSceneEndGameMenu, "gameplay"),
+        new("Garage", IconPlacementVariant.MenuSceneGarageMenu, "menu")
     ];
 
     private readonly Dictionary<IconPlacementVariant, List<AdvertIconPlacement>> iconPlacements = [];
@@ -57,9 +56,9 @@ public sealed class AdvertIconManager
         Core.UI.WindowHidden += window => OnCover(window, TryShowIconsOnClosePopup);
         Core.UI.WindowWillHide += OnWindowWillHide;
         Core.States.ActiveStateWillChange += OnStateWillChange;
-        foreach (var (window, _, _) in menuVariants)
+        foreach (var entry in menuVariants)
         {
-            if (Core.UI.GetWindow(window) is { IsVisible: true } open)
+            if (Core.UI.GetWindow(entry.menuName) is { IsVisible: true } open)
                 OnWindowShown(open);
         }
     }
@@ -107,8 +106,8 @@ public sealed class AdvertIconManager
 
     private static IEnumerable<IconPlacementVariant> VariantsOf(IWindow window) =>
         from entry in menuVariants
-        where entry.Window == window.Key && (entry.State == null || entry.State == Core.States.Active?.Key)
-        select entry.Variant;
+        where entry.menuName == window.Key && (entry.sceneName == null || entry.sceneName == Core.States.Active?.Key)
+        select entry.variant;
 
     private void OnWindowShown(IWindow window)
     {
@@ -184,6 +183,11 @@ public sealed class AdvertIconManager
         HideAllIcons(0);
         (hidePopupCounter, hidenByStore) = (0, false);
     }
+
+    /// <param name="menuName">The window.</param>
+    /// <param name="variant">Its signs.</param>
+    /// <param name="sceneName">The only state in which they count; null: any.</param>
+    private sealed record MenuVariantData(string menuName, IconPlacementVariant variant, string? sceneName);
 
     private static readonly PerRun<AdvertIconManager> instance = new(() => new AdvertIconManager());
 }

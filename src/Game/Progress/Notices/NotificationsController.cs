@@ -18,6 +18,8 @@ public class NotificationsController : CoreModule
         new(RemoteParamName.PUSH8_DAYS, 2, "push8"), new(RemoteParamName.PUSH9_DAYS, 7, "push9")
     ];
 
+    [KeyOf(KeyKind.Text)] private static readonly string[] quotes = ["pushQuote1", "pushQuote2", "pushQuote3", "pushQuote4", "pushQuote5"];
+
     private static DateTime Now => Clock.Wall.GetLocalNow().DateTime;
 
     public static void RegisterNotification(string text, int days, int hours, int minutes) =>
@@ -36,6 +38,10 @@ public class NotificationsController : CoreModule
         if (left > TimeSpan.Zero)
             RegisterNotification(Core.Locale.GetString(dailyRewardNotificationKey), left.Days, left.Hours, left.Minutes);
     }
+
+    /// <summary>At the weekend there is time to drive.</summary>
+    public static void HandleQuotes() =>
+        NotificationWithQuotes.SetLocalNotifWithDifferentText("sat-sun", 11, 0, [.. quotes.Select(key => Core.Locale.GetString(key))]);
 
     public static void ClearNotifications() => Core.Plugins.LocalNotification.ClearNotifications();
 
@@ -62,8 +68,11 @@ public class NotificationsController : CoreModule
     private static void HandlePause(bool isAway)
     {
         ClearNotifications();
-        if (isAway && !PropertyKeys.IsFirstPlay.Value) // whoever has not played yet was never asked whether he wants them
-            HandleNotifications();
+        if (!isAway || PropertyKeys.IsFirstPlay.Value)
+            return; // whoever has not played yet was never asked whether he wants them
+
+        HandleNotifications();
+        HandleQuotes();
     }
 
     private static void HandleQuit() => HandlePause(isAway: true);

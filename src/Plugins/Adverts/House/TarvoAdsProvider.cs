@@ -3,12 +3,17 @@ using PM;
 /// <summary>Offers <see cref="TarvoBanner"/> wherever adverts of networks can stand.</summary>
 public sealed class TarvoAdsProvider : AdvertProvider, IAdsProvider, IBannerProvider
 {
-    protected override string Code => "Quorv";
+    /// <summary>The network for which it stands.</summary>
+    [Copied(false)] public InterestitialProvider ProviderName { get; set; } = InterestitialProvider.Quorv;
+
+    protected override string Code => $"{ProviderName}";
 
     public bool ShowAd(string variant)
     {
         IsAdShowed = true;
-        TarvoBanner.Open().ShowFullScreen();
+        var banner = TarvoBanner.Open();
+        banner.interestitialProvider = ProviderName;
+        banner.ShowFullScreen();
         return true;
     }
 

@@ -11,14 +11,20 @@ public sealed class TarvoBanner : Behaviour
     private const float dark = 0.4f, fade = 0.6f; // seconds
 
     private readonly Dictionary<SEQ_TYPE, (int[] Entries, int Position)> sequences = [];
-    private Widget full = null!, strip = null!, lights = null!;
+    private Widget TarvoFullScreenBanner = null!, TarvoSmallBanner = null!, Lights = null!;
+
+    /// <summary>What is shown one after another, see <see cref="UpdateSequences"/>.</summary>
+    public string moreScreenSeqString = "", backgroundSeqString = "", mainMenuSeqString = "";
+
+    /// <summary>For which network it stands right now.</summary>
+    [Copied(false)] public InterestitialProvider interestitialProvider { get; set; } = InterestitialProvider.whatever;
 
     public static TarvoBanner? Instance => live.Value.Alive();
 
     /// <summary>One of the two is up.</summary>
-    public bool TarvoBannersOn => full.Object.Active || strip.Object.Active;
+    public bool TarvoBannersOn => TarvoFullScreenBanner.Object.Active || TarvoSmallBanner.Object.Active;
 
-    public bool IsFullScreen => full.Object.Active;
+    public bool IsFullScreen => TarvoFullScreenBanner.Object.Active;
 
     /// <summary>The player has closed the one that fills the window.</summary>
     public event Action? EndOfFullscreenAdEvent;
@@ -36,7 +42,7 @@ public sealed class TarvoBanner : Behaviour
 
     public void ShowFullScreen()
     {
-        SetBanners(full);
+        SetBanners(TarvoFullScreenBanner);
         PMLogger.Log("ShowFullScreen");
     }
 
@@ -45,10 +51,10 @@ public sealed class TarvoBanner : Behaviour
     /// <summary>From the upper left of a screen of 480 x 320.</summary>
     public void ShowSmallBannerWithSpecificPosition(float left, float top, float width, float height)
     {
-        SetBanners(strip);
-        strip.Area.LowerAnchor = new Vector2(left / actWidth, 1 - (top + height) / actHeight);
-        strip.Area.UpperAnchor = new Vector2((left + width) / actWidth, 1 - top / actHeight);
-        strip.Area.LowerOffset = strip.Area.UpperOffset = Vector2.Zero;
+        SetBanners(TarvoSmallBanner);
+        TarvoSmallBanner.Area.LowerAnchor = new Vector2(left / actWidth, 1 - (top + height) / actHeight);
+        TarvoSmallBanner.Area.UpperAnchor = new Vector2((left + width) / actWidth, 1 - top / actHeight);
+        TarvoSmallBanner.Area.LowerOffset = TarvoSmallBanner.Area.UpperOffset = Vector2.Zero;
     }
 
     public void HideSmallBanner() => SetBanners(null);
@@ -56,14 +62,19 @@ public sealed class TarvoBanner : Behaviour
     /// <summary>There is no third kind.</summary>
     public void ShowPopUp() => PMLogger.Log("Tarvo ShowPopUp");
 
-    public void LightsOn() => lights.FadeTo(0, fade);
+    public void LightsOn() => Lights.FadeTo(0, fade);
 
-    public void LightsOff() => lights.FadeTo(dark, fade);
+    public void LightsOff() => Lights.FadeTo(dark, fade);
 
-    /// <param name="kind">When it is shown.</param>
-    /// <param name="entries">Digits: 0 nothing, 1 and 4 the large one, 2 a popup, 3 and 5 something of others.</param>
-    public void UpdateSequence(SEQ_TYPE kind, string entries) =>
-        sequences[kind] = ([.. entries.Select(sign => CharUnicodeInfo.GetDecimalDigitValue(sign))], 0);
+    /// <summary>The three texts count from now on. Their digits: 0 nothing, 1 and 4 the large one, 2 a popup, 3 and 5 something of others.</summary>
+    public void UpdateSequences()
+    {
+        Update(SEQ_TYPE.MORE_SCREEN, moreScreenSeqString);
+        Update(SEQ_TYPE.BACKGROUND, backgroundSeqString);
+        Update(SEQ_TYPE.MAIN_MENU, mainMenuSeqString);
+
+        void Update(SEQ_TYPE kind, string entries) => sequences[kind] = ([.. entries.Select(sign => CharUnicodeInfo.GetDecimalDigitValue(sign))], 0);
+    }
 
     /// <summary>The next entry of its kind; after the last one it begins again.</summary>
     public void SeqAction(SEQ_TYPE actType)
@@ -84,14 +95,14 @@ public sealed class TarvoBanner : Behaviour
     {
         Object.Add<Sheet>(sheet => sheet.Order = OverlayLayers.Promotions);
         var page = Object.GetOrAdd<Area>();
-        lights = page.Add<HouseVeil>("Lights");
-        lights.TakesPointer = false;
-        lights.FadeTo(0, 0);
-        full = page.Add<HouseAdvert>("Full screen");
-        ((HouseAdvert)full).Pressed += CloseFullScreen;
-        strip = page.Add<HouseAdvert>("Strip");
-        ((HouseAdvert)strip).Pressed += HideSmallBanner;
-        foreach (var piece in (ReadOnlySpan<Widget>)[lights, full])
+        Lights = page.Add<HouseVeil>("Lights");
+        Lights.TakesPointer = false;
+        Lights.FadeTo(0, 0);
+        TarvoFullScreenBanner = page.Add<HouseAdvert>("Full screen");
+        ((HouseAdvert)TarvoFullScreenBanner).Pressed += CloseFullScreen;
+        TarvoSmallBanner = page.Add<HouseAdvert>("Strip");
+        ((HouseAdvert)TarvoSmallBanner).Pressed += HideSmallBanner;
+        foreach (var piece in (ReadOnlySpan<Widget>)[Lights, TarvoFullScreenBanner])
             piece.Area.Fill(default);
 
         SetBanners(null);
@@ -105,11 +116,26 @@ public sealed class TarvoBanner : Behaviour
 
     private void SetBanners(Widget? shown)
     {
-        full.Object.Active = shown == full;
-        strip.Object.Active = shown == strip;
+        TarvoFullScreenBanner.Object.Active = shown == TarvoFullScreenBanner;
+        TarvoSmallBanner.Object.Active = shown == TarvoSmallBanner;
     }
 
     private static readonly PerRun<TarvoBanner?> live = new();
+}
+
+/// <summary>Networks whose place the house's own advert can take.</summary>
+public enum InterestitialProvider
+{
+    Quorv = 0,
+    RM = 1,
+    CB = 2,
+    PH = 3,
+    IA = 4,
+    MP = 5,
+    MM = 6,
+    BP = 7,
+    AL = 8,
+    whatever = 9,
 }
 
 public enum SEQ_TYPE

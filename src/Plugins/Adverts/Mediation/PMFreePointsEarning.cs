@@ -7,7 +7,7 @@ using Velmorin.Hosting;
 /// </summary>
 public sealed partial class PMFreePointsEarning : Behaviour
 {
-    private const int mostTries = 1;
+    private const int MAX_TRY_COUNT = 1;
     private const int usualLoads = 3;
     private const float loadTime = 2; // seconds that a load is shown as running
 
@@ -183,7 +183,7 @@ public sealed partial class PMFreePointsEarning : Behaviour
 
         PMActivityTracker.StopTrackPluginActivity(PMActivityType.show_video, actualVideo!.Name);
         IsDisplayed = false;
-        if (tryAgainCount++ < mostTries)
+        if (tryAgainCount++ < MAX_TRY_COUNT)
             ShowVideoForCoin(actualVariant!);
         else
             Finish(provider, Fail);

@@ -40,9 +40,15 @@ public class BannerConfig : AdvertConfig
     public List<BannerContext> contexts = [];
 }
 
-public class BannerContext
+/// <summary>Where in the game something belongs.</summary>
+public class AdvertContext
 {
+    public bool isEnabled = true;
     public string stateKey = "";
+}
+
+public class BannerContext : AdvertContext
+{
     public WindowContext uiWindowContext;
     public List<string> excludedWindows = [];
     public List<string> specifiedWindows = [];

@@ -6,7 +6,9 @@ namespace Velmorin.Advertisements;
 /// <summary>One at a time, each with exactly one answer.</summary>
 internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
 {
-    private readonly Dictionary<string, int> callCounts = [];
+    private const string IntervalKeyAppendix = "_interval";
+
+    private readonly Dictionary<string, InterstitialData> interstitialData = [];
     private InterstitialsConfig config = new();
     private InterstitialConfig? current;
     private Action<bool>? currentCallback;
@@ -78,13 +80,15 @@ internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
     /// <summary>Counts the request.</summary>
     private bool IsIntervalValid(InterstitialConfig entry)
     {
-        string? wanted = Core.Plugins.Config.GetParameter($"{entry.key}_interval".ToUpperInvariant(), null);
+        string? wanted = Core.Plugins.Config.GetParameter((entry.key + IntervalKeyAppendix).ToUpperInvariant(), null);
         uint interval = uint.TryParse(wanted, NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : entry.interval;
         if (interval == 0)
             return true;
 
-        callCounts[entry.key] = callCounts.GetValueOrDefault(entry.key) + 1;
-        return callCounts[entry.key] % interval == 0;
+        if (!interstitialData.TryGetValue(entry.key, out var data))
+            interstitialData[entry.key] = data = new InterstitialData();
+
+        return ++data.callCount % interval == 0;
     }
 
     private void OnWillShow(string variant)
@@ -108,5 +112,11 @@ internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
 
         callback?.Invoke(isShown);
         EachHandler.Call(listeners, entry?.key ?? "");
+    }
+
+    private sealed class InterstitialData
+    {
+        /// <summary>Requests since the start.</summary>
+        public int callCount;
     }
 }

@@ -75,12 +75,16 @@ public sealed class Ad
             return;
 
         Prefs.Set(CountKey, ShowsToday + 1);
-        Prefs.Set(DayKey, Today);
+        SaveDay();
     }
 
     private static string Today => Clock.Wall.GetLocalNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    private int ShowsToday => Prefs.GetText(DayKey) == Today ? Prefs.GetInt(CountKey) : 0;
+    private int ShowsToday => IsSameDay() ? Prefs.GetInt(CountKey) : 0;
+
+    private bool IsSameDay() => Prefs.GetText(DayKey) == Today;
+
+    private void SaveDay() => Prefs.Set(DayKey, Today);
 
     private string CountKey => $"PM_SEQ_{Variant}_{Name}{Params}";
 

@@ -26,8 +26,8 @@ public sealed class TarvoBannerGUI() : DeveloperPanel("House adverts")
     private static void TestSequence()
     {
         var house = TarvoBanner.Open();
-        foreach (var kind in Enum.GetValues<SEQ_TYPE>())
-            house.UpdateSequence(kind, sequence);
+        house.moreScreenSeqString = house.backgroundSeqString = house.mainMenuSeqString = sequence;
+        house.UpdateSequences();
 
         house.SeqAction(SEQ_TYPE.MAIN_MENU);
     }

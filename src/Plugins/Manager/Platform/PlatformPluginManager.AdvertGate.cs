@@ -66,7 +66,7 @@ public abstract partial class PlatformPluginManager
     private string? FindCover(bool ignoresBlock) =>
         adShowed.IsBlocked || moreGamesShowed
             ? $"Now {(moreGamesShowed ? "More Games Ad" : "Ad")} is displayed must wait some time before ad will hide"
-        : PMCrossPromoMechanism.firstInterstitialOn ? "Now cross promo is displayed must wait some time before ad will hide"
+        : PMCrossPromoMechanism.FirstInterstitialOn ? "Now cross promo is displayed must wait some time before ad will hide"
         : blockAllAds && !ignoresBlock ? "Now all ads are blocked, we must wait for unlock of ads"
         : gameCenterDisplayed ? "Now GameCenter is displayed must wait some time before game center will hide"
         : etceteraDisplayed ? "Now etcetera is displayedmust wait some time before etcetera will hide"

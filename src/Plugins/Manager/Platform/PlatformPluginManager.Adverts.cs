@@ -80,7 +80,7 @@ public abstract partial class PlatformPluginManager
         return Enumerable.Range(0, sequence.Count).Select(sequence.Item).Any(ad => !ad.LimitReached() && IsAdCached(ad) && Provider<IAdsProvider>(ad) is not EmptyAdProvider);
     }
 
-    public bool IsAdVisible() => adShowed.IsBlocked || moreGamesShowed || PMCrossPromoMechanism.firstInterstitialOn;
+    public bool IsAdVisible() => adShowed.IsBlocked || moreGamesShowed || PMCrossPromoMechanism.FirstInterstitialOn;
 
     /// <summary>Also takes away the one that is on the screen, when its network can.</summary>
     public virtual void BlockAllAds()

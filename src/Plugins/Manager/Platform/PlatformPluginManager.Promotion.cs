@@ -85,7 +85,7 @@ public abstract partial class PlatformPluginManager
         if (GetRemoteParameter("PM_REFRESH_ICONS_TIME").Number() is { } seconds)
             interactiveIcons.SetRefreshTime(seconds);
 
-        PMCrossPromoMechanism.afterFirstConfig = true;
+        PMCrossPromoMechanism.AfterFirstConfig = true;
         if (GetRemoteParameter("PM_CROSS_PROMO_CONFIG") is not { Length: > 0 } document)
             return;
 

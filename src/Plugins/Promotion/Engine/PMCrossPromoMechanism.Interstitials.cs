@@ -56,7 +56,7 @@ public sealed partial class PMCrossPromoMechanism
         }
 
         ReportRequest(chosen, PMAdType.interstitial, PlatformPluginManager.LastAd.Variant);
-        if (firstInterstitialOn && PMNewResourceManager.IsReourceExist(StoredPicture + chosen.App.AppId))
+        if (FirstInterstitialOn && PMNewResourceManager.IsReourceExist(StoredPicture + chosen.App.AppId))
         {
             first = (location, chosen);
             PMNewResourceManager.ResourceLoadedEvent += OnStoredLoaded;
@@ -101,7 +101,7 @@ public sealed partial class PMCrossPromoMechanism
     /// <summary>So that the next run can begin with it at once.</summary>
     private static void StoreFirst(PMCrossPromoCreative creative, Picture picture)
     {
-        if (firstInterstitialOn)
+        if (FirstInterstitialOn)
             PMNewResourceManager.AddResourceAsObject(PMNResourceType.texture, StoredPicture + creative.App.AppId, picture);
     }
 
@@ -146,8 +146,8 @@ public sealed partial class PMCrossPromoMechanism
     {
         PMNewResourceManager.ReleaseResource(storedInUse);
         storedInUse = "";
-        run.Value.CancelsFail |= hasFailed && firstInterstitialOn;
-        firstInterstitialOn = false;
+        run.Value.CancelsFail |= hasFailed && FirstInterstitialOn;
+        FirstInterstitialOn = false;
     }
 
     /// <summary>Answered once by one of the two, in a later frame.</summary>

@@ -27,10 +27,10 @@ public sealed partial class PMCrossPromoMechanism : Behaviour
     public static DateTime lastRefreshTime => run.Value.LastRefresh;
 
     /// <summary>The platform manager has its own first configuration.</summary>
-    public static bool afterFirstConfig { set => run.Value.HasConfig = value; }
+    public static bool AfterFirstConfig { set => run.Value.HasConfig = value; }
 
     /// <summary>The first promotion of this run is being shown: others have to wait.</summary>
-    public static bool firstInterstitialOn { get => run.Value.IsFirstOn; private set => run.Value.IsFirstOn = value; }
+    public static bool FirstInterstitialOn { get => run.Value.IsFirstOn; private set => run.Value.IsFirstOn = value; }
 
     /// <summary>The first promotion has failed, and nothing else may take its place. Reading it clears it.</summary>
     public static bool CancelFail
@@ -54,7 +54,7 @@ public sealed partial class PMCrossPromoMechanism : Behaviour
     }
 
     /// <summary>A video that stood in its place is over.</summary>
-    public static void FirstVideoWatched() => firstInterstitialOn = false;
+    public static void FirstVideoWatched() => FirstInterstitialOn = false;
 
     /// <summary>Another document, from now on.</summary>
     /// <param name="crossPromoConfig">Its address.</param>
@@ -101,7 +101,7 @@ public sealed partial class PMCrossPromoMechanism : Behaviour
         }
 
         EachHandler.Call(willShow.Value, handler => handler());
-        firstInterstitialOn = true;
+        FirstInterstitialOn = true;
         ShowInterstitial(Usual, isFirstAd: true);
     }
 

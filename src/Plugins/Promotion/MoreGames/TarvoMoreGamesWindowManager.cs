@@ -65,7 +65,7 @@ public class TarvoMoreGamesWindowManager : ModalWindow
             return;
 
         IsWanted = false;
-        Clear();
+        RemoveAppIcons();
         PMLogger.LogWarning("More Games failed!");
         EachHandler.Call(MoreGamesFailed, handler => handler());
     }
@@ -85,6 +85,27 @@ public class TarvoMoreGamesWindowManager : ModalWindow
         PMLogger.Log($"App icon FAILED to load: {appIcon.appId}. DESTROY object.");
         appIconsCreated.Remove(appIcon);
         World.Destroy(appIcon.Object);
+    }
+
+    /// <summary>The player may have got some of it meanwhile.</summary>
+    public void OnInstalledAppsUpdated()
+    {
+        bool showsOwned = Says("PM_MG_SHOW_INSTALLED_APPS", usual: true);
+        foreach (var card in appIconsCreated.ToList())
+        {
+            card.SetInstalledAppGraphics();
+            if (showsOwned || !card.HasApp.Active)
+                continue;
+
+            appIconsCreated.Remove(card);
+            World.Destroy(card.Object);
+        }
+    }
+
+    protected override void ApplicationPaused(bool paused)
+    {
+        if (!paused && IsEnabled)
+            OnInstalledAppsUpdated();
     }
 
     /// <summary>For pictures of it: nobody waits for anything.</summary>
@@ -107,7 +128,7 @@ public class TarvoMoreGamesWindowManager : ModalWindow
             return;
 
         IsWanted = false;
-        Clear();
+        RemoveAppIcons();
         PMLogger.Log("More Games closed");
         EachHandler.Call(MoreGamesClosed, handler => handler());
     }
@@ -173,7 +194,7 @@ public class TarvoMoreGamesWindowManager : ModalWindow
         Show(args);
     }
 
-    private void Clear()
+    private void RemoveAppIcons()
     {
         createAppObjects?.Stop();
         banner.StopBannerSequence();

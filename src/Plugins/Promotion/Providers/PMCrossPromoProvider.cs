@@ -166,7 +166,7 @@ public sealed class PMCrossPromoProvider : AdvertProvider, IAdsProvider, ITouche
         if (isVideoOnScreen)
         {
             isVideoOnScreen = false;
-            if (mayBeFirst && PMCrossPromoMechanism.firstInterstitialOn)
+            if (mayBeFirst && PMCrossPromoMechanism.FirstInterstitialOn)
                 PMCrossPromoMechanism.FirstVideoWatched();
             else
                 tell();

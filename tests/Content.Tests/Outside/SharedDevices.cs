@@ -1,0 +1,33 @@
+using Kerbline.Engine.Hosting;
+using Kerbline.Plugins.Outside;
+using PluginAgents;
+using PM;
+using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Outside;
+
+/// <summary>Where devices share their values, the game goes on with those of the other computer.</summary>
+public sealed class SharedDevices
+{
+    [Fact]
+    public void TheGameTakesWhatComesAndSendsWhatChanges()
+    {
+        const string visits = nameof(PrefNamesInt.RunsCount);
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+        Assert.True(game.StepUntil(() => Core.UI?.GetWindow(WindowKeys.MainMenu)?.IsVisible == true, limit: 30));
+        Assert.True(game.StepUntil(PluginManager.GameCenterIsSignedIn, limit: 10));
+        Assert.False(CloudSave.isAvailable); // it is off
+        SavedGames.Save("cloudsave", SomeUtils.GetBytes($$"""{"{{visits}}":41,"lastSave":"2999-01-01T00:00:00Z"}"""));
+        AndroidSave.Open();
+        Assert.True(game.StepUntil(() => CloudSave.isAvailable, limit: 5));
+        Assert.Equal(41, CustomPluginAgent.StartsCount);
+
+        CustomPluginAgent.StartsCount++;
+        RemotePrefsAgent.Save();
+        game.StepSeconds(0.5f);
+        Assert.Contains($"\"{visits}\":42", SomeUtils.GetString(SavedGames.Load("cloudsave")!));
+        Assert.Empty(game.Errors);
+    }
+}
