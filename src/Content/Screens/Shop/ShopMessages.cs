@@ -10,7 +10,7 @@ namespace Kerbline.Content.Screens.Shop;
 /// <summary>What is asked and said round a purchase for money. Each names what happened to the coins.</summary>
 internal static class ShopMessages
 {
-    public static void BuildQuery(SceneObject root) => root.Window<PurchaseWindow>("PurchaseQuery", WindowGroups.System, (window, page) =>
+    public static void BuildQuery(SceneObject root) => root.Window<ItemPurchaseWindow>("PurchaseQuery", WindowGroups.System, (window, page) =>
     {
         const float width = 880, side = 48;
         window.news = ShopNews.Question;
@@ -43,7 +43,7 @@ internal static class ShopMessages
         });
 
     private static void Build(SceneObject root, string key, ShopNews news, Outline icon, Color color, Caption main) =>
-        root.Window<PurchaseWindow>(key, WindowGroups.System, (window, page) =>
+        root.Window<ItemPurchaseWindow>(key, WindowGroups.System, (window, page) =>
         {
             var frame = MessageFrame.Make(page, icon, color);
             (window.news, window.title, window.text) = (news, frame.Title, frame.Text);
