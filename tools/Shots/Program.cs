@@ -4,6 +4,7 @@ using Kerbline.Content.Showroom;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Shots;
+using VirovovIror.Cameras;
 
 if (args is ["--list"])
 {
@@ -40,6 +41,10 @@ if (!game.StepUntil(() => showing.IsDone))
     return Refuse($"{wish.Name} did not come up within a minute.");
 
 Languages.Choose(wish.Language);
+if (wish.IsCabin)
+    CameraSettingsManager.Instance.ChangeCameraType(CameraType.Cabin);
+if (wish.Quality is { } quality)
+    Quality.Level = Quality.Levels.TakeWhile(level => level.Name != quality).Count();
 game.StageBegins += PlaceCamera;
 game.StepSeconds(wish.After);
 var picture = Screenshots.Take();

@@ -13,6 +13,9 @@ public static class ScreenPictures
 
     private static readonly IReadOnlyList<string> languages = ["en", "zh"];
 
+    /// <summary>Seconds until marks and bars stand still, and all texts have changed.</summary>
+    private const float Rest = 1;
+
     /// <returns>The program's exit code.</returns>
     public static int Draw(string folder)
     {
@@ -29,7 +32,7 @@ public static class ScreenPictures
                 foreach (string language in languages)
                 {
                     Languages.Choose(language);
-                    game.Step(4);
+                    game.StepSeconds(Rest);
                     var picture = Screenshots.Take();
                     game.Step();
                     File.WriteAllBytes(Path.Combine(folder, $"{plan.Name}-{shape}-{language}.png"), picture.Result!.ToPng());

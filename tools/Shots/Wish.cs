@@ -17,6 +17,8 @@ public sealed record Wish
           --size 1920x1080
           --language zh                two letters
           --camera X,Y,Z[,X,Y,Z]       where it stands, and the point it looks at; metres
+          --view cabin                 as the driver of a mission sees it
+          --quality High               instead of what the settings say: Low, Medium, High, Ultra
           --after SECONDS              of the game, before the picture is taken; 0.5 without it
 
           Shots Torvan_T150 car.png
@@ -41,6 +43,12 @@ public sealed record Wish
     public Vector3? Target { get; private init; }
 
     public float After { get; private init; } = 0.5f;
+
+    /// <summary>Through the driver's eyes.</summary>
+    public bool IsCabin { get; private init; }
+
+    /// <summary>Null: as in the settings.</summary>
+    public string? Quality { get; private init; }
 
     /// <summary>Null when they make no sense.</summary>
     public static Wish? Read(string[] words)
@@ -67,12 +75,18 @@ public sealed record Wish
                 return this with { Eye = new Vector3(x, y, z) };
             case ("--camera", [var x, var y, var z, var toX, var toY, var toZ]):
                 return this with { Eye = new Vector3(x, y, z), Target = new Vector3(toX, toY, toZ) };
+            case ("--view", _) when value == "cabin":
+                return this with { IsCabin = true };
+            case ("--quality", _) when QualityNames.Contains(value):
+                return this with { Quality = value };
             case ("--after", [>= 0 and var seconds]):
                 return this with { After = seconds };
             default:
                 return null;
         }
     }
+
+    private static readonly IReadOnlyList<string> QualityNames = ["Low", "Medium", "High", "Ultra"];
 
     private static float[] Numbers(string text)
     {

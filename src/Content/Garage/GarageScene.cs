@@ -182,6 +182,7 @@ internal static class GarageScene
             (made.garageVehicles, made.CurrentGarageVehicle) = (places, places[0]);
         });
         var table = platform.Add<Turntable>(made => made.garage = list);
+        PackBadges.Add(bay, home.Transform);
         var view = new SceneObject("View", home.Transform).Add<VehicleView>(made =>
             (made.table, made.fieldOfView) = (table, fieldOfView));
         list.cameraPosition = view.Transform;

@@ -25,6 +25,7 @@ public static class SceneryCatalogue
         new("DrivingLicense", DrivingLicense.Plan, DrivingLicense.Land, Skies.Day, Cars: 6),
         new("Halvesk", Halvesk.Plan, Halvesk.Land, Skies.Day, Cars: 16, People: 20),
         new("HalveskEvening", Halvesk.Plan, Halvesk.Land, Skies.Evening, Cars: 16, People: 20, summerStorm),
+        new("HalveskRushHour", Halvesk.Plan, Halvesk.Land, Skies.Evening, Cars: 44, People: 36, IsCrowded: true),
         new("HalveskNight", Halvesk.Plan, Halvesk.Land, Skies.Night, Cars: 8, People: 4, Ambience: "town_night", NeedsLamps: true),
         new("HalveskRain", Halvesk.Plan, Halvesk.Land, Skies.BeforeRain, Cars: 12, People: 10, steadyRain),
         new("LakeSide", LakeSide.Plan, LakeSide.Land, Skies.Day, Cars: 10, People: 14),

@@ -19,7 +19,12 @@ public sealed class GameLoadingWindow : LoadingWindow
     /// <summary>Where it waits for the level.</summary>
     private const float nearlyFull = 0.98f;
 
+    /// <summary>Seconds in which words and bar go when it is over.</summary>
+    private const float frontFade = 0.12f;
+
     private int shownPercent = -1;
+
+    public ElementGroup front = null!;
 
     public Label mission = null!;
     public Label title = null!;
@@ -31,6 +36,7 @@ public sealed class GameLoadingWindow : LoadingWindow
     protected override void OnWillShow()
     {
         LoadingProgress = bar.Share = 0;
+        front.Opacity = 1;
         if (Core.States.IsSwitchingState || GameplaySettings.Mission.Value is not { } next || GameplaySettings.MissionPack.Value is not { } pack)
         {
             Tell(null, null, null, null); // on the way back to the menu
@@ -59,6 +65,9 @@ public sealed class GameLoadingWindow : LoadingWindow
 
     protected override void Frame()
     {
+        if (IsHiding)
+            front.Opacity = MathF.Max(0, front.Opacity - Clock.RealDelta / frontFade);
+
         bool isBehind = IsHiding || bar.Share < LoadingProgress * sceneryPart;
         float rest = (IsHiding ? 1 : nearlyFull) - bar.Share;
         bar.Share += rest * (1 - MathF.Exp(-Clock.RealDelta / (isBehind ? hurriedPace : usualPace)));

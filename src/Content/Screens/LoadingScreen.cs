@@ -14,6 +14,9 @@ internal static class LoadingScreen
         {
             var road = page.Add<NightRoad>("Road").Covering();
             road.Object.Add<SafeAreaStretch>();
+            // All but the road: it must be gone before the display shines through.
+            window.front = page.Add<ElementGroup>("Front").Covering();
+            page = window.front.AreaOf();
             window.car = page.Held(1, 0.5f).Add<PictureWidget>("Car").At(1250, 508, 704, 440);
             (window.car.KeepAspect, window.car.TakesPointer) = (true, false);
             window.car.Color = new Color(0.8f, 0.82f, 0.9f); // it is night

@@ -12,7 +12,7 @@ public static class Showpieces
 {
     public static IEnumerable<Showpiece> All =>
     [
-        .. SceneList.All.Keys.Select(name => new Showpiece("scene", name, () => LoadScene(name))),
+        .. SceneList.All.Keys.Where(name => !partsOfTheMenu.Contains(name)).Select(name => new Showpiece("scene", name, () => LoadScene(name))),
         .. VehicleCatalogue.Ids.Concat(VehicleCatalogue.OthersIds).Select(id => new Showpiece("vehicle", id, () => VehicleStand.Show(id))),
         .. LevelList.Names.Select(name => new Showpiece("level", name, () => LevelStand.Show(name))),
         new Showpiece("scene", "rush-hour", RushHour.Show),
@@ -23,6 +23,9 @@ public static class Showpieces
         .. Postcard.All.Select(card => new Showpiece("postcard", card.Pack, card.Show)),
         .. ScreenList.All.Select(plan => new Showpiece("screen", plan.Name, () => ScreenStand.Show(plan)))
     ];
+
+    /// <summary>Nothing without their screens, which show them.</summary>
+    private static readonly IReadOnlyList<string> partsOfTheMenu = ["menu", "garage"];
 
     /// <summary>By name, or by "kind/name" where several kinds have one of that name. Null when there is none.</summary>
     public static Showpiece? Find(string name) =>

@@ -76,6 +76,7 @@ internal static class TrafficTemplates
         figure.Vehicle = vehicle;
         figure.AddDriver();
         figure.Object.Add<TrafficCarBody>();
+        figure.Object.Add<StrangersPlate>();
         figure.Object.Add<CameraRoom>();
         if (look.Type == TrafficFleet.Tractor)
             AddBeacons(figure.Transform, vehicle.Bounds);

@@ -27,6 +27,11 @@ public sealed record CabinModel
 
     public Mesh DriverOutside => field ??= new LateMesh(Driver, () => SimplerMesh.Of(Driver, Dim)) { Name = "Driver, outside" };
 
+    public required IReadOnlyList<DialModel> Dials { get; init; }
+
+    /// <summary>Null: the driver has none.</summary>
+    public MapScreenModel? Map { get; init; }
+
     /// <summary>Inner one first, then left and right; the inner one may be missing.</summary>
     public required IReadOnlyList<MirrorModel> Mirrors { get; init; }
 }

@@ -8,7 +8,10 @@ public sealed class Playlist(int id, string title, params IReadOnlyList<Song> so
     /// <summary>Songs between two adverts.</summary>
     private const int songsToAdvert = 3;
 
-    private int next, sinceAdvert;
+    private int sinceAdvert;
+
+    /// <summary>Number of the song that comes next.</summary>
+    internal int Next { get; private set; }
 
     public int id { get; } = id;
 
@@ -28,8 +31,11 @@ public sealed class Playlist(int id, string title, params IReadOnlyList<Song> so
             return Advert;
         }
 
-        var song = songs[next];
-        next = (next + 1) % songs.Count;
+        var song = songs[Next];
+        GoOnWith(Next + 1);
         return song;
     }
+
+    /// <summary>After the last song comes the first.</summary>
+    internal void GoOnWith(int number) => Next = Math.Max(number, 0) % songs.Count;
 }

@@ -18,6 +18,9 @@ public sealed class VPlayer
 
     private static readonly PropertyKey<int> lastPlaylist = new("radioStation", Persistence.LocalName, 0);
 
+    /// <summary>With which song the next start of the game goes on, so that it does not begin with the same one each time.</summary>
+    private static readonly PropertyKey<int> nextSong = new("radioSong", Persistence.LocalName, 0);
+
     private readonly List<(int Turn, Action Tell)> news = [];
     private Song? song;
     private SceneObject? place;
@@ -82,6 +85,7 @@ public sealed class VPlayer
 
         Playlists = playlists;
         CurrentPlaylist = playlists.FirstOrDefault(station => station.id == lastPlaylist.Value) ?? playlists[0];
+        CurrentPlaylist.GoOnWith(nextSong.Value);
         FrameTasks.Run(Work());
         Tell(() => PlaylistReadyEvent?.Invoke());
     }
@@ -100,7 +104,7 @@ public sealed class VPlayer
 
         if (!isPaused || song == null)
         {
-            Begin(CurrentPlaylist!.TakeNext());
+            Begin(TakeNext(CurrentPlaylist!));
             return;
         }
 
@@ -130,7 +134,7 @@ public sealed class VPlayer
 
         CurrentPlaylist = playlist;
         lastPlaylist.Value = playlist.id;
-        Begin(playlist.TakeNext());
+        Begin(TakeNext(playlist));
     }
 
     /// <summary>A promoting song, when one is due and there. Another press leads on to the music.</summary>
@@ -139,7 +143,7 @@ public sealed class VPlayer
         if (!Available || isSpotDue && BeginSpot())
             return;
 
-        Begin(CurrentPlaylist!.TakeNext());
+        Begin(TakeNext(CurrentPlaylist!));
     }
 
     public void Pause()
@@ -163,6 +167,13 @@ public sealed class VPlayer
     {
         EndSound();
         (song, isPaused) = (null, false);
+    }
+
+    private Song TakeNext(Playlist playlist)
+    {
+        var taken = playlist.TakeNext();
+        nextSong.Value = playlist.Next;
+        return taken;
     }
 
     private void Begin(Song next)
@@ -281,7 +292,7 @@ public sealed class VPlayer
 
         PlaybackStoppedEvent?.Invoke();
         if (playing.HasEnded)
-            Begin(CurrentPlaylist!.TakeNext());
+            Begin(TakeNext(CurrentPlaylist!));
     }
 
     /// <summary>For sounds that are not the game's own.</summary>

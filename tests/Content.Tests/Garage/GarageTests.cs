@@ -2,6 +2,7 @@ using Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Vehicles;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using NewGarage;
@@ -149,6 +150,16 @@ public sealed class GarageTests : IDisposable
         WaitFor(WindowKeys.MainMenu);
         game.StepSeconds(1.5f); // until the camera stands
         Assert.True(game.Input.Click(World.Find<GarageMenuPlayButton>()!.Object));
+        WaitFor(WindowKeys.ScenerySelect);
+        Tap(Keys.Escape);
+        WaitFor(WindowKeys.MainMenu);
+        game.StepSeconds(1.5f);
+        var badge = Array.Find(World.FindAll<ShopButtonStateChangeWithIAP>(), badge => badge.itemID == "scenery07")!;
+        badge.SetState(false);
+        var dull = badge.Object.Get<Drawable>()!.Material;
+        badge.SetState(true); // the town is bought
+        Assert.NotSame(dull, badge.Object.Get<Drawable>()!.Material);
+        Assert.True(game.Input.Click(badge.Object));
         WaitFor(WindowKeys.ScenerySelect);
         Assert.Empty(game.Errors);
     }

@@ -5,7 +5,7 @@ using Velmorin.UI;
 
 namespace Kerbline.Content.Levels.Elements;
 
-/// <summary>What to do over a place in which the vehicle has to stand for a while: a red word, then the seconds on green.</summary>
+/// <summary>What to do over a place in which the vehicle has to stand for a while: a word edged in red, then the seconds edged in green.</summary>
 internal sealed class HoldSign : Widget
 {
     /// <summary>Pixels at 1 m; it becomes smaller with the distance.</summary>
@@ -36,7 +36,7 @@ internal sealed class HoldSign : Widget
         float width = MathF.Max(letters.Measure(words).X + 0.7f * LetterSize, size.Y);
         var plate = new Rect((size.X - width) / 2, 0, width, size.Y);
         bool isRunning = words.Length == 1 || words == "GO!";
-        painter.Fill(plate, isRunning ? Palette.Go : Palette.Stop, radius: size.Y / 2);
-        painter.Frame(plate, Color.White, size.Y / 18, radius: size.Y / 2);
+        painter.Fill(plate, Palette.HudPlate(0).Fill, radius: size.Y / 4);
+        painter.Frame(plate, isRunning ? Palette.Go : Palette.Stop, size.Y / 14, radius: size.Y / 4);
     }
 }

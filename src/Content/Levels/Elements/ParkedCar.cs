@@ -33,6 +33,7 @@ internal sealed class ParkedCar : Obstacle
         var figure = VehicleFigure.Place(vehicle, Transform);
         figure.Paint = Color.Hex(elementParameters.Read("paint", paints[number % paints.Length]));
         figure.Transform.LocalPosition = -vehicle.Bounds.Centre with { X = 0, Y = 0 };
+        figure.Object.Add<StrangersPlate>();
         figure.Object.Add<CarDamage>();
         foreach (var box in vehicle.Boxes)
             figure.Object.Add<BoxShape>(shape => (shape.Centre, shape.Size) = (box.Centre, box.Size));

@@ -7,5 +7,5 @@ namespace Kerbline.Content.Sceneries.Houses;
 internal enum FacadeLayer
 {
     Plaster, Brick, Office, Glass, French, ShopWide, ShopTall, Plain, FlatRoof, Tiles, Cottage, Metal, Gate, Entrance, Villa,
-    Boards, ShopBooks, ShopHome
+    Boards, ShopBooks, ShopHome, ShopBikes, ShopMedicine, ShopMusic, ShopToys, ShopCakes, Bank
 }

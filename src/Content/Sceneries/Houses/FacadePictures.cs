@@ -18,7 +18,10 @@ internal static class FacadePictures
             () => Shop(7, isTall: true, goods => goods.Food()), Plain, FlatRoof, Tiles,
             Cottage,
             Metal, Gate, Entrance, Villa, Boards,
-            () => Shop(17, isTall: false, goods => goods.Books()), () => Shop(18, isTall: true, goods => goods.Home())
+            () => Shop(17, isTall: false, goods => goods.Books()), () => Shop(18, isTall: true, goods => goods.Home()),
+            () => Shop(19, isTall: false, goods => goods.Bikes()), () => Shop(20, isTall: false, goods => goods.Medicine()),
+            () => Shop(21, isTall: false, goods => goods.Music()), () => Shop(22, isTall: true, goods => goods.Toys()),
+            () => Shop(23, isTall: true, goods => goods.Cakes()), () => Shop(24, isTall: true, goods => goods.Bank())
         };
         var layers = new Picture[painters.Length];
         System.Threading.Tasks.Parallel.For(0, layers.Length, i => layers[i] = painters[i]().ToPicture());

@@ -130,6 +130,173 @@ internal sealed class ShopGoods(FacadeCanvas canvas, float left, float bottom, f
         }
     }
 
+    /// <summary>Bicycles in a row, and wheels on the wall.</summary>
+    public void Bikes()
+    {
+        Fill(0, 0, width, 0.12f, 0x8A8F92);
+        for (float at = 0.3f; at < width - 0.3f; at += 0.66f)
+            Ring(at, 1.95f, 0.25f, 0x2A2C30);
+        for (float at = 0.05f; at < width - 1.4f; at += 1.5f)
+        {
+            int paint = canvas.Chance.Pick<int>(cloths);
+            Vector2 rear = new(at + 0.32f, 0.45f), front = new(at + 1.08f, 0.45f), pedals = new(at + 0.62f, 0.42f),
+                saddle = new(at + 0.5f, 0.95f), head = new(at + 0.95f, 0.95f);
+            Ring(rear.X, rear.Y, 0.31f, 0x1E2024);
+            Ring(front.X, front.Y, 0.31f, 0x1E2024);
+            foreach (var (from, to) in new[] { (rear, pedals), (rear, saddle), (pedals, saddle), (pedals, head), (saddle, head), (head, front) })
+                Line(from, to, paint);
+            Line(head, head + new Vector2(-0.03f, 0.12f), 0x3A3C40);
+            Fill(head.X - 0.12f, head.Y + 0.11f, 0.2f, 0.035f, 0x1E2024);
+            Fill(saddle.X - 0.12f, saddle.Y + 0.02f, 0.22f, 0.05f, 0x3A2A20);
+        }
+    }
+
+    /// <summary>Small boxes and bottles on white shelves, under a green cross.</summary>
+    public void Medicine()
+    {
+        Fill(0, 0, width, height, 0xDDE8E2, 0.9f);
+        for (float shelf = 0.12f; shelf < 1.5f; shelf += 0.34f)
+        {
+            Fill(0.05f, shelf, width - 0.1f, 0.03f, 0xF6F8F6);
+            for (float at = 0.09f; at < width - 0.2f; at += canvas.Chance.Range(0.1f, 0.17f))
+            {
+                bool isBottle = canvas.Chance.Happens(0.4f);
+                float high = canvas.Chance.Range(0.12f, 0.2f);
+                Fill(at, shelf + 0.03f, isBottle ? 0.06f : 0.09f, high, isBottle ? 0x8A5A2C : canvas.Chance.Pick<int>([0xF4F6F4, 0x5FA88A, 0x7FB0CC, 0xE8C4B8]));
+                Fill(at, shelf + 0.03f + high * (isBottle ? 1 : 0.4f), isBottle ? 0.06f : 0.09f, 0.025f, isBottle ? 0xF4F6F4 : 0x2F7A5C);
+            }
+        }
+
+        float middle = width / 2;
+        Fill(middle - 0.08f, 1.62f, 0.16f, 0.48f, 0x2A9A52, 1.1f);
+        Fill(middle - 0.24f, 1.78f, 0.48f, 0.16f, 0x2A9A52, 1.1f);
+    }
+
+    /// <summary>Guitars on the wall, drums below.</summary>
+    public void Music()
+    {
+        Fill(0, 0, width, height, 0x4A3A34, 0.9f);
+        for (float at = 0.3f; at < width - 0.15f; at += 0.5f)
+        {
+            int wood = canvas.Chance.Pick<int>([0xC9824A, 0x8C3B24, 0xE0B070, 0x24262A, 0xA8322C]);
+            Disc(at, 1.1f, 0.19f, wood);
+            Disc(at, 1.36f, 0.145f, wood);
+            Disc(at, 1.24f, 0.055f, 0x1E1A18);
+            Fill(at - 0.025f, 1.36f, 0.05f, 0.62f, 0x3A2A20);
+            Fill(at - 0.045f, 1.96f, 0.09f, 0.15f, 0x5A4030);
+            Fill(at - 0.07f, 1.0f, 0.14f, 0.03f, 0x2A201A);
+        }
+
+        for (float at = 0.1f; at < width - 0.5f; at += 0.72f)
+        {
+            int shell = canvas.Chance.Pick<int>(cloths);
+            Fill(at, 0.1f, 0.52f, 0.42f, shell);
+            Fill(at, 0.1f, 0.52f, 0.035f, 0xD9DCDE);
+            Fill(at, 0.5f, 0.52f, 0.05f, 0xF4F1E8);
+        }
+    }
+
+    /// <summary>Bears, bricks and a train.</summary>
+    public void Toys()
+    {
+        Fill(0, 0, width, height, 0xF2E3B8, 0.9f);
+        Fill(0, 0.82f, width, 0.04f, 0xC98A4A);
+        for (float at = 0.28f; at < width - 0.2f; at += 0.56f)
+        {
+            int fur = canvas.Chance.Pick<int>([0xA8703C, 0x7A5234, 0xD9B48A, 0xE8E2D6]);
+            Disc(at, 1.03f, 0.17f, fur);
+            Disc(at, 1.3f, 0.125f, fur);
+            Disc(at - 0.1f, 1.41f, 0.05f, fur);
+            Disc(at + 0.1f, 1.41f, 0.05f, fur);
+            Disc(at, 1.26f, 0.045f, 0xF0DCC0);
+        }
+
+        for (float at = 0.08f; at < width - 0.36f; at += 0.42f)
+        {
+            Fill(at, 0.16f, 0.34f, 0.26f, canvas.Chance.Pick<int>(cloths), 1.15f);
+            Disc(at + 0.08f, 0.13f, 0.06f, 0x24262A);
+            Disc(at + 0.26f, 0.13f, 0.06f, 0x24262A);
+        }
+
+        for (float at = 0.1f; at < width - 0.2f; at += 0.24f)
+            Fill(at, 1.72f + canvas.Chance.Range(0, 0.3f), 0.19f, 0.19f, canvas.Chance.Pick<int>(fruits), 1.1f);
+    }
+
+    /// <summary>Cakes on stands before shelves of bread.</summary>
+    public void Cakes()
+    {
+        for (float shelf = 1.2f; shelf < height - 0.45f; shelf += 0.36f)
+        {
+            Fill(0.05f, shelf, width - 0.1f, 0.03f, 0x7A5A3C);
+            for (float at = 0.18f; at < width - 0.12f; at += 0.25f)
+                Disc(at, shelf + 0.1f, 0.105f, canvas.Chance.Pick<int>([0xC98A4A, 0xB8743A, 0xE0B070]));
+        }
+
+        Fill(0, 0, width, 0.42f, 0xE8DCC4);
+        for (float at = 0.1f; at < width - 0.45f; at += 0.56f)
+        {
+            int cream = canvas.Chance.Pick<int>([0xF6E8D8, 0xE8B4B8, 0x6A4028, 0xF2D98A]);
+            Fill(at + 0.18f, 0.42f, 0.08f, 0.12f, 0xD9DCDE);
+            Fill(at, 0.53f, 0.44f, 0.03f, 0xF4F6F6);
+            Fill(at + 0.04f, 0.56f, 0.36f, 0.15f, cream, 0.85f);
+            Fill(at + 0.04f, 0.69f, 0.36f, 0.04f, cream, 1.12f);
+            Fill(at + 0.12f, 0.73f, 0.2f, 0.11f, cream);
+            Disc(at + 0.22f, 0.87f, 0.035f, 0xC0282C);
+        }
+    }
+
+    /// <summary>A counter with lamps, and a plant.</summary>
+    public void Bank()
+    {
+        Fill(0, 0, width, height, 0x9FB0BC, 0.85f);
+        Fill(0, 0, width, 0.1f, 0x6F757B);
+        Fill(0.1f, 0.1f, width - 0.7f, 0.95f, 0x7A5234);
+        Fill(0.05f, 1.05f, width - 0.6f, 0.06f, 0xE8E2D6);
+        for (float at = 0.25f; at < width - 0.9f; at += 0.7f)
+        {
+            Fill(at + 0.1f, 1.11f, 0.03f, 0.26f, 0xC9A24A);
+            Fill(at, 1.35f, 0.24f, 0.09f, 0x2F7A5C, 1.2f);
+            Fill(at + 0.34f, 1.11f, 0.2f, 0.16f, 0x2B2D31);
+        }
+
+        Fill(width - 0.45f, 0.1f, 0.26f, 0.32f, 0xF4F1E8);
+        for (int leaf = 0; leaf < 9; leaf++)
+            Disc(width - 0.32f + canvas.Chance.Range(-0.15f, 0.15f), canvas.Chance.Range(0.5f, 1.15f), 0.09f, 0x3F7A44);
+        Fill(0.2f, 1.75f, width - 0.5f, 0.3f, 0x1E2F45);
+    }
+
+    private void Disc(float x, float y, float radius, int color)
+    {
+        const float row = 0.02f;
+        for (float at = -radius + row / 2; at < radius; at += row)
+        {
+            float half = MathF.Sqrt(radius * radius - at * at);
+            Fill(x - half, y + at - row / 2, 2 * half, row, color);
+        }
+    }
+
+    private void Ring(float x, float y, float radius, int color)
+    {
+        const int parts = 40;
+        const float thick = 0.035f;
+        for (int i = 0; i < parts; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * i / parts);
+            Fill(x + cosine * radius - thick / 2, y + sine * radius - thick / 2, thick, thick, color);
+        }
+    }
+
+    private void Line(Vector2 from, Vector2 to, int color)
+    {
+        const float thick = 0.035f;
+        int parts = (int)MathF.Ceiling(Vector2.Distance(from, to) / (thick / 2));
+        for (int i = 0; i <= parts; i++)
+        {
+            var at = Vector2.Lerp(from, to, (float)i / parts);
+            Fill(at.X - thick / 2, at.Y - thick / 2, thick, thick, color);
+        }
+    }
+
     private void Fill(float x, float y, float wide, float high, int color, float light = 1)
     {
         wide = MathF.Min(wide, width - x);

@@ -10,19 +10,19 @@ internal static class SignPicture
     private const int Width = 512, RowHeight = 64;
 
     private const FacadeLayer Fashion = FacadeLayer.ShopWide, Food = FacadeLayer.ShopTall, Books = FacadeLayer.ShopBooks,
-        Home = FacadeLayer.ShopHome;
+        Home = FacadeLayer.ShopHome, Cakes = FacadeLayer.ShopCakes, Medicine = FacadeLayer.ShopMedicine;
 
     private static readonly (string Text, int Back, int Letters, FacadeLayer Goods)[] signs =
     [
-        ("BAKERY", 0x7C2F2A, 0xF6E3C0, Food), ("Ida's Flowers", 0xF3D9DD, 0xA23B58, Food), ("BOOKS", 0x24456B, 0xF2EFE6, Books),
-        ("CAFE MILL", 0x1F1F22, 0xE2C47C, Home), ("Pharmacy", 0xE9F2EA, 0x2A8A4A, Books), ("HARDWARE", 0xE7A12C, 0x28292C, Home),
-        ("Greengrocer", 0x2F6B3C, 0xF5F3EA, Food), ("PELKA BIKES", 0x2B4C5E, 0xF6C95A, Fashion),
-        ("Tailor", 0xF0E2C4, 0x7A4A22, Fashion), ("MUSIC", 0x5B2F5E, 0xF4DDF0, Books), ("Optician", 0xF4F4F0, 0x2F5F9E, Home),
-        ("PIZZA", 0xB5342C, 0xFFF3DC, Food), ("Toys", 0xF2C84B, 0xB0342C, Books), ("CITY BANK", 0x1E2F45, 0xE8EEF4, Home),
+        ("BAKERY", 0x7C2F2A, 0xF6E3C0, Cakes), ("Ida's Flowers", 0xF3D9DD, 0xA23B58, Food), ("BOOKS", 0x24456B, 0xF2EFE6, Books),
+        ("CAFE MILL", 0x1F1F22, 0xE2C47C, Cakes), ("Pharmacy", 0xE9F2EA, 0x2A8A4A, Medicine), ("HARDWARE", 0xE7A12C, 0x28292C, Home),
+        ("Greengrocer", 0x2F6B3C, 0xF5F3EA, Food), ("PELKA BIKES", 0x2B4C5E, 0xF6C95A, FacadeLayer.ShopBikes),
+        ("Tailor", 0xF0E2C4, 0x7A4A22, Fashion), ("MUSIC", 0x5B2F5E, 0xF4DDF0, FacadeLayer.ShopMusic), ("Optician", 0xF4F4F0, 0x2F5F9E, Home),
+        ("PIZZA", 0xB5342C, 0xFFF3DC, Food), ("Toys", 0xF2C84B, 0xB0342C, FacadeLayer.ShopToys), ("CITY BANK", 0x1E2F45, 0xE8EEF4, FacadeLayer.Bank),
         ("Shoes", 0x3C3A38, 0xEDE6DA, Fashion), ("Hair", 0xD9E6E4, 0x2F6F6C, Fashion),
-        ("STATION BAKERY", 0x7C2F2A, 0xF6E3C0, Food), ("MARKET HALL", 0x2F6B3C, 0xF5F3EA, Food),
+        ("STATION BAKERY", 0x7C2F2A, 0xF6E3C0, Cakes), ("MARKET HALL", 0x2F6B3C, 0xF5F3EA, Food),
         ("CINEMA", 0x16181F, 0xFFC23A, Books), ("SCHOOL", 0x2B4C7E, 0xF4F1E8, Books), ("ARCADE", 0xF4F1E8, 0xB5342C, Fashion),
-        ("HOTEL", 0x22394F, 0xF6E3C0, Home), ("OPERA CAFE", 0x6E2530, 0xF2D9A0, Home), ("TOWER OFFICES", 0xEEF2F4, 0x2F5F7A, Home),
+        ("HOTEL", 0x22394F, 0xF6E3C0, Home), ("OPERA CAFE", 0x6E2530, 0xF2D9A0, Cakes), ("TOWER OFFICES", 0xEEF2F4, 0x2F5F7A, Home),
         ("CITY GARAGE", 0x2B2D31, 0xF2C230, Home), ("OLD PORT", 0x2F7F93, 0xF4F1E8, Food), ("BEACON HALL", 0xE2573F, 0xF9F5EC, Books)
     ];
 

@@ -28,11 +28,12 @@ internal static class ParkedCars
     public static void Add(City city)
     {
         var root = new SceneObject("Parked cars").Transform;
+        var plates = new ParkedPlates(root);
         foreach (var kind in Kinds(city))
-            AddKind(VehicleCatalogue.Find(kind.Key)!, [.. kind], root);
+            AddKind(VehicleCatalogue.Find(kind.Key)!, [.. kind], root, plates);
     }
 
-    private static void AddKind(VehicleModel vehicle, Thing[] places, Transform root)
+    private static void AddKind(VehicleModel vehicle, Thing[] places, Transform root, ParkedPlates plates)
     {
         var home = new SceneObject(vehicle.Name, root);
         var bodies = AddModels(home, vehicle, vehicle.Body, [.. vehicle.Levels, new DetailLevel(GoneFrom, null)], places.Length);
@@ -54,8 +55,9 @@ internal static class ParkedCars
                     turn * wheel.MeshRotation) { Tint = paint };
             }
 
+            var own = plates.Add(vehicle, at, turn);
             AddSolid(vehicle, at, turn, home.Transform).Add<StandingCar>(car =>
-                (car.vehicle, car.paint, car.crowd, car.number) = (vehicle, paint, [bodies, .. wheels], i)).Enabled = false;
+                (car.vehicle, car.paint, car.crowd, car.number, car.plates) = (vehicle, paint, [bodies, .. wheels], i, own)).Enabled = false;
         }
 
         bodies.Changed();

@@ -13,8 +13,9 @@ internal static class RoadGraph
     /// <summary>Cars up to which no queue reaches back to the crossing before.</summary>
     private const int CalmTraffic = 20;
 
-    public static IReadOnlyList<TrafficCrossing> Add(City city, int cars, int people)
+    public static IReadOnlyList<TrafficCrossing> Add(City city, Scenery scenery)
     {
+        int cars = scenery.Cars, people = scenery.People;
         var streets = city.Streets;
         var traffic = new SceneObject("Traffic");
         traffic.Add<TrafficManager>(manager =>
@@ -22,6 +23,11 @@ internal static class RoadGraph
             (manager.enabledNewTraffic, manager.makeAllPointsOptional) = (true, true);
             (manager.defaultSpeedLimitKMH, manager.maxActiveCars, manager.keepsCrossingsClear) = (50, cars, cars > CalmTraffic);
             manager.vehicleData = [.. TrafficFleet.For(cars, city.Plan.IsHarbour)];
+            if (scenery.IsCrowded)
+            {
+                (manager.aheadOfPlayer, manager.spawnOptionalCarsFromDinstance, manager.spawnOptionalCarsRange) = (60, 30, 90);
+                (manager.despawnDistance, manager.spawnDistanceToOtherCars, manager.maxCarsPerGroup) = (140, 11, 6);
+            }
         });
         traffic.Add<PassingSounds>(sounds => (sounds.engine, sounds.tyres) =
             (Assets.Load<SoundClip>("Sounds/hatchback_free"), Assets.Load<SoundClip>("Sounds/roll_asphalt")));

@@ -34,7 +34,7 @@ internal static class SceneryScene
         yield return 0.5f;
         HouseObjects.Add(parts);
         yield return 0.6f;
-        var crossings = RoadGraph.Add(parts.City, scenery.Cars, scenery.People);
+        var crossings = RoadGraph.Add(parts.City, scenery);
         RoadVolumes.Add(parts.City, crossings);
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);

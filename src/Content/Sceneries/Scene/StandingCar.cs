@@ -14,8 +14,15 @@ internal sealed class StandingCar : CarDamage
     public ManyModels[] crowd = [];
     public int number;
 
+    /// <summary>Its plates in the crowd, from the first one on, and their number.</summary>
+    public (int Number, ManyModels Plates, int First) plates;
+
     protected override void BecomeSingle()
     {
+        for (int i = 0; i < vehicle.Plates.Count; i++)
+            plates.Plates.Items[plates.First + i].Scale = 0;
+
+        plates.Plates.Changed();
         foreach (var models in crowd)
         {
             models.Items[number].Scale = 0;
@@ -23,6 +30,8 @@ internal sealed class StandingCar : CarDamage
         }
 
         World.Destroy(Transform.FindChild("Soft shadow")?.Object); // the figure brings its own
-        VehicleFigure.Place(vehicle, Transform).Paint = paint;
+        var figure = VehicleFigure.Place(vehicle, Transform);
+        figure.Paint = paint;
+        figure.Object.Add<StrangersPlate>(plate => plate.number = plates.Number);
     }
 }

@@ -31,6 +31,19 @@ internal static class SmallMapScreen
         map.LowerAnchor = map.UpperAnchor = map.Pivot = Vector2.Zero;
         (map.Position, map.Size, map.Clips, map.ClipRadius) = (new Vector2(48, 32), new Vector2(Size), true, radius);
 
+        var shown = map.Add<Area>("Shown").Covering();
+        AddMap(shown, player, border);
+        var frame = shown.Add<PlateWidget>("Frame").Covering();
+        (frame.Style, frame.TakesPointer) = (Palette.HudPlate(radius) with { Fill = Color.Clear }, false);
+        window.Object.Add<FollowsCarMap>(follower => follower.map = shown.Object);
+    });
+
+    /// <summary>Streets, way and signs. Something above them has to be their <see cref="GPSCameraPlayer"/>.</summary>
+    /// <param name="map">Covered by them.</param>
+    /// <param name="player">Units from its middle.</param>
+    /// <param name="border">Signs of far places stay so far from the edge.</param>
+    public static void AddMap(Area map, Vector2 player, float border)
+    {
         map.Add<SmallMapGround>("Ground").Covering();
         map.Add<GPSPathMinimapDrawer>("Way").Covering().Color = Palette.Main;
         map.Add<GPSMiniMap>("Signs").Covering().border = border;
@@ -39,8 +52,5 @@ internal static class SmallMapScreen
         arrow.Object.Add<MultiplayerMapPlayerVisual>();
         arrow.Area.LowerAnchor = arrow.Area.UpperAnchor = new Vector2(0.5f);
         arrow.Area.Position = player;
-
-        var frame = map.Add<PlateWidget>("Frame").Covering();
-        (frame.Style, frame.TakesPointer) = (Palette.HudPlate(radius) with { Fill = Color.Clear }, false);
-    });
+    }
 }

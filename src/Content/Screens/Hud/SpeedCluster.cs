@@ -35,6 +35,7 @@ internal static class SpeedCluster
         });
         AddSteering(corner);
         dial.sign = corner.Add<LimitSign>("Limit").At(1552 - 42, 790 - 42, 84, 84);
+        dial.sign.Object.Add<OffsetOnCameraType>(sign => sign.offset = new Vector3(0, -202, 0)); // the driver's own map stays free
     }
 
     /// <summary>Which way the wheels are turned: from outside one hardly sees it, and whoever parks wants to know.</summary>

@@ -74,7 +74,8 @@ internal static class TownMapScreen
         })];
         var (others, trophies) = (Line(signs, "mapOthers"), Line(signs, "mapTrophies"));
         MapSigns.Explain(others, trophies);
-        window.matchLegend = [others.Object, trophies.Object];
+        foreach (var line in (Area[])[others, trophies])
+            line.Object.Add<ShowElementWithGameplayType>(shown => shown.gameplayType = GameplayType.AsyncMultiplayer);
 
         var help = page.Held(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);
         help.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Bottom;

@@ -202,6 +202,7 @@ internal sealed class CoachBody
             SteeringWheel = DashKit.SteeringWheel(shape.Name, 0.235f),
             SteeringWheelPlace = shape.SteeringWheel,
             SteeringWheelRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, DriverPlace.ColumnTilt),
+            Dials = DriverPlace.Dials(shape.SteeringWheel),
             Mirrors = [.. new[] { -1, 1 }.Select(side => MirrorGlass.Make(side < 0 ? MirrorSide.Left : MirrorSide.Right,
                 shape.Mirror with { X = side * shape.Mirror.X, Z = shape.Mirror.Z - size.Z / 2 - 0.004f }, new(size.X * 0.84f, size.Y * 0.88f), null))]
         };

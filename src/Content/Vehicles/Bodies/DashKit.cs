@@ -1,10 +1,16 @@
 using Kerbline.Engine.Drawing;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Vehicles.Bodies;
 
 /// <summary>Dashboard, instruments, console and steering wheel.</summary>
 internal static class DashKit
 {
+    /// <summary>Degrees from one end of a scale to the other.</summary>
+    public const float DialSweep = 250;
+
+    private static readonly Vector2 screen = new(0.25f, 0.13f);
+
     public static void Add(MeshBuilder builder, CarShape shape, float halfWidth)
     {
         var inside = shape.Interior;
@@ -15,14 +21,37 @@ internal static class DashKit
              new(rear + 0.01f, top - 0.09f), new(rear + 0.07f, top - 0.12f), new(rear + 0.07f, top - 0.26f), new(rear + 0.16f, top - 0.36f),
              new(rear + 0.34f, floor)]);
         // A bright strip across, and vents.
-        builder.Finish = Finishes.Steel;
+        builder.Finish = Finishes.InnerSteel;
         builder.Box(new(0, top - 0.105f, rear + 0.035f), new(2 * halfWidth - 0.04f, 0.012f, 0.03f));
-        builder.Finish = Finishes.Gap;
+        builder.Finish = Finishes.InnerGap;
         foreach (float x in new[] { -halfWidth + 0.15f, halfWidth - 0.15f }) builder.Box(new(x, top - 0.06f, rear + 0.02f), new(0.13f, 0.045f, 0.05f));
 
-        AddInstruments(builder, inside.Driver.X, top, rear);
-        AddScreen(builder, new(0, top + 0.045f, rear - 0.005f));
+        AddInstruments(builder, inside, top, rear);
+        AddScreen(builder, ScreenPlace(inside));
         AddConsole(builder, inside, top, rear, floor);
+    }
+
+    public static IReadOnlyList<DialModel> Dials(CarInterior inside)
+    {
+        return [Dial(DashDial.Engine, -0.115f), Dial(DashDial.Speed, 0.115f)];
+
+        DialModel Dial(DashDial kind, float aside) =>
+            new(kind, new(inside.Driver.X + aside, (float)inside.DashTop + 0.008f, (float)inside.DashRear + 0.065f), 0.040f);
+    }
+
+    public static MapScreenModel Map(CarInterior inside) => new(ScreenPlace(inside) - new Vector3(0, 0, 0.0125f), screen);
+
+    /// <summary>Lies just before its dial and points upwards.</summary>
+    public static Mesh Needle(float radius)
+    {
+        const float Before = 0.003f;
+        var builder = new MeshBuilder { Finish = Finishes.Needle };
+        float half = radius * 0.05f;
+        builder.Quad(new(-half, -radius * 0.2f, -Before), new(-half * 0.5f, radius * 0.88f, -Before), new(half * 0.5f, radius * 0.88f, -Before),
+            new(half, -radius * 0.2f, -Before));
+        builder.Finish = Finishes.InnerBlack;
+        builder.Box(new(0, 0, -Before), new(radius * 0.26f, radius * 0.26f, Before), 0.0015f);
+        return builder.Build($"Needle of {radius} m");
     }
 
     public static Vector3 WheelPlace(CarInterior inside) =>
@@ -35,7 +64,7 @@ internal static class DashKit
         const float Thickness = 0.0155f;
         var builder = new MeshBuilder
         {
-            Finish = Finishes.Black,
+            Finish = Finishes.InnerBlack,
             Place = Matrix4x4.CreateRotationX(-MathF.PI / 2),
             Daylight = _ => 0.6f
         };
@@ -49,10 +78,10 @@ internal static class DashKit
         builder.Lathe(circle, Around);
         builder.Place = Matrix4x4.Identity;
         builder.Box(new(0, -0.012f, 0.02f), new(0.15f, 0.10f, 0.05f), 0.02f);
-        builder.Finish = Finishes.Plastic;
+        builder.Finish = Finishes.InnerPlastic;
         foreach (int side in new[] { -1, 1 }) builder.Box(new(side * radius * 0.68f, 0.0f, 0.012f), new(radius * 0.66f, 0.042f, 0.016f), 0.005f);
         builder.Box(new(0, -radius * 0.62f, 0.012f), new(0.05f, radius * 0.72f, 0.016f), 0.005f);
-        builder.Finish = Finishes.Steel;
+        builder.Finish = Finishes.InnerSteel;
         builder.Box(new(0, -0.010f, -0.006f), new(0.035f, 0.022f, 0.004f));
         builder.Tidy();
         return builder.Build($"{vehicle} steering wheel");
@@ -68,16 +97,17 @@ internal static class DashKit
         }
     }
 
-    private static void AddInstruments(MeshBuilder builder, float x, float top, float rear)
+    private static void AddInstruments(MeshBuilder builder, CarInterior inside, float top, float rear)
     {
+        float x = inside.Driver.X;
         builder.Finish = Finishes.Dash;
         builder.Box(new(x, top + 0.075f, rear + 0.09f), new(0.38f, 0.018f, 0.17f), 0.007f);
         foreach (int side in new[] { -1, 1 }) builder.Box(new(x + side * 0.182f, top + 0.025f, rear + 0.10f), new(0.016f, 0.10f, 0.15f), 0.006f);
-        builder.Finish = Finishes.Black;
+        builder.Finish = Finishes.InnerBlack;
         float z = rear + 0.08f;
         builder.Quad(new(x - 0.175f, top - 0.03f, z - 0.02f), new(x - 0.175f, top + 0.07f, z), new(x + 0.175f, top + 0.07f, z),
             new(x + 0.175f, top - 0.03f, z - 0.02f));
-        foreach (float dial in new[] { -0.115f, 0.115f }) AddDial(builder, new(x + dial, top + 0.008f, z - 0.015f), 0.040f);
+        foreach (var dial in Dials(inside)) AddDial(builder, dial.Place, dial.Radius);
         // Between the dials a small picture: the car in its lane.
         builder.Finish = Finishes.Screen;
         Field(-0.05f, -0.020f, 0.05f, 0.055f, 0.0135f);
@@ -94,7 +124,7 @@ internal static class DashKit
     public static void AddDial(MeshBuilder builder, Vector3 middle, float radius)
     {
         const int Marks = 24;
-        const float Sweep = 250 * MathF.PI / 180;
+        const float Sweep = DialSweep * MathF.PI / 180;
         for (int i = 0; i <= Marks; i++)
         {
             bool isLong = i % 4 == 0;
@@ -123,9 +153,11 @@ internal static class DashKit
         }
     }
 
+    private static Vector3 ScreenPlace(CarInterior inside) => new(0, (float)inside.DashTop + 0.045f, (float)inside.DashRear - 0.005f);
+
     private static void AddScreen(MeshBuilder builder, Vector3 middle)
     {
-        builder.Finish = Finishes.Black;
+        builder.Finish = Finishes.InnerBlack;
         builder.Box(middle, new(0.27f, 0.15f, 0.018f), 0.005f);
         builder.Finish = Finishes.Screen;
         float z = middle.Z - 0.0105f;
@@ -143,15 +175,15 @@ internal static class DashKit
     private static void AddConsole(MeshBuilder builder, CarInterior inside, float top, float rear, float floor)
     {
         float end = inside.Driver.Z - 0.05f, height = inside.Driver.Y - 0.02f;
-        builder.Finish = Finishes.Plastic;
+        builder.Finish = Finishes.InnerPlastic;
         builder.Box(new(0, (floor + height) / 2, (rear + 0.15f + end) / 2), new(0.19f, height - floor, rear + 0.15f - end), 0.02f);
         builder.Finish = Finishes.Seat;
         builder.Box(new(0, height + 0.06f, end + 0.16f), new(0.16f, 0.10f, 0.30f), 0.03f);
-        builder.Finish = Finishes.Black;
+        builder.Finish = Finishes.InnerBlack;
         var stick = new Vector3(0, height + 0.14f, rear - 0.18f);
         builder.Rod(stick - new Vector3(0, 0.14f, -0.02f), stick, 0.012f, 0.009f, 6);
         builder.Ball(stick, 0.026f, 1);
-        builder.Finish = Finishes.Black;
+        builder.Finish = Finishes.InnerBlack;
         builder.Box(new(0, top - 0.20f, rear + 0.06f), new(0.30f, 0.09f, 0.03f), 0.008f);
     }
 }

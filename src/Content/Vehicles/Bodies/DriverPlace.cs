@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Vehicles.Bodies;
 
@@ -22,15 +23,24 @@ internal static class DriverPlace
         const float Depth = 0.18f;
         float left = MathF.Max(wheel.X - 0.46f, 0.07f - body.SideAt(rear + Depth, top)), right = wheel.X + 0.46f;
         builder.Box(new((left + right) / 2, (hood + top) / 2 - 0.1f, rear + Depth / 2), new(right - left, hood - top + 0.2f, Depth), 0.04f);
-        builder.Finish = Finishes.Black;
+        builder.Finish = Finishes.InnerBlack;
         Vector3 low = new(0, hood - 0.20f, rear - 0.004f), high = new(0, hood - 0.03f, rear - 0.002f), half = new(0.28f, 0, 0),
             middle = new(wheel.X, 0, 0);
         builder.Quad(middle + low - half, middle + high - half, middle + high + half, middle + low + half);
-        foreach (float dial in new[] { -0.19f, 0, 0.19f }) DashKit.AddDial(builder, new(wheel.X + dial, hood - 0.112f, rear - 0.006f), 0.062f);
-        builder.Finish = Finishes.Plastic;
+        foreach (var dial in Dials(wheel)) DashKit.AddDial(builder, dial.Place, dial.Radius);
+        builder.Finish = Finishes.InnerPlastic;
         builder.Rod(wheel + new Vector3(0, -0.34f, 0.22f), wheel, 0.05f, 0.035f, 8);
         SeatKit.AddSeat(builder, new(wheel.X, wheel.Y - 0.26f, wheel.Z - 0.62f), floor, 0.54f);
     }
+
+    /// <param name="wheel">Middle of the steering wheel.</param>
+    public static IReadOnlyList<DialModel> Dials(Vector3 wheel)
+    {
+        return [Dial(DashDial.Engine, -0.19f), Dial(DashDial.Speed, 0), Dial(DashDial.Air, 0.19f)];
+
+        DialModel Dial(DashDial kind, float aside) => new(kind, wheel + new Vector3(aside, -0.012f, 0.194f), 0.062f);
+    }
+
     /// <summary>It grows narrower where the walls turn to the front.</summary>
     private static void AddBoard(MeshBuilder builder, Loft body, float front, float rear, float top, float floor)
     {

@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Vehicles.Bodies;
@@ -72,44 +71,52 @@ internal static class Finishes
     public static Finish PlateBlue { get; } = new(new Color(0.12f, 0.25f, 0.62f));
 
     /// <summary>Roof and pillars from inside.</summary>
-    public static Finish Lining { get; } = new(new Color(0.50f, 0.50f, 0.50f));
+    public static Finish Lining { get; } = new(new Color(0.50f, 0.50f, 0.50f)) { Inside = true };
 
     /// <summary>The same in buses and lorries, with a little lamp light.</summary>
-    public static Finish LitLining { get; } = new(new Color(0.58f, 0.58f, 0.57f)) { Glow = 0.10f, Channel = GlowChannel.AtNight };
+    public static Finish LitLining { get; } = new(new Color(0.58f, 0.58f, 0.57f)) { Inside = true, Glow = 0.10f, Channel = GlowChannel.AtNight };
 
-    public static Finish LitFloor { get; } = new(new Color(0.30f, 0.31f, 0.33f)) { Glow = 0.08f, Channel = GlowChannel.AtNight };
+    public static Finish LitFloor { get; } = new(new Color(0.30f, 0.31f, 0.33f)) { Inside = true, Glow = 0.08f, Channel = GlowChannel.AtNight };
 
-    public static Finish LitSeat { get; } = new(new Color(0.24f, 0.32f, 0.50f)) { Glow = 0.08f, Channel = GlowChannel.AtNight };
+    public static Finish LitSeat { get; } = new(new Color(0.24f, 0.32f, 0.50f)) { Inside = true, Glow = 0.08f, Channel = GlowChannel.AtNight };
 
-    public static Finish CeilingLamp { get; } = new(new Color(0.95f, 0.95f, 0.90f)) { Glow = 0.6f, Channel = GlowChannel.AtNight };
+    public static Finish CeilingLamp { get; } = new(new Color(0.95f, 0.95f, 0.90f)) { Inside = true, Glow = 0.6f, Channel = GlowChannel.AtNight };
 
     /// <summary>Panes of a bus from farther away, lit at night.</summary>
     public static Finish BusGlass { get; } = new(new Color(0.13f, 0.155f, 0.175f)) { Gloss = 1, Glow = 0.40f, Channel = GlowChannel.AtNight };
 
-    public static Finish DoorCard { get; } = new(new Color(0.32f, 0.325f, 0.34f)) { Gloss = 0.03f };
+    public static Finish DoorCard { get; } = new(new Color(0.32f, 0.325f, 0.34f)) { Inside = true, Gloss = 0.03f };
 
-    public static Finish Carpet { get; } = new(new Color(0.13f, 0.13f, 0.14f));
+    public static Finish Carpet { get; } = new(new Color(0.13f, 0.13f, 0.14f)) { Inside = true };
 
-    public static Finish Seat { get; } = new(new Color(0.34f, 0.35f, 0.38f)) { Gloss = 0.03f };
+    public static Finish Seat { get; } = new(new Color(0.34f, 0.35f, 0.38f)) { Inside = true, Gloss = 0.03f };
 
-    public static Finish Dash { get; } = new(new Color(0.25f, 0.255f, 0.265f)) { Gloss = 0.04f };
+    public static Finish Dash { get; } = new(new Color(0.25f, 0.255f, 0.265f)) { Inside = true, Gloss = 0.04f };
 
-    public static Finish Screen { get; } = new(new Color(0.13f, 0.22f, 0.32f)) { Gloss = 0.5f, Glow = 0.25f };
+    public static Finish Screen { get; } = new(new Color(0.13f, 0.22f, 0.32f)) { Inside = true, Gloss = 0.5f, Glow = 0.25f };
 
-    public static Finish ScreenInk { get; } = new(new Color(0.85f, 0.92f, 0.98f)) { Glow = 0.25f };
+    public static Finish ScreenInk { get; } = new(new Color(0.85f, 0.92f, 0.98f)) { Inside = true, Glow = 0.25f };
 
-    public static Finish ScreenRed { get; } = new(new Color(0.90f, 0.16f, 0.10f)) { Glow = 0.25f };
+    public static Finish ScreenRed { get; } = new(new Color(0.90f, 0.16f, 0.10f)) { Inside = true, Glow = 0.25f };
 
-    /// <summary>What one sees only through the glass.</summary>
-    private static readonly FrozenSet<Finish> inside = FrozenSet.Create(
-        Lining, LitLining, LitFloor, LitSeat, CeilingLamp, DoorCard, Carpet, Seat, Dash, Screen, ScreenInk, ScreenRed);
+    // The same as outside, in a cabin.
+    public static Finish InnerBlack { get; } = Black with { Inside = true };
+
+    public static Finish InnerPlastic { get; } = Plastic with { Inside = true };
+
+    public static Finish InnerSteel { get; } = Steel with { Inside = true };
+
+    public static Finish InnerGap { get; } = Gap with { Inside = true };
+
+    /// <summary>Needles of the instruments, lit from behind.</summary>
+    public static Finish Needle { get; } = new(new Color(1, 0.45f, 0.12f)) { Inside = true, Glow = 0.3f };
 
     /// <summary>Skin, lamps and whatever is screwed onto them.</summary>
-    public static bool IsOutside(Finish finish) => finish != Well && !inside.Contains(finish);
+    public static bool IsOutside(Finish finish) => finish != Well && !finish.Inside;
 
     /// <summary>How exactly a distant vehicle must show a surface, see <see cref="SimplerMesh.Of"/>.</summary>
     public static float Care(Finish finish) =>
-        finish.Writing || finish == Plate ? float.PositiveInfinity : inside.Contains(finish) ? 0.25f : 1;
+        finish.Writing || finish == Plate ? float.PositiveInfinity : finish.Inside ? 0.25f : 1;
 
     private static Finish Lamp(float r, float g, float b, float glow, GlowChannel channel) =>
         new(new Color(r, g, b)) { Gloss = 0.7f, Glow = glow, Channel = channel };

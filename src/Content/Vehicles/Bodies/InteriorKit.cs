@@ -31,7 +31,7 @@ internal static class InteriorKit
         DashKit.Add(builder, shape, WidthAt(shape, (float)inside.DashRear));
         if (inside.Mirror is { } mirror)
         {
-            builder.Finish = Finishes.Black;
+            builder.Finish = Finishes.InnerBlack;
             builder.Box(mirror, new(0.25f, 0.07f, 0.03f), 0.01f);
             builder.Rod(mirror, mirror + new Vector3(0, 0.02f, 0.05f), 0.008f, 0.008f, 4);
         }
@@ -56,6 +56,8 @@ internal static class InteriorKit
             SteeringWheel = DashKit.SteeringWheel(shape.Name, 0.178f),
             SteeringWheelPlace = DashKit.WheelPlace(inside),
             SteeringWheelRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, ColumnTilt),
+            Dials = DashKit.Dials(inside),
+            Map = DashKit.Map(inside),
             Mirrors = mirrors
         };
     }

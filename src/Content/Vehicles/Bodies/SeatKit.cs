@@ -16,7 +16,7 @@ internal static class SeatKit
         builder.Place = Matrix4x4.CreateRotationX(-0.06f) * Matrix4x4.CreateTranslation(hips) * place;
         builder.Box(new(0, -0.09f, 0.24f), new(width - 0.10f, 0.16f, 0.50f), 0.045f);
         foreach (int side in new[] { -1, 1 }) builder.Box(new(side * (width / 2 - 0.04f), -0.08f, 0.24f), new(0.09f, 0.19f, 0.48f), 0.035f);
-        builder.Finish = Finishes.Plastic;
+        builder.Finish = Finishes.InnerPlastic;
         float under = hips.Y - 0.16f - floor;
         if (under > 0.02f) builder.Box(new(0, -0.16f - under / 2, 0.22f), new(width - 0.08f, under, 0.40f));
         builder.Place = Matrix4x4.CreateRotationX(-Recline) * Matrix4x4.CreateTranslation(hips) * place;

@@ -51,6 +51,7 @@ internal static class VehicleBuilder
         AddLineFeeler(car, model);
         AddLights(car, model);
         VehicleMirrors.Add(car.Transform, model);
+        VehicleInstruments.Add(car.Transform, model);
         VehicleSounds.Add(car, figures.Voice);
         VehicleDetails.Add(car, parts.Figure, figures.Voice.IsHeavy);
         if (figures.Leans)

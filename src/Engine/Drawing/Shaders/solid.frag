@@ -45,19 +45,20 @@ vec3 aroundAt(vec3 r)
 void main()
 {
     vec3 n = normalize(N.xyz);
-    float daylight = W.w;
+    float daylight = abs(W.w);
+    bool inside = W.w < 0.0;
 #ifdef MATTE
-    float sunny = max(dot(n, toSun.xyz), 0.0) * sunReachesSoftly(W.xyz + n * 0.05);
+    float sunny = inside ? 0.0 : max(dot(n, toSun.xyz), 0.0) * sunReachesSoftly(W.xyz + n * 0.05);
     vec3 c = C.rgb * (mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * daylight + sun.rgb * (sunny * (0.5 + 0.5 * daylight)));
 #ifdef NIGHT
-    c += C.rgb * lamps(W.xyz, vec3(n.x, max(n.y, -0.2) * 0.5 + 0.3, n.z)) * 0.85;
+    c += C.rgb * lamps(W.xyz, vec3(n.x, max(n.y, -0.2) * 0.5 + 0.3, n.z)) * (inside ? 0.16 : 0.85);
 #endif
 #else
-    float reached = sunReaches(W.xyz + n * 0.03);
+    float reached = inside ? 0.0 : sunReaches(W.xyz + n * 0.03);
     float sunny = max(dot(n, toSun.xyz), 0.0) * reached;
     vec3 c = C.rgb * (mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * daylight + sun.rgb * sunny);
 #ifdef NIGHT
-    vec3 lit = lamps(W.xyz, n) * 0.75;
+    vec3 lit = lamps(W.xyz, n) * (inside ? 0.16 : 0.75);
     c += C.rgb * lit * (0.4 + 0.6 * daylight);
 #endif
     vec3 v = normalize(eye.xyz - W.xyz);

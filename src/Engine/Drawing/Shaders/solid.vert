@@ -1,4 +1,4 @@
-out vec4 W;      // place, daylight
+out vec4 W;      // place, daylight; below 0 in a cabin
 out vec4 N;      // normal, haze
 flat out vec4 C; // colour, gloss
 flat out vec4 E; // light it gives; w: the sun's share in the haze, below 0 for fine writing
@@ -10,7 +10,7 @@ void main()
 {
     vec3 w = worldPlace();
     vec2 h = hazeAt(w);
-    W = vec4(w, color.a);
+    W = vec4(w, (int(finish.w * 255.0 + 0.5) & 64) != 0 ? -color.a : color.a);
     N = vec4(worldNormal(), h.x);
     vec3 own = ownColor.rgb * ownColor.rgb;
     vec3 c = color.rgb * color.rgb;

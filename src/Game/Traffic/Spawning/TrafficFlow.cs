@@ -53,7 +53,10 @@ internal sealed class TrafficFlow(TrafficManager traffic)
         bool isMatch = TrafficMoment.Now.IsMatch;
         var centre = PlayersOnRoad.Next(player).Position;
         if (!isMatch) // there whoever sees a car decides
+        {
+            centre += player.Transform.Forward * traffic.aheadOfPlayer;
             TakeFar(centre);
+        }
 
         float inner = traffic.spawnOptionalCarsFromDinstance;
         if (isMatch && HasItsShare(centre, inner + traffic.spawnOptionalCarsRange))
@@ -119,7 +122,7 @@ internal sealed class TrafficFlow(TrafficManager traffic)
     {
         float reach = traffic.spawnOptionalCarsFromDinstance + traffic.spawnOptionalCarsRange;
         return GameManager.Instance?.Vehicle.Alive() is { } player &&
-            Vector3.DistanceSquared(player.Transform.Position, place.cachedGlobalPosition) < reach * reach;
+            Vector3.DistanceSquared(player.Transform.Position + player.Transform.Forward * traffic.aheadOfPlayer, place.cachedGlobalPosition) < reach * reach;
     }
 
     /// <summary>Neither the player nor other cars stand there, and its street can take one more.</summary>

@@ -1,0 +1,55 @@
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using VirovovIror.Cameras;
+using VirovovIror.Gameplay;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>
+/// Makes room for a driver who has the map on his car's own screen: the small one goes, and the switches take its corner instead of lying
+/// over the steering wheel. Fingers find everything at its usual place.
+/// </summary>
+public sealed class FollowsCarMap : Behaviour
+{
+    /// <summary>Units from the usual place of the switches to the corner.</summary>
+    private const float way = 580;
+
+    private GameManager? level;
+
+    /// <summary>Not needed then.</summary>
+    public SceneObject? map;
+
+    /// <summary>Holds the switches; usually in the middle of the window.</summary>
+    public Area? switches;
+
+    protected override void Created()
+    {
+        level = GameManager.Instance;
+        level?.VehicleLoaded += Follow;
+        CameraSettingsManager.Instance.CameraPositionChanged += Follow;
+        InputDevices.LastChanged += Follow;
+        Follow();
+    }
+
+    protected override void Destroyed()
+    {
+        level.Alive()?.VehicleLoaded -= Follow;
+        CameraSettingsManager.Instance.CameraPositionChanged -= Follow;
+        InputDevices.LastChanged -= Follow;
+    }
+
+    private void Follow(RelativeCameraPosition position, CameraType type) => Follow();
+
+    private void Follow(InputDevice device) => Follow();
+
+    private void Follow()
+    {
+        bool hasMap = CarMap.IsSeen && InputDevices.Last != InputDevice.Touch;
+        map?.Active = !hasMap;
+        if (switches == null)
+            return;
+
+        switches.LowerAnchor = switches.UpperAnchor = switches.Pivot = new Vector2(hasMap ? 0 : 0.5f, 0);
+        switches.Position = new Vector2(hasMap ? -way : 0, 0);
+    }
+}

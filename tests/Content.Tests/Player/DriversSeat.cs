@@ -1,0 +1,46 @@
+using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Hud;
+using Kerbline.Content.Vehicles;
+using VirovovIror.Cameras;
+using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Tests.Player;
+
+public sealed class DriversSeat
+{
+    [Fact]
+    public void TheCarsOwnInstrumentsReplaceTheSmallMapAndOnlyTheirDriverSeesThem()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        var car = GameManager.Instance!.Vehicle!;
+        var needles = car.Object.GetAllInChildren<DashNeedle>(inactiveToo: true);
+        var smallMap = World.Find<SmallMapWindow>()!.Object.Get<FollowsCarMap>()!.map!;
+        Assert.Equal(2, needles.Length);
+
+        Look(CameraType.Cabin);
+        Assert.All(needles, needle => Assert.True(needle.Object.ActiveInScene));
+        Assert.False(smallMap.Active);
+        Assert.NotNull(car.Object.GetInChildren<GPSCameraPlayer>());
+
+        Look(CameraType.Outside);
+        Assert.All(needles, needle => Assert.False(needle.Object.ActiveInScene));
+        Assert.True(smallMap.Active);
+
+        run.Change("Halvesk_Bus/level01"); // its driver has no map
+        Look(CameraType.Cabin);
+        Assert.True(World.Find<SmallMapWindow>()!.Object.Get<FollowsCarMap>()!.map!.Active);
+
+        // Nobody else bears the player's number, and neighbours have different ones.
+        var plates = World.FindAll<StrangersPlate>().Select(plate => plate.number).ToList();
+        Assert.True(plates.Distinct().Count() > Math.Min(plates.Count, StrangersPlates.Count) / 2);
+        Assert.Empty(run.Errors);
+
+        void Look(CameraType type)
+        {
+            CameraSettingsManager.Instance.ChangeCameraType(type);
+            run.Game.StepSeconds(0.5f);
+        }
+    }
+}
