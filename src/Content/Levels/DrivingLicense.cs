@@ -53,6 +53,7 @@ internal static class DrivingLicense
 
     private static LevelPlan NoseFirst(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(lateCost)
+        .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(-24, 20, 90))
         .Hint("lesson03Gate", before: Yard(-10, 20, 90))
         .Gate(Yard(-10, 20, 90))
@@ -64,6 +65,7 @@ internal static class DrivingLicense
     {
         var plan = new LevelPlan(mission.Target)
             .Clock(lateCost)
+            .Put("Rules/Yard", Yard(0, 0))
             .Start(Yard(1.4f, 12, 180))
             .Hint("lesson04Gate", before: Yard(1.4f, -2, 180))
             .Gate(Yard(1.4f, -2, 180), width: 4)
@@ -77,6 +79,7 @@ internal static class DrivingLicense
 
     private static LevelPlan RoundTheCornerBackwards(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(lateCost)
+        .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(-14, 21, 90))
         .Hint("lesson05Gate", before: Yard(6, 21, 90))
         .Gate(Yard(6, 21, 90))
@@ -86,6 +89,7 @@ internal static class DrivingLicense
     /// <summary>The free bay is 2.7 m longer than the car.</summary>
     private static LevelPlan Kerbside(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(lateCost)
+        .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(29, -26))
         .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
         .Gate(Yard(29.2f, 20.8f), width: 0)

@@ -44,6 +44,7 @@ internal static class ElementTemplates
         ["Rules/SpeedLimit"] = Zones.SpeedLimit,
         ["Rules/OpenLines"] = Zones.OpenLines,
         ["Rules/Clock"] = root => root.Add<ReducePointsInIntervalsV2>(clock => clock.reducePointsInterval = LateStep),
+        ["Rules/Yard"] = Zones.Yard,
         ["Rules/Thaw"] = root => root.Add<ReducePointsInIntervals>(),
         ["Rules/Drift"] = DriftZones.Judge,
         ["Rules/StartLights"] = StartSequence.Build,

@@ -69,8 +69,6 @@ public static class CustomPluginAgent
 
     private static IEnumerator<Wait> LoadFirstLevel()
     {
-        Core.UI.DefinedWindows.LoadingWindow.Show();
-        yield return Wait.EndOfFrame;
         string difficulty = GameplaySettings.Difficulty.Value ?? Difficulty.Normal;
         if (GameplaySettings.MissionPack.Value is not { Missions: { } missions } pack)
             yield break;
@@ -80,6 +78,8 @@ public static class CustomPluginAgent
         if (open < 0 || missions.ElementAtOrDefault(open) is not { } mission || !GameplaySettings.Choose(pack.PackName, mission.missionName))
             yield break;
 
+        Core.UI.DefinedWindows.LoadingWindow.Show();
+        yield return Wait.EndOfFrame;
         GameplaySettings.Difficulty.Value = difficulty;
         Core.States.SwitchState(StateKeys.Gameplay);
     }

@@ -64,6 +64,8 @@ public sealed record PMDeviceInfoData
 
     public string GraphicsDeviceName { get; init; } = Device.GraphicsName;
 
+    public string GraphicsDeviceVendor { get; init; } = Device.GraphicsVendor;
+
     public int GraphicsMemorySize { get; init; } = Device.GraphicsMemoryMegabytes;
 
     /// <summary>Never the one that its owner has given it.</summary>
@@ -90,6 +92,7 @@ public sealed record PMDeviceInfoData
         System memory: {SystemMemorySize}
         Graphics memory: {GraphicsMemorySize}
         Graphics device name: {GraphicsDeviceName}
+        Graphics device vendor: {GraphicsDeviceVendor}
         Device OS: {DeviceOS}
         Screen width x height: {Display.Width} x {Display.Height}
         Screen diagonal: {ScreenDiagonal}

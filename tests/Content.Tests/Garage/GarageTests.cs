@@ -2,6 +2,7 @@ using Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Vehicles;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using NewGarage;
@@ -52,7 +53,7 @@ public sealed class GarageTests : IDisposable
         Assert.Equal(250, Core.Store.GetCurrencyCount());
 
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
-        window.Paint(3);
+        window.colors.Choose(3);
         window.Upgrade();
         Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 5)); // it asks before it takes coins
         Tap(Keys.Enter);
@@ -150,6 +151,16 @@ public sealed class GarageTests : IDisposable
         game.StepSeconds(1.5f); // until the camera stands
         Assert.True(game.Input.Click(World.Find<GarageMenuPlayButton>()!.Object));
         WaitFor(WindowKeys.ScenerySelect);
+        Tap(Keys.Escape);
+        WaitFor(WindowKeys.MainMenu);
+        game.StepSeconds(1.5f);
+        var badge = Array.Find(World.FindAll<ShopButtonStateChangeWithIAP>(), badge => badge.itemID == "scenery07")!;
+        badge.SetState(false);
+        var dull = badge.Object.Get<Drawable>()!.Material;
+        badge.SetState(true); // the town is bought
+        Assert.NotSame(dull, badge.Object.Get<Drawable>()!.Material);
+        Assert.True(game.Input.Click(badge.Object));
+        WaitFor(WindowKeys.ScenerySelect);
         Assert.Empty(game.Errors);
     }
 
@@ -157,7 +168,7 @@ public sealed class GarageTests : IDisposable
     public void MouseAndPadDoTheSame()
     {
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
-        Assert.True(game.Input.Click(window.paints[4].Object));
+        Assert.True(game.Input.Click(window.colors.colors[4].Object));
         game.Step(3);
         Assert.Equal(4, Config.GetSerializableParameters("Torvan_T150").currentColorID);
         Assert.True(game.Input.Click(window.cards.Find(card => card.Object.Name == "Pelka_S")!.Object));

@@ -74,6 +74,30 @@ public sealed class Widgets : IDisposable
     }
 
     [Fact]
+    public void JoinedFingersTellOneOwner()
+    {
+        game.Step(3);
+        var observer = DragObserverPMGUI.Instance!;
+        var steps = new List<string>();
+        observer.NCTouchDown += touch => steps.Add($"down {touch.touchId}");
+        observer.DispatchDelegate = () =>
+        {
+            if (observer.GetNextTouch(observer.GetFirstTouch()) >= 0)
+                observer.CreateMultiTouch(0, 1)!.TouchDelegate = pair => steps.Add($"{pair.TouchCount} by {pair.ModifiedTouchIdx}");
+        };
+        game.Input.Touch(1, new Vector2(10, 10), TouchPhase.Began);
+        game.Step();
+        game.Input.Touch(2, new Vector2(90, 10), TouchPhase.Began);
+        game.Step();
+        game.Input.Touch(1, new Vector2(20, 10), TouchPhase.Moved);
+        game.Step();
+        Assert.Equal(["down 0", "down 1", "2 by 1", "2 by 0"], steps);
+        DragObserverPMGUI.EndMultiTouch(observer.MultiTouches[0]);
+        Assert.Equal((0, 0), (observer.GetFirstNonMultiTouch(), observer.FindAvailableMultiTouch()));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void EveryCurveLeadsFromItsBeginningToItsEnd()
     {
         foreach (var ease in Enum.GetValues<EasePMGUI>())

@@ -3,6 +3,8 @@ using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using PluginAgents;
+using TarvoStore;
 using Velmorin.UI;
 using VirovovIror.UI;
 using static Kerbline.Content.Garage.Hall.HallMeasures;
@@ -19,26 +21,33 @@ internal static class MenuSigns
     {
         var board = new SceneObject("Menu signs", root);
         board.Add<ShownGate>();
-        board.Add<MenuSignsLight>();
+
+        // For whoever has his licence, as the menu's own lines are; and never shining through another window.
+        var licence = new SceneObject("With a licence", board.Transform);
+        licence.Add<ShowElementWithFirstMapUnlocked>();
+        var signs = new SceneObject("Signs", licence.Transform);
+        signs.Add<ShowElementOnMenu>(shown => (shown.menuNames, shown.ignorePopUpMenus) = ([WindowKeys.MainMenu], false));
         AddSign<GarageMenuContinueButton>(0, 1, "menuContinue", Palette.Main);
         AddSign<GarageMenuPlayButton>(1, 1, "menuPlay", Palette.Go);
         AddSign<GarageMenuFreeRoamButton>(2, 1, "menuFree", Palette.Info);
-        AddSign<GarageMenuEasyButton>(0, 0, "easyMode", Palette.Special);
+        AddSign<GarageMenuEasyButton>(0, 0, "easyMode", Palette.Special).Add<GarageEasyMode>(easy =>
+            (easy.paramName, easy.targetValue, easy.easyModeIapKey) = (RemoteParamName.ENABLE_EASY_MODE, "true", StoreKeys.EasyMode));
         AddSign<GarageMenuMultiplayerButton>(1, 0, "togetherTitle", Palette.Main);
-        AddClip(AddPlace(board, 2, 0, "Clip"));
+        AddClip(AddPlace(signs, 2, 0, "Clip"));
         return board;
 
-        void AddSign<TButton>(int column, int row, string text, Color color) where TButton : GarageMenuButton, new()
+        SceneObject AddSign<TButton>(int column, int row, string text, Color color) where TButton : GarageMenuButton, new()
         {
-            var (plate, words) = AddPlate(AddPlace(board, column, row, text), text, color);
+            var (plate, words) = AddPlate(AddPlace(signs, column, row, text), text, color);
             plate.Object.Add<TButton>(button => (button.text, button.baseColor, button.disabledColor) = (words, color, Palette.Off));
+            return plate.Object;
         }
     }
 
-    private static Area AddPlace(SceneObject board, int column, int row, string name)
+    private static Area AddPlace(SceneObject signs, int column, int row, string name)
     {
         const float unit = 0.01f;
-        var sign = new SceneObject(name, board.Transform);
+        var sign = new SceneObject(name, signs.Transform);
         sign.Transform.LocalPosition = new Vector3(
             -GatePitch / 2 + (column - 1) * (width + gap) * unit, lowest + row * (height + gap) * unit, Back - 0.06f);
         sign.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers, sheet.Order) = (true, true, -1)); // below all screens

@@ -39,7 +39,7 @@ internal static class TownMapScreen
         window.signs.goalsOnly = true;
         var player = map.Add<GPSMarkerPlayer>("Player");
         player.Area.Size = new Vector2(36, 42);
-        player.Area.Add<PlayerSign>("Arrow").Covering();
+        player.Area.Add<PlayerSign>("Arrow").Covering().Object.Add<MultiplayerMapPlayerVisual>();
 
         var edge = whole.Add<PlateWidget>("Edge").Covering(frame);
         (edge.Style, edge.TakesPointer) = (new PlateStyle(Color.Clear) { Radius = Style.PanelRadius, Edge = Palette.Edge, EdgeWidth = 2 }, false);
@@ -74,7 +74,8 @@ internal static class TownMapScreen
         })];
         var (others, trophies) = (Line(signs, "mapOthers"), Line(signs, "mapTrophies"));
         MapSigns.Explain(others, trophies);
-        window.matchLegend = [others.Object, trophies.Object];
+        foreach (var line in (Area[])[others, trophies])
+            line.Object.Add<ShowElementWithGameplayType>(shown => shown.gameplayType = GameplayType.AsyncMultiplayer);
 
         var help = page.Held(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);
         help.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Bottom;

@@ -2,7 +2,6 @@ using Kerbline.Content.Sceneries;
 using Kerbline.Content.Screens.Kit;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
-using VirovovIror.Multiplayer;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
 
@@ -19,9 +18,6 @@ public sealed class TownMapWindow : MapModal
     public MapSign[] legend = [];
 
     public PlateButton leave = null!;
-
-    /// <summary>Lines about what only matches have.</summary>
-    public SceneObject[] matchLegend = [];
 
     /// <summary>Only in free drive.</summary>
     public SceneObject tapHelp = null!;
@@ -48,9 +44,6 @@ public sealed class TownMapWindow : MapModal
         base.OnWillShow();
         tapHelp.Active = tap.Enabled;
         leave.caption!.SetText(Core.UI.GetWindow(WindowKeys.Pause) is { IsHidden: false } ? "back" : "mapDriveOn");
-        foreach (var line in matchLegend)
-            line.Active = MultiplayerModule.gameStarted;
-
         Show(GameManager.Instance?.lastLoadedScenery);
     }
 

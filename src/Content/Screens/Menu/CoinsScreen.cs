@@ -10,18 +10,22 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Menu;
 
-/// <summary>Whoever has too few coins is told where they come from.</summary>
+/// <summary>
+/// Whoever has too few coins is told where they come from. In the menus all ways lead on from here; in a level only the one that leads back
+/// into it.
+/// </summary>
 internal static class CoinsScreen
 {
-    public static void Build(SceneObject root) => root.Window<CoinsWindow>(WindowKeys.NotEnoughCoins, WindowGroups.Common, (window, page) =>
+    public static void Build(SceneObject root) => root.Window<ModalWindow>(WindowKeys.NotEnoughCoins, WindowGroups.Common, (_, page) =>
     {
         var frame = MessageFrame.Make(page, Icons.Coins, Palette.Main);
         frame.Title.SetText("coinsTitle");
         frame.Text.SetText("coinsText");
-        window.ways = frame.Buttons.SecondButton("coinWaysTitle", Icons.Coins).Wish(height: 80, least: Style.SecondLeast)
-            .Closes(WindowKeys.NotEnoughCoins).Opens(CoinWaysScreen.Key).Object;
+        frame.Buttons.SecondButton("coinWaysTitle", Icons.Coins).Wish(height: 80, least: Style.SecondLeast)
+            .Closes(WindowKeys.NotEnoughCoins).Opens(CoinWaysScreen.Key)
+            .With<PlateButton, ShowElementOnState>(shown => (shown.stateKey, shown.activeStateWithCondition) = (StateKeys.Gameplay, false));
         var clip = frame.Buttons.Row(0).Wish(height: 80);
-        window.clip = clip.Object;
+        clip.Object.Add<ShowElementOnState>(shown => shown.stateKey = StateKeys.Gameplay);
         var watch = clip.SecondButton("coinsClip", Icons.Clip).Wish(height: 80, least: Style.SecondLeast);
         if (ChannelEdition.HasVideos)
             watch.Do(watch.Object.Add<ADIcon>(pack => pack.horizontal = "").ADV1);
@@ -29,20 +33,6 @@ internal static class CoinsScreen
             watch.With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
                 .Closes(WindowKeys.NotEnoughCoins).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(300, 88).Closes(WindowKeys.NotEnoughCoins);
+        frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(height: 88, least: 300).Closes(WindowKeys.NotEnoughCoins);
     });
-}
-
-/// <summary>In the menus all ways lead on from here; in a level only the one that leads back into it.</summary>
-public sealed class CoinsWindow : ModalWindow
-{
-    public SceneObject ways = null!;
-    public SceneObject clip = null!;
-
-    protected override void OnWillShow()
-    {
-        base.OnWillShow();
-        bool isInLevel = Core.States.Active?.Key == StateKeys.Gameplay;
-        (ways.Active, clip.Active) = (!isInLevel, isInLevel);
-    }
 }

@@ -53,6 +53,7 @@ internal static class MainMenuScreen
             AddCar(window, page);
             AddClip(window, page);
             window.signs = page.Signs().Object;
+            window.signs.Add<ShowElementWithAds>();
             (window.welcomeOffer, window.specialOffer) = page.Held(1, 1).OfferSigns(MenuOffers.Foot);
             page.ChannelGroup();
             page.Greetings();
@@ -70,7 +71,8 @@ internal static class MainMenuScreen
         var bottom = page.Held(0, 0).ButtonRow().At(Style.SideMargin - 20, 972, 1000, 64);
         bottom.Object.Get<StackLayout>()!.Gap = 4;
         var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings).Told("menuSettings");
-        bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(GamesAccount.TrophiesWindow).Told("menuTrophies");
+        bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(GamesAccount.TrophiesWindow).Told("menuTrophies")
+            .With<PlateButton, ShowElementWithGameCenterAvailable>();
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
         window.bonusButton = bottom.QuietButton("menuBonus", Icons.DailyBonus).NewsDot(42, 10).Do(window.OpenDailyBonus).Object;
 

@@ -61,7 +61,7 @@ internal static class PrivacyScreens
         frame.Text.SetText("forgetText");
         frame.Buttons.DangerButton("privacyForget", Icons.Delete).Wish(height: 80, least: Style.SecondLeast).Do(PrivacyCommands.Forget);
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("forgetNo").Key(Shortcut.Back).Wish(360, 88).Closes(PrivacyCommands.ForgetKey);
+        frame.Buttons.MainButton("forgetNo").Key(Shortcut.Back).Wish(height: 88, least: 360).Closes(PrivacyCommands.ForgetKey);
     });
 
     /// <summary>A page of the settings.</summary>
@@ -74,6 +74,7 @@ internal static class PrivacyScreens
 
         page.Dashes(inside, 440, width - 2 * inside);
         page.Text("privacyKept", Style.SmallCapitals, Palette.Main).Capitals().FromLeft(inside, 480, 600);
+        AddRights(page, width - inside);
         string[] names = ["privacyName", "privacyDrives", "privacyNumber", "privacyService", "privacyEvents"];
         var values = new Label[names.Length];
         for (int i = 0; i < names.Length; i++)
@@ -91,6 +92,17 @@ internal static class PrivacyScreens
         buttons.DangerButton("privacyForget", Icons.Delete).Do(PrivacyCommands.AskToForget);
         page.Object.Add<KnownFacts>(facts =>
             (facts.name, facts.drives, facts.number, facts.service, facts.figures, facts.delete) = (values[0], values[1], values[2], values[3], values[4], delete));
+    }
+
+    /// <summary>Where a law gives the choices above, that is said, and the question can be seen again.</summary>
+    private static void AddRights(Area page, float right)
+    {
+        const float width = 660, height = 56;
+        page.Text("privacyLaw", Style.Soft, Palette.SoftText).FromRight(right, 480, width)
+            .With<Label, ShowWithInternetReady>(shown => shown.showWithInternetReady = true);
+        var again = page.Row(0, TextAlign.Right).At(right - width, 600, width, height);
+        again.QuietButton("privacyAskAgain", Icons.Restart).Wish(height: height).Do(CommonCommands.ShowConsentManager);
+        page.Object.Add<ShowElementWithConsentReady>(shown => shown.steeredObject = again.Object);
     }
 
     private static (ConsentType Type, Outline Icon, string Name, string Text)[] Purposes =>

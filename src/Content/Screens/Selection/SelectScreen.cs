@@ -107,11 +107,16 @@ internal static class SelectScreen
         float width = tabs.Length * (tabWidth + tabGap) - tabGap;
         var part = page.Held(0.5f, 1);
         float left = 960 - width / 2;
-        window.tabTurns =
+        PlateButton[] turns =
         [
-            part.TabTurn(Shortcut.PreviousPage).At(left - 68, 148, 56, tabHeight).Do(window.TurnTabs, -1).Object,
-            part.TabTurn(Shortcut.NextPage).At(left + width + 12, 148, 56, tabHeight).Do(window.TurnTabs, 1).Object
+            part.TabTurn(Shortcut.PreviousPage).At(left - 68, 148, 56, tabHeight).Do(window.TurnTabs, -1),
+            part.TabTurn(Shortcut.NextPage).At(left + width + 12, 148, 56, tabHeight).Do(window.TurnTabs, 1)
         ];
+        foreach (var turn in turns)
+        {
+            window.Object.Add<ShowElementInFreeRoamMode>(shown => (shown.targetObject, shown.activeStateWithCondition) = (turn.Object, false));
+        }
+
         for (int i = 0; i < tabs.Length; i++)
         {
             var (type, name, icon, color, show) = tabs[i];

@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.UI;
@@ -68,6 +69,8 @@ internal static class ControlsPage
         keys.CalmLine("settingCalmMouse", 900, 645, 180);
         pad.Paragraph("controlsPadInfo", Style.Body, Palette.SoftText).At(inside, 616, 1368, 60);
         pad.CalmLine("settingCalm", inside, 710, 420);
+        pad.Text("controlsNoPad", Style.Body, Palette.Main).FromRight(1404, 710, 620)
+            .With<Label, ShowElementWithPadConnected>(shown => shown.activeStateWithCondition = false);
         BuildTouch(window, touch);
     }
 

@@ -52,7 +52,8 @@ internal static class SettingsScreen
         page.Held(1, 1).Text(Caption.Plain(""), Style.Soft with { Size = 22 }, Palette.SoftText).FromRight(Style.Right, Style.TitleMiddle, 400)
             .Object.Add<BuildVersionGUI>();
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.Settings);
-        window.bottomBar = bottom.SecondButton("savedTitle", Icons.Folder).Opens(SavedGamesWindow.WindowKey).Object;
+        window.bottomBar = bottom.SecondButton("savedTitle", Icons.Folder).Opens(SavedGamesWindow.WindowKey)
+            .With<PlateButton, ShowElementWithCloudAvailable>().Object;
         AddTurns(page, pages);
         page.KeyHints(
             ([Shortcut.PreviousPage, Shortcut.NextPage], "hintPage"),

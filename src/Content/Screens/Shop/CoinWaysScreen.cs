@@ -46,7 +46,11 @@ internal static class CoinWaysScreen
         (window.town, window.townSum, window.townText) = Add(ways, Icons.FreeDrive, "coinWayTown", "");
         window.town.Do(window.DriveFreely);
         if (OutsideChoice.Current.IsTrial)
-            AddFriendlyDeeds(ways);
+        {
+            var deeds = ways.Column(16);
+            deeds.Object.Add<ShowElementInReview>(shown => shown.activeStateWithCondition = false);
+            AddFriendlyDeeds(deeds);
+        }
 
         var bottom = page.BottomBar();
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(Key);

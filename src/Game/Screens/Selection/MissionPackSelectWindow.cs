@@ -41,8 +41,6 @@ public class MissionPackSelectWindow : StandardWindow
     /// <summary>Leads to the garage of the shown kind, while there is one.</summary>
     public OpenGarageButton? garageButton;
 
-    /// <summary>Buttons that lead from tab to tab.</summary>
-    public SceneObject[] tabTurns = [];
     public List<MissionPackLabelPurchaseNotification> MissionPackLabelPurchaseNotifications = [];
 
     [KeyOf(KeyKind.Sound)]
@@ -220,9 +218,6 @@ public class MissionPackSelectWindow : StandardWindow
         garageButton?.disableSwitchingGarages = !FreeRoamMode;
         foreach (var button in filterButtons)
             button.Object.Active = !FreeRoamMode;
-
-        foreach (var turn in tabTurns)
-            turn.Active = !FreeRoamMode;
 
         if (FreeRoamMode)
         {

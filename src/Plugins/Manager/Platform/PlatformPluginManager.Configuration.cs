@@ -160,7 +160,7 @@ public abstract partial class PlatformPluginManager
             remoteParameters[key] = value;
 
         Prefs.Set("HAVE_XML_FROM_SERVER", isRefresh ? 1 : 0);
-        consentManager.Follow();
+        consentManager.ConsentStart();
         SetConfiguration();
         if (isRefresh)
             freePoints.InitProviders(providers);

@@ -53,7 +53,7 @@ public sealed partial class ConsentManager : Behaviour
     }
 
     /// <summary>Once a configuration holds, each time. Nobody is asked twice by it.</summary>
-    public void Follow()
+    public void ConsentStart()
     {
         if (PluginManager.GetRemoteParameter("PM_CONSENT_OFF") == "TRUE")
         {

@@ -52,15 +52,27 @@ public sealed class PMIOSApplicationInfo : Behaviour
 
     private IEnumerator<Wait> RegisterAndRead()
     {
-        string device = CryptographyUtility.MD5(PMNativeUtils.GetAdvertisingId()), app = PMNativeUtils.GetBundleIdentifier();
         if (Prefs.GetInt(RegisteredKey) == 0)
-        {
-            var registration = Send($"register?D={device}&A={app}&r={CryptographyUtility.MD5($"{device}_{app}_")}");
-            yield return registration;
-            if (Read(registration) != null)
-                Prefs.Set(RegisteredKey, 1);
-        }
+            yield return Wait.For(RegisterAppInstallation());
 
+        yield return Wait.For(UpdateInstalledApps());
+        Finish();
+    }
+
+    private static string ThisDevice => CryptographyUtility.MD5(PMNativeUtils.GetAdvertisingId());
+
+    private static IEnumerator<Wait> RegisterAppInstallation()
+    {
+        string device = ThisDevice, app = PMNativeUtils.GetBundleIdentifier();
+        var registration = Send($"register?D={device}&A={app}&r={CryptographyUtility.MD5($"{device}_{app}_")}");
+        yield return registration;
+        if (Read(registration) != null)
+            Prefs.Set(RegisteredKey, 1);
+    }
+
+    private IEnumerator<Wait> UpdateInstalledApps()
+    {
+        string device = ThisDevice;
         var list = Send($"read?D={device}&r={CryptographyUtility.MD5($"{device}_")}");
         yield return list;
         if (Read(list) is { } apps)
@@ -68,8 +80,6 @@ public sealed class PMIOSApplicationInfo : Behaviour
             installedApps = [.. apps];
             Prefs.Set(LastListKey, string.Join(';', apps));
         }
-
-        Finish();
     }
 
     private void Finish()

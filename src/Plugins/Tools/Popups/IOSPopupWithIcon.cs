@@ -4,7 +4,7 @@ using Velmorin.Hosting;
 namespace PM;
 
 /// <summary>The same about a program, with the sign that it has in its store. This game's own packs and vehicles count as programs.</summary>
-public sealed class IOSPopupWithIcon : IOSPopupWithImg
+public sealed class IOSPopupWithIcon : IOSPopupWithImg, IPopupWithIcon
 {
     private const int MostBytes = 100_000;
 
@@ -28,6 +28,9 @@ public sealed class IOSPopupWithIcon : IOSPopupWithImg
         else
             ShowPMPopup(title, message, buttons);
     }
+
+    void IPopupWithIcon.ShowPopup(string appId, string title, string message, IReadOnlyList<string> buttons) =>
+        ShowAppPopup(appId, title, message, [.. buttons]);
 
     private IEnumerator<Wait> DownloadAllIcons(IReadOnlyList<string> apps)
     {

@@ -3,7 +3,7 @@ using Kerbline.Engine.Drawing;
 namespace PM;
 
 /// <summary>The same with a picture from any address. Without the picture it asks all the same.</summary>
-public class IOSPopupWithImg : PMPopup
+public class IOSPopupWithImg : PMPopup, IPopupWithImg
 {
     private const string Tag = "PMPopup ";
 

@@ -24,7 +24,12 @@ public sealed class PMTesterGUI : Behaviour
     /// <summary>Then the log tells all that the front door passes on to the game.</summary>
     public static bool IsShown => Instance != null && Core.UI?.GetWindow(WindowKey) is { IsVisible: true };
 
-    public string Sequence { get; set; } = "TL;TR;BR;BL;";
+    /// <summary>Corners, each with ";" behind it. The older names of corners, such as "UL", are understood.</summary>
+    public string Sequence
+    {
+        get;
+        set => field = value.ToUpperInvariant().Replace("UL", "TL").Replace("DL", "BL").Replace("DR", "BR").Replace("UR", "TR");
+    } = "TL;TR;BR;BL;";
 
     /// <summary>The configuration allows it.</summary>
     public bool EnableGUI { get; private set; }
