@@ -28,7 +28,7 @@ internal static class Duels
     [Example("sometime service", "only at any moment, or only the service")]
     public static IEnumerable<Figure> Measure(string order)
     {
-        string[] steps = order == "showroom" ? [.. DuelSteps.All.Keys, serviceDies] : order.Split(' ');
+        string[] steps = order == "showroom" ? [.. DuelSteps.All.Keys] : order.Split(' ');
         var folder = Directory.CreateTempSubdirectory("kerbline-duels-");
         var settings = new ServiceSettings { Folder = folder.FullName, WeekLength = TimeSpan.FromMinutes(1) };
         var service = ServiceHost.Start(settings).GetAwaiter().GetResult();

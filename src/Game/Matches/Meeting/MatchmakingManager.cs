@@ -217,6 +217,9 @@ public static class MatchmakingManager
     private static void HandleAnswer(GameConnectionData data)
     {
         StopWaiting();
+        if (search.Value.IsRandom && Client.Instance!.userStatus == UserStatus.Active)
+            Client.SetStatus(UserStatus.Waiting, Category); // a new session has begun meanwhile and knows nothing of the search
+
         if (Client.Instance!.userStatus is not (UserStatus.Waiting or UserStatus.Offline))
             return;
 
