@@ -18,12 +18,17 @@ internal static class Duels
 {
     private const string stake = "1";
     private const int worth = 50; // coins of that stake
+
+    /// <summary>Nobody dies but the service, again and again, while both play.</summary>
+    private const string serviceDies = "service";
+    private static readonly TimeSpan lifeOfService = TimeSpan.FromSeconds(20), absence = TimeSpan.FromSeconds(4);
     private static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
 
     [Example("", "two players whose programs die at each step of a duel: is every coin where it belongs?")]
+    [Example("sometime service", "only at any moment, or only the service")]
     public static IEnumerable<Figure> Measure(string order)
     {
-        string[] steps = order == "showroom" ? [.. DuelSteps.All.Keys] : order.Split(' ');
+        string[] steps = order == "showroom" ? [.. DuelSteps.All.Keys, serviceDies] : order.Split(' ');
         var folder = Directory.CreateTempSubdirectory("kerbline-duels-");
         var settings = new ServiceSettings { Folder = folder.FullName, WeekLength = TimeSpan.FromMinutes(1) };
         var service = ServiceHost.Start(settings).GetAwaiter().GetResult();
@@ -34,7 +39,15 @@ internal static class Duels
             int deaths = 0;
             foreach (string step in steps)
             {
-                Dictionary<string, double>[] results = [.. names.AsParallel().Select(name => Play(service.Address, folder, name, 1, step))];
+                var playing = Task.Run(() => names.AsParallel().Select(name => Play(service.Address, folder, name, 1, step)).ToArray());
+                while (step == serviceDies && !playing.Wait(lifeOfService))
+                {
+                    service.DisposeAsync().AsTask().Wait();
+                    playing.Wait(absence);
+                    service = ServiceHost.Start(settings with { Port = service.Port }).GetAwaiter().GetResult();
+                }
+
+                var results = playing.GetAwaiter().GetResult();
                 deaths += results.Count(result => result.Count == 0);
             }
 

@@ -37,6 +37,7 @@ internal static class DuelTables
         bettingCurrency = StoreKeys.Coins,
         isMatchmakingBotWithNoInternetEnabled = false, // what practice partners drive lies in the service
         showRewardsAsSum = false,
+        shouldShowMessageBoxBeforeOpeningShop = true,
         stakeLevels = MakeStakes(),
         levelRewards = MakeRewards(),
         leagues = [.. leagues.Select((name, index) => new League { index = index, leagueName = name, reward = 150 * (index + 1) })],

@@ -5,6 +5,7 @@ using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 using NewGarage;
+using Performance;
 using Velmorin.Items;
 using VirovovIror.Vehicles;
 
@@ -85,7 +86,8 @@ internal static class GarageScene
 
     private static void AddLights()
     {
-        var root = new SceneObject("Lights").Transform;
+        var root = new SceneObject("Lights") { Active = false };
+        var (all, few) = (new SceneObject("All", root.Transform), new SceneObject("Few", root.Transform));
         foreach (var bay in GarageBay.All)
         {
             // The vehicle is the brightest thing: its own lamps stand before it, and the wall behind it is lit softly.
@@ -93,11 +95,26 @@ internal static class GarageScene
             Add(bay.Centre + new Vector3(-0.6f * bay.Radius, 0, -bay.Radius), 2.8f, 7 + bay.Radius);
             Add(new Vector3(bay.Centre.X, 0, HallMeasures.Back - 0.7f), 0.45f, 6);
             Add(new Vector3(bay.Centre.X - HallMeasures.GatePitch, 0, HallMeasures.Back - 0.7f), 0.45f, 6);
+            AddTo(few, bay.Centre + new Vector3(-0.3f * bay.Radius, 0, -0.6f * bay.Radius), 3, 9 + bay.Radius);
         }
 
-        void Add(Vector3 place, float brightness, float range)
+        root.Add<ChangeLightingOnTargetPerformance>(lamps =>
         {
-            var lamp = new SceneObject("Lamp", root) { Fixed = true };
+            lamps.perClassParams = new Dictionary<DevicePerformanceClass, LightingType>
+            {
+                [DevicePerformanceClass.Slow] = LightingType.STATIC,
+                [DevicePerformanceClass.Fast] = LightingType.DYNAMIC
+            };
+            lamps.lightingObjects = new Dictionary<LightingType, SceneObject> { [LightingType.STATIC] = few, [LightingType.DYNAMIC] = all };
+        });
+        few.Active = false;
+        root.Active = true;
+
+        void Add(Vector3 place, float brightness, float range) => AddTo(all, place, brightness, range);
+
+        static void AddTo(SceneObject set, Vector3 place, float brightness, float range)
+        {
+            var lamp = new SceneObject("Lamp", set.Transform) { Fixed = true };
             lamp.Transform.LocalPosition = place + new Vector3(0, HallMeasures.Ceiling, 0);
             lamp.Add<Light>(light => (light.Color, light.Brightness, light.Range) = (new Color(1, 0.88f, 0.7f), brightness, range));
         }

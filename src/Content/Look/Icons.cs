@@ -194,6 +194,8 @@ public static class Icons
 
     // Other players
     public static Outline Duel => Make("M18.4 21L7.6 4.6 M5.6 21L16.4 4.6 M7.6 4.6L2.6 6.4L5.4 11.4L10.9 9.6 M16.4 4.6L21.4 6.4L18.6 11.4L13.1 9.6");
+    public static Outline Computer => Make("M3 4.5H21V16.5H3Z M8 20.5H16 M12 16.5V20.5");
+    public static Outline Phone => Make("M7 2.5H17V21.5H7Z M10.5 18.4H13.5");
     public static Outline Network => Make(
         "M3 9.6a13 13 0 0 1 18 0 M6.2 13a8.4 8.4 0 0 1 11.6 0 M9.3 16.3a3.9 3.9 0 0 1 5.4 0 | M10.6 19.4a1.4 1.4 0 1 0 2.8 0a1.4 1.4 0 1 0 -2.8 0Z");
     public static Outline Host => Make("M4 13.5H20V19.5H4Z M12 13.5V8.4 M8.6 8.6a4.8 4.8 0 0 1 0 -5.2 M15.4 8.6a4.8 4.8 0 0 0 0 -5.2 | M6.6 16.5a1.1 1.1 0 1 0 2.2 0a1.1 1.1 0 1 0 -2.2 0Z M10.8 6a1.2 1.2 0 1 0 2.4 0a1.2 1.2 0 1 0 -2.4 0Z");

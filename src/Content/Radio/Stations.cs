@@ -20,6 +20,9 @@ internal static class Stations
 
     private const int longestName = 28;
 
+    /// <summary>Heard by those who try out all that is outside.</summary>
+    private static Song? Advert => OutsideChoice.Current.IsTrial ? new("", "", "radio_advert") : null;
+
     private const string emptyList = """
         #EXTM3U
         # Internet stations for the car radio. MP3 and Ogg streams work, by http and https. Write two lines for each:
@@ -37,9 +40,9 @@ internal static class Stations
     {
         VPlayer.Instance.Initialize(
         [
-            new Playlist(0, "Radio Halvesk", harbourWalk, ringRoad, blueCorner, countryLane, nightLamps, blockParty),
-            new Playlist(1, "Slow Lane", nightLamps, harbourWalk, blueCorner),
-            new Playlist(2, "Fast Lane", ringRoad, blockParty, countryLane),
+            new Playlist(0, "Radio Halvesk", harbourWalk, ringRoad, blueCorner, countryLane, nightLamps, blockParty) { Advert = Advert },
+            new Playlist(1, "Slow Lane", nightLamps, harbourWalk, blueCorner) { Advert = Advert },
+            new Playlist(2, "Fast Lane", ringRoad, blockParty, countryLane) { Advert = Advert },
             .. ReadOwn(OpenOwn()).Take(Most - 3)
         ]);
     }

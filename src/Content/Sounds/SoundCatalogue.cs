@@ -111,6 +111,7 @@ internal static class SoundCatalogue
         Song(() => new CountryLane()),
         Song(() => new BlueCorner()),
         Song(() => new BlockParty()),
+        Song(() => new SpotSong("advert", 132, 4, "E C#m7 A B7", "A B7", 271)),
         .. RadioSpot.All.Select(spot => Song(spot.Song))
     ];
 

@@ -1,3 +1,4 @@
+using Garage;
 using Velmorin.Items;
 using VirovovIror.Vehicles;
 
@@ -20,6 +21,17 @@ public class GarageVehicle : Behaviour
 
     /// <summary>Never unloaded.</summary>
     public bool forceToStayLoaded;
+
+    /// <summary>The paint that the player has chosen for it; 0: its own. Saved at once.</summary>
+    public int CurrentColorID
+    {
+        get => GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicleType).currentColorID;
+        set
+        {
+            GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicleType).currentColorID = value;
+            GarageConfigDataManager.Instance.SaveGarageConfig();
+        }
+    }
 
     public GarageVehicleState currentState { get; private set; }
 

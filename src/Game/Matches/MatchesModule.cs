@@ -2,6 +2,7 @@ using DataManagement;
 using Kerbline.Plugins.Outside;
 using Velmorin;
 using Velmorin.Hosting;
+using Velmorin.Plugins.Social;
 using VirovovIror.Experience;
 
 namespace OBRIN;
@@ -32,8 +33,21 @@ public sealed class MatchesModule : CoreModule, ILevels
     {
         LevellingManager.Levels = null;
         Client.Made -= Complete;
+        Core.Plugins.Social.Facebook.LoginSuccess -= TakePicture;
         ServiceAddress.Changed -= OBRINHandler.StartOBRINManager;
         ReachedLevels.Listen(false);
+    }
+
+    /// <summary>Of the player's account elsewhere. Without a picture there he has the face that everybody gets.</summary>
+    private static void TakePicture(FacebookLoginResult? answer)
+    {
+        if (Core.Plugins.Social.Facebook is not { } account || !account.IsLoggedIn())
+            return;
+
+        string id = account.GetUserId();
+        PicturesCache.GetPicture(
+            OBRINUtil.GetPictureURL(id), static (picture, _) => PlayerProfile.facebookAvatar = picture,
+            _ => PlayerProfile.facebookAvatar = ResourcesManager.GetDefaultAvatarForPlayerID(id));
     }
 
     /// <summary>In this order: windows are found before anybody can be invited.</summary>
@@ -49,6 +63,8 @@ public sealed class MatchesModule : CoreModule, ILevels
         OBRINHandler.WeekEnded += RewardManager.Refresh;
         MessageManager.NewsReceived += AskForNews;
         ReachedLevels.Listen(true);
+        Core.Plugins.Social.Facebook.LoginSuccess += TakePicture;
+        TakePicture(null);
     }
 
     private static void AskForNews()

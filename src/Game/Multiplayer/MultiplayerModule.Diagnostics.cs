@@ -13,11 +13,11 @@ public partial class MultiplayerModule
             return;
 
         const int most = 250; // characters of one message
-        foreach (char[] part in Describe().Chunk(most))
+        foreach (char[] part in PrintRoomData().Chunk(most))
             Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.DiagnosticMessageText, new string(part));
     }
 
-    private static string Describe()
+    private static string PrintRoomData()
     {
         var text = new StringBuilder()
             .AppendLine($"{UniqueConnectionName}, player {Networking.myID}, {Networking.connectionState}, {Networking.timestamp:0.00} s")

@@ -27,8 +27,11 @@ public partial class MultiplayerModule
             player.SetPlayerProperty(PlayerVehiclePropertyKey, vehicle);
 
         player.SetPlayerProperty(PlayerRankPropertyKey, (int)Core.Store.GetCurrencyCount(StoreKeys.Rank));
-        player.SetPlayerProperty(PlayerTopPlaceKey, MedalOf(PlayerProfile.GetCustomData<BestRanks>()));
+        SetPlayerMedal(player);
     }
+
+    private static void SetPlayerMedal(IPlayer player) =>
+        player.SetPlayerProperty(PlayerTopPlaceKey, MedalOf(PlayerProfile.GetCustomData<BestRanks>()));
 
     /// <summary>1 to 3 for a country, 4 to 6 for the world; 0: none.</summary>
     public static int MedalOf(BestRanks? best) => best switch

@@ -5,7 +5,10 @@ namespace PM;
 /// <param name="songs">At least one; after the last comes the first.</param>
 public sealed class Playlist(int id, string title, params IReadOnlyList<Song> songs)
 {
-    private int next;
+    /// <summary>Songs between two adverts.</summary>
+    private const int songsToAdvert = 3;
+
+    private int next, sinceAdvert;
 
     public int id { get; } = id;
 
@@ -14,8 +17,17 @@ public sealed class Playlist(int id, string title, params IReadOnlyList<Song> so
     /// <summary>It could not be reached when it was last wanted.</summary>
     public bool IsSilent { get; internal set; }
 
+    /// <summary>Comes between the songs now and then. Null: this station has none.</summary>
+    public Song? Advert { get; init; }
+
     internal Song TakeNext()
     {
+        if (Advert != null && sinceAdvert++ == songsToAdvert)
+        {
+            sinceAdvert = 0;
+            return Advert;
+        }
+
         var song = songs[next];
         next = (next + 1) % songs.Count;
         return song;

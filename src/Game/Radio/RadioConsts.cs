@@ -10,6 +10,10 @@ internal static class RadioConsts
     [KeyOf(KeyKind.Window)]
     public const string MUSIC_MUTED_WINDOW = "RadioMusicMutedWindow";
 
+    /// <summary>The station plays an advert.</summary>
+    [KeyOf(KeyKind.Text)]
+    public const string PLAYING_AD = "radioPlayingAd";
+
     [KeyOf(KeyKind.Text)]
     public const string LOADING_SONG = "radioLoading";
 

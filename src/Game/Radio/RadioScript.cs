@@ -112,7 +112,7 @@ public class RadioScript : Behaviour
 
         WaitForSong();
         lastPlayed.Value = true;
-        tracking.Begin();
+        tracking.IncreaseTimesPlayedCount();
         VPlayer.Instance.ChangePlaylist(VPlayer.Instance.Playlists![id]);
         _radioPlaylistPanel?.ChangePlaylistButton(callingButton);
         ResetGraphics();
@@ -130,7 +130,7 @@ public class RadioScript : Behaviour
         }
 
         if (MyState != RadioState.Uninitialized)
-            tracking.Send();
+            tracking.SendRadioEvent();
 
         tap?.Stop();
         waiting?.Stop();
@@ -165,7 +165,7 @@ public class RadioScript : Behaviour
     private void Play()
     {
         VPlayer.Instance.Play();
-        tracking.Begin();
+        tracking.IncreaseTimesPlayedCount();
         lastPlayed.Value = true;
     }
 
@@ -175,7 +175,7 @@ public class RadioScript : Behaviour
         VPlayer.Instance.Pause();
         BannerFrame?.ShowBanner(null);
         MyState = RadioState.Initialized;
-        tracking.End();
+        tracking.IncreaseTimesStoppedCount();
         lastPlayed.Value = false;
         SayState(RadioConsts.PAUSED_SONG);
     }
@@ -227,7 +227,7 @@ public class RadioScript : Behaviour
     {
         yield return Wait.RealSeconds(secondTap);
         UICommands.ShowWindow(RadioConsts.WINDOW);
-        tracking.TimesPanelShown++;
+        tracking.IncreaseTimesPanelShownCount();
     }
 
     private IEnumerator<Wait> BeginAnewWhenRead()
@@ -242,6 +242,15 @@ public class RadioScript : Behaviour
         BannerFrame?.ShowBanner(null); // what the new one shows comes after it
         MyState = RadioState.Playing;
         Say(new Song(songName, artistName, "").Name);
+        ResetGraphics();
+    }
+
+    private void HandleAdStarted()
+    {
+        waiting?.Stop();
+        BannerFrame?.ShowBanner(null);
+        MyState = RadioState.Playing;
+        SayState(RadioConsts.PLAYING_AD);
         ResetGraphics();
     }
 
@@ -309,10 +318,15 @@ public class RadioScript : Behaviour
             player.PlaybackStartedEvent += HandleSongStarted;
             player.PlaybackResumedEvent += HandleSongStarted;
             player.PlaybackStoppedEvent += HandleSongFinished;
+            player.AdStartedEvent += HandleAdStarted;
+            player.AdFinishedEvent += HandleSongFinished;
             player.AdditionalInfoEvent += HandleAdditionalInfo;
             player.ErrorEvent += HandleErrorOccured;
             Core.States?.ActiveStateWillChange += HandleCoreStateChanged;
             Core.Audio?.MutedAudioType += HandleMutedAudioType;
+            Core.Store?.ItemPurchasePopupOpened += HandleInterruption;
+            Core.Store?.ItemPurchaseFail += HandleInterruptionOver;
+            Core.Store?.ItemPurchaseSuccess += HandleInterruptionOver;
             pictures?.WillShow += HandleInterruption;
             pictures?.ShowFailed += HandleInterruptionOver;
             pictures?.Hidden += HandleInterruptionOver;
@@ -326,10 +340,15 @@ public class RadioScript : Behaviour
         player.PlaybackStartedEvent -= HandleSongStarted;
         player.PlaybackResumedEvent -= HandleSongStarted;
         player.PlaybackStoppedEvent -= HandleSongFinished;
+        player.AdStartedEvent -= HandleAdStarted;
+        player.AdFinishedEvent -= HandleSongFinished;
         player.AdditionalInfoEvent -= HandleAdditionalInfo;
         player.ErrorEvent -= HandleErrorOccured;
         Core.States?.ActiveStateWillChange -= HandleCoreStateChanged;
         Core.Audio?.MutedAudioType -= HandleMutedAudioType;
+        Core.Store?.ItemPurchasePopupOpened -= HandleInterruption;
+        Core.Store?.ItemPurchaseFail -= HandleInterruptionOver;
+        Core.Store?.ItemPurchaseSuccess -= HandleInterruptionOver;
         pictures?.WillShow -= HandleInterruption;
         pictures?.ShowFailed -= HandleInterruptionOver;
         pictures?.Hidden -= HandleInterruptionOver;

@@ -10,9 +10,12 @@ internal sealed class RadioTracking
     private double played;
     private int timesPlayed, timesStopped;
 
-    public int TimesPanelShown { get; set; }
+    public int TimesPanelShown { get; private set; }
 
-    public void Begin()
+    public void IncreaseTimesPanelShownCount() => TimesPanelShown++;
+
+    /// <summary>The player listens from now on.</summary>
+    public void IncreaseTimesPlayedCount()
     {
         if (!double.IsNaN(start))
             return;
@@ -21,7 +24,7 @@ internal sealed class RadioTracking
         timesPlayed++;
     }
 
-    public void End()
+    public void IncreaseTimesStoppedCount()
     {
         if (double.IsNaN(start))
             return;
@@ -31,7 +34,7 @@ internal sealed class RadioTracking
         timesStopped++;
     }
 
-    public void Send()
+    public void SendRadioEvent()
     {
         if (!double.IsNaN(start))
             played += Math.Floor(Clock.RealNow - start);

@@ -51,6 +51,15 @@ public sealed class VPlayer
 
     public event Action? LoadingEndEvent;
 
+    /// <summary>The stations are known.</summary>
+    public event Action? PlaylistReadyEvent;
+
+    /// <summary>The station's own advert begins, or goes on after a pause.</summary>
+    public event Action? AdStartedEvent;
+
+    /// <summary>It has come to its end; a song follows by itself.</summary>
+    public event Action? AdFinishedEvent;
+
     /// <summary>Title and artist.</summary>
     public event Action<string, string>? PlaybackStartedEvent;
 
@@ -74,6 +83,7 @@ public sealed class VPlayer
         Playlists = playlists;
         CurrentPlaylist = playlists.FirstOrDefault(station => station.id == lastPlaylist.Value) ?? playlists[0];
         FrameTasks.Run(Work());
+        Tell(() => PlaylistReadyEvent?.Invoke());
     }
 
     /// <summary>Goes on after a pause, else begins the next song.</summary>
@@ -102,6 +112,12 @@ public sealed class VPlayer
         }
 
         own.Resume();
+        if (IsAdvert)
+        {
+            Tell(() => AdStartedEvent?.Invoke());
+            return;
+        }
+
         isSpotDue = spots?.CheckCrosspromo(songCounter) == true;
         var (title, artist) = (song.Title, song.Artist);
         Tell(() => PlaybackResumedEvent?.Invoke(title, artist));
@@ -224,7 +240,7 @@ public sealed class VPlayer
             if (!hasEnded || own == null)
                 continue;
 
-            PlaybackStoppedEvent?.Invoke();
+            (IsAdvert ? AdFinishedEvent : PlaybackStoppedEvent)?.Invoke();
             if (hasEnded && song != null)
                 Next();
         }
@@ -296,9 +312,18 @@ public sealed class VPlayer
         Tell(() => ErrorEvent?.Invoke(problem));
     }
 
+    private bool IsAdvert => song != null && song == CurrentPlaylist!.Advert;
+
     private void TellStarted()
     {
         CurrentPlaylist!.IsSilent = false;
+        if (IsAdvert)
+        {
+            Tell(() => LoadingEndEvent?.Invoke());
+            Tell(() => AdStartedEvent?.Invoke());
+            return;
+        }
+
         isSpotDue = spots?.CheckCrosspromo(++songCounter) == true;
         var (title, artist) = (song!.Title, song.Artist);
         Tell(() => LoadingEndEvent?.Invoke());

@@ -5,18 +5,17 @@ namespace GameStateRecording;
 /// <summary>Remembers a thing that can be pushed away, such as a cone. Sits beside its body.</summary>
 public class RigidbodyStateRecorder : IntervalFrameRecorder<RigidbodyStateRecord>
 {
-    private RigidbodyStateRecord[] records = [];
+    private RigidbodyState rigidbodyState = new(0);
     private Body? rigBody;
 
-    public override IObjectState? ObjectState => null;
+    public override IObjectState? ObjectState => rigidbodyState;
 
-    protected override RigidbodyStateRecord[] Records => records;
+    protected override RigidbodyStateRecord[] Records => rigidbodyState.records;
 
     public override void InitObject(float bufferLengthSeconds)
     {
         base.InitObject(bufferLengthSeconds);
-        int size = (int)MathF.Ceiling(BufferLengthSeconds / recordInterval);
-        records = [.. Enumerable.Range(0, size).Select(_ => new RigidbodyStateRecord())];
+        rigidbodyState = new RigidbodyState((int)MathF.Ceiling(BufferLengthSeconds / recordInterval));
     }
 
     protected override void Created()

@@ -23,12 +23,12 @@ public interface IBilling
     void Consume(BillingPurchase purchase, Action<BillingAnswer> answer);
 }
 
-public sealed record BillingStock(IReadOnlyList<BillingProduct> Products, IReadOnlyList<BillingPurchase> Purchases);
+public sealed record BillingStock(IReadOnlyList<InappProduct> Products, IReadOnlyList<BillingPurchase> Purchases);
 
 /// <param name="Price">In millionths of the currency.</param>
 /// <param name="Currency">Three capitals.</param>
 /// <param name="PriceText">As the shop writes it.</param>
-public sealed record BillingProduct(string Id, string Title, string Text, long Price, string Currency, string PriceText);
+public sealed record InappProduct(string Id, string Title, string Text, long Price, string Currency, string PriceText);
 
 /// <param name="Token">Tells this purchase from all others, for ever.</param>
 public sealed record BillingPurchase(string ProductId, string Token);

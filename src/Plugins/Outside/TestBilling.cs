@@ -107,13 +107,13 @@ public sealed class TestBilling : IBilling
     private static void Later(Action call, float? delay = null) =>
         Core.BehaviourHost.InvokeAfterRealtime(call, delay ?? TrialRules.Current.Delay);
 
-    private static IEnumerable<BillingProduct> Products() =>
+    private static IEnumerable<InappProduct> Products() =>
         from offer in JsonSerializer.Deserialize<Offer[]>(Assets.Text(CataloguePath) ?? "[]", JsonSerializerOptions.Web)!
         let price = string.Create(CultureInfo.InvariantCulture, $"€{offer.Price:0.00}")
-        select new BillingProduct(offer.Id, offer.Title, offer.Text, (long)(offer.Price * 1_000_000), "EUR", price);
+        select new InappProduct(offer.Id, offer.Title, offer.Text, (long)(offer.Price * 1_000_000), "EUR", price);
 
     /// <summary>Without a window nobody can say yes.</summary>
-    private void Ask(BillingProduct product, Action<TrialEnd> answer)
+    private void Ask(InappProduct product, Action<TrialEnd> answer)
     {
         window = window.Alive() ?? Core.UI.LoadAndRegisterWindow(TestPurchaseWindow.Template) as TestPurchaseWindow;
         if (window == null)

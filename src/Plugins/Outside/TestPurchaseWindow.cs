@@ -17,7 +17,7 @@ public abstract class TestPurchaseWindow : ModalWindow
     /// <param name="product">On sale.</param>
     /// <param name="number">Of the receipt.</param>
     /// <param name="answer">Once.</param>
-    public void Ask(BillingProduct product, long number, Action<TrialEnd> answer)
+    public void Ask(InappProduct product, long number, Action<TrialEnd> answer)
     {
         waiting = answer;
         Present(product, number);
@@ -39,7 +39,7 @@ public abstract class TestPurchaseWindow : ModalWindow
         Tell(TrialEnd.Cancelled);
     }
 
-    protected abstract void Present(BillingProduct product, long number);
+    protected abstract void Present(InappProduct product, long number);
 
     private void Tell(TrialEnd end)
     {

@@ -53,7 +53,7 @@ public sealed class GarageTests : IDisposable
         Assert.Equal(250, Core.Store.GetCurrencyCount());
 
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
-        window.Paint(3);
+        window.colors.Choose(3);
         window.Upgrade();
         Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 5)); // it asks before it takes coins
         Tap(Keys.Enter);
@@ -168,7 +168,7 @@ public sealed class GarageTests : IDisposable
     public void MouseAndPadDoTheSame()
     {
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
-        Assert.True(game.Input.Click(window.paints[4].Object));
+        Assert.True(game.Input.Click(window.colors.colors[4].Object));
         game.Step(3);
         Assert.Equal(4, Config.GetSerializableParameters("Torvan_T150").currentColorID);
         Assert.True(game.Input.Click(window.cards.Find(card => card.Object.Name == "Pelka_S")!.Object));

@@ -122,6 +122,21 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    [Fact]
+    public void WhatAWeekHasBroughtIsToldOneByOne()
+    {
+        Press(Keys.Escape, WindowKeys.MainMenu);
+        var card = Core.UI.GetWindow<Window>(WindowKeys.MainMenu)!.Object.GetInChildren<RewardPopup>(inactiveToo: true)!;
+        foreach (var (scope, coins) in new[] { (RewardInfo.Global, 50), (RewardInfo.Country, 100) })
+            card.Show(new Reward { info = new() { scope = scope, rank = 2, score = 345 }, items = new() { [Reward.Coins] = coins } });
+
+        long purse = DuelRun.Coins;
+        Assert.Equal("50", card.amountText.Text);
+        Assert.True(run.Game.StepUntil(() => card.amountText.Text == "100", limit: 10));
+        Assert.True(run.Game.StepUntil(() => !card.displayed, limit: 10));
+        Assert.Equal((false, purse), (card.Object.Active, DuelRun.Coins)); // nothing is credited by telling
+    }
+
     /// <summary>Opens a page by its door.</summary>
     private T Press<T>(string door, string next) where T : Window
     {

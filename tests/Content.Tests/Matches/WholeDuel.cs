@@ -1,4 +1,5 @@
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Duels;
 using Kerbline.Contracts;
 using Kerbline.Service.Runs;
 using OBRIN;
@@ -7,6 +8,7 @@ using TarvoGhost;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.States;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Matches;
 
@@ -26,6 +28,8 @@ public sealed class WholeDuel
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
         Assert.True(TarvoAsyncMultiplayerManager.IsChallengeRunning);
         Assert.Equal(GhostPlayer.State.play, GhostManager.Instance!.ghostCar!.state);
+        var partner = run.Found!.opponentData!;
+        Assert.Equal(PlayerCar.Of(partner.id, partner.userData), TarvoAsyncMultiplayerManager.lastMatchData!.enemyVehicle); // as on the page before
         int stars = GameManager.Instance!.CurrentScoreData!.StarCount;
 
         new DrivenLevel(run.Game).Drive();
@@ -84,6 +88,9 @@ public sealed class WholeDuel
         run.Service.Reach(true);
         Assert.True(run.Game.StepUntil(() => counted != null, limit: 90));
         Assert.True(counted!.score > 0);
+        var page = Core.UI.GetWindow<DuelsWindow>(WindowKeys.Duels)!;
+        Assert.True(run.Game.StepUntil(() => page is { IsVisible: true, versus.Object.ActiveInScene: true }, limit: 10), "He does not learn what it was worth.");
+        Assert.True(page.versus.myRanking.isUserRanking);
     }
 
     [Fact]

@@ -63,6 +63,23 @@ public sealed class RadioRuns : IDisposable
     }
 
     [Fact]
+    public void AnAdvertIsToldAsOneAndLeadsOnToTheMusic()
+    {
+        var heard = new List<string>();
+        VPlayer.Instance.PlaybackStartedEvent += (title, _) => heard.Add(title);
+        VPlayer.Instance.AdStartedEvent += () => heard.Add("advert");
+        VPlayer.Instance.AdFinishedEvent += () => heard.Add("over");
+        VPlayer.Instance.ChangePlaylist(new Playlist(2, "Third", new Song("One", "Band", "song")) { Advert = new Song("", "", "song") });
+        Assert.True(run.Host.StepUntil(() => heard.Count == 4, limit: 20));
+        Assert.Equal(RadioState.Playing, radio.MyState);
+        VPlayer.Instance.Pause();
+        run.Host.StepSeconds(3);
+        VPlayer.Instance.Play();
+        Assert.True(run.Host.StepUntil(() => heard.Count == 7, limit: 10));
+        Assert.Equal(["One", "One", "One", "advert", "advert", "over", "One"], heard);
+    }
+
+    [Fact]
     public void AStationThatIsNotThereIsToldAndTheFirstOnePlaysAgain()
     {
         run.Host.Step(3);

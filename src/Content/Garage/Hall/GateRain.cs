@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using Performance;
 using VirovovIror.Weather;
 using static Kerbline.Content.Garage.Hall.HallMeasures;
 
@@ -18,17 +19,18 @@ internal static class GateRain
                 continue;
 
             AddSheet(hall, material, new Vector3(GateMiddle(gate), 0, Back + 1.2f), scale: 2, speed: 2.1f);
-            AddSheet(hall, material, new Vector3(GateMiddle(gate), 0, Back + 3.4f), scale: 4, speed: 2.7f);
+            AddSheet(hall, material, new Vector3(GateMiddle(gate), 0, Back + 3.4f), scale: 4, speed: 2.7f).Add<DestroyOnSlower>();
         }
     }
 
-    private static void AddSheet(Transform hall, Material material, Vector3 foot, float scale, float speed)
+    private static SceneObject AddSheet(Transform hall, Material material, Vector3 foot, float scale, float speed)
     {
         const float width = GateWidth + 5, height = GateHeight + 1;
         var sheet = new SceneObject("Rain", hall);
         sheet.Transform.LocalPosition = foot;
         sheet.Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (Sheet(width, height), material, false));
         sheet.Add<RainGarage>(rain => (rain.RainDirection, rain.RainScale, rain.RainSpeed) = (new Vector2(0.05f, -1), new Vector2(scale, scale / 2), speed));
+        return sheet;
     }
 
     private static Mesh Sheet(float width, float height)

@@ -32,12 +32,6 @@ internal sealed class BirdFlock : Behaviour, IBirdFlock
 
     public static void Add(Color feathers)
     {
-        new SceneObject("Extras").Add<PerformanceHelper>(extras => extras.blocks = new Dictionary<DevicePerformanceClass, PerformanceHelper.Extras>
-        {
-            [DevicePerformanceClass.Slow] = new(0, 1),
-            [DevicePerformanceClass.Medium] = new(0.5f, 2),
-            [DevicePerformanceClass.Fast] = new(1, 1)
-        });
         var birds = new SceneObject("Birds");
         birds.Add<JointedModel>(model => model.CastsShadow = false);
         birds.Add<BirdFlock>(flock => flock.Feathers = feathers);

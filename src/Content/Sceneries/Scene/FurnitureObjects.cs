@@ -2,6 +2,7 @@ using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using Performance;
 using VirovovIror.Controls;
 
 namespace Kerbline.Content.Sceneries.Scene;
@@ -35,8 +36,9 @@ internal sealed class FurnitureObjects
         var home = new SceneObject(kind.ToString(), root);
         var models = home.Add<ManyModels>();
         (models.Mesh, models.Materials, models.ShadowMesh, models.Levels) = (prop.Near, materials, prop.Shadow ?? prop.Far, LevelsOf(prop));
-        models.GiveWay = kind is not (ThingKind.Bush or ThingKind.Tuft or ThingKind.Reeds);
-        models.CastsShadow = kind is not (ThingKind.Bush or ThingKind.Tuft or ThingKind.Reeds or ThingKind.BayNumber);
+        bool isPlant = kind is ThingKind.Bush or ThingKind.Tuft or ThingKind.Reeds;
+        models.GiveWay = !isPlant;
+        models.CastsShadow = !isPlant && kind != ThingKind.BayNumber;
         models.Count = things.Length;
         for (int i = 0; i < things.Length; i++)
         {
@@ -52,6 +54,9 @@ internal sealed class FurnitureObjects
         }
 
         models.Changed();
+        if (isPlant && prop.Solid == null)
+            home.Add<DestroyPropsFraction>();
+
         if (kind is ThingKind.Board or ThingKind.StopSign or ThingKind.ParkingSign or ThingKind.TownSign or ThingKind.School or ThingKind.BayNumber)
             home.Add<ReadableWriting>();
     }

@@ -4,6 +4,7 @@ using Kerbline.Content.Vehicles;
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
+using Performance;
 using VirovovIror.Audio;
 using VirovovIror.Levels;
 
@@ -28,6 +29,7 @@ internal static class SceneryScene
         foreach (var vehicle in parts.Vehicles)
             VehicleCatalogue.Keep(vehicle);
 
+        new SceneObject("Extras").Add<PerformanceHelper>(extras => (extras.Slow_, extras.Medium_) = (new(0, 1, 0.5f), new(0.5f, 2, 0.25f)));
         AddGround(parts);
         yield return 0.5f;
         HouseObjects.Add(parts);

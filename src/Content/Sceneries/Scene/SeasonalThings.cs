@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Furniture.Models;
+using Performance;
 using VirovovIror.Levels;
 
 namespace Kerbline.Content.Sceneries.Scene;
@@ -58,7 +59,10 @@ internal static class SeasonalThings
         void AddLights(SceneObject root, float width)
         {
             root.Transform.LocalScale = new Vector3(width / WinterThings.ChainWidth, 1, 1);
-            Show(root, WinterThings.LightChain.Near);
+            var (near, far) = (new SceneObject("Near", root.Transform), new SceneObject("Simple", root.Transform));
+            Show(near, WinterThings.LightChain.Near);
+            Show(far, WinterThings.LightChain.Far);
+            root.Add<SwitchActiveBasedOnDevicePerformance>(choice => (choice.highQuality, choice.lowQuality) = (near, far));
             root.Add<SeasonalObjectSelfActivator>(item => item.myType = ObjectSeason.Christmas);
             root.Active = true;
         }

@@ -12,6 +12,7 @@ internal static class AccountPlans
     [
         new("Notices", ScreenHome.Tools, NoticeScreen.Build) { LiesOver = SceneNames.Garage, Sample = MenuWithOthersScreen.ShowSample },
         new("Greeting", ScreenHome.Tools, MainMenuScreen.Build) { LiesOver = SceneNames.Garage, Sample = Greeting.ShowSample },
+        new("GreetingReward", ScreenHome.Tools, MainMenuScreen.Build) { LiesOver = SceneNames.Garage, Sample = Greeting.ShowReward },
         new("RewardCode", ScreenHome.OnDemand, CodeScreen.Build) { LiesOver = SceneNames.Garage },
         new(TextQuestionWindow.WindowKey, ScreenHome.OnDemand, TextQuestionScreen.Build) { LiesOver = SceneNames.Garage, Sample = TextQuestionScreen.ShowSample },
         new("RewardCodeWrong", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowWrong },

@@ -1,15 +1,17 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Rules;
+using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
 using Kerbline.Plugins.Social;
+using OBRIN;
 
 namespace Kerbline.Content.Screens.Account;
 
 /// <summary>
-/// News that need no answer: they wait until the main menu stands, and slide past at its upper edge, one at a time. A trophy, or a reminder that
-/// came due while the player was away.
+/// News that need no answer: they wait until the main menu stands, and slide past at its upper edge, one at a time. A trophy, what the past week
+/// of duels brings, or a reminder that came due while the player was away.
 /// </summary>
 public sealed class Greeting : Behaviour
 {
@@ -20,6 +22,7 @@ public sealed class Greeting : Behaviour
     public Label trophyName = null!;
     public SceneObject reminder = null!;
     public Label message = null!;
+    public RewardPopup reward = null!;
 
     private double end;
 
@@ -39,14 +42,29 @@ public sealed class Greeting : Behaviour
         greeting.end = double.MaxValue;
     }
 
+    /// <summary>One of each kind of the past week.</summary>
+    public static void ShowReward(Window window)
+    {
+        var greeting = window.Object.GetInChildren<Greeting>(inactiveToo: true)!;
+        greeting.reward.Show(new Reward { info = new() { scope = RewardInfo.Global, rank = 14, score = 2345 }, items = new() { [Reward.Coins] = 50 } });
+        greeting.end = double.MaxValue;
+    }
+
     protected override void Frame()
     {
-        bool isShown = trophy.Active || reminder.Active;
+        bool isShown = trophy.Active || reminder.Active || reward.displayed;
         if (isShown && Clock.RealNow < end || !isShown && Object.GetInParents<FocusableWindow>() is not { IsFocused: true })
             return;
 
         trophy.Active = reminder.Active = false;
         end = Clock.RealNow + time;
+        if (reward.displayed)
+        {
+            reward.Hide();
+            if (reward.displayed)
+                return; // the next one
+        }
+
         if (waiting.Value.TryDequeue(out var won))
         {
             trophyName.SetText(won.Title);
@@ -57,9 +75,20 @@ public sealed class Greeting : Behaviour
             message.SetTextDirectly(text);
             reminder.Active = true;
         }
+        else
+        {
+            foreach (var owed in RewardManager.Rewards)
+            {
+                if (told.Value.Add(owed.id))
+                    reward.Show(owed);
+            }
+        }
     }
 
     private static readonly PerRun<Queue<Trophy>> waiting = new(() => []);
+
+    /// <summary>Rewards of which the player knows.</summary>
+    private static readonly PerRun<HashSet<long>> told = new(() => []);
 }
 
 internal static class GreetingPlace
@@ -71,12 +100,13 @@ internal static class GreetingPlace
         (stack.StretchesAcross, stack.Align) = (false, TextAlign.Centre);
         var trophy = line.Notice(Icons.Trophy, Palette.Go, "trophyNews", "").Object;
         var reminder = line.Notice(Icons.Bell, Palette.Info, "noticeReminder", "").Object;
+        var reward = line.RewardCard();
         foreach (var part in line.Object.GetAllInChildren<Widget>(inactiveToo: true))
             part.TakesPointer = false; // what lies below can be clicked
 
-        trophy.Active = reminder.Active = false;
-        line.Object.Add<Greeting>(greeting => (greeting.trophy, greeting.trophyName, greeting.reminder, greeting.message) =
-            (trophy, TextOf(trophy), reminder, TextOf(reminder)));
+        trophy.Active = reminder.Active = reward.Object.Active = false;
+        line.Object.Add<Greeting>(greeting => (greeting.trophy, greeting.trophyName, greeting.reminder, greeting.message, greeting.reward) =
+            (trophy, TextOf(trophy), reminder, TextOf(reminder), reward));
 
         static Label TextOf(SceneObject notice) => notice.GetAllInChildren<Label>(inactiveToo: true)[1];
     }

@@ -14,6 +14,13 @@ internal static class DuelSamples
         ((DuelsWindow)window).ShowLeague(Rows(), 1, 2 * 24 * 3600 + 60);
     }
 
+    /// <summary>After a drive for the league.</summary>
+    public static void ShowDriven(Window window)
+    {
+        ShowDuels(window);
+        ((DuelsWindow)window).ShowOutcome(Rows(), 3, 2840);
+    }
+
     public static void ShowSearch(Window window) => Show(window, DrawingOpponentWindowControl.Stage.Drawing, null, null);
 
     public static void ShowFailed(Window window) => Show(window, DrawingOpponentWindowControl.Stage.Failed, null, null);

@@ -52,6 +52,7 @@ internal static class DuelsPlans
         Page("PictureLocked", Locked, DuelPopups.BuildLocked) with { LiesOver = SceneNames.Garage },
 
         // Further states of the same pages, for pictures.
+        new("LeagueDriven", ScreenHome.Tools, DuelsScreen.Build) { Sample = DuelSamples.ShowDriven },
         new("OpponentSearch", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowSearch },
         new("OpponentWon", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowWon },
         new("OpponentLost", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowLost },

@@ -28,6 +28,11 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     public Label leagueName = null!;
     public Label timeLeft = null!;
     public LeaderboardsPanelExtension[] rows = [];
+
+    /// <summary>What a drive for the league has brought, over the field of duels until the page is left.</summary>
+    public VersusPopup versus = null!;
+    public Label drivenScore = null!;
+    public Label outcome = null!;
     public PlateButton chase = null!;
     public PlateButton find = null!;
 
@@ -35,6 +40,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     public DuelDoor[] doors = [];
 
     private Ranking? ahead;
+    private float own;
 
     [Callable]
     public void FindOpponent()
@@ -130,6 +136,9 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         int first = Math.Clamp(place - ownRow, 0, Math.Max(0, all.Length - rows.Length));
         for (int i = 0; i < rows.Length; i++)
             rows[i].DisplayValue((object?)all.ElementAtOrDefault(first + i));
+
+        if (all.Length > place && LeagueDrive.TakeOutcome() is { } points)
+            ShowOutcome(all, place, points);
     }
 
     protected override void Initialize()
@@ -138,8 +147,8 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         FriendList.Changed += ShowDoors;
         GiftManager.GiftRecieved += HandleGift;
         RewardManager.Changed += ShowNews;
-        LeagueDrive.Driven += ComeBack;
         LeagueDrive.Reported += HandleReported;
+        Betting.ShopRequested += ShowWaysToCoins;
     }
 
     protected override void Deinitialize()
@@ -147,8 +156,8 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         FriendList.Changed -= ShowDoors;
         GiftManager.GiftRecieved -= HandleGift;
         RewardManager.Changed -= ShowNews;
-        LeagueDrive.Driven -= ComeBack;
         LeagueDrive.Reported -= HandleReported;
+        Betting.ShopRequested -= ShowWaysToCoins;
         base.Deinitialize();
     }
 
@@ -161,6 +170,12 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         PlayerCar.Tell();
         ShowDoors();
         base.OnWillShow();
+    }
+
+    protected override void OnHidden()
+    {
+        versus.Hide();
+        base.OnHidden();
     }
 
     protected override void OnShown()
@@ -182,22 +197,29 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
             Betting.CheckRewards();
     }
 
+    /// <summary>Stakes are earned, not bought.</summary>
+    private static void ShowWaysToCoins() => Core.UI.ShowWindow(WindowKeys.Shop);
+
     private void HandleGift(GiftMessage gift) => ShowDoors();
+
+    /// <summary>Beside the one whom the player wanted to catch. Who leads, or drove alone, sees who comes behind him.</summary>
+    public void ShowOutcome(Ranking[] all, int place, float points)
+    {
+        var mine = all[place];
+        var other = LeagueDrive.Opponent is { isUser: false } chased ? all.FirstOrDefault(row => row.id == chased.id) ?? chased : all.ElementAtOrDefault(place + 1);
+        if (!versus.Show(mine, other))
+            return;
+
+        float lead = mine.score - other!.score;
+        drivenScore.SetText("leagueDriven", TextUtils.IntFormater(points));
+        outcome.SetText(lead > 0 ? "leagueAhead" : lead < 0 ? "leagueBehind" : "leagueEven", other.nickname, TextUtils.IntFormater(MathF.Abs(lead)));
+        outcome.Color = lead > 0 ? Palette.Go : Palette.Text;
+    }
 
     private void HandleReported(ScoreReportArgs answer)
     {
         if (IsVisible)
             DownloadRankings();
-    }
-
-    /// <summary>From a drive for the league back to it.</summary>
-    private void ComeBack(Contracts.Run? run) => Core.BehaviourHost.StartTask(ShowLater());
-
-    private IEnumerator<Wait> ShowLater()
-    {
-        yield return Wait.Until(static () => Duel.CanShowResult);
-        if (this.Alive() != null && IsHidden)
-            Show();
     }
 
     private void ShowDoors()
@@ -217,8 +239,6 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         doors[3].Show("duelsRankingsNote", hasNews: false);
         doors[4].Show("duelsProfileNote", hasNews: false);
     }
-
-    private float own;
 }
 
 /// <summary>One way on from the page of duels, and what waits there.</summary>

@@ -64,7 +64,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
 
         ahead ??= args.userRanking ?? new Ranking();
         if (IsFocused && InterfaceInput.Current?.Focused.Alive()?.GetInParents<ChoiceGroup>() == null)
-            leaderboardsList.GetElementAtSlot(0)?.Object.GetInChildren<Control>()?.Focus();
+            FocusRow(Math.Max(0, own - 1));
     }
 
     protected override void Initialize()
@@ -101,6 +101,17 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
         base.OnHidden();
     }
 
+    /// <summary>Brings it into sight.</summary>
+    private void FocusRow(int index)
+    {
+        var list = leaderboardsList;
+        if (index >= list.slotsCount)
+            list.ScrollTo(index, setTargetIndexInTheMiddleOfTheList: true, animate: false);
+
+        int slot = Enumerable.Range(0, list.slotsCount).FirstOrDefault(slot => list.GetEntryIndexAtSlot(slot) == index);
+        list.GetElementAtSlot(slot)?.Object.GetInChildren<Control>()?.Focus();
+    }
+
     private void Turn(int tab)
     {
         if (IsHidden)
@@ -126,11 +137,26 @@ public sealed class BasicLeaderboardsWindowControlExtension : BasicLeaderboardsW
 {
     public ChoiceGroup choice = null!;
 
+    /// <summary>When the time in the rows is written again.</summary>
+    private double next;
+
     private static readonly ChallengeRankingFilter[] filters =
         [ChallengeRankingFilter.Global, ChallengeRankingFilter.Country, ChallengeRankingFilter.Friends, ChallengeRankingFilter.League];
 
     /// <summary>For pictures.</summary>
-    internal void Present(Ranking[] rows) => Present(isWaiting: false, isFailed: false, rows);
+    internal void Present(Ranking[] rows) => Present(isWaiting: false, isFailed: false, rows, rows[3]);
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (Clock.RealNow < next)
+            return;
+
+        next = Clock.RealNow + 1;
+        string left = OBRINUtil.SecondsToTimeString(MultiplayerState.remainingLeagueTime);
+        foreach (var row in list.Object.GetAllInChildren<RankingPanel>())
+            row.RefreshTime(left);
+    }
 
     public override void Turn(ChallengeRankingFilter to)
     {

@@ -75,6 +75,7 @@ internal static class LookScreen
         var face = area.Add<Portrait>("Face").At(24, 14, card - 48, card - 48);
         (panel.itemImage, panel.face) = (face, face);
         panel.padlock = area.Icon(Icons.Locked, Palette.Text).At(card / 2 - 24, card / 2 - 34, 48, 48).Object;
+        panel.asks = area.Icon(Icons.Nearer, Palette.Main, 3).At(card - 62, card - 66, 44, 44);
         panel.bars = [.. Enumerable.Range(0, 4).Select(_ => AddBar(area))];
     });
 

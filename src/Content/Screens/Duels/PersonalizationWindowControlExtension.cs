@@ -54,7 +54,8 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
 
     private void ShowFace(VanityItem item)
     {
-        face.Picture = smallFace.Picture = item.isFake ? PlayerProfile.facebookAvatar : item.itemSprite;
-        faceName.SetText("face" + item.pictureName);
+        face.Picture = item.isFake ? PlayerProfile.facebookAvatar : item.itemSprite;
+        smallFace.Picture = item.isFake ? ResourcesManager.GetDefaultAvatarForPlayerID(OBRINRequests.playerID) : item.itemSprite; // as others see him
+        faceName.SetText(item.isFake ? "faceOwn" : "face" + item.pictureName);
     }
 }

@@ -14,6 +14,9 @@ public sealed class VanityItemPanelExtension : VanityItemPanel
     public NumberPlate? plate;
     public Label? itemName;
     public SceneObject padlock = null!;
+
+    /// <summary>A press asks for the player's own picture.</summary>
+    public Widget? asks;
     public PlateWidget[] bars = [];
 
     public override void SetFacebookPanel()
@@ -39,11 +42,12 @@ public sealed class VanityItemPanelExtension : VanityItemPanel
     {
         var item = displayedVanityItem!;
         padlock.Active = isLocked;
+        asks?.Object.Active = item.isFake && PlayerProfile.facebookAvatar == null;
         itemImage.Object.GetOrAdd<ElementGroup>().Opacity = isLocked ? pale : 1;
         face?.Ring = Tint(item.rarity);
         plate?.Code = PlayerProfile.plate.Replace(" ", "", StringComparison.Ordinal);
         itemName?.SetText("frame" + item.pictureName);
-        int count = (int)item.rarity + 1;
+        int count = item.isFake ? 0 : (int)item.rarity + 1;
         for (int i = 0; i < bars.Length; i++)
         {
             bars[i].Object.Active = i < count;

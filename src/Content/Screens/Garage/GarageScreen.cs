@@ -22,26 +22,28 @@ internal static class GarageScreen
     public static void Build(SceneObject root) => root.Window<GarageScreenWindow>(WindowKeys.Garage, WindowGroups.Menu, (window, page) =>
     {
         page.Add<SideVeil>("Veil").Covering(new Margins(0, 0, 1100, 0)).Object.Add<SafeAreaStretch>();
-        page.Add<LookRound>("Vehicle").Covering(new Margins(560, 372, 170, 136));
+        page.Add<GarageRotation>("Vehicle").Covering(new Margins(560, 372, 170, 136));
         page.Title("menuGarage");
         AddCards(window, page);
         AddTabs(window, page);
         AddMarks(window, page);
-        AddPaints(window, page);
+        window.colors = GarageColorsList.Make(page.Held(1, 1));
         page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Do(window.BackToMainMenu);
         var corner = page.MainCorner();
-        var (left, right) = LookRound.TurnKeys;
+        var (left, right) = GarageRotation.TurnKeys;
         corner.HintsBeside(([Shortcut.Left, Shortcut.Right], "hintChoose"),
             ([new(left, PadButton.RightStick), new(right, PadButton.RightStick)], "garageTurn"));
-        window.driveButton = corner.MainButton("garageDrive").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.Take);
-        window.buyButton = corner.MainButton("garageBuy").Wish(Style.MainButton.X).Do(window.Buy);
-        window.buyButton.Area.Add<Coin>("Coin").Wish(40, 40);
-        var cost = window.buyButton.Area.Text("", Style.MainCaption, Palette.Ink);
-        window.buyPrice = cost.Object.Add<DisplayStoreItemCurrencyCost>(shown => shown.changeColor = false);
-        window.buyPrice.affordable = Palette.Ink;
-        window.buyButton.Key(Shortcut.Confirm);
+        var selection = window.selection = window.Object.Add<GarageVehicleSelectionButton>();
+        selection.selectButton = corner.MainButton("garageDrive").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.Take);
+        selection.selectButton.Object.Add<SelectCarInMultiplayer>(taking => taking.garageSelectionButton = selection);
+        selection.buyButton = corner.MainButton("garageBuy").Wish(Style.MainButton.X).Do(window.Buy);
+        selection.buyButton.Area.Add<Coin>("Coin").Wish(40, 40);
+        var cost = selection.buyButton.Area.Text("", Style.MainCaption, Palette.Ink);
+        selection.displayIAPCurrencyCost = cost.Object.Add<DisplayStoreItemCurrencyCost>(shown => shown.changeColor = false);
+        selection.displayIAPCurrencyCost.affordable = Palette.Ink;
+        selection.buyButton.Key(Shortcut.Confirm);
         AddRent(window, page, corner);
-        window.missionsButton = corner.MainButton("garageMissions").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.GoToMissions);
+        selection.missionsButton = corner.MainButton("garageMissions").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.GoToMissions);
     });
 
     private static void AddCards(GarageScreenWindow window, Area page)
@@ -155,9 +157,9 @@ internal static class GarageScreen
             rent.ownVehicle = note.Area.Text("rentThen", Style.Soft with { Size = 22 }, Palette.SoftText).FromLeft(76, 54, 350);
         });
 
-        window.rentBuyButton = corner.SecondButton("garageBuy").Do(window.Buy);
-        window.rentBuyPrice = window.rentBuyButton.Area.CoinSum("", 32, Palette.Text);
-        window.rentBuyButton.Key(Shortcut.Garage);
+        window.selection.rentBuyButton = corner.SecondButton("garageBuy").Do(window.Buy);
+        window.selection.rentBuyPrice = window.selection.rentBuyButton.Area.CoinSum("", 32, Palette.Text);
+        window.selection.rentBuyButton.Key(Shortcut.Garage);
         var (free, coins, clip) = (Way().Do(window.rent.RentForFree), Way().Do(window.rent.RentForCoins), Way().Do(window.rent.ShowVideoAd));
         free.Area.Text("rentFree", price, Palette.Ink);
         window.rent.rentForCoinsValue = coins.Area.CoinSum("", 40, Palette.Ink);
@@ -171,32 +173,4 @@ internal static class GarageScreen
     }
 
     private static readonly TextStyle price = Style.MainCaption with { Size = 34 };
-
-    private static void AddPaints(GarageScreenWindow window, Area page)
-    {
-        var part = page.Held(1, 1);
-        var ground = window.paintGround = part.Add<PlateWidget>("Ground");
-        (ground.Style, ground.TakesPointer) = (new PlateStyle(Color.Hex(0x0A101C, 0.8f)) { Radius = 22 }, false);
-        part.Text("garagePaint", Style.SmallCapitals, Palette.SoftText).Capitals().Centred(Style.Right - PaintDot.Size / 2, 166,
-            PaintDot.Size + 34);
-        for (int i = 0; i < Paints.All.Count; i++)
-        {
-            var dot = PaintDot.Make(part);
-            dot.Do(window.Paint, i);
-            window.paints.Add(dot);
-        }
-
-        PlacePaints(window);
-    }
-
-    /// <summary>Those that are there stand below each other.</summary>
-    public static void PlacePaints(GarageScreenWindow window)
-    {
-        const float pitch = PaintDot.Size + 12;
-        int count = 0;
-        foreach (var dot in window.paints.Where(dot => dot.Object.Active))
-            dot.At(Style.Right - PaintDot.Size, 194 + count++ * pitch, PaintDot.Size, PaintDot.Size);
-
-        window.paintGround.At(Style.Right - PaintDot.Size - 20, 140, PaintDot.Size + 40, count * pitch + 62);
-    }
 }

@@ -37,18 +37,10 @@ public sealed class GarageScreenWindow : NewGarageWindow
     public MarkBar brakes = null!;
     public MarkBar parking = null!;
     public Label ownNote = null!;
-    public List<PaintDot> paints = [];
-    public PlateWidget paintGround = null!;
+    public GarageColorsList colors = null!;
     public UpgradeRow upgrade = null!;
-    public PlateButton driveButton = null!;
-    public PlateButton buyButton = null!;
-    public DisplayStoreItemCurrencyCost buyPrice = null!;
-    public PlateButton missionsButton = null!;
+    public GarageVehicleSelectionButton selection = null!;
     public RentCar rent = null!;
-
-    /// <summary>Stands behind the one that borrows.</summary>
-    public PlateButton rentBuyButton = null!;
-    public Label rentBuyPrice = null!;
 
     /// <summary>There is nothing to drive with it yet, so nobody sells it.</summary>
     private bool IsSoon => vehicle != null && !IsOwned && !MissionPacksConfigNode.Current.HasMissionsFor(vehicle.vehicleType);
@@ -62,7 +54,7 @@ public sealed class GarageScreenWindow : NewGarageWindow
         if (!IsOwned)
             return;
 
-        CommonCommands.SetVehicle(driveButton.Object.GetOrAdd<VehicleParam>());
+        selection.selectButton.Object.Get<SelectCarInMultiplayer>()!.SetVehicle();
         ScreenSounds.Play("car_lock");
         BackToMainMenu();
     }
@@ -85,20 +77,6 @@ public sealed class GarageScreenWindow : NewGarageWindow
     /// <summary>Vehicles that nobody sells come with missions.</summary>
     [Callable]
     public void GoToMissions() => Core.UI.GetWindow<NewMenuWindow>()?.OpenNormalMode();
-
-    /// <param name="place">In the list of paints.</param>
-    [Callable]
-    public void Paint(int place)
-    {
-        if (vehicle == null)
-            return;
-
-        GarageConfigDataManager.Instance.Config.GetSerializableParameters(vehicle.id).currentColorID = Paints.All[place].Number;
-        GarageConfigDataManager.Instance.SaveGarageConfig();
-        Figure?.Refresh();
-        cards.Find(card => card.Object.Get<GarageVehicleTypeID>()!.vehicleId == vehicle.id)?.TakePicture();
-        ShowPaints(vehicle);
-    }
 
     [Callable]
     public void Upgrade()
@@ -128,6 +106,7 @@ public sealed class GarageScreenWindow : NewGarageWindow
         foreach (var panel in GaragePanels)
             panel.ChosenChanged += HandleChosen;
 
+        colors.GarageVehicleColorChanged += Repaint;
         Core.Store.ItemPurchaseSuccess += HandleStore;
         Core.Store.CurrencyCountChanged += HandleCoins;
     }
@@ -163,6 +142,13 @@ public sealed class GarageScreenWindow : NewGarageWindow
     private static GarageFigure? Figure => GarageManager.Instance?.CurrentList?.CurrentGarageVehicle.modelReference.Alive()?.Get<GarageFigure>();
 
     private VehicleCard? ChosenCard => CurrentGarage?.Chosen?.Object.Get<VehicleCard>();
+
+    /// <summary>After another colour was chosen.</summary>
+    private void Repaint(int color)
+    {
+        Figure?.Refresh();
+        cards.Find(card => card.Object.Get<GarageVehicleTypeID>()!.vehicleId == vehicle?.id)?.TakePicture();
+    }
 
     private void HandleStore(string item) => Refresh();
 
@@ -206,19 +192,11 @@ public sealed class GarageScreenWindow : NewGarageWindow
             offer.SetText("garageGift");
 
         rent.Refresh();
-        var borrow = rent.Offered?.Get<PlateButton>();
-        var main = IsOwned ? driveButton : borrow ?? (coins > 0 ? buyButton : missionsButton);
-        foreach (var button in (PlateButton[])[driveButton, buyButton, missionsButton])
-            button.Object.Active = button == main;
-
-        rentBuyButton.Object.Active = borrow != null && coins > 0;
-        rentBuyPrice.SetTextDirectly(TextUtils.IntFormater(coins));
-        Object.Get<MainAction>()!.button = main;
-        driveButton.Object.GetOrAdd<VehicleParam>().vehicle = vehicle.id;
-        buyPrice.ItemID = vehicle.vehicleStoreItemKey;
+        selection.SetState(vehicle, IsOwned, coins, rent.Offered?.Get<PlateButton>());
         upgrade.Show(vehicle, IsOwned);
         ShowMarks(vehicle);
-        ShowPaints(vehicle);
+        if (GarageManager.Instance?.CurrentList?.GetGarageVehicleOfVehicleType(vehicle.id) is { } place)
+            colors.Show(place);
     }
 
     /// <param name="damage">0 to 1.</param>
@@ -241,20 +219,5 @@ public sealed class GarageScreenWindow : NewGarageWindow
         parking.Show(marks.Parking, mine.Parking);
         if (ItemsGroup<VehicleInfo>.GetItem(own)?.DisplayNameKey is { } name)
             ownNote.SetText("garageOwnMark", Core.Locale.GetString(name));
-    }
-
-    private void ShowPaints(VehicleInfo shown)
-    {
-        int chosen = GarageConfigDataManager.Instance.Config.GetSerializableParameters(shown.id).currentColorID;
-        var own = VehicleCatalogue.Find(shown.id)!.Paint;
-        for (int i = 0; i < paints.Count; i++)
-        {
-            var paint = Paints.All[i];
-            bool isChosen = paint.Number == chosen;
-            (paints[i].IsChosen, paints[i].Paint) = (isChosen, paint.Color ?? own);
-            paints[i].Object.Active = isChosen || paint.Color is not { } color || !Paints.LookAlike(color, own);
-        }
-
-        GarageScreen.PlacePaints(this);
     }
 }

@@ -16,6 +16,7 @@ internal static class InstrumentsScreen
         window.visibleOnActivation = true;
         var content = page.Add<ElementGroup>("Content").Covering().AreaOf();
         content.Object.Add<GoesWithInstruments>();
+        window.Object.Add<RewindMenuController>();
         content.Add<MarkerGround>("Markers").Covering();
         BayMarker.Add(content);
         WayPanel.Add(content);

@@ -1,6 +1,8 @@
 using OBRIN;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror;
 using VirovovIror.Multiplayer;
+using VirovovIror.States;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -23,6 +25,28 @@ public sealed class MissionPauseWindow : PauseWindow
 
     /// <summary>Where there are others to choose from.</summary>
     public SceneObject missionsRow = null!;
+
+    /// <summary>Who leaves a duel loses it, so he is asked.</summary>
+    [Callable]
+    public void GoToMenu()
+    {
+        if (!Duel.IsDriving || Duel.Current is not { stake: > 0 } duel)
+        {
+            CommonCommands.SwitchState(StateKeys.Menu);
+            return;
+        }
+
+        var question = new MessageDialogContent
+        {
+            title = "duelLeave", text = "duelLeaveText", textParams = [TextUtils.IntFormater(duel.stake)], buttons = ["back", "duelLeaveYes"],
+        };
+        question.OnValidate();
+        Core.UI.DefinedWindows.MessageDialog.Show(question, static answer =>
+        {
+            if (answer == 1)
+                CommonCommands.SwitchState(StateKeys.Menu);
+        });
+    }
 
     protected override void SetLevelName()
     {

@@ -1,6 +1,8 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using OBRIN;
+using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -36,10 +38,16 @@ public sealed class MissionStand : Behaviour
     public void Show(int driven, float? left, int now, int gold)
     {
         bool isFree = GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
-        (mission.Active, free.Active) = (!isFree, isFree);
-        this.At(1256, 212, 600, isFree ? StandPanel.FreeHeight : StandPanel.Height);
-        var hunt = CoinHunt.Now;
-        coins.SetText("coinsFound", $"{hunt.Found}", $"{hunt.All}");
+        bool isChallenge = TarvoAsyncMultiplayerManager.IsChallengeRunning;
+        (mission.Active, free.Active) = (!isFree && !isChallenge, isFree || isChallenge);
+        this.At(1256, 212, 600, free.Active ? StandPanel.FreeHeight : StandPanel.Height);
+        if (isChallenge)
+            ShowChallenge(TarvoAsyncMultiplayerManager.lastMatchData?.opponentName);
+        else
+        {
+            var hunt = CoinHunt.Now;
+            coins.SetText("coinsFound", $"{hunt.Found}", $"{hunt.All}");
+        }
 
         time.SetTextDirectly($"{driven / 60}:{driven % 60:00}");
         Span<char> text = stackalloc char[DistanceUnit.Room];
@@ -72,6 +80,17 @@ public sealed class MissionStand : Behaviour
         }
 
         return way;
+    }
+
+    /// <summary>Stars do not count there.</summary>
+    private void ShowChallenge(string? opponent)
+    {
+        if (Duel.IsDriving && Duel.Current is { stake: > 0 } duel)
+            coins.SetText("standDuel", opponent ?? "", TextUtils.IntFormater(2 * duel.stake));
+        else if (opponent != null)
+            coins.SetText("standAgainst", opponent);
+        else
+            coins.SetText("standLeague");
     }
 
     private void ShowGoals(int now, int gold)

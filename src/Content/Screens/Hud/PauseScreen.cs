@@ -3,7 +3,6 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror.Multiplayer;
-using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -33,7 +32,7 @@ internal static class PauseScreen
         rows.MenuRow("mapTitle", Icons.Map).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Map);
         rows.MenuRow("settings", Icons.Settings).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Settings);
         rows.MenuRow("howToDrive", Icons.Keyboard).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Help);
-        rows.MenuRow("mainMenu", Icons.MainMenu).Wish(height: Style.RowHeight).Do(CommonCommands.SwitchState, StateKeys.Menu);
+        rows.MenuRow("mainMenu", Icons.MainMenu).Wish(height: Style.RowHeight).Do(window.GoToMenu);
         StandPanel.Add(page);
         page.KeyHints(
             ([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"), ([Shortcut.Back], "resume"));

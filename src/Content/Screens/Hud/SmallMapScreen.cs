@@ -1,5 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Interface;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
@@ -35,6 +36,7 @@ internal static class SmallMapScreen
         map.Add<GPSMiniMap>("Signs").Covering().border = border;
         map.Add<RadarRim>("Radar").Covering().border = border;
         var arrow = map.Add<PlayerSign>("Player").At(0, 0, 36, 42);
+        arrow.Object.Add<MultiplayerMapPlayerVisual>();
         arrow.Area.LowerAnchor = arrow.Area.UpperAnchor = new Vector2(0.5f);
         arrow.Area.Position = player;
 

@@ -39,7 +39,7 @@ internal static class TownMapScreen
         window.signs.goalsOnly = true;
         var player = map.Add<GPSMarkerPlayer>("Player");
         player.Area.Size = new Vector2(36, 42);
-        player.Area.Add<PlayerSign>("Arrow").Covering();
+        player.Area.Add<PlayerSign>("Arrow").Covering().Object.Add<MultiplayerMapPlayerVisual>();
 
         var edge = whole.Add<PlateWidget>("Edge").Covering(frame);
         (edge.Style, edge.TakesPointer) = (new PlateStyle(Color.Clear) { Radius = Style.PanelRadius, Edge = Palette.Edge, EdgeWidth = 2 }, false);

@@ -115,6 +115,8 @@ public sealed class MainMenuWindow : NewMenuWindow
         duelsRow.Object.Active = IsFirstMapUnlocked();
         if (FriendList.All.FirstOrDefault(friend => friend.challenge != null) is { } challenger)
             duelsNote.SetText("duelsFriendsNote", challenger.name);
+        else if (RewardManager.Rewards.Count > 0)
+            duelsNote.SetText("menuDuelsReward");
         else
             duelsNote.SetText(DailySpinWindowControl.IsReady ? "menuDuelsSpin" : "menuDuelsNote");
     }
@@ -122,7 +124,8 @@ public sealed class MainMenuWindow : NewMenuWindow
     private void ShowProgress()
     {
         playMainNote.LocaleKey = PropertyKeys.IsFirstPlay.Value ? "menuFirstLesson" : "menuPassed";
-        if (!IsFirstMapUnlocked())
+        garageRow.Interactive = IsFirstMapUnlocked();
+        if (!garageRow.Interactive)
         {
             garageNote.SetText("menuGarageLater");
             return;

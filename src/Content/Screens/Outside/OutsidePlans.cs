@@ -13,5 +13,5 @@ internal static class OutsidePlans
     ];
 
     private static void ShowPurchase(Window window) => ((TestPurchaseWindow)window).Ask(
-        new BillingProduct("coins_2000", "2,000 coins", "A stack.", 2_990_000, "EUR", "€2.99"), 47, static _ => { });
+        new InappProduct("coins_2000", "2,000 coins", "A stack.", 2_990_000, "EUR", "€2.99"), 47, static _ => { });
 }

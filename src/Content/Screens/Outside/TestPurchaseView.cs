@@ -21,7 +21,7 @@ public sealed class TestPurchaseView : TestPurchaseWindow
     public Label code = null!;
     public Bars bars = null!;
 
-    protected override void Present(BillingProduct sold, long number)
+    protected override void Present(InappProduct sold, long number)
     {
         string name = ShopWords.NameOf(PluginManager.GetLocalParameterKey(sold.Id));
         question.SetText("trialPurchase", name, sold.PriceText);

@@ -1,6 +1,8 @@
 using Kerbline.Content.Duels;
+using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Drawing;
+using OBRIN;
 using TarvoStore;
 
 namespace Kerbline.Content.Screens.People;
@@ -8,6 +10,9 @@ namespace Kerbline.Content.Screens.People;
 /// <summary>Faces, flags and coins as pictures with a path, by which the client of the service asks for them.</summary>
 internal static class PeoplePictures
 {
+    /// <summary>Path of the sign for what somebody plays on; its name follows.</summary>
+    public const string Platforms = "People/Platforms/";
+
     private const int width = 192, height = 128, face = 256;
 
     public static void Register()
@@ -30,6 +35,13 @@ internal static class PeoplePictures
 
         foreach (string country in Flag.Known)
             Assets.Register("Flags/" + country, () => Picture.Paint(width, height, painter => Flag.Paint(painter, new Vector2(width, height), country)));
+
+        foreach (var platform in Enum.GetValues<PlayerPlatform>().Where(platform => platform != PlayerPlatform.Unknown))
+        {
+            Assets.Register(Platforms + platform, () => Picture.Paint(width / 2, width / 2, painter => painter.Shape(
+                platform switch { PlayerPlatform.Windows => Icons.Computer, PlayerPlatform.Facebook => Icons.Person, _ => Icons.Phone },
+                new Rect(0, 0, width / 2, width / 2), Palette.SoftText, 2)));
+        }
 
         Assets.Register("Currencies/" + StoreKeys.Coins,
             () => Picture.Paint(width, width, painter => Coin.Paint(painter, new Vector2(width / 2f), width / 2f)));

@@ -21,8 +21,9 @@ public sealed class LobbyWindow : MultiplayerInitView
     private const double tipTime = 5;
     private const int tips = 4;
 
+    private ShowMultiplayerCondition[]? conditions;
+
     public PlayerInfoData[] playerInfo = [];
-    public Label kind = null!;
     public Label count = null!;
     public NumberPlate plate = null!;
     public SceneObject veil = null!;
@@ -55,8 +56,11 @@ public sealed class LobbyWindow : MultiplayerInitView
 
     protected override void UpdateUIElements()
     {
+        foreach (var condition in conditions ??= Object.GetAllInChildren<ShowMultiplayerCondition>(inactiveToo: true))
+            condition.ShowConditionUpdate();
+
         var players = Networking.players;
-        bool isOnline = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon, isWaiting = players.Length == 0;
+        bool isWaiting = players.Length == 0;
         for (int i = 0; i < playerInfo.Length; i++)
             playerInfo[i].UpdatePlayerInfo(players.ElementAtOrDefault(i));
 
@@ -66,7 +70,6 @@ public sealed class LobbyWindow : MultiplayerInitView
         if (Networking.myPlayer is { } driver && !PlayerCar.Own.Equals(driver.GetPlayerProperty(MultiplayerModule.PlayerVehiclePropertyKey)))
             driver.SetPlayerProperty(MultiplayerModule.PlayerVehiclePropertyKey, PlayerCar.Own); // he comes from the garage
 
-        kind.SetText(isOnline ? "globalLobby" : "localLobby");
         count.SetTextDirectly(isWaiting ? "" : $"{players.Length} / {playerInfo.Length}");
         plate.Code = Networking.Hosted?.RoomName ?? "";
         plate.Object.Active = plate.Code.Length == NumberPlate.Length;

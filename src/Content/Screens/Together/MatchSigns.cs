@@ -58,7 +58,7 @@ public sealed class MatchSigns : Behaviour
             if (World.Single<MarkerGround>()?.Object.Get<Area>() is not { } ground || World.Single<GPSMiniMap>()?.Area is not { } map)
                 return;
 
-            var tag = person != null ? NameTag.Make(ground, person, thing.Transform, roof) : NameTag.MakeTrophy(ground, thing.Transform, "", isSuper);
+            var tag = person != null ? PlayerInGameCanvas.Make(ground, person, thing.Transform, roof) : PlayerInGameCanvas.MakeTrophy(ground, thing.Transform, "", isSuper);
             var town = Core.UI.GetWindow<TownMapWindow>()?.mapImage;
             signs[thing] = known = new Shown(person, isSuper, tag.Object, Mark(map).Object, town != null ? MapSigns.OnTown(Mark(town)).Object : null,
                 person == null ? tag.Object.GetInChildren<Label>() : null);

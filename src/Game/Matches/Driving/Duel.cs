@@ -176,7 +176,7 @@ public static class Duel
 
         void Play(Ghost? ghost)
         {
-            string vehicle = Run.Read(ghost?.data)?.Vehicle ?? GameplaySettings.VehicleId.Value ?? "";
+            string vehicle = PlayerCar.In(Run.Read(ghost?.data), found.opponent);
             TarvoAsyncMultiplayerManager.PlayChallenge(
                 isChallenged: false, new MultiplayerData { enemyVehicle = vehicle, randomSeed = found.seed }.GeneratePrimaryData(),
                 ghost?.data, found.opponentScore, found.opponent.name, Betting.opponentAvatar, found.mission, avatar: null);

@@ -2,6 +2,7 @@ using Kerbline.Contracts;
 using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.Hosting;
 using VirovovIror;
+using VirovovIror.UI;
 
 namespace OBRIN;
 
@@ -15,10 +16,24 @@ public static class LeagueDrive
     private const float pause = 60; // seconds until a service that was away is asked again
 
     /// <summary>The player has arrived. Null: he has left, or lost the run.</summary>
-    public static event Action<Run?>? Driven { add => driven.Value += value; remove => driven.Value -= value; }
+    public static event Action<Run?>? Driven { add => ended.Value += value; remove => ended.Value -= value; }
 
     /// <summary>The service has counted the run.</summary>
     public static event Action<ScoreReportArgs>? Reported { add => reported.Value += value; remove => reported.Value -= value; }
+
+    /// <summary>The one whom the player wanted to catch with his last drive; null: he drove alone, or earlier than this run of the program.</summary>
+    public static Ranking? Opponent => chased.Value;
+
+    /// <summary>Points of the last drive, once: as soon as the service has counted them.</summary>
+    public static float? TakeOutcome()
+    {
+        if (!isCounted.Value)
+            return null;
+
+        var points = driven.Value;
+        (driven.Value, isCounted.Value) = (null, false);
+        return points;
+    }
 
     /// <param name="opponent">The one whom the player wants to catch; null: he drives alone.</param>
     /// <param name="ghost">That one's run, see <see cref="Run"/>.</param>
@@ -29,7 +44,8 @@ public static class LeagueDrive
 
         TarvoAsyncMultiplayerManager.ChallengeFinished -= HandleChallengeFinished;
         TarvoAsyncMultiplayerManager.ChallengeFinished += HandleChallengeFinished;
-        string vehicle = Run.Read(ghost)?.Vehicle ?? GameplaySettings.VehicleId.Value ?? "";
+        chased.Value = opponent;
+        string vehicle = PlayerCar.In(Run.Read(ghost), opponent?.GetPlayerData());
         var data = new MultiplayerData { enemyVehicle = vehicle, randomSeed = MultiplayerState.week }; // the same traffic for all
         TarvoAsyncMultiplayerManager.PlayChallenge(
             isChallenged: false, data.GeneratePrimaryData(), ghost, opponent?.score, opponent is { isUser: false } ? opponent.nickname : "", opponent?.sprite,
@@ -58,8 +74,18 @@ public static class LeagueDrive
         if (run != null && !(Run.Read(Files.Read(file)) is { } waiting && waiting.Mission == run.Mission && waiting.Score >= run.Score))
             Files.Write(file, run.ToBytes());
 
-        EachHandler.Call(driven.Value, run);
+        (driven.Value, isCounted.Value) = (run?.Score, false);
+        Core.BehaviourHost.StartTask(ComeBack());
+        EachHandler.Call(ended.Value, run);
         Settle();
+    }
+
+    /// <summary>To the league, which shows what it was worth.</summary>
+    private static IEnumerator<Wait> ComeBack()
+    {
+        yield return Wait.Until(static () => Duel.CanShowResult);
+        if (Core.UI.GetWindow(WindowKeys.Duels) is { IsHidden: true, IsRegisteredInShowQueue: false } page)
+            page.Show();
     }
 
     private static void Report(byte[] bytes)
@@ -74,6 +100,7 @@ public static class LeagueDrive
             answer =>
             {
                 Forget();
+                isCounted.Value = true;
                 EachHandler.Call(reported.Value, answer);
             }, ScoreReport.OpenLeague, run.Score, bytes, OBRINRequests.NewId());
         report.RequestFailed += () =>
@@ -93,6 +120,9 @@ public static class LeagueDrive
         }
     }
 
-    private static readonly PerRun<Action<Run?>?> driven = new();
+    private static readonly PerRun<Ranking?> chased = new();
+    private static readonly PerRun<float?> driven = new();
+    private static readonly PerRun<bool> isCounted = new();
+    private static readonly PerRun<Action<Run?>?> ended = new();
     private static readonly PerRun<Action<ScoreReportArgs>?> reported = new();
 }

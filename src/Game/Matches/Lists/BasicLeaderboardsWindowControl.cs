@@ -11,6 +11,12 @@ public class BasicLeaderboardsWindowControl : StandardWindow, IBasicLeaderboards
     /// <summary>Nobody has a score yet.</summary>
     public SceneObject? nobody;
 
+    /// <summary>The player's own row, above the list.</summary>
+    public RankingPanel? userPanel;
+
+    /// <summary>In its place while he has none.</summary>
+    public SceneObject? noPlace;
+
     private string category = "";
     private ChallengeRankingFilter filter;
     private Request? question;
@@ -41,13 +47,13 @@ public class BasicLeaderboardsWindowControl : StandardWindow, IBasicLeaderboards
         }
 
         var request = question = OBRINRequests.GetRankings(
-            answer => Present(isWaiting: false, isFailed: false, answer.rankings), new RankingsQuestion { category = category, filter = filter });
+            answer => Present(isWaiting: false, isFailed: false, answer.rankings, answer.userRanking), new RankingsQuestion { category = category, filter = filter });
         // Who is in no group yet is told so like everybody without a score.
         request.RequestFailed += () => Present(isWaiting: false, isFailed: request.Refusal == null, []);
         client.requestQueue.Add(request);
     }
 
-    protected void Present(bool isWaiting, bool isFailed, Ranking[] rows)
+    protected void Present(bool isWaiting, bool isFailed, Ranking[] rows, Ranking? own = null)
     {
         if (this.Alive() == null)
             return;
@@ -56,6 +62,8 @@ public class BasicLeaderboardsWindowControl : StandardWindow, IBasicLeaderboards
         connectionError?.Active = isFailed;
         nobody?.Active = !isWaiting && !isFailed && rows.Length == 0;
         list.Object.Active = rows.Length > 0;
+        userPanel?.DisplayValue(rows.Length > 0 ? own : null);
+        noPlace?.Active = rows.Length > 0 && own == null;
         if (rows.Length > 0)
             list.SetValue([.. rows]);
     }

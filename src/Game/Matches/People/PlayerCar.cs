@@ -1,3 +1,4 @@
+using Kerbline.Contracts;
 using Velmorin.Items;
 
 namespace OBRIN;
@@ -21,6 +22,12 @@ public static class PlayerCar
         var cars = ItemsGroup<VehicleInfo>.GetAllItems().FindAll(vehicle => vehicle.vehicleType == VehicleInfo.VehicleType.Car);
         return cars.Count == 0 ? Own : cars[playerId.Sum(letter => letter) % cars.Count].id;
     }
+
+    /// <summary>
+    /// With which somebody drives beside the player. Practice partners share their runs, but each of them keeps the car that pages show.
+    /// </summary>
+    public static string In(Run? run, PlayerData? driver) =>
+        driver is { isPracticePartner: true } ? Of(driver.id, driver.userData) : run?.Vehicle ?? Own;
 
     /// <summary>Lets others know the present car and rank. Does nothing when they know them.</summary>
     public static void Tell()

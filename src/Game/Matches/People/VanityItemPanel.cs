@@ -43,7 +43,9 @@ public class VanityItemPanel : IScrollableElement
         if (displayedVanityItem is not { } item)
             return;
 
-        if (item is { isFake: false, isAvailable: false })
+        if (item.isFake && !Core.Plugins.Social.Facebook.IsLoggedIn())
+            Core.Plugins.Social.Facebook.Login();
+        else if (item is { isFake: false, isAvailable: false })
             Core.UI.ShowWindow("ItemLockedPopup");
         else
             scroller?.ShowSelectedItem(item);

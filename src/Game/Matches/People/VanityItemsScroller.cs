@@ -29,9 +29,9 @@ public class VanityItemsScroller : Element
             ShowSelectedItem(chosenVanityItem);
     }
 
-    /// <summary>The picture of a social account comes first, where there is one.</summary>
+    /// <summary>The picture of a social account comes first, also while the player has not signed in there. Most have none.</summary>
     public static IEnumerable<VanityItem> AvatarsOf(IEnumerable<VanityItem> items) =>
-        [.. PlayerProfile.facebookAvatar != null ? [VanityItemsManager.GetFakeVanityItem()] : Array.Empty<VanityItem>(), .. items.Order()];
+        [.. Core.Plugins.Social.Facebook.IsInitialized ? [VanityItemsManager.GetFakeVanityItem()] : Array.Empty<VanityItem>(), .. items.Order()];
 
     public void ShowItems(IEnumerable<VanityItem> items)
     {

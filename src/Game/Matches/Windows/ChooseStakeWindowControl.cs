@@ -53,7 +53,7 @@ public class ChooseStakeWindowControl : StandardWindow, IChooseStakeWindow, IBac
 
         string last = BettingData.Property(lastKey, "").Value;
         var chosen = Array.Find(stakePanels, panel => panel.displayedStakeLevel is { IsUnlocked: true } level && level.levelId == last)
-            ?? Array.FindLast(stakePanels, panel => panel.displayedStakeLevel is { isNoStakeLevel: false, IsUnlocked: true })
+            ?? Array.Find(stakePanels, panel => panel.displayedStakeLevel is { isNoStakeLevel: false, IsUnlocked: true }) // nobody begins with half his coins
             ?? stakePanels[0];
         stakePanelsSelectorFrame.CenterAt(chosen, animated: false);
         firstControl = chosen.Object.GetInChildren<Control>(inactiveToo: true);

@@ -151,10 +151,10 @@ public class MultiplayerTrophyManager : ICoreModule
         float pause = PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_EVENT_WAIT_FOR_NEXT, MultiplayerModule.MultiplayerEventWaitForNext);
         eventDuration = duration > 0 ? duration : MultiplayerModule.MultiplayerEventDuration;
         eventCycleDuration = eventDuration + (pause > 0 ? pause : MultiplayerModule.MultiplayerEventWaitForNext);
-        TellTimes();
+        SendTrophyTimeSync();
     }
 
-    private void TellTimes() =>
+    private void SendTrophyTimeSync() =>
         Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.TrophyTimeSync, eventDuration, eventCycleDuration);
 
     private void EndEvent()
@@ -242,11 +242,16 @@ public class MultiplayerTrophyManager : ICoreModule
     private IEnumerator<Wait> RefreshLater(float delay)
     {
         yield return Wait.RealSeconds(delay);
+        RefreshTrophies();
+    }
+
+    private void RefreshTrophies()
+    {
         for (int i = 0; i < trophies.Count; i++)
             trophies[i].Refresh();
 
         if (Networking.isMasterClient)
-            TellTimes();
+            SendTrophyTimeSync();
     }
 
     private static readonly PerRun<bool> isRunning = new();

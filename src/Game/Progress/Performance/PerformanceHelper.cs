@@ -5,16 +5,25 @@ public class PerformanceHelper : Behaviour
 {
     /// <param name="FractionOfBirdsNumber">Share of the birds that are there.</param>
     /// <param name="BirdsFrameSkipping">They move every so many frames.</param>
-    public sealed record Extras(float FractionOfBirdsNumber, int BirdsFrameSkipping);
+    /// <param name="DestroyPropsFraction">Share of bushes and tufts that are left out.</param>
+    public sealed record Extras(float FractionOfBirdsNumber, int BirdsFrameSkipping, float DestroyPropsFraction = 0);
 
     public static PerformanceHelper? Instance => World.Single<PerformanceHelper>();
 
-    /// <summary>For each class; the next faster one holds where one is missing.</summary>
-    public IReadOnlyDictionary<DevicePerformanceClass, Extras> blocks = new Dictionary<DevicePerformanceClass, Extras>();
+    // What each class affords. Null: as the next faster one.
+    public Extras? Slow_;
+    public Extras? Medium_Slow_;
+    public Extras? Medium_;
+    public Extras? Medium_Fast_;
+    public Extras Fast_ = new(1, 1);
+
+    public bool useBirdFlocks => fractionOfBirdsNumber > 0;
 
     public float fractionOfBirdsNumber { get; private set; } = 1;
 
     public int birdsFrameSkipping { get; private set; } = 1;
+
+    public float destroyPropsFraction { get; private set; }
 
     public bool IsInitialized { get; private set; }
 
@@ -23,11 +32,10 @@ public class PerformanceHelper : Behaviour
     /// <summary>Takes what the present class affords.</summary>
     public void Initialize()
     {
-        var now = DevicePerformance.Instance.PerformanceClass;
-        var fitting = blocks.Where(block => block.Key >= now).OrderBy(block => block.Key).Select(block => block.Value);
-        if ((fitting.FirstOrDefault() ?? blocks.OrderBy(block => block.Key).Select(block => block.Value).LastOrDefault()) is { } extras)
-            (fractionOfBirdsNumber, birdsFrameSkipping) = (extras.FractionOfBirdsNumber, extras.BirdsFrameSkipping);
-
+        int first = Math.Max((int)DevicePerformance.Instance.PerformanceClass, 0);
+        var extras = new[] { Slow_, Medium_Slow_, Medium_, Medium_Fast_ }.Skip(first).FirstOrDefault(block => block != null) ?? Fast_;
+        (fractionOfBirdsNumber, birdsFrameSkipping) = (extras.FractionOfBirdsNumber, extras.BirdsFrameSkipping);
+        destroyPropsFraction = extras.DestroyPropsFraction;
         IsInitialized = true;
         EachHandler.Call(PerformanceHelperInitialized);
     }

@@ -19,5 +19,5 @@ public sealed class AmazonIAPProvider : AndroidStoreKitProvider
         : price.Contains("zł") ? "PLN"
         : "";
 
-    protected override string CurrencyOf(BillingProduct product) => CurrencyOf(product.PriceText, Device.Region);
+    protected override string CurrencyOf(InappProduct product) => CurrencyOf(product.PriceText, Device.Region);
 }

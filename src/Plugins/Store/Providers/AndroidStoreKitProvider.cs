@@ -13,7 +13,7 @@ public class AndroidStoreKitProvider : Behaviour
     /// <summary>Seconds without an answer after which the player gets his game back.</summary>
     private const float Patience = 20;
 
-    private readonly Dictionary<string, BillingProduct> products = [];
+    private readonly Dictionary<string, InappProduct> products = [];
     private readonly HashSet<string> working = [];
     private IBilling billing = null!;
     private PreIAPPopup? prePopup;
@@ -141,7 +141,7 @@ public class AndroidStoreKitProvider : Behaviour
     /// <summary>Purchases are also a matter of privacy there.</summary>
     protected virtual bool AsksForConsent => true;
 
-    protected virtual string CurrencyOf(BillingProduct product) => product.Currency;
+    protected virtual string CurrencyOf(InappProduct product) => product.Currency;
 
     /// <summary>Where the shop shows a program. Only web addresses open on this computer.</summary>
     protected virtual string PageOf(string appId) => appId;
@@ -398,6 +398,6 @@ public class AndroidStoreKitProvider : Behaviour
         }
     }
 
-    private static string DigitsOf(BillingProduct product) =>
+    private static string DigitsOf(InappProduct product) =>
         string.Concat(product.PriceText.Where(sign => char.IsAsciiDigit(sign) || sign is '.' or ','));
 }

@@ -15,7 +15,7 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Together;
 
 /// <summary>What an event has brought everybody. The match goes on behind it, and the player's car is in nobody's way.</summary>
-public sealed class EventEndWindow : StandardWindow
+public sealed class EndScreenEventWindow : StandardWindow
 {
     public Area place = null!;
     public CountRing untilNext = null!;
@@ -34,7 +34,7 @@ public sealed class EventEndWindow : StandardWindow
         CommonCommands.SwitchState(StateKeys.Menu);
     }
 
-    internal void Fill(IReadOnlyList<EventEndScreen.Result> results)
+    internal void Fill(IReadOnlyList<EndScreenEventRow> results)
     {
         World.Destroy(content);
         var area = place.Add<Area>("Players").Covering();
@@ -62,7 +62,7 @@ public sealed class EventEndWindow : StandardWindow
         if (own >= 0)
             Reward(own + 1, players[own].Score, rewards[own], isWinner: own == 0 && players.Count > 1);
 
-        Fill([.. players.Select((entry, i) => new EventEndScreen.Result(Players.AsPerson(entry.Player), entry.Score, (int)rewards[i], i == own))]);
+        Fill([.. players.Select((entry, i) => new EndScreenEventRow(Players.AsPerson(entry.Player), entry.Score, (int)rewards[i], i == own))]);
         GameManager.Instance?.PauseLevel(true, false);
     }
 

@@ -5,7 +5,7 @@ using Kerbline.Engine.Interface;
 namespace Kerbline.Content.Screens.Garage;
 
 /// <summary>One colour to choose.</summary>
-public sealed class PaintDot : PlateButton
+public sealed class GarageColor : PlateButton
 {
     public const float Size = 50;
 
@@ -13,7 +13,7 @@ public sealed class PaintDot : PlateButton
 
     public override float MarkGap => 8;
 
-    public Color Paint
+    public Color ColorValue
     {
         get;
         set
@@ -23,10 +23,10 @@ public sealed class PaintDot : PlateButton
         }
     }
 
-    internal static PaintDot Make(Area column)
+    internal static GarageColor Make(Area column)
     {
         var plate = column.Add<PlateWidget>("Paint").Wish(Size, Size);
-        var dot = plate.Object.Add<PaintDot>(made => (made.look, made.plate) = (ButtonLook.Icon, plate));
+        var dot = plate.Object.Add<GarageColor>(made => (made.look, made.plate) = (ButtonLook.Icon, plate));
         dot.mark = dot.Area.Icon(Icons.Yes, Color.White, 2.8f).Covering(new Margins(12));
         dot.Dress();
         return dot;
@@ -38,12 +38,12 @@ public sealed class PaintDot : PlateButton
         if (plate == null || mark == null)
             return;
 
-        plate.Style = new PlateStyle(Paint)
+        plate.Style = new PlateStyle(ColorValue)
         {
             Radius = Size / 2, Edge = IsChosen ? Palette.Main
                 : Color.White.WithAlpha(state == ControlState.Hovered ? 0.8f : 0.35f), EdgeWidth = IsChosen ? 4 : 2
         };
         mark.Object.Active = IsChosen;
-        mark.Color = 0.3f * Paint.R + 0.6f * Paint.G + 0.1f * Paint.B > 0.6f ? Palette.Ink : Color.White;
+        mark.Color = 0.3f * ColorValue.R + 0.6f * ColorValue.G + 0.1f * ColorValue.B > 0.6f ? Palette.Ink : Color.White;
     }
 }

@@ -1,3 +1,4 @@
+using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
@@ -9,10 +10,10 @@ using VirovovIror.Multiplayer;
 namespace Kerbline.Content.Screens.Together;
 
 /// <summary>The table of players, the time of the event, and the lamps of its last and first seconds. Empty outside of matches.</summary>
-public sealed class EventWindow : HudWindow
+public sealed class MultiplayerEventInfoPopup : HudWindow
 {
-    /// <summary>Seconds shown by the lamps.</summary>
-    private const int lastSeconds = 5;
+    /// <summary>Seconds in which the plate blinks once a second.</summary>
+    private const int lastSeconds = 10;
 
     /// <summary>Real seconds between two looks at the points.</summary>
     private const double lookTime = 0.25;
@@ -21,10 +22,12 @@ public sealed class EventWindow : HudWindow
     public SceneObject time = null!;
     public Label timeWord = null!;
     public Label timeLeft = null!;
-    public SceneObject lamps = null!;
-    public StartLights lights = null!;
+    public MultiplayerCounterHUD multiplayerCounterHUD = null!;
 
-    private readonly List<EventScreen.Stand> shown = [];
+    /// <summary>Of the time.</summary>
+    public PlateWidget frame = null!;
+
+    private readonly List<LeaderboardPlayerData> shown = [];
     private SceneObject? content;
     private bool wasRunning;
 
@@ -33,7 +36,7 @@ public sealed class EventWindow : HudWindow
     private int shownTime = -1;
     private double nextLook;
 
-    internal void Show(IReadOnlyList<EventScreen.Stand> stands, bool isRunning, float seconds)
+    internal void Show(IReadOnlyList<LeaderboardPlayerData> stands, bool isRunning, float seconds)
     {
         ShowTime(isRunning, (int)seconds);
         if (content.Alive() != null && wasRunning == isRunning && shown.SequenceEqual(stands))
@@ -67,6 +70,9 @@ public sealed class EventWindow : HudWindow
     {
         if (isLive && !MultiplayerModule.gameStarted)
             Clear();
+
+        if (time.Active)
+            Blink();
     }
 
     private void Update(bool isRunning, float seconds)
@@ -78,7 +84,7 @@ public sealed class EventWindow : HudWindow
         isLive = true;
         bool takesPart = isRunning && MultiplayerTrophyManager.EventRunning;
         Show([.. MultiplayerLeaderboard.GetPlayerScores().Select(entry =>
-            new EventScreen.Stand(Players.AsPerson(entry.Player), takesPart ? entry.Score : 0, entry.Player == Networking.myPlayer))], takesPart, seconds);
+            new LeaderboardPlayerData(Players.AsPerson(entry.Player), takesPart ? entry.Score : 0, entry.Player == Networking.myPlayer))], takesPart, seconds);
     }
 
     private void ShowTime(bool isRunning, int seconds)
@@ -89,9 +95,8 @@ public sealed class EventWindow : HudWindow
         shownTime = seconds;
         time.Active = true;
         timeWord.SetText(isRunning ? "multiEventEndsWord" : "multiEventStartsWord");
-        timeLeft.SetTextDirectly($"{seconds / 60}:{seconds % 60:00}");
-        lamps.Active = seconds <= lastSeconds;
-        (lights.Seconds, lights.IsEnd) = (seconds, isRunning);
+        timeLeft.SetTextDirectly(TimeString(seconds));
+        multiplayerCounterHUD.UpdateTime(seconds, isRunning);
     }
 
     private void Clear()
@@ -99,6 +104,18 @@ public sealed class EventWindow : HudWindow
         World.Destroy(content);
         content = null;
         isLive = false;
-        time.Active = lamps.Active = false;
+        time.Active = false;
+        multiplayerCounterHUD.Hide();
+    }
+
+    /// <summary>Minutes and seconds.</summary>
+    internal static string TimeString(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
+
+    private void Blink()
+    {
+        bool isBright = shownTime < lastSeconds && Clock.RealNow % 1 < 0.5;
+        var edge = isBright ? Palette.Text : Palette.Main;
+        if (frame.Style.Edge != edge)
+            frame.Style = frame.Style with { Edge = edge, EdgeWidth = isBright ? 4 : 2 };
     }
 }

@@ -7,7 +7,7 @@ using Velmorin.UI;
 namespace Kerbline.Content.Screens.Shop;
 
 /// <summary>Asks before a purchase for real money, or tells how it ended: always about this very thing.</summary>
-public sealed class PurchaseWindow : StoreWindow
+public sealed class ItemPurchaseWindow : StoreWindow
 {
     public ShopNews news;
     public Label title = null!;

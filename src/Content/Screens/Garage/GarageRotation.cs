@@ -7,7 +7,7 @@ using NewGarage;
 namespace Kerbline.Content.Screens.Garage;
 
 /// <summary>The free part of the screen, where the vehicle stands. Drags, keys and the pad's right stick turn it.</summary>
-public sealed class LookRound : ClearWidget, IDragTarget
+public sealed class GarageRotation : ClearWidget, IDragTarget
 {
     private const float degreesPerPixel = 0.35f;
     private const float metresPerPixel = 0.006f;
