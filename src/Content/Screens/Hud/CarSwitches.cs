@@ -42,8 +42,8 @@ internal static class CarSwitches
         AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn, window);
         AddSwitch(bar, 8, Icons.Music, DriverActions.Radio, Palette.Go, "", DriverSwitches.Radio, window);
 
-        // Beside the speed, which they change.
-        var speed = page.Held(1, 0).Plate("Speed switches", 18).At(1396, 850, 160, 92).GoesWhileRewinding();
+        // Beside the speed, which they change. Lessons take the whole place away, whatever the recorder does with the plate.
+        var speed = page.Held(1, 0).Add<Area>("Speed switches").At(1396, 850, 160, 92).Plate("Plate", 18).Covering().GoesWhileRewinding();
         AddSwitch(speed, 0, Icons.Cruise, DriverActions.CruiseControl, Palette.Go, PropertyKeys.SpeedControl.Key, DriverSwitches.CruiseControl, window);
         AddSwitch(speed, 1, Icons.Sport, DriverActions.SportMode, Palette.Main, PropertyKeys.SportMode.Key, DriverSwitches.SportMode, window);
     }

@@ -16,11 +16,25 @@ public class SwitchMenuObjects : Behaviour
     public void SwitchDisableScoringTypes(bool val) =>
         ComfortPoints.Instance?.disabledScoringTypes[(int)ComfortPointsType.Speed] = val;
 
-    protected override void Created() => found.AddRange(objectsToDisable.Select(name => TutorialBehaviour.FindObject(name)).OfType<SceneObject>());
+    protected override void Created()
+    {
+        Find();
+        if (GameManager.Instance is { } level)
+            Listen(() => level.LevelLoaded += Begin, () => level.Alive()?.LevelLoaded -= Begin);
+    }
 
     protected override void Started() => Switch(on: true);
 
     protected override void Destroyed() => Switch(on: false);
+
+    private void Find() => found.AddRange(objectsToDisable.Select(name => TutorialBehaviour.FindObject(name)).OfType<SceneObject>());
+
+    /// <summary>The display may have come after this, and each run begins with all rules.</summary>
+    private void Begin()
+    {
+        Find();
+        Switch(on: true);
+    }
 
     private void Switch(bool on)
     {
