@@ -55,6 +55,6 @@ internal static class MessageScreen
             frame.Text.SetText("sampleBumpText");
             frame.Buttons.SecondButton("sampleEnd", Icons.Finish).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast);
             frame.Buttons.Spring();
-            frame.Buttons.MainButton("sampleGoBack", Icons.Rewind).Key(Shortcut.Confirm).Wish(480, 88);
+            frame.Buttons.MainButton("sampleGoBack", Icons.Rewind).Key(Shortcut.Confirm).Wish(height: 88, least: 480);
         });
 }

@@ -26,6 +26,7 @@ public sealed class KeysOnly
             Assert.True(Level.GameResult == GameResult.Finished && Level.GameState != GameState.Playing, $"{Level.GameState} after {Level.ElapsedTime} s");
             Assert.InRange(PointsManager.Instance!.totalPoints, 100, 20000); // at least two slides that are worth telling
             Assert.Equal(PointsManager.Instance.totalPoints, Level.Score!.finalScore);
+            Assert.InRange(Level.Score.StarCount, 1, 2); // a beginner's first star
 
             run.Change("WinterHills_Drift/level01");
             Begin();

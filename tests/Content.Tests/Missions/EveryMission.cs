@@ -14,6 +14,9 @@ public sealed class EveryMission(ITestOutputHelper output)
     /// <summary>Hints that tell on which side something lies, or how to turn anywhere.</summary>
     private static readonly string[] namesSides = ["country02Way", "bus03Way"];
 
+    /// <summary>The very first lesson: nothing to run into, and no belt is asked for.</summary>
+    private static readonly string[] forgiving = ["DrivingLicense/level01"];
+
     [Fact]
     public void IsWonWithThreeStarsInTime()
     {
@@ -33,6 +36,25 @@ public sealed class EveryMission(ITestOutputHelper output)
 
         Assert.True(problems.Count == 0, string.Join("\n", problems));
         Assert.Empty(run.Errors);
+    }
+
+    /// <summary>Who is too fast, cuts corners and forgets belt and signals finds out that it does not pay.</summary>
+    [Fact]
+    public void GivesNoThirdStarToTheCareless()
+    {
+        string[] missions = Part.Of(LevelList.Names.Where(name => !PackOf(name).IsFreeDrive && !forgiving.Contains(name)));
+        var golden = new List<string>();
+        using var run = new DrivenLevel(missions[0]);
+        foreach (string mission in missions)
+        {
+            run.Change(mission);
+            run.Drive(DrivingStyle.Careless, limit: run.Target); // so fast, and not there by then: he is stuck
+            output.WriteLine($"{mission}: {run.Stars} stars, {run.Points} points, {run.Time:0} of {run.Target:0} s");
+            if (run.Stars == 3)
+                golden.Add($"{mission}: {string.Join("; ", run.Deeds.Select(deed => $"{deed.Type} {deed.Points}"))}");
+        }
+
+        Assert.True(golden.Count == 0, string.Join("\n", golden));
     }
 
     /// <returns>What went wrong, if anything.</returns>

@@ -20,12 +20,14 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
     private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
     private Pad? pad;
 
-    /// <summary>Menu screens that are left out, and why.</summary>
+    /// <summary>Screens that are left out, and why.</summary>
     private static readonly Dictionary<string, string> notShownAlone = new()
     {
         ["UnlockLevel"] = "the selection tells it which mission is locked",
         ["VehicleOffer"] = "the garage tells it which vehicle is wanted; GarageTests buys one there",
-        ["VehicleTooDear"] = "the same"
+        ["VehicleTooDear"] = "the same",
+        ["EndVehicleOffer"] = "the same",
+        ["EndVehicleTooDear"] = "the same"
     };
 
     public void Dispose() => game.Dispose();
@@ -84,28 +86,31 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
         Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         GarageConfigDataManager.Instance.Config.SetupSelectedVehicles();
-        int device = 0;
-        foreach (string key in (string[])[WindowKeys.Pause, WindowKeys.EndScreen])
+        var ways = new Dictionary<string, Action>
         {
-            int count = 1;
+            [WindowKeys.Pause] = () => game.Input.Tap(Keys.Escape),
+            [WindowKeys.EndScreen] = HalveskCommands.EndGame
+        };
+        int device = 0;
+        var screens = ScreenList.All.Where(plan => plan.Home == ScreenHome.Game && !notShownAlone.ContainsKey(plan.Name));
+        foreach (string key in screens.Select(plan => plan.Key).ToList())
+        {
+            Play();
+            int count = HasButtons(key) ? 1 : 0;
             for (int i = 0; i < count; i++)
             {
-                BackToMenu();
-                GameplaySettings.Choose("DrivingLicense", "level01");
-                VirovovIror.Levels.LevelLoader.LoadLevel();
-                Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
-                game.StepSeconds(0.5f);
-                if (key == WindowKeys.Pause)
-                    game.Input.Tap(Keys.Escape);
-                else
-                    HalveskCommands.EndGame();
-
+                Play();
+                ways.GetValueOrDefault(key, () => Core.UI.ShowWindow(key))();
                 WaitFor(key);
+                game.StepSeconds(0.6f);
                 var buttons = ButtonsOf(key);
                 count = buttons.Count;
+                if (i >= count)
+                    break;
+
                 string name = buttons[i].Name;
                 Press(buttons[i], device++ % 3);
-                game.StepSeconds(5);
+                game.StepSeconds(1);
                 output.WriteLine($"{key} / {name} -> {Core.UI.GetCurrentFocusedWindow()?.Key} {GameManager.Instance?.GameState} {GameManager.Instance?.IsPaused}");
                 Assert.True(game.Errors.Count == 0, $"{key} / {name}: {string.Join("\n", game.Errors)}");
                 if (Core.UI.GetCurrentFocusedWindow()?.Key is WindowKeys.Settings or ShareWindow.WindowKey)
@@ -115,6 +120,23 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
                 }
             }
         }
+    }
+
+    /// <summary>The first lesson, with nothing over it.</summary>
+    private void Play()
+    {
+        Assert.True(game.StepUntil(() => !Core.States.IsSwitchingState && GameManager.Instance is not { IsLoadingLevel: true }, limit: 60));
+        if (GameManager.Instance is { GameState: GameState.Playing, IsPaused: false } && Core.UI.GetCurrentFocusedWindow() == null)
+            return;
+
+        if (GameManager.Instance == null)
+            BackToMenu();
+
+        GameplaySettings.Choose("DrivingLicense", "level01");
+        VirovovIror.Levels.LevelLoader.LoadLevel();
+        game.StepSeconds(0.5f);
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        game.StepSeconds(0.5f);
     }
 
     private static bool HasButtons(string window) =>

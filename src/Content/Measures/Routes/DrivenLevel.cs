@@ -87,7 +87,7 @@ public sealed class DrivenLevel : IDisposable
 
     /// <summary>Begins another mission.</summary>
     /// <param name="mission">"pack/mission".</param>
-    /// <param name="seed">Decides what traffic there is, whatever was driven before.</param>
+    /// <param name="seed">Decides what traffic there is, whatever was driven before; only last digits may differ.</param>
     /// <param name="vehicle">Null: the player's own. Some missions bring theirs.</param>
     /// <exception cref="ArgumentException">There is no such mission.</exception>
     public void Change(string mission, int seed = 1, string? vehicle = null)
@@ -99,8 +99,11 @@ public sealed class DrivenLevel : IDisposable
         if (vehicle != null)
             GameplaySettings.VehicleId.Value = vehicle;
 
+        string? scenery = GameManager.Instance?.lastLoadedScenery;
         LevelLoader.LoadLevel();
         Game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing }); // the present one is left first
+        Scenes.UnloadNow(Scenes.Get(SceneNames.SceneryPrefix + scenery)); // its lights and drivers are as an earlier seed made them
+        Game.AlignSteps();
         Chance.Game.Seed = seed;
         WaitForPlay();
     }
@@ -129,7 +132,7 @@ public sealed class DrivenLevel : IDisposable
 
         Game.StepUntil(() => car.CanDrive, limit: 10); // a countdown holds him
         Game.StepSeconds(0.5f); // he looks first
-        if (level.ScoringMode == ScoringMode.Drift)
+        if (level.ScoringMode == ScoringMode.Drift && style.HasGoodHabits)
             SlideInCircles(car);
 
         var body = DrivenBody.Of(car, level.Trailer, level.VehicleSize);

@@ -55,6 +55,69 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
         return limit = limit < 0.5f ? 0 : limit;
     }
 
+    /// <summary>Whoever sets off now would be in the way of somebody who comes along, or drive into his side.</summary>
+    /// <param name="point">Of the way, where he stands.</param>
+    public bool SomebodyComes(int point)
+    {
+        const float foresight = 8, step = 0.25f; // seconds
+        const float pull = 1.1f, fastest = 6; // m/s2 and m/s of a truck in a bend
+        const float room = 0.4f;
+        var start = way[point].Axle;
+        float speed = 0, left = 0;
+        for (float time = step; time < foresight && point + 1 < way.Count; time += step)
+        {
+            speed = MathF.Min(speed + pull * step, fastest);
+            left += speed * step;
+            for (float next; point + 1 < way.Count && (next = Vector2.Distance(way[point].Axle.At, way[point + 1].Axle.At)) <= left; point++)
+                left -= next;
+
+            var axle = way[point].Axle;
+            var body = car.Box(axle, room);
+            var towed = car.Trailer?.Box(axle, way[point].Fold, room) ?? body;
+            foreach (var other in TrafficManager.Instance?.activeTrafficCars ?? [])
+            {
+                if (other.CurrentVelocity < Rolling || IsBehind(other, start))
+                    continue;
+
+                var then = PlaceOf(other, time);
+                if (then.Overlaps(body) || then.Overlaps(towed))
+                    return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>In the same row.</summary>
+    private static bool IsBehind(TrafficCarBehaviour other, Pose axle)
+    {
+        const float sameWay = 0.7f;
+        return Vector2.Dot(Flat(other.CarPosition) - axle.At, axle.Ahead) < 0 && Vector2.Dot(Flat(other.Transform.Forward), axle.Ahead) > sameWay;
+    }
+
+    /// <summary>Along the way that somebody knows, and then straight on. A second of his way counts as his.</summary>
+    private static FlatBox PlaceOf(TrafficCarBehaviour other, float time)
+    {
+        Vector2 at = Flat(other.CarPosition), ahead = Vector2.Normalize(Flat(other.Transform.Forward));
+        float metres = other.CurrentVelocity * time;
+        for (int i = 1; i < other.Route.Count && metres > 0; i++)
+        {
+            var leg = Flat(other.Route[i].cachedGlobalPosition) - at;
+            float length = leg.Length();
+            if (length < 0.5f)
+                continue;
+
+            ahead = leg / length;
+            at += ahead * MathF.Min(metres, length);
+            metres -= length;
+        }
+
+        at += ahead * MathF.Max(metres, 0);
+        return new FlatBox(new Pose(at, MathF.Atan2(ahead.X, ahead.Y)), 2 * other.nose + other.CurrentVelocity, other.width);
+    }
+
+    private static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+
     private void Look(Pose axle, float height)
     {
         others.Clear();

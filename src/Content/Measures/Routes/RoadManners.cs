@@ -9,8 +9,8 @@ using VirovovIror.Weather;
 namespace Kerbline.Content.Measures.Routes;
 
 /// <summary>
-/// How a driver keeps the rules of the road on his way: he signals before he turns, stands still at stop signs, waits for green and
-/// minds the weather.
+/// How a driver keeps the rules of the road on his way: he signals before he turns, stands still at stop signs until nobody comes,
+/// waits for green and minds the weather.
 /// Speed limits of the streets are part of the way itself; those of zones are read on the spot.
 /// </summary>
 internal sealed class RoadManners
@@ -24,12 +24,16 @@ internal sealed class RoadManners
     /// <summary>Seconds that he looks at a stop sign.</summary>
     private const float Look = 0.8f;
 
+    /// <summary>Seconds after which he goes there although somebody comes: others brake, too.</summary>
+    private const float Patience = 20;
+
     /// <summary>m/s.</summary>
     private const float Crawling = 0.6f, Standing = 0.1f;
 
     private readonly List<Line> lines = [];
     private readonly float[] metres;
     private readonly float front;
+    private readonly OtherDrivers others;
     private Direction signal = Direction.None;
     private readonly int forgottenTurn;
     private float stood;
@@ -47,9 +51,11 @@ internal sealed class RoadManners
 
     /// <param name="way">From where the car stands.</param>
     /// <param name="car">Its size.</param>
+    /// <param name="others">Whom he lets pass.</param>
     /// <param name="forgottenTurn">See <see cref="DrivingStyle.ForgottenTurn"/>.</param>
-    public RoadManners(IReadOnlyList<PathPoint> way, DrivenBody car, int forgottenTurn)
+    public RoadManners(IReadOnlyList<PathPoint> way, DrivenBody car, OtherDrivers others, int forgottenTurn)
     {
+        this.others = others;
         this.forgottenTurn = forgottenTurn;
         front = car.BodyAhead + car.Length / 2;
         metres = new float[way.Count];
@@ -82,7 +88,7 @@ internal sealed class RoadManners
             return float.PositiveInfinity;
 
         float left = lines[0].At - Room - bumper;
-        if (!MustStop(lines[0].Lane, left, speed))
+        if (!MustStop(lines[0].Lane, left, speed, point))
             return float.PositiveInfinity;
 
         bool isThere = left < 0.3f && MathF.Abs(speed) < Crawling;
@@ -120,12 +126,12 @@ internal sealed class RoadManners
             DriverSwitches.Lights();
     }
 
-    private bool MustStop(TrafficLineGroup? lane, float left, float speed)
+    private bool MustStop(TrafficLineGroup? lane, float left, float speed, int point)
     {
         if (lane is null or { stopSign: true })
         {
             stood = MathF.Abs(speed) < Standing && left < 1 ? stood + Clock.Delta : 0;
-            if (stood < Look)
+            if (stood < Look || stood < Patience && others.SomebodyComes(point))
                 return true;
 
             lines.RemoveAt(0);

@@ -68,8 +68,8 @@ internal sealed class RouteDriver : Behaviour
         (body, style) = (car, habits);
         (index, rest, standing, isStopping, HasArrived) = (0, 0, 0, false, way.Length == 0);
         speeds = PlanSpeeds();
-        manners = habits.HasGoodHabits ? new RoadManners(way, car, habits.ForgottenTurn) : null;
         others = habits.HasGoodHabits ? new OtherDrivers(way, car) : null;
+        manners = others != null ? new RoadManners(way, car, others, habits.ForgottenTurn) : null;
         passing = habits.HasGoodHabits && !car.IsLong ? new Passing(way) : null;
     }
 

@@ -39,15 +39,18 @@ internal static class MapNames
         }
 
         foreach (var yard in city.Blocks.Where(block => block.Zone == Zone.Yard))
-            yield return new MapName("placeYard", Seen(Middle(yard)), 0, 0);
+            yield return new MapName("placeYard", Seen(Foot(yard)), 0, 0);
 
         Vector2 Seen(Vector2 at) => mirrored ? at with { X = -at.X } : at;
     }
 
-    private static Vector2 Middle(Block block)
+    /// <summary>At the southern edge: gates and frames stand farther in, and their marks would lie on the name.</summary>
+    private static Vector2 Foot(Block block)
     {
+        const float inwards = 12; // metres
         var corners = block.Land(inwards: 0);
-        return (corners.Aggregate(Vector2.Min) + corners.Aggregate(Vector2.Max)) / 2;
+        var (least, most) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+        return new Vector2((least.X + most.X) / 2, least.Y + inwards);
     }
 
     /// <summary>Never upside down; what runs north reads from below.</summary>

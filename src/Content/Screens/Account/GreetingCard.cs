@@ -32,18 +32,22 @@ internal sealed record GreetingCard(Picture? Photo, string Greeting, string Line
         }
 
         painter.Back();
-        var large = TextStyles.Strong(Greeting.Length > 30 ? 100 : 124) with { Edge = Palette.DeepInk, EdgeWidth = 14 };
-        painter.Text(Greeting, large, new Vector2(96, field.Max.Y - 150), Color.White);
+        const float margin = 96; // on both sides of the greeting
+        var large = Fitting(Greeting, TextStyles.Strong(124), Width - 2 * margin) with { Edge = Palette.DeepInk, EdgeWidth = 14 };
+        painter.Text(Greeting, large, new Vector2(margin, field.Max.Y - 150), Color.White);
 
         const float room = Width - left - stamp - 2 * edge;
-        var words = TextStyles.Bold(60);
-        painter.Text(Line, words with { Size = MathF.Min(60, room / Math.Max(Line.Length, 1) * 2.1f) }, new Vector2(left, 184), Paper.Ink);
+        painter.Text(Line, Fitting(Line, TextStyles.Bold(60), room), new Vector2(left, 184), Paper.Ink);
         for (int i = 0; i < Stars; i++)
             painter.Shape(Icons.Star, new Rect(left + i * 96 - 8, 42, 112, 112), Palette.Main);
 
         painter.Text(Sender, TextStyles.Value(56), new Vector2(left + (Stars > 0 ? Stars * 96 + 44 : 0), 78), Paper.SoftInk);
         PaintStamp(painter, new Rect(Width - edge - stamp, 36, stamp, stamp - 4));
     });
+
+    /// <summary>As large as the style says, or smaller: one line has to do.</summary>
+    private static TextStyle Fitting(string text, TextStyle style, float room) =>
+        style with { Size = style.Fit(text, new Vector2(room, float.PositiveInfinity), smallest: 24) };
 
     private static void PaintStamp(Painter painter, Rect rect)
     {

@@ -72,7 +72,7 @@ internal static class RateScreen
         var buttons = panel.Row(Style.BottomGap).At(side, height - 128, width - 2 * side, 88);
         buttons.SecondButton("rateLater").Wish(height: 80, least: Style.SecondLeast).Do(window.ExitButtonPressed);
         buttons.Spring();
-        buttons.SecondButton("rateSend", Icons.Mail).Wish(400, 88).Do(window.SendMailPressed);
+        buttons.SecondButton("rateSend", Icons.Mail).Wish(height: 88, least: 400).Do(window.SendMailPressed);
         return given;
     }
 

@@ -26,7 +26,7 @@ internal static class LevelScreens
             frame.Buttons.SecondButton("skipClip", Icons.Clip).Wish(height: 80, least: 0).Do(HUDCommands.WatchWideoForCrash)
                 .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.Crash);
             frame.Buttons.Spring();
-            frame.Buttons.MainButton("crashedEnd", Icons.Finish).Key(Shortcut.Back).Wish(270, 88)
+            frame.Buttons.MainButton("crashedEnd", Icons.Finish).Key(Shortcut.Back).Wish(height: 88, least: 270)
                 .Closes(WindowKeys.CrashedModal).Do(HUDCommands.FinishCrashHandling, true);
         });
 
@@ -40,7 +40,7 @@ internal static class LevelScreens
             frame.Buttons.SecondButton("licenceStay", Icons.Lesson).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast)
                 .Closes(WindowKeys.LevelOnePopup);
             frame.Buttons.Spring();
-            frame.Buttons.MainButton("licenceTown").Key(Shortcut.Confirm).Wish(360, 88)
+            frame.Buttons.MainButton("licenceTown").Key(Shortcut.Confirm).Wish(height: 88, least: 360)
                 .Closes(WindowKeys.LevelOnePopup).Do(HUDCommands.SkipTutorial);
         });
 
@@ -50,7 +50,7 @@ internal static class LevelScreens
         var frame = MessageFrame.Make(page, Icons.Lesson, Palette.Main);
         (window.headerLabel, window.messageLabel) = (frame.Title, frame.Text);
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("lessonStart").Key(Shortcut.Confirm).Wish(360, 88).Closes(WindowKeys.Intro)
+        frame.Buttons.MainButton("lessonStart").Key(Shortcut.Confirm).Wish(height: 88, least: 360).Closes(WindowKeys.Intro)
             .Do(HUDCommands.SentTriggerToTutorial, TutorialTriggers.StartTutorial);
     });
 
@@ -74,7 +74,7 @@ internal static class LevelScreens
         var frame = MessageFrame.Make(page, icon, Palette.Main);
         frame.Title.SetText(title);
         frame.Text.SetText(text);
-        frame.Buttons.MainButton("resultThanks").Key(Shortcut.Confirm).Wish(300, 88).Closes(window);
+        frame.Buttons.MainButton("resultThanks").Key(Shortcut.Confirm).Wish(height: 88, least: 300).Closes(window);
         return frame.Text;
     }
 

@@ -11,15 +11,15 @@ internal static class SkipScreen
     public static void Build(SceneObject root) => root.Window<ModalWindow>(WindowKeys.SkipLevel, WindowGroups.Common, (_, page) =>
     {
         var skip = root.Add<SkipLevel>(made => (made.videoAdKey, made.skipLevelItemName) = (AdvertPlaces.NextMission, ShopGoods.NextMission));
-        var frame = MessageFrame.Make(page, Icons.Skip, Palette.Main);
+        var frame = MessageFrame.Make(page, Icons.Skip, Palette.Main, more: ShopGoods.AreSold ? 92 : 0);
         frame.Title.SetText("skipTitle");
         frame.Text.SetText("skipText");
         frame.Buttons.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Closes(WindowKeys.SkipLevel);
         frame.Buttons.Spring();
         if (ShopGoods.AreSold)
-            frame.Buttons.SecondButton("skipBuy", Icons.Shop).Wish(height: 80, least: Style.SecondLeast).Do(skip.HandleSkipWithIAP);
+            frame.MoreButtons().SecondButton("skipBuy", Icons.Shop).Wish(height: 80, least: Style.SecondLeast).Do(skip.HandleSkipWithIAP);
 
-        frame.Buttons.MainButton("skipClip", Icons.Clip).Key(Shortcut.Confirm).Wish(300, 88).Do(skip.HandleSkipWithAd)
+        frame.Buttons.MainButton("skipClip", Icons.Clip).Key(Shortcut.Confirm).Wish(height: 88, least: 300).Do(skip.HandleSkipWithAd)
             .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.NextMission);
     });
 }

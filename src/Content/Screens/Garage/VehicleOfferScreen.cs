@@ -21,7 +21,7 @@ internal static class VehicleOfferScreen
         window.text.At(left, 152, width - left - side, 190);
         buttons.SecondButton("offerLater").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Do(window.CloseWithoutBuying);
         buttons.Spring();
-        var buy = buttons.MainButton("garageBuy").Wish(440, 88).Do(window.Buy);
+        var buy = buttons.MainButton("garageBuy").Wish(height: 88, least: 440).Do(window.Buy);
         buy.Area.Add<Coin>("Coin").Wish(40, 40);
         window.cost = buy.Area.Text("", Style.MainCaption, Palette.Ink).Object.Add<DisplayStoreItemCurrencyCost>(cost =>
             (cost.changeColor, cost.affordable) = (false, Palette.Ink));
@@ -56,7 +56,7 @@ internal static class VehicleOfferScreen
         var watch = clip.SecondButton("clipShort", Icons.Clip).Wish(height: 80).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins)
             .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins);
         window.clipSum = watch.Area.CoinSum("", 30);
-        buttons.MainButton("coinWayMission", Icons.Play).Key(Shortcut.Confirm).Wish(450, 88).Do(window.GoToMissions);
+        buttons.MainButton("coinWayMission", Icons.Play).Key(Shortcut.Confirm).Wish(height: 88, least: 450).Do(window.GoToMissions);
     });
 
     /// <returns>Room for the buttons.</returns>

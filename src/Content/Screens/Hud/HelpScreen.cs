@@ -4,11 +4,14 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>The keys that a driver needs, as he has chosen them. Comes by itself once, see <see cref="HelpForBeginners"/>.</summary>
+/// <summary>
+/// The keys to everything that the driving display shows, as the driver has chosen them; what he can do without stands at the right.
+/// Comes by itself once, see <see cref="HelpForBeginners"/>.
+/// </summary>
 internal static class HelpScreen
 {
-    private const float width = 1120, side = 48, rowPitch = 66;
-    private const int rows = 6;
+    private const float width = 1560, side = 48, rowPitch = 66;
+    private const int rows = 6, columns = 3;
 
     private static readonly (string Text, string[] Actions)[] keys =
     [
@@ -23,16 +26,23 @@ internal static class HelpScreen
         ("helpBlinkers", [DriverActions.BlinkerLeft, DriverActions.BlinkerRight]),
         ("controlCamera", [DriverActions.Camera]),
         ("controlMap", [DriverActions.Map]),
-        ("controlPause", [DriverActions.Pause])
+        ("controlPause", [DriverActions.Pause]),
+        ("controlHazard", [DriverActions.Hazard]),
+        ("controlWipers", [DriverActions.Wipers]),
+        ("controlHorn", [DriverActions.Horn]),
+        ("controlRadio", [DriverActions.Radio]),
+        ("controlCruiseControl", [DriverActions.CruiseControl]),
+        ("controlSportMode", [DriverActions.SportMode])
     ];
 
     public static void Build(SceneObject root) => root.Window<ModalWindow>(WindowKeys.Help, WindowGroups.Common, (_, page) =>
     {
         var panel = page.Popup(width, 720);
         panel.Text("howToDrive", Style.PopupTitle).Capitals().FromLeft(side, 82, width - 2 * side);
+        const float column = (width - 2 * side) / columns;
         for (int i = 0; i < keys.Length; i++)
         {
-            var line = panel.Row(0).At(side + i / rows * (width - 2 * side) / 2, 138 + i % rows * rowPitch, (width - 2 * side) / 2 - 24, rowPitch);
+            var line = panel.Row(0).At(side + i / rows * column, 138 + i % rows * rowPitch, column - 24, rowPitch);
             KeyHint.Make(line, keys[i].Text, keys[i].Actions).Object.Active = true;
         }
 

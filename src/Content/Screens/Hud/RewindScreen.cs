@@ -54,7 +54,7 @@ internal static class RewindScreen
         frame.Text.SetText("rewindNoneText");
         AddPrice(frame.Buttons.SecondButton("coinsPrice", Icons.Coins).Wish(height: 80, least: Style.SecondLeast), window);
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("rewindDriveOn", Icons.Play).Key(Shortcut.Back).Wish(400, 88)
+        frame.Buttons.MainButton("rewindDriveOn", Icons.Play).Key(Shortcut.Back).Wish(height: 88, least: 400)
             .Closes(WindowKeys.TimeRewindOnDemand);
     });
 

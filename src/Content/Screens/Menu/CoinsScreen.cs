@@ -29,7 +29,7 @@ internal static class CoinsScreen
             watch.With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
                 .Closes(WindowKeys.NotEnoughCoins).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(300, 88).Closes(WindowKeys.NotEnoughCoins);
+        frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(height: 88, least: 300).Closes(WindowKeys.NotEnoughCoins);
     });
 }
 

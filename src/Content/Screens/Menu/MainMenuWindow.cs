@@ -122,7 +122,8 @@ public sealed class MainMenuWindow : NewMenuWindow
     private void ShowProgress()
     {
         playMainNote.LocaleKey = PropertyKeys.IsFirstPlay.Value ? "menuFirstLesson" : "menuPassed";
-        if (!IsFirstMapUnlocked())
+        garageRow.Interactive = IsFirstMapUnlocked();
+        if (!garageRow.Interactive)
         {
             garageNote.SetText("menuGarageLater");
             return;

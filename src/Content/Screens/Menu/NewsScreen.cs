@@ -27,6 +27,6 @@ internal static class NewsScreen
         }
 
         panel.Row(0, TextAlign.Right).At(side, height - 128, width - 2 * side, 88)
-            .MainButton("ok").Key(Shortcut.Confirm).Wish(300, 88).Closes(key);
+            .MainButton("ok").Key(Shortcut.Confirm).Wish(height: 88, least: 300).Closes(key);
     });
 }

@@ -16,6 +16,6 @@ internal static class QuitScreen
         frame.Text.Object.Add<SavedText>(text => text.whenSaved = "quitText");
         frame.Buttons.SecondButton("quitLeave", Icons.Quit).Wish(height: 80, least: Style.SecondLeast).Do(QuitQuestion.Leave);
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("quitStay").Key(Shortcut.Confirm).Wish(360, 88).Closes(WindowKeys.Quit);
+        frame.Buttons.MainButton("quitStay").Key(Shortcut.Confirm).Wish(height: 88, least: 360).Closes(WindowKeys.Quit);
     });
 }

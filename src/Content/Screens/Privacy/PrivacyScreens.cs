@@ -61,7 +61,7 @@ internal static class PrivacyScreens
         frame.Text.SetText("forgetText");
         frame.Buttons.DangerButton("privacyForget", Icons.Delete).Wish(height: 80, least: Style.SecondLeast).Do(PrivacyCommands.Forget);
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("forgetNo").Key(Shortcut.Back).Wish(360, 88).Closes(PrivacyCommands.ForgetKey);
+        frame.Buttons.MainButton("forgetNo").Key(Shortcut.Back).Wish(height: 88, least: 360).Closes(PrivacyCommands.ForgetKey);
     });
 
     /// <summary>A page of the settings.</summary>

@@ -13,7 +13,7 @@ internal static class ClipMessages
         var frame = MessageFrame.Make(page, Icons.Clip, Palette.Info);
         frame.Title.SetText("clipNone");
         frame.Text.SetText("clipNoneText");
-        frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(360, 88).Closes(WindowKeys.VideoAdNotAvailable);
+        frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(height: 88, least: 360).Closes(WindowKeys.VideoAdNotAvailable);
     });
 
     public static void BuildStopped(SceneObject root) => root.Window<ClipStoppedWindow>(WindowKeys.VideoAdCanceled, WindowGroups.Common, (window, page) =>
@@ -23,6 +23,6 @@ internal static class ClipMessages
         frame.Text.SetText("clipStoppedText");
         frame.Buttons.SecondButton("back").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Closes(WindowKeys.VideoAdCanceled);
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("clipAgain").Key(Shortcut.Confirm).Wish(360, 88).Closes(WindowKeys.VideoAdCanceled).Do(window.WatchAgain);
+        frame.Buttons.MainButton("clipAgain").Key(Shortcut.Confirm).Wish(height: 88, least: 360).Closes(WindowKeys.VideoAdCanceled).Do(window.WatchAgain);
     });
 }

@@ -47,7 +47,7 @@ internal static class RadioScreen
         frame.Text.SetText("radioMutedText");
         frame.Buttons.SecondButton("radioMutedStay").Wish(height: 80, least: Style.SecondLeast).Closes("RadioMusicMutedWindow");
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("radioMutedOn").Key(Shortcut.Confirm).Wish(360, 88).Do(window.ToggleMusic);
+        frame.Buttons.MainButton("radioMutedOn").Key(Shortcut.Confirm).Wish(height: 88, least: 360).Do(window.ToggleMusic);
     });
 
     /// <summary>In the place of the hint on own stations, while a song about this game plays.</summary>

@@ -20,7 +20,7 @@ internal static class UnlockScreen
         frame.Buttons.Spring();
         var unlock = root.Add<UnlockLevel>(made => (made.missionName, made.videoAdKey, made.unlockAllLevelsStoreItem) =
             (frame.Title, AdvertPlaces.NextMission, StoreKeys.UnlockAllMissions));
-        var button = frame.Buttons.MainButton("coinsPrice", Icons.Coins).Key(Shortcut.Confirm).Wish(400, 88).Do(unlock.UnlockWithCoins);
+        var button = frame.Buttons.MainButton("coinsPrice", Icons.Coins).Key(Shortcut.Confirm).Wish(height: 88, least: 400).Do(unlock.UnlockWithCoins);
         unlock.cost = button.caption!.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
             (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Ink, Palette.Ink));
         if (!ShopGoods.AreSold)

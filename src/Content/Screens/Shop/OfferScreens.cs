@@ -81,7 +81,7 @@ internal static class OfferScreens
         var buttons = panel.Row(Style.BottomGap).At(side, height - 128, width - 2 * side, 88);
         buttons.SecondButton("offerLater").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Closes(specialKey);
         buttons.Spring();
-        buttons.MainButton("selectBuy").Key(Shortcut.Confirm).Wish(400, 88).Do(window.BuySpecialOffer);
+        buttons.MainButton("selectBuy").Key(Shortcut.Confirm).Wish(height: 88, least: 400).Do(window.BuySpecialOffer);
     });
 
     public static void ShowSpecialSample(Window window) => ((SpecialOfferWindow)window).OpenSpecialOffer(Offers.Special[1].Id, 1);

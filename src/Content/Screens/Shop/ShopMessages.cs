@@ -21,7 +21,7 @@ internal static class ShopMessages
         var buttons = panel.Row(Style.BottomGap, TextAlign.Right).At(side, 332, width - 2 * side, 88);
         buttons.SecondButton("offerLater").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Do(window.CallBack, false);
         buttons.Spring();
-        window.buy = buttons.MainButton("shopQueryBuy").Key(Shortcut.Confirm).Wish(400, 88).Do(window.CallBack, true);
+        window.buy = buttons.MainButton("shopQueryBuy").Key(Shortcut.Confirm).Wish(height: 88, least: 400).Do(window.CallBack, true);
     });
 
     public static void BuildSuccess(SceneObject root) => Build(root, "PurchaseSuccess", ShopNews.Bought, Icons.Yes, Palette.Go, "resultThanks");
@@ -39,7 +39,7 @@ internal static class ShopMessages
             var frame = MessageFrame.Make(page, Icons.Folder, Palette.Go);
             frame.Title.SetText("shopKept");
             frame.Text.SetText("shopKeptText");
-            frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(300, 88).Closes(OpenCloudPopupAfterFirstPurchase.WindowKey);
+            frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(height: 88, least: 300).Closes(OpenCloudPopupAfterFirstPurchase.WindowKey);
         });
 
     private static void Build(SceneObject root, string key, ShopNews news, Outline icon, Color color, Caption main) =>
@@ -47,6 +47,6 @@ internal static class ShopMessages
         {
             var frame = MessageFrame.Make(page, icon, color);
             (window.news, window.title, window.text) = (news, frame.Title, frame.Text);
-            frame.Buttons.MainButton(main).Key(Shortcut.Confirm).Wish(360, 88).Do(window.CallBack, true);
+            frame.Buttons.MainButton(main).Key(Shortcut.Confirm).Wish(height: 88, least: 360).Do(window.CallBack, true);
         });
 }

@@ -17,13 +17,18 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     /// <summary>Metres and seconds to the crossing within which the player goes first.</summary>
     private const float closeTo = 14, soonAt = 7;
 
+    /// <summary>Metres in the middle of a crossing that have to be free, and m/s of those who wait before it.</summary>
+    private const float middle = 8, waiting = 1;
+
     private float lastHornTime;
     private float lastCausedDanger;
     private Body? lastSeen;
 
     public void Reset() => (lastHornTime, lastCausedDanger, lastSeen) = (-car.timeBetweenHorn, -dangerPause, null);
 
-    /// <summary>The player comes and has the right of way. Only for cars that have not entered the crossing yet.</summary>
+    /// <summary>
+    /// The player comes and has the right of way, or is still driving over the crossing. Only for cars that have not entered it yet.
+    /// </summary>
     public bool GivesWay(TrafficMoment now)
     {
         if (now.PlayerBody == null || !car.OnCrossroad || car.RouteWrapper?.lastCrossing.Alive() is not { } crossing ||
@@ -33,15 +38,24 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
         }
 
         float speed = now.PlayerVelocity.Length();
+        if (speed < 0.5f)
+            return false;
+
+        float sameWay = Vector3.Dot(car.Transform.Forward, now.PlayerForward);
+        if (car.CurrentVelocity < waiting && sameWay < 0.6f && (sameWay > -0.6f || car.CarTurnDirection == Direction.Left) &&
+            IsOn(crossing.Transform.Position, now))
+        {
+            return true;
+        }
+
         var toCrossing = (crossing.Transform.Position - now.PlayerPlace) with { Y = 0 };
         float distance = toCrossing.Length();
-        if (speed < 0.5f || distance > closeTo && distance > soonAt * speed ||
+        if (distance > closeTo && distance > soonAt * speed ||
             Vector3.Dot(toCrossing, now.PlayerVelocity) < 0.7f * speed * distance)
         {
             return false;
         }
 
-        float sameWay = Vector3.Dot(car.Transform.Forward, now.PlayerForward);
         if (sameWay < -0.6f)
             return car.CarTurnDirection == Direction.Left;
 
@@ -65,6 +79,19 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
         {
             Complain(now.Time);
         }
+    }
+
+    /// <summary>Any part of his vehicle or of a trailer.</summary>
+    private static bool IsOn(Vector3 crossing, TrafficMoment now)
+    {
+        var place = new VehicleOutline(new Vector2(crossing.X, crossing.Z), Vector2.UnitY, middle, middle);
+        foreach (ref readonly var outline in now.PlayerOutlines)
+        {
+            if (outline.ApartFrom(place) <= 0)
+                return true;
+        }
+
+        return false;
     }
 
     private bool CameFromStopSign => TrafficManager.Instance?.trafficGroups is { } lanes &&

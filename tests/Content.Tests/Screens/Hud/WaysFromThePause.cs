@@ -58,8 +58,13 @@ public sealed class WaysFromThePause : IDisposable
 
         game.Input.Tap(Keys.Escape);
         WaitFor(WindowKeys.Pause);
+        Press("mapTitle");
+        WaitFor(WindowKeys.Map);
         game.Input.Tap(Keys.Escape);
+        WaitFor(WindowKeys.Pause);
+        game.Input.Tap(Keys.Escape); // the drive goes on after a look at the map
         Assert.True(game.StepUntil(() => !GameManager.Instance!.IsPaused, limit: 6));
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow(WindowKeys.Background)!.IsHidden, limit: 2));
         Assert.Empty(game.Errors);
     }
 
