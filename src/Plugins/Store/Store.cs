@@ -157,6 +157,8 @@ public sealed class Store : AsyncCoreModule, IStoreModule
 
     public bool IsItemDefined(string itemID) => configData.Item(itemID) != null;
 
+    public bool IsCurrencyDefined(string currencyID) => configData.Currency(currencyID) != null;
+
     public string GetItemFormattedPrice(string itemID, string? currencyID, PriceFormat format) =>
         coins.PriceOf(itemID, currencyID, format);
 

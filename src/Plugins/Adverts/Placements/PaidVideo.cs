@@ -39,7 +39,7 @@ internal static class PaidVideo
 
     /// <summary>One that the store does not know is passed over.</summary>
     public static string? Currency(string stem, string key, string? usual) =>
-        Parameter(stem, key) is { Length: > 0 } wanted && Core.Store.GetCurrency(wanted) != null ? wanted : usual;
+        Parameter(stem, key) is { Length: > 0 } wanted && Core.Store.IsCurrencyDefined(wanted) ? wanted : usual;
 
     private static string? Parameter(string stem, string key) => Core.Plugins?.Config.GetParameter(stem + key.ToUpperInvariant(), null);
 }
