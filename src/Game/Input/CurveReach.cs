@@ -12,7 +12,7 @@ internal sealed class CurveReach
     /// <summary>m/s² to the side: brisk, and far below what the tyres hold.</summary>
     private const float Pull = 5;
 
-    /// <summary>How much more the tyres of a car hold when it has to be. Heavy vehicles would only begin to sway.</summary>
+    /// <summary>How much more the tyres hold when it has to be.</summary>
     private const float Firm = 1.6f;
     private const float Heavy = 5000; // kg
 
@@ -45,7 +45,10 @@ internal sealed class CurveReach
     }
 
     /// <summary>How many times <see cref="Now"/> can be steered at most.</summary>
-    public float Tightest => Math.Clamp(1 / Now, 1, isHeavy ? 1 : Firm);
+    public float Tightest => Math.Clamp(1 / Now, 1, Firm);
+
+    /// <summary>The same for keys. They know no measure, so heavy vehicles would only begin to sway.</summary>
+    public float TightestByKey => isHeavy ? 1 : Tightest;
 
     private void Measure(Car vehicle)
     {

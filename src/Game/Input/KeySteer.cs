@@ -56,7 +56,7 @@ public sealed class KeySteer : InputControll
     {
         if (MathF.Abs(turn) >= 1)
         {
-            float most = lessWhenFast.Value ? reach.Tightest : 1;
+            float most = lessWhenFast.Value ? reach.TightestByKey : 1;
             return Maths.MoveTowards(turn, wanted * most, Clock.Delta / InsistTime);
         }
 
