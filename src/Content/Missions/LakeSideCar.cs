@@ -15,7 +15,7 @@ internal static class LakeSideCar
             // Scenery, seconds, difficulty, metres.
             new("LakeSide", 90, 3, 550, Turns: 1), // Milk Round
             new("LakeSide", 190, 3, 1270, Turns: 1), // Lake Road
-            new("LakeSide", 170, 4, 1290, Turns: 1, Stops: 1), // The Slow Tractor
+            new("LakeSide", 200, 4, 1290, Turns: 1, Stops: 1), // The Slow Tractor
             new("LakeSide", 100, 5, 550, Vehicle: "Marnik_Estate"), // Muddy Boots
             new("LakeSide", 120, 5, 690, Turns: 2), // Market Day
             new("LakeSide", 130, 6, 700, Turns: 1, Stops: 1), // Up the Hill

@@ -29,4 +29,33 @@ public class StreetTests
         var streets = StreetMaker.Make(PlanReader.Read(Example));
         Assert.Equal((24, 60, 112), (streets.Roads.Count, streets.Lanes.Lanes.Length, streets.Lanes.Links.Length));
     }
+
+    /// <summary>Whoever drives as fast as the sign allows stays on the road, with keys and with a bus.</summary>
+    [Fact]
+    public void CountryBendsCanBeDrivenAsSigned()
+    {
+        const float shown = 2.72f; // on the speedometer, for each m/s
+        const float reach = 30; // metres before and behind
+        const float most = 5.5f; // m/s² to the side
+        var lanes = StreetMaker.Make(PlanReader.Read(LakeSide.Plan)).Lanes;
+        var tooFast = new List<string>();
+        for (int i = 0; i < lanes.Lanes.Length; i++)
+        {
+            var lane = lanes.Lanes[i];
+            float hardest = 0;
+            for (float at = reach; at < lane.Length - reach; at += 5)
+            {
+                Vector3 before = lanes.Along(i, (at - reach) / lane.Length).At, here = lanes.Along(i, at / lane.Length).At,
+                    behind = lanes.Along(i, (at + reach) / lane.Length).At;
+                float bend = 2 * Vector3.Cross(here - before, behind - before).Length()
+                    / (Vector3.Distance(before, here) * Vector3.Distance(here, behind) * Vector3.Distance(before, behind));
+                hardest = MathF.Max(hardest, bend * lane.Limit / shown * lane.Limit / shown);
+            }
+
+            if (hardest > most)
+                tooFast.Add($"{lane.Name} at {lane.Limit}: {hardest:0.0} m/s²");
+        }
+
+        Assert.Empty(tooFast);
+    }
 }
