@@ -71,16 +71,16 @@ internal static class Textures
             float angle = (row + 0.5f) / CloudHeight * MathF.PI / 2;
             var (height, across) = MathF.SinCos(angle);
             float flat = across * 1.5f / (height + 0.16f);
-            // Overhead they are nearest: smaller clouds with more in their edges, and none in the very zenith, where the rings meet.
+            // Overhead they are nearest: smaller clouds with more in their edges. They thin out before the zenith, where all columns meet.
             float near = Math.Clamp((height - 0.35f) * 2.2f, 0, 1), soft = 0.11f - 0.045f * near;
-            float ends = Math.Clamp(height * 9, 0, 1) * Math.Clamp((1.50f - angle) * 12, 0, 1);
+            float low = Math.Clamp(height * 9, 0, 1), thinner = Math.Clamp((angle - 1.2f) * 1.1f, 0, 0.33f);
             for (int column = 0; column < CloudWidth; column++)
             {
                 var (sin, cos) = MathF.SinCos((column + 0.5f) / CloudWidth * MathF.Tau);
                 var place = new Vector2(cos, sin) * flat + new Vector2(40);
                 float thick = Thick(place, near);
-                float cover = Math.Clamp((thick - 0.515f) / soft, 0, 1);
-                cover *= cover * (3 - 2 * cover) * ends;
+                float cover = Math.Clamp((thick - thinner - 0.515f) / soft, 0, 1);
+                cover *= cover * (3 - 2 * cover) * low;
                 float lit = cover > 0 ? 0.62f + (thick - Thick(place + towardsSun, near)) * 4.2f - (thick - 0.5f) * 0.9f : 0.6f;
                 int i = (row * CloudWidth + column) * 4;
                 pixels[i] = ToByte(cover);
