@@ -3,29 +3,29 @@ namespace Kerbline.Engine.Drawing;
 /// <summary>Mesh and clouds of the sky.</summary>
 internal static class SkyDome
 {
-    private const int around = 32;
+    private const int around = 48;
 
-    /// <summary>Half a ball of radius 1, finer towards the horizon. Its places cover the picture of the clouds.</summary>
+    /// <summary>Half a ball of radius 1, in rings. Its places cover the picture of the clouds: x all round, y from the horizon to the zenith.</summary>
     public static TriangleMesh MakeMesh()
     {
-        ReadOnlySpan<float> heights = [-0.08f, 0, 0.04f, 0.10f, 0.18f, 0.3f, 0.5f, 0.75f, 1];
+        ReadOnlySpan<float> degrees = [-4.6f, 0, 2.5f, 6, 10, 17, 25, 35, 45, 55, 65, 75, 82, 90];
         var vertices = new List<Vertex>();
         var indices = new List<int>();
-        foreach (float height in heights)
+        foreach (float degree in degrees)
         {
-            float across = MathF.Sqrt(1 - height * height);
+            var (height, across) = MathF.SinCos(float.DegreesToRadians(degree));
             for (int i = 0; i <= around; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
                 var direction = new Vector3(cos * across, height, sin * across);
                 vertices.Add(new Vertex(direction, -direction, new Finish(Color.White))
                 {
-                    Place = new Vector2((float)i / around, Math.Max(height, 0) / Textures.CloudTop),
+                    Place = new Vector2((float)i / around, Math.Max(degree, 0) / 90),
                 });
             }
         }
 
-        for (int row = 0; row < heights.Length - 1; row++)
+        for (int row = 0; row < degrees.Length - 1; row++)
         {
             for (int i = 0; i < around; i++)
             {

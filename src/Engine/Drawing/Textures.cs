@@ -5,9 +5,6 @@ internal static class Textures
 {
     public const int Size = 512, CloudWidth = 2048, CloudHeight = 512;
 
-    /// <summary>Sine of the height at which the clouds end.</summary>
-    public const float CloudTop = 0.9f;
-
     /// <summary>8 x 8 m. Red: asphalt, green: slabs, blue: grass, cover: large soft patches that become puddles.</summary>
     public static byte[] Ground()
     {
@@ -63,7 +60,7 @@ internal static class Textures
         return pixels;
     }
 
-    /// <summary>Over the dome of the sky: x all round, y by height. Red: cover, green: light from the sun's side.</summary>
+    /// <summary>Over the dome of the sky: x all round, y by the angle above the horizon. Red: cover, green: light from the sun's side.</summary>
     public static byte[] Clouds(Vector3 toSun)
     {
         var pixels = new byte[CloudWidth * CloudHeight * 4];
@@ -71,16 +68,20 @@ internal static class Textures
         towardsSun = towardsSun.LengthSquared() > 0 ? Vector2.Normalize(towardsSun) * 0.16f : Vector2.Zero;
         Parallel.For(0, CloudHeight, row =>
         {
-            float height = (row + 0.5f) / CloudHeight * CloudTop;
-            float flat = MathF.Sqrt(1 - height * height) * 1.5f / (height + 0.16f);
+            float angle = (row + 0.5f) / CloudHeight * MathF.PI / 2;
+            var (height, across) = MathF.SinCos(angle);
+            float flat = across * 1.5f / (height + 0.16f);
+            // Overhead they are nearest: smaller clouds with more in their edges. They thin out before the zenith, where all columns meet.
+            float near = Math.Clamp((height - 0.35f) * 2.2f, 0, 1), soft = 0.11f - 0.045f * near;
+            float low = Math.Clamp(height * 9, 0, 1), thinner = Math.Clamp((angle - 1.2f) * 1.1f, 0, 0.33f);
             for (int column = 0; column < CloudWidth; column++)
             {
                 var (sin, cos) = MathF.SinCos((column + 0.5f) / CloudWidth * MathF.Tau);
                 var place = new Vector2(cos, sin) * flat + new Vector2(40);
-                float thick = Billows(place);
-                float cover = Math.Clamp((thick - 0.515f) / 0.11f, 0, 1);
-                cover *= cover * (3 - 2 * cover) * Math.Clamp(height * 9, 0, 1) * Math.Clamp((CloudTop - height) * 4, 0, 1);
-                float lit = cover > 0 ? 0.62f + (thick - Billows(place + towardsSun)) * 4.2f - (thick - 0.5f) * 0.9f : 0.6f;
+                float thick = Thick(place, near);
+                float cover = Math.Clamp((thick - thinner - 0.515f) / soft, 0, 1);
+                cover *= cover * (3 - 2 * cover) * low;
+                float lit = cover > 0 ? 0.62f + (thick - Thick(place + towardsSun, near)) * 4.2f - (thick - 0.5f) * 0.9f : 0.6f;
                 int i = (row * CloudWidth + column) * 4;
                 pixels[i] = ToByte(cover);
                 pixels[i + 1] = ToByte(lit);
@@ -97,8 +98,7 @@ internal static class Textures
         if (grain > 0.988f)
             value += 0.14f; // a light stone
 
-        float crack = Math.Abs(Noise(x, y, 5, 11) + 0.5f * Noise(x, y, 13, 12) - 0.75f);
-        return crack < 0.006f && Noise(x, y, 3, 13) > 0.55f ? value - 0.16f : value;
+        return value;
     }
 
     /// <summary>Clumps of a hand's width, blades between them, and paler patches.</summary>
@@ -119,6 +119,13 @@ internal static class Textures
         float insideX = alongX - column, insideY = alongY - row;
         float joint = Math.Min(Math.Min(insideX, 1 - insideX), Math.Min(insideY, 1 - insideY));
         return joint < 0.03f ? 0.36f : 0.46f + 0.10f * Dice(column % across, row, 4) + (grain - 0.5f) * 0.05f;
+    }
+
+    /// <param name="near">How much of a second, finer layer there is, 0 to 1.</param>
+    private static float Thick(Vector2 place, float near)
+    {
+        float far = Billows(place);
+        return near > 0 ? far + near * 0.62f * (Billows(place * 3.7f + new Vector2(11, 5)) - 0.484f) : far;
     }
 
     /// <summary>Five layers of noise that do not repeat.</summary>

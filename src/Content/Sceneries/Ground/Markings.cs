@@ -172,7 +172,7 @@ internal sealed class Markings(GroundMesh ground, City city)
         }
     }
 
-    /// <summary>Repairs, manholes and gullies.</summary>
+    /// <summary>Repairs, seams and, where there are drains below, manholes and gullies.</summary>
     public void AddWear(Road road, Chance chance)
     {
         if (road.Form.Gravel || road.Form.Ice)
@@ -187,8 +187,10 @@ internal sealed class Markings(GroundMesh ground, City city)
         for (float way = road.Begin + 4; way < road.End - 8; way += chance.Range(15f, 34f))
         {
             float side = chance.Range(-road.HalfWidth + 2.4f, road.HalfWidth - 2.4f);
-            if (chance.Happens(0.35f))
+            if (road.Form.Pavement > 0 && chance.Happens(0.3f))
                 AddManhole(road, way, side);
+            else if (chance.Happens(0.45f))
+                AddSeam(road, way, MathF.Min(way + chance.Range(9f, 30f), road.End), side);
             else
                 Quad(road, way, way + chance.Range(1.5f, 6f), side - chance.Range(0.4f, 1f), side + chance.Range(0.4f, 1f),
                     chance.Happens(0.5f) ? Cover.Repair : Cover.OldRepair, 0.006f);
@@ -198,6 +200,15 @@ internal sealed class Markings(GroundMesh ground, City city)
             foreach (float edge in (ReadOnlySpan<float>)[-road.HalfWidth + 0.22f, road.HalfWidth - 0.22f])
                 Quad(road, way + 5, way + 5.5f, edge - 0.2f, edge + 0.2f, Cover.Iron, 0.012f);
         }
+    }
+
+    /// <summary>Sealed with tar where new asphalt met old: along the lane, and straight across to the edge at its end.</summary>
+    private void AddSeam(Road road, float from, float to, float side)
+    {
+        const float half = 0.045f, lift = 0.005f;
+        float edge = side < 0 ? -road.HalfWidth + 0.45f : road.HalfWidth - 0.45f;
+        Quad(road, from, to, side - half, side + half, Cover.Repair, lift);
+        Quad(road, to - 2 * half, to, MathF.Min(side, edge), MathF.Max(side, edge), Cover.Repair, lift);
     }
 
     /// <summary>What the plough left: slush in torn strips between the tracks and at the edges.</summary>

@@ -11,6 +11,9 @@ internal sealed class Rim
 {
     private const float LongestStep = 25, LongestInBend = 6, RampSide = 0.6f;
 
+    /// <summary>Metres in which a pavement comes down to the verge.</summary>
+    private const float EndRamp = 1.3f;
+
     /// <summary>Points of a corner, both ends included.</summary>
     private const int CornerPoints = 8;
 
@@ -44,6 +47,9 @@ internal sealed class Rim
     public bool IsHigh(int index) => isWater(At(index, -3));
 
     public bool HasPavement(int index) => this[index].Side.Depth > 0 && (this[index].Next?.Depth ?? 1) > 0;
+
+    /// <summary>The last place of a pavement before a verge.</summary>
+    public bool IsOpenEnd(int index) => HasPavement(index) && !(HasPavement(index + 1) && HasPavement(index + Count - 1));
 
     /// <summary>Room that kerb bays take there.</summary>
     public float Bays(int index) => this[index].Bays;
@@ -81,6 +87,10 @@ internal sealed class Rim
         int steps = (int)MathF.Ceiling(side.Length / (side.Road.Line.IsCurved || isOverWater ? LongestInBend : LongestStep));
         for (int i = 1; i < steps; i++)
             ways.Add(side.Length * i / steps);
+        if (side.Depth > 0 && block.Next(side).Depth <= 0)
+            ways.Add(MathF.Max(side.Length - EndRamp, 0));
+        if (side.Depth > 0 && block.Sides.Any(before => before.Depth <= 0 && block.Next(before) == side))
+            ways.Add(MathF.Min(EndRamp, side.Length));
         foreach (var entry in entries)
         {
             ways.RemoveWhere(way => way > entry.From - RampSide && way < entry.To + RampSide);

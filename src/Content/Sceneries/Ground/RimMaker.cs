@@ -10,6 +10,9 @@ internal sealed class RimMaker(GroundMesh ground)
 
     private const float WallShade = 1.2f;
 
+    /// <summary>Where a pavement ends in the country it lies as low as the verge: at the kerb and behind.</summary>
+    private const float EndFront = -0.01f, EndBack = -0.1f;
+
     /// <summary>A dark band of small stones along the kerb, where lamps and signs stand.</summary>
     private const float SettsTo = 0.85f;
 
@@ -68,10 +71,11 @@ internal sealed class RimMaker(GroundMesh ground)
         }
 
         Vector3 Foot(int at) => Place(rim, at, 0, 0);
-        Vector3 Edge(int at, float metres) => Place(rim, at, metres, rim.IsEntry(at) ? RampFoot : Kerb.Height);
-        Vector3 Top(int at) => Place(rim, at, rim.IsEntry(at) ? RampDepth : Kerb.Width + 0.02f, Kerb.Height);
-        Vector3 Band(int at) => rim.IsEntry(at) ? Top(at) : Place(rim, at, SettsTo, Kerb.Height);
-        Vector3 Far(int at, float metres) => Place(rim, at, metres, Kerb.Height, fromBack: true);
+        Vector3 Edge(int at, float metres) => Paved(at, metres, rim.IsEntry(at) ? RampFoot : Kerb.Height);
+        Vector3 Top(int at) => Paved(at, rim.IsEntry(at) ? RampDepth : Kerb.Width + 0.02f, Kerb.Height);
+        Vector3 Band(int at) => rim.IsEntry(at) ? Top(at) : Paved(at, SettsTo, Kerb.Height);
+        Vector3 Far(int at, float metres) => Place(rim, at, metres, rim.IsOpenEnd(at) ? EndBack : Kerb.Height, fromBack: true);
+        Vector3 Paved(int at, float metres, float height) => Place(rim, at, metres, rim.IsOpenEnd(at) ? EndFront : height);
     }
 
     /// <summary>The road is wider there.</summary>
