@@ -27,7 +27,7 @@ internal sealed record Postcard(string Pack, string Scenery, string Spot, string
         new("Halvesk_FreeRoam", "HalveskEvening", "StopCinema", "BraxtonV8", new(3.6f, 1.7f, -9), new(-2.2f, 2.2f, 4)),
         new("WinterHills_Drift", "WinterHills", "OnIce", "BraxtonV8", new(-3.9f, 1.5f, 6.4f), new(0.9f, 2.0f, -2)),
         new("LakeSide_FreeRoam", "LakeSideEvening", "Jetty", "Pelka_Gelato", new(4.2f, 2, -9), new(-3.5f, 1.9f, 6)),
-        new("WinterHills_FreeRoam", "WinterHills", "HighStreet", "KestoCX", new(-3.3f, 1.8f, -7.4f), new(0.8f, 2.4f, 3)),
+        new("WinterHills_FreeRoam", "WinterHills", "Church", "KestoCX", new(3.6f, 1.8f, -8), new(-3.4f, 2.6f, 5)),
         new("Tavoren_FreeRoam", "Tavoren", "Bridge", "BraxtonV8", new(3.4f, 1.7f, -8), new(-1.6f, 2.8f, 4)),
         new("WinterHills_Car", "WinterHills", "EastRoad", "Marnik_Estate", new(-3.3f, 2.1f, -7), new(0.8f, 2.2f, 3)),
         new("LakeSide_Truck", "LakeSide", "Dam", "Grent_R460", new(-6, 2.4f, 12), new(-0.2f, 2.7f, 0)),

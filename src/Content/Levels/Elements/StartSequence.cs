@@ -23,6 +23,7 @@ internal sealed class StartSequence : LevelElement
             return;
 
         (countdown.number, countdown.RedLights, countdown.GreenLights, countdown.LightFrames) = (lamps.number, lamps.red, lamps.green, lamps.frames);
+        countdown.redCol = countdown.greenCol = Color.White; // the plate below the number has the colour
     }
 
     protected override void Destroyed()
