@@ -25,7 +25,7 @@ public sealed class SlowTractor
 
         run.Change("LakeSide_Car/level01");
         run.Game.StepSeconds(3);
-        Assert.NotEmpty(traffic.activeTrafficCars);
+        Assert.NotEmpty(TrafficManager.Instance!.activeTrafficCars); // another town
         Assert.DoesNotContain(TrafficManager.Instance!.activeTrafficCars, IsTractor);
         Assert.Empty(run.Errors);
 
