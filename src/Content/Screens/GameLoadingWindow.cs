@@ -49,6 +49,12 @@ public sealed class GameLoadingWindow : LoadingWindow
             return;
         }
 
+        if (pack.IsFreeRoam)
+        {
+            Tell("menuFree", pack.PackNameLocaleKey, next.missionLineLocaleKey, GameplaySettings.VehicleId.Value);
+            return;
+        }
+
         Tell(pack.IsTutorial ? "tutorialNumberFormatLabel" : "lessonNumberFormatLabel", next.missionNameLocaleKey, next.missionLineLocaleKey,
             next.ForceVehicleId ? next.ForcedVehicleId : GameplaySettings.VehicleId.Value);
         mission.SetParameters($"{pack.GetMissionIndex(next.missionName) + 1}");

@@ -8,6 +8,9 @@ internal sealed class FocusKeys
     private const float FirstWait = 0.4f;
     private const float NextWait = 0.11f;
 
+    /// <summary>A slow frame counts for no more: the key may long be up, and one press would go two steps.</summary>
+    private const float LongestFrame = 0.1f;
+
     private readonly float[] waits = new float[4];
 
     /// <summary>Pressed when something had the focus. A foot on the throttle chooses nothing in a window that opens meanwhile.</summary>
@@ -56,7 +59,7 @@ internal sealed class FocusKeys
             return true;
         }
 
-        if (!Moves[move].IsDown || !chooses[move] || (waits[move] -= Clock.RealDelta) > 0)
+        if (!Moves[move].IsDown || !chooses[move] || (waits[move] -= MathF.Min(Clock.RealDelta, LongestFrame)) > 0)
             return false;
 
         waits[move] = NextWait;

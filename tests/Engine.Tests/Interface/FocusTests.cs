@@ -184,6 +184,22 @@ public class FocusTests
         Assert.Equal("1", screen.Input.Focused?.Name);
     }
 
+    /// <summary>On a slow computer a short press may last for some frames.</summary>
+    [Fact]
+    public void APressMovesOneStepHoweverSlowTheFramesAre()
+    {
+        using var screen = new Screen();
+        for (int i = 0; i < 3; i++)
+            TestControl.Make(screen.Ground, $"{i}", new(100, 1000 - i * 60, 200, 50)).Focus();
+
+        screen.Step();
+        screen.Hands.Press(Keys.Up);
+        screen.Game.Step(3, 0.3f);
+        screen.Hands.Release(Keys.Up);
+        screen.Step();
+        Assert.Equal("1", screen.Input.Focused?.Name);
+    }
+
     [Fact]
     public void AHeldStickGoesOnAndTheMouseTakesOver()
     {
