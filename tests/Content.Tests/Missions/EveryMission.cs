@@ -14,8 +14,8 @@ public sealed class EveryMission(ITestOutputHelper output)
     /// <summary>Hints that tell on which side something lies, or how to turn anywhere.</summary>
     private static readonly string[] namesSides = ["country02Way", "bus03Way"];
 
-    /// <summary>The very first lesson: nothing to run into, and no belt is asked for.</summary>
-    private static readonly string[] forgiving = ["DrivingLicense/level01"];
+    /// <summary>Lessons with nobody else on the way, which ask for nothing but a stop in the right place.</summary>
+    private static readonly string[] forgiving = ["DrivingLicense/level01", "DrivingLicense/level06"];
 
     [Fact]
     public void IsWonWithThreeStarsInTime()

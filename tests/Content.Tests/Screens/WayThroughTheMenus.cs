@@ -46,7 +46,7 @@ public sealed class WayThroughTheMenus : IDisposable
     {
         PropertyKeys.IsFirstPlay.Value = false;
         WaitFor(WindowKeys.MainMenu);
-        Tap(Keys.Down, Keys.Down, Keys.Enter); // settings
+        Tap(Keys.Down, Keys.Enter); // settings: without a licence the garage is off
         WaitFor(WindowKeys.Settings);
         Tap(Keys.E, Keys.E, Keys.E, Keys.Escape);
         WaitFor(WindowKeys.MainMenu);
@@ -57,7 +57,7 @@ public sealed class WayThroughTheMenus : IDisposable
         WaitFor(WindowKeys.MainMenu);
         Assert.False(Application.IsQuitting);
 
-        Tap(Keys.Up, Keys.Up, Keys.Enter);
+        Tap(Keys.Up, Keys.Enter);
         WaitFor(WindowKeys.Levels);
         Tap(Keys.Escape);
         WaitFor(WindowKeys.MainMenu);
