@@ -45,10 +45,8 @@ internal sealed class FurnitureObjects
             var thing = things[i];
             float scale = isScaled ? thing.Size : 1, light = 0.92f + 0.02f * (i * 7 % 9);
             models.Items[i] = new ModelCopy(thing.At, Turn(thing.Yaw), scale) { Tint = new Color(light, light, light) };
-            if (prop.Solid is { } solid)
-                AddSolid(thing, solid * scale);
-            foreach (var part in prop.SolidParts)
-                AddSolid(thing, part.Size, part.Centre);
+            foreach (var part in prop.Solids)
+                AddSolid(thing, part.Size * scale, part.Centre * scale);
             if (kind is ThingKind.StreetLamp or ThingKind.SquareLamp && sky.TownLights > 0)
                 AddLight(thing, kind == ThingKind.SquareLamp);
         }
@@ -57,7 +55,7 @@ internal sealed class FurnitureObjects
         if (isPlant && prop.Solid == null)
             home.Add<DestroyPropsFraction>();
 
-        if (kind is ThingKind.Board or ThingKind.StopSign or ThingKind.ParkingSign or ThingKind.TownSign or ThingKind.School or ThingKind.BayNumber)
+        if (ReadableWriting.IsOn(prop.Near.Vertices))
             home.Add<ReadableWriting>();
     }
 

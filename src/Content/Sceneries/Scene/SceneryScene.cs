@@ -46,6 +46,7 @@ internal static class SceneryScene
         Ferry.Add(parts.City);
         QuayEdge.Add(parts.City);
         GreatThings.Add(parts);
+        ForkLiftWork.Add(parts.City, parts.Terrain.HeightAt);
         SeasonalThings.Add(parts.City);
         HeightBars.Add(parts.City);
         MapEdge.Add(parts.City);
@@ -53,6 +54,7 @@ internal static class SceneryScene
             StormObjects.Add(storm, scene.Surroundings);
         if (Season.IsWinter)
             new SceneObject("Frost").Add<FrostedPanes>();
+        FrostedStations.Add(parts.Things);
 
         new SceneObject("Light").Add<SceneryLight>(light => light.NeedsLamps = scenery.NeedsLamps);
         new SceneObject("Ambience").Add<PlayAmbientAudio>(sound => sound.audioKey = scenery.Ambience);
