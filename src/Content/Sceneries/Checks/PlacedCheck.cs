@@ -18,10 +18,9 @@ internal static class PlacedCheck
 
     public static IEnumerable<string> Run(City city, Terrain terrain)
     {
-        Season.Begin(city.Plan);
-        Thing[] placed = [.. PlacedThings.Make(city, terrain).Where(thing => Season.Stands(thing.Kind)).Select(Season.Dressed)];
-        Thing[] others = [.. city.Things.Where(thing => Season.Stands(thing.Kind) && !city.IsWater(Flat(thing.At))).Select(Season.Dressed)];
-        var models = FurnitureModels.Make([.. placed, .. others]);
+        Thing[] placed = [.. PlacedThings.Make(city, terrain).Where(thing => city.Season.Stands(thing.Kind)).Select(city.Season.Dressed)];
+        Thing[] others = [.. city.Things.Where(thing => city.Season.Stands(thing.Kind) && !city.IsWater(Flat(thing.At))).Select(city.Season.Dressed)];
+        var models = FurnitureModels.Make([.. placed, .. others], city.Season);
         Obstacle[] obstacles = [.. placed.SelectMany(OutlinesOf)];
         (string Name, Vector2[] Outline)[] taken =
         [

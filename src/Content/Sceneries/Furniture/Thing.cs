@@ -12,6 +12,8 @@ public enum ThingKind
     StreetLamp,
     /// <summary>Two arms, for car parks.</summary>
     SquareLamp,
+    /// <summary>Lights a whole yard.</summary>
+    FloodMast,
     /// <summary>With a bed in the pavement.</summary>
     StreetTree,
     Tree,
