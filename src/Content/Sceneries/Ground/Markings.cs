@@ -178,7 +178,7 @@ internal sealed class Markings(GroundMesh ground, City city)
         if (road.Form.Gravel || road.Form.Ice)
             return;
 
-        if (Season.IsWinter)
+        if (ground.IsWinter)
         {
             AddSnow(road, chance);
             return;

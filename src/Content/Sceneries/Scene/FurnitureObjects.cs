@@ -26,7 +26,7 @@ internal sealed class FurnitureObjects
         var objects = new FurnitureObjects(sky);
         foreach (var kind in things.Where(FurnitureModels.Has).GroupBy(FurnitureModels.Key))
             objects.AddKind(models.Props[kind.Key], [.. kind], FurnitureModels.IsScaled(kind.First().Kind));
-        objects.AddHedges(things.Where(thing => thing.Kind == ThingKind.Hedge));
+        objects.AddHedges(things.Where(thing => thing.Kind == ThingKind.Hedge), Color.Hex(models.Season.IsWinter ? 0xD9E2EA : 0x5A7439));
         objects.AddFences(things.Where(thing => thing.Kind == ThingKind.Fence));
     }
 
@@ -98,7 +98,7 @@ internal sealed class FurnitureObjects
         }
     }
 
-    private void AddHedges(IEnumerable<Thing> hedges)
+    private void AddHedges(IEnumerable<Thing> hedges, Color leaves)
     {
         const float height = 0.95f, width = 0.8f, piece = 15;
         var cells = new MeshCells(90);
@@ -107,7 +107,7 @@ internal sealed class FurnitureObjects
             var mesh = cells.At(new Vector2(hedge.At.X, hedge.At.Z)).Plain;
             var home = mesh.Place;
             mesh.Place = Matrix4x4.CreateFromQuaternion(Turn(hedge.Yaw)) * Matrix4x4.CreateTranslation(hedge.At) * home;
-            mesh.Finish = new Finish(Color.Hex(Season.IsWinter ? 0xD9E2EA : 0x5A7439));
+            mesh.Finish = new Finish(leaves);
             int count = Math.Max(1, (int)MathF.Round(hedge.Size / piece));
             for (int i = 0; i < count; i++)
             {

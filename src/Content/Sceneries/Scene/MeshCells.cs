@@ -20,6 +20,16 @@ internal sealed class MeshCells(float size)
         return cells[key] = new MeshCell(new Vector3((key.Item1 + 0.5f) * size, 0, (key.Item2 + 0.5f) * size));
     }
 
+    /// <summary>Changes the finish of all that stands so far.</summary>
+    public void Repaint(Func<Finish, Finish> paint)
+    {
+        foreach (var cell in cells.Values)
+        {
+            foreach (var mesh in (ReadOnlySpan<MeshBuilder>)[cell.Plain, cell.Details, cell.FarOnly])
+                mesh.Repaint(paint);
+        }
+    }
+
     public List<CellMeshes> Build(string name) => [.. cells.Values.Select(cell => cell.Build(name))];
 }
 
