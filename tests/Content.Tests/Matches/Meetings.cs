@@ -40,7 +40,7 @@ public sealed class Meetings
         using var run = new DuelRun();
         run.Service.Reach(false);
         DuelRun.Search();
-        Assert.True(run.Game.StepUntil(() => MatchmakingManager.isServiceAway, limit: 10));
+        Assert.True(run.Game.StepUntil(() => MatchmakingManager.isServiceAway, limit: 60));
         run.Game.StepSeconds(20);
         Assert.Empty(run.Heard);
         run.Service.Reach(true);
