@@ -38,6 +38,12 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     /// <summary>Number in <see cref="PeopleCast.All"/>.</summary>
     public int Look { get; set; }
 
+    /// <summary>On a chair, for as long as he is there.</summary>
+    public bool Sits { get; set; }
+
+    /// <summary>Decides size and colours. 0: chance does.</summary>
+    public int Seed { get; set; }
+
     public void Fall(Vector3 velocity)
     {
         if (fallen != null)
@@ -58,7 +64,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         model = Object.Get<JointedModel>()!;
         player = Object.Get<StatePlayer>()!;
         look = PeopleCast.All[Look];
-        chance = SharedChance.For(Object);
+        chance = Seed != 0 ? new Chance(Seed) : SharedChance.For(Object);
         size = chance.Range(look.Height.X, look.Height.Y) / Skeleton.Height;
         time = chance.Range(0, 60f);
         steps = chance.Unit();
@@ -106,7 +112,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
     private void Show()
     {
-        var pose = Gestures.Stand(time);
+        var pose = Sits ? Gestures.Sit(time) : Gestures.Stand(time);
         if (vigour > 0.01f)
             pose = Pose.Mix(pose, Gait.At(steps, (0.5f + 0.5f * vigour) * look.Step), vigour);
 

@@ -27,7 +27,12 @@ internal sealed class PeopleFlow(PedestrianManager people)
     private const float marketShare = 0.65f;
     private const int marketCrowd = 5;
 
+    /// <summary>One in so many brings somebody along who walks about as fast: m/s between them.</summary>
+    private const int pairEvery = 3;
+    private const float sameSpeed = 0.16f;
+
     private SpawnMap<TrafficPointData>? map;
+    private int sent;
     private int keptForMarket;
     private int lookedAt;
     private bool isRunning;
@@ -41,7 +46,7 @@ internal sealed class PeopleFlow(PedestrianManager people)
         var near = places.FindAll(place => Vector3.DistanceSquared(place.cachedGlobalPosition, centre) < reach * reach);
         foreach (var place in TrafficUtils.ShuffleList(near))
         {
-            if (IsFree(place) && people.SpawnPedestrian(place, null) == null)
+            if (IsFree(place) && !Send(place))
                 return;
         }
     }
@@ -57,7 +62,7 @@ internal sealed class PeopleFlow(PedestrianManager people)
 
     public void Stop() => isRunning = false;
 
-    /// <summary>One frame: brings at most one, and takes at most one.</summary>
+    /// <summary>One frame: brings at most one with his company, and takes at most one.</summary>
     public void Follow(Vehicle player)
     {
         if (!isRunning)
@@ -74,10 +79,34 @@ internal sealed class PeopleFlow(PedestrianManager people)
             if (map!.Draw(centre, inner, inner + people.spawnRange) is { } place && IsFree(place) &&
                 !(isMatch && PlayersOnRoad.IsAnyNear(place.cachedGlobalPosition, farFromOthers)) && IsHidden(place.cachedGlobalPosition))
             {
-                people.SpawnPedestrian(place, null);
+                Send(place);
                 return;
             }
         }
+    }
+
+    /// <summary>False when nobody is left.</summary>
+    private bool Send(TrafficPointData place)
+    {
+        if (people.SpawnPedestrian(place, null) is not { } first)
+            return false;
+
+        bool hasRoom = first.CurrentGroup!.ObjectsOnGroup < people.maxPedestriansOnGroup;
+        if (hasRoom && !TrafficMoment.Now.IsMatch && ++sent % pairEvery == 0 && FindCompany(first) is { } second)
+            people.SpawnPedestrian(place, second)!.WalkWith(first);
+
+        return true;
+    }
+
+    private PedestrianBehaviour? FindCompany(PedestrianBehaviour first)
+    {
+        foreach (var other in people.multiplayerPedestrianInstances)
+        {
+            if (MathF.Abs(other.maxMoveSpeed - first.maxMoveSpeed) < sameSpeed)
+                return other;
+        }
+
+        return null;
     }
 
     private Vector3 CentreOf(Transform player) => player.Position + player.Forward * people.aheadOfPlayer;
