@@ -13,7 +13,7 @@ internal sealed class PedestrianCompany(PedestrianBehaviour person)
     private const float lost = 4;
 
     /// <summary>m/s with which he catches up.</summary>
-    private const float hurry = 0.45f, fastest = 1.9f;
+    private const float hurry = 0.45f;
 
     /// <summary>Whom he walks with. Null: he is alone, or the other one follows him.</summary>
     public PedestrianBehaviour? Leader { get; private set; }
@@ -53,7 +53,7 @@ internal sealed class PedestrianCompany(PedestrianBehaviour person)
         var way = (isMet ? PlaceBeside(leader, 0, behind) : PlaceBeside(leader, apart, 0)) - person.PedestrianPosition;
         float ahead = Vector3.Dot(way, leader.Forward);
         var aside = (way - ahead * leader.Forward) with { Y = 0 };
-        Pace = Math.Clamp(leader.Speed + Math.Clamp(ahead, -1, 1) * hurry, 0, fastest);
+        Pace = MathF.Max(leader.Speed + Math.Clamp(ahead, -1, 1) * hurry, 0);
         Direction = Maths.Normalized(leader.Forward + aside * 0.8f);
         return true;
     }

@@ -62,7 +62,7 @@ internal sealed class PeopleFlow(PedestrianManager people)
 
     public void Stop() => isRunning = false;
 
-    /// <summary>One frame: brings at most one with his company, and takes at most one.</summary>
+    /// <summary>One frame: takes one, or brings at most one with his company.</summary>
     public void Follow(Vehicle player)
     {
         if (!isRunning)
@@ -70,8 +70,8 @@ internal sealed class PeopleFlow(PedestrianManager people)
 
         bool isMatch = TrafficMoment.Now.IsMatch;
         var centre = CentreOf(PlayersOnRoad.Next(player));
-        if (!isMatch) // there whoever sees somebody decides
-            TakeFar(centre);
+        if (!isMatch && TakeFar(centre)) // in a match whoever sees somebody decides
+            return; // whoever came back in the same frame would fly in a recording
 
         float inner = people.spawnFromDinstance;
         for (int i = 0; i < people.checkPointsPerFrame && people.multiplayerPedestrianInstances.Count > 0; i++)
@@ -111,7 +111,7 @@ internal sealed class PeopleFlow(PedestrianManager people)
 
     private Vector3 CentreOf(Transform player) => player.Position + player.Forward * people.aheadOfPlayer;
 
-    private void TakeFar(Vector3 centre)
+    private bool TakeFar(Vector3 centre)
     {
         var active = people.ActivePedestrians;
         for (int i = Math.Min(people.checkPointsPerFrame, active.Count); i > 0; i--)
@@ -122,9 +122,11 @@ internal sealed class PeopleFlow(PedestrianManager people)
                 Vector3.DistanceSquared(person.PedestrianPosition, centre) >= people.despawnDistance * people.despawnDistance))
             {
                 people.DisablePedestrian(person, true);
-                return;
+                return true;
             }
         }
+
+        return false;
     }
 
     private bool IsFree(TrafficPointData place)
