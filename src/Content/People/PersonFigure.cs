@@ -19,6 +19,9 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     /// <summary>Seconds in which he begins or ends to walk, and to do something else.</summary>
     private const float StepTime = 0.16f, ChangeTime = 0.22f;
 
+    /// <summary>Metres.</summary>
+    private const float SeatedGoneFrom = 65;
+
     /// <summary>
     /// Frames after which his pose is brought up to date though nobody looks: somebody may look in the next moment.
     /// </summary>
@@ -213,7 +216,8 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
     private void Wear(Piece piece, JointedPiece shape, Color tint, float girth = 1, float length = 1)
     {
-        model.Pieces[(int)piece] = shape with { Tint = tint };
+        // Who sits is small and below a sunshade: far away he is not drawn, and his shadow is that on the ground.
+        model.Pieces[(int)piece] = shape with { Tint = tint, Levels = Sits ? [.. shape.Levels, new(SeatedGoneFrom, null)] : shape.Levels };
         sizes[(int)piece] = Matrix4x4.CreateScale(girth, length, girth);
     }
 

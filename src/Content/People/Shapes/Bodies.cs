@@ -119,6 +119,9 @@ internal static class Bodies
     /// <summary>From the neck down into the round ends of the arms, so that nothing gapes between them.</summary>
     private static void AddShoulders(PieceBuilder piece)
     {
+        if (piece.IsFar)
+            return;
+
         const float radius = 0.047f; // a little less than the arm's
         Vector2 neck = new(0.035f, 0.418f), way = Skeleton.Shoulder - neck;
         float length = way.Length();

@@ -11,18 +11,18 @@ internal static class CafeGuests
     /// <summary>Of a chair, from the middle of its table.</summary>
     private const float Aside = 0.76f;
 
-    private const float TakenTables = 0.6f, TwoAtTable = 0.6f;
+    private const float TakenTables = 0.5f, TwoAtTable = 0.6f;
 
     private static readonly int[] kinds =
         [PeopleCast.NumberOf("Man in a jacket"), PeopleCast.NumberOf("Man in a jumper"), PeopleCast.NumberOf("Woman in a short jacket")];
 
-    public static void Add(IReadOnlyList<Thing> things, Surroundings sky)
+    public static void Add(SceneryParts parts, Surroundings sky)
     {
-        if (sky.Rain > 0 || Season.IsWinter)
+        if (sky.Rain > 0 || parts.City.Season.IsWinter)
             return;
 
         var root = new SceneObject("Guests").Transform;
-        foreach (var table in things.Where(thing => thing.Kind == ThingKind.CafeTable))
+        foreach (var table in parts.Things.Where(thing => thing.Kind == ThingKind.CafeTable))
         {
             var chance = new Chance((int)(table.At.X * 31) ^ (int)(table.At.Z * 17));
             if (!chance.Happens(TakenTables))
