@@ -52,10 +52,9 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
             foreach (var old in All.Where(copy => copy.Name.StartsWith(automatic, StringComparison.Ordinal) && copy.Name != Name).Skip(automaticKept))
                 SavedGames.Delete(old.Name);
 
+            Prefs.ReplaceAtNextStart(parts[valuesPlace]);
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
-                Files.Write(place, content);
-
-            Prefs.ReplaceAtNextStart(parts[valuesPlace]); // the last step: when one before it fails, he keeps his game
+                Files.WriteLater(place, content); // on a full disk he goes back without them
         }
         catch (Exception error) when (IsDamage(error))
         {
