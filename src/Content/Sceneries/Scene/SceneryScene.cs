@@ -84,6 +84,7 @@ internal static class SceneryScene
     {
         GroundKind.Asphalt when isWinter => RoadSurfaces.SnowyRoad,
         GroundKind.Grass or GroundKind.Sand when isWinter => RoadSurfaces.DeepSnow,
+        GroundKind.Concrete when isWinter => RoadSurfaces.Snow,
         GroundKind.Concrete => RoadSurfaces.Concrete,
         GroundKind.Gravel => RoadSurfaces.Gravel,
         GroundKind.Grass => RoadSurfaces.Grass,
