@@ -35,8 +35,12 @@ public sealed class TestBilling : IBilling
     {
         try
         {
-            if (Files.ReadText(Path) is { } text && JsonSerializer.Deserialize<Account>(text) is { Sold: not null, Owned: not null } known)
-                return known;
+            if (Files.ReadText(Path) is { } text)
+            {
+                return JsonSerializer.Deserialize<Account>(text) is { Sold: not null, Owned: not null } known && known.Owned.All(purchase => purchase != null)
+                    ? known
+                    : throw new JsonException("Something is missing in it.");
+            }
         }
         catch (JsonException e)
         {
