@@ -127,11 +127,12 @@ internal sealed class GroundMesh(Terrain terrain, bool isWinter)
                 if (used.Count > 0)
                     joined.NextPart();
                 joined.Add(parts[i].Vertices, parts[i].Indices);
+                parts[i].Release();
                 used.Add((GroundKind)i);
             }
 
             joined.Tidy();
-            yield return (joined.Build("Solid ground"), [.. used]);
+            yield return (joined.BuildLast("Solid ground"), [.. used]);
         }
     }
 

@@ -9,7 +9,7 @@ internal static class GreatThings
     public static void Add(SceneryParts parts)
     {
         var material = new Material(Shading.Solid);
-        if (parts.City.Plan.Waters.Count > 0 && GreatBridge.Make(parts.City) is { } bridge)
+        if (parts.Bridge is { } bridge)
             Show("Bridge", bridge);
         foreach (var lift in parts.City.Plan.Things.Where(thing => thing is { Kind: "Lift", To: not null }))
             Show("Lift", SkiLift.Make(lift.At, lift.To!.Value, parts.Terrain.HeightAt));

@@ -49,14 +49,15 @@ internal sealed class MeshCell(Vector3 centre)
     {
         if (Details.Vertices.IsEmpty && FarOnly.Vertices.IsEmpty)
         {
-            var plain = Plain.Build(name);
+            var plain = Plain.BuildLast(name);
             return new CellMeshes(centre, plain, plain);
         }
 
         Details.Place = FarOnly.Place = Matrix4x4.Identity;
         Details.Add(Plain.Vertices, Plain.Indices);
         FarOnly.Add(Plain.Vertices, Plain.Indices);
-        return new CellMeshes(centre, Details.Build(name), FarOnly.Build(name));
+        Plain.Release();
+        return new CellMeshes(centre, Details.BuildLast(name), FarOnly.BuildLast(name));
     }
 }
 
