@@ -50,6 +50,7 @@ internal static class SceneryScene
         Ferry.Add(parts.City);
         QuayEdge.Add(parts.City);
         GreatThings.Add(parts);
+        ForkLiftWork.Add(parts.City, parts.Terrain.HeightAt);
         SeasonalThings.Add(parts.City);
         HeightBars.Add(parts.City);
         MapEdge.Add(parts.City);
@@ -57,6 +58,7 @@ internal static class SceneryScene
             StormObjects.Add(storm, scene.Surroundings);
         if (parts.City.Season.IsWinter)
             new SceneObject("Frost").Add<FrostedPanes>();
+        FrostedStations.Add(parts.Things);
 
         new SceneObject("Light").Add<SceneryLight>(light => light.NeedsLamps = scenery.NeedsLamps);
         new SceneObject("Ambience").Add<PlayAmbientAudio>(sound => sound.audioKey = scenery.Ambience);

@@ -6,7 +6,7 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <summary>What one sees from country roads: a church, bales, sheep, boats.</summary>
 internal static class CountryThings
 {
-    private static readonly string[] towns = ["LAKE SIDE", "WINTER HILLS"];
+    private static readonly string[] towns = ["LAKE SIDE", "WINTER HILLS", "TAVOREN"];
 
     /// <summary>Number of the sign that bears a town's name.</summary>
     /// <param name="plan">Name of the town's plan.</param>
