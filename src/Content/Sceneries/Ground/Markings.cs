@@ -145,10 +145,34 @@ internal sealed class Markings(GroundMesh ground, City city)
             AddStains(lot.Bays);
         }
 
+        if (lot.Plan.House == Plans.Zone.Containers)
+            AddWalkways(lot);
         foreach (var (start, end) in lot.Aisles)
         {
             for (float way = 6; way < end.Y - 6; way += 18)
                 AddArrow(lot.At(new Vector2(start.X, way)), lot.Inwards, lot.Height, length: 3, Direction.Straight);
+        }
+    }
+
+    /// <summary>Two worn yellow lines before each row of docks: people walk between them.</summary>
+    private void AddWalkways(Lot lot)
+    {
+        const float width = 0.16f, apart = 1.3f, longest = 20;
+        float beside = lot.Plan.BaySize.Y + 0.8f;
+        foreach (float side in (ReadOnlySpan<float>)[lot.Left + beside, lot.Left + beside + apart, lot.Right - beside, lot.Right - beside - apart])
+        {
+            int pieces = (int)MathF.Ceiling((lot.Depth - lot.Front) / longest);
+            for (int i = 0; i < pieces; i++)
+            {
+                float from = lot.Front + (lot.Depth - lot.Front) * i / pieces, to = lot.Front + (lot.Depth - lot.Front) * (i + 1) / pieces;
+                ground.Show(Cover.OldPaint, At(side - width / 2, from), At(side + width / 2, from), At(side + width / 2, to), At(side - width / 2, to), Vector4.One);
+            }
+        }
+
+        Vector3 At(float x, float y)
+        {
+            var at = lot.At(new Vector2(x, y));
+            return new Vector3(at.X, lot.Height + Lift, at.Y);
         }
     }
 

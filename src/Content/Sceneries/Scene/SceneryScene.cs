@@ -43,6 +43,7 @@ internal static class SceneryScene
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
+        CafeGuests.Add(parts, scene.Surroundings);
         RoadSigns.Add(parts.City);
         ParkedCars.Add(parts.City);
         ParkingAreas.Add(parts.City);
@@ -89,6 +90,7 @@ internal static class SceneryScene
     {
         GroundKind.Asphalt when isWinter => RoadSurfaces.SnowyRoad,
         GroundKind.Grass or GroundKind.Sand when isWinter => RoadSurfaces.DeepSnow,
+        GroundKind.Concrete when isWinter => RoadSurfaces.Snow,
         GroundKind.Concrete => RoadSurfaces.Concrete,
         GroundKind.Gravel => RoadSurfaces.Gravel,
         GroundKind.Grass => RoadSurfaces.Grass,

@@ -11,7 +11,7 @@ internal static class Lamps
     private static readonly Vector3 head = new(0, 7.19f, 1.95f);
 
     private static readonly LampHead[] none = [], street = [new(head, 21, 1.15f, 1)], square = [street[0], street[0] with { Place = head * new Vector3(1, 1, -1) }],
-        mast = [new(new Vector3(0, MastHeight, 0), 58, 0.62f, 2.6f)];
+        mast = [new(new Vector3(0, MastHeight, 0), 66, 1.1f, 2.6f)];
 
     public static LampHead[] HeadsOf(ThingKind kind) => kind switch
     {
