@@ -12,7 +12,7 @@ internal sealed class GroundMesh(Terrain terrain, bool isWinter)
     /// <summary>Metres. Haze is worked out at the corners, so triangles must not be long.</summary>
     private const float SeenCell = 100, FarCell = 500, SolidCell = 180, LongestEdge = 30;
 
-    private readonly MeshCells near = new(SeenCell), far = new(FarCell), small = new(SeenCell), slush = new(SeenCell, detailTo: 210);
+    private readonly MeshCells near = new(SeenCell), far = new(FarCell), small = new(SeenCell);
     private readonly Dictionary<(int, int), MeshBuilder[]> solid = [];
 
     public Terrain Terrain => terrain;
@@ -103,7 +103,7 @@ internal sealed class GroundMesh(Terrain terrain, bool isWinter)
 
     public IReadOnlyList<CellMeshes> SeenMeshes()
     {
-        CellMeshes[] cells = [.. near.Build("Ground"), .. far.Build("Far ground"), .. small.Build("Small things on the ground"), .. slush.Build("Slush")];
+        CellMeshes[] cells = [.. near.Build("Ground"), .. far.Build("Far ground"), .. small.Build("Small things on the ground")];
         System.Threading.Tasks.Parallel.For(0, cells.Length, i =>
         {
             var joined = JoinedGround.Make(cells[i].Near);
@@ -136,14 +136,12 @@ internal sealed class GroundMesh(Terrain terrain, bool isWinter)
         }
     }
 
-    /// <summary>Open land goes into larger squares; manholes and stains are only seen from near, thin snow on the road not from afar.</summary>
+    /// <summary>Open land goes into larger squares; manholes and stains are only seen from near.</summary>
     private MeshBuilder Cell(Vector3 at, Cover cover)
     {
         var place = new Vector2(at.X, at.Z);
         if (cover == Cover.Iron || cover == Cover.Stain)
             return small.At(place).Details;
-        if (cover == Cover.Slush)
-            return slush.At(place).Details;
 
         return (terrain.FromRoad(place) > 60 ? far : near).At(place).Plain;
     }
