@@ -1,5 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin;
 using Velmorin.Data.Bindings;
@@ -33,7 +34,8 @@ internal static class RewindScreen
         var back = KeyHint.Make(hints, "rewindBack", DriverActions.SteerLeft);
         var driveOn = AddDriveOn(panel);
         var end = window.Object.Add<RewindEnd>();
-        var endButton = panel.SecondButton("endDrive", Icons.Finish).At(width - side - 340, 12, 340, 60).Do(end.End);
+        var endButton = panel.SecondButton("endDrive", Icons.Finish).Key(new Shortcut(Keys.Enter, PadButton.North))
+            .At(width - side - 340, 12, 340, 60).Do(end.End);
         endButton.TakesFocus = false;
         (end.button, end.back, end.both, end.cancel) = (endButton.Object, back.Object, both.Object, cancel.Object);
         window.Object.Add<GameRewindSliderBinding>(binding => binding.playButton = driveOn.Object);
