@@ -12,6 +12,8 @@ public enum ThingKind
     StreetLamp,
     /// <summary>Two arms, for car parks.</summary>
     SquareLamp,
+    /// <summary>Lights a whole yard.</summary>
+    FloodMast,
     /// <summary>With a bed in the pavement.</summary>
     StreetTree,
     Tree,
@@ -27,6 +29,8 @@ public enum ThingKind
     Wood,
     /// <summary>Runs across its front.</summary>
     Hedge,
+    /// <summary>Of a garden, with the letter box. Its size tells which.</summary>
+    GardenGate,
     /// <summary>Runs across its front.</summary>
     Fence,
     /// <summary>A board with a name, on the fence of a yard. Its size tells which.</summary>
@@ -94,6 +98,8 @@ public enum ThingKind
     SkiJump,
     SnowPlough,
     Snowman,
+    /// <summary>Of anglers on a frozen lake, with their hole in the ice before it. Its size tells the colour.</summary>
+    FishingHut,
     /// <summary>A great fir with lights.</summary>
     FestiveTree,
     /// <summary>Orange, so that one finds the road under the snow.</summary>

@@ -22,7 +22,7 @@ internal static class GroundMaker
             var rim = new Rim(block, entries, city.Bridges, city.IsWater);
             rims.Make(rim, index => block.Zone == Zone.Downtown, block.Zone != Zone.Country && block.Sides.All(side => side.Depth > 0));
             lands.Add(block, rim);
-            if (block.Zone == Zone.Yard)
+            if (block.Zone is Zone.Yard or Zone.Containers || block.Zone == Zone.Industry && city.Plan.IsHarbour)
                 new YardMarks(ground).Add(block, Streets.Kerb.Height, new Chance(city.Plan.Seed));
         }
 

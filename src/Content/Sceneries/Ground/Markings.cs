@@ -145,10 +145,34 @@ internal sealed class Markings(GroundMesh ground, City city)
             AddStains(lot.Bays);
         }
 
+        if (lot.Plan.House == Plans.Zone.Containers)
+            AddWalkways(lot);
         foreach (var (start, end) in lot.Aisles)
         {
             for (float way = 6; way < end.Y - 6; way += 18)
                 AddArrow(lot.At(new Vector2(start.X, way)), lot.Inwards, lot.Height, length: 3, Direction.Straight);
+        }
+    }
+
+    /// <summary>Two worn yellow lines before each row of docks: people walk between them.</summary>
+    private void AddWalkways(Lot lot)
+    {
+        const float width = 0.16f, apart = 1.3f, longest = 20;
+        float beside = lot.Plan.BaySize.Y + 0.8f;
+        foreach (float side in (ReadOnlySpan<float>)[lot.Left + beside, lot.Left + beside + apart, lot.Right - beside, lot.Right - beside - apart])
+        {
+            int pieces = (int)MathF.Ceiling((lot.Depth - lot.Front) / longest);
+            for (int i = 0; i < pieces; i++)
+            {
+                float from = lot.Front + (lot.Depth - lot.Front) * i / pieces, to = lot.Front + (lot.Depth - lot.Front) * (i + 1) / pieces;
+                ground.Show(Cover.OldPaint, At(side - width / 2, from), At(side + width / 2, from), At(side + width / 2, to), At(side - width / 2, to), Vector4.One);
+            }
+        }
+
+        Vector3 At(float x, float y)
+        {
+            var at = lot.At(new Vector2(x, y));
+            return new Vector3(at.X, lot.Height + Lift, at.Y);
         }
     }
 
@@ -175,14 +199,8 @@ internal sealed class Markings(GroundMesh ground, City city)
     /// <summary>Repairs, seams and, where there are drains below, manholes and gullies.</summary>
     public void AddWear(Road road, Chance chance)
     {
-        if (road.Form.Gravel || road.Form.Ice)
+        if (road.Form.Gravel || road.Form.Ice || ground.IsWinter)
             return;
-
-        if (ground.IsWinter)
-        {
-            AddSnow(road, chance);
-            return;
-        }
 
         for (float way = road.Begin + 4; way < road.End - 8; way += chance.Range(15f, 34f))
         {
@@ -209,30 +227,6 @@ internal sealed class Markings(GroundMesh ground, City city)
         float edge = side < 0 ? -road.HalfWidth + 0.45f : road.HalfWidth - 0.45f;
         Quad(road, from, to, side - half, side + half, Cover.Repair, lift);
         Quad(road, to - 2 * half, to, MathF.Min(side, edge), MathF.Max(side, edge), Cover.Repair, lift);
-    }
-
-    /// <summary>What the plough left: slush in torn strips between the tracks and at the edges.</summary>
-    private void AddSnow(Road road, Chance chance)
-    {
-        const float step = 0.7f, widest = 0.17f;
-        float[] places = [-road.HalfWidth + 0.7f, -road.HalfWidth / 2, 0, road.HalfWidth / 2, road.HalfWidth - 0.7f];
-        foreach (float place in places)
-        {
-            for (float way = road.Begin + chance.Range(2f, 10f); way < road.End - 9; way += chance.Range(5f, 17f))
-            {
-                float left = 0, right = 0, middle = place + chance.Range(-0.25f, 0.25f);
-                int pieces = chance.Range(3, 9);
-                for (int i = 1; i <= pieces; i++, way += step)
-                {
-                    // Thin at both ends.
-                    float most = widest * MathF.Sin(MathF.PI * i / pieces), nextLeft = most * chance.Range(0.3f, 1.2f), nextRight = most * chance.Range(0.3f, 1.2f);
-                    ground.Show(Cover.Slush, At(way, middle - left), At(way, middle + right), At(way + step, middle + nextRight), At(way + step, middle - nextLeft), new(1));
-                    (left, right) = (nextLeft, nextRight);
-                }
-            }
-        }
-
-        Vector3 At(float way, float side) => road.Place(way, side) + new Vector3(0, 0.006f, 0);
     }
 
     /// <summary>Old engines drip.</summary>

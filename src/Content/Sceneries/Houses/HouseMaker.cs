@@ -24,8 +24,7 @@ internal sealed class HouseMaker(Season season)
     public static HouseMaker Make(City city, Terrain terrain)
     {
         var maker = new HouseMaker(city.Season);
-        foreach (var plot in city.Plots)
-            maker.Solids.Add(maker.Add(plot));
+        maker.Solids.AddRange(city.Plots.Select(maker.Add));
         if (city.Plots.Any(plot => plot.Zone is Zone.Downtown or Zone.Centre or Zone.Containers) && !city.Season.IsWinter)
             maker.AddSkyline(city, terrain);
         if (city.Season.IsWinter)
@@ -35,6 +34,9 @@ internal sealed class HouseMaker(Season season)
             maker.towers.Build("Towers"));
         return maker;
     }
+
+    /// <summary>Where houses stand, for those who want nothing else of them.</summary>
+    public static IEnumerable<SolidHouse> SolidsOf(City city) => city.Plots.Select(new HouseMaker(city.Season).Add);
 
     private SolidHouse Add(Plot plot)
     {

@@ -46,7 +46,7 @@ internal sealed record SceneryParts
             vehicles.ContinueWith(made => VehicleCatalogue.MakeLooks(made.Result), System.Threading.Tasks.TaskScheduler.Default);
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
         Thing[] things = [.. city.Things.Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z))), .. WoodMaker.Make(city, terrain).Concat(SightMaker.Make(city, terrain))
-            .Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z)) && !city.IsIce(new(thing.At.X, thing.At.Z)) && city.Season.Stands(thing.Kind)
+            .Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z)) && (thing.Kind == ThingKind.SnowStake || !city.IsIce(new(thing.At.X, thing.At.Z))) && city.Season.Stands(thing.Kind)
                 && !city.Plan.Clear.Any(outline => Blocks.Polygon.Contains(outline, new(thing.At.X, thing.At.Z)))), .. PlacedThings.Make(city, terrain)];
         things = [.. things.Where(thing => city.Season.Stands(thing.Kind)).Select(city.Season.Dressed)];
         var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things, city.Season));

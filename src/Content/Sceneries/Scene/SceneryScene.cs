@@ -38,6 +38,7 @@ internal static class SceneryScene
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
+        CafeGuests.Add(parts, scene.Surroundings);
         RoadSigns.Add(parts.City);
         ParkedCars.Add(parts.City);
         ParkingAreas.Add(parts.City);
@@ -45,6 +46,7 @@ internal static class SceneryScene
         Ferry.Add(parts.City);
         QuayEdge.Add(parts.City);
         GreatThings.Add(parts);
+        ForkLiftWork.Add(parts.City, parts.Terrain.HeightAt);
         SeasonalThings.Add(parts.City);
         HeightBars.Add(parts.City);
         MapEdge.Add(parts.City);
@@ -52,6 +54,7 @@ internal static class SceneryScene
             StormObjects.Add(storm, scene.Surroundings);
         if (parts.City.Season.IsWinter)
             new SceneObject("Frost").Add<FrostedPanes>();
+        FrostedStations.Add(parts.Things);
 
         new SceneObject("Light").Add<SceneryLight>(light => light.NeedsLamps = scenery.NeedsLamps);
         new SceneObject("Ambience").Add<PlayAmbientAudio>(sound => sound.audioKey = scenery.Ambience);
@@ -81,6 +84,7 @@ internal static class SceneryScene
     {
         GroundKind.Asphalt when isWinter => RoadSurfaces.SnowyRoad,
         GroundKind.Grass or GroundKind.Sand when isWinter => RoadSurfaces.DeepSnow,
+        GroundKind.Concrete when isWinter => RoadSurfaces.Snow,
         GroundKind.Concrete => RoadSurfaces.Concrete,
         GroundKind.Gravel => RoadSurfaces.Gravel,
         GroundKind.Grass => RoadSurfaces.Grass,

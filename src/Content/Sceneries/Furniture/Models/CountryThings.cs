@@ -6,7 +6,7 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <summary>What one sees from country roads: a church, bales, sheep, boats.</summary>
 internal static class CountryThings
 {
-    private static readonly string[] towns = ["LAKE SIDE", "WINTER HILLS"];
+    private static readonly string[] towns = ["LAKE SIDE", "WINTER HILLS", "TAVOREN"];
 
     /// <summary>Number of the sign that bears a town's name.</summary>
     /// <param name="plan">Name of the town's plan.</param>
@@ -35,7 +35,7 @@ internal static class CountryThings
         mesh.Finish = Colors.Make(0xE0B23A);
         mesh.Ball(new Vector3(0, top + 11.2f, front + tower / 2 - 1), 0.35f);
 
-        mesh.Finish = Colors.Make(0x34424E);
+        mesh.Finish = new Finish(Color.Hex(0x4C4638)) { Gloss = 0.6f, Glow = 1.2f, Channel = GlowChannel.AtNight };
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             for (float z = back + 2.5f; z < front - 1; z += 3.6f)

@@ -31,7 +31,8 @@ internal sealed class FurnitureModels
     }, thing.Kind switch
     {
         ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Logs or ThingKind.Sheep or ThingKind.SailingBoat
-            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber => (int)thing.Size,
+            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.FishingHut or ThingKind.GardenGate
+            => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -48,6 +49,7 @@ internal sealed class FurnitureModels
     {
         ThingKind.StreetLamp => _ => Lamps.Street,
         ThingKind.SquareLamp => _ => Lamps.Square,
+        ThingKind.FloodMast => _ => Lamps.Mast,
         ThingKind.StreetTree or ThingKind.Tree => Trees.Broad,
         ThingKind.Fir => variant => Trees.Fir(variant, isWinter),
         ThingKind.Bush => Trees.Bush,
@@ -58,6 +60,7 @@ internal sealed class FurnitureModels
         ThingKind.Bench => _ => StreetThings.Bench,
         ThingKind.Fountain => _ => StreetThings.Fountain,
         ThingKind.Board => StreetThings.Board,
+        ThingKind.GardenGate => GardenThings.Gate,
         ThingKind.Container => StreetThings.Container,
         ThingKind.Crates => WorksThings.Crates,
         ThingKind.Logs => WorksThings.Logs,
@@ -91,10 +94,11 @@ internal sealed class FurnitureModels
         ThingKind.CargoShip => _ => HarbourThings.CargoShip,
         ThingKind.CruiseShip => _ => HarbourThings.CruiseShip,
         ThingKind.Bollard => _ => HarbourThings.Bollard,
-        ThingKind.ForkLift => _ => HarbourThings.ForkLift,
+        ThingKind.ForkLift => _ => ForkLiftModel.Parked,
         ThingKind.SkiJump => _ => WinterThings.SkiJump,
         ThingKind.SnowPlough => _ => WinterThings.SnowPlough,
         ThingKind.Snowman => _ => WinterThings.Snowman,
+        ThingKind.FishingHut => WinterThings.FishingHut,
         ThingKind.FestiveTree => _ => WinterThings.FestiveTree,
         ThingKind.SnowStake => _ => WinterThings.SnowStake,
         ThingKind.LightChain => _ => WinterThings.LightChain,
