@@ -26,7 +26,7 @@ internal sealed class HouseMaker
         var maker = new HouseMaker();
         foreach (var plot in city.Plots)
             maker.Solids.Add(maker.Add(plot));
-        if (city.Plots.Any(plot => plot.Zone is Zone.Downtown or Zone.Centre or Zone.Containers) && !Season.IsWinter)
+        if (city.Plots.Any(plot => plot is { Zone: Zone.Downtown or Zone.Centre or Zone.Containers, Name: "" }) && !Season.IsWinter)
             maker.AddSkyline(city, terrain);
 
         (maker.Walls, maker.Signs, maker.Towers) = (maker.walls.Build("Houses"), maker.signs.Build("Signs"),

@@ -22,13 +22,14 @@ internal sealed record Landmark(string Sign, string[] Shops, bool HasShops = tru
         ["Tower"] = new("TOWER OFFICES", [], HasShops: false, Floors: 7),
         ["Garage"] = new("CITY GARAGE", [], HasShops: false, Floors: 3),
         ["Port"] = new("OLD PORT", ["PIZZA", "CAFE MILL"], Floors: 3),
+        ["Shop"] = new("VILLAGE SHOP", ["Greengrocer", "BAKERY"], Floors: 1),
         ["Beacon"] = new("BEACON HALL", ["BOOKS", "CAFE MILL"], Floors: 3)
     }.ToFrozenDictionary();
 
     /// <param name="name">Of its car park.</param>
     public static Landmark? Find(string name) => all.GetValueOrDefault(name);
 
-    /// <summary>A board over the first floor, lit at night, on a canopy that reaches over the doors.</summary>
+    /// <summary>A board over the first floor, lit at night and seen from afar, on a canopy that reaches over the doors.</summary>
     /// <param name="height">Upper edge of the ground floor.</param>
     public void AddBoard(Wall wall, HouseMesh mesh, float height)
     {
@@ -38,7 +39,7 @@ internal sealed record Landmark(string Sign, string[] Shops, bool HasShops = tru
         wall.Beam(mesh.Plain, HouseLook.Plain(0x2A2D33), middle - half - 0.1f, middle + half + 0.1f, top, top + board + 0.2f,
             canopy - 0.1f, canopy - 0.35f);
         var finish = new Finish(Color.White) { Glow = 0.25f, Channel = GlowChannel.AtNight };
-        wall.Add(mesh.Signs.Details, finish, middle - half, middle + half, top + 0.1f, top + 0.1f + half * 2 / shape, canopy - 0.07f,
+        wall.Add(mesh.Signs.Plain, finish, middle - half, middle + half, top + 0.1f, top + 0.1f + half * 2 / shape, canopy - 0.07f,
             SignPicture.PartOf(Sign));
     }
 }

@@ -57,7 +57,8 @@ internal sealed class FurnitureObjects
         if (isPlant && prop.Solid == null)
             home.Add<DestroyPropsFraction>();
 
-        if (kind is ThingKind.Board or ThingKind.StopSign or ThingKind.ParkingSign or ThingKind.TownSign or ThingKind.School or ThingKind.BayNumber)
+        if (kind is ThingKind.Board or ThingKind.StopSign or ThingKind.ParkingSign or ThingKind.TownSign or ThingKind.School
+            or ThingKind.BayNumber or ThingKind.FuelPumps or ThingKind.WashingLane or ThingKind.GravelChute or ThingKind.CampOffice or ThingKind.SawShed)
             home.Add<ReadableWriting>();
     }
 

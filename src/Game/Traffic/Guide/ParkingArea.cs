@@ -18,6 +18,9 @@ public class ParkingArea : Behaviour
     /// <summary>Where one drives in and out, in the world; a little inside.</summary>
     public Vector3 entry;
 
+    /// <summary>Text key; empty when it has no name.</summary>
+    public string nameKey = "";
+
     /// <summary>The one that holds a place, seen from above. Searches the whole scene: for the loading of a level.</summary>
     public static ParkingArea? At(Vector3 place) => World.FindAll<ParkingArea>().FirstOrDefault(area => area.Holds(place));
 
