@@ -4,109 +4,141 @@ using System.Threading.Tasks;
 using Dapper;
 using Kerbline.Content.Measures;
 using Kerbline.Content.Measures.Duels;
-using Kerbline.Service;
+using Kerbline.Measure.Crowd;
 using Microsoft.Data.Sqlite;
-using OBRIN;
 
 namespace Kerbline.Measure;
 
 /// <summary>
-/// Two players, each a program of his own, live through weeks of a minute. Their programs die at one step after another and begin again.
-/// In the end nobody may have a coin too many or too few.
+/// Two players, each a program of his own, live through weeks of a minute: duels, the league and its rewards, gifts, the daily spin. Their
+/// programs die and begin again, and the service may die as well. In the end nobody may have a coin too many or too few.
 /// </summary>
 internal static class Duels
 {
-    private const string stake = "1";
-    private const int worth = 50; // coins of that stake
-
-    /// <summary>Nobody dies but the service, again and again, while both play.</summary>
-    private const string serviceDies = "service";
+    private const string stake = "1", nobodyDies = "-", serviceDies = "service";
+    private const int stakeWorth = 50, giftWorth = 50; // coins
+    private const int week = 60; // seconds
+    private const int shortestLife = 8, longestLife = 70; // seconds, of programs that die at any moment
     private static readonly TimeSpan lifeOfService = TimeSpan.FromSeconds(20), absence = TimeSpan.FromSeconds(4);
-    private static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
 
     [Example("", "two players whose programs die at each step of a duel: is every coin where it belongs?")]
-    [Example("sometime service", "only at any moment, or only the service")]
+    [Example("-", "the same, and nobody dies")]
+    [Example("service", "only the service dies, every 20 seconds")]
+    [Example("25 service", "each player dies 25 times at any moment, and the service as well")]
     public static IEnumerable<Figure> Measure(string order)
     {
-        string[] steps = order == "showroom" ? [.. DuelSteps.All.Keys] : order.Split(' ');
+        string[] words = order == "showroom" ? [.. DuelSteps.All.Keys] : order.Split(' ');
+        bool isServiceMortal = words.Contains(serviceDies);
+        string[] fates = [.. words.Where(word => word is not (serviceDies or nobodyDies)).SelectMany(FatesIn)];
         var folder = Directory.CreateTempSubdirectory("kerbline-duels-");
-        var settings = new ServiceSettings { Folder = folder.FullName, WeekLength = TimeSpan.FromMinutes(1) };
-        var service = ServiceHost.Start(settings).GetAwaiter().GetResult();
+        int port = CrowdMeasure.FreePort(), deathsOfService = 0;
+        var service = CrowdMeasure.Start(folder.FullName, port, week);
         try
         {
-            string[] names = ["one", "other"];
-            double first = Play(service.Address, folder, names[0], 0, "-")["coins"];
-            int deaths = 0;
-            foreach (string step in steps)
+            var players = new[] { "one", "other" }.Select(name => new Player(name, folder.CreateSubdirectory(name).FullName, port)).ToArray();
+            var lives = Task.WhenAll(players.Select(player => Task.Run(() => player.Live(fates))));
+            while (isServiceMortal && !Ends(lives, lifeOfService))
             {
-                var playing = Task.Run(() => names.AsParallel().Select(name => Play(service.Address, folder, name, 1, step)).ToArray());
-                while (step == serviceDies && !playing.Wait(lifeOfService))
-                {
-                    service.DisposeAsync().AsTask().Wait();
-                    playing.Wait(absence);
-                    service = ServiceHost.Start(settings with { Port = service.Port }).GetAwaiter().GetResult();
-                }
-
-                var results = playing.GetAwaiter().GetResult();
-                deaths += results.Count(result => result.Count == 0);
+                service.Kill();
+                service.WaitForExit();
+                deathsOfService++;
+                Ends(lives, absence);
+                service = CrowdMeasure.Start(folder.FullName, port, week);
             }
 
-            yield return new Figure("deaths", deaths, $"of {steps.Length * names.Length}");
-            foreach (string name in names)
+            lives.GetAwaiter().GetResult();
+            yield return new Figure("deaths", fates.Length == 0 ? 0 : players.Sum(player => player.Deaths), $"and {deathsOfService} of the service");
+            foreach (var player in players)
             {
-                var end = Play(service.Address, folder, name, 1, "-");
-                var (won, rewards, duels) = Expect(folder, name, File.ReadAllText(Path.Combine(folder.FullName, name, "id")));
-                yield return new Figure(name + ".coins", end["coins"], $"after {duels} duels");
-                yield return new Figure(name + ".wrong", end["coins"] - first - won - rewards, $"coins, with {won} from duels and {rewards} from rewards");
-                yield return new Figure(name + ".errors", end["errors"], "");
+                var (duels, won, rewards, gifts) = Expect(folder, player.Id);
+                double spins = player.End["spins"];
+                yield return new Figure(player.Name + ".coins", player.End["coins"], $"after {duels} duels");
+                yield return new Figure(player.Name + ".wrong", player.End["coins"] - DuelPlayer.Purse - won - rewards - gifts - spins,
+                    $"coins, with {won} from duels, {rewards} from rewards, {gifts} from gifts and {spins} from spins");
+                yield return new Figure(player.Name + ".errors", player.End["errors"], "");
             }
         }
         finally
         {
-            service.DisposeAsync().AsTask().Wait();
+            service.Kill();
+            service.WaitForExit();
             SqliteConnection.ClearAllPools();
             folder.Delete(recursive: true);
         }
     }
 
-    /// <summary>What the service has decided.</summary>
-    private static (long Won, long Rewards, long Duels) Expect(DirectoryInfo folder, string name, string id)
+    /// <summary>A number stands for so many deaths at any moment.</summary>
+    private static string[] FatesIn(string word) => int.TryParse(word, CultureInfo.InvariantCulture, out int times)
+        ? [.. Enumerable.Repeat("", times)]
+        : DuelSteps.All.ContainsKey(word) ? [word] : throw new ArgumentException($"Nobody dies at \"{word}\". There are {string.Join(", ", DuelSteps.All.Keys)}.");
+
+    /// <summary>Whether it is over after that time. What went wrong in it is told later.</summary>
+    private static bool Ends(Task task, TimeSpan time) => Task.WaitAny([task], time) == 0;
+
+    /// <summary>Coins, as the service has decided.</summary>
+    private static (long Duels, long Won, long Rewards, long Gifts) Expect(DirectoryInfo folder, string id)
     {
         using var data = new SqliteConnection($"Data Source={Path.Combine(folder.FullName, "service.db")}");
         var winners = data.Query<string?>(
             "SELECT winner FROM battles JOIN battle_sides ON battle = id WHERE player = @id AND begun IS NOT NULL", new { id }).AsList();
         if (winners.Contains(null))
-            throw new InvalidOperationException($"A duel of {name} was never decided.");
+            throw new InvalidOperationException("A duel was never decided.");
 
-        long won = winners.Sum(winner => winner == "" ? 0 : winner == id ? worth : -worth);
-        long rewards = data.ExecuteScalar<long?>("SELECT SUM(coins) FROM rewards WHERE player = @id AND is_credited = 1", new { id }) ?? 0;
-        return (won, rewards, winners.Count);
+        return (
+            winners.Count,
+            winners.Sum(winner => winner == "" ? 0 : winner == id ? stakeWorth : -stakeWorth),
+            data.ExecuteScalar<long?>("SELECT SUM(coins) FROM rewards WHERE player = @id AND is_credited = 1", new { id }) ?? 0,
+            data.ExecuteScalar<long>("SELECT COUNT(*) FROM gifts WHERE receiver = @id AND kind = 'g'", new { id }) * giftWorth);
     }
 
-    /// <summary>Empty when the program has died.</summary>
-    private static Dictionary<string, double> Play(string address, DirectoryInfo folder, string name, int duels, string fatal)
+    private sealed class Player(string name, string folder, int port)
     {
-        string program = Environment.ProcessPath!;
-        string[] itself = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
-        string own = folder.CreateSubdirectory(name).FullName;
-        var start = new ProcessStartInfo(program, [.. itself, "duel-player", own, address, stake, duels.ToString(CultureInfo.InvariantCulture), fatal])
+        private static readonly int killed = OperatingSystem.IsWindows() ? -1 : 128 + 9; // exit codes
+
+        public string Name => name;
+
+        /// <summary>On the service.</summary>
+        public string Id => File.ReadAllText(Path.Combine(folder, "id"));
+
+        public int Deaths { get; private set; }
+
+        /// <summary>What he says when he has lived to the end.</summary>
+        public Dictionary<string, double> End { get; private set; } = [];
+
+        /// <summary>One life for each of them, and a last one in which he dies of nothing.</summary>
+        /// <param name="fates">Steps at which he dies; empty: at any moment.</param>
+        public void Live(string[] fates)
         {
-            RedirectStandardOutput = true,
-        };
-        using var game = Process.Start(start)!;
-        string output = "";
-        var reading = Task.Run(() => output = game.StandardOutput.ReadToEnd());
-        if (!game.WaitForExit(longest))
-        {
-            game.Kill();
-            throw new InvalidOperationException($"{name} never comes to an end after \"{fatal}\".");
+            foreach (string fate in fates)
+                Begin(fate);
+
+            End = Begin(nobodyDies);
         }
 
-        reading.Wait();
-        if (game.ExitCode == 1)
-            throw new InvalidOperationException($"{name} could not play until \"{fatal}\".");
+        private Dictionary<string, double> Begin(string fate)
+        {
+            string program = Environment.ProcessPath!;
+            string[] itself = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
+            string[] order = [.. itself, "duel-player", folder, $"http://127.0.0.1:{port}/", stake, fate == "" ? nobodyDies : fate];
+            using var game = Process.Start(new ProcessStartInfo(program, order) { RedirectStandardOutput = true })!;
+            var reading = game.StandardOutput.ReadToEndAsync();
+            var life = fate == "" ? TimeSpan.FromSeconds(shortestLife + Random.Shared.NextDouble() * (longestLife - shortestLife)) : patience;
+            if (!game.WaitForExit(life))
+            {
+                game.Kill();
+                game.WaitForExit();
+                if (fate != "")
+                    throw new InvalidOperationException($"{name} never comes to an end after \"{fate}\".");
+            }
 
-        return output.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(' '))
-            .ToDictionary(words => words[0], words => double.Parse(words[1], CultureInfo.InvariantCulture));
+            if (game.ExitCode == killed)
+                Deaths++;
+            else if (game.ExitCode != 0)
+                throw new InvalidOperationException($"{name} could not play until \"{fate}\".");
+
+            return reading.GetAwaiter().GetResult().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(' '))
+                .ToDictionary(words => words[0], words => double.Parse(words[1], CultureInfo.InvariantCulture));
+        }
     }
 }

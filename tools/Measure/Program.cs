@@ -16,6 +16,7 @@ var measures = new Dictionary<string, Func<string, IEnumerable<Figure>>>(GameMea
     ["match-hours"] = Matches.MeasureHours,
     ["rooms"] = Rooms.Measure,
     ["triangles"] = Triangles.Measure,
+    ["views"] = Views.Measure,
     ["start"] = [Example("", "seconds from the start of the program to its first picture")] (_) => ProgramStart.Measure()
 };
 

@@ -15,6 +15,8 @@ public sealed record City
 {
     public required CityPlan Plan { get; init; }
 
+    public Season Season => Plan.Season;
+
     public required StreetNet Streets { get; init; }
 
     public required IReadOnlyList<Block> Blocks { get; init; }

@@ -31,7 +31,7 @@ public sealed class CityMaker
         var gates = plan.Gates.Select(gate => (Side: SideOf(gate.Side), gate.At, gate.Width))
             .Select(gate => new Entry(gate.Side, gate.Side.WayOf(gate.At), gate.Width));
         Entry[] entries = [.. lots.Select(lot => new Entry(lot.Side, lot.Way, lot.EntryWidth)), .. gates];
-        var plots = MakePlots(lots);
+        var plots = MakePlots(lots, bays);
         return new City
         {
             Plan = plan,
@@ -47,7 +47,7 @@ public sealed class CityMaker
         };
     }
 
-    private List<Plot> MakePlots(List<Lot> lots)
+    private List<Plot> MakePlots(List<Lot> lots, Bay[] bays)
     {
         var plots = new List<Plot>();
         for (int i = 0; i < blocks.Count; i++)
@@ -59,10 +59,30 @@ public sealed class CityMaker
         plots.AddRange(docks);
         plots.RemoveAll(plot => plot.Corners.Any(corner => IsWet(corner)) || IsWet(plot.Corners.Aggregate((sum, corner) => sum + corner) / plot.Corners.Count));
         plots.AddRange(plan.Houses.Select((house, i) => PlotMaker.Single(house, ChanceFor(i, 8))));
-        return plots;
+        foreach (var strip in plan.Strips.Where(strip => Houses.Landmark.Find(strip.Name) != null))
+            NameHouse(plots, strip.Name, [.. bays.Where(bay => bay.Place == strip.Name)]);
+        return plots.ConvertAll(plot => plot with { Edges = [.. plot.Edges.Select((edge, i) => edge == PlotEdge.Neighbour && !HasNeighbour(plot, i) ? PlotEdge.Open : edge)] });
+
+        bool HasNeighbour(Plot plot, int edge)
+        {
+            const float beyond = 0.5f; // metres
+            Vector2 from = plot.Corners[edge], to = plot.Corners[(edge + 1) % plot.Corners.Count], along = Vector2.Normalize(to - from);
+            var outside = (from + to) / 2 + new Vector2(along.Y, -along.X) * beyond;
+            return plots.Exists(other => Vector2.DistanceSquared(other.Corners[0], outside) < 10000 && Polygon.Contains([.. other.Corners], outside));
+        }
 
         bool IsWet(Vector2 at) => plan.Waters.Concat(plan.Ice).Any(outline => Polygon.Contains(outline, at))
             || plan.Clear.Any(outline => Polygon.Contains(outline, at));
+    }
+
+    /// <summary>The one whose front is nearest to the middle of the bays bears their name.</summary>
+    private static void NameHouse(List<Plot> plots, string name, Bay[] bays)
+    {
+        var middle = bays[bays.Length / 2].At;
+        var house = plots.Where(plot => plot is { Zone: Zone.Downtown or Zone.Centre, IsCorner: false, Name: "" })
+            .MinBy(plot => Vector2.Distance((plot.Corners[0] + plot.Corners[1]) / 2, new Vector2(middle.X, middle.Z)));
+        if (house != null)
+            plots[plots.IndexOf(house)] = house with { Name = name };
     }
 
     private List<Thing> MakeThings(List<Lot> lots, List<Plot> plots, Bay[] bays, Entry[] entries)

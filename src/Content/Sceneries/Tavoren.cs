@@ -55,7 +55,8 @@ internal static class Tavoren
         thing Opera at 165,385 yaw 180
         thing Pylon at 330,-190
         thing Lighthouse at -34,-228
-        thing CruiseShip at -33,-112 yaw 0
+        thing CruiseShip at -33,-97 yaw 0
+        thing TownSign at 9.4,-132 yaw 180 size 2    thing TownSign at 559.4,-150 yaw 180 size 2
         thing SailingBoat at 120,-90 yaw 40 size 0   thing SailingBoat at 205,-128 yaw 65 size 2   thing SailingBoat at 420,-84 yaw 30 size 1
         thing SailingBoat at 470,-140 yaw 80 size 0  thing SailingBoat at 262,-66 yaw 52 size 2
         thing Crane at 716,-60 yaw -90 size 0        thing Crane at 716,-110 yaw -90 size 2        thing Crane at 716,-164 yaw -90 size 1

@@ -34,6 +34,10 @@ internal static class WinterHills
         gate by r12 F at 0.2 width 16                                # through the bank of snow, onto the lake
         row Ice at 330,170 step 3.4,0 bays 6 yaw 0 size 3.2x6
 
+        thing FishingHut at 297,182 yaw 120 size 0    thing FishingHut at 288,163 yaw 75 size 1     thing FishingHut at 309,121 yaw 20 size 2
+        thing FishingHut at 352,112 yaw -30 size 3    thing FishingHut at 440,92 yaw 200 size 1      thing FishingHut at 452,76 yaw -110 size 0
+        thing FishingHut at 372,-20 yaw 60 size 2     thing FishingHut at 360,-34 yaw 100 size 0     thing FishingHut at 428,-88 yaw -70 size 3
+
         # The square: a great fir with lights, stalls, snowmen
         thing FestiveTree at 338,352
         house housing at 304,378 yaw 90    house housing at 304,358 yaw 90    house housing at 304,338 yaw 90    house housing at 328,386 yaw 180
@@ -43,7 +47,7 @@ internal static class WinterHills
         thing MarketStall at 346,334 yaw -25 size 2   thing MarketStall at 355,341 yaw -55 size 0   thing MarketStall at 357,351 yaw -90 size 1
         thing Snowman at 318,322 yaw 170              thing Snowman at 352,366 yaw 200              thing Snowman at 360,320 yaw 190
         thing LightChain at 300,412.8 yaw 90          thing LightChain at 330,413.5 yaw 90          thing LightChain at 376,415 yaw 90
-        thing LightChain at 430,415.2 yaw 90          thing LightChain at 492,412.2 yaw 90
+        thing LightChain at 430,414.5 yaw 90          thing LightChain at 492,411.5 yaw 90
 
         # The lift goes on up the mountain; its slope is a white band between the woods
         clear 440,418 486,418 486,470 440,470         thing LiftStation at 463,446 yaw 180

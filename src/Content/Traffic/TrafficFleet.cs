@@ -1,3 +1,4 @@
+using Kerbline.Content.Sceneries.Plans;
 using VirovovIror.Traffic;
 using static VirovovIror.Traffic.TrafficVehicleType;
 
@@ -35,9 +36,10 @@ internal static class TrafficFleet
 
     /// <summary>The pools of a scenery: some more than are on the road, so that there is always one of each kind to choose.</summary>
     /// <param name="cars">On the road at the same time.</param>
-    /// <param name="isHarbour">Goods traffic only, the heavier the more.</param>
-    public static IEnumerable<TrafficVehiclePoolData> For(int cars, bool isHarbour)
+    /// <param name="plan">In a harbour there is goods traffic only, the heavier the more.</param>
+    public static IEnumerable<TrafficVehiclePoolData> For(int cars, CityPlan plan)
     {
+        bool isHarbour = plan.IsHarbour;
         var kinds = Kinds(cars, isHarbour).ToList();
         float whole = kinds.Sum(ShareOf);
         return kinds.Select(look => new TrafficVehiclePoolData
@@ -48,7 +50,7 @@ internal static class TrafficFleet
         }).Concat(All.Where(look => look.Share == 0).Select(look => new TrafficVehiclePoolData
         {
             vehicleType = look.Type,
-            guestPath = TrafficTemplates.PathOf(look)
+            guestPath = TrafficTemplates.PathOf(look, plan.Season.IsWinter)
         }));
 
         float ShareOf(TrafficLook look) => isHarbour ? look.Share * look.Weight : look.Share;

@@ -1,5 +1,4 @@
 using Garage;
-using Kerbline.Content.Sceneries;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
@@ -29,11 +28,16 @@ internal static class TrafficTemplates
     {
         foreach (var look in TrafficFleet.All)
             Assets.RegisterTemplate(PathOf(look), root => Build(root, look));
+
+        var tractor = TrafficFleet.All.Single(look => look.Type == TrafficFleet.Tractor);
+        Assets.RegisterTemplate(PathOf(tractor, isWinter: true), root => Build(root, tractor, hasPlough: true));
     }
 
-    public static string PathOf(TrafficLook look) => $"Prefabs/Traffic/{look.Type}";
+    /// <param name="isWinter">Tractors clear the snow then.</param>
+    public static string PathOf(TrafficLook look, bool isWinter = false) =>
+        $"Prefabs/Traffic/{look.Type}{(isWinter && look.Type == TrafficFleet.Tractor ? "Plough" : "")}";
 
-    public static void Build(SceneObject root, TrafficLook look)
+    public static void Build(SceneObject root, TrafficLook look, bool hasPlough = false)
     {
         var vehicle = VehicleCatalogue.Find(look.Vehicle)!;
         root.Layer = Math.Max(Layers.Number(LayerNames.Traffic), Layers.Default);
@@ -80,7 +84,7 @@ internal static class TrafficTemplates
         figure.Object.Add<CameraRoom>();
         if (look.Type == TrafficFleet.Tractor)
             AddBeacons(figure.Transform, vehicle.Bounds);
-        if (look.Type == TrafficFleet.Tractor && Season.IsWinter)
+        if (hasPlough)
         {
             var blade = WinterThings.Blade(vehicle.Bounds.Max.Z);
             new SceneObject("Plough", figure.Transform).Add<Model>(model => (model.Mesh, model.Material) = (blade, new Material(Shading.Solid)));

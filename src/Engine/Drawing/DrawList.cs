@@ -16,6 +16,7 @@ internal sealed class DrawList
     private readonly Dictionary<Key, Batch> known = [];
     private readonly List<Batch> batches = [];
     private readonly TriangleMesh square = MakeSquare();
+    private readonly Horizon horizon = new();
     private Placing[] copies = new Placing[256];
     private Viewpoint view, seer;
     private Vector3 toSun;
@@ -72,6 +73,8 @@ internal sealed class DrawList
         (SoftensChanges, ClearWay) = (false, 0);
         batches.Clear();
         picture++;
+        if (purpose == DrawPurpose.Camera)
+            horizon.Begin(view, OpaqueWalls.Working);
     }
 
     /// <summary>
@@ -94,7 +97,11 @@ internal sealed class DrawList
     }
 
     /// <summary>For things that hold many small ones; the box of the whole thing was tested before.</summary>
-    public bool Sees(Vector3 centre, float radius) => view.Sees(centre, radius) && (!ForShadow || CountsAsShadow(centre, radius));
+    public bool Sees(Vector3 centre, float radius) =>
+        view.Sees(centre, radius) && (ForShadow ? CountsAsShadow(centre, radius) : Purpose != DrawPurpose.Camera || !horizon.Hides(centre, radius));
+
+    /// <summary>Houses stand before the whole box.</summary>
+    public bool IsHidden(in Bounds box) => Purpose == DrawPurpose.Camera && horizon.Hides(box);
 
     /// <summary>Whether the shadow of what was found in the map is worth drawing.</summary>
     public bool CountsAsShadow(Vector3 centre, float radius)

@@ -38,7 +38,7 @@ internal sealed class Sights
             if (list.ForShadow && !list.CountsAsShadow(sight.Box.Centre, size / 2))
                 continue;
 
-            if (size > 0 && view.SeemingDistance(sight.Box.Centre) > smallThings * size)
+            if (size > 0 && view.SeemingDistance(sight.Box.Centre) > smallThings * size || list.IsHidden(sight.Box))
                 continue;
 
             try

@@ -56,6 +56,7 @@ public sealed class WebSound
 
     private void Listen()
     {
+        string end;
         try
         {
             using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(patience) };
@@ -64,14 +65,15 @@ public sealed class WebSound
             response.EnsureSuccessStatusCode();
             using var body = new PatientStream(response.Content.ReadAsStream(stop.Token), TimeSpan.FromSeconds(patience), stop.Token);
             Decode(body, response.Content.Headers.ContentType?.MediaType ?? "");
-            problem ??= "The station has ended its programme.";
+            end = "The station has ended its programme.";
         }
         catch (Exception error)
         {
-            problem = error.Message;
+            end = error.Message;
         }
 
         ring?.End();
+        problem = end; // last, so that whoever reads it finds the last of the sound
     }
 
     private void Decode(Stream body, string kind)

@@ -34,6 +34,28 @@ public sealed class Meetings
         Assert.Empty(run.Game.Errors);
     }
 
+    [Fact]
+    public void ASearchOutlivesALostService()
+    {
+        using var run = new DuelRun();
+        run.Service.Reach(false);
+        DuelRun.Search();
+        Assert.True(run.Game.StepUntil(() => MatchmakingManager.isServiceAway, limit: 60));
+        run.Game.StepSeconds(20);
+        Assert.Empty(run.Heard);
+        run.Service.Reach(true);
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 30));
+        Assert.False(MatchmakingManager.isServiceAway);
+
+        run.Service.Reach(false);
+        DuelRun.Search();
+        MatchmakingManager.StopDrawing(); // whoever leaves is not looked for any longer
+        run.Service.Reach(true);
+        run.Game.StepSeconds(15);
+        Assert.Equal(UserStatus.Active, Client.Instance!.userStatus);
+        Assert.Null(MatchmakingManager.currentGame);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -8,13 +8,15 @@ namespace Kerbline.Content.Tests.Sceneries;
 
 public class CityTests
 {
-    public static TheoryData<string> Plans => [Halvesk.Plan, LakeSide.Plan, DrivingLicense.Plan];
+    /// <summary>One scenery for each plan.</summary>
+    public static TheoryData<string> Towns => [.. SceneryCatalogue.All.DistinctBy(scenery => scenery.Plan).Select(scenery => scenery.Name)];
 
     [Theory]
-    [MemberData(nameof(Plans))]
-    public void ACityIsSound(string plan)
+    [MemberData(nameof(Towns))]
+    public void ACityIsSound(string name)
     {
-        string problems = string.Join('\n', CityCheck.Run(CityMaker.Make(plan)));
+        var scenery = SceneryCatalogue.Find(name)!;
+        string problems = string.Join('\n', CityCheck.Run(CityMaker.Make(scenery.Plan), scenery.Land).Distinct());
         Assert.True(problems == "", problems);
     }
 

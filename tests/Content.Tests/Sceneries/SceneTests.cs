@@ -56,6 +56,24 @@ public class SceneTests
         }
     }
 
+    /// <summary>Rails stop a car that leaves its lane on a bridge.</summary>
+    [Fact]
+    public void NobodyFallsIntoTheBay()
+    {
+        using var game = Begin();
+        Scenes.LoadNow("game_Tavoren");
+        game.Step();
+        var city = SceneryCatalogue.City("Tavoren")!;
+        var points = city.Streets.Lanes.Points.ToArray().Where(point => city.IsWater(new(point.At.X, point.At.Z))).ToArray();
+        Assert.NotEmpty(points);
+        foreach (var point in points)
+        {
+            var aside = Vector3.Transform(Vector3.UnitX, Quaternion.CreateFromAxisAngle(Vector3.UnitY, point.Yaw * MathF.PI / 180));
+            foreach (float side in (float[])[-1, 1])
+                Assert.True(Casts.Ray(point.At + 0.6f * Vector3.UnitY, side * aside, 14, LayerSet.All, out _), $"There is no rail at {point.At}.");
+        }
+    }
+
     [Fact]
     public void TheWayToTheCarParkIsTheWantedOne()
     {

@@ -2,7 +2,9 @@ using System.Diagnostics;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Engine.Hosting;
 using OBRIN;
+using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.Hosting;
+using Velmorin.UI;
 using VirovovIror.Gameplay;
 using VirovovIror.States;
 
@@ -10,19 +12,23 @@ namespace Kerbline.Content.Measures.Duels;
 
 /// <summary>
 /// One player of measured duels, in a process of his own: drives for the league, looks for opponents, drives against them, takes his
-/// rewards. He may be told at which step his program dies.
+/// rewards, gifts and spins. He may be told at which step his program dies.
 /// </summary>
 public static class DuelPlayer
 {
-    private const float patience = 240; // seconds of the game
-    private const int purse = 5000; // coins at the beginning
+    public const int Purse = 5000; // coins at the beginning
 
-    /// <param name="order">Folder of the player, address of the service, stake, number of duels, step at which he dies or "-".</param>
+    private const float patience = 200; // seconds of the game
+    private const int spins = 100, prize = 1; // coins
+    private const int givers = 5; // practice partners who are his friends
+    private const float longestWay = 8; // seconds until a gift has arrived
+
+    /// <param name="order">Folder of the player, address of the service, stake, step at which he dies or "-".</param>
     [Example("", "one player of duel, which starts him")]
     public static IEnumerable<Figure> Measure(string order)
     {
-        if (order.Split(' ') is not [var folder, var address, var stake, var duels, var fatal])
-            throw new ArgumentException("Say folder, address, stake, number of duels and the last step.");
+        if (order.Split(' ') is not [var folder, var address, var stake, var fatal])
+            throw new ArgumentException("Say folder, address, stake and the last step.");
 
         var output = Console.Out;
         Console.SetOut(TextWriter.Null);
@@ -31,30 +37,73 @@ public static class DuelPlayer
             FrameTime = 1 / 30f,
         };
         Wait(game, () => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, "The menu does not come.");
+        if (Core.Store.GetCurrencyCount() == 0)
+            Core.Store.AddCurrency(Purse);
+
         if (DuelSteps.All.GetValueOrDefault(fatal) is { } step)
             new SceneObject("Fate").Add<Fate>(fate => fate.Step = step).KeepAcrossLoads();
 
         ServiceAddress.Set(address);
-        Wait(game, () => MultiplayerState.isInitialized, "Nobody signs him in.");
+        Wait(game, IsSignedIn, "Nobody signs him in.");
         File.WriteAllText(Path.Combine(folder, "id"), OBRINRequests.playerID);
-        if (Core.Store.GetCurrencyCount() == 0)
-            Core.Store.AddCurrency(purse);
 
-        for (int left = int.Parse(duels); left > 0; left--)
-        {
-            DriveForLeague(game);
-            TakeRewards(game);
-            FightDuel(game, stake);
-        }
-
+        WishForGifts();
+        Spin(game);
+        TakeGifts();
+        DriveForLeague(game);
+        TakeRewards(game);
+        FightDuel(game, stake);
         Wait(game, () => Duel.Current == null, "A duel of earlier never ends.");
         TakeRewards(game);
+        double end = Clock.RealNow + longestWay;
+        Wait(game, () => Clock.RealNow > end, "");
+        TakeGifts();
         Console.SetOut(output);
         yield return new Figure("coins", Core.Store.GetCurrencyCount(), "");
-        yield return new Figure("wins", BettingStatistics.stats.wins, "");
+        yield return new Figure("spins", BettingData.Property(DailySpinWindowControl.LastSpin, 0).Value * prize, "");
         yield return new Figure("errors", game.Errors.Count, "");
-        foreach (var error in game.Errors)
-            Console.Error.WriteLine(error.Text);
+    }
+
+    /// <summary>The service may be away when he begins.</summary>
+    private static bool IsSignedIn()
+    {
+        OBRINHandler.StartOBRINManager();
+        return MultiplayerState.isInitialized;
+    }
+
+    private static void WishForGifts()
+    {
+        for (int i = 0; i < givers; i++)
+        {
+            string partner = GameConnectionData.BotPrefix + i;
+            FriendList.Add(partner);
+            GiftManager.Send(GiftType.Request, partner);
+        }
+    }
+
+    private static void TakeGifts()
+    {
+        foreach (var gift in GiftManager.gifts.Where(gift => gift.type == GiftType.Standard).ToArray())
+            GiftManager.AcceptGift(gift);
+    }
+
+    /// <summary>Once on each of many days, from the first one that there is. So the last day says how many he has had.</summary>
+    private static void Spin(HeadlessHost game)
+    {
+        var wheel = Core.UI.GetWindow<DailySpinWindowControl>()!;
+        wheel.Show();
+        Wait(game, () => wheel.IsEnabled, "There is no daily spin.");
+        Betting.config.spinPrizes = [prize];
+        for (int i = 0; i < spins; i++)
+        {
+            Clock.Wall = new Day(BettingData.Property(DailySpinWindowControl.LastSpin, 0).Value + 1);
+            wheel.Spin();
+            wheel.Spin(); // nothing more today
+            game.Step();
+        }
+
+        Clock.Wall = TimeProvider.System;
+        wheel.Hide();
     }
 
     private static void DriveForLeague(HeadlessHost game)
@@ -65,6 +114,7 @@ public static class DuelPlayer
         LeagueDrive.Begin();
         Drive(game, () => isBack);
         LeagueDrive.Driven -= Hear;
+        Wait(game, () => Core.UI.GetWindow(WindowKeys.Duels) is { IsVisible: true, IsEnabled: true }, "The league does not come back.");
 
         void Hear(Kerbline.Contracts.Run? run) => isBack = true;
     }
@@ -94,9 +144,20 @@ public static class DuelPlayer
     {
         Wait(game, () => isOver() || GameManager.Instance is { GameState: GameState.Playing }, "The drive does not begin.");
         if (!isOver())
-            new DrivenLevel(game).Drive();
+            DriveOrLeave(new DrivenLevel(game));
 
         Wait(game, () => isOver() && Duel.CanShowResult, "The menu does not come back.");
+    }
+
+    /// <summary>Each week has another mission, and some traffic is too much for this driver.</summary>
+    private static void DriveOrLeave(DrivenLevel drive)
+    {
+        drive.Drive();
+        if (GameManager.Instance is not { GameState: GameState.Playing })
+            return;
+
+        Journal.Warning($"He gives {GameplaySettings.Mission.Value?.missionName} up: {string.Join("; ", drive.Mishaps)}");
+        Core.States.SwitchState(StateKeys.Menu);
     }
 
     private static void TakeRewards(HeadlessHost game)
@@ -121,7 +182,7 @@ public static class DuelPlayer
         for (double last = 0; !condition();)
         {
             if (Clock.RealNow > end)
-                throw new InvalidOperationException($"{problem} {string.Join('\n', game.Errors.Select(error => error.Text))}");
+                throw new InvalidOperationException($"{problem}\n{Describe()}");
 
             double now = clock.Elapsed.TotalSeconds;
             if (now - last < game.FrameTime)
@@ -133,6 +194,29 @@ public static class DuelPlayer
             game.Step(frameTime: Math.Min((float)(now - last), 0.1f));
             last = now;
         }
+    }
+
+    /// <summary>Where the game stands, for whoever looks for the cause.</summary>
+    private static string Describe()
+    {
+        const int lines = 40;
+        var states = Core.States;
+        var windows = Core.UI.GetWindows<Window>().Where(window => !window.IsHidden).Select(window => window.Key);
+        string[] facts =
+        [
+            $"state {states.CurrentState.Key}, active {states.Active.Key}{(states.IsSwitchingState ? ", being switched" : "")}",
+            $"windows {string.Join(", ", windows)}; keys go to {Core.UI.GetCurrentFocusedWindow()?.Key}",
+            $"level {GameManager.Instance?.GameState.ToString() ?? "none"}, challenge {TarvoAsyncMultiplayerManager.IsChallengeRunning}",
+            $"search {Core.UI.GetWindow<DrawingOpponentWindowControl>()?.stage}, handler {MatchmakingManager.MatchmakingHandler != null}, "
+                + $"player {Client.Instance?.userStatus}, duel {Duel.Current?.entry ?? "none"}",
+            .. Journal.Recent.TakeLast(lines).Select(line => $"  {line.Time:mm:ss.f} {line.Text}"),
+        ];
+        return string.Join('\n', facts);
+    }
+
+    private sealed class Day(int number) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.UnixEpoch.AddDays(number);
     }
 
     /// <summary>Ends the program as a power cut would.</summary>

@@ -9,9 +9,6 @@ public static class DuelSteps
 {
     private const float awhile = 5; // seconds
 
-    /// <summary>Another one in each program.</summary>
-    private static readonly PerRun<Chance> luck = new(() => new Chance(Environment.ProcessId));
-
     /// <summary>In their order.</summary>
     public static IReadOnlyDictionary<string, Func<bool>> All { get; } = new Dictionary<string, Func<bool>>
     {
@@ -22,6 +19,5 @@ public static class DuelSteps
         ["arrived"] = static () => Duel.Current is { run: not null },
         ["paid"] = static () => Duel.CurrentBattle != null && Duel.Current == null && !TarvoAsyncMultiplayerManager.IsChallengeRunning,
         ["rewarded"] = static () => RewardManager.Rewards.Count > 0,
-        ["sometime"] = static () => luck.Value.Happens(1 / 1500f), // in each frame: after a minute or so
     }.AsReadOnly();
 }

@@ -82,7 +82,7 @@ public sealed class TrafficRun : IDisposable
         var player = GameManager.Instance!.Vehicle!.Rigidbody;
         player.IsKinematic = true;
         player.Teleport(new Vector3(middle.X, nodes[0].Height + Height, middle.Y), Quaternion.Identity);
-        (Traffic.maxActiveCars, Traffic.vehicleData) = (cars, [.. TrafficFleet.For(cars, SceneryCatalogue.City(scenery)!.Plan.IsHarbour)]);
+        (Traffic.maxActiveCars, Traffic.vehicleData) = (cars, [.. TrafficFleet.For(cars, SceneryCatalogue.City(scenery)!.Plan)]);
         (Traffic.spawnOptionalCarsFromDinstance, Traffic.despawnDistance) = (Reach, Reach + 500);
         People.pedestrianData = [.. PeopleCast.For(people)];
         (People.spawnFromDinstance, People.spawnRange, People.despawnDistance) = (0, Reach, Reach + 500);

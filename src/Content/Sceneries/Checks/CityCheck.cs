@@ -1,5 +1,6 @@
 using Kerbline.Content.Sceneries.Blocks;
 using Kerbline.Content.Sceneries.Furniture;
+using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Plots;
 
 namespace Kerbline.Content.Sceneries.Checks;
@@ -10,12 +11,13 @@ public static class CityCheck
     /// <summary>Metres that things keep from the middle of a lane, and that a lot may be away from one.</summary>
     private const float FromLane = 1.7f, LotToLane = 45;
 
-    public static IEnumerable<string> Run(City city) =>
+    public static IEnumerable<string> Run(City city, Landscape land) =>
     [
         .. StreetCheck.Run(city.Streets),
         .. city.Lots.SelectMany(lot => CheckLot(city, lot)),
         .. CheckPlots(city.Plots),
-        .. CheckThings(city)
+        .. CheckThings(city),
+        .. PlacedCheck.Run(city, GroundMaker.MakeTerrain(city, land))
     ];
 
     private static IEnumerable<string> CheckLot(City city, Lot lot)

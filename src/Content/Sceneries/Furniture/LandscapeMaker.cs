@@ -63,7 +63,7 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
             for (int k = 0; k < count; k++)
             {
                 var at = from + way * k / count;
-                yield return Season.IsWinter ? Stand(ThingKind.Fir, at, 2.6f) : Stand(ThingKind.Tree, at, 6.5f);
+                yield return Stand(ThingKind.Tree, at, 6.5f);
                 if (k % 3 == 1)
                     yield return new Thing(ThingKind.Bench, Place(at + way / count / 2), Streets.Bearings.Of(middle - at));
             }

@@ -8,8 +8,8 @@ internal static class PlacedThings
     /// <summary>Bays in a painted row, so that one loses count.</summary>
     private const int NumberedFrom = 10;
 
-    /// <summary>Metres of paving from which on people stroll along the water.</summary>
-    private const float Promenade = 16;
+    /// <summary>Metres of paving from which on people stroll along the water, and how far from the streets.</summary>
+    private const float Promenade = 16, Walk = 60;
 
     public static IEnumerable<Thing> Make(City city, Terrain terrain) => [.. OnBridges(city), .. AlongWater(city, terrain), .. ByName(city, terrain)];
 
@@ -42,7 +42,7 @@ internal static class PlacedThings
             var land = new Vector2(along.Y, -along.X);
             if (piece % 3 == 0 && !city.IsWater(At(1.7f)))
                 yield return Stand(ThingKind.Bollard, 1.7f, 0);
-            if (city.Plan.Quay < Promenade || terrain.FromRoad(At(6)) < 5 || city.IsWater(At(8)))
+            if (city.Plan.Quay < Promenade || terrain.FromRoad(At(6)) is < 5 or > Walk || city.IsWater(At(8)))
                 continue;
 
             // One looks over the water from below a tree.
@@ -76,7 +76,7 @@ internal static class PlacedThings
 
         foreach (var thing in city.Plan.Things)
         {
-            if (!Enum.TryParse<ThingKind>(thing.Kind, out var kind) || kind == ThingKind.ParkedCar) // the city has them already
+            if (!Enum.TryParse<ThingKind>(thing.Kind, out var kind) || kind == ThingKind.ParkedCar || thing.To != null) // the city has them already; others are on their way
                 continue;
 
             float ground = city.IsWater(thing.At) ? Waterside.Level : city.IsIce(thing.At) ? Waterside.IceLevel : terrain.HeightAt(thing.At);

@@ -116,7 +116,7 @@ internal sealed class SightMaker(City city, Terrain terrain)
             for (float y = min.Y; y < max.Y; y += step)
             {
                 var middle = new Vector2(x + chance.Range(0, step), y + chance.Range(0, step));
-                var cover = CountryCover.At(middle, terrain, city.Plan.Seed);
+                var cover = CountryCover.At(middle, terrain, city.Plan);
                 bool isCut = cover == Cover.Stubble || cover == Cover.Field, isGreen = cover == Cover.Meadow || cover == Cover.Clover;
                 bool isWanted = chance.Happens(isCut ? 0.8f : 0.35f) && (isCut || isGreen);
                 if (!isWanted || terrain.FromRoad(middle) is < from + 5 or > to || !IsFree(middle, 12))
@@ -125,7 +125,7 @@ internal sealed class SightMaker(City city, Terrain terrain)
                 for (int i = chance.Range(4, 9); i > 0; i--)
                 {
                     var at = middle + new Vector2(chance.Range(-11f, 11f), chance.Range(-11f, 11f));
-                    bool isSame = isGreen || CountryCover.At(at, terrain, city.Plan.Seed) == cover;
+                    bool isSame = isGreen || CountryCover.At(at, terrain, city.Plan) == cover;
                     if (isSame && terrain.FromRoad(at) > from && IsFree(at, 3))
                         yield return Stand(isCut ? ThingKind.Bale : ThingKind.Sheep, at, chance.Range(0, 360f), isCut ? 0 : chance.Range(0, 5));
                 }

@@ -12,6 +12,8 @@ public enum ThingKind
     StreetLamp,
     /// <summary>Two arms, for car parks.</summary>
     SquareLamp,
+    /// <summary>Lights a whole yard.</summary>
+    FloodMast,
     /// <summary>With a bed in the pavement.</summary>
     StreetTree,
     Tree,
@@ -104,6 +106,8 @@ public enum ThingKind
     SkiJump,
     SnowPlough,
     Snowman,
+    /// <summary>Of anglers on a frozen lake, with their hole in the ice before it. Its size tells the colour.</summary>
+    FishingHut,
     /// <summary>A great fir with lights.</summary>
     FestiveTree,
     /// <summary>Orange, so that one finds the road under the snow.</summary>

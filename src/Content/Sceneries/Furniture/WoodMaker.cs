@@ -38,7 +38,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
                 continue;
 
             // Firs like the heights.
-            bool isFir = chance.Happens(Season.IsWinter ? 0.92f : wood > 0.62f ? 0.75f : 0.15f);
+            bool isFir = chance.Happens(city.Season.IsWinter ? 0.92f : wood > 0.62f ? 0.75f : 0.15f);
             yield return Stand(isFir ? ThingKind.Fir : ThingKind.Tree, at, isFir ? chance.Range(8f, 15f)
                 : chance.Range(6.5f, 11f));
         }
@@ -66,9 +66,9 @@ internal sealed class WoodMaker(City city, Terrain terrain)
 
             float yaw = Bearings.Of(road.Line.Direction(distance));
             if (IsFree(backward: false))
-                yield return new Thing(Season.IsWinter ? ThingKind.SnowStake : ThingKind.RoadPost, road.Place(distance, road.HalfWidth + fromRoad), yaw + 180);
+                yield return new Thing(city.Season.IsWinter ? ThingKind.SnowStake : ThingKind.RoadPost, road.Place(distance, road.HalfWidth + fromRoad), yaw + 180);
             if (IsFree(backward: true))
-                yield return new Thing(Season.IsWinter ? ThingKind.SnowStake : ThingKind.RoadPost, road.Place(distance, -road.HalfWidth - fromRoad), yaw);
+                yield return new Thing(city.Season.IsWinter ? ThingKind.SnowStake : ThingKind.RoadPost, road.Place(distance, -road.HalfWidth - fromRoad), yaw);
 
             // Drivers on the right drive forward; the block beside them is walked backward.
             bool IsFree(bool backward) => !city.Entries.Any(entry => entry.Side.Side == new RoadSide(road.Number, backward) &&

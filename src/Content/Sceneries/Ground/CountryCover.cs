@@ -1,3 +1,5 @@
+using Kerbline.Content.Sceneries.Plans;
+
 namespace Kerbline.Content.Sceneries.Ground;
 
 /// <summary>What grows on open land: fields in large pieces, meadows beside roads and on slopes, sand at the water.</summary>
@@ -8,25 +10,25 @@ internal static class CountryCover
     private static readonly Cover[] crops = [Cover.Meadow, Cover.Field, Cover.Clover, Cover.Stubble, Cover.Meadow, Cover.Clover,
         Cover.Soil];
 
-    public static Cover At(Vector2 place, Terrain terrain, int seed)
+    public static Cover At(Vector2 place, Terrain terrain, CityPlan plan)
     {
         float height = terrain.HeightAt(place);
-        if (Season.IsWinter)
+        if (plan.Season.IsWinter)
         {
             const float reach = 9, steep = 0.80f;
             float east = terrain.HeightAt(place + new Vector2(reach, 0)) - terrain.HeightAt(place - new Vector2(reach, 0)),
                 north = terrain.HeightAt(place + new Vector2(0, reach)) - terrain.HeightAt(place - new Vector2(0, reach));
-            return MathF.Sqrt(east * east + north * north) / (2 * reach) > steep + 0.25f * Landscape.Noise(place / 23, seed + 4) ? Cover.Rock : Cover.Snow;
+            return MathF.Sqrt(east * east + north * north) / (2 * reach) > steep + 0.25f * Landscape.Noise(place / 23, plan.Seed + 4) ? Cover.Rock : Cover.Snow;
         }
         if (height < Landscape.WaterLevel + 0.7f && terrain.HasLake)
             return Cover.Sand;
-        if (terrain.FromRoad(place) < Verge || Woods.Share(place, seed) > 0.45f)
+        if (terrain.FromRoad(place) < Verge || Woods.Share(place, plan.Seed) > 0.45f)
             return Cover.Meadow;
 
         // Rows of fields are shifted against each other.
         int row = (int)MathF.Floor(place.Y / FieldLength);
         float shifted = place.X + row * 37;
-        float dice = Landscape.Noise(new Vector2(MathF.Floor(shifted / FieldWidth), row), seed + 9);
+        float dice = Landscape.Noise(new Vector2(MathF.Floor(shifted / FieldWidth), row), plan.Seed + 9);
         return crops[(int)(dice * crops.Length) % crops.Length];
     }
 }

@@ -39,7 +39,7 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         Slush = Make(0x878E99, GroundCover.Asphalt, GroundKind.Asphalt, 0.9f),
         ClearIce = Make(0x86AABF, GroundCover.Asphalt, GroundKind.Ice, 0.45f),
         Crack = Make(0xDCEAF1, GroundCover.Asphalt, GroundKind.Ice, 0.1f),
-        Rock = Make(0x9097A6, GroundCover.Asphalt, GroundKind.Gravel),
+        Rock = Make(0x9097A6, GroundCover.Asphalt, GroundKind.Gravel, 0.2f),
         Quay = Make(0xA39C90, GroundCover.Slabs, GroundKind.Concrete, 0.8f),
         QuayWall = Make(0x8A8276, GroundCover.Slabs, GroundKind.Concrete);
 

@@ -11,18 +11,18 @@ internal static class GroundMaker
 
     public static GroundMesh Make(City city, Terrain terrain)
     {
-        var ground = new GroundMesh(terrain);
+        var ground = new GroundMesh(terrain, city.Season.IsWinter);
         AddRoads(ground, city);
         var rims = new RimMaker(ground);
         var lands = new LandMaker(ground, city);
         foreach (var block in city.Blocks)
         {
             // Banks of snow leave more room to turn in.
-            var entries = city.Entries.Select(entry => Season.IsWinter && entry.Side.Depth <= 0 ? entry with { Width = entry.Width + 7 } : entry);
+            var entries = city.Entries.Select(entry => city.Season.IsWinter && entry.Side.Depth <= 0 ? entry with { Width = entry.Width + 7 } : entry);
             var rim = new Rim(block, entries, city.Bridges, city.IsWater);
             rims.Make(rim, index => block.Zone == Zone.Downtown, block.Zone != Zone.Country && block.Sides.All(side => side.Depth > 0));
             lands.Add(block, rim);
-            if (block.Zone == Zone.Yard)
+            if (block.Zone is Zone.Yard or Zone.Containers || block.Zone == Zone.Industry && city.Plan.IsHarbour)
                 new YardMarks(ground).Add(block, Streets.Kerb.Height, new Chance(city.Plan.Seed));
         }
 

@@ -7,7 +7,7 @@ namespace Kerbline.Content.Sceneries.Ground;
 /// Collects the triangles of the ground: what is seen in cells that cameras can leave out, what is solid in larger ones. Usable
 /// on any thread until the objects are made.
 /// </summary>
-internal sealed class GroundMesh(Terrain terrain)
+internal sealed class GroundMesh(Terrain terrain, bool isWinter)
 {
     /// <summary>Metres. Haze is worked out at the corners, so triangles must not be long.</summary>
     private const float SeenCell = 100, FarCell = 500, SolidCell = 180, LongestEdge = 30;
@@ -17,11 +17,13 @@ internal sealed class GroundMesh(Terrain terrain)
 
     public Terrain Terrain => terrain;
 
+    public bool IsWinter => isWinter;
+
     /// <summary>Corners anticlockwise from above.</summary>
     /// <param name="light">Brightness at each corner.</param>
     public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 light)
     {
-        if (Season.IsWinter)
+        if (isWinter)
             cover = cover.InWinter;
         var builder = Cell((a + b + c) / 3, cover);
         var normal = Vector3.Normalize(Vector3.Cross(c - a, b - a));
@@ -36,7 +38,7 @@ internal sealed class GroundMesh(Terrain terrain)
 
     public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 light)
     {
-        if (Season.IsWinter)
+        if (isWinter)
             cover = cover.InWinter;
         var builder = Cell((a + c) / 2, cover);
         var normal = Vector3.Normalize(Vector3.Cross(d - b, c - a));
@@ -88,7 +90,7 @@ internal sealed class GroundMesh(Terrain terrain)
             var cover = coverAt(middle);
             foreach (var (a, b, c) in Triangles.Of(piece))
             {
-                if (Season.IsWinter)
+                if (isWinter)
                     cover = coverAt((piece[a] + piece[b] + piece[c]) / 3);
                 Show(cover, corners[a], corners[b], corners[c], new(Light(corners[a]), Light(corners[b]), Light(corners[c])));
                 Solid(cover.Kind, corners[a], corners[b], corners[c]);

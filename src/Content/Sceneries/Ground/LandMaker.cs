@@ -46,10 +46,10 @@ internal sealed class LandMaker(GroundMesh ground, City city)
                 bool hasShore = ground.Terrain.HeightAt(ParkPaths.Middle(block.Land(0))) < Landscape.WaterLevel;
                 // Valleys need smaller squares.
                 var valleys = Region.Of(city.Bridges.Select(bridge => Around(bridge.Road.Line.At(bridge.At), Brook.Reach)));
-                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land - valleys, lift,
+                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan), land - valleys, lift,
                     hasShore ? ShoreCell : CountryCell);
                 // Small and large squares bend differently at their border: they overlap, else one looks through.
-                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan.Seed), land & valleys.Widened(0.5f), lift, ValleyCell);
+                ground.Fill(at => CountryCover.At(at, ground.Terrain, city.Plan), land & valleys.Widened(0.5f), lift, ValleyCell);
                 break;
             case Zone.Downtown or Zone.Centre:
                 var green = Courtyard(block, land);

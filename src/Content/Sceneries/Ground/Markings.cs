@@ -145,10 +145,34 @@ internal sealed class Markings(GroundMesh ground, City city)
             AddStains(lot.Bays);
         }
 
+        if (lot.Plan.House == Plans.Zone.Containers)
+            AddWalkways(lot);
         foreach (var (start, end) in lot.Aisles)
         {
             for (float way = 6; way < end.Y - 6; way += 18)
                 AddArrow(lot.At(new Vector2(start.X, way)), lot.Inwards, lot.Height, length: 3, Direction.Straight);
+        }
+    }
+
+    /// <summary>Two worn yellow lines before each row of docks: people walk between them.</summary>
+    private void AddWalkways(Lot lot)
+    {
+        const float width = 0.16f, apart = 1.3f, longest = 20;
+        float beside = lot.Plan.BaySize.Y + 0.8f;
+        foreach (float side in (ReadOnlySpan<float>)[lot.Left + beside, lot.Left + beside + apart, lot.Right - beside, lot.Right - beside - apart])
+        {
+            int pieces = (int)MathF.Ceiling((lot.Depth - lot.Front) / longest);
+            for (int i = 0; i < pieces; i++)
+            {
+                float from = lot.Front + (lot.Depth - lot.Front) * i / pieces, to = lot.Front + (lot.Depth - lot.Front) * (i + 1) / pieces;
+                ground.Show(Cover.OldPaint, At(side - width / 2, from), At(side + width / 2, from), At(side + width / 2, to), At(side - width / 2, to), Vector4.One);
+            }
+        }
+
+        Vector3 At(float x, float y)
+        {
+            var at = lot.At(new Vector2(x, y));
+            return new Vector3(at.X, lot.Height + Lift, at.Y);
         }
     }
 
@@ -178,7 +202,7 @@ internal sealed class Markings(GroundMesh ground, City city)
         if (road.Form.Gravel || road.Form.Ice)
             return;
 
-        if (Season.IsWinter)
+        if (ground.IsWinter)
         {
             AddSnow(road, chance);
             return;
@@ -211,24 +235,31 @@ internal sealed class Markings(GroundMesh ground, City city)
         Quad(road, to - 2 * half, to, MathF.Min(side, edge), MathF.Max(side, edge), Cover.Repair, lift);
     }
 
-    /// <summary>What the plough left: slush in torn strips between the tracks and at the edges.</summary>
+    /// <summary>What wheels leave lying behind the plough: thin snow between the tracks of each lane, between the lanes and at the edges.</summary>
     private void AddSnow(Road road, Chance chance)
     {
-        const float step = 0.7f, widest = 0.17f;
-        float[] places = [-road.HalfWidth + 0.7f, -road.HalfWidth / 2, 0, road.HalfWidth / 2, road.HalfWidth - 0.7f];
-        foreach (float place in places)
+        const float step = 4.5f, fromCrossing = 6, atRim = 0.6f; // brightness, where it is thin
+        var form = road.Form;
+        var places = new List<(float Side, float Width)> { (road.HalfWidth - 0.75f, 0.3f), (0.75f - road.HalfWidth, 0.3f) };
+        if (!form.IsOneWay)
+            places.Add((0, 0.55f));
+        for (int lane = 0; lane < form.Forward; lane++)
+            places.Add((form.OffsetOf(backward: false, lane), 0.36f));
+        for (int lane = 0; lane < form.Backward; lane++)
+            places.Add((form.OffsetOf(backward: true, lane), 0.36f));
+
+        foreach (var (side, width) in places)
         {
-            for (float way = road.Begin + chance.Range(2f, 10f); way < road.End - 9; way += chance.Range(5f, 17f))
+            float start = road.Begin + fromCrossing, length = road.End - fromCrossing - start;
+            int steps = (int)(length / step);
+            var rim = new (float Left, float Right)[steps + 1];
+            for (int i = 0; i <= steps; i++)
+                rim[i] = (width * chance.Range(0.55f, 1.15f), width * chance.Range(0.55f, 1.15f));
+            for (int i = 0; i < steps; i++)
             {
-                float left = 0, right = 0, middle = place + chance.Range(-0.25f, 0.25f);
-                int pieces = chance.Range(3, 9);
-                for (int i = 1; i <= pieces; i++, way += step)
-                {
-                    // Thin at both ends.
-                    float most = widest * MathF.Sin(MathF.PI * i / pieces), nextLeft = most * chance.Range(0.3f, 1.2f), nextRight = most * chance.Range(0.3f, 1.2f);
-                    ground.Show(Cover.Slush, At(way, middle - left), At(way, middle + right), At(way + step, middle + nextRight), At(way + step, middle - nextLeft), new(1));
-                    (left, right) = (nextLeft, nextRight);
-                }
+                float from = start + length * i / steps, to = start + length * (i + 1) / steps;
+                ground.Show(Cover.Slush, At(from, side - rim[i].Left), At(from, side), At(to, side), At(to, side - rim[i + 1].Left), new(atRim, 1, 1, atRim));
+                ground.Show(Cover.Slush, At(from, side), At(from, side + rim[i].Right), At(to, side + rim[i + 1].Right), At(to, side), new(1, atRim, atRim, 1));
             }
         }
 

@@ -23,7 +23,7 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
             for (int k = 0; k + 1 < columns.Count; k++)
             {
                 var ((left, shade), (right, nextShade)) = (columns[k], columns[k + 1]);
-                ground.Show(Season.IsWinter ? CoverInWinter(road, left, right, isSmooth) : cover, road.Place(from, left), road.Place(from, right), road.Place(to, right), road.Place(to, left),
+                ground.Show(ground.IsWinter ? CoverInWinter(road, left, right, isSmooth) : cover, road.Place(from, left), road.Place(from, right), road.Place(to, right), road.Place(to, left),
                     new(shade, nextShade, nextShade, shade));
             }
 

@@ -2,7 +2,7 @@ using Kerbline.Content.Sceneries.Blocks;
 
 namespace Kerbline.Content.Sceneries.Ground;
 
-/// <summary>What years of lessons have left on a yard: joints, repairs, and the worn yellow line of a practice loop.</summary>
+/// <summary>What years of work have left on a yard: joints, repairs, and where one learns to drive the worn yellow line of a practice loop.</summary>
 internal sealed class YardMarks(GroundMesh ground)
 {
     private const float Joint = 8.5f, JointWidth = 0.05f, LoopInwards = 14, LoopRadius = 7, LoopWidth = 0.12f;
@@ -23,7 +23,8 @@ internal sealed class YardMarks(GroundMesh ground)
             Strip(at, end, chance.Range(1f, 3f), chance.Happens(0.6f) ? Cover.Repair : Cover.OldRepair, height + 0.006f);
         }
 
-        AddLoop(min + new Vector2(LoopInwards), max - new Vector2(LoopInwards), height + 0.012f);
+        if (block.Zone == Plans.Zone.Yard)
+            AddLoop(min + new Vector2(LoopInwards), max - new Vector2(LoopInwards), height + 0.012f);
     }
 
     /// <summary>Dashes along a rectangle with round corners.</summary>

@@ -16,13 +16,13 @@ internal static class ContainerStack
         var chance = new Chance(plot.Seed);
         var along = plot.Corners[1] - plot.Corners[0];
         var across = (plot.Corners[3] - plot.Corners[0]) / StackPlots.Across;
-        int highest = 1;
+        var rows = new List<SolidHouse>();
         for (int row = 0; row < StackPlots.Across; row++)
         {
             int count = chance.Range(2, 5);
-            highest = Math.Max(highest, count);
             var start = plot.Corners[0] + across * row;
             Vector2[] corners = [start, start + along, start + along + across * 0.97f, start + across * 0.97f];
+            rows.Add(new SolidHouse(corners, plot.Height, plot.Height + count * Height));
             for (int i = 0; i < count; i++)
             {
                 var finish = HouseLook.Make(FacadeLayer.Metal, Color.Hex(chance.Pick<int>(colors)));
@@ -38,6 +38,6 @@ internal static class ContainerStack
             }
         }
 
-        return new SolidHouse(plot.Corners, plot.Height, plot.Height + highest * Height);
+        return new SolidHouse(plot.Corners, plot.Height, rows.Max(row => row.Top)) { Parts = rows };
     }
 }

@@ -15,7 +15,7 @@ internal static class FamilyHouse
     {
         var home = Home.On(plot);
         var chance = new Chance(plot.Seed + 1);
-        var look = HouseLook.Of(chance, layers);
+        var look = HouseLook.Of(mesh.Season, chance, layers);
         int floors = chance.Happens(0.6f) ? 2 : 1;
         float foot = plot.Height, top = foot + floors * FloorHeight;
         Vector2[] corners =
@@ -63,7 +63,7 @@ internal static class FamilyHouse
         var inwards = new Vector2(-along.Y, along.X);
         float half = Vector2.Distance(corners[1], corners[2]) / 2, width = Vector2.Distance(corners[0], corners[1]);
         float rise = half * chance.Range(0.75f, 0.95f), drop = rise * Eaves / half;
-        var tiles = look.Finish(FacadeLayer.Tiles, Roofs.Tile(chance));
+        var tiles = look.Finish(FacadeLayer.Tiles, Roofs.Tile(mesh.Season, chance));
         Vector3 a = At(-Eaves, -Eaves, -drop), b = At(width + Eaves, -Eaves, -drop),
             c = At(width + Eaves, 2 * half + Eaves, -drop), d = At(-Eaves, 2 * half + Eaves, -drop);
         Vector3 left = At(-Eaves, half, rise), right = At(width + Eaves, half, rise);

@@ -63,7 +63,7 @@ internal static class Hall
         const float height = 3.2f;
         float width = MathF.Min(14, front.Length * 0.4f), left = chance.Happens(0.5f) ? 0 : front.Length - width;
         Vector2[] corners = [At(left, OfficeDepth - 2), At(left + width, OfficeDepth - 2), At(left + width, 0), At(left, 0)];
-        var look = HouseLook.Of(chance, [FacadeLayer.Office]);
+        var look = HouseLook.Of(mesh.Season, chance, [FacadeLayer.Office]);
         for (int i = 0; i < 3; i++)
         {
             var wall = new Wall(corners[(i + 3) % 4], corners[(i + 4) % 4]);

@@ -15,14 +15,14 @@ internal sealed record HouseLook(FacadeLayer Layer, Color Tint, float Windows)
 
     private static readonly int[] offices = [0xE3E0DA, 0xCFD3D4, 0xE6DCCB, 0xD6CFC4];
 
-    public static HouseLook Of(Chance chance, ReadOnlySpan<FacadeLayer> layers)
+    public static HouseLook Of(Season season, Chance chance, ReadOnlySpan<FacadeLayer> layers)
     {
         var layer = chance.Pick(layers);
         int tint = chance.Pick<int>(layer switch
         {
-            FacadeLayer.Brick => Season.IsPort ? washed : bricks,
+            FacadeLayer.Brick => season.IsPort ? washed : bricks,
             FacadeLayer.Office or FacadeLayer.Glass => offices,
-            _ => Season.IsPort ? white : plasters
+            _ => season.IsPort ? white : plasters
         });
         return new HouseLook(layer, Color.Hex(tint), chance.Range(1, 250) / 255f);
     }

@@ -6,7 +6,7 @@ using Kerbline.Content.Sceneries.Scene;
 namespace Kerbline.Content.Sceneries.Houses;
 
 /// <summary>Builds all houses of a city.</summary>
-internal sealed class HouseMaker
+internal sealed class HouseMaker(Season season)
 {
     /// <summary>Metres.</summary>
     private const float Cell = 80, SignCell = 130, SkylineCell = 500;
@@ -23,23 +23,27 @@ internal sealed class HouseMaker
 
     public static HouseMaker Make(City city, Terrain terrain)
     {
-        var maker = new HouseMaker();
-        foreach (var plot in city.Plots)
-            maker.Solids.Add(maker.Add(plot));
-        if (city.Plots.Any(plot => plot is { Zone: Zone.Downtown or Zone.Centre or Zone.Containers, Name: "" }) && !Season.IsWinter)
+        var maker = new HouseMaker(city.Season);
+        maker.Solids.AddRange(city.Plots.Select(maker.Add));
+        if (city.Plots.Any(plot => plot is { Zone: Zone.Downtown or Zone.Centre or Zone.Containers, Name: "" }) && !city.Season.IsWinter)
             maker.AddSkyline(city, terrain);
+        if (city.Season.IsWinter)
+            maker.walls.Repaint(Roofs.InWinter);
 
         (maker.Walls, maker.Signs, maker.Towers) = (maker.walls.Build("Houses"), maker.signs.Build("Signs"),
             maker.towers.Build("Towers"));
         return maker;
     }
 
+    /// <summary>Where houses stand, for those who want nothing else of them.</summary>
+    public static IEnumerable<SolidHouse> SolidsOf(City city) => city.Plots.Select(new HouseMaker(city.Season).Add);
+
     private SolidHouse Add(Plot plot)
     {
-        var mesh = new HouseMesh(walls.At(plot.Corners[0]), signs.At(plot.Corners[0]));
+        var mesh = new HouseMesh(walls.At(plot.Corners[0]), signs.At(plot.Corners[0]), season);
         return plot.Zone switch
         {
-            Zone.Housing when Season.IsWinter => Chalet.Add(plot, mesh),
+            Zone.Housing when season.IsWinter => Chalet.Add(plot, mesh),
             Zone.Housing => FamilyHouse.Add(plot, mesh),
             Zone.Centre => CentreHouse.Add(plot, mesh),
             Zone.Containers when plot.Name == "Docks" => DockHall.Add(plot, mesh),
@@ -60,6 +64,6 @@ internal sealed class HouseMaker
         Vector2 middle = (min + max) / 2;
         float inner = city.Streets.Nodes.Max(node => Vector2.Distance(node.At, middle));
         Skyline.Add(middle, inner + 110, 26, at => city.IsWater(at) ? -1000 : terrain.HeightAt(at), new Chance(city.Plan.Seed),
-            at => new HouseMesh(towers.At(at), signs.At(at)));
+            at => new HouseMesh(towers.At(at), signs.At(at), season));
     }
 }

@@ -6,7 +6,7 @@ namespace Kerbline.Content.Sceneries.Houses;
 /// <summary>
 /// What one house adds to its square: walls and roofs, and separately its signs, which have a picture of their own.
 /// </summary>
-internal readonly record struct HouseMesh(MeshCell Walls, MeshCell Signs)
+internal readonly record struct HouseMesh(MeshCell Walls, MeshCell Signs, Season Season = default)
 {
     public MeshBuilder Plain => Walls.Plain;
 

@@ -11,7 +11,7 @@ internal static class Roofs
 
     private static readonly int[] copper = [0x6FA994, 0x7DB5A2, 0x5F9A88, 0x66717A, 0x86BBA9];
 
-    public static Color Tile(Chance chance) => Color.Hex(chance.Pick<int>(Season.IsPort ? copper : tiles));
+    public static Color Tile(Season season, Chance chance) => Color.Hex(chance.Pick<int>(season.IsPort ? copper : tiles));
 
     /// <summary>Moves all edges inwards. Null when one of them would vanish.</summary>
     public static Vector2[]? Inset(IReadOnlyList<Vector2> outline, float metres)
@@ -38,7 +38,6 @@ internal static class Roofs
 
     public static void Flat(MeshBuilder mesh, IReadOnlyList<Vector2> outline, float height, Finish finish)
     {
-        finish = Snowed(finish);
         int first = mesh.Vertices.Length;
         foreach (var corner in outline)
         {
@@ -64,7 +63,6 @@ internal static class Roofs
     /// <summary>Corners clockwise from outside, from the lower left; the upper two may be one.</summary>
     public static void Slope(MeshBuilder mesh, Finish finish, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
-        finish = Snowed(finish);
         var along = Vector3.Normalize(d - a);
         var normal = Vector3.Normalize(Vector3.Cross(c - a, d - b));
         var up = Vector3.Cross(along, normal);
@@ -81,8 +79,9 @@ internal static class Roofs
         });
     }
 
-    private static Finish Snowed(Finish finish) => Season.IsWinter && finish.Layer is (int)FacadeLayer.Tiles or (int)FacadeLayer.FlatRoof
-        ? HouseLook.Plain(0xF1F5FB) : finish;
+    /// <summary>What is flat or has tiles lies under snow.</summary>
+    public static Finish InWinter(Finish finish) =>
+        finish.Layer is (int)FacadeLayer.Tiles or (int)FacadeLayer.FlatRoof ? HouseLook.Plain(0xF1F5FB) : finish;
 
     private static Vector3 At(Vector2 place, float height) => new(place.X, height, place.Y);
 }

@@ -19,9 +19,10 @@ internal static class Skyline
             if (foot < -900)
                 continue;
 
-            var look = HouseLook.Of(chance, [FacadeLayer.Office, FacadeLayer.Glass, FacadeLayer.Plaster]);
+            var house = meshAt(at);
+            var look = HouseLook.Of(house.Season, chance, [FacadeLayer.Office, FacadeLayer.Glass, FacadeLayer.Plaster]);
             Vector2[] corners = [at, at + new Vector2(width, 0), at + new Vector2(width, depth), at + new Vector2(0, depth)];
-            var mesh = meshAt(at).Plain;
+            var mesh = house.Plain;
             for (int side = 0; side < 4; side++)
             {
                 var wall = new Wall(corners[side], corners[(side + 1) % 4]);

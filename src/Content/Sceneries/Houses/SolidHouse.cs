@@ -1,3 +1,5 @@
+using Kerbline.Engine.Drawing;
+
 namespace Kerbline.Content.Sceneries.Houses;
 
 /// <summary>What vehicles hit.</summary>
@@ -6,4 +8,18 @@ internal readonly record struct SolidHouse(IReadOnlyList<Vector2> Outline, float
 {
     /// <summary>High above the pavement: no car hits them, but the player's view keeps out.</summary>
     public IReadOnlyList<SolidHouse> Awnings { get; init; } = [];
+
+    /// <summary>Of unequal height or with gaps between them; empty: it is all one.</summary>
+    public IReadOnlyList<SolidHouse> Parts { get; init; } = [];
+
+    /// <summary>Nobody looks through them.</summary>
+    public IEnumerable<OpaqueWall> Walls
+    {
+        get
+        {
+            var (outline, top) = (Outline, Top);
+            return Parts.Count > 0 ? Parts.SelectMany(part => part.Walls)
+                : outline.Select((corner, i) => new OpaqueWall(corner, outline[(i + 1) % outline.Count], top));
+        }
+    }
 }

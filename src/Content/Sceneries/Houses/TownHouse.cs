@@ -33,7 +33,7 @@ internal sealed class TownHouse
     {
         (this.plot, this.mesh) = (plot, mesh);
         chance = new Chance(plot.Seed);
-        look = plot.Zone == Zone.Centre ? CentreHouse.Look(chance) : HouseLook.Of(chance, layers);
+        look = plot.Zone == Zone.Centre ? CentreHouse.Look(chance) : HouseLook.Of(mesh.Season, chance, layers);
         landmark = Landmark.Find(plot.Name);
         floors = landmark?.Floors ?? chance.Range(3, 6) + (plot.IsCorner ? 1 : 0) + (plot.Zone == Zone.Centre ? 1 : 0);
         hasShops = landmark?.HasShops ?? (chance.Happens(0.85f) || plot.IsCorner);
@@ -181,7 +181,7 @@ internal sealed class TownHouse
         }
 
         const float height = 3.1f;
-        var tile = Roofs.Tile(chance);
+        var tile = Roofs.Tile(mesh.Season, chance);
         Roofs.Sides(mesh.Plain, eaves!, roof, top, roof + height, look.Finish(FacadeLayer.Tiles, tile));
         Roofs.Flat(mesh.Plain, top, roof + height, gravel);
         for (int i = 0; i < plot.Corners.Count; i++)

@@ -46,10 +46,7 @@ public sealed record CityPlan
     /// <summary>Metres of paving along all water.</summary>
     public float Quay { get; init; }
 
-    public bool IsWinter { get; init; }
-
-    /// <summary>Colours of houses by the sea.</summary>
-    public bool IsPort { get; init; }
+    public Season Season { get; init; }
 
     /// <summary>Where containers are stacked only lorries come and go, and nobody plants trees.</summary>
     public bool IsHarbour => Blocks.Any(block => block.Zone == Zone.Containers);

@@ -50,8 +50,7 @@ public sealed class PlanReader
                 thing.Number("size", 0), thing.Number("height", 0), thing.Find("to") is { } to ? thing.Pair(to, ',') : null))],
             Houses = [.. All("house").Select(house => new PlannedHouse(house.Pair(house.Text("at"), ','), house.Number("yaw", 0), ZoneOf(house, house[1])))],
             Quay = city.Number("quay", 16),
-            IsPort = city.Find("palette") == "port",
-            IsWinter = city.Find("season") == "winter"
+            Season = new Season(IsWinter: city.Find("season") == "winter", IsPort: city.Find("palette") == "port")
         };
     }
 

@@ -12,9 +12,6 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// </summary>
 internal sealed class FurnitureObjects
 {
-    /// <summary>Of the shine round a lamp at night.</summary>
-    private const float ShineRadius = 1;
-
     private readonly Transform root = new SceneObject("Furniture").Transform;
     private readonly Material[] materials = [new(Shading.Solid), new(Shading.Leaves)];
     private readonly Surroundings sky;
@@ -26,7 +23,7 @@ internal sealed class FurnitureObjects
         var objects = new FurnitureObjects(sky);
         foreach (var kind in things.Where(FurnitureModels.Has).GroupBy(FurnitureModels.Key))
             objects.AddKind(models.Props[kind.Key], [.. kind], FurnitureModels.IsScaled(kind.First().Kind));
-        objects.AddHedges(things.Where(thing => thing.Kind == ThingKind.Hedge));
+        objects.AddHedges(things.Where(thing => thing.Kind == ThingKind.Hedge), Color.Hex(models.Season.IsWinter ? 0xD9E2EA : 0x5A7439));
         objects.AddFences(things.Where(thing => thing.Kind == ThingKind.Fence));
     }
 
@@ -45,20 +42,17 @@ internal sealed class FurnitureObjects
             var thing = things[i];
             float scale = isScaled ? thing.Size : 1, light = 0.92f + 0.02f * (i * 7 % 9);
             models.Items[i] = new ModelCopy(thing.At, Turn(thing.Yaw), scale) { Tint = new Color(light, light, light) };
-            if (prop.Solid is { } solid)
-                AddSolid(thing, solid * scale);
-            foreach (var part in prop.SolidParts)
-                AddSolid(thing, part.Size, part.Centre);
-            if (kind is ThingKind.StreetLamp or ThingKind.SquareLamp && sky.TownLights > 0)
-                AddLight(thing, kind == ThingKind.SquareLamp);
+            foreach (var part in prop.Solids)
+                AddSolid(thing, part.Size * scale, part.Centre * scale);
+            foreach (var head in sky.TownLights > 0 ? Lamps.HeadsOf(kind) : [])
+                AddLight(thing, head);
         }
 
         models.Changed();
         if (isPlant && prop.Solid == null)
             home.Add<DestroyPropsFraction>();
 
-        if (kind is ThingKind.Board or ThingKind.StopSign or ThingKind.ParkingSign or ThingKind.TownSign or ThingKind.School
-            or ThingKind.BayNumber or ThingKind.FuelPumps or ThingKind.WashingLane or ThingKind.GravelChute or ThingKind.CampOffice or ThingKind.SawShed)
+        if (ReadableWriting.IsOn(prop.Near.Vertices))
             home.Add<ReadableWriting>();
     }
 
@@ -87,19 +81,16 @@ internal sealed class FurnitureObjects
         solid.Add<BoxShape>(box => box.Size = size);
     }
 
-    private void AddLight(Thing thing, bool isDouble)
+    private void AddLight(Thing thing, LampHead head)
     {
-        foreach (float side in isDouble ? (ReadOnlySpan<float>)[1, -1] : [1])
-        {
-            var lamp = new SceneObject("Lamp", root) { Fixed = true };
-            lamp.Transform.LocalPosition = thing.At + Vector3.Transform(Lamps.Head * new Vector3(1, 1, side), Turn(thing.Yaw));
-            lamp.Add<Light>(light => (light.Color, light.Range, light.Brightness) = (new Color(1, 0.92f, 0.78f), 21, 1.15f));
-            lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed, spot.Brightness) = (new Color(1, 0.9f, 0.72f),
-                ShineRadius, false, sky.TownLights));
-        }
+        var lamp = new SceneObject("Lamp", root) { Fixed = true };
+        lamp.Transform.LocalPosition = thing.At + Vector3.Transform(head.Place, Turn(thing.Yaw));
+        lamp.Add<Light>(light => (light.Color, light.Range, light.Brightness) = (new Color(1, 0.92f, 0.78f), head.Range, head.Brightness));
+        lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed, spot.Brightness) = (new Color(1, 0.9f, 0.72f),
+            head.Shine, false, sky.TownLights));
     }
 
-    private void AddHedges(IEnumerable<Thing> hedges)
+    private void AddHedges(IEnumerable<Thing> hedges, Color leaves)
     {
         const float height = 0.95f, width = 0.8f, piece = 15;
         var cells = new MeshCells(90);
@@ -108,7 +99,7 @@ internal sealed class FurnitureObjects
             var mesh = cells.At(new Vector2(hedge.At.X, hedge.At.Z)).Plain;
             var home = mesh.Place;
             mesh.Place = Matrix4x4.CreateFromQuaternion(Turn(hedge.Yaw)) * Matrix4x4.CreateTranslation(hedge.At) * home;
-            mesh.Finish = new Finish(Color.Hex(Season.IsWinter ? 0xD9E2EA : 0x5A7439));
+            mesh.Finish = new Finish(leaves);
             int count = Math.Max(1, (int)MathF.Round(hedge.Size / piece));
             for (int i = 0; i < count; i++)
             {

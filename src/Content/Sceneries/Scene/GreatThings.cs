@@ -1,5 +1,6 @@
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Physics;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
@@ -10,10 +11,27 @@ internal static class GreatThings
     {
         var material = new Material(Shading.Solid);
         if (parts.City.Plan.Waters.Count > 0 && GreatBridge.Make(parts.City) is { } bridge)
+        {
             Show("Bridge", bridge);
+            AddRails(parts.City);
+        }
+
         foreach (var lift in parts.City.Plan.Things.Where(thing => thing is { Kind: "Lift", To: not null }))
             Show("Lift", SkiLift.Make(lift.At, lift.To!.Value, parts.Terrain.HeightAt));
 
         void Show(string name, Mesh mesh) => new SceneObject(name).Add<Model>(model => (model.Mesh, model.Material, model.StandsStill) = (mesh, material, true));
+    }
+
+    private static void AddRails(City city)
+    {
+        const float height = 1.2f, width = 0.4f;
+        var root = new SceneObject("Rails").Transform;
+        foreach (var (from, to) in GreatBridge.Rails(city))
+        {
+            var rail = new SceneObject("Rail", root) { Fixed = true };
+            rail.Transform.LocalPosition = (from + to) / 2 + new Vector3(0, height / 2, 0);
+            rail.Transform.LookAt(to + new Vector3(0, height / 2, 0));
+            rail.Add<BoxShape>(box => box.Size = new Vector3(width, height, Vector3.Distance(from, to)));
+        }
     }
 }

@@ -28,6 +28,7 @@ internal static class HouseObjects
             cell.Show("Towers", root, wall, castsShadow: false);
         foreach (var cell in parts.Houses.Signs)
             cell.Show("Signs", root, sign, castsShadow: false, SignDetails);
+        root.Object.Add<OpaqueWalls>(walls => walls.Walls = [.. parts.Houses.Solids.SelectMany(house => house.Walls)]);
         foreach (var house in parts.Houses.Solids)
         {
             AddSolid(house, root);

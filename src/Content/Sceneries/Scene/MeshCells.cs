@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using VirovovIror.Controls;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
@@ -18,6 +19,16 @@ internal sealed class MeshCells(float size)
             return cell;
 
         return cells[key] = new MeshCell(new Vector3((key.Item1 + 0.5f) * size, 0, (key.Item2 + 0.5f) * size));
+    }
+
+    /// <summary>Changes the finish of all that stands so far.</summary>
+    public void Repaint(Func<Finish, Finish> paint)
+    {
+        foreach (var cell in cells.Values)
+        {
+            foreach (var mesh in (ReadOnlySpan<MeshBuilder>)[cell.Plain, cell.Details, cell.FarOnly])
+                mesh.Repaint(paint);
+        }
     }
 
     public List<CellMeshes> Build(string name) => [.. cells.Values.Select(cell => cell.Build(name))];
@@ -43,16 +54,20 @@ internal sealed class MeshCell(Vector3 centre)
             return new CellMeshes(centre, plain, plain);
         }
 
+        bool hasWriting = ReadableWriting.IsOn(Details.Vertices);
         Details.Place = FarOnly.Place = Matrix4x4.Identity;
         Details.Add(Plain.Vertices, Plain.Indices);
         FarOnly.Add(Plain.Vertices, Plain.Indices);
-        return new CellMeshes(centre, Details.Build(name), FarOnly.Build(name));
+        return new CellMeshes(centre, Details.Build(name), FarOnly.Build(name)) { HasWriting = hasWriting };
     }
 }
 
 /// <summary>Around the cell's centre.</summary>
 internal readonly record struct CellMeshes(Vector3 Centre, Mesh Near, Mesh Far)
 {
+    /// <summary>To be read in the mirrored view, too.</summary>
+    public bool HasWriting { get; init; }
+
     /// <param name="detailTo">Metres from the centre up to which the details are drawn.</param>
     public void Show(string name, Transform parent, Material material, bool castsShadow = true, float detailTo = 100)
     {
@@ -69,5 +84,7 @@ internal readonly record struct CellMeshes(Vector3 Centre, Mesh Near, Mesh Far)
             model.Levels = [new DetailLevel(detailTo, far.Indices.IsEmpty ? null : far)];
             model.ShadowMesh = far;
         });
+        if (HasWriting)
+            home.Add<ReadableWriting>();
     }
 }

@@ -22,7 +22,7 @@ internal static class RoadGraph
         {
             (manager.enabledNewTraffic, manager.makeAllPointsOptional) = (true, true);
             (manager.defaultSpeedLimitKMH, manager.maxActiveCars, manager.keepsCrossingsClear) = (50, cars, cars > CalmTraffic);
-            manager.vehicleData = [.. TrafficFleet.For(cars, city.Plan.IsHarbour)];
+            manager.vehicleData = [.. TrafficFleet.For(cars, city.Plan)];
             if (scenery.IsCrowded)
             {
                 (manager.aheadOfPlayer, manager.spawnOptionalCarsFromDinstance, manager.spawnOptionalCarsRange) = (60, 30, 90);

@@ -40,17 +40,16 @@ internal sealed record SceneryParts
     {
         var facades = System.Threading.Tasks.Task.Run(() => hasPictures ? null : FacadePictures.Make());
         var city = CityMaker.Make(scenery.Plan);
-        Season.Begin(city.Plan);
         string[] newVehicles = [.. ParkedCars.Vehicles(city).Union(TrafficFleet.Vehicles(scenery.Cars, city.Plan.IsHarbour)).Except(keptVehicles)];
         var vehicles = System.Threading.Tasks.Task.Run(() => VehicleCatalogue.MakeAll(newVehicles));
         if (hasPictures) // goes on while the scene is put together
             vehicles.ContinueWith(made => VehicleCatalogue.MakeLooks(made.Result), System.Threading.Tasks.TaskScheduler.Default);
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
         Thing[] things = [.. city.Things.Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z))), .. WoodMaker.Make(city, terrain).Concat(SightMaker.Make(city, terrain))
-            .Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z)) && !city.IsIce(new(thing.At.X, thing.At.Z)) && Season.Stands(thing.Kind)
+            .Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z)) && (thing.Kind == ThingKind.SnowStake || !city.IsIce(new(thing.At.X, thing.At.Z))) && city.Season.Stands(thing.Kind)
                 && !city.Plan.Clear.Any(outline => Blocks.Polygon.Contains(outline, new(thing.At.X, thing.At.Z)))), .. PlacedThings.Make(city, terrain)];
-        things = [.. things.Where(thing => Season.Stands(thing.Kind)).Select(Season.Dressed)];
-        var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things));
+        things = [.. things.Where(thing => city.Season.Stands(thing.Kind)).Select(city.Season.Dressed)];
+        var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things, city.Season));
         var houses = System.Threading.Tasks.Task.Run(() => HouseMaker.Make(city, terrain));
         var ground = GroundMaker.Make(city, terrain);
         return new SceneryParts

@@ -25,7 +25,6 @@ internal static class SceneryScene
             throw making.Error;
 
         var parts = making.Result!;
-        Season.Begin(parts.City.Plan);
         foreach (var vehicle in parts.Vehicles)
             VehicleCatalogue.Keep(vehicle);
 
@@ -46,18 +45,20 @@ internal static class SceneryScene
         Ferry.Add(parts.City);
         QuayEdge.Add(parts.City);
         GreatThings.Add(parts);
+        ForkLiftWork.Add(parts.City, parts.Terrain.HeightAt);
         SeasonalThings.Add(parts.City);
         HeightBars.Add(parts.City);
         MapEdge.Add(parts.City);
         if (scenery.Storm is { } storm)
             StormObjects.Add(storm, scene.Surroundings);
-        if (Season.IsWinter)
+        if (parts.City.Season.IsWinter)
             new SceneObject("Frost").Add<FrostedPanes>();
+        FrostedStations.Add(parts.Things);
 
         new SceneObject("Light").Add<SceneryLight>(light => light.NeedsLamps = scenery.NeedsLamps);
         new SceneObject("Ambience").Add<PlayAmbientAudio>(sound => sound.audioKey = scenery.Ambience);
         if (!scenery.NeedsLamps)
-            BirdFlock.Add(Color.Hex(Season.IsPort ? 0xE9ECEE : 0x4A4F57)); // gulls, or pigeons
+            BirdFlock.Add(Color.Hex(parts.City.Season.IsPort ? 0xE9ECEE : 0x4A4F57)); // gulls, or pigeons
 
         yield return 0.9f;
     }
@@ -74,14 +75,15 @@ internal static class SceneryScene
         foreach (var (mesh, kinds) in parts.SolidGround)
         {
             var solid = new SceneObject("Solid ground", root) { Fixed = true };
-            solid.Add<MeshShape>(shape => (shape.Mesh, shape.PartSurfaces) = (mesh, [.. kinds.Select(SurfaceOf)]));
+            solid.Add<MeshShape>(shape => (shape.Mesh, shape.PartSurfaces) = (mesh, [.. kinds.Select(kind => SurfaceOf(kind, parts.City.Season.IsWinter))]));
         }
     }
 
-    private static Surface SurfaceOf(GroundKind kind) => kind switch
+    private static Surface SurfaceOf(GroundKind kind, bool isWinter) => kind switch
     {
-        GroundKind.Asphalt when Season.IsWinter => RoadSurfaces.SnowyRoad,
-        GroundKind.Grass or GroundKind.Sand when Season.IsWinter => RoadSurfaces.DeepSnow,
+        GroundKind.Asphalt when isWinter => RoadSurfaces.SnowyRoad,
+        GroundKind.Grass or GroundKind.Sand when isWinter => RoadSurfaces.DeepSnow,
+        GroundKind.Concrete when isWinter => RoadSurfaces.Snow,
         GroundKind.Concrete => RoadSurfaces.Concrete,
         GroundKind.Gravel => RoadSurfaces.Gravel,
         GroundKind.Grass => RoadSurfaces.Grass,

@@ -70,7 +70,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         search.Active = stage == Stage.Drawing && !isAsked;
         asking.Active = stage == Stage.Drawing;
         silhouette.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);
-        searchText.SetText(isAsked ? "opponentAsked" : "opponentLooking");
+        searchText.SetText(MatchmakingManager.isServiceAway ? "opponentNoService" : isAsked ? "opponentAsked" : "opponentLooking");
         (failed.Active, refused.Active, result.Active) = (stage == Stage.Failed, stage == Stage.Refused, isOver);
         ShowStamp(stage == Stage.Result && level is null or { isNoStakeLevel: true } ? Battle?.winner : null);
         myRun.Show(Battle?.score, Battle?.seconds, Battle?.winner == EloWinner.Player, Battle?.rageQuit == RageQuit.Player);

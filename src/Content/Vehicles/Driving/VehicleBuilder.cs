@@ -124,7 +124,7 @@ internal static class VehicleBuilder
     {
         (snow.Rate, snow.Most) = (90, 300);
         (snow.Life, snow.StartSize, snow.Growth) = (new Spread(0.4f, 0.9f), new Spread(0.08f, 0.2f), 3);
-        (snow.StartColor, snow.EndColor) = (new Color(0.95f, 0.97f, 1, 0.7f), new Color(0.95f, 0.97f, 1, 0));
+        (snow.StartColor, snow.EndColor) = (new Color(0.80f, 0.86f, 0.94f, 0.75f), new Color(0.86f, 0.91f, 0.97f, 0)); // darker than the ground, to be seen
         (snow.Speed, snow.Angle, snow.Weight) = (new Spread(0.8f, 2.4f), 50, 0.35f);
         snow.Source = new Vector3(0.2f, 0.05f, 0.2f);
     });

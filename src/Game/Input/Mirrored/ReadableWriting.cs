@@ -5,11 +5,22 @@ namespace VirovovIror.Controls;
 
 /// <summary>
 /// Turns the writing on the models of this object round while the view is mirrored, so that plates and companies' names still read from
-/// left to right. Writing is what has the finish <see cref="Finish.Writing"/>; each side of a thing carries one line of it.
+/// left to right. Writing is what has the finish <see cref="Finish.Writing"/>; each line of it stays where it is.
 /// </summary>
 public sealed class ReadableWriting : MirroredThing
 {
     private static readonly PerRun<ConditionalWeakTable<Mesh, Mesh>> turned = new(() => []), originals = new(() => []);
+
+    public static bool IsOn(ReadOnlySpan<Vertex> mesh)
+    {
+        foreach (ref readonly var vertex in mesh)
+        {
+            if (vertex.Finish.Writing)
+                return true;
+        }
+
+        return false;
+    }
 
     public override void Invert(bool mirrored)
     {
@@ -45,28 +56,16 @@ public sealed class ReadableWriting : MirroredThing
     {
         var copy = mesh.Copy();
         var vertices = copy.EditVertices();
-        var lines = new Dictionary<int, (float From, float To)>();
-        foreach (ref var vertex in vertices)
-        {
-            if (!vertex.Finish.Writing)
-                continue;
-
-            float place = Vector3.Dot(vertex.Position, Along(vertex));
-            var (from, to) = lines.GetValueOrDefault(SideOf(vertex), (place, place));
-            lines[SideOf(vertex)] = (Math.Min(from, place), Math.Max(to, place));
-        }
-
-        if (lines.Count == 0)
+        int[][] lines = [.. Lines(vertices.ToArray())];
+        if (lines.Length == 0)
             return mesh;
 
-        foreach (ref var vertex in vertices)
+        foreach (int[] line in lines)
         {
-            if (!vertex.Finish.Writing)
-                continue;
-
-            var (from, to) = lines[SideOf(vertex)];
-            var along = Along(vertex);
-            vertex.Position += along * (from + to - 2 * Vector3.Dot(vertex.Position, along));
+            var along = Along(vertices[line[0]]);
+            float from = Vector3.Dot(vertices[line[0]].Position, along), to = Vector3.Dot(vertices[line[^1]].Position, along);
+            foreach (int corner in line)
+                vertices[corner].Position += along * (from + to - 2 * Vector3.Dot(vertices[corner].Position, along));
         }
 
         // What was mirrored would show its back.
@@ -78,6 +77,32 @@ public sealed class ReadableWriting : MirroredThing
         }
 
         return copy;
+    }
+
+    /// <summary>Corners of each line of writing, from one end to the other: the houses of a whole street may be one mesh.</summary>
+    private static IEnumerable<int[]> Lines(Vertex[] vertices)
+    {
+        const float betweenWalls = 0.3f, betweenLines = 1.5f; // metres
+        return from side in Enumerable.Range(0, vertices.Length).Where(i => vertices[i].Finish.Writing).GroupBy(i => SideOf(vertices[i]))
+               from wall in Split([.. side], i => Vector3.Dot(vertices[i].Position, vertices[i].Normal), betweenWalls)
+               from line in Split(wall, i => Vector3.Dot(vertices[i].Position, Along(vertices[i])), betweenLines)
+               select line;
+    }
+
+    /// <summary>In the order of their places, parted where nothing lies between two of them for so many metres.</summary>
+    private static IEnumerable<int[]> Split(int[] corners, Func<int, float> place, float gap)
+    {
+        float[] places = Array.ConvertAll(corners, corner => place(corner));
+        Array.Sort(places, corners);
+        int start = 0;
+        for (int i = 1; i <= corners.Length; i++)
+        {
+            if (i < corners.Length && places[i] - places[i - 1] < gap)
+                continue;
+
+            yield return corners[start..i];
+            start = i;
+        }
     }
 
     /// <summary>Sideways, as a reader sees it.</summary>

@@ -18,6 +18,9 @@ public static class Duel
 {
     private const float shortestPause = 2, longestPause = 60; // seconds
 
+    /// <summary>Seconds in which the service may still come back with the battle: both have to begin within a minute.</summary>
+    private const float patience = 45;
+
     /// <summary>Null: none runs. Saved.</summary>
     public static OpenDuel? Current => Open.LastOrDefault();
 
@@ -117,9 +120,16 @@ public static class Duel
         }
 
         (present.Value, battle.Value) = (duel.entry, null);
+        double end = Clock.RealNow + patience;
         var question = ask(duel.entry);
         question.RequestFailed += () =>
         {
+            if (question.Refusal == null && Clock.RealNow < end)
+            {
+                Core.BehaviourHost.InvokeAfterRealtime(() => Client.Instance!.requestQueue.Add(question), shortestPause);
+                return;
+            }
+
             present.Value = null;
             Fail();
             Core.BehaviourHost.StartTask(Finish(duel)); // the service may have heard it nevertheless

@@ -1,16 +1,18 @@
+using Kerbline.Contracts;
 using Kerbline.Engine.Drawing;
 using Velmorin.Hosting;
 
 namespace OBRIN;
 
 /// <summary>
-/// Finds an opponent: asks the service again and again, invites friends, takes a practice partner when nobody comes. There is no
-/// other search: the window that shows it is the <see cref="MatchmakingHandler"/>. Without one, events of
-/// <see cref="Matchmaking"/> only lead to the window that asks whether the player accepts.
+/// Finds an opponent: asks the service again and again, invites friends, takes a practice partner when nobody comes. While no service
+/// answers, the search waits for it. There is no other search: the window that shows it is the <see cref="MatchmakingHandler"/>. Without
+/// one, events of <see cref="Matchmaking"/> only lead to the window that asks whether the player accepts.
 /// </summary>
 public static class MatchmakingManager
 {
     private const string control = "control", exitGame = "exitGame", acceptWindow = "AcceptInvitationWindow";
+    private const float pauseWithoutService = 2; // seconds
 
     public enum State
     {
@@ -42,6 +44,22 @@ public static class MatchmakingManager
 
     /// <summary>Level id of the stake that is being searched for; null: none was chosen.</summary>
     public static string? selectedCategory => search.Value.Category;
+
+    /// <summary>The service did not answer the last question of this search.</summary>
+    public static bool isServiceAway
+    {
+        get => away.Value;
+        private set
+        {
+            if (away.Value == value)
+                return;
+
+            away.Value = value;
+            EachHandler.Call(awayChanged.Value);
+        }
+    }
+
+    public static event Action? ServiceAwayChanged { add => awayChanged.Value += value; remove => awayChanged.Value -= value; }
 
     public static StakeLevel? selectedLevel => Betting.config.stakeLevels.Find(level => level.levelId == selectedCategory);
 
@@ -84,7 +102,7 @@ public static class MatchmakingManager
         Matchmaking.Instance?.Lock();
         Client.SetStatus(UserStatus.Waiting, Category);
         if (WantsPartner)
-            search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(Betting.config.forcedBotWaitingTime));
+            search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(Betting.config.forcedBotWaitingTime, force: true));
         else
             SendConnectionRequest(force: false, Category, null);
     }
@@ -181,7 +199,7 @@ public static class MatchmakingManager
     private static void SelectCategory(string category, string? eloCategory)
     {
         (search.Value.Category, search.Value.EloCategory) = (category, eloCategory);
-        opponentDrawn = false;
+        opponentDrawn = isServiceAway = false;
         currentGame = null;
         SetOpponentSettings(null);
         BettingManager.currentLevel = selectedLevel;
@@ -198,7 +216,7 @@ public static class MatchmakingManager
     {
         var present = search.Value;
         present.IsRandom = true;
-        present.Question?.Cancel();
+        StopWaiting();
         var request = leagueType switch
         {
             LeagueType.Standard when Betting.config.isLevellingEnabled =>
@@ -209,7 +227,7 @@ public static class MatchmakingManager
             _ => OBRINRequests.GetDartsRandomConnection(
                 HandleAnswer, force, category, eloCategory, leagueType == LeagueType.DartsNoLeague, noHighscore, WantsPartner),
         };
-        request.RequestFailed += HandleRequestFailed;
+        request.RequestFailed += () => HandleRequestFailed(request, force);
         present.Question = request;
         Client.Instance!.requestQueue.Add(request);
     }
@@ -217,6 +235,7 @@ public static class MatchmakingManager
     private static void HandleAnswer(GameConnectionData data)
     {
         StopWaiting();
+        isServiceAway = false;
         if (search.Value.IsRandom && Client.Instance!.userStatus == UserStatus.Active)
             Client.SetStatus(UserStatus.Waiting, Category); // a new session has begun meanwhile and knows nothing of the search
 
@@ -226,7 +245,7 @@ public static class MatchmakingManager
         switch (data.state)
         {
             case ConnectionState.Wait:
-                search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(Betting.config.waitingForOpponentTimeOut));
+                search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(Betting.config.waitingForOpponentTimeOut, force: true));
                 break;
             case ConnectionState.Play:
                 Matchmaking.Instance!.SetPendingRandomInvitation(data, waitForConfirm: true);
@@ -238,7 +257,7 @@ public static class MatchmakingManager
     }
 
     /// <summary>What practice partners drive lies in the service. Without it there is one only for a drive without a duel.</summary>
-    private static void HandleRequestFailed()
+    private static void HandleRequestFailed(Request request, bool force)
     {
         StopWaiting();
         if (Betting.config.isMatchmakingBotWithNoInternetEnabled)
@@ -247,20 +266,29 @@ public static class MatchmakingManager
             return;
         }
 
+        if (request.Refusal is null or Refusal.TooOften)
+        {
+            isServiceAway = true;
+            search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(pauseWithoutService, force));
+            return;
+        }
+
         search.Value.IsRandom = false;
         CancelBattle();
         MatchmakingHandler?.OnConnectionFailed();
     }
 
-    private static IEnumerator<Wait> AskLater(float seconds)
+    private static IEnumerator<Wait> AskLater(float seconds, bool force)
     {
         yield return Wait.RealSeconds(seconds);
         search.Value.Waiting = null;
-        SendConnectionRequest(force: true, Category, search.Value.EloCategory);
+        SendConnectionRequest(force, Category, search.Value.EloCategory);
     }
 
+    /// <summary>No question is asked later, and nobody hears the answer to the last one.</summary>
     private static void StopWaiting()
     {
+        search.Value.Question?.Cancel();
         search.Value.Waiting?.Stop();
         search.Value.Waiting = null;
     }
@@ -394,6 +422,8 @@ public static class MatchmakingManager
     private static readonly PerRun<State> state = new();
     private static readonly PerRun<GameConnectionData?> game = new();
     private static readonly PerRun<bool> drawn = new();
+    private static readonly PerRun<bool> away = new();
+    private static readonly PerRun<Action?> awayChanged = new();
     private static readonly PerRun<Search> search = new(() => new());
 }
 

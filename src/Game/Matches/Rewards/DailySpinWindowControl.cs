@@ -3,12 +3,13 @@ namespace OBRIN;
 /// <summary>One spin a day; every field wins. What it brings is the player's as soon as the wheel turns, whatever breaks off.</summary>
 public class DailySpinWindowControl : StandardWindow, IDailySpinWindow
 {
-    private const string lastSpin = "BETTING_LAST_SPIN";
+    /// <summary>Saved: the day of the last spin.</summary>
+    public const string LastSpin = "BETTING_LAST_SPIN";
 
     /// <summary>By the calendar of the world, so that a journey brings no second one.</summary>
     private static int Today => (int)(Clock.Wall.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalDays;
 
-    public static bool IsReady => BettingData.Property(lastSpin, 0).Value < Today && Betting.config.spinPrizes.Count > 0;
+    public static bool IsReady => BettingData.Property(LastSpin, 0).Value < Today && Betting.config.spinPrizes.Count > 0;
 
     [Callable]
     public void Spin()
@@ -22,7 +23,7 @@ public class DailySpinWindowControl : StandardWindow, IDailySpinWindow
         int coins = prizes[field];
         Prefs.SaveTogether(() =>
         {
-            BettingData.Property(lastSpin, 0).Value = Today;
+            BettingData.Property(LastSpin, 0).Value = Today;
             if (coins == 0 && (item = LockedItem()) is { } won)
                 VanityItemsManager.UnlockVanityItem(won.groupId, won.id);
             else if (coins == 0)

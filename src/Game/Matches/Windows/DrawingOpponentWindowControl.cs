@@ -250,17 +250,34 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     {
         base.Initialize();
         Duel.Waiting += HandleWaiting;
+        MatchmakingManager.ServiceAwayChanged += ShowSearch;
     }
 
     protected override void Deinitialize()
     {
         Duel.Waiting -= HandleWaiting;
+        MatchmakingManager.ServiceAwayChanged -= ShowSearch;
         base.Deinitialize();
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        MatchmakingManager.MatchmakingHandler = this;
     }
 
     protected override void OnHidden()
     {
         base.OnHidden();
+        if (IsRegisteredInShowQueue)
+            return; // it comes back at once
+
+        if (stage == Stage.Drawing)
+        {
+            CancelBattle(); // another page has taken its place, and nobody would see who is found
+            SetStage(Stage.Failed);
+        }
+
         if (MatchmakingManager.MatchmakingHandler == this)
             MatchmakingManager.MatchmakingHandler = null;
     }
@@ -278,6 +295,12 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         (level, friend, Opponent, isRematchOffered) = (selectedLevel, null, known, false);
         stakesFrame.Hide();
         SetStage(Stage.Drawing);
+    }
+
+    private void ShowSearch()
+    {
+        if (stage == Stage.Drawing)
+            ShowStage(stage);
     }
 
     private void HandleWaiting(Battle battle) => Core.BehaviourHost.StartTask(ShowWaiting(battle));

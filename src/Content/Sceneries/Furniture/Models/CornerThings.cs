@@ -45,27 +45,24 @@ internal static class CornerThings
         }
     }
 
-    public static Prop FlowerBed
+    public static Prop FlowerBed(bool isWinter)
     {
-        get
+        const float radius = 1.5f;
+        var mesh = new MeshBuilder { Finish = Colors.Make(0xB9B0A0) };
+        mesh.Lathe([new(radius, 0), new(radius, 0.4f), new(radius - 0.16f, 0.4f), new(radius - 0.16f, 0.28f)], 18);
+        mesh.NextPart();
+        var chance = new Chance(31);
+        mesh.Finish = new Finish(Color.Hex(isWinter ? 0xF2F6FB : 0x5F7F3A));
+        mesh.Lathe([new(radius - 0.15f, 0.3f), new(radius * 0.7f, 0.5f), new(radius * 0.3f, 0.62f), new(0, 0.64f)], 12);
+        for (int i = 0; i < 15; i++)
         {
-            const float radius = 1.5f;
-            var mesh = new MeshBuilder { Finish = Colors.Make(0xB9B0A0) };
-            mesh.Lathe([new(radius, 0), new(radius, 0.4f), new(radius - 0.16f, 0.4f), new(radius - 0.16f, 0.28f)], 18);
-            mesh.NextPart();
-            var chance = new Chance(31);
-            mesh.Finish = new Finish(Color.Hex(Season.IsWinter ? 0xF2F6FB : 0x5F7F3A));
-            mesh.Lathe([new(radius - 0.15f, 0.3f), new(radius * 0.7f, 0.5f), new(radius * 0.3f, 0.62f), new(0, 0.64f)], 12);
-            for (int i = 0; i < 15; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * 2.4f);
-                float reach = radius * 0.78f * MathF.Sqrt((i + 0.5f) / 15);
-                mesh.Finish = new Finish(Color.Hex(!Season.IsWinter ? flowers[i / 4 % flowers.Length] : i % 3 == 0 ? 0x3E5A3A : 0xE6EDF5));
-                mesh.Ball(new Vector3(cos * reach, 0.62f - reach * 0.16f, sin * reach), chance.Range(0.17f, 0.26f), 0);
-            }
-
-            return Prop.Of(mesh, new Vector3(2 * radius, 0.4f, 2 * radius) * new Vector3(0.85f, 1, 0.85f), Visible, tolerance: 0.04f);
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = radius * 0.78f * MathF.Sqrt((i + 0.5f) / 15);
+            mesh.Finish = new Finish(Color.Hex(!isWinter ? flowers[i / 4 % flowers.Length] : i % 3 == 0 ? 0x3E5A3A : 0xE6EDF5));
+            mesh.Ball(new Vector3(cos * reach, 0.62f - reach * 0.16f, sin * reach), chance.Range(0.17f, 0.26f), 0);
         }
+
+        return Prop.Of(mesh, new Vector3(2 * radius, 0.4f, 2 * radius) * new Vector3(0.85f, 1, 0.85f), Visible, tolerance: 0.04f);
     }
 
     public static Prop Bicycles

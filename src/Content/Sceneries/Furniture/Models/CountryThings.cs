@@ -6,56 +6,53 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <summary>What one sees from country roads: a church, bales, sheep, boats.</summary>
 internal static class CountryThings
 {
-    private static readonly string[] towns = ["LAKE SIDE", "WINTER HILLS"];
+    private static readonly string[] towns = ["LAKE SIDE", "WINTER HILLS", "TAVOREN"];
 
     /// <summary>Number of the sign that bears a town's name.</summary>
     /// <param name="plan">Name of the town's plan.</param>
     public static int TownOf(string plan) => Math.Max(0, Array.FindIndex(towns, name => name.Replace(" ", "").Equals(plan, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>The tower looks forward, over the graves of nobody in particular.</summary>
-    public static Prop Church
+    public static Prop Church(bool isWinter)
     {
-        get
+        var mesh = new MeshBuilder { Finish = Colors.Make(0xEFE9DC) };
+        const float width = 9, wall = 6.2f, ridge = 11.5f, back = -13, front = 5, tower = 5.4f, top = 17;
+        mesh.Box(new Vector3(0, wall / 2 - 0.5f, (back + front) / 2), new Vector3(width, wall + 1, front - back));
+        mesh.Box(new Vector3(0, top / 2 - 0.5f, front + tower / 2 - 1), new Vector3(tower, top + 1, tower));
+        mesh.Finish = Colors.Make(isWinter ? 0xF4F7FC : 0x9C4A34);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            var mesh = new MeshBuilder { Finish = Colors.Make(0xEFE9DC) };
-            const float width = 9, wall = 6.2f, ridge = 11.5f, back = -13, front = 5, tower = 5.4f, top = 17;
-            mesh.Box(new Vector3(0, wall / 2 - 0.5f, (back + front) / 2), new Vector3(width, wall + 1, front - back));
-            mesh.Box(new Vector3(0, top / 2 - 0.5f, front + tower / 2 - 1), new Vector3(tower, top + 1, tower));
-            mesh.Finish = Colors.Make(Season.IsWinter ? 0xF4F7FC : 0x9C4A34);
-            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            {
-                var eaves = new Vector3(side * (width / 2 + 0.5f), wall - 0.5f, 0);
-                Sheet(mesh, eaves with { Z = back - 0.4f }, new(0, ridge, back - 0.4f), new(0, ridge, front), eaves with { Z = front });
-            }
-
-            mesh.Finish = Colors.Make(0xEFE9DC);
-            Sheet(mesh, new(-width / 2, wall, back), new(0, ridge - 0.3f, back), new(0, ridge - 0.3f, back), new(width / 2, wall, back));
-            mesh.Finish = Colors.Make(0x4F6E66);
-            mesh.Place = Matrix4x4.CreateRotationY(MathF.PI / 4) * Matrix4x4.CreateTranslation(0, top, front + tower / 2 - 1);
-            mesh.Lathe([new(tower * 0.76f, 0), new(tower * 0.34f, 3.2f), new(0.05f, 11)], 4);
-            mesh.Place = Matrix4x4.Identity;
-            mesh.Finish = Colors.Make(0xE0B23A);
-            mesh.Ball(new Vector3(0, top + 11.2f, front + tower / 2 - 1), 0.35f);
-
-            mesh.Finish = Colors.Make(0x34424E);
-            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            {
-                for (float z = back + 2.5f; z < front - 1; z += 3.6f)
-                    mesh.Box(new Vector3(side * width / 2, 3.4f, z), new Vector3(0.12f, 3, 1));
-                mesh.Box(new Vector3(side * tower / 2, top - 2.6f, front + tower / 2 - 1), new Vector3(0.12f, 2.2f, 1.5f));
-            }
-
-            float face = front + tower - 1;
-            mesh.Box(new Vector3(0, top - 2.6f, face), new Vector3(1.5f, 2.2f, 0.12f));
-            mesh.Finish = Colors.Make(0x5A4030);
-            mesh.Box(new Vector3(0, 1.5f, face), new Vector3(1.9f, 3, 0.16f));
-            mesh.Finish = Colors.Make(0xF6F3EA);
-            mesh.Rod(new Vector3(0, top - 5.6f, face), new Vector3(0, top - 5.6f, face + 0.1f), 1.1f, 1.1f, 24);
-            mesh.Finish = Colors.Make(0x22262C);
-            mesh.Box(new Vector3(0, top - 5.2f, face + 0.12f), new Vector3(0.12f, 0.9f, 0.05f));
-            mesh.Box(new Vector3(0.3f, top - 5.6f, face + 0.12f), new Vector3(0.7f, 0.12f, 0.05f));
-            return Prop.Of(mesh, new Vector3(width, 12, 23), goneFrom: 0);
+            var eaves = new Vector3(side * (width / 2 + 0.5f), wall - 0.5f, 0);
+            Sheet(mesh, eaves with { Z = back - 0.4f }, new(0, ridge, back - 0.4f), new(0, ridge, front), eaves with { Z = front });
         }
+
+        mesh.Finish = Colors.Make(0xEFE9DC);
+        Sheet(mesh, new(-width / 2, wall, back), new(0, ridge - 0.3f, back), new(0, ridge - 0.3f, back), new(width / 2, wall, back));
+        mesh.Finish = Colors.Make(0x4F6E66);
+        mesh.Place = Matrix4x4.CreateRotationY(MathF.PI / 4) * Matrix4x4.CreateTranslation(0, top, front + tower / 2 - 1);
+        mesh.Lathe([new(tower * 0.76f, 0), new(tower * 0.34f, 3.2f), new(0.05f, 11)], 4);
+        mesh.Place = Matrix4x4.Identity;
+        mesh.Finish = Colors.Make(0xE0B23A);
+        mesh.Ball(new Vector3(0, top + 11.2f, front + tower / 2 - 1), 0.35f);
+
+        mesh.Finish = Colors.Make(0x34424E);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            for (float z = back + 2.5f; z < front - 1; z += 3.6f)
+                mesh.Box(new Vector3(side * width / 2, 3.4f, z), new Vector3(0.12f, 3, 1));
+            mesh.Box(new Vector3(side * tower / 2, top - 2.6f, front + tower / 2 - 1), new Vector3(0.12f, 2.2f, 1.5f));
+        }
+
+        float face = front + tower - 1;
+        mesh.Box(new Vector3(0, top - 2.6f, face), new Vector3(1.5f, 2.2f, 0.12f));
+        mesh.Finish = Colors.Make(0x5A4030);
+        mesh.Box(new Vector3(0, 1.5f, face), new Vector3(1.9f, 3, 0.16f));
+        mesh.Finish = Colors.Make(0xF6F3EA);
+        mesh.Rod(new Vector3(0, top - 5.6f, face), new Vector3(0, top - 5.6f, face + 0.1f), 1.1f, 1.1f, 24);
+        mesh.Finish = Colors.Make(0x22262C);
+        mesh.Box(new Vector3(0, top - 5.2f, face + 0.12f), new Vector3(0.12f, 0.9f, 0.05f));
+        mesh.Box(new Vector3(0.3f, top - 5.6f, face + 0.12f), new Vector3(0.7f, 0.12f, 0.05f));
+        return Prop.Of(mesh, new Vector3(width, 12, 23), goneFrom: 0);
     }
 
     public static Prop Bale

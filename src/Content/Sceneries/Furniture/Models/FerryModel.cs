@@ -9,7 +9,7 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <param name="half">Metres from the middle to the edge of the deck.</param>
 /// <param name="deck">Length of the deck that is part of the ground.</param>
 /// <param name="quay">Length of the rails on the quay.</param>
-internal sealed class FerryModel(float half, float deck, float quay)
+internal sealed class FerryModel(string name, float half, float deck, float quay)
 {
     private const float Bulwark = 1.15f, Thickness = 0.45f, Keel = -3.5f, Beam = 5.2f;
 
@@ -140,7 +140,7 @@ internal sealed class FerryModel(float half, float deck, float quay)
 
         mesh.Finish = navy;
         mesh.Box(new(0, Beam + 3.22f, z), new(7.0f, 0.18f, 4.0f), 0.05f);
-        SolidLetters.Add(mesh, "LAKE SWAN", new(0, Beam + 0.2f, z - 2.22f), Vector3.UnitX, Vector3.UnitY, 0.42f);
+        SolidLetters.Add(mesh, name, new(0, Beam + 0.2f, z - 2.22f), Vector3.UnitX, Vector3.UnitY, 0.42f);
         mesh.Finish = steel;
         mesh.Rod(new(0, Beam + 3.3f, z), new(0, Beam + 6.4f, z), 0.08f, 0.05f, 8);
         mesh.Box(new(0, Beam + 4.6f, z), new(1.8f, 0.14f, 0.22f), 0.04f);

@@ -3,17 +3,19 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <summary>The shapes of all furniture that a city needs. Made on any thread.</summary>
 internal sealed class FurnitureModels
 {
-    private FurnitureModels(IReadOnlyDictionary<(ThingKind, int), Prop> props) => Props = props;
+    private FurnitureModels(IReadOnlyDictionary<(ThingKind, int), Prop> props, Season season) => (Props, Season) = (props, season);
+
+    public Season Season { get; }
 
     /// <summary>By kind and variant.</summary>
     public IReadOnlyDictionary<(ThingKind, int), Prop> Props { get; }
 
-    public static FurnitureModels Make(IEnumerable<Thing> things)
+    public static FurnitureModels Make(IEnumerable<Thing> things, Season season = default)
     {
         var keys = things.Where(Has).Select(Key).Distinct().ToArray();
         var props = new Prop[keys.Length];
-        System.Threading.Tasks.Parallel.For(0, keys.Length, i => props[i] = Named(keys[i].Kind, Maker(keys[i].Kind)!(keys[i].Variant)));
-        return new FurnitureModels(keys.Zip(props).ToDictionary(pair => pair.First, pair => pair.Second));
+        System.Threading.Tasks.Parallel.For(0, keys.Length, i => props[i] = Named(keys[i].Kind, Maker(keys[i].Kind, season.IsWinter)!(keys[i].Variant)));
+        return new FurnitureModels(keys.Zip(props).ToDictionary(pair => pair.First, pair => pair.Second), season);
     }
 
     public static bool IsScaled(ThingKind kind) =>
@@ -29,7 +31,7 @@ internal sealed class FurnitureModels
     }, thing.Kind switch
     {
         ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Logs or ThingKind.Sheep or ThingKind.SailingBoat
-            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.Tent => (int)thing.Size,
+            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.FishingHut or ThingKind.Tent => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -42,16 +44,17 @@ internal sealed class FurnitureModels
         return prop;
     }
 
-    private static Func<int, Prop>? Maker(ThingKind kind) => kind switch
+    private static Func<int, Prop>? Maker(ThingKind kind, bool isWinter = false) => kind switch
     {
         ThingKind.StreetLamp => _ => Lamps.Street,
         ThingKind.SquareLamp => _ => Lamps.Square,
+        ThingKind.FloodMast => _ => Lamps.Mast,
         ThingKind.StreetTree or ThingKind.Tree => Trees.Broad,
-        ThingKind.Fir => Trees.Fir,
+        ThingKind.Fir => variant => Trees.Fir(variant, isWinter),
         ThingKind.Bush => Trees.Bush,
         ThingKind.Tuft => Meadow.Tuft,
         ThingKind.Reeds => Meadow.Reeds,
-        ThingKind.Wood => Trees.Wood,
+        ThingKind.Wood => variant => Trees.Wood(variant, isWinter),
         ThingKind.RoadPost => _ => StreetThings.RoadPost,
         ThingKind.Bench => _ => StreetThings.Bench,
         ThingKind.Fountain => _ => StreetThings.Fountain,
@@ -59,7 +62,7 @@ internal sealed class FurnitureModels
         ThingKind.Container => StreetThings.Container,
         ThingKind.Crates => WorksThings.Crates,
         ThingKind.Logs => WorksThings.Logs,
-        ThingKind.SawShed => _ => WorksThings.SawShed,
+        ThingKind.SawShed => _ => WorksThings.SawShed(isWinter),
         ThingKind.FuelPumps => _ => DepotThings.FuelPumps,
         ThingKind.WashingLane => _ => DepotThings.WashingLane,
         ThingKind.GravelChute => _ => QuarryThings.Chute,
@@ -68,7 +71,7 @@ internal sealed class FurnitureModels
         ThingKind.CampOffice => _ => CampThings.Office,
         ThingKind.Tank => _ => WorksThings.Tank,
         ThingKind.Chimney => _ => WorksThings.Chimney,
-        ThingKind.Church => _ => CountryThings.Church,
+        ThingKind.Church => _ => CountryThings.Church(isWinter),
         ThingKind.Bale => _ => CountryThings.Bale,
         ThingKind.Sheep => CountryThings.Sheep,
         ThingKind.SailingBoat => CountryThings.SailingBoat,
@@ -81,7 +84,7 @@ internal sealed class FurnitureModels
         ThingKind.Bin => _ => StreetThings.Bin,
         ThingKind.Hydrant => _ => StreetThings.Hydrant,
         ThingKind.Pillar => _ => CornerThings.Pillar,
-        ThingKind.FlowerBed => _ => CornerThings.FlowerBed,
+        ThingKind.FlowerBed => _ => CornerThings.FlowerBed(isWinter),
         ThingKind.Bicycles => _ => CornerThings.Bicycles,
         ThingKind.BusStop => _ => StreetThings.BusStop,
         ThingKind.ParkingSign => _ => StreetThings.ParkingSign,
@@ -95,10 +98,11 @@ internal sealed class FurnitureModels
         ThingKind.CargoShip => _ => HarbourThings.CargoShip,
         ThingKind.CruiseShip => _ => HarbourThings.CruiseShip,
         ThingKind.Bollard => _ => HarbourThings.Bollard,
-        ThingKind.ForkLift => _ => HarbourThings.ForkLift,
+        ThingKind.ForkLift => _ => ForkLiftModel.Parked,
         ThingKind.SkiJump => _ => WinterThings.SkiJump,
         ThingKind.SnowPlough => _ => WinterThings.SnowPlough,
         ThingKind.Snowman => _ => WinterThings.Snowman,
+        ThingKind.FishingHut => WinterThings.FishingHut,
         ThingKind.FestiveTree => _ => WinterThings.FestiveTree,
         ThingKind.SnowStake => _ => WinterThings.SnowStake,
         ThingKind.LightChain => _ => WinterThings.LightChain,

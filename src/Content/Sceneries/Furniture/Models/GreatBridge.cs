@@ -18,14 +18,11 @@ internal static class GreatBridge
     public static Mesh? Make(City city)
     {
         var mesh = new MeshBuilder();
-        foreach (var road in city.Streets.Roads)
+        foreach (var pieces in Pieces(city).GroupBy(piece => piece.Road))
         {
             float pier = 0;
-            for (float way = Step / 2; way < road.Line.Length; way += Step)
+            foreach (var (road, way) in pieces)
             {
-                if (!city.IsWater(road.Line.At(way)))
-                    continue;
-
                 AddPiece(mesh, road, way);
                 if ((pier += Step) < PierStep)
                     continue;
@@ -46,10 +43,35 @@ internal static class GreatBridge
         return mesh.Build("Bridge");
     }
 
+    /// <summary>Where rails begin and end, on the level of the road.</summary>
+    public static IEnumerable<(Vector3 From, Vector3 To)> Rails(City city)
+    {
+        foreach (var (road, way) in Pieces(city))
+        {
+            float half = HalfWidth(road);
+            yield return (road.Place(way - Step / 2, half), road.Place(way + Step / 2, half));
+            yield return (road.Place(way - Step / 2, -half), road.Place(way + Step / 2, -half));
+        }
+    }
+
+    private static IEnumerable<(Road Road, float Way)> Pieces(City city)
+    {
+        foreach (var road in city.Streets.Roads)
+        {
+            for (float way = Step / 2; way < road.Line.Length; way += Step)
+            {
+                if (city.IsWater(road.Line.At(way)))
+                    yield return (road, way);
+            }
+        }
+    }
+
+    private static float HalfWidth(Road road) => road.HalfWidth + 1.1f;
+
     private static void AddPiece(MeshBuilder mesh, Road road, float way)
     {
         Vector3 from = road.Place(way - Step / 2, 0), to = road.Place(way + Step / 2, 0);
-        float half = road.HalfWidth + 1.1f, length = Vector3.Distance(from, to) + 0.05f;
+        float half = HalfWidth(road), length = Vector3.Distance(from, to) + 0.05f;
         mesh.Place = Facing(from, to);
         mesh.Finish = concrete;
         mesh.Box(new Vector3(0, -0.35f - Girder / 2, 0), new Vector3(2 * half - 1.6f, Girder, length));
@@ -116,7 +138,7 @@ internal static class GreatBridge
     private static (Vector3 At, float Half) Deck(City city, Vector2 place)
     {
         var road = city.Streets.Roads.MinBy(road => Nearest(road, place).Distance)!;
-        return (road.Place(Nearest(road, place).Way, 0) + new Vector3(0, 0.4f, 0), road.HalfWidth + 1.1f);
+        return (road.Place(Nearest(road, place).Way, 0) + new Vector3(0, 0.4f, 0), HalfWidth(road));
     }
 
     private static (float Way, float Distance) Nearest(Road road, Vector2 place)

@@ -229,25 +229,56 @@ internal static class HarbourThings
     {
         get
         {
-            const float length = 150, beam = 23, deck = 9;
+            const float length = 138, beam = 23, deck = 9, side = beam / 2;
+            const int floors = 7;
             var mesh = new MeshBuilder();
             Hull(mesh, length, beam, -2, 0.8f, Sea);
-            Hull(mesh, length, beam, 0.8f, deck, Bright);
-            for (int floor = 0; floor < 7; floor++)
+            Hull(mesh, length, beam, 0.8f, 1.3f, Coral);
+            Hull(mesh, length, beam, 1.3f, deck, Bright);
+            var glass = new Finish(Color.Hex(0x3C5563)) { Gloss = 0.9f, Glow = 0.9f, Channel = GlowChannel.AtNight };
+            for (int floor = 0; floor < floors; floor++)
             {
-                float y = deck + floor * 3, shorter = 34 + floor * 7;
+                float y = deck + floor * 3, shorter = 30 + floor * 7, wide = beam - 2.6f - floor * 0.5f;
                 mesh.Finish = Colors.Make(Bright);
-                mesh.Box(new Vector3(0, y + 1.5f, -7), new Vector3(beam - 1.4f - floor * 0.5f, 3, length - shorter));
-                mesh.Finish = new Finish(Color.Hex(0x3C5563)) { Gloss = 0.9f, Glow = 0.9f, Channel = GlowChannel.AtNight };
-                mesh.Box(new Vector3(0, y + 1.5f, -7), new Vector3(beam - 1.25f - floor * 0.5f, 1.3f, length - shorter - 4));
+                mesh.Box(new Vector3(0, y + 1.5f, -7), new Vector3(wide, 3, length - shorter));
+                mesh.Finish = glass;
+                mesh.Box(new Vector3(0, y + 1.55f, -7), new Vector3(wide + 0.15f, 1.9f, length - shorter - 4));
+                // Balconies: a floor that stands out, its rail, and walls between the cabins.
                 mesh.Finish = Colors.Make(Bright);
-                for (float z = -(length - shorter) / 2; z < (length - shorter) / 2; z += 3.4f)
-                    mesh.Box(new Vector3(0, y + 1.5f, z - 7), new Vector3(beam - 1.1f - floor * 0.5f, 1.4f, 0.7f));
+                mesh.Box(new Vector3(0, y + 0.1f, -7), new Vector3(wide + 1.9f, 0.2f, length - shorter));
+                mesh.Box(new Vector3(0, y + 2.95f, -7), new Vector3(wide + 1.9f, 0.12f, length - shorter));
+                for (float z = -(length - shorter) / 2; z <= (length - shorter) / 2; z += 4.6f)
+                    mesh.Box(new Vector3(0, y + 1.5f, z - 7), new Vector3(wide + 1.7f, 3, 0.16f));
+                mesh.Finish = new Finish(Color.Hex(0x9FD0D6)) { Gloss = 1 };
+                foreach (float x in (ReadOnlySpan<float>)[-1, 1])
+                    mesh.Box(new Vector3(x * (wide / 2 + 0.9f), y + 0.7f, -7), new Vector3(0.06f, 1, length - shorter));
+            }
+
+            foreach (float x in (ReadOnlySpan<float>)[-1, 1])
+            {
+                mesh.Finish = glass;
+                for (float z = -length / 2 + 12; z < length / 2 - 30; z += 3.1f)
+                {
+                    foreach (float y in (ReadOnlySpan<float>)[3.6f, 6.3f])
+                        mesh.Box(new Vector3(x * side, y, z), new Vector3(0.1f, 0.7f, 0.7f));
+                }
+
+                // Boats hang along the lowest deck.
+                for (float z = -length / 2 + 18; z < length / 2 - 34; z += 13)
+                {
+                    mesh.Finish = Painted(Coral);
+                    mesh.Box(new Vector3(x * (side - 0.1f), deck + 1.5f, z), new Vector3(2.1f, 1, 8), 0.4f);
+                    mesh.Finish = Painted(Bright);
+                    mesh.Box(new Vector3(x * (side - 0.1f), deck + 2.3f, z), new Vector3(1.9f, 0.8f, 7), 0.3f);
+                }
+
+                mesh.Finish = Painted(Sea);
+                SolidLetters.Add(mesh, "TAVOREN STAR", new Vector3(x * (side + 0.04f), 7.6f, length / 2 - 45), new Vector3(0, 0, x), Vector3.UnitY, 1.7f);
             }
 
             mesh.Finish = Painted(Coral);
-            mesh.Box(new Vector3(0, deck + 26, -34), new Vector3(7, 11, 10), 0.8f);
-            mesh.Box(new Vector3(0, deck + 26, -20), new Vector3(6, 9, 8), 0.8f);
+            mesh.Box(new Vector3(0, deck + 3 * floors + 4, -34), new Vector3(7, 9, 10), 0.8f);
+            mesh.Box(new Vector3(0, deck + 3 * floors + 3, -20), new Vector3(6, 7, 8), 0.8f);
             return Still(mesh, new Vector3(beam, deck, length));
         }
     }
@@ -259,28 +290,6 @@ internal static class HarbourThings
             var mesh = new MeshBuilder { Finish = Colors.Make(Ink) };
             mesh.Lathe([new(0.26f, 0), new(0.2f, 0.5f), new(0.34f, 0.62f), new(0.34f, 0.74f), new(0, 0.8f)], 10);
             return Prop.Of(mesh, new Vector3(0.6f, 0.8f, 0.6f), goneFrom: 140);
-        }
-    }
-
-    public static Prop ForkLift
-    {
-        get
-        {
-            var mesh = new MeshBuilder { Finish = Painted(0xE9A92C) };
-            mesh.Box(new Vector3(0, 0.85f, -0.4f), new Vector3(1.2f, 0.9f, 2), 0.12f);
-            mesh.Finish = Colors.Make(Ink);
-            foreach (float x in (ReadOnlySpan<float>)[-0.5f, 0.5f])
-            {
-                mesh.Box(new Vector3(x, 1.6f, 0.75f), new Vector3(0.12f, 3, 0.14f));
-                mesh.Box(new Vector3(x * 0.7f, 0.2f, 1.5f), new Vector3(0.14f, 0.06f, 1.3f));
-                mesh.Rod(new Vector3(x - 0.12f, 0.35f, 0.3f), new Vector3(x + 0.12f, 0.35f, 0.3f), 0.35f, 0.35f, 10);
-                mesh.Rod(new Vector3(x - 0.12f, 0.3f, -1.1f), new Vector3(x + 0.12f, 0.3f, -1.1f), 0.3f, 0.3f, 10);
-                mesh.Rod(new Vector3(x, 1.3f, 0.3f), new Vector3(x, 2.2f, 0.1f), 0.04f, 0.04f, 5);
-                mesh.Rod(new Vector3(x, 1.3f, -1.1f), new Vector3(x, 2.2f, -0.9f), 0.04f, 0.04f, 5);
-            }
-
-            mesh.Box(new Vector3(0, 2.22f, -0.4f), new Vector3(1.15f, 0.06f, 1.3f));
-            return Prop.Of(mesh, new Vector3(1.2f, 2, 2.4f), goneFrom: 220);
         }
     }
 

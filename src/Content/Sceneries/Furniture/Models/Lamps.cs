@@ -2,15 +2,53 @@ using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Sceneries.Furniture.Models;
 
-/// <summary>Street lamps. Their light sits at <see cref="Head"/>.</summary>
+/// <summary>Lamps of streets, car parks and yards.</summary>
 internal static class Lamps
 {
+    private const float MastHeight = 17;
+
     /// <summary>In front of the pole and above the ground.</summary>
-    public static readonly Vector3 Head = new(0, 7.19f, 1.95f);
+    private static readonly Vector3 head = new(0, 7.19f, 1.95f);
+
+    private static readonly LampHead[] none = [], street = [new(head, 21, 1.15f, 1)], square = [street[0], street[0] with { Place = head * new Vector3(1, 1, -1) }],
+        mast = [new(new Vector3(0, MastHeight, 0), 66, 1.1f, 2.6f)];
+
+    public static LampHead[] HeadsOf(ThingKind kind) => kind switch
+    {
+        ThingKind.StreetLamp => street,
+        ThingKind.SquareLamp => square,
+        ThingKind.FloodMast => mast,
+        _ => none
+    };
 
     public static Prop Street => new(Make(isDouble: false), MakeFar(isDouble: false), 70, Prop.Post(0.1f, 6));
 
     public static Prop Square => new(Make(isDouble: true), MakeFar(isDouble: true), 70, Prop.Post(0.1f, 6));
+
+    /// <summary>High over a yard, with a ring of floodlights.</summary>
+    public static Prop Mast
+    {
+        get
+        {
+            const int lamps = 6;
+            var mesh = new MeshBuilder { Finish = Colors.Make(0x8C959A) };
+            mesh.Rod(new Vector3(0, 0, 0), new Vector3(0, MastHeight, 0), 0.24f, 0.11f, 9);
+            mesh.Rod(new Vector3(0, MastHeight - 0.3f, 0), new Vector3(0, MastHeight - 0.15f, 0), 1, 1, 12);
+            mesh.Finish = Colors.Make(0xF2C230);
+            mesh.Box(new Vector3(0, 0.5f, 0), new Vector3(0.9f, 1, 0.9f), 0.08f);
+            for (int i = 0; i < lamps; i++)
+            {
+                mesh.Place = Matrix4x4.CreateRotationX(0.6f) * Matrix4x4.CreateTranslation(0, MastHeight, 1.05f) * Matrix4x4.CreateRotationY(MathF.Tau * i / lamps);
+                mesh.Finish = Colors.Iron;
+                mesh.Box(Vector3.Zero, new Vector3(0.62f, 0.42f, 0.2f), 0.04f);
+                mesh.Finish = Colors.LampGlass;
+                mesh.Box(new Vector3(0, 0, 0.1f), new Vector3(0.52f, 0.32f, 0.03f));
+            }
+
+            mesh.Place = Matrix4x4.Identity;
+            return Prop.Of(mesh, new Vector3(0.9f, 6, 0.9f), goneFrom: 0, tolerance: 0.05f);
+        }
+    }
 
     private static Mesh Make(bool isDouble)
     {

@@ -24,6 +24,9 @@ internal sealed record Prop(Mesh Near, Mesh Far, float FarFrom, Vector3? Solid =
     /// <summary>What vehicles hit where one box would fill a gap through which they drive.</summary>
     public IReadOnlyList<Bounds> SolidParts { get; init; } = [];
 
+    /// <summary>All that vehicles hit, round the thing's own point.</summary>
+    public IEnumerable<Bounds> Solids => Solid is { } size ? SolidParts.Prepend(new Bounds(new Vector3(0, size.Y / 2, 0), size)) : SolidParts;
+
     /// <summary>From here on it is not drawn; 0: always.</summary>
     public float GoneFrom { get; init; }
 

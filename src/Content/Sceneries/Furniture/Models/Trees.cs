@@ -7,9 +7,7 @@ internal static class Trees
 {
     private const float CrownHeight = 0.68f, CrownRadius = 0.29f;
 
-    private static readonly int[] summer = [0x5F8240, 0x52783E, 0x6D8A42, 0x48703C, 0x7A8F3E], frosted = [0xDDE6F0, 0xCBD7E4, 0xE6ECF3, 0xD2DCE8, 0xEEF2F7];
-
-    private static int[] leaves => Season.IsWinter ? frosted : summer;
+    private static readonly int[] leaves = [0x5F8240, 0x52783E, 0x6D8A42, 0x48703C, 0x7A8F3E];
 
     public static int Kinds => leaves.Length;
 
@@ -19,8 +17,8 @@ internal static class Trees
         Shadow = MakeShadow(kind)
     };
 
-    public static Prop Fir(int kind) => new(MakeFir(kind, sides: 12, rings: 7), MakeFir(kind, sides: 6, rings: 3), 55,
-        Prop.Post(0.03f, 0.5f)) { Last = new DetailLevel(130, MakeFir(kind, sides: 4, rings: 1)) };
+    public static Prop Fir(int kind, bool isWinter) => new(MakeFir(kind, isWinter, sides: 12, rings: 7), MakeFir(kind, isWinter, sides: 6, rings: 3), 55,
+        Prop.Post(0.03f, 0.5f)) { Last = new DetailLevel(130, MakeFir(kind, isWinter, sides: 4, rings: 1)) };
 
     public static Prop Bush(int kind)
     {
@@ -38,7 +36,7 @@ internal static class Trees
     }
 
     /// <summary>About 26 metres wide; copies keep its true size.</summary>
-    public static Prop Wood(int kind) => Season.IsWinter
+    public static Prop Wood(int kind, bool isWinter) => isWinter
         ? new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)), Last = new DetailLevel(480, MakeFirWood(kind, 9)) }
         : new(MakeWood(kind, 15, 9, detail: 1), MakeFarWood(kind, 3, 8), 260)
         {
@@ -213,13 +211,13 @@ internal static class Trees
         return mesh.Build("Shadow of a tree");
     }
 
-    private static Mesh MakeFir(int kind, int sides, int rings)
+    private static Mesh MakeFir(int kind, bool isWinter, int sides, int rings)
     {
         var mesh = new MeshBuilder { Finish = Colors.Bark };
         mesh.Rod(Vector3.Zero, new Vector3(0, 0.2f, 0), 0.02f, 0.017f, Math.Max(3, sides / 2));
         mesh.NextPart();
         var chance = new Chance(kind + 50);
-        var color = Color.Hex(Season.IsWinter ? kind % 2 == 0 ? 0x3A5348 : 0x42604C : kind % 2 == 0 ? 0x3C5E3A : 0x476A3C);
+        var color = Color.Hex(isWinter ? kind % 2 == 0 ? 0x3A5348 : 0x42604C : kind % 2 == 0 ? 0x3C5E3A : 0x476A3C);
         for (int ring = 0; ring < rings; ring++)
         {
             float share = (float)ring / rings, bottom = 0.1f + 0.85f * share, top = MathF.Min(1, bottom + 1.5f / rings),
@@ -238,7 +236,7 @@ internal static class Trees
                     mesh.Triangle(corner - 1, tip, corner);
             }
 
-            if (Season.IsWinter)
+            if (isWinter)
                 AddSnow(mesh, bottom, top, radius, sides, chance);
         }
 

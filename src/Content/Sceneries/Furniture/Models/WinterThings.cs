@@ -49,7 +49,11 @@ internal static class WinterThings
                     mesh.Rod(new Vector3(x * 5, -8, at.X), new Vector3(x * 1.5f, at.Y - 1.5f, at.X), 0.7f, 0.5f, 6);
             }
 
-            return Still(mesh, new Vector3(6, 12, 6));
+            Vector3[] feet = [.. ((float[])[0.25f, 0.5f, 0.75f]).SelectMany(share => (float[])[-4.4f, 4.4f], (share, x) => new Vector3(x, 3, Track(share).X))];
+            return Still(mesh, null) with
+            {
+                SolidParts = [new Bounds(new Vector3(0, 10, 1 - length), new Vector3(6.5f, 20, 6.5f)), .. feet.Select(foot => new Bounds(foot, new Vector3(1.4f, 6, 1.4f)))]
+            };
 
             // Steep below the tower, nearly level at the edge.
             static Vector2 Track(float share) => new(-length + length * share, 5.5f + (high - 5.5f) * MathF.Pow(1 - share, 1.9f));
@@ -139,6 +143,76 @@ internal static class WinterThings
         }
     }
 
+    /// <summary>On runners, so that it leaves before the ice does. A stool, a rod and a bucket stand round the hole.</summary>
+    public static Prop FishingHut(int kind)
+    {
+        const float width = 2.1f, depth = 2.4f, wall = 2;
+        var paint = Colors.Make(kind switch { 0 => 0xB8452F, 1 => 0x2F6B8E, 2 => 0xE0A63A, _ => 0x4E7F62 });
+        var mesh = new MeshBuilder { Finish = Colors.Make(0x5E4330) };
+        foreach (float x in (ReadOnlySpan<float>)[-0.8f, 0.8f])
+            mesh.Box(new Vector3(x, 0.08f, 0), new Vector3(0.14f, 0.16f, depth + 0.7f));
+        mesh.Finish = paint;
+        mesh.Box(new Vector3(0, 0.16f + wall / 2, 0), new Vector3(width, wall, depth));
+        mesh.Finish = Colors.Make(0xF1EFE8);
+        foreach (float x in (ReadOnlySpan<float>)[-width / 2, width / 2])
+        {
+            foreach (float z in (ReadOnlySpan<float>)[-depth / 2, depth / 2])
+                mesh.Box(new Vector3(x, 0.16f + wall / 2, z), new Vector3(0.12f, wall, 0.12f));
+        }
+
+        mesh.Box(new Vector3(-0.35f, 1.1f, depth / 2), new Vector3(0.86f, 1.8f, 0.08f));
+        mesh.Finish = paint;
+        mesh.Box(new Vector3(-0.35f, 1.08f, depth / 2 + 0.02f), new Vector3(0.7f, 1.66f, 0.08f));
+        mesh.Finish = new Finish(Color.Hex(0x30404C)) { Gloss = 1, Glow = 1.1f, Channel = GlowChannel.AtNight };
+        mesh.Box(new Vector3(0.58f, 1.4f, depth / 2), new Vector3(0.5f, 0.5f, 0.06f));
+        foreach (float x in (ReadOnlySpan<float>)[-1, 1])
+            mesh.Box(new Vector3(x * width / 2, 1.4f, 0), new Vector3(0.06f, 0.55f, 0.8f));
+
+        // A low roof under snow, and the pipe of a stove.
+        const float eaves = wall + 0.1f, ridge = wall + 0.75f, over = 0.25f;
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            Vector3 low = new(side * (width / 2 + over), eaves, 0), high = new(0, ridge, 0), front = new(0, 0, depth / 2 + over), thick = new(0, 0.2f, 0);
+            mesh.Finish = Colors.Make(Snow);
+            if (side > 0)
+                mesh.Quad(low - front + thick, high - front + thick, high + front + thick, low + front + thick);
+            else
+                mesh.Quad(low + front + thick, high + front + thick, high - front + thick, low - front + thick);
+            foreach (float end in (ReadOnlySpan<float>)[-1, 1])
+            {
+                Vector3 a = low + front * end, b = a + thick, c = high + front * end + thick, d = high + front * end;
+                mesh.Quad(a, b, c, d);
+                mesh.Quad(d, c, b, a);
+            }
+
+            mesh.Quad(low - front, low - front + thick, low + front + thick, low + front);
+            mesh.Quad(low + front, low + front + thick, low - front + thick, low - front);
+        }
+
+        mesh.Finish = paint;
+        foreach (float end in (ReadOnlySpan<float>)[-1, 1])
+        {
+            Vector3 left = new(-width / 2, eaves, end * depth / 2), right = new(width / 2, eaves, end * depth / 2), top = new(0, ridge, end * depth / 2);
+            mesh.Quad(left, top, top, right);
+            mesh.Quad(right, top, top, left);
+        }
+
+        mesh.Finish = Colors.Make(0x3A3D40);
+        mesh.Rod(new Vector3(0.55f, 2.2f, -0.6f), new Vector3(0.55f, 3.2f, -0.6f), 0.08f, 0.08f, 8);
+        mesh.Rod(new Vector3(0.55f, 3.2f, -0.6f), new Vector3(0.55f, 3.28f, -0.6f), 0.14f, 0.14f, 8);
+
+        mesh.Finish = new Finish(Color.Hex(0x1F3B4A)) { Gloss = 1 };
+        mesh.Rod(new Vector3(0.2f, 0, 2.7f), new Vector3(0.2f, 0.015f, 2.7f), 0.32f, 0.32f, 12);
+        mesh.Finish = Colors.Make(Timber);
+        mesh.Box(new Vector3(0.25f, 0.38f, 1.75f), new Vector3(0.42f, 0.06f, 0.36f));
+        foreach (float x in (ReadOnlySpan<float>)[0.1f, 0.4f])
+            mesh.Box(new Vector3(x, 0.18f, 1.75f), new Vector3(0.05f, 0.36f, 0.3f));
+        mesh.Rod(new Vector3(-0.3f, 0, 2.1f), new Vector3(0.2f, 0.9f, 2.7f), 0.02f, 0.01f, 4);
+        mesh.Finish = Colors.Make(0x8FA3B0);
+        mesh.Rod(new Vector3(0.95f, 0, 2.2f), new Vector3(0.95f, 0.34f, 2.2f), 0.15f, 0.18f, 10);
+        return Prop.Of(mesh, new Vector3(width, wall + 0.4f, depth), goneFrom: 420, tolerance: 0.03f);
+    }
+
     /// <summary>The heart of the village square.</summary>
     public static Prop FestiveTree
     {
@@ -192,7 +266,10 @@ internal static class WinterThings
                 mesh.Ball((from + to) / 2 - new Vector3(0, 0.14f, 0), 0.13f, 0);
             }
 
-            return Prop.Of(mesh, null, goneFrom: 220, tolerance: 0.03f);
+            return Prop.Of(mesh, null, goneFrom: 220, tolerance: 0.03f) with
+            {
+                SolidParts = [.. ((float[])[-half, half]).Select(x => new Bounds(new Vector3(x, height / 2, 0), Prop.Post(0.1f, height)))]
+            };
 
             static Vector3 At(float share) => new(half * (2 * share - 1), height - 4 * sag * share * (1 - share), 0);
         }
@@ -210,20 +287,38 @@ internal static class WinterThings
         }
     }
 
+    /// <summary>Windows on each side of a <see cref="LiftStation"/>; the glass lies so many metres from its middle.</summary>
+    public const int StationWindows = 5;
+
+    public const float StationGlass = 7.36f, WindowWidth = 2.9f, WindowHeight = 2.4f, WindowMiddle = 5.3f;
+
+    /// <summary>Metres from the middle of the wall.</summary>
+    public static float WindowAt(int number) => (number - (StationWindows - 1) / 2f) * (WindowWidth + 0.4f);
+
     /// <summary>Of timber and glass, open where the cabins come in.</summary>
     public static Prop LiftStation
     {
         get
         {
+            const float wall = 7;
             var mesh = new MeshBuilder { Finish = Colors.Make(0x9A9488) };
             mesh.Box(new Vector3(0, 0.8f, 0), new Vector3(15, 2.6f, 20));
             mesh.Finish = Colors.Make(Timber);
-            foreach (float x in (ReadOnlySpan<float>)[-7, 7])
+            foreach (float x in (ReadOnlySpan<float>)[-wall, wall])
                 mesh.Box(new Vector3(x, 5, 0), new Vector3(0.6f, 6, 19));
             mesh.Box(new Vector3(0, 5, -9.4f), new Vector3(14, 6, 0.5f));
+            mesh.Finish = Colors.Make(0x5E3B24);
+            foreach (float x in (ReadOnlySpan<float>)[-wall, wall])
+            {
+                foreach (float height in (ReadOnlySpan<float>)[WindowMiddle - WindowHeight / 2 - 0.1f, WindowMiddle + WindowHeight / 2 + 0.1f])
+                    mesh.Box(new Vector3(x, height, 0), new Vector3(0.84f, 0.2f, 17));
+                for (int i = 0; i <= StationWindows; i++)
+                    mesh.Box(new Vector3(x, WindowMiddle, WindowAt(i) - (WindowWidth + 0.4f) / 2), new Vector3(0.84f, WindowHeight, 0.2f));
+            }
+
             mesh.Finish = new Finish(Color.Hex(0x30404C)) { Gloss = 1, Glow = 0.9f, Channel = GlowChannel.AtNight };
-            foreach (float x in (ReadOnlySpan<float>)[-7, 7])
-                mesh.Box(new Vector3(x, 5.3f, 0), new Vector3(0.7f, 2.6f, 16));
+            foreach (float x in (ReadOnlySpan<float>)[-1, 1])
+                mesh.Box(new Vector3(x * (StationGlass - 0.35f), WindowMiddle, 0), new Vector3(0.7f, WindowHeight, 16.5f));
             mesh.Finish = Colors.Make(0xD8432F);
             mesh.Box(new Vector3(0, 8.3f, 0), new Vector3(18, 0.7f, 23));
             mesh.Finish = Colors.Make(Snow);

@@ -28,34 +28,31 @@ internal static class WorksThings
     }
 
     /// <summary>A roof on posts over a bench with its blade and the log that is being cut. Its name looks forward.</summary>
-    public static Prop SawShed
+    public static Prop SawShed(bool isWinter)
     {
-        get
+        const float wide = 6, length = 9, height = 3.6f;
+        var mesh = new MeshBuilder { Finish = Colors.Make(0x7A5A3C) };
+        foreach (float x in (ReadOnlySpan<float>)[-wide / 2, wide / 2])
         {
-            const float wide = 6, length = 9, height = 3.6f;
-            var mesh = new MeshBuilder { Finish = Colors.Make(0x7A5A3C) };
-            foreach (float x in (ReadOnlySpan<float>)[-wide / 2, wide / 2])
-            {
-                foreach (float z in (ReadOnlySpan<float>)[-length / 2, 0, length / 2])
-                    mesh.Box(new Vector3(x, height / 2, z), new Vector3(0.22f, height, 0.22f));
-                mesh.Box(new Vector3(x, height, 0), new Vector3(0.26f, 0.26f, length + 0.6f));
-            }
-
-            mesh.Finish = Colors.Make(Season.IsWinter ? 0xF2F6FB : 0x8C4A38);
-            mesh.Box(new Vector3(0, height + 0.25f, 0), new Vector3(wide + 1.4f, 0.24f, length + 1.4f), 0.06f);
-            mesh.Finish = Colors.Make(0xF0E8D6);
-            mesh.Box(new Vector3(0, height + 0.9f, length / 2 + 0.5f), new Vector3(6, 1.2f, 0.14f), 0.02f);
-            mesh.Finish = Colors.Make(0x4A3226);
-            SolidLetters.Add(mesh, "SAWMILL", new(0, height + 0.9f, length / 2 + 0.58f), -Vector3.UnitX, Vector3.UnitY, 0.8f);
-            mesh.Finish = Colors.Make(0x3F6E8C);
-            mesh.Box(new Vector3(0, 0.45f, 0), new Vector3(1.3f, 0.9f, length - 1.6f));
-            mesh.Finish = new Finish(Color.Hex(0xC9CED2)) { Gloss = 0.9f };
-            mesh.Rod(new Vector3(-0.03f, 1.15f, 0.4f), new Vector3(0.03f, 1.15f, 0.4f), 0.75f, 0.75f, 20);
-            mesh.Finish = Colors.Make(0xD9B27A);
-            mesh.Rod(new Vector3(0.34f, 1.18f, -3.2f), new Vector3(0.34f, 1.18f, 0.5f), 0.27f, 0.25f, 10);
-            mesh.Ball(new Vector3(1.7f, -0.1f, 1.2f), 0.9f); // sawdust
-            return Prop.Of(mesh, new Vector3(wide + 0.3f, height, length), goneFrom: 300, tolerance: 0.03f);
+            foreach (float z in (ReadOnlySpan<float>)[-length / 2, 0, length / 2])
+                mesh.Box(new Vector3(x, height / 2, z), new Vector3(0.22f, height, 0.22f));
+            mesh.Box(new Vector3(x, height, 0), new Vector3(0.26f, 0.26f, length + 0.6f));
         }
+
+        mesh.Finish = Colors.Make(isWinter ? 0xF2F6FB : 0x8C4A38);
+        mesh.Box(new Vector3(0, height + 0.25f, 0), new Vector3(wide + 1.4f, 0.24f, length + 1.4f), 0.06f);
+        mesh.Finish = Colors.Make(0xF0E8D6);
+        mesh.Box(new Vector3(0, height + 0.9f, length / 2 + 0.5f), new Vector3(6, 1.2f, 0.14f), 0.02f);
+        mesh.Finish = Colors.Make(0x4A3226);
+        SolidLetters.Add(mesh, "SAWMILL", new(0, height + 0.9f, length / 2 + 0.58f), -Vector3.UnitX, Vector3.UnitY, 0.8f);
+        mesh.Finish = Colors.Make(0x3F6E8C);
+        mesh.Box(new Vector3(0, 0.45f, 0), new Vector3(1.3f, 0.9f, length - 1.6f));
+        mesh.Finish = new Finish(Color.Hex(0xC9CED2)) { Gloss = 0.9f };
+        mesh.Rod(new Vector3(-0.03f, 1.15f, 0.4f), new Vector3(0.03f, 1.15f, 0.4f), 0.75f, 0.75f, 20);
+        mesh.Finish = Colors.Make(0xD9B27A);
+        mesh.Rod(new Vector3(0.34f, 1.18f, -3.2f), new Vector3(0.34f, 1.18f, 0.5f), 0.27f, 0.25f, 10);
+        mesh.Ball(new Vector3(1.7f, -0.1f, 1.2f), 0.9f); // sawdust
+        return Prop.Of(mesh, new Vector3(wide + 0.3f, height, length), goneFrom: 300, tolerance: 0.03f);
     }
 
     /// <summary>What a sawmill lives on, between posts; the last kind are boards.</summary>
