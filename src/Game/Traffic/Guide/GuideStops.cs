@@ -121,6 +121,7 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
     {
         var area = ParkingArea.At(position);
         LanePlace? place = lanes.LaneOf(point) is { } lane ? LanePlace.Nearest(lane, area?.entry ?? position) : null;
-        stops.Add(new GuideStop(gate, place, area));
+        var named = area ?? (gate is { IsHalt: true } ? ParkingArea.Beside(position) : null);
+        stops.Add(new GuideStop(gate, place, area, named?.nameKey ?? ""));
     }
 }

@@ -46,7 +46,7 @@ public class GPSDirectionEntry : Behaviour
             Direction.Left => (leftIcon, isNamed ? LEFT_INTO_KEY_NAME : LEFT_KEY_NAME),
             Direction.Right => (rightIcon, isNamed ? RIGHT_INTO_KEY_NAME : RIGHT_KEY_NAME),
             Direction.Straight => (straightIcon, STRAIGHT_KEY_NAME),
-            Direction.None => (targetIcon, stopsShortly ? HALT_KEY_NAME : isNamed ? street : TARGET_KEY_NAME),
+            Direction.None => (targetIcon, isNamed ? street : stopsShortly ? HALT_KEY_NAME : TARGET_KEY_NAME),
             _ => (null, shown.Key),
         };
         if ((key, street) == shown && icon?.Active == true)
