@@ -9,7 +9,8 @@ namespace Kerbline.Contracts;
 /// gets a line here. Keys that nobody knows are passed over, so that an older game understands a newer service.
 /// </summary>
 [JsonSourceGenerationOptions(
-    JsonSerializerDefaults.Web, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull, RespectNullableAnnotations = true)]
+    JsonSerializerDefaults.Web, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull, RespectNullableAnnotations = true,
+    Converters = [typeof(WholeLists)])]
 [JsonSerializable(typeof(Hello))]
 [JsonSerializable(typeof(Nothing))]
 [JsonSerializable(typeof(Refusal))]

@@ -10,6 +10,7 @@ namespace OBRIN;
 internal static class PlayerKey
 {
     private const string file = "player.key";
+    private const int bytes = 32;
 
     /// <param name="address">Of the service. The game's own one has another port at each start, so ports do not count.</param>
     public static string For(string address)
@@ -23,15 +24,29 @@ internal static class PlayerKey
     {
         get
         {
-            if (Files.ReadText(file) is { Length: 64 } known)
-                return known;
+            try
+            {
+                if (Files.ReadText(file) is { } known)
+                {
+                    if (known.Length == 2 * bytes && known.All(char.IsAsciiHexDigit))
+                        return known;
 
-            string fresh = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
-            Files.WriteText(file, fresh);
-            if (!OperatingSystem.IsWindows())
-                File.SetUnixFileMode(Path.Combine(Files.UserFolder, file), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+                    Log.WarningFormat("Services take the player for a new one: his key was damaged and is kept as {0}.", Files.SetAside(file));
+                }
 
-            return fresh;
+                Files.WriteText(file, fresh.Value);
+                if (!OperatingSystem.IsWindows())
+                    File.SetUnixFileMode(Path.Combine(Files.UserFolder, file), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+            }
+            catch (IOException error)
+            {
+                Log.WarningFormat("The next start will be another player for services: {0}", error.Message);
+            }
+
+            return fresh.Value;
         }
     }
+
+    /// <summary>For this run, and for all others as soon as it can be kept.</summary>
+    private static readonly PerRun<string> fresh = new(() => Convert.ToHexString(RandomNumberGenerator.GetBytes(bytes)));
 }

@@ -44,10 +44,9 @@ internal sealed class Session
         };
         var call = Post(MatchRoads.SignIn.Path, JsonSerializer.SerializeToUtf8Bytes(question, MatchRoads.SignIn.Question));
         yield return call;
-        if (call.Error != null || address != ServiceAddress.Current)
+        if (call.Error != null || address != ServiceAddress.Current || Read(call.Result!.Body) is not { } answer)
             yield break;
 
-        var answer = JsonSerializer.Deserialize(call.Result!.Body, MatchRoads.SignIn.Answer)!;
         (token, Player) = (answer.token, answer.player);
         ServiceAddress.Pass = token;
         SignedIn?.Invoke(answer);
@@ -76,6 +75,20 @@ internal sealed class Session
         }
         catch (JsonException)
         {
+            return null;
+        }
+    }
+
+    /// <summary>Null: whoever answers at that address is no service of ours.</summary>
+    private static SignInAnswer? Read(byte[] body)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(body, MatchRoads.SignIn.Answer);
+        }
+        catch (JsonException error)
+        {
+            Log.WarningFormat("Nobody is signed in, the answer cannot be read: {0}", error.Message);
             return null;
         }
     }

@@ -26,7 +26,7 @@ public sealed class GameService
     /// <exception cref="IOException">The folder or the database cannot be used.</exception>
     public GameService(ServiceSettings settings)
     {
-        var data = settings.Database is { } server ? Database.OnServer(server) : Database.InFile(Path.Combine(settings.Folder, "service.db"));
+        var data = settings.Database is { } server ? Database.OnServer(server) : Database.InFile(Path.Combine(settings.Folder, "service.db"), settings.Log);
         var weeks = new Weeks(settings.Clock, settings.WeekLength);
         var sessions = new Sessions(data, weeks);
         var documents = new DocumentFiles(Path.Combine(settings.Folder, "documents"));

@@ -10,6 +10,9 @@ namespace Kerbline.Service;
 /// </summary>
 public sealed class Roads(Sessions sessions, Action<string> log)
 {
+    /// <summary>Each is told once a minute: without its database every question fails in the same way.</summary>
+    private readonly Pace troubles = new(1, 1 / 60.0, TimeProvider.System);
+
     private readonly List<(RoadPattern Pattern, Func<Call, Task<Reply>> Answer)> all = [];
 
     /// <param name="pattern">Such as "geo/me" or "consent/{app}/{user}"; "{file*}" at the end takes all that follows.</param>
@@ -56,7 +59,9 @@ public sealed class Roads(Sessions sessions, Action<string> log)
         }
         catch (Exception error)
         {
-            log($"{call.Method} {call.Path} failed: {error}");
+            if (troubles.Allows(error.Message))
+                log($"{call.Method} {call.Path} failed: {error}");
+
             return Reply.Refuse(Refusal.Broken, 500);
         }
     }

@@ -25,6 +25,9 @@ internal sealed class LocalService : IDisposable
         Reach(true);
     }
 
+    /// <summary>What becomes of each answer on its way to the game; null: it stays as it is.</summary>
+    public Func<byte[], byte[]>? Change { get; set; }
+
     /// <summary>The game hears of it.</summary>
     public static void Announce() => ServiceAddress.Set($"http://{host}/");
 
@@ -58,6 +61,6 @@ internal sealed class LocalService : IDisposable
         string? token = request.Headers.GetValueOrDefault("Authorization")?["Bearer ".Length..];
         var call = new Call(request.Method, new Uri(request.Address).AbsolutePath[1..]) { Body = request.Body, Token = token };
         var reply = service.Answer(call).GetAwaiter().GetResult();
-        return new WebAnswer(reply.Status, reply.Body);
+        return new WebAnswer(reply.Status, Change?.Invoke(reply.Body) ?? reply.Body);
     }
 }

@@ -19,6 +19,17 @@ public class Players
         Assert.NotEqual(id, run.SignIn("Ida").Id);
     }
 
+    /// <summary>As a computer has it whose battery is empty.</summary>
+    [Fact]
+    public void AClockThatHasLostItsTimeKeepsNobodyOut()
+    {
+        using var run = new ServiceRun();
+        run.Pass(DateTimeOffset.UnixEpoch.AddDays(1) - run.GetUtcNow());
+        var (token, _) = run.SignIn("Vera");
+        Assert.InRange(run.Ask(MatchRoads.News, new Nothing(), token).remainingLeagueTime, 1, 7 * 24 * 3600);
+        Assert.Equal(0, run.Ask(MatchRoads.ManageLeague, new LeagueQuestion { level = 0 }, token).currentWeekResults.Single().Value.week);
+    }
+
     [Theory, ClassData(typeof(BothDatabases))]
     public void SessionsEnd(string? database)
     {

@@ -30,6 +30,9 @@ internal sealed class ServiceRun : TimeProvider, IDisposable
 
     public List<string> Errors { get; } = [];
 
+    /// <summary>With its data, unless they lie on a server.</summary>
+    public string File => Path.Combine(folder, "service.db");
+
     public override DateTimeOffset GetUtcNow() => now;
 
     public void Pass(TimeSpan time) => now += time;

@@ -42,13 +42,16 @@ internal static class GarageScene
         AddGarages();
     }
 
-    /// <summary>Evening outside, lamps inside. What counts as sun is the large lamp that lights the vehicles from the front.</summary>
+    /// <summary>
+    /// Evening outside, lamps inside. What counts as sun is the large lamp that lights the vehicles from the front. Dusk begins behind
+    /// them: neither the wall nor the street may be brighter.
+    /// </summary>
     private static Surroundings MakeAir() => new()
     {
         ToSun = new(-0.42f, 0.74f, -0.56f), Sun = new(1.35f, 1.02f, 0.66f), SunGlow = new(0.16f, 0.1f, 0.05f),
         Zenith = new(0.05f, 0.09f, 0.22f), Horizon = new(0.42f, 0.3f, 0.26f), Clouds = 0.4f,
         LightFromAbove = new(0.34f, 0.31f, 0.3f), LightFromBelow = new(0.2f, 0.16f, 0.13f),
-        Haze = new(0.3f, 0.22f, 0.18f), HazeStart = 24, HazeDensity = 0.004f, Exposure = 0.92f,
+        Haze = new(0.025f, 0.035f, 0.07f), HazeStart = 15, HazeDensity = 0.07f, Exposure = 0.92f,
         TownLights = 0.75f, Wetness = 0.8f, Ceiling = HallMeasures.Ceiling, CeilingLamps = 3.2f
     };
 
@@ -92,9 +95,9 @@ internal static class GarageScene
         {
             // The vehicle is the brightest thing: its own lamps stand before it, and the wall behind it is lit softly.
             Add(bay.Centre, 1.0f, 9 + bay.Radius);
-            Add(bay.Centre + new Vector3(-0.6f * bay.Radius, 0, -bay.Radius), 2.8f, 7 + bay.Radius);
-            Add(new Vector3(bay.Centre.X, 0, HallMeasures.Back - 0.7f), 0.45f, 6);
-            Add(new Vector3(bay.Centre.X - HallMeasures.GatePitch, 0, HallMeasures.Back - 0.7f), 0.45f, 6);
+            Add(bay.Centre + new Vector3(-0.6f * bay.Radius, 0, -bay.Radius), 6, 6 + bay.Radius);
+            Add(new Vector3(bay.Centre.X, 0, HallMeasures.Back - 0.7f), 0.35f, 6);
+            Add(new Vector3(bay.Centre.X - HallMeasures.GatePitch, 0, HallMeasures.Back - 0.7f), 0.35f, 6);
             AddTo(few, bay.Centre + new Vector3(-0.3f * bay.Radius, 0, -0.6f * bay.Radius), 3, 9 + bay.Radius);
         }
 

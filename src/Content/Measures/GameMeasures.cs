@@ -1,4 +1,5 @@
 using Kerbline.Content.Measures.Adverts;
+using Kerbline.Content.Measures.Deaths;
 using Kerbline.Content.Measures.Driving;
 using Kerbline.Content.Measures.Duels;
 using Kerbline.Content.Measures.Economy;
@@ -21,6 +22,7 @@ public static class GameMeasures
         new Dictionary<string, Func<string, IEnumerable<Figure>>>
         {
             ["adverts"] = AdvertMeasure.Measure,
+            ["deaths-player"] = DyingPlayer.Measure,
             ["drive"] = DriveMeasure.Measure,
             ["duel-player"] = DuelPlayer.Measure,
             ["economy"] = EconomyMeasure.Measure,

@@ -19,6 +19,9 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     /// <summary>Seconds in which he begins or ends to walk, and to do something else.</summary>
     private const float StepTime = 0.16f, ChangeTime = 0.22f;
 
+    /// <summary>Metres.</summary>
+    private const float SeatedGoneFrom = 65;
+
     /// <summary>
     /// Frames after which his pose is brought up to date though nobody looks: somebody may look in the next moment.
     /// </summary>
@@ -37,6 +40,12 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
     /// <summary>Number in <see cref="PeopleCast.All"/>.</summary>
     public int Look { get; set; }
+
+    /// <summary>On a chair, for as long as he is there.</summary>
+    public bool Sits { get; set; }
+
+    /// <summary>Decides size and colours. 0: chance does.</summary>
+    public int Seed { get; set; }
 
     public void Fall(Vector3 velocity)
     {
@@ -58,7 +67,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         model = Object.Get<JointedModel>()!;
         player = Object.Get<StatePlayer>()!;
         look = PeopleCast.All[Look];
-        chance = SharedChance.For(Object);
+        chance = Seed != 0 ? new Chance(Seed) : SharedChance.For(Object);
         size = chance.Range(look.Height.X, look.Height.Y) / Skeleton.Height;
         time = chance.Range(0, 60f);
         steps = chance.Unit();
@@ -106,7 +115,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
     private void Show()
     {
-        var pose = Gestures.Stand(time);
+        var pose = Sits ? Gestures.Sit(time) : Gestures.Stand(time);
         if (vigour > 0.01f)
             pose = Pose.Mix(pose, Gait.At(steps, (0.5f + 0.5f * vigour) * look.Step), vigour);
 
@@ -207,7 +216,8 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
 
     private void Wear(Piece piece, JointedPiece shape, Color tint, float girth = 1, float length = 1)
     {
-        model.Pieces[(int)piece] = shape with { Tint = tint };
+        // Who sits is small and below a sunshade: far away he is not drawn, and his shadow is that on the ground.
+        model.Pieces[(int)piece] = shape with { Tint = tint, Levels = Sits ? [.. shape.Levels, new(SeatedGoneFrom, null)] : shape.Levels };
         sizes[(int)piece] = Matrix4x4.CreateScale(girth, length, girth);
     }
 

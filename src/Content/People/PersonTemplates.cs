@@ -42,12 +42,17 @@ internal static class PersonTemplates
     }
 
     /// <summary>What is seen, without a will of its own.</summary>
-    public static PersonFigure AddFigure(SceneObject root, int number)
+    /// <param name="prepare">Called before he dresses.</param>
+    public static PersonFigure AddFigure(SceneObject root, int number, Action<PersonFigure>? prepare = null)
     {
         root.Add<JointedModel>();
         root.Add<SoftShadow>(shadow => (shadow.Size, shadow.Edge, shadow.Darkness) = (new Vector2(0.28f, 0.26f), 0.32f, 0.6f));
         root.Add<StatePlayer>(player => player.Graph = Habits.Graph);
-        return root.Add<PersonFigure>(figure => figure.Look = number);
+        return root.Add<PersonFigure>(figure =>
+        {
+            figure.Look = number;
+            prepare?.Invoke(figure);
+        });
     }
 
     private static void AddRod(SceneObject root, float height, bool isVolume)

@@ -27,6 +27,8 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
     /// <summary>Bytes. Whatever unpacks to more was not written by this game.</summary>
     private const int biggest = 50_000_000;
 
+    private static readonly JsonSerializerOptions strict = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
+
     /// <summary>The player's values are still those of this one, or have grown out of them.</summary>
     public bool IsInUse => Prefs.GetText(inUseKey) == Name;
 
@@ -52,9 +54,9 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
 
             Prefs.ReplaceAtNextStart(parts[valuesPlace]);
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
-                Files.Write(place, content);
+                Files.WriteLater(place, content); // on a full disk he goes back without them
         }
-        catch (Exception error) when (error is InvalidDataException or EndOfStreamException or KeyNotFoundException or JsonException)
+        catch (Exception error) when (IsDamage(error))
         {
             Journal.Warning($"The saved game {Name} cannot be read: {error.Message}");
             return false;
@@ -94,13 +96,17 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
         try
         {
             var parts = Unpack(SavedGames.Load(name) ?? [], factsPlace, coverPlace);
-            return new GameCopy(name, JsonSerializer.Deserialize<GameCopyFacts>(parts[factsPlace])!, Picture.Decode(parts[coverPlace]));
+            return JsonSerializer.Deserialize<GameCopyFacts>(parts[factsPlace], strict) is { } facts
+                ? new GameCopy(name, facts, Picture.Decode(parts[coverPlace]))
+                : null;
         }
-        catch (Exception error) when (error is InvalidDataException or EndOfStreamException or KeyNotFoundException or JsonException)
+        catch (Exception error) when (IsDamage(error) || error is IOException)
         {
-            return null; // another program may lay its files there
+            return null; // another program may lay its files there, or hold them
         }
     }
+
+    private static bool IsDamage(Exception error) => error is InvalidDataException or EndOfStreamException or KeyNotFoundException or JsonException;
 
     /// <param name="wanted">None: everything.</param>
     private static Dictionary<string, byte[]> Unpack(byte[] packed, params string[] wanted)

@@ -100,9 +100,12 @@ public class SkipLevel : Behaviour
         if (isBought && itemID != skipLevelItemName)
             yield break;
 
-        if (GameManager.Instance is { } level && GameplaySettings.MissionPack.Value is { } pack
-            && pack.GetNextMission(GameplaySettings.Mission.Value) != null && (!isBought || Core.Store.ConsumeItem(skipLevelItemName, 1)))
-            Open(level, pack.PackName);
+        Prefs.SaveTogether(() =>
+        {
+            if (GameManager.Instance is { } level && GameplaySettings.MissionPack.Value is { } pack
+                && pack.GetNextMission(GameplaySettings.Mission.Value) != null && (!isBought || Core.Store.ConsumeItem(skipLevelItemName, 1)))
+                Open(level, pack.PackName);
+        });
 
         Core.UI.HideWindow(menuName);
     }

@@ -88,6 +88,6 @@ public sealed partial class PhotonConnection
         Prefs.Set(ReconnectData.AppIDKey, greeting.Application);
         Prefs.Set(ReconnectData.AppUniqueNameKey, greeting.Version);
         Prefs.Set(ReconnectData.ForcedRegionKey, greeting.Region);
-        Prefs.Save();
+        Prefs.SaveLater();
     }
 }

@@ -15,6 +15,6 @@ internal static class ReconnectData
         foreach (string key in (ReadOnlySpan<string>)[RoomNameKey, AppIDKey, AppUniqueNameKey, ForcedRegionKey])
             Prefs.Delete(key);
 
-        Prefs.Save();
+        Prefs.SaveLater();
     }
 }

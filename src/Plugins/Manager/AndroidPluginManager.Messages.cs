@@ -35,10 +35,10 @@ public sealed partial class AndroidPluginManager
         {
             using var whole = JsonDocument.Parse(json);
             return whole.RootElement.ValueKind == JsonValueKind.Object && whole.RootElement.TryGetProperty("u", out var gifts) && gifts.ValueKind == JsonValueKind.Object
-                ? gifts.EnumerateObject().ToDictionary(gift => gift.Name, gift => gift.Value.ToString())
+                ? gifts.EnumerateObject().DistinctBy(gift => gift.Name).ToDictionary(gift => gift.Name, gift => gift.Value.ToString())
                 : null;
         }
-        catch (JsonException problem)
+        catch (Exception problem) when (problem is JsonException or InvalidOperationException) // half a letter is the second
         {
             Log.Warning($"A message from outside cannot be read: {problem.Message}");
             return null;

@@ -11,7 +11,7 @@ namespace PM;
 public sealed class PMNewResourceManager : Behaviour
 {
     private const string Folder = "PMResources", IndexFile = Folder + "/resourcesInfo", Version = "version 2";
-    private const int MostBytes = 8 << 20;
+    private const int MostBytes = 8 << 20, LongestName = 100;
 
     /// <summary>Frames after which what has failed is tried again, when everything is fetched ahead.</summary>
     private const int WAIT_BEFORE_NEXT_CACHE = 20000;
@@ -148,7 +148,7 @@ public sealed class PMNewResourceManager : Behaviour
 
     /// <summary>Tags come from lists of others: only plain ones name a file.</summary>
     private static string FileOf(string tag) =>
-        Folder + "/" + (tag.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '.' or '-' or '_') && !tag.StartsWith('.')
+        Folder + "/" + (tag.Length <= LongestName && tag.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '.' or '-' or '_') && !tag.StartsWith('.')
             ? tag
             : Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(tag)))[..32]);
 
@@ -201,10 +201,18 @@ public sealed class PMNewResourceManager : Behaviour
             return;
 
         string path = FileOf(tag);
-        if (resources.ContainsKey(tag))
-            Delete(tag);
+        try
+        {
+            Files.Write(path, file);
+        }
+        catch (IOException error)
+        {
+            Log.Warning($"A fetched picture is not kept: {error.Message}");
+            return;
+        }
 
-        Files.Write(path, file);
+        cachingQueue.Remove(tag);
+        numberOfTry.Remove(tag);
         resources[tag] = new PMResource(type, PMNResourcePlace.normal_file, path);
         WriteIndex();
     }

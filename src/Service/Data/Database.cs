@@ -32,20 +32,12 @@ public sealed class Database
 
     private Database(Func<DbConnection> make, bool isFile) => (this.make, turn) = (make, isFile ? new SemaphoreSlim(1) : null);
 
-    /// <param name="file">Made when it is missing, readable for its owner only.</param>
-    public static Database InFile(string file)
+    /// <param name="file">Made when it is missing; see <see cref="DatabaseFile"/> for a damaged one.</param>
+    /// <param name="log">Hears of damage.</param>
+    public static Database InFile(string file, Action<string> log)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        if (!OperatingSystem.IsWindows() && !File.Exists(file))
-        {
-            new FileStream(file, new FileStreamOptions
-            {
-                Mode = FileMode.OpenOrCreate,
-                Access = FileAccess.Write,
-                UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite,
-            }).Dispose();
-        }
-
+        new DatabaseFile(file, log).Open();
         var database = new Database(() => new SqliteConnection($"Data Source={file}"), isFile: true);
         using var connection = database.Connect();
         connection.Execute("PRAGMA journal_mode = WAL"); // readers and writers do not wait for each other

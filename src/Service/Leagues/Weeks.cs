@@ -21,5 +21,6 @@ public sealed class Weeks(TimeProvider clock, TimeSpan length)
     /// <summary>Seconds since 1970, as they stand in the database.</summary>
     public long Now => clock.GetUtcNow().ToUnixTimeSeconds();
 
-    private TimeSpan Passed => clock.GetUtcNow() - first;
+    /// <summary>A computer whose clock has lost its time is in the first week until somebody sets it.</summary>
+    private TimeSpan Passed => clock.GetUtcNow() is var now && now > first ? now - first : TimeSpan.Zero;
 }

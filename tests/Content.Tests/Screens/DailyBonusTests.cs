@@ -64,6 +64,11 @@ public sealed class DailyBonusTests : IDisposable
 
         ComeBackAfter(days: 1);
         Assert.Equal(300, Take()); // the vehicle is his already
+
+        ComeBackAfter(days: 9000); // the clock was wrong, and somebody has set it right
+        Assert.Equal(50, Take());
+        ComeBackAfter(days: -8999);
+        Assert.Equal(50, Take());
         Assert.Empty(game.Errors);
     }
 

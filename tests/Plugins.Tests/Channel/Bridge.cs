@@ -83,6 +83,15 @@ public sealed class Bridge : IDisposable
         SignInCalendar.Save(days);
         Assert.Equal("2024-04-15", SignInCalendar.Open()[0].dateVal);
 
+        var today = clock.Now;
+        clock.Now = today.AddYears(30); // for a moment it is wrong
+        days = SignInCalendar.Open();
+        days.ForEach(day => day.sign = true);
+        SignInCalendar.Save(days);
+        Assert.Equal("2054-04-15", SignInCalendar.Open()[0].dateVal);
+        clock.Now = today;
+        Assert.Equal("2024-04-15", SignInCalendar.Open()[0].dateVal);
+
         foreach (string damaged in (string[])["{", """{"target":[null]}""", """{"target":[{"dateVal":"soon"}]}"""])
         {
             Prefs.Set("SignInArr", damaged);

@@ -32,8 +32,11 @@ public sealed class Documents : IDisposable
         answers["/documents/outside/player.xml"] = "<!DOCTYPE config [<!ENTITY a SYSTEM 'file:///etc/hostname'>]><config><what>&a;</what></config>";
         PluginManager.RefreshConfig();
         run.Host.Step(10);
+        answers["/documents/outside/player.xml"] = $"<config>{string.Concat(Enumerable.Repeat("<a>", 140_000))}{string.Concat(Enumerable.Repeat("</a>", 140_000))}</config>";
+        PluginManager.RefreshConfig();
+        run.Host.Step(10);
 
-        Assert.Equal(["trial all", "failed"], news);
+        Assert.Equal(["trial all", "failed", "failed"], news);
         Assert.Equal("all", PluginManager.GetParameter("what"));
     }
 }

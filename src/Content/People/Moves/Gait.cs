@@ -19,15 +19,15 @@ internal static class Gait
     public static Pose At(float steps, float vigour)
     {
         var (sine, cosine) = MathF.SinCos(steps * MathF.Tau);
-        float swing = 21 * vigour, bend = 14 + 6 * vigour;
+        float swing = 22 * vigour, bend = 22 + 8 * vigour;
         return new Pose
         {
             Sway = -0.018f * sine * vigour,
             Hips = new Vector3(2, 4.5f * cosine, 2.4f * sine) * vigour,
             Trunk = new Vector3(1.5f, -9 * cosine, -3.2f * sine) * vigour,
             Head = new Vector3(-1, 4 * cosine, 0.8f * sine) * vigour,
-            Left = new Arm(3 - swing * cosine, 5, 8, bend - 8 * cosine * vigour),
-            Right = new Arm(3 + swing * cosine, 5, 8, bend + 8 * cosine * vigour),
+            Left = new Arm(-2 - swing * cosine, 6, 14, bend - 13 * cosine * vigour),
+            Right = new Arm(-2 + swing * cosine, 6, 14, bend + 13 * cosine * vigour),
             LeftLeg = LegAt(steps, vigour),
             RightLeg = LegAt(steps + 0.5f, vigour),
         };

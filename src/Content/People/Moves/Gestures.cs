@@ -3,21 +3,41 @@ namespace Kerbline.Content.People.Moves;
 /// <summary>What people do while they stand. Times in seconds since it began.</summary>
 internal static class Gestures
 {
-    /// <summary>Breathes and shifts his weight.</summary>
+    /// <summary>Breathes and shifts his weight from one leg to the other, whose knee he bends.</summary>
     public static Pose Stand(float time)
     {
         float breath = MathF.Sin(time * 1.7f), weight = MathF.Sin(time * 0.45f);
         weight *= 1.5f - 0.5f * weight * weight; // rests at both ends
+        float left = Math.Max(weight, 0), right = Math.Max(-weight, 0);
         return new Pose
         {
             Sway = 0.022f * weight,
             Hips = new Vector3(0, 0, -1.6f * weight),
             Trunk = new Vector3(0.8f * breath, 0, 2.2f * weight),
             Head = new Vector3(-0.5f * breath, 5 * MathF.Sin(time * 0.31f), -weight),
-            Left = new Arm(2, 6 + 0.6f * breath, 12, 13),
-            Right = new Arm(4, 6 + 0.6f * breath, 12, 17),
-            LeftLeg = new Leg(2, 3 + 1.4f * weight, 3 + 3 * Math.Max(weight, 0), 1),
-            RightLeg = new Leg(-1, 3 - 1.4f * weight, 3 + 3 * Math.Max(-weight, 0), 4),
+            Left = new Arm(-2, 7 + 0.6f * breath, 20, 24),
+            Right = new Arm(-1, 7 + 0.6f * breath, 22, 29),
+            LeftLeg = new Leg(2 + 8 * left, 3 + 1.4f * weight, 3 + 13 * left, 1 + 5 * left),
+            RightLeg = new Leg(-1 + 8 * right, 3 - 1.4f * weight, 3 + 13 * right, 4 + 5 * right),
+        };
+    }
+
+    /// <summary>At a table: talks, looks about, and drinks now and then.</summary>
+    public static Pose Sit(float time)
+    {
+        const float pause = 13, sip = 3;
+        float since = time % pause, drinks = MathF.Min(MathF.Min(since, sip - since) * 1.6f, 1);
+        drinks = drinks > 0 ? drinks * drinks * (3 - 2 * drinks) : 0;
+        float breath = MathF.Sin(time * 1.7f), talk = MathF.Sin(time * 0.9f) * MathF.Max(MathF.Sin(time * 0.23f), 0);
+        return new Pose
+        {
+            Hips = new Vector3(-5, 0, 0),
+            Trunk = new Vector3(9 + 0.8f * breath - 3 * drinks, 5 * talk, 0),
+            Head = new Vector3(-3 + 4 * talk - 8 * drinks, 30 * MathF.Sin(time * 0.19f) * (1 - drinks), 2 * talk),
+            Left = new Arm(38 + 5 * talk, 10, 24, 52 + 14 * talk),
+            Right = new Arm(38 + 14 * drinks, 10, 22 + 12 * drinks, 54 + 66 * drinks),
+            LeftLeg = new Leg(86, 7, 96, -16),
+            RightLeg = new Leg(78, 6, 68, -10),
         };
     }
 

@@ -8,11 +8,14 @@ internal static class Skeleton
     public const float Thigh = 0.43f, Shin = 0.41f, Ankle = 0.07f;
     public const float UpperArm = 0.275f, Forearm = 0.245f;
 
-    /// <summary>From the middle of the body to the joints of a leg and of an arm.</summary>
-    private const float hipAside = 0.086f, shoulderAside = 0.175f;
+    /// <summary>Joint of an arm: from the middle of the body, and above the waist.</summary>
+    public static readonly Vector2 Shoulder = new(0.175f, 0.348f);
 
-    /// <summary>Of the waist above the hips, and of shoulders and neck above the waist.</summary>
-    private const float waist = 0.10f, shoulder = 0.348f, neck = 0.455f;
+    /// <summary>From the middle of the body to the joint of a leg.</summary>
+    private const float hipAside = 0.086f;
+
+    /// <summary>Of the waist above the hips, and of the neck above the waist.</summary>
+    private const float waist = 0.10f, neck = 0.455f;
 
     /// <summary>Heel and toes from the ankle.</summary>
     private const float heel = -0.07f, tip = 0.16f;
@@ -60,7 +63,7 @@ internal static class Skeleton
     {
         var upper = Matrix4x4.CreateRotationY(-side * arm.Twist * degree) * Matrix4x4.CreateRotationX(-arm.Forward * degree) *
             Matrix4x4.CreateRotationZ(side * arm.Out * degree);
-        upper.Translation = new Vector3(side * shoulderAside, shoulder, 0);
+        upper.Translation = new Vector3(side * Shoulder.X, Shoulder.Y, 0);
         pieces[0] = upper * trunk;
         pieces[1] = Bent(-arm.Elbow, new Vector3(0, -UpperArm, 0)) * pieces[0];
         pieces[2] = Matrix4x4.CreateTranslation(0, -Forearm, 0) * pieces[1];

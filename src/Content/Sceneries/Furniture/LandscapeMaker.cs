@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Plans;
 using Kerbline.Content.Sceneries.Plots;
@@ -33,6 +34,7 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         {
             yield return Hedge(from, door - 0.9f);
             yield return Hedge(door + 0.9f, to);
+            yield return new Thing(ThingKind.GardenGate, home.Place(door, 0.55f), yaw, plot.Seed % GardenThings.Gates);
         }
 
         for (int i = chance.Range(1, 4); i > 0; i--)

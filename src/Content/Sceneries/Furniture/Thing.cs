@@ -29,6 +29,8 @@ public enum ThingKind
     Wood,
     /// <summary>Runs across its front.</summary>
     Hedge,
+    /// <summary>Of a garden, with the letter box. Its size tells which.</summary>
+    GardenGate,
     /// <summary>Runs across its front.</summary>
     Fence,
     /// <summary>A board with a name, on the fence of a yard. Its size tells which.</summary>

@@ -4,7 +4,7 @@ using Kerbline.Engine.Interface;
 
 namespace Kerbline.Content.Sceneries.Houses;
 
-/// <summary>Names over the shops, one a row.</summary>
+/// <summary>Names over the shops, one a row, and below them the plates with the numbers of houses.</summary>
 internal static class SignPicture
 {
     private const int Width = 512, RowHeight = 64;
@@ -27,7 +27,12 @@ internal static class SignPicture
         ("CASINO", 0x3A1420, 0xFFD27A, Home), ("GALLERY", 0xF4F1E8, 0x22394F, Books), ("VILLAGE SHOP", 0x2F6B3C, 0xF5F3EA, Food)
     ];
 
-    public static int Rows => signs.Length;
+    /// <summary>House numbers go from 1 up to this one.</summary>
+    public const int Numbers = 64;
+
+    private const int NumbersInRow = Width / RowHeight;
+
+    private static int Rows => signs.Length + Numbers / NumbersInRow;
 
     /// <summary>Usual shops; behind them come the names of well-known houses.</summary>
     public static int Shops => 16;
@@ -41,6 +46,17 @@ internal static class SignPicture
     public static FacadeLayer GoodsOf(int row) => signs[row].Goods;
 
     public static Rect Part(int row) => new(0, 1 - (row + 1f) / Rows, 1, 1f / Rows);
+
+    /// <summary>
+    /// The plate of a house. Odd and even ones lie in rows of their own: where the picture is mirrored, a row changes places within
+    /// itself, and still each side of the street has its own.
+    /// </summary>
+    public static Rect PartOfNumber(int number)
+    {
+        int place = (number - 1) / 2, row = place / NumbersInRow * 2 + (number - 1) % 2;
+        var whole = Part(signs.Length + row);
+        return whole with { X = (float)(place % NumbersInRow) / NumbersInRow, Width = 1f / NumbersInRow };
+    }
 
     public static Picture Make() => Picture.Paint(Width, RowHeight * Rows, painter =>
     {
@@ -57,6 +73,15 @@ internal static class SignPicture
                 style = style with { Size = style.Size * (Width - 60) / width };
             painter.Text(text, style, new Vector2(Width / 2f, bottom + RowHeight / 2f - style.Size * 0.36f), Color.Hex(letters),
                 TextAlign.Centre);
+        }
+
+        for (int number = 1; number <= Numbers; number++)
+        {
+            var part = PartOfNumber(number);
+            var plate = new Rect(part.X * Width, part.Y * RowHeight * Rows, RowHeight, RowHeight);
+            painter.Fill(plate, Color.Hex(0x24456B));
+            painter.Frame(plate.Inset(4), Color.Hex(0xF4F1E8), 3);
+            painter.Text($"{number}", TextStyles.Strong(40), plate.Centre - new Vector2(0, 14.5f), Color.Hex(0xF4F1E8), TextAlign.Centre);
         }
     });
 }

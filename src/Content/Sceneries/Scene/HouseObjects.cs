@@ -32,6 +32,8 @@ internal static class HouseObjects
         foreach (var house in parts.Houses.Solids)
         {
             AddSolid(house, root);
+            foreach (var annex in house.Annexes)
+                AddSolid(annex, root);
             foreach (var awning in house.Awnings)
                 AddSolid(awning, root).Layer = Layers.Number(LayerNames.NoVehicleCollisions);
         }

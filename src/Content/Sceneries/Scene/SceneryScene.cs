@@ -38,6 +38,7 @@ internal static class SceneryScene
         yield return 0.7f;
         SignalObjects.Add(parts.City.TrafficLights, crossings);
         FurnitureObjects.Add(parts.Things, scene.Surroundings, parts.Furniture);
+        CafeGuests.Add(parts, scene.Surroundings);
         RoadSigns.Add(parts.City);
         ParkedCars.Add(parts.City);
         ParkingAreas.Add(parts.City);

@@ -74,7 +74,7 @@ public sealed class SavedGamesWindow : StandardWindow
             if (answer != 1)
                 return;
 
-            SavedGames.Delete(game.Name);
+            Try(() => SavedGames.Delete(game.Name));
             if (this.Alive() != null)
                 Present(GameCopy.All);
         });

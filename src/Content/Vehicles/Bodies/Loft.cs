@@ -11,6 +11,11 @@ internal sealed record Loft
     /// <summary>Step between two places of the surface that give a normal, in rows and stations.</summary>
     private const float Near = 0.012f;
 
+    /// <summary>
+    /// How much of the bend at a crease is sharp. Pressed steel rounds the rest, else one line would part what the paint mirrors.
+    /// </summary>
+    private const float Sharp = 0.3f;
+
     /// <summary>Ends at the centre line, over rows.</summary>
     public required Profile Front { get; init; }
 
@@ -32,7 +37,7 @@ internal sealed record Loft
 
     public Rounding RearCorner { get; init; } = new(0.25, 3);
 
-    /// <summary>Row with a sharp edge; below 0: none.</summary>
+    /// <summary>Row with an edge; below 0: none.</summary>
     public double Crease { get; init; } = -1;
 
     /// <summary>On the flanks; they push along x.</summary>
@@ -112,8 +117,15 @@ internal sealed record Loft
             for (int s = 0; s < stations.Length; s++)
             {
                 var place = At(stations[s], rows[r]);
-                lower[r, s] = new(place, Normal(stations[s], isCrease ? rows[r] - 2 * Near : rows[r]));
-                upper[r, s] = isCrease ? new(place, Normal(stations[s], rows[r] + 2 * Near)) : lower[r, s];
+                if (!isCrease)
+                {
+                    lower[r, s] = upper[r, s] = new(place, Normal(stations[s], rows[r]));
+                    continue;
+                }
+
+                Vector3 below = Normal(stations[s], rows[r] - 2 * Near), above = Normal(stations[s], rows[r] + 2 * Near), middle = (below + above) / 2;
+                lower[r, s] = new(place, Vector3.Normalize(Vector3.Lerp(middle, below, Sharp)));
+                upper[r, s] = new(place, Vector3.Normalize(Vector3.Lerp(middle, above, Sharp)));
             }
         }
 

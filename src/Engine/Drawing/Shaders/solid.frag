@@ -29,7 +29,8 @@ vec3 aroundAt(vec3 r)
 {
     vec3 sky = skyAt(r);
     float roofs = 0.06 + 0.20 * abs(fract(r.x * 1.9 + r.z * 1.3) - 0.5);
-    float above = smoothstep(roofs, roofs + 0.06, r.y);
+    // Softly, or the skyline would part a door into two colours.
+    float above = smoothstep(roofs - 0.06, roofs + 0.17, r.y);
     float ground = smoothstep(-0.26, 0.06, r.y);
     vec3 houses = (fromAbove.rgb + sun.rgb * 0.22) * vec3(0.30, 0.27, 0.24);
     vec3 road = (fromAbove.rgb + sun.rgb * 0.55) * vec3(0.10, 0.10, 0.105);

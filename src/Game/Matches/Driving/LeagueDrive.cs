@@ -71,13 +71,30 @@ public static class LeagueDrive
     private static void HandleChallengeFinished(Run? run)
     {
         TarvoAsyncMultiplayerManager.ChallengeFinished -= HandleChallengeFinished;
+        byte[]? fresh = null;
         if (run != null && !(Run.Read(Files.Read(file)) is { } waiting && waiting.Mission == run.Mission && waiting.Score >= run.Score))
-            Files.Write(file, run.ToBytes());
+            Keep(fresh = run.ToBytes());
 
         (driven.Value, isCounted.Value) = (run?.Score, false);
         Core.BehaviourHost.StartTask(ComeBack());
         EachHandler.Call(ended.Value, run);
-        Settle();
+        if (fresh != null)
+            Report(fresh);
+        else
+            Settle();
+    }
+
+    /// <summary>For the next start, should the service not answer in this one.</summary>
+    private static void Keep(byte[] run)
+    {
+        try
+        {
+            Files.Write(file, run);
+        }
+        catch (IOException error)
+        {
+            Log.Warning($"The drive counts only if the service answers now: {error.Message}");
+        }
     }
 
     /// <summary>To the league, which shows what it was worth.</summary>

@@ -9,7 +9,8 @@ public class DailySpinWindowControl : StandardWindow, IDailySpinWindow
     /// <summary>By the calendar of the world, so that a journey brings no second one.</summary>
     private static int Today => (int)(Clock.Wall.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalDays;
 
-    public static bool IsReady => BettingData.Property(LastSpin, 0).Value < Today && Betting.config.spinPrizes.Count > 0;
+    /// <summary>A spin of later days comes from a clock that was wrong.</summary>
+    public static bool IsReady => BettingData.Property(LastSpin, 0).Value != Today && Betting.config.spinPrizes.Count > 0;
 
     [Callable]
     public void Spin()

@@ -12,7 +12,7 @@ public class RemotePushController : CoreModule
 
     protected override void Deinitialize() => Core.Plugins?.PushNotification.LaunchAfterNotificationWithParams -= Give;
 
-    private static void Give(IReadOnlyDictionary<string, string> gifts)
+    private static void Give(IReadOnlyDictionary<string, string> gifts) => Prefs.SaveTogether(() =>
     {
         foreach (var (name, value) in gifts)
         {
@@ -26,5 +26,5 @@ public class RemotePushController : CoreModule
             if (name == StoreKeys.Rank)
                 Core.GetModule<ExperienceModule>()?.UpdateExpDisplayValues();
         }
-    }
+    });
 }

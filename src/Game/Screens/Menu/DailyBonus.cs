@@ -50,8 +50,11 @@ public class DailyBonus : ModalWindow
     [Copied(false)]
     public bool timeRecived { get; private set; }
 
-    /// <summary>Today's reward waits for the player. The edition for app stores has its own calendar.</summary>
-    public bool IsDue => timeRecived && !ChannelEdition.IsOn && nextDailyBonusTime.Value <= GetCurrentDate();
+    /// <summary>
+    /// Today's reward waits for the player. The edition for app stores has its own calendar. One that is further away than tomorrow comes from a
+    /// clock that was wrong.
+    /// </summary>
+    public bool IsDue => timeRecived && !ChannelEdition.IsOn && GetDailyBonusTimeSpan().TotalDays is >= 0 or < -1;
 
     /// <summary>Ask <see cref="IsDue"/> anew.</summary>
     public event Action? DueChanged;
@@ -102,7 +105,7 @@ public class DailyBonus : ModalWindow
         if (!IsDue)
             return;
 
-        bool isBroken = Math.Floor(GetDailyBonusTimeSpan().TotalSeconds) > TimeSpan.SecondsPerDay;
+        bool isBroken = Math.Abs(Math.Floor(GetDailyBonusTimeSpan().TotalSeconds)) > TimeSpan.SecondsPerDay;
         if (isBroken || currentDay.Value is < 0 or >= days)
             currentDay.Value = 0;
 

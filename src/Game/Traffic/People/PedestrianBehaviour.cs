@@ -49,6 +49,7 @@ public class PedestrianBehaviour : Behaviour
 
     private readonly PedestrianWay way;
     private readonly PedestrianSight sight;
+    private readonly PedestrianCompany company;
     private Drawable? shown;
     private IPedestrianFigure? figure;
     private Vector3 blow;
@@ -60,6 +61,7 @@ public class PedestrianBehaviour : Behaviour
     {
         way = new PedestrianWay(this);
         sight = new PedestrianSight(this);
+        company = new PedestrianCompany(this);
     }
 
     /// <summary>Where it went last.</summary>
@@ -106,6 +108,9 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>Level time at which he was last seen.</summary>
     public float InvisibleStartTime { get; set; }
 
+    /// <summary>m/s.</summary>
+    internal float Speed => speed;
+
     /// <summary>Hit by the player.</summary>
     public bool Crashed { get; set; }
 
@@ -148,8 +153,18 @@ public class PedestrianBehaviour : Behaviour
             return;
 
         Initialized = false;
+        company.Part();
         way.Leave();
     }
+
+    /// <summary>Leaves the way to somebody else and keeps beside him, until one of them is taken away.</summary>
+    public void WalkWith(PedestrianBehaviour leader)
+    {
+        company.Join(leader);
+        Place();
+    }
+
+    internal bool IsWith(PedestrianBehaviour other) => company.Leader == other || other.company.Leader == this;
 
     /// <summary>Walks on after place and <see cref="State"/> were put back to an earlier time.</summary>
     public virtual void InitAfterTimeRewind()
@@ -198,8 +213,12 @@ public class PedestrianBehaviour : Behaviour
         if (++framesCount % framesPerRaycast == 0)
             sight.Look();
 
+        bool wasLed = company.Leader != null, isLed = company.Follow(sight.IsMet);
+        if (wasLed && !isLed)
+            way.Resume();
+
         Turn();
-        Velocity = NextPoint != null && DetectedObstacle == null ? 1 : 0;
+        Velocity = (isLed ? company.Pace > Walking / 2 : NextPoint != null) && DetectedObstacle == null ? 1 : 0;
         SetWalking(Velocity > Walking);
         Walk();
         LookAbout();
@@ -230,7 +249,7 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>By the shorter way, also when he turns round.</summary>
     private void Turn()
     {
-        var wished = sight.WayRound ?? DirectionToTarget;
+        var wished = sight.WayRound ?? (company.Leader != null ? company.Direction : DirectionToTarget);
         float yaw = MathF.Atan2(Forward.X, Forward.Z) * 180 / MathF.PI;
         float wishedYaw = MathF.Atan2(wished.X, wished.Z) * 180 / MathF.PI;
         yaw = Maths.FollowAngle(yaw, wishedYaw, ref turning, turnTime, Clock.Delta) * MathF.PI / 180;
@@ -239,12 +258,14 @@ public class PedestrianBehaviour : Behaviour
 
     private void Walk()
     {
-        speed = Maths.Follow(speed, Velocity * MathF.Min(maxMoveSpeed, sight.Pace), ref speeding, startTime, Clock.Delta);
+        bool isLed = company.Leader != null;
+        float pace = isLed ? company.Pace : MathF.Min(maxMoveSpeed, sight.Pace);
+        speed = Maths.Follow(speed, Velocity * pace, ref speeding, startTime, Clock.Delta);
         var place = PedestrianPosition + Forward * (speed * Clock.Delta);
         place.Y = Maths.MoveTowards(place.Y, sight.Ground ?? place.Y, climbing * Clock.Delta);
         PedestrianPosition = place;
         Place();
-        if (NextPoint == null || IsAtTarget)
+        if (!isLed && (NextPoint == null || IsAtTarget))
             way.Continue();
     }
 

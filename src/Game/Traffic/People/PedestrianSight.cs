@@ -27,13 +27,16 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     /// <summary>m/s of somebody slower before him; else any speed is right.</summary>
     public float Pace { get; private set; } = float.MaxValue;
 
+    /// <summary>Somebody comes towards him.</summary>
+    public bool IsMet { get; private set; }
+
     /// <summary>Direction in which he goes round a vehicle that does not move. Null: nothing is in his way.</summary>
     public Vector3? WayRound { get; private set; }
 
     public void Forget()
     {
         (person.DetectedObstacle, person.DetectedPedestrian, Ground, Pace) = (null, null, null, float.MaxValue);
-        (WayRound, heldSince, hurriesUntil) = (null, TrafficMoment.Now.Time, 0);
+        (WayRound, heldSince, hurriesUntil, IsMet) = (null, TrafficMoment.Now.Time, 0, false);
     }
 
     public void Look()
@@ -127,18 +130,21 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     /// </summary>
     private void LookForPeople()
     {
+        IsMet = false;
         float nearest = reach;
         foreach (var other in PedestrianManager.Instance!.ActivePedestrians)
         {
             var way = other.PedestrianPosition - person.PedestrianPosition;
             float ahead = Vector3.Dot(way, person.Forward);
-            if (other == person || ahead <= 0 || ahead > nearest ||
+            if (other == person || person.IsWith(other) || ahead <= 0 || ahead > nearest ||
                 (way - ahead * person.Forward).LengthSquared() > halfWidth * halfWidth)
                 continue;
 
             nearest = ahead;
             person.DetectedPedestrian = other.PedestrianRigidbody;
-            if (ahead > freeFrom || Vector3.Dot(other.Forward, person.Forward) < 0.3f)
+            float sameWay = Vector3.Dot(other.Forward, person.Forward);
+            IsMet = sameWay < -0.3f;
+            if (ahead > freeFrom || sameWay < 0.3f)
                 continue;
 
             Pace = other.Velocity * other.maxMoveSpeed + (ahead - elbowRoom) * 0.6f;

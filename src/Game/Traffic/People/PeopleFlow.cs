@@ -27,7 +27,12 @@ internal sealed class PeopleFlow(PedestrianManager people)
     private const float marketShare = 0.65f;
     private const int marketCrowd = 5;
 
+    /// <summary>One in so many brings somebody along who walks about as fast: m/s between them.</summary>
+    private const int pairEvery = 3;
+    private const float sameSpeed = 0.16f;
+
     private SpawnMap<TrafficPointData>? map;
+    private int sent;
     private int keptForMarket;
     private int lookedAt;
     private bool isRunning;
@@ -41,7 +46,7 @@ internal sealed class PeopleFlow(PedestrianManager people)
         var near = places.FindAll(place => Vector3.DistanceSquared(place.cachedGlobalPosition, centre) < reach * reach);
         foreach (var place in TrafficUtils.ShuffleList(near))
         {
-            if (IsFree(place) && people.SpawnPedestrian(place, null) == null)
+            if (IsFree(place) && !Send(place))
                 return;
         }
     }
@@ -57,7 +62,7 @@ internal sealed class PeopleFlow(PedestrianManager people)
 
     public void Stop() => isRunning = false;
 
-    /// <summary>One frame: brings at most one, and takes at most one.</summary>
+    /// <summary>One frame: takes one, or brings at most one with his company.</summary>
     public void Follow(Vehicle player)
     {
         if (!isRunning)
@@ -65,8 +70,8 @@ internal sealed class PeopleFlow(PedestrianManager people)
 
         bool isMatch = TrafficMoment.Now.IsMatch;
         var centre = CentreOf(PlayersOnRoad.Next(player));
-        if (!isMatch) // there whoever sees somebody decides
-            TakeFar(centre);
+        if (!isMatch && TakeFar(centre)) // in a match whoever sees somebody decides
+            return; // whoever came back in the same frame would fly in a recording
 
         float inner = people.spawnFromDinstance;
         for (int i = 0; i < people.checkPointsPerFrame && people.multiplayerPedestrianInstances.Count > 0; i++)
@@ -74,15 +79,39 @@ internal sealed class PeopleFlow(PedestrianManager people)
             if (map!.Draw(centre, inner, inner + people.spawnRange) is { } place && IsFree(place) &&
                 !(isMatch && PlayersOnRoad.IsAnyNear(place.cachedGlobalPosition, farFromOthers)) && IsHidden(place.cachedGlobalPosition))
             {
-                people.SpawnPedestrian(place, null);
+                Send(place);
                 return;
             }
         }
     }
 
+    /// <summary>False when nobody is left.</summary>
+    private bool Send(TrafficPointData place)
+    {
+        if (people.SpawnPedestrian(place, null) is not { } first)
+            return false;
+
+        bool hasRoom = first.CurrentGroup!.ObjectsOnGroup < people.maxPedestriansOnGroup;
+        if (hasRoom && !TrafficMoment.Now.IsMatch && ++sent % pairEvery == 0 && FindCompany(first) is { } second)
+            people.SpawnPedestrian(place, second)!.WalkWith(first);
+
+        return true;
+    }
+
+    private PedestrianBehaviour? FindCompany(PedestrianBehaviour first)
+    {
+        foreach (var other in people.multiplayerPedestrianInstances)
+        {
+            if (MathF.Abs(other.maxMoveSpeed - first.maxMoveSpeed) < sameSpeed)
+                return other;
+        }
+
+        return null;
+    }
+
     private Vector3 CentreOf(Transform player) => player.Position + player.Forward * people.aheadOfPlayer;
 
-    private void TakeFar(Vector3 centre)
+    private bool TakeFar(Vector3 centre)
     {
         var active = people.ActivePedestrians;
         for (int i = Math.Min(people.checkPointsPerFrame, active.Count); i > 0; i--)
@@ -93,9 +122,11 @@ internal sealed class PeopleFlow(PedestrianManager people)
                 Vector3.DistanceSquared(person.PedestrianPosition, centre) >= people.despawnDistance * people.despawnDistance))
             {
                 people.DisablePedestrian(person, true);
-                return;
+                return true;
             }
         }
+
+        return false;
     }
 
     private bool IsFree(TrafficPointData place)

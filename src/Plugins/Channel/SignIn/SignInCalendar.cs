@@ -17,7 +17,8 @@ public static class SignInCalendar
     public static List<SignInDate> Open()
     {
         var days = Read();
-        if (days.Count != Days || days.All(day => day.sign) && !IsToday(days[^1].dateVal))
+        bool isOver = days.Count != Days || days.All(day => day.sign) && !IsToday(days[^1].dateVal);
+        if (isOver || SignNum(days) < 0) // days to come are those of a clock that was wrong
         {
             days = [.. Enumerable.Range(0, Days).Select(day => new SignInDate { dateVal = Now.AddDays(day).ToString(format, CultureInfo.InvariantCulture) })];
             Save(days);

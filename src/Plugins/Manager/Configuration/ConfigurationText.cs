@@ -8,7 +8,7 @@ namespace PM;
 /// </summary>
 public static class ConfigurationText
 {
-    private const int MostCharacters = 1 << 20;
+    private const int MostCharacters = 1 << 20, MostLevels = 100;
 
     /// <summary>Null, and a line in the log, when it is unreadable.</summary>
     public static IReadOnlyDictionary<string, string>? Read(string text, string origin)
@@ -33,6 +33,15 @@ public static class ConfigurationText
         {
             // Documents come from outside: they may name no other files, and must end.
             var rules = new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, MaxCharactersInDocument = MostCharacters };
+            using (var levels = XmlReader.Create(new StringReader(text), rules))
+            {
+                while (levels.Read())
+                {
+                    if (levels.Depth > MostLevels)
+                        throw new XmlException("It has too many levels."); // whoever reads its texts goes down them all
+                }
+            }
+
             var document = new XmlDocument { XmlResolver = null };
             using var reader = XmlReader.Create(new StringReader(text), rules);
             document.Load(reader);

@@ -16,13 +16,8 @@ public sealed class XmlLoader : Behaviour
     /// <summary>The address.</summary>
     public event AdActionString? XmlLoadFailEvent;
 
-    /// <summary>Where parts of the layer keep documents of their own. Made when it is missing.</summary>
-    public static string GetXmlDirectoryPath()
-    {
-        string folder = Path.Combine(Files.UserFolder, "PMXmls");
-        Directory.CreateDirectory(folder);
-        return folder;
-    }
+    /// <summary>Where parts of the layer keep documents of their own.</summary>
+    public static string GetXmlDirectoryPath() => Path.Combine(Files.UserFolder, "PMXmls");
 
     /// <summary>The address without what stands behind its question mark.</summary>
     public static string DeleteUrlParameters(string url) => url.IndexOf('?') is var end and > 0 ? url[..end] : url;

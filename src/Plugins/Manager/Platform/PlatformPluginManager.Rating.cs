@@ -64,7 +64,14 @@ public abstract partial class PlatformPluginManager
         if (mail.Trim() != "")
         {
             string line = string.Create(CultureInfo.InvariantCulture, $"{Clock.Wall.GetLocalNow():yyyy-MM-dd HH:mm} {stars}/5\n{mail.Trim()}\n\n");
-            Files.WriteText(FeedbackFile, (Files.ReadText(FeedbackFile) ?? "") + line);
+            try
+            {
+                Files.WriteText(FeedbackFile, (Files.ReadText(FeedbackFile) ?? "") + line);
+            }
+            catch (IOException error)
+            {
+                Log.Warning($"The player's words are not kept: {error.Message}");
+            }
         }
 
         OnRateThisAppSuccess(stars);

@@ -60,11 +60,19 @@ public sealed partial class PMInteractiveIconsManager
     {
         string name = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..24];
         string file = Path.Combine(XmlLoader.GetXmlDirectoryPath(), name);
-        if (Files.Read(file) is { } former && former.AsSpan().SequenceEqual(list))
-            return false;
+        try
+        {
+            if (Files.Read(file) is { } former && former.AsSpan().SequenceEqual(list))
+                return false;
 
-        Files.Write(file, list);
-        Prefs.Set(ListFileKey, file);
+            Files.Write(file, list);
+            Prefs.Set(ListFileKey, file);
+        }
+        catch (IOException error)
+        {
+            Log.Warning($"The list of signs is not kept: {error.Message}");
+        }
+
         return true;
     }
 

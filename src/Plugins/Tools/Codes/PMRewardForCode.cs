@@ -97,7 +97,24 @@ public sealed class PMRewardForCode : Behaviour
 
     private static IEnumerator<Wait> Redeem(string code, bool isQuiet)
     {
-        string id = OpenCodes.Open(code);
+        string? id = null;
+        try
+        {
+            id = OpenCodes.Open(code);
+        }
+        catch (IOException e)
+        {
+            Log.Warning($"A code is not sent before its gifts can be kept: {e.Message}");
+        }
+
+        if (id == null)
+        {
+            if (!isQuiet)
+                Fail(Silent);
+
+            yield break;
+        }
+
         yield return Wait.For(WaitForPass());
         string stamp = Stamp, road = Text("PM_REWARD_URL", ServiceAddress.Current + "CodeRewards/Rewards");
         var call = Web.Send(new WebRequest(

@@ -106,7 +106,7 @@ public sealed partial class ConsentManager
         string address = $"{Endpoint}/rest/consent/getxml?{form}&appID={AppId}&userID={userConsentId}&lang={Device.Language}&os=Android";
         var call = Web.Send(new WebRequest(address) { SizeLimit = MostBytes });
         yield return call;
-        if (call.Error != null || !TryReadForm(call.Result!.Text, out var document))
+        if (call.Error != null || ConfigurationText.Parse(call.Result!.Text, address) is not { } document || !KnowPurposes(document))
         {
             OnConsentFail();
             yield break;
@@ -115,20 +115,9 @@ public sealed partial class ConsentManager
         done(document, type == ConsentType.multi);
     }
 
-    private bool TryReadForm(string text, out XmlDocument document)
+    /// <summary>False: the form names none.</summary>
+    private bool KnowPurposes(XmlDocument document)
     {
-        document = new XmlDocument { XmlResolver = null };
-        try
-        {
-            using var reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null });
-            document.Load(reader);
-        }
-        catch (XmlException e)
-        {
-            PMLogger.Log($"Exception during Read XML From file: {e.Message}");
-            return false;
-        }
-
         var types = document.GetElementsByTagName("type").Cast<XmlNode>();
         foreach (var (id, type) in document.GetElementsByTagName("id").Cast<XmlNode>().Zip(types))
         {
@@ -161,9 +150,10 @@ public sealed partial class ConsentManager
 
         if (consentsIdsDict.Count == 0)
         {
-            var form = Web.Send(new WebRequest($"{Endpoint}/rest/consent/getxml?formType=multi&appID={AppId}&userID={userConsentId}") { SizeLimit = MostBytes });
+            string address = $"{Endpoint}/rest/consent/getxml?formType=multi&appID={AppId}&userID={userConsentId}";
+            var form = Web.Send(new WebRequest(address) { SizeLimit = MostBytes });
             yield return form;
-            if (form.Error != null || !TryReadForm(form.Result!.Text, out _))
+            if (form.Error != null || ConfigurationText.Parse(form.Result!.Text, address) is not { } document || !KnowPurposes(document))
                 yield break;
         }
 

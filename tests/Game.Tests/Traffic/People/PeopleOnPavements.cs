@@ -82,6 +82,31 @@ public class PeopleOnPavements
     }
 
     [Fact]
+    public void TwoWalkSideBySideOverTheRoadAndOneGoesOnWhenTheOtherIsGone()
+    {
+        using var town = new PeopleTown(people: 2);
+        var leader = town.Send(3);
+        var other = town.People.ActivePedestrians.Single(person => person != leader);
+        town.People.SpawnPedestrian(leader.CurrentPoint!, other)!.WalkWith(leader);
+        float nearest = float.MaxValue, farthest = 0;
+        Assert.True(town.Run.Host.StepUntil(() =>
+        {
+            float apart = Vector3.Distance(leader.PedestrianPosition, other.PedestrianPosition);
+            (nearest, farthest) = (MathF.Min(nearest, apart), MathF.Max(farthest, apart));
+            return leader.CurrentGroup!.GUID == "there";
+        }, limit: 90), "They never arrive.");
+        Assert.InRange(nearest, 0.4f, farthest);
+        Assert.InRange(farthest, nearest, 1.5f);
+
+        town.People.DisablePedestrian(leader, true);
+        float before = other.PedestrianPosition.Z;
+        town.Run.Host.StepSeconds(5);
+        Assert.InRange(other.PedestrianPosition.Z, before + 5, before + 11);
+        Assert.Equal(1, town.People.TrafficGroups.Sum(group => group.ObjectsOnGroup));
+        Assert.Empty(town.Run.Errors);
+    }
+
+    [Fact]
     public void StopForAVehicleAndFallWhenItHitsThem()
     {
         using var town = new PeopleTown(people: 1);

@@ -31,7 +31,8 @@ internal sealed class FurnitureModels
     }, thing.Kind switch
     {
         ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Logs or ThingKind.Sheep or ThingKind.SailingBoat
-            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.FishingHut or ThingKind.Tent => (int)thing.Size,
+            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.FishingHut or ThingKind.GardenGate or ThingKind.Tent
+            => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -59,6 +60,7 @@ internal sealed class FurnitureModels
         ThingKind.Bench => _ => StreetThings.Bench,
         ThingKind.Fountain => _ => StreetThings.Fountain,
         ThingKind.Board => StreetThings.Board,
+        ThingKind.GardenGate => GardenThings.Gate,
         ThingKind.Container => StreetThings.Container,
         ThingKind.Crates => WorksThings.Crates,
         ThingKind.Logs => WorksThings.Logs,

@@ -1,0 +1,104 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+
+namespace Kerbline.Service.Data;
+
+/// <summary>
+/// Looks after the file of a service at its start. A second one beside it keeps what the last start found sound: when the first is damaged, the
+/// service goes on from there, and the damaged one is kept aside.
+/// </summary>
+/// <param name="log">Hears what has become of it.</param>
+internal sealed class DatabaseFile(string file, Action<string> log)
+{
+    private const int corrupt = 11, noDatabase = 26; // as the database numbers its errors
+
+    /// <summary>It is written beside and in front of the data itself.</summary>
+    private static readonly string[] parts = ["", "-wal", "-shm"];
+
+    private string Good => Path.ChangeExtension(file, ".good.db");
+
+    /// <summary>Afterwards it can be used.</summary>
+    public void Open()
+    {
+        Make(file);
+        if (IsSound(file))
+        {
+            KeepGood();
+            return;
+        }
+
+        string kept = SetAside();
+        bool hasGood = File.Exists(Good) && IsSound(Good);
+        if (hasGood)
+            File.Copy(Good, file);
+        else
+            Make(file);
+
+        log($"{file} was damaged and is kept as {kept}. {(hasGood ? "All data come from the last start that could read them." : "The service begins anew.")}");
+    }
+
+    /// <summary>Readable for its owner only.</summary>
+    private static void Make(string path)
+    {
+        if (!OperatingSystem.IsWindows() && !File.Exists(path))
+        {
+            new FileStream(path, new FileStreamOptions
+            {
+                Mode = FileMode.OpenOrCreate,
+                Access = FileAccess.Write,
+                UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite,
+            }).Dispose();
+        }
+    }
+
+    private static bool IsSound(string path)
+    {
+        try
+        {
+            using var connection = Connect(path);
+            return connection.ExecuteScalar<string>("PRAGMA quick_check(1)") == "ok";
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is corrupt or noDatabase)
+        {
+            return false;
+        }
+    }
+
+    private void KeepGood()
+    {
+        string fresh = Good + ".new";
+        try
+        {
+            File.Delete(fresh);
+            Make(fresh);
+            using (var connection = Connect(file))
+            using (var copy = Connect(fresh))
+                connection.BackupDatabase(copy);
+
+            File.Move(fresh, Good, overwrite: true);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            log($"{Good} stays as it is: {error.Message}");
+        }
+    }
+
+    private string SetAside()
+    {
+        string kept = file + ".damaged";
+        for (int copy = 2; File.Exists(kept); copy++)
+            kept = $"{file}.damaged{copy}";
+
+        foreach (string part in parts.Where(part => File.Exists(file + part)))
+            File.Move(file + part, kept + part);
+
+        return kept;
+    }
+
+    private static SqliteConnection Connect(string path)
+    {
+        var connection = new SqliteConnection($"Data Source={path};Pooling=False");
+        connection.Open();
+        return connection;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Text;
+using System.Text.Json;
+using Kerbline.Content.Tests.Outside;
+using Kerbline.Contracts;
+using OBRIN;
+
+namespace Kerbline.Service.Tests;
+
+/// <summary>
+/// Questions of games that are broken, or of people who try what can be done: each is answered or refused, and nothing in the service fails.
+/// CHANGES=5000 in front of the command tries more.
+/// </summary>
+public class BadQuestions
+{
+    private static readonly int changes = int.TryParse(Environment.GetEnvironmentVariable("CHANGES"), out int wanted) ? wanted : 500;
+
+    private readonly List<(string Path, byte[] Body)> good = [];
+
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void AreRefused(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (token, id) = run.SignIn("Vera");
+        string friend = run.SignIn("Ida").Id;
+        var drive = new Run("Halvesk_Car/level01", "vehicle01", 5, [new RunMoment(0, default, System.Numerics.Quaternion.Identity, [])]).ToBytes();
+        var meeting = new GameConnectionData(ConnectionState.Play, "room", id, "Vera", "1", null, friend, null);
+        Add(MatchRoads.SignIn, new SignInQuestion { key = new string('k', 64), name = "Eve", country = "PL" });
+        Add(MatchRoads.Player, new PlayerQuestion { id = friend });
+        Add(MatchRoads.ChangePlayer, new PlayerChange { name = "V", country = "DE", level = 4, userData = new UserData { stats = new Stats(), customData = new() { ["a"] = "b" } } });
+        Add(MatchRoads.Status, new StatusChange { status = UserStatus.Waiting, category = "1" });
+        Add(MatchRoads.ChangeFriends, new FriendChange { who = friend });
+        Add(MatchRoads.ManageLeague, new LeagueQuestion { category = "open", level = 0 });
+        Add(MatchRoads.League, new LeagueQuestion { category = "open" });
+        Add(MatchRoads.Rankings, new RankingsQuestion { category = "open", from = 1, weeksAgo = 1, filter = ChallengeRankingFilter.Country });
+        Add(MatchRoads.TotalRankings, new TotalRankingsQuestion { categories = ["open", "1"] });
+        Add(MatchRoads.BestList, new BestListQuestion { list = "stars", today = 1, week = 2, always = 3 });
+        Add(MatchRoads.ReportScore, new ScoreReport { category = "open", score = 5, id = "a", run = drive });
+        Add(MatchRoads.Rewards, new RewardsQuestion { credited = [1, 2] });
+        Add(MatchRoads.Opponent, new OpponentQuestion { category = "1", force = true, eloCategory = "1" });
+        Add(MatchRoads.Messages, new MessagesQuestion { seen = [1] });
+        Add(MatchRoads.Send, new Message { kind = MessageKind.Invitation, receiver = friend, key = "1", category = "", connection = meeting, result = true });
+        Add(MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = friend, key = "g", category = "gift" });
+        var battle = new BattleQuestion { id = "room", category = "1", entry = "e", opponents = [friend], score = 3, run = drive, isOver = true };
+        Add(MatchRoads.InitBattle, battle);
+        Add(MatchRoads.SetBattleData, battle);
+        Add(MatchRoads.PlayBattle, battle);
+        Add(MatchRoads.ReportBattle, battle);
+        Add(MatchRoads.IsBattleStarted, battle);
+
+        var damage = new Damage(3);
+        for (int change = 0; change < changes; change++)
+        {
+            var (path, body) = good[change % good.Count];
+            var reply = run.Service.Answer(new Call("POST", path) { Body = damage.Of(body), Token = token, Address = $"{change}" }).GetAwaiter().GetResult();
+            Assert.True(run.Errors.Count == 0 && reply.Status < 500, $"{path} {Encoding.UTF8.GetString(body)}: {string.Join('\n', run.Errors)}");
+            run.Pass(TimeSpan.FromMinutes(1));
+        }
+
+        Assert.Equal(friend, run.Ask(MatchRoads.Player, new PlayerQuestion { id = friend }, run.SignIn("Vera").Token).id);
+    }
+
+    private void Add<TQuestion, TAnswer>(Road<TQuestion, TAnswer> road, TQuestion question) =>
+        good.Add((road.Path, JsonSerializer.SerializeToUtf8Bytes(question, road.Question)));
+}

@@ -1,0 +1,49 @@
+using Microsoft.Data.Sqlite;
+using OBRIN;
+
+namespace Kerbline.Service.Tests;
+
+/// <summary>Whatever has become of the file, the service starts, and players find what the last sound start had.</summary>
+public sealed class DamagedData : IDisposable
+{
+    private readonly ServiceRun run = new();
+
+    public void Dispose() => run.Dispose();
+
+    [Theory]
+    [InlineData("no database at all", true)]
+    [InlineData("cut", true)]
+    [InlineData("a page in the middle", true)]
+    [InlineData("no database at all", false)]
+    public void IsReplacedByTheLastGood(string damage, bool hasGood)
+    {
+        var (_, id) = run.SignIn("Ida");
+        Restart(() => { });
+        run.SignIn("Ben");
+        Restart(() =>
+        {
+            byte[] content = File.ReadAllBytes(run.File);
+            switch (damage)
+            {
+                case "cut": content = content[..(content.Length / 2)]; break;
+                case "a page in the middle": Array.Fill<byte>(content, 0x5A, 4096, content.Length - 8192); break;
+                default: content = "rubbish, and more of it"u8.ToArray(); break;
+            }
+
+            File.WriteAllBytes(run.File, content);
+            if (!hasGood)
+                File.Delete(Path.ChangeExtension(run.File, ".good.db"));
+        });
+
+        Assert.Equal(hasGood, run.SignIn("Ida").Id == id);
+        Assert.Contains("is kept as", Assert.Single(run.Errors));
+        Assert.True(File.Exists(run.File + ".damaged"));
+    }
+
+    private void Restart(Action meanwhile)
+    {
+        SqliteConnection.ClearAllPools();
+        meanwhile();
+        run.Service = run.MakeAnother();
+    }
+}
