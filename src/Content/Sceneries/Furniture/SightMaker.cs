@@ -71,18 +71,14 @@ internal sealed class SightMaker(City city, Terrain terrain)
         }
     }
 
-    /// <summary>The chute reaches over the last bay.</summary>
+    /// <summary>Beside the yard: lorries need the ground before and behind their bays.</summary>
     private IEnumerable<Thing> Quarry()
     {
         foreach (var lot in city.Lots.Where(lot => lot.Name == "Chute"))
         {
-            var bay = lot.Bays[^1];
-            float yaw = Bearings.Wrap(bay.Yaw + 180);
-            var at = new Vector2(bay.At.X, bay.At.Z) - Ahead(yaw) * (bay.Length / 2 + 0.8f);
-            yield return Stand(ThingKind.GravelChute, at, yaw);
-            // Lorries need all the ground before the bays.
-            yield return Stand(ThingKind.GravelHeaps, lot.At(new(lot.Left - 11, 1)), yaw);
-            yield return Stand(ThingKind.GravelHeaps, lot.At(new(lot.Left - 8, lot.Depth + 3)), yaw);
+            float yaw = Bearings.Of(new Vector2(-lot.Inwards.Y, lot.Inwards.X));
+            yield return Stand(ThingKind.GravelChute, lot.At(new(lot.Right + 8, 10)), yaw);
+            yield return Stand(ThingKind.GravelHeaps, lot.At(new(lot.Right + 11, 25)), yaw);
         }
     }
 
