@@ -31,7 +31,7 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
                 if (seen == Cover.Cleared && (hasSnow || hasNextSnow))
                 {
                     // None lies where a junction begins.
-                    float first = i > 0 ? 1 : ThinSnow, last = i + 1 < steps ? 1 : ThinSnow;
+                    float first = i > 0 ? 1 : ThinSnow, last = i + 2 < road.Joints.Count ? 1 : ThinSnow;
                     seen = Cover.Slush;
                     light = new(hasSnow ? first : ThinSnow, hasNextSnow ? first : ThinSnow, hasNextSnow ? last : ThinSnow, hasSnow ? last : ThinSnow);
                 }

@@ -1,5 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin;
 using Velmorin.Data.Bindings;
@@ -27,14 +28,16 @@ internal static class RewindScreen
         panel.Icon(Icons.Rewind, Palette.Main).At(side, 18, 44, 44);
         var past = panel.Text(Caption.Plain(""), TextStyles.Strong(46)).FromLeft(side + 60, 40, 200).Running();
         past.Object.Add<RewoundTime>(time => time.label = past);
-        var hints = panel.Row(0).At(side + 270, 18, 460, 44);
+        var hints = panel.Row(28).At(side + 270, 18, 460, 44);
         var both = KeyHint.Make(hints, "rewindWind", DriverActions.SteerLeft, DriverActions.SteerRight);
+        var cancel = KeyHint.Make(hints, "rewindCancel", DriverActions.Pause);
         var back = KeyHint.Make(hints, "rewindBack", DriverActions.SteerLeft);
         var driveOn = AddDriveOn(panel);
         var end = window.Object.Add<RewindEnd>();
-        var endButton = panel.SecondButton("endDrive", Icons.Finish).At(width - side - 340, 12, 340, 60).Do(end.End);
+        var endButton = panel.SecondButton("endDrive", Icons.Finish).Key(new Shortcut(Keys.Enter, PadButton.North))
+            .At(width - side - 340, 12, 340, 60).Do(end.End);
         endButton.TakesFocus = false;
-        (end.button, end.back, end.both) = (endButton.Object, back.Object, both.Object);
+        (end.button, end.back, end.both, end.cancel) = (endButton.Object, back.Object, both.Object, cancel.Object);
         window.Object.Add<GameRewindSliderBinding>(binding => binding.playButton = driveOn.Object);
 
         AddHandle(panel, side, Icons.Back, MoveRecording.Direction.Decreasing);
