@@ -21,6 +21,9 @@ internal static class RewindScreen
     private const float side = 28;
     private const float handle = 60;
 
+    /// <summary>Of the buttons at the right, with the longest signs of keys.</summary>
+    private const float driveOnLength = 370, endLength = 430;
+
     public static void Build(SceneObject root) => root.Window<TimeRewindHud>("TimeRewind", WindowGroups.Hud, (window, page) =>
     {
         var foot = page.Held(0.5f, 0);
@@ -35,7 +38,7 @@ internal static class RewindScreen
         var driveOn = AddDriveOn(panel);
         var end = window.Object.Add<RewindEnd>();
         var endButton = panel.SecondButton("endDrive", Icons.Finish).Key(new Shortcut(Keys.Enter, PadButton.North))
-            .At(width - side - 340, 12, 340, 60).Do(end.End);
+            .At(width - side - endLength, 12, endLength, 60).Do(end.End);
         endButton.TakesFocus = false;
         (end.button, end.back, end.both, end.cancel) = (endButton.Object, back.Object, both.Object, cancel.Object);
         window.Object.Add<GameRewindSliderBinding>(binding => binding.playButton = driveOn.Object);
@@ -73,8 +76,7 @@ internal static class RewindScreen
     /// <summary>With the key that does the same.</summary>
     private static PlateButton AddDriveOn(Area panel)
     {
-        const float length = 340;
-        var button = panel.MainButton("rewindDriveOn", Icons.Play).At(width - side - length, 12, length, 60).Do(HUDCommands.StopTimeRewindBullet);
+        var button = panel.MainButton("rewindDriveOn", Icons.Play).At(width - side - driveOnLength, 12, driveOnLength, 60).Do(HUDCommands.StopTimeRewindBullet);
         button.TakesFocus = false;
         button.Area.Spring();
         var key = button.Area.Add<KeySign>("Key");
