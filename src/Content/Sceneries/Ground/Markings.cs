@@ -10,7 +10,7 @@ internal sealed class Markings(GroundMesh ground, City city)
     /// <summary>Above the road, so that the paint shows.</summary>
     private const float Lift = 0.015f;
 
-    private const float LineWidth = 0.14f, Dash = 3, Space = 6, SolidBeforeStop = 25, LongestPiece = 20;
+    private const float LineWidth = 0.14f, Dash = 3, Space = 6, SolidBeforeStop = 25, LongestTrack = 20;
 
     private const float ZebraFrom = 1.5f, ZebraTo = 5, StopLine = 7, StopLineWidth = 0.4f;
 
@@ -54,12 +54,12 @@ internal sealed class Markings(GroundMesh ground, City city)
     /// <summary>Lines go on through a bend.</summary>
     public void Add(Node bend)
     {
-        const int steps = 10;
         if (bend.Crossing >= 0 || bend.Arms.Count != 2 || bend.Arms.Exists(arm => arm.Road.Form.Gravel))
             return;
 
         var (first, second) = (bend.Arms[0], bend.Arms[1]);
         var (arrives, leaves) = (new BlockSide(first.Road, first.AtStart), new BlockSide(second.Road, !second.AtStart));
+        int steps = Corner.Pieces(arrives, leaves);
         float half = first.Road.HalfWidth;
         foreach (float inwards in first.Road.Form.Pavement > 0 ? (ReadOnlySpan<float>)[-half]
             : [-0.25f, -half, -2 * half + 0.25f])
@@ -120,7 +120,7 @@ internal sealed class Markings(GroundMesh ground, City city)
         Vector2 from = new(start.X, start.Z), to = new(target.X, target.Z);
         var ahead = Vector2.Normalize(to - from);
         var side = new Vector2(ahead.Y, -ahead.X);
-        int steps = (int)MathF.Ceiling(link.Length / LongestPiece);
+        int steps = (int)MathF.Ceiling(link.Length / LongestTrack);
         for (int i = 0; i < steps; i++)
         {
             Vector2 near = Vector2.Lerp(from, to, (float)i / steps), far = Vector2.Lerp(from, to, (i + 1f) / steps);
@@ -199,14 +199,8 @@ internal sealed class Markings(GroundMesh ground, City city)
     /// <summary>Repairs, seams and, where there are drains below, manholes and gullies.</summary>
     public void AddWear(Road road, Chance chance)
     {
-        if (road.Form.Gravel || road.Form.Ice)
+        if (road.Form.Gravel || road.Form.Ice || ground.IsWinter)
             return;
-
-        if (ground.IsWinter)
-        {
-            AddSnow(road, chance);
-            return;
-        }
 
         for (float way = road.Begin + 4; way < road.End - 8; way += chance.Range(15f, 34f))
         {
@@ -233,37 +227,6 @@ internal sealed class Markings(GroundMesh ground, City city)
         float edge = side < 0 ? -road.HalfWidth + 0.45f : road.HalfWidth - 0.45f;
         Quad(road, from, to, side - half, side + half, Cover.Repair, lift);
         Quad(road, to - 2 * half, to, MathF.Min(side, edge), MathF.Max(side, edge), Cover.Repair, lift);
-    }
-
-    /// <summary>What wheels leave lying behind the plough: thin snow between the tracks of each lane, between the lanes and at the edges.</summary>
-    private void AddSnow(Road road, Chance chance)
-    {
-        const float step = 4.5f, fromCrossing = 6, atRim = 0.6f; // brightness, where it is thin
-        var form = road.Form;
-        var places = new List<(float Side, float Width)> { (road.HalfWidth - 0.75f, 0.3f), (0.75f - road.HalfWidth, 0.3f) };
-        if (!form.IsOneWay)
-            places.Add((0, 0.55f));
-        for (int lane = 0; lane < form.Forward; lane++)
-            places.Add((form.OffsetOf(backward: false, lane), 0.36f));
-        for (int lane = 0; lane < form.Backward; lane++)
-            places.Add((form.OffsetOf(backward: true, lane), 0.36f));
-
-        foreach (var (side, width) in places)
-        {
-            float start = road.Begin + fromCrossing, length = road.End - fromCrossing - start;
-            int steps = (int)(length / step);
-            var rim = new (float Left, float Right)[steps + 1];
-            for (int i = 0; i <= steps; i++)
-                rim[i] = (width * chance.Range(0.55f, 1.15f), width * chance.Range(0.55f, 1.15f));
-            for (int i = 0; i < steps; i++)
-            {
-                float from = start + length * i / steps, to = start + length * (i + 1) / steps;
-                ground.Show(Cover.Slush, At(from, side - rim[i].Left), At(from, side), At(to, side), At(to, side - rim[i + 1].Left), new(atRim, 1, 1, atRim));
-                ground.Show(Cover.Slush, At(from, side), At(from, side + rim[i].Right), At(to, side + rim[i + 1].Right), At(to, side), new(1, atRim, atRim, 1));
-            }
-        }
-
-        Vector3 At(float way, float side) => road.Place(way, side) + new Vector3(0, 0.006f, 0);
     }
 
     /// <summary>Old engines drip.</summary>
@@ -403,13 +366,21 @@ internal sealed class Markings(GroundMesh ground, City city)
 
     private void Quad(Road road, float from, float to, float left, float right, Cover cover, float lift)
     {
-        int pieces = (int)MathF.Ceiling((to - from) / (road.Line.IsCurved ? 4 : LongestPiece));
-        for (int i = 0; i < pieces; i++)
+        var up = new Vector3(0, lift, 0);
+        float a = from;
+        foreach (float joint in road.Joints)
         {
-            float a = from + (to - from) * i / pieces, b = from + (to - from) * (i + 1) / pieces;
-            var up = new Vector3(0, lift, 0);
-            ground.Show(cover, road.Place(a, left) + up, road.Place(a, right) + up, road.Place(b, right) + up,
-                road.Place(b, left) + up, Vector4.One);
+            if (joint > a && joint < to)
+                Piece(joint);
+        }
+
+        if (to > a)
+            Piece(to);
+
+        void Piece(float b)
+        {
+            ground.Show(cover, road.Place(a, left) + up, road.Place(a, right) + up, road.Place(b, right) + up, road.Place(b, left) + up, Vector4.One);
+            a = b;
         }
     }
 

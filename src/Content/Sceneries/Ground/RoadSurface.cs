@@ -7,28 +7,36 @@ namespace Kerbline.Content.Sceneries.Ground;
 /// <param name="isIce">Whether a place lies on a frozen lake: roads over it are swept, on land they are gritted.</param>
 internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
 {
-    private const float LongestStep = 20, LongestInBend = 6;
-
     /// <summary>Junctions and roads overlap a little, so that no gap shows.</summary>
     private const float Overlap = 0.06f, Lower = 0.004f;
 
     private const float Fresh = 0.95f;
 
+    /// <summary>Brightness of snow where it is thin, so that it ends without an edge.</summary>
+    private const float ThinSnow = 0.6f;
+
     public void Add(Road road)
     {
-        var columns = Columns(road);
-        float length = road.End - road.Begin;
-        int steps = (int)MathF.Ceiling(length / (road.Line.IsCurved ? LongestInBend : LongestStep));
+        var columns = Columns(road, ground.IsWinter);
         var cover = road.Form.Gravel ? Cover.Gravel : Cover.Road;
-        for (int i = 0; i < steps; i++)
+        for (int i = 0; i + 1 < road.Joints.Count; i++)
         {
-            float from = road.Begin + length * i / steps, to = road.Begin + length * (i + 1) / steps;
+            float from = road.Joints[i], to = road.Joints[i + 1];
             bool isSmooth = road.Form.Ice && isIce(road.Line.At((from + to) / 2));
             for (int k = 0; k + 1 < columns.Count; k++)
             {
-                var ((left, shade), (right, nextShade)) = (columns[k], columns[k + 1]);
-                ground.Show(ground.IsWinter ? CoverInWinter(road, left, right, isSmooth) : cover, road.Place(from, left), road.Place(from, right), road.Place(to, right), road.Place(to, left),
-                    new(shade, nextShade, nextShade, shade));
+                var ((left, shade, hasSnow), (right, nextShade, hasNextSnow)) = (columns[k], columns[k + 1]);
+                var seen = ground.IsWinter ? CoverInWinter(road, left, right, isSmooth) : cover;
+                var light = new Vector4(shade, nextShade, nextShade, shade);
+                if (seen == Cover.Cleared && (hasSnow || hasNextSnow))
+                {
+                    // None lies where a junction begins.
+                    float first = i > 0 ? 1 : ThinSnow, last = i + 2 < road.Joints.Count ? 1 : ThinSnow;
+                    seen = Cover.Slush;
+                    light = new(hasSnow ? first : ThinSnow, hasNextSnow ? first : ThinSnow, hasNextSnow ? last : ThinSnow, hasSnow ? last : ThinSnow);
+                }
+
+                ground.Show(seen, road.Place(from, left), road.Place(from, right), road.Place(to, right), road.Place(to, left), light);
             }
 
             float half = road.HalfWidth;
@@ -49,8 +57,9 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
             outline.Add(arm.At(node.Reach + Overlap, -half));
             var arrives = new BlockSide(before.Road, before.AtStart);
             var leaves = new BlockSide(arm.Road, !arm.AtStart);
-            for (int k = 7; k >= 0; k--)
-                outline.Add(Corner.At(arrives, leaves, 0, 0, k / 7f, isCut: false));
+            int pieces = Corner.Pieces(arrives, leaves);
+            for (int k = pieces; k >= 0; k--)
+                outline.Add(Corner.At(arrives, leaves, 0, 0, (float)k / pieces, isCut: false));
         }
 
         var cover = node.Arms.TrueForAll(arm => arm.Road.Form.Gravel) ? Cover.Gravel : Cover.Road;
@@ -79,24 +88,27 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
         return road.Form.Gravel || road.Form.Ice ? Cover.Packed : Cover.Cleared;
     }
 
-    /// <summary>Places across the road with their brightness: dark tracks, lighter rims.</summary>
-    private static List<(float Side, float Light)> Columns(Road road)
+    /// <summary>
+    /// Places across the road with their brightness: dark tracks, lighter rims. In winter wheels and plough leave snow between the tracks,
+    /// between the lanes and at the edges.
+    /// </summary>
+    private static List<(float Side, float Light, bool HasSnow)> Columns(Road road, bool isWinter)
     {
         // Gravel is packed dark by wheels and lies loose between them.
-        float worn = road.Form.Gravel ? 0.7f : 0.88f;
+        float worn = road.Form.Gravel ? 0.7f : 0.88f, track = isWinter ? 0.42f : 0.8f;
         var form = road.Form;
         float half = form.HalfWidth;
-        var columns = new List<(float, float)> { (-half, 0.86f), (-half + 0.45f, 1) };
+        var columns = new List<(float, float, bool)> { (-half, 0.86f, false), (-half + 0.45f, 1, true) };
         for (int lane = 0; lane < form.Backward; lane++)
             AddLane(form.OffsetOf(backward: true, lane));
         if (!form.IsOneWay)
-            columns.Add((0, Fresh));
+            columns.Add((0, Fresh, true));
         for (int lane = form.Forward - 1; lane >= 0; lane--)
             AddLane(form.OffsetOf(backward: false, lane));
-        columns.AddRange([(half - 0.45f, 1), (half, 0.86f)]);
+        columns.AddRange([(half - 0.45f, 1, true), (half, 0.86f, false)]);
         return columns;
 
-        void AddLane(float middle) => columns.AddRange([(middle - 1.3f, 0.98f), (middle - 0.8f, worn), (middle, 0.96f),
-            (middle + 0.8f, worn), (middle + 1.3f, 0.98f)]);
+        void AddLane(float middle) => columns.AddRange([(middle - 1.3f, 0.98f, false), (middle - track, worn, false), (middle, 0.96f, true),
+            (middle + track, worn, false), (middle + 1.3f, 0.98f, false)]);
     }
 }

@@ -35,7 +35,7 @@ internal static class CountryThings
         mesh.Finish = Colors.Make(0xE0B23A);
         mesh.Ball(new Vector3(0, top + 11.2f, front + tower / 2 - 1), 0.35f);
 
-        mesh.Finish = Colors.Make(0x34424E);
+        mesh.Finish = new Finish(Color.Hex(0x4C4638)) { Gloss = 0.6f, Glow = 1.2f, Channel = GlowChannel.AtNight };
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             for (float z = back + 2.5f; z < front - 1; z += 3.6f)

@@ -64,8 +64,8 @@ internal static class SkiLift
         mesh.Finish = Colors.Iron;
         mesh.Rod(cable, cable - new Vector3(0, 1.6f, 0), 0.05f, 0.05f, 5);
         mesh.Finish = new Finish(Color.Hex(color)) { Gloss = 0.5f };
-        mesh.Box(cable - new Vector3(0, 3.35f, 0), new Vector3(1.7f, 0.9f, 1.9f), 0.12f);
-        mesh.Box(cable - new Vector3(0, 1.7f, 0), new Vector3(1.7f, 0.25f, 1.9f), 0.08f);
+        mesh.Box(cable - new Vector3(0, 3.35f, 0), new Vector3(1.7f, 0.9f, 1.9f));
+        mesh.Box(cable - new Vector3(0, 1.7f, 0), new Vector3(1.7f, 0.25f, 1.9f));
         mesh.Finish = new Finish(Color.Hex(0x27343E)) { Gloss = 1, Glow = 0.5f, Channel = GlowChannel.AtNight };
         mesh.Box(cable - new Vector3(0, 2.35f, 0), new Vector3(1.62f, 1.1f, 1.82f));
     }
