@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Data.Sqlite;
 
 namespace Kerbline.Service;
 
@@ -74,6 +75,7 @@ public sealed class ServiceHost : IAsyncDisposable
         rooms?.Dispose();
         await end.CancelAsync(); // nobody waits for messages any longer
         await web.DisposeAsync();
+        SqliteConnection.ClearAllPools(); // whoever deletes or moves the file next can
     }
 
     private async Task Answer(HttpContext context)

@@ -151,13 +151,16 @@ internal sealed class Horizon
     private bool Hides(float left, float right, float near, float far, float height)
     {
         int first = Math.Max((int)MathF.Floor(ColumnOf(left)), 0), last = Math.Min((int)MathF.Ceiling(ColumnOf(right)), Columns - 1);
+        if (first > last) // beside the picture
+            return false;
+
         float rise = height / (height > 0 ? near : far);
-        foreach (float hidden in rises.AsSpan(StepOf(near) * Columns, Columns)[first..Math.Max(last + 1, first)])
+        foreach (float hidden in rises.AsSpan(StepOf(near) * Columns, Columns)[first..(last + 1)])
         {
             if (hidden < rise)
                 return false;
         }
 
-        return first <= last;
+        return true;
     }
 }

@@ -35,8 +35,12 @@ public sealed class TestBilling : IBilling
     {
         try
         {
-            if (Files.ReadText(Path) is { } text && JsonSerializer.Deserialize<Account>(text) is { Sold: not null, Owned: not null } known)
-                return known;
+            if (Files.ReadText(Path) is { } text)
+            {
+                return JsonSerializer.Deserialize<Account>(text) is { Sold: not null, Owned: not null } known && known.Owned.All(purchase => purchase != null)
+                    ? known
+                    : throw new JsonException("Something is missing in it.");
+            }
         }
         catch (JsonException e)
         {
@@ -98,7 +102,17 @@ public sealed class TestBilling : IBilling
         var account = Read();
         var purchase = new BillingPurchase(productId, (account.Receipts + 1).ToString("0000", CultureInfo.InvariantCulture));
         var sold = new Dictionary<string, long>(account.Sold) { [productId] = account.Sold.GetValueOrDefault(productId) + 1 };
-        Keep(new Account(sold, [.. account.Owned, purchase]));
+        try
+        {
+            Keep(new Account(sold, [.. account.Owned, purchase]));
+        }
+        catch (IOException error)
+        {
+            Log.Warning($"The trial shop sells nothing that it cannot write down: {error.Message}");
+            Later(() => answer(BillingAnswer.Refused, null), delay);
+            return;
+        }
+
         Later(() => answer(BillingAnswer.Fine, purchase), delay);
     }
 

@@ -202,7 +202,12 @@ public sealed class WhateverArrives(ITestOutputHelper output)
         Directory.Delete(folder.FullName);
         Assert.NotEmpty(PlayedFolder.Measure(folder.FullName));
         var files = new Dictionary<string, byte[]>();
-        Start(() => GameCopy.Make());
+        Start(() =>
+        {
+            GameCopy.Make();
+            Files.WriteText(TestBilling.Path, """{"Sold":{"coins_500":1},"Owned":[{"ProductId":"coins_500","Token":"0001"}]}""");
+            Files.WriteText("player.key", new string('A', 64));
+        });
         foreach (string file in Directory.GetFiles(folder.FullName, "*", SearchOption.AllDirectories))
             files[file] = File.ReadAllBytes(file);
 

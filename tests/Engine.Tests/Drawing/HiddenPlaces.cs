@@ -15,6 +15,8 @@ public class HiddenPlaces
     [InlineData("before them", 10, 1, 15, false)]
     [InlineData("half behind the end of the row", 36, 1, 50, false)]
     [InlineData("behind the camera", 10, 1, -50, false)]
+    [InlineData("right of the picture", 200, 1, 50, false)]
+    [InlineData("left of the picture", -200, 1, 50, false)]
     public void OnlyWhatLiesWhollyBehindHousesIsHidden(string place, float x, float y, float z, bool isHidden)
     {
         using var game = new HeadlessHost();

@@ -55,15 +55,16 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
         return limit = limit < 0.5f ? 0 : limit;
     }
 
-    /// <summary>Whoever sets off now would be in the way of somebody who comes along, or drive into his side.</summary>
-    /// <param name="point">Of the way, where he stands.</param>
-    public bool SomebodyComes(int point)
+    /// <summary>Whoever goes now would be in the way of somebody who comes along, or drive into his side.</summary>
+    /// <param name="point">Of the way, where he is.</param>
+    /// <param name="speed">m/s that he drives.</param>
+    public bool SomebodyComes(int point, float speed)
     {
         const float foresight = 8, step = 0.25f; // seconds
         const float pull = 1.1f, fastest = 6; // m/s2 and m/s of a truck in a bend
         const float room = 0.4f;
         var start = way[point].Axle;
-        float speed = 0, left = 0;
+        float left = 0;
         for (float time = step; time < foresight && point + 1 < way.Count; time += step)
         {
             speed = MathF.Min(speed + pull * step, fastest);

@@ -22,4 +22,7 @@ internal readonly record struct PathPoint(Pose Axle, float Bend, bool Backwards 
 
     /// <summary>The lane whose stop line lies here.</summary>
     public string? StopLine { get; init; }
+
+    /// <summary>Here he comes out onto a street, or turns left before those who come towards him.</summary>
+    public bool GivesWay { get; init; }
 }

@@ -10,7 +10,7 @@ namespace Kerbline.Content.Measures.Routes;
 
 /// <summary>
 /// How a driver keeps the rules of the road on his way: he signals before he turns, stands still at stop signs until nobody comes,
-/// waits for green and minds the weather.
+/// lets others pass before he comes out of a yard or turns left, waits for green and minds the weather.
 /// Speed limits of the streets are part of the way itself; those of zones are read on the spot.
 /// </summary>
 internal sealed class RoadManners
@@ -20,6 +20,9 @@ internal sealed class RoadManners
 
     /// <summary>m/s2. Whoever would have to brake harder drives on over a yellow light.</summary>
     private const float Braking = 2.2f, HardestBraking = 4;
+
+    /// <summary>Metres before a street without a sign from which on he sees who comes.</summary>
+    private const float Sight = 5;
 
     /// <summary>Seconds that he looks at a stop sign.</summary>
     private const float Look = 0.8f;
@@ -42,8 +45,9 @@ internal sealed class RoadManners
     /// <summary>He has made up his mind not to drive over a yellow light.</summary>
     private bool brakes;
 
-    /// <param name="Lane">Null: a stop sign that only this mission has.</param>
-    private readonly record struct Line(float At, TrafficLineGroup? Lane);
+    /// <param name="Lane">Null: a stop sign that only this mission has, or no sign at all.</param>
+    /// <param name="IsOpen">Nobody has to stand there when nobody comes.</param>
+    private readonly record struct Line(float At, TrafficLineGroup? Lane, bool IsOpen = false);
 
     /// <summary>m/s.</summary>
     private static float InZone => TrafficGPS.Instance is { lockSpeedLimit: true, KnownSpeedLimit: { } limit }
@@ -67,6 +71,9 @@ internal sealed class RoadManners
             if (way[i].StopLine is { } name && lanes.Find(lane => lane.GUID == name) is { } lane)
                 lines.Add(new Line(metres[i], lane));
 
+            if (way[i].GivesWay)
+                lines.Add(new Line(metres[i], null, IsOpen: true));
+
             var here = way[i].Axle;
             if (signs.RemoveAll(sign => Vector2.Distance(sign.At, here.At) < 2 && Vector2.Dot(sign.Ahead, here.Ahead) > 0.8f) > 0)
                 lines.Add(new Line(metres[i], null));
@@ -88,7 +95,7 @@ internal sealed class RoadManners
             return float.PositiveInfinity;
 
         float left = lines[0].At - Room - bumper;
-        if (!MustStop(lines[0].Lane, left, speed, point))
+        if (!MustStop(lines[0], left, speed, point))
             return float.PositiveInfinity;
 
         bool isThere = left < 0.3f && MathF.Abs(speed) < Crawling;
@@ -126,12 +133,13 @@ internal sealed class RoadManners
             DriverSwitches.Lights();
     }
 
-    private bool MustStop(TrafficLineGroup? lane, float left, float speed, int point)
+    private bool MustStop(in Line line, float left, float speed, int point)
     {
-        if (lane is null or { stopSign: true })
+        if (line.Lane is not { stopSign: false } lane)
         {
             stood = MathF.Abs(speed) < Standing && left < 1 ? stood + Clock.Delta : 0;
-            if (stood < Look || stood < Patience && others.SomebodyComes(point))
+            bool hasLooked = line.IsOpen ? left < Sight : stood >= Look;
+            if (!hasLooked || stood < Patience && others.SomebodyComes(point, speed))
                 return true;
 
             lines.RemoveAt(0);

@@ -20,6 +20,9 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     /// <summary>Metres from a lane within which one turns off to a place beside it.</summary>
     private const float TurnOff = 22;
 
+    /// <summary>Metres from the middle of a lane to where the street begins.</summary>
+    private const float RoadEdge = 2.5f;
+
     /// <summary>Metres that stay free beside the body on the way to a gate. Long ones keep more where they can.</summary>
     private const float Room = 0.25f, RoomWhenLong = 0.6f;
 
@@ -59,9 +62,9 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         way.Clear();
         fold = folded;
         var at = car.Axle(start);
-        foreach (var mark in marks)
+        for (int i = 0; i < marks.Count; i++)
         {
-            if (To(mark, at) is not { Count: > 0 } next)
+            if (To(marks[i], at, i + 1 < marks.Count ? marks[i + 1].Place : goal) is not { Count: > 0 } next)
                 return null;
 
             way.AddRange(next);
@@ -75,28 +78,36 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         return way;
     }
 
-    private List<PathPoint>? To(WayMark mark, Pose from)
+    /// <param name="mark">The next one.</param>
+    /// <param name="from">Where the rear axle is.</param>
+    /// <param name="after">Where it goes on to from there.</param>
+    private List<PathPoint>? To(WayMark mark, Pose from, Pose after)
     {
         if (mark.Rest == 0)
-            return ToGate(from, mark.Place);
+            return ToGate(from, mark.Place, after);
 
         var place = car.Axle(mark.Place);
-        var next = mark.IsBay ? Park(from, place) : ToGate(from, place);
+        var next = mark.IsBay ? Park(from, place) : ToGate(from, place, after);
         if (next is { Count: > 0 })
             next[^1] = next[^1] with { Speed = 0, Rest = mark.Rest };
 
         return next;
     }
 
-    private List<PathPoint>? ToGate(Pose from, Pose gate)
+    private List<PathPoint>? ToGate(Pose from, Pose gate, Pose after)
     {
         if (streets?.Find(from) is { } start)
         {
             if (streets.Find(gate) is { } end)
                 return TurnRound(start, end) ?? streets.Way(start, end);
 
-            if (streets.BothSides(gate).Select(spot => streets.Way(start, spot)).OfType<List<PathPoint>>().MinBy(way => way.Count) is { } lane)
-                return lane;
+            var lanes = from spot in streets.BothSides(gate)
+                let lane = streets.Way(start, spot)
+                where lane != null
+                orderby lane.Count + PointsOnwards(spot, after)
+                select lane;
+            if (lanes.FirstOrDefault() is { } best)
+                return best;
 
             if (TurnOffTo(start, gate) is { } way)
                 return way;
@@ -107,6 +118,13 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         }
 
         return Freely(from, gate) ?? Slowly(new ParkingSearch(car, obstacles, room).Find(from, gate, 0.5f, 0.2f, fold));
+    }
+
+    /// <summary>Of the way from a lane to the next place: who is in the wrong one drives round. 0 when it lies beside the streets.</summary>
+    private int PointsOnwards(LaneSpot lane, Pose next)
+    {
+        var ways = (streets!.Find(next) is { } spot ? [spot] : streets.BothSides(next)).Select(end => streets.Way(lane, end)?.Count ?? int.MaxValue / 2);
+        return ways.DefaultIfEmpty().Min();
     }
 
     /// <summary>Some moves between the kerbs, when the gate lies behind him on the other side of the same street.</summary>
@@ -135,7 +153,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     private List<PathPoint>? Join(Pose from, LaneSpot end)
     {
         var ahead = from.Moved(8).At;
-        var nearby = streets!.Near(from, TurnOff);
+        var nearby = streets!.Near(from, TurnOff).ToList();
         var ways = from spot in nearby
             let rest = streets.Way(spot, end)
             where rest?.Count > 0
@@ -144,8 +162,14 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         foreach (var (spot, rest) in ways)
         {
             var first = Freely(from, streets.At(spot), shortest: true) ?? Search(from, streets.At(spot), ParkingSearch.Brief);
-            if (first != null)
-                return [.. first, .. rest];
+            if (first == null)
+                continue;
+
+            int edge = first.FindIndex(point => nearby.Exists(lane => Vector2.Distance(streets.At(lane).At, point.Axle.At) < RoadEdge));
+            if (edge >= 0)
+                first[edge] = first[edge] with { GivesWay = true };
+
+            return [.. first, .. rest];
         }
 
         return null;

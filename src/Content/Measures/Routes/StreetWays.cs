@@ -29,6 +29,9 @@ internal sealed class StreetWays(LaneNet lanes)
     /// <summary>Radians from which on a driver signals, at bends of the main road too.</summary>
     private const float SignalledTurn = 0.8f;
 
+    /// <summary>Metres to the left of his lane's middle that one who turns left still has for himself.</summary>
+    private const float OwnHalf = 1.2f;
+
     /// <summary>Metres behind it until the whole car has turned.</summary>
     private const float TurnedWay = 12;
 
@@ -39,6 +42,8 @@ internal sealed class StreetWays(LaneNet lanes)
         public Direction Signal { get; init; } = Direction.None;
 
         public string? StopLine { get; init; }
+
+        public bool GivesWay { get; init; }
     }
 
     public Pose At(LaneSpot spot)
@@ -206,6 +211,10 @@ internal sealed class StreetWays(LaneNet lanes)
 
         for (int i = Math.Max(0, before - (int)(SignalWay / Distance)); i < places.Count; i++)
             places[i] = places[i] with { Signal = turn < 0 ? Direction.Left : Direction.Right };
+
+        int meeting = turn > 0 ? -1 : places.FindIndex(before, place => Vector2.Dot(from.At - place.At, from.Right) > OwnHalf);
+        if (meeting >= 0)
+            places[meeting] = places[meeting] with { GivesWay = true };
     }
 
     /// <summary>m/s.</summary>
@@ -231,7 +240,7 @@ internal sealed class StreetWays(LaneNet lanes)
             float bend = 2 * turn / (first.Length() + second.Length() + 1e-3f);
             points.Add(new PathPoint(new Pose(here, MathF.Atan2(along.X, along.Y)), bend)
             {
-                Speed = places[i].Speed, Signal = places[i].Signal, StopLine = places[i].StopLine
+                Speed = places[i].Speed, Signal = places[i].Signal, StopLine = places[i].StopLine, GivesWay = places[i].GivesWay
             });
         }
 

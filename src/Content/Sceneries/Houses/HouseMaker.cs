@@ -11,7 +11,7 @@ internal sealed class HouseMaker(Season season)
     /// <summary>Metres.</summary>
     private const float Cell = 80, SignCell = 130, SkylineCell = 500;
 
-    private readonly MeshCells walls = new(Cell), signs = new(SignCell), towers = new(SkylineCell);
+    private readonly MeshCells walls = new(Cell, detailTo: 110), signs = new(SignCell, detailTo: 95), towers = new(SkylineCell);
 
     public IReadOnlyList<CellMeshes> Walls { get; private set; } = [];
 

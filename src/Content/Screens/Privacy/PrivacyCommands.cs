@@ -60,7 +60,7 @@ public static class PrivacyCommands
         foreach (string name in ownFiles)
             Files.Delete(name);
 
-        Files.DeleteOwnFolders();
+        Application.Quitting += Files.DeleteOwnFolders; // the game's own service, which ends then, still holds its data there
         Core.Data.ClearAllAndQuit();
     }
 }

@@ -40,9 +40,16 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
             return false;
 
         var move = new CrossingMove(side, line, car.CarTurnDirection);
-        car.WaitingFor = FindInTheWay(car, move) ?? FindFirst(car, move);
+        car.WaitingFor = FindInTheWay(car, move) ?? (HoldsUpOneInside(car, line, side) ? null : FindFirst(car, move));
         return car.WaitingFor == null;
     }
+
+    /// <summary>
+    /// Somebody behind it was let in before it came: where a run begins, cars appear in any order. All others wait for that one, who can only
+    /// follow.
+    /// </summary>
+    private bool HoldsUpOneInside(TrafficCarBehaviour car, int line, int side) =>
+        users.carsOnCrossroad[side][line].Exists(inside => Vector3.Dot(inside.CarPosition - car.CarPosition, car.Transform.Forward) < 0);
 
     /// <summary>
     /// Who goes next although the rules alone would leave him waiting: the one who has waited longest, and could go if others let

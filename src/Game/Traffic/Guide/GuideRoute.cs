@@ -15,15 +15,25 @@ internal sealed class GuideRoute
     public void Clear() => lanes.Clear();
 
     /// <summary>No lanes when there is no way.</summary>
-    public void Find(in LanePlace from, in LanePlace to) => Find(lanes, from, to, isFirst: true);
+    public void Find(in LanePlace from, in LanePlace to) => FindLeg(lanes, from, to);
 
-    /// <summary>Writes the way between two targets into a list of its own.</summary>
-    public void FindLeg(List<TrafficLineGroup> leg, in LanePlace from, in LanePlace to) => Find(leg, from, to, isFirst: false);
+    /// <summary>Writes the way between two targets into a list of its own. It may begin on a side lane: a gate is passed on either.</summary>
+    public void FindLeg(List<TrafficLineGroup> leg, in LanePlace from, in LanePlace to)
+    {
+        bool isPast = to.IsOnRoadOf(from.Lane) && from.Way > to.Way + Here;
+        if (isPast)
+            search.GetPathRound(leg, from.Lane, to.Lane);
+        else
+            search.GetPathFrom(leg, from.Lane, to.Lane);
+
+        if (leg.Count > 0 && leg[^1] != to.Lane)
+            leg.Add(to.Lane); // it was reached on a side lane
+    }
 
     /// <summary>Metres to drive; infinite when there is no way.</summary>
     public float Measure(in LanePlace from, in LanePlace to)
     {
-        Find(measured, from, to, isFirst: true);
+        FindLeg(measured, from, to);
         float length = measured.Count > 0 ? to.Way - from.Way : float.PositiveInfinity;
         for (int i = 0; i < measured.Count - 1; i++)
             length += TrafficUtils.IsNeighbor(measured[i], measured[i + 1]) ? 0 : measured[i].lineDistance;
@@ -40,20 +50,5 @@ internal sealed class GuideRoute
         int first = lanes[^1] == leg[0] ? 1 : 0;
         for (int i = first; i < leg.Count; i++)
             lanes.Add(leg[i]);
-    }
-
-    /// <param name="isFirst">The driver may begin on a side lane.</param>
-    private void Find(List<TrafficLineGroup> way, in LanePlace from, in LanePlace to, bool isFirst)
-    {
-        bool isPast = to.IsOnRoadOf(from.Lane) && from.Way > to.Way + Here;
-        if (isPast)
-            search.GetPathRound(way, from.Lane, to.Lane);
-        else if (isFirst)
-            search.GetPathFrom(way, from.Lane, to.Lane);
-        else
-            search.GetPathToTarget(way, from.Lane, to.Lane, firstMatchEnds: true, 0);
-
-        if (way.Count > 0 && way[^1] != to.Lane)
-            way.Add(to.Lane); // it was reached on a side lane
     }
 }

@@ -27,6 +27,19 @@ public class WhoMayGo
         Assert.True(second.MayGo);
     }
 
+    /// <summary>Else each would wait for the next one, for ever.</summary>
+    [Fact]
+    public void BeforeACarBehindThatWasLetInFirst()
+    {
+        using var model = new ModelCrossing(lit: false, lanes: 1);
+        var behind = model.Arrive(Bottom, Direction.Left);
+        behind.Way = -8;
+        behind.Place();
+        var opposite = model.Arrive(Top, Direction.Straight);
+        Assert.Equal((true, false), (behind.MayGo, opposite.MayGo));
+        Assert.True(model.Arrive(Bottom, Direction.Left).MayGo);
+    }
+
     [Fact]
     public void AtLights()
     {
