@@ -256,13 +256,11 @@ internal static class HarbourThings
 
             foreach (float x in (ReadOnlySpan<float>)[-1, 1])
             {
-                const float half = 0.36f; // of a porthole
-                Vector3 At(float y, float z) => new(x * (side + 0.03f), y, z);
                 mesh.Finish = glass;
                 for (float z = -length / 2 + 12; z < length / 2 - 30; z += 3.1f)
                 {
                     foreach (float y in (ReadOnlySpan<float>)[3.6f, 6.3f])
-                        mesh.Quad(At(y - half, z - x * half), At(y + half, z - x * half), At(y + half, z + x * half), At(y - half, z + x * half));
+                        mesh.Box(new Vector3(x * side, y, z), new Vector3(0.1f, 0.7f, 0.7f));
                 }
 
                 // Boats hang along the lowest deck.
