@@ -15,15 +15,15 @@ internal static class LakeSide
         road v1-v2 limit 50 pavement 4   road v3-v4 limit 30 pavement 4   road v5-v6 limit 50 pavement 4     # r0 to r2
         road v1-v3 limit 50 pavement 4   road v3-v5 limit 50 pavement 4    # r3, r4
         road v2-v4 limit 30 pavement 4   road v4-v6 limit 30 pavement 4    # r5, r6
-        road v2-pier via 560,330   road pier-bay via 850,300 960,375 limit 60    # r7, r8
-        road bay-hill via 1080,500 1200,600 limit 50   road hill-mill via 1090,860 960,930    # r9, r10
-        road mill-ferry via 760,960 660,950 limit 70   road ferry-v6 via 470,820    # r11, r12
+        road v2-pier via 560,330   road pier-bay via 850,300 960,375 limit 50    # r7, r8
+        road bay-hill via 1080,500 1200,600 limit 50   road hill-mill via 1090,860 960,930 limit 60    # r9, r10
+        road mill-ferry via 760,960 660,950 limit 60   road ferry-v6 via 470,820    # r11, r12
         road v1-farm via 200,360 limit 60   road farm-halt via 20,420 10,620 limit 80    # r13, r14
         road halt-v5 via 150,690 limit 60    # r15
         road bay-quarry via 1200,380 1340,430 limit 50 surface gravel    # r16
         road quarry-hill via 1400,640 1280,720 limit 50 surface gravel    # r17
         bridge r12 at 0.42   # where the lake runs out
-        lot by r5 F at 0.5 name Shop bays 8      lot by r11 F at 0.1 name Mill bays 10 angle 60 house country
+        lot by r5 F at 0.5 name Shop bays 8 house downtown      lot by r11 F at 0.1 name Mill bays 10 angle 60 house country
         lot by r9 B at 0.5 name Camp bays 10 size 4x14
         lot by r17 F at 0.5 name Barn bays 3 house country     lot by r12 B at 0.9 name Ferry bays 3 size 3x14 angle 0 ferry 62 fill 0
         lot by r8 B at 0.5 name Slipway bays 1 size 5x20 angle 0 slope -0.12 fill 0

@@ -20,13 +20,13 @@ internal static class WinterHills
         road south-west via 270,-212 150,-160  # r10
         road west-v1 via 50,60 110,220         # r11
         road v2-south via 404,160 396,20 404,-120 limit 40 surface ice    # r12: over the lake
-        road v6-topE via 650,424 770,490 760,590 630,610 520,650 560,740 limit 50    # r13: up to the pass
+        road v6-topE via 650,424 770,490 760,590 630,610 520,650 560,740 limit 30    # r13: up to the pass
         road topE-topW limit 30                # r14
-        road topW-v4 via 250,800 140,730 130,620 236,560 200,470 limit 50    # r15
+        road topW-v4 via 250,800 140,730 130,620 236,560 200,470 limit 30    # r15
         ice 140,250 90,60 130,-50 200,-120 300,-158 500,-160 640,-150 740,-90 800,30 790,140 720,215 600,262 500,270 300,270
         block at 340,355 square
         clear 292,318 388,318 388,398 292,398
-        lot by r2 B at 0.5 name Inn rows 2 bays 16 fill 0.6
+        lot by r2 B at 0.5 name Inn rows 2 bays 16 fill 0.6 house housing
         lot by r14 F at 0.4 name Lift rows 2 bays 20 fill 0.7
         lot by r10 F at 0.3 name Hut rows 1 bays 5 fill 0.4 house country
         lot by r8 F at 0.5 name Sawmill bays 3 size 4x18 fill 0.3 house country

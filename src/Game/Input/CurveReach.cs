@@ -16,9 +16,6 @@ internal sealed class CurveReach
     private const float Firm = 1.6f;
     private const float Heavy = 5000; // kg
 
-    /// <summary>Degrees that the tyres of a car slip more in front than behind while it is pulled like that.</summary>
-    private const float Understeer = 0.6f;
-
     private Car? car;
     private float wheelbase;
     private float fullLock;
@@ -39,7 +36,7 @@ internal sealed class CurveReach
             if (fullLock <= 0 || speed < 1)
                 return 1;
 
-            float angle = MathF.Atan(wheelbase * Pull / (speed * speed)) * 180 / MathF.PI + Understeer;
+            float angle = MathF.Atan(wheelbase * Pull / (speed * speed)) * 180 / MathF.PI + present.CarController.understeer;
             return MathF.Min(angle / fullLock, 1);
         }
     }

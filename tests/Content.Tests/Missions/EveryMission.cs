@@ -3,6 +3,7 @@ using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Missions;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Levels;
+using VirovovIror.Scoring;
 using VirovovIror.Traffic;
 using Xunit.Abstractions;
 
@@ -25,12 +26,7 @@ public sealed class EveryMission(ITestOutputHelper output)
         using var run = new DrivenLevel(missions[0]);
         foreach (string mission in missions)
         {
-            // Now and then a truck and a car graze each other at a corner. He tries again.
-            string? problem = Drive(run, mission, seed: 1);
-            if (problem != null)
-                problem = Drive(run, mission, seed: 2);
-
-            if (problem != null)
+            if (Drive(run, mission) is { } problem)
                 problems.Add($"{mission}: {problem}");
         }
 
@@ -58,9 +54,9 @@ public sealed class EveryMission(ITestOutputHelper output)
     }
 
     /// <returns>What went wrong, if anything.</returns>
-    private string? Drive(DrivenLevel run, string mission, int seed)
+    private string? Drive(DrivenLevel run, string mission)
     {
-        run.Change(mission, seed);
+        run.Change(mission);
         string? problem = HintProblemOf(mission);
         run.Drive();
         problem ??= ProblemOf(run, mission);
@@ -71,7 +67,8 @@ public sealed class EveryMission(ITestOutputHelper output)
     private static string? ProblemOf(DrivenLevel run, string mission)
     {
         bool isInTime = run.Time < run.Target || PackOf(mission).Scoring == ScoringMode.Drift; // there only points count
-        if (run is { IsWon: true, Stars: 3, Hits: 0 } && isInTime)
+        bool isLedWell = run.Deeds.All(deed => deed is not { Type: ComfortPointsType.MissedRoad, Points: < 0 }); // the guide knows the way that he takes
+        if (run is { IsWon: true, Stars: 3, Hits: 0 } && isInTime && isLedWell)
             return null;
 
         var faults = run.Deeds.Where(deed => deed.Points < 0).Select(deed => $"{deed.Type} {deed.Points}");

@@ -53,6 +53,26 @@ public class CityTests
         Assert.Equal(0, city.Spots["Home"].Yaw, 0.1f);
     }
 
+    /// <summary>Neither corners nor steps show between the pieces of a road.</summary>
+    [Theory]
+    [InlineData("LakeSide")]
+    [InlineData("WinterHills")]
+    [InlineData("Tavoren")]
+    public void RoadsAreSmooth(string name)
+    {
+        using var game = new HeadlessHost();
+        foreach (var road in SceneryCatalogue.City(name)!.Streets.Roads)
+        {
+            Assert.Equal((road.Begin, road.End), (road.Joints[0], road.Joints[^1]));
+            foreach (var (from, to) in road.Joints.Zip(road.Joints.Skip(1)))
+            {
+                Assert.True(to > from, $"{road.Name} runs back at {from}.");
+                Assert.True(Vector2.Dot(road.Line.Direction(from), road.Line.Direction(to)) > 0.993f, $"{road.Name} has a corner at {from}.");
+                Assert.Equal((road.HeightAt(from) + road.HeightAt(to)) / 2, road.HeightAt((from + to) / 2), 0.03f);
+            }
+        }
+    }
+
     [Fact]
     public void TheMapShowsTheWholeLake()
     {

@@ -31,13 +31,15 @@ public class StreetTests
     }
 
     /// <summary>Whoever drives as fast as the sign allows stays on the road, with keys and with a bus.</summary>
-    [Fact]
-    public void CountryBendsCanBeDrivenAsSigned()
+    [Theory]
+    [InlineData(LakeSide.Plan)]
+    [InlineData(WinterHills.Plan)]
+    public void CountryBendsCanBeDrivenAsSigned(string plan)
     {
         const float shown = 2.72f; // on the speedometer, for each m/s
-        const float reach = 30; // metres before and behind
-        const float most = 5.5f; // m/s² to the side
-        var lanes = StreetMaker.Make(PlanReader.Read(LakeSide.Plan)).Lanes;
+        const float reach = 15; // metres before and behind
+        const float most = 4.4f; // m/s² to the side: tyres of lorries and coaches hold little more than 5
+        var lanes = StreetMaker.Make(PlanReader.Read(plan)).Lanes;
         var tooFast = new List<string>();
         for (int i = 0; i < lanes.Lanes.Length; i++)
         {

@@ -72,6 +72,19 @@ public class DrivingTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Else a lorry runs wide when a held key steers it round a bend, however slowly it may be signed.</summary>
+    [Theory]
+    [InlineData("Grent_L8")]
+    [InlineData("Grent_R460")]
+    [InlineData("Hollin_M8")]
+    [InlineData("Hollin_C12")]
+    public void KeysKnowHowFarAHeavyOneHasToBeSteered(string vehicle)
+    {
+        using var game = Start();
+        float understeer = VehicleTemplates.Figures(vehicle)!.Understeer;
+        Assert.InRange(DriveMeasure.Understeer(game, vehicle).Single().Value, understeer - 1, understeer + 1);
+    }
+
     /// <summary>Wheels that spin let the engine race through its first gears.</summary>
     [Fact]
     public void ALorryShiftsUpOnGravel()

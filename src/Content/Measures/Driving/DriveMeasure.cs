@@ -19,7 +19,7 @@ public static class DriveMeasure
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });
         foreach (var check in new Func<HeadlessHost, string, IEnumerable<Figure>>[]
         {
-            Rest, Hills, HillStart, Acceleration, RollOut, Brakes, TurningCircle, SideGrip, Swerve, SteeringTime, Kerb, Engine, FrameRates,
+            Rest, Hills, HillStart, Acceleration, RollOut, Brakes, TurningCircle, SideGrip, Understeer, Swerve, SteeringTime, Kerb, Engine, FrameRates,
             SlipperyRoad, Reversing, Cost
         })
         {
@@ -190,6 +190,30 @@ public static class DriveMeasure
 
         yield return new Figure("side-grip", most, "g");
         yield return new Figure("side-grip.lean", lean, "degrees");
+        ground.Leave();
+    }
+
+    /// <summary>
+    /// Turns the wheels slowly until it is pulled briskly to the side: how much farther they stand than the radius alone asks for. What the
+    /// figures say of it keeps the vehicle in bends that are driven with keys, see <see cref="DriveFigures.Understeer"/>.
+    /// </summary>
+    public static IEnumerable<Figure> Understeer(HeadlessHost game, string vehicle)
+    {
+        const float brisk = 5; // m/s²
+        const int speed = 65, steps = 3000;
+        var ground = new ProvingGround(game, vehicle);
+        ground.Settle();
+        ground.Reach(speed);
+        for (int i = 0; i < steps && MathF.Abs(ground.Body.AngularVelocity.Y) * ground.Speed < brisk; i++)
+        {
+            ground.Driver.Steer = i / (float)steps;
+            HoldSpeed(ground, speed);
+        }
+
+        var (front, rear) = (ground.Car.Axles.frontAxle, ground.Car.Axles.rearAxle);
+        float wheelBase = front.leftWheel!.Transform.LocalPosition.Z - rear.leftWheel!.Transform.LocalPosition.Z;
+        float wanted = MathF.Atan(wheelBase * brisk / (ground.Speed * ground.Speed)) * 180 / MathF.PI;
+        yield return new Figure("understeer", ground.Driver.steering * front.maxSteeringAngle - wanted, "degrees");
         ground.Leave();
     }
 

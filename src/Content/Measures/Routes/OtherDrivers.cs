@@ -60,8 +60,14 @@ internal sealed class OtherDrivers(IReadOnlyList<PathPoint> way, DrivenBody car)
     /// <param name="speed">m/s that he drives.</param>
     public bool SomebodyComes(int point, float speed)
     {
+        const float lazy = 1.1f, brisk = 3; // m/s²: as a truck pulls away, and a car
+        return SomebodyComes(point, speed, lazy) || SomebodyComes(point, speed, brisk);
+    }
+
+    private bool SomebodyComes(int point, float speed, float pull)
+    {
         const float foresight = 8, step = 0.25f; // seconds
-        const float pull = 1.1f, fastest = 6; // m/s2 and m/s of a truck in a bend
+        const float fastest = 6; // m/s in a bend
         const float room = 0.4f;
         var start = way[point].Axle;
         float left = 0;

@@ -24,6 +24,9 @@ internal sealed class RouteDriver : Behaviour
 
     /// <summary>Radians by which a pushed trailer is folded at most on purpose, and those from which on he gives up.</summary>
     private const float FirmFold = 0.72f;
+
+    /// <summary>Radians of fold by which he corrects at most: with more, a heavy trailer would swing to and fro.</summary>
+    private const float MostCorrection = 0.2f;
     private const float LostFold = 1.05f;
 
     /// <summary>
@@ -217,7 +220,8 @@ internal sealed class RouteDriver : Behaviour
         Pose now = trailer.Axle(axle, fold), planned = trailer.Axle(target.Axle, target.Fold);
         float aside = Vector2.Dot(now.At - planned.At, planned.Right), turned = Pose.Turn(planned.Heading, now.Heading);
         float sharper = TrailerHeadingGain * turned - TrailerSideGain * aside;
-        float wanted = Math.Clamp(target.Fold + trailer.FoldFor(sharper), -FirmFold, FirmFold);
+        float correction = Math.Clamp(trailer.FoldFor(sharper), -MostCorrection, MostCorrection);
+        float wanted = Math.Clamp(target.Fold + correction, -FirmFold, FirmFold);
         float growth = trailer.Growth(target.Fold, BendAhead(speed, ReactionWithTrailer)) + FoldGain * (fold - wanted);
         return trailer.BendFor(fold, growth);
     }

@@ -25,7 +25,7 @@ internal sealed class HouseMaker(Season season)
     {
         var maker = new HouseMaker(city.Season);
         maker.Solids.AddRange(city.Plots.Select(maker.Add));
-        if (city.Plots.Any(plot => plot.Zone is Zone.Downtown or Zone.Centre or Zone.Containers) && !city.Season.IsWinter)
+        if (city.Plots.Any(plot => plot is { Zone: Zone.Downtown or Zone.Centre or Zone.Containers, Name: "" }) && !city.Season.IsWinter)
             maker.AddSkyline(city, terrain);
         if (city.Season.IsWinter)
             maker.walls.Repaint(Roofs.InWinter);

@@ -45,6 +45,12 @@ public sealed record DriveFigures
 
     public float SteerBackTime { get; init; } = 0.3f;
 
+    /// <summary>
+    /// Degrees that its front wheels have to be turned farther in a brisk bend than in a slow one of the same radius. Keys, stick and mouse
+    /// give that much more at speed, else it runs wide.
+    /// </summary>
+    public float Understeer { get; init; } = 0.6f;
+
     /// <summary>Most throttle backwards. Keys know only full throttle, which is too much to back into a parking place.</summary>
     public float ReverseThrottle { get; init; } = 0.5f;
 

@@ -99,7 +99,7 @@ internal static class Presets
         Weight = 12000,
         CentreOfMass = new(0, 1.15f, -0.9f),
         Drag = 0.6f, DragArea = 7.2f,
-        SteerTime = 1, SteerBackTime = 0.45f,
+        SteerTime = 1, SteerBackTime = 0.45f, Understeer = 1,
         EngineBrake = 0.06f,
         Engine = new()
         {
@@ -131,7 +131,7 @@ internal static class Presets
         Weight = 7500,
         CentreOfMass = new(0, 1, 0.9f),
         Drag = 0.6f, DragArea = 8.5f,
-        SteerTime = 1, SteerBackTime = 0.45f,
+        SteerTime = 1, SteerBackTime = 0.45f, Understeer = 3, // the trailer pushes it straight on
         EngineBrake = 0.05f,
         Engine = new()
         {

@@ -38,6 +38,7 @@ internal static class VehicleBuilder
         parts.Object.Add<TDriver>(driver =>
         {
             (driver.steerTime, driver.steerReleaseTime) = (figures.SteerTime, figures.SteerBackTime);
+            driver.understeer = figures.Understeer;
             driver.engineBrake = figures.EngineBrake;
             driver.TCSMinVelocity = figures.TractionFrom;
             driver.maxThrottleInReverse = figures.ReverseThrottle;

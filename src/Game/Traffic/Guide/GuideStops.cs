@@ -1,3 +1,4 @@
+using Kerbline.Engine.Physics;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
 
@@ -12,10 +13,17 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
     /// <summary>Metres that are worth a gate: whoever would have to drive more to come back to it, goes on without it.</summary>
     private const float worth = 100;
 
+    /// <summary>Metres that nobody drives on to turn round, when he could turn in across the road.</summary>
+    private const float longestDetour = 600;
+
+    /// <summary>Metres from the entry of a car park within which its road lies.</summary>
+    private const float road = 25;
+
     /// <summary>Metres behind a gate.</summary>
     private const float justBehind = 25;
 
     private readonly List<GuideStop> stops = [];
+    private readonly Collider[] line = new Collider[1];
 
     /// <summary>From each stop to the next one that is seen.</summary>
     private float[] metresLeft = [];
@@ -121,6 +129,28 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
     {
         var area = ParkingArea.At(position);
         LanePlace? place = lanes.LaneOf(point) is { } lane ? LanePlace.Nearest(lane, area?.entry ?? position) : null;
-        stops.Add(new GuideStop(gate, place, area));
+        if (area != null && place is { } near && stops is [.., { Place: { } from }])
+            place = Across(area.entry, from, near) ?? near;
+
+        var named = area ?? (gate is { IsHalt: true } ? ParkingArea.Beside(position) : null);
+        stops.Add(new GuideStop(gate, place, area, named?.nameKey ?? ""));
+    }
+
+    /// <summary>
+    /// The place from which one turns in across the road. Null: he comes on the near side, could turn round soon, or a solid line lies there.
+    /// </summary>
+    private LanePlace? Across(Vector3 entry, in LanePlace from, in LanePlace near)
+    {
+        if (lanes.Nearest(entry, road, default) is not { } here || lanes.Nearest(entry, road, -here.Direction) is not { } other
+            || Vector3.Dot(other.Direction, here.Direction) > 0)
+            return null;
+
+        var far = LanePlace.Nearest(other.Lane == near.Lane ? here.Lane : other.Lane, entry);
+        if (route.Measure(from, far) + longestDetour > route.Measure(from, near))
+            return null;
+
+        var (middle, size) = ((far.Position + entry) / 2, Vector3.Abs(far.Position - entry));
+        var space = new Bounds(middle, new Vector3(size.X + 1, size.Y + 8, size.Z + 1));
+        return Casts.InBox(space, Quaternion.Identity, Layers.Of(LayerNames.LinesPassingNotAllowed), line) > 0 ? null : far;
     }
 }

@@ -5,6 +5,7 @@ internal static class HollinM8Drive
 {
     public static DriveFigures Figures { get; } = Presets.Bus.Weighing(7000).Powered(210, 800).Steering(45) with
     {
-        CentreOfMass = new(0, 1.05f, -0.6f)
+        CentreOfMass = new(0, 1.05f, -0.6f),
+        Understeer = 1.5f
     };
 }

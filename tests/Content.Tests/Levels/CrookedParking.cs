@@ -1,0 +1,61 @@
+using Kerbline.Content.Measures.Routes;
+using VirovovIror.Controls;
+using VirovovIror.Gameplay;
+using VirovovIror.Waypoints;
+
+namespace Kerbline.Content.Tests.Levels;
+
+/// <summary>A car that stands in its frame, but not in line with it.</summary>
+public sealed class CrookedParking
+{
+    private static readonly (string Mission, bool WillDo)[] missions =
+    [
+        ("DrivingLicense/level01", true), ("DrivingLicense/level02", true), ("DrivingLicense/level03", false), ("DrivingLicense/level05", false),
+        ("DrivingLicense/level06", false), ("Halvesk_Car/level01", false), ("Halvesk_Trailer/level01", false), ("Halvesk_Bus/level06", false),
+        ("LakeSide_Truck/level01", false), ("WinterHills_Car/level01", false)
+    ];
+
+    private static GameManager Level => GameManager.Instance!;
+
+    /// <summary>After that he straightens it, and wins.</summary>
+    [Fact]
+    public void WillDoInTheFirstTwoLessonsOnly()
+    {
+        using var run = new DrivenLevel(missions[0].Mission);
+        var wrong = new List<string>();
+        foreach (var (mission, willDo) in missions)
+        {
+            run.Change(mission);
+            foreach (var gate in WaypointManager.Instance!.Waypoints)
+            {
+                Stand(gate.Transform);
+                Assert.True(run.Game.StepUntil(() => IsDone(gate), limit: 20), $"{mission}: gate {gate.Index}");
+            }
+
+            if (IsWon(aside: 0.4f, yaw: 12) != willDo)
+                wrong.Add($"{mission} {(willDo ? "wants more" : "is content")}");
+
+            if (!willDo && !IsWon(aside: 0.2f, yaw: 2))
+                wrong.Add($"{mission} wants more than a straight car");
+        }
+
+        Assert.Empty(wrong);
+        Assert.Empty(run.Errors);
+
+        bool IsWon(float aside, float yaw)
+        {
+            Stand(Level.FinishMonitor!.Transform, aside, yaw);
+            run.Game.StepSeconds(1);
+            return Level is { GameState: not GameState.Playing, GameResult: GameResult.Finished };
+        }
+    }
+
+    private static bool IsDone(Waypoint gate)
+    {
+        DriverSwitches.Doors(); // does nothing but at a bus stop
+        return gate.IsVisited;
+    }
+
+    private static void Stand(Transform place, float aside = 0, float yaw = 0) => Level.Vehicle!.JumpTo(
+        place.Position + place.Right * aside, place.Rotation * Maths.FromAngles(new Vector3(0, yaw, 0)));
+}
