@@ -39,7 +39,7 @@ internal static class Trees
     public static Prop Wood(int kind, bool isWinter)
     {
         if (isWinter)
-            return new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)) };
+            return new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)), Last = new DetailLevel(420, MakeFirWood(kind, 7, isFar: true)) };
 
         // The wide crowns of the far one would throw hard shadows onto those that are seen.
         var middle = MakeWood(kind, 15, 9, detail: 0);
@@ -49,8 +49,8 @@ internal static class Trees
         };
     }
 
-    /// <summary>Firs with white tops, each a cone of few sides.</summary>
-    private static Mesh MakeFirWood(int kind, int count)
+    /// <summary>Firs with white tops, each a cone of few sides; from afar each is either white or green.</summary>
+    private static Mesh MakeFirWood(int kind, int count, bool isFar = false)
     {
         var mesh = new MeshBuilder();
         mesh.NextPart();
@@ -63,8 +63,10 @@ internal static class Trees
                 radius = height * 0.24f * (count < 8 ? 1.5f : 1);
             var foot = new Vector3(cos * reach, -1, sin * reach);
             var green = new Finish(Color.Hex((i + kind) % 2 == 0 ? 0x43594F : 0x4C6558));
-            AddCone(mesh, foot, radius, height, sides, kind, green, 0.72f);
-            AddCone(mesh, foot + new Vector3(0, height * 0.42f, 0), radius * 0.62f, height * 0.6f, sides, kind, new Finish(Color.Hex(0xDFE8F1)), 1);
+            var white = new Finish(Color.Hex(0xDFE8F1));
+            AddCone(mesh, foot, radius, height, sides, kind, isFar && i % 2 == 0 ? white : green, isFar && i % 2 == 0 ? 0.9f : 0.72f);
+            if (!isFar)
+                AddCone(mesh, foot + new Vector3(0, height * 0.42f, 0), radius * 0.62f, height * 0.6f, sides, kind, white, 1);
         }
 
         return mesh.Build("Fir wood");
