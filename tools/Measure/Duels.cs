@@ -18,7 +18,7 @@ internal static class Duels
     private const string stake = "1", nobodyDies = "-", serviceDies = "service";
     private const int stakeWorth = 50, giftWorth = 50; // coins
     private const int week = 60; // seconds
-    private const int shortestLife = 8, longestLife = 70; // seconds, of programs that die at any moment
+    private const int shortestLife = 10, longestLife = 80; // seconds, of programs that die at any moment
     private static readonly TimeSpan lifeOfService = TimeSpan.FromSeconds(20), absence = TimeSpan.FromSeconds(4);
     private static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
 

@@ -29,13 +29,14 @@ internal static class Views
             var (at, yaw) = lanes.Along((int)((place + 0.5f) * lanes.Lanes.Length / Places), 0.3f);
             camera.Transform.LocalAngles = new Vector3(place % 2 * 8, yaw, 0);
             var start = at + new Vector3(0, place % 2 == 0 ? Cabin : Behind, 0);
-            HideBehind(towns, true);
             Drive(game, camera, start, usual);
             byte[] seen = Shoot(game);
             HideBehind(towns, false);
-            Drive(game, camera, start, whole);
             if (!seen.AsSpan().SequenceEqual(Shoot(game)))
                 different++;
+
+            Drive(game, camera, start, whole);
+            HideBehind(towns, true);
         }
 
         yield return new Figure("processors", usual.Milliseconds / Places / Frames, "ms/frame");

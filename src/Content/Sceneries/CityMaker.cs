@@ -53,7 +53,7 @@ public sealed class CityMaker
         for (int i = 0; i < blocks.Count; i++)
             plots.AddRange(PlotMaker.Make(blocks[i], ZoneBeside, lots, ChanceFor(i, 1)));
 
-        plots.AddRange(lots.Where(lot => lot.Plan.House != Zone.Containers).Select((lot, i) => PlotMaker.Behind(lot, ChanceFor(i, 6))).OfType<Plot>());
+        plots.AddRange([.. lots.Where(lot => lot.Plan.House != Zone.Containers).Select((lot, i) => PlotMaker.Behind(lot, plots, ChanceFor(i, 6))).OfType<Plot>()]);
         Plot[] docks = [.. lots.SelectMany(StackPlots.Docks)];
         plots.RemoveAll(plot => docks.Any(dock => Polygon.Overlap([.. dock.Corners], [.. plot.Corners])));
         plots.AddRange(docks);

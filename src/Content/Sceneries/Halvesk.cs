@@ -23,10 +23,11 @@ internal static class Halvesk
         lot 0,2 name School side east rows 1 bays 12 fill 0.5 angle 60 house downtown
         lot 2,3 name Cinema side south rows 2 bays 28 fill 0.8 house downtown
         lot 2,0 name Depot side east rows 2 bays 14 fill 0.4 size 4x14
+        thing FuelPumps at 311,53.6 yaw 90   thing WashingLane at 309,64 yaw 90
         strip r13 F from 0.2 to 0.8 name Bell fill 0.8   strip r17 F from 0.2 to 0.8 name Elm fill 0.8
         strip r27 F from 0.2 to 0.8 name Mill fill 0.8   strip r11 F from 0.2 to 0.8 name Lake fill 0.7
         thing SeasonalSquare at 257.4,256.6 yaw 225                # at the corner of the park, seen from Main Street
-        thing FestiveLights at 240,272 size 21.5   thing FestiveLights at 240,306 size 21.5   thing FestiveLights at 240,166 size 21.5
+        thing FestiveLights at 240,272 size 21.5   thing FestiveLights at 240,298 size 21.5   thing FestiveLights at 240,166 size 21.5
         thing FestiveLights at 240,200 size 21.5
         spot WestGate road r20 F0 at 0.3     spot HillStreet road r21 F0 at 0.3   spot NorthRoad road r15 B0 at 0.3
         spot Home road r24 F0 at 0.3         spot OldMill road r16 B0 at 0.3      spot RingEast road r39 B0 at 0.2

@@ -23,7 +23,7 @@ internal static class LakeSide
         road bay-quarry via 1200,380 1340,430 limit 50 surface gravel    # r16
         road quarry-hill via 1400,640 1280,720 limit 50 surface gravel    # r17
         bridge r12 at 0.42   # where the lake runs out
-        lot by r5 F at 0.5 name Shop bays 8      lot by r11 F at 0.1 name Mill bays 10 angle 60 house country
+        lot by r5 F at 0.5 name Shop bays 8 house downtown      lot by r11 F at 0.1 name Mill bays 10 angle 60 house country
         lot by r9 B at 0.5 name Camp bays 10 size 4x14
         lot by r17 F at 0.5 name Barn bays 3 house country     lot by r12 B at 0.9 name Ferry bays 3 size 3x14 angle 0 ferry 62 fill 0
         lot by r8 B at 0.5 name Slipway bays 1 size 5x20 angle 0 slope -0.12 fill 0

@@ -46,6 +46,7 @@ internal static class Tavoren
         lot 0,0 name Port side south rows 2 bays 20 fill 0.7 house downtown
         lot 0,5 name Depot side east rows 2 bays 14 fill 0.5
         lot 3,5 name Beacon side north rows 2 bays 20 fill 0.7 house downtown
+        thing FuelPumps at 73,604 yaw 93   thing WashingLane at 71,615 yaw 93
         strip r3 F from 0.15 to 0.85 name South fill 0.8      strip r4 F from 0.15 to 0.85 name Casino fill 0.85
         strip r1 F from 0.15 to 0.85 name Quay fill 0.6
         strip r59 F from 0.15 to 0.85 name Gallery fill 0.9   strip r56 F from 0.2 to 0.8 name Avenue fill 0.85

@@ -26,7 +26,7 @@ internal static class WinterHills
         ice 140,250 90,60 130,-50 200,-120 300,-158 500,-160 640,-150 740,-90 800,30 790,140 720,215 600,262 500,270 300,270
         block at 340,355 square
         clear 292,318 388,318 388,398 292,398
-        lot by r2 B at 0.5 name Inn rows 2 bays 16 fill 0.6
+        lot by r2 B at 0.5 name Inn rows 2 bays 16 fill 0.6 house housing
         lot by r14 F at 0.4 name Lift rows 2 bays 20 fill 0.7
         lot by r10 F at 0.3 name Hut rows 1 bays 5 fill 0.4 house country
         lot by r8 F at 0.5 name Sawmill bays 3 size 4x18 fill 0.3 house country

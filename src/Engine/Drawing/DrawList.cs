@@ -142,10 +142,14 @@ internal sealed class DrawList
     /// <param name="place">Where it stands; posts are high.</param>
     public int QuartersBeforeLens(Vector3 place)
     {
-        const float passed = 1.5f; // metres aside
+        const float passed = 1.5f, lampHeight = 4, lampArm = 5; // metres: aside, over the ground, and from the post
         var way = place - Eye;
         float distance = new Vector2(way.X, way.Z).Length();
-        return distance >= ClearWay || MathF.Abs(Vector3.Dot(way, Right)) > passed ? 4 : (int)(8 * distance / ClearWay - 4 + 1) is var kept && kept > 0 ? Math.Min(kept, 3) : 0;
+        bool isAmongLamps = -way.Y > lampHeight && distance < lampArm;
+        if (distance >= ClearWay || MathF.Abs(Vector3.Dot(way, Right)) > passed && !isAmongLamps)
+            return 4;
+
+        return Math.Clamp((int)MathF.Floor(8 * distance / ClearWay) - 3, 0, 3);
     }
 
     /// <summary>Only so many quarters of its pixels.</summary>

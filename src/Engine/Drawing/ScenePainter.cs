@@ -8,7 +8,7 @@ namespace Kerbline.Engine.Drawing;
 /// </summary>
 internal sealed class ScenePainter
 {
-    /// <summary>Metres before the camera in which crowns of trees thin out.</summary>
+    /// <summary>Metres before the camera in which crowns of trees thin out, at least.</summary>
     private const float crownDistance = 6.5f;
 
     /// <summary>Metres from picture to picture; a camera that goes farther has jumped.</summary>
@@ -111,7 +111,7 @@ internal sealed class ScenePainter
     {
         SetAir(surroundings);
         SetView(shot.View, shot.Width, shot.Height);
-        values.FarShadow.W = shot.View.IsFlat ? 0 : crownDistance;
+        values.FarShadow.W = shot.View.IsFlat ? 0 : MathF.Max(crownDistance, shot.ClearWay);
         if (!shot.Haze)
             values.FromBelow.W = 0;
 

@@ -1,4 +1,6 @@
+using Kerbline.Contracts;
 using PluginAgents;
+using PluginAgents.TarvoAsyncMultiplayer;
 using PM;
 using TarvoStore;
 using Velmorin;
@@ -21,6 +23,9 @@ public sealed class InterstitialBehaviour : CoreModule
     private const string gameStart = "gameStart", backToMainMenu = "backToMainMenu", pause = "pause", gameOver = "gameOver",
         crosspromo = "crosspromo", eventEnd = "multiplayer_interstitial", initState = "init";
 
+    /// <summary>The player comes back from a duel or from the league, and its result is what he wants to see.</summary>
+    private bool isResultDue;
+
     /// <summary>Keys of all of them.</summary>
     public static IReadOnlyList<string> Places { get; } = Array.AsReadOnly([gameStart, backToMainMenu, pause, gameOver, crosspromo, eventEnd]);
 
@@ -35,6 +40,7 @@ public sealed class InterstitialBehaviour : CoreModule
         Core.UI.WindowShown += HandleWindow;
         Core.UI.WindowHidden += HandleHiddenWindow;
         GameManager.InstanceInit += InitGameManager;
+        TarvoAsyncMultiplayerManager.ChallengeFinished += ExpectResult;
     }
 
     protected override void Deinitialize()
@@ -43,19 +49,24 @@ public sealed class InterstitialBehaviour : CoreModule
         Core.UI.WindowShown -= HandleWindow;
         Core.UI.WindowHidden -= HandleHiddenWindow;
         GameManager.InstanceInit -= InitGameManager;
+        TarvoAsyncMultiplayerManager.ChallengeFinished -= ExpectResult;
     }
 
     private static void InitGameManager() => GameManager.Instance?.GameFinished += HandleGameFinished;
 
-    private static void HandleState(IState? previous, IState? current)
+    private void ExpectResult(Run? run) => isResultDue = true;
+
+    private void HandleState(IState? previous, IState? current)
     {
         if (current?.Key != StateKeys.Menu)
             return;
 
         if (previous?.Key == initState && Prefs.GetText("PM_CP_START_ON", "FALSE") == "TRUE")
             Show(gameStart);
-        else if (previous?.Key == StateKeys.Gameplay)
+        else if (previous?.Key == StateKeys.Gameplay && !isResultDue)
             Show(backToMainMenu);
+
+        isResultDue = false;
     }
 
     private static void HandleWindow(IWindow window)

@@ -14,7 +14,10 @@ public class ShuntingView : Behaviour
     /// <summary>m/s below which the view stays during a correction: nobody shunts so fast.</summary>
     public float correctionBuffer = 8;
 
-    private const float rolls = 0.1f; // m/s
+    /// <summary>Metres after which he means to go on that way, however slowly.</summary>
+    public float onPurpose = 3;
+
+    private const float rolls = 0.1f, creeps = 0.2f; // m/s
 
     private Vehicle? vehicle;
     private Drivetrain? drivetrain;
@@ -41,7 +44,7 @@ public class ShuntingView : Behaviour
             (isBackwards, metres) = (speed < 0, 0);
 
         metres += MathF.Abs(speed) * Clock.Delta;
-        view.switchBuffer = metres < correction ? correctionBuffer : usualBuffer;
+        view.switchBuffer = metres < correction ? correctionBuffer : metres < onPurpose ? usualBuffer : MathF.Min(usualBuffer, creeps);
 
         bool isInReverse = drivetrain.nextGear < drivetrain.neutral;
         if (wasInReverse && drivetrain.nextGear > drivetrain.neutral)

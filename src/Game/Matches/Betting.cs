@@ -57,10 +57,9 @@ public static class Betting
                 best.country = Better(best.country, info.rank);
         }
 
-        Prefs.SaveTogether(() =>
+        BettingData.Change(() =>
         {
             RewardManager.ClearRewards();
-            Core.Data.Save(config.dataContainerKey);
             BettingCoinsManager.AddCoins(rewards.Sum(reward => reward.items.GetValueOrDefault(Reward.Coins)));
             BettingCoinsManager.AddSecondaryCoins(rewards.Sum(reward => reward.items.GetValueOrDefault(Reward.SecondaryCoins)));
         });

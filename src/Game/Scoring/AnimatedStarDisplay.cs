@@ -16,6 +16,9 @@ public class AnimatedStarDisplay : Behaviour
     public float displayTime = 3;
     public int starsPerLevel = 3;
 
+    /// <summary>Nothing but the difficulty that is being played.</summary>
+    public bool presentOnly;
+
     [Copied(false)] public List<StarDisplay> starLabels = [];
 
     /// <summary>Counts anew each time it is shown: a run may have ended since.</summary>
@@ -33,10 +36,11 @@ public class AnimatedStarDisplay : Behaviour
     private void Show(StarDisplay template, MissionPack pack)
     {
         template.Object.Active = true;
+        string? main = presentOnly && GameplaySettings.Difficulty.Value is { } present ? present : ItemsGroup<Difficulty>.DefaultID;
         foreach (string id in ItemsGroup<Difficulty>.GetAllIDs())
         {
             int stars = LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, id).Sum(result => result.StarCount);
-            if (stars == 0 && id != ItemsGroup<Difficulty>.DefaultID)
+            if (id != main && (presentOnly || stars == 0))
                 continue;
 
             var label = World.Copy(template, Transform);

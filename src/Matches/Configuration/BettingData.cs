@@ -15,6 +15,20 @@ public static class BettingData
 
     public static void SetList<T>(string key, List<T> list) => Property(key, new List<T>()).Value = [.. list];
 
+    /// <summary>
+    /// For coins and what is owed for them: they reach the disk together or not at all. They are there when it returns, so that the
+    /// service may hear of it.
+    /// </summary>
+    public static void Change(Action change)
+    {
+        Prefs.SaveTogether(() =>
+        {
+            change();
+            Core.Data.Save(BettingConfig.Current.dataContainerKey);
+        });
+        Prefs.Save();
+    }
+
     internal static string Text(string key) => Property(key, "").Value;
 
     internal static void SetText(string key, string value) => Property(key, "").Value = value;

@@ -21,11 +21,14 @@ public static class GiftManager
     /// <summary>Pays it, once: one that is no longer stored brings nothing.</summary>
     public static void AcceptGift(GiftMessage message)
     {
-        if (!gifts.Remove(message))
+        if (!gifts.Contains(message))
             return;
 
-        gifts = gifts;
-        Core.Store.AddCurrency(BettingConfig.Current.bettingCurrency, message.giftAmount);
+        BettingData.Change(() =>
+        {
+            gifts = [.. gifts.Where(other => other != message)];
+            Core.Store.AddCurrency(BettingConfig.Current.bettingCurrency, message.giftAmount);
+        });
     }
 
     /// <summary>
@@ -44,9 +47,11 @@ public static class GiftManager
             friendId = message.sender,
             friendName = message.senderName,
         };
-        BettingData.SetList<string>(knownKey, [.. known.TakeLast(mostKnown - 1), id]);
-        gifts = [.. gifts, present];
-        Core.Data.Save(BettingConfig.Current.dataContainerKey);
+        BettingData.Change(() =>
+        {
+            BettingData.SetList<string>(knownKey, [.. known.TakeLast(mostKnown - 1), id]);
+            gifts = [.. gifts, present];
+        });
         EachHandler.Call(received.Value, present);
     }
 

@@ -72,6 +72,21 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
+    public void ADentedCarIsRepairedForNothing()
+    {
+        VehicleDamageManager.Instance.SaveVehicleDamage(0.4f, "Torvan_T150");
+        var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
+        Tap(Keys.Right);
+        Assert.True(game.StepUntil(() => Hall.CurrentList!.CurrentGarageVehicle.vehicleType == "Pelka_S", limit: 5));
+        Assert.False(window.repair.Active);
+        Tap(Keys.Left);
+        Assert.True(game.StepUntil(() => window.repair.Active, limit: 5));
+        Tap(Keys.R);
+        Assert.Equal((0, false), (VehicleDamageManager.Instance.GetVehicleDamage("Torvan_T150"), window.repair.Active));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void WhoHasTooFewCoinsIsToldTheWayAndKeepsHisCar()
     {
         MissionPacksConfigNode.Current.MissionPacks.ForEach(pack => pack.IsComingSoon = pack.VehicleTypeAllowed != VehicleInfo.VehicleType.Bus);

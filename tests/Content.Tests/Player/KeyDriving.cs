@@ -87,6 +87,27 @@ public sealed class KeyDriving : IDisposable
         }
     }
 
+    /// <summary>Most people back more slowly than a view would turn that only minds the speed.</summary>
+    [Fact]
+    public void TheViewStaysForACorrectionAndTurnsForWhoeverBacksOn()
+    {
+        float start = Car.Transform.Position.Z;
+        Assert.Equal(RelativeCameraPosition.Back, Creep(1));
+        Assert.Equal(RelativeCameraPosition.Front, Creep(4));
+
+        RelativeCameraPosition Creep(float metres)
+        {
+            for (int frame = 0; frame < 1200 && start - Car.Transform.Position.Z < metres; frame++)
+            {
+                Hold(Keys.S, Car.DrivingDirection > -0.4f && frame % 12 < 4); // short presses
+                game.Step();
+                Assert.True(Car.DrivingDirection > -1.1f);
+            }
+
+            return CameraSettingsManager.Instance.currentPosition;
+        }
+    }
+
     private void Hold(Keys key, bool isWanted)
     {
         if (isWanted && held.Add(key))

@@ -14,6 +14,15 @@ namespace Kerbline.Content.Tests.Screens;
 /// <summary>From the last metre of a lesson to the next drive, with the player's own keys.</summary>
 public sealed class EndOfARun : IDisposable
 {
+    /// <summary>There is no way out of this rewind but back, so the pause leads into it again.</summary>
+    private void PauseAndComeBack()
+    {
+        game.Input.Tap(Keys.Escape);
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.Pause }, limit: 1));
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(0.6f);
+    }
+
     private readonly HeadlessHost game =
         new(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level01" }) });
 
@@ -56,6 +65,10 @@ public sealed class EndOfARun : IDisposable
             game.Step(2);
             game.Input.Tap(Keys.W); // he would only hit him again
             game.Step(2);
+            Assert.Equal(GameStateRecorder.RecorderState.Rewinding, recorder.State);
+            if (left == 2)
+                PauseAndComeBack();
+
             Assert.Equal(GameStateRecorder.RecorderState.Rewinding, recorder.State);
             game.Input.Press(Keys.A);
             game.StepSeconds(1);

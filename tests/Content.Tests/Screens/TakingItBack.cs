@@ -71,18 +71,19 @@ public sealed class TakingItBack : IDisposable
     private static bool IsAsked =>
         Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.TimeRewindOnDemand };
 
-    /// <summary>Also with the pause in between: time stays wound until he drives on.</summary>
+    /// <summary>He has looked back and thinks better of it: the drive goes on where it was.</summary>
     private void OpenAndCloseWithoutCost()
     {
-        game.Input.Tap(Keys.Backspace);
-        game.Step(4);
-        Assert.Equal(State.Rewinding, Recorder.State);
-        game.Input.Tap(Keys.Escape);
-        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.Pause }, limit: 1));
-        game.Input.Tap(Keys.Escape);
+        float before = Level.ElapsedTime;
+        game.Input.Press(Keys.Backspace);
         game.StepSeconds(0.6f);
-        Assert.Equal((State.Rewinding, 0), (Recorder.State, Clock.Scale));
-        game.Input.Tap(Keys.W);
+        game.Input.Release(Keys.Backspace);
+        Assert.Equal(State.Rewinding, Recorder.State);
+        Assert.True(Level.ElapsedTime < before - 0.5f);
+        game.Input.Tap(Keys.Escape);
+        game.Step(2);
+        Assert.Null(Core.UI.GetCurrentFocusedWindow());
+        Assert.InRange(Level.ElapsedTime, before, before + 0.2f);
         game.StepSeconds(4);
         Assert.Equal((State.Recording, 1), (Recorder.State, Clock.Scale));
     }

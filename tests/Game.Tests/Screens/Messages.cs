@@ -16,7 +16,8 @@ public sealed class Messages : IDisposable
         var sheet = new SceneObject("Sheet").Add<Sheet>();
         messages = sheet.Object.GetOrAdd<Area>().Add<MessageDisplayManager>("Messages");
         var template = messages.Area.Add<MessageLabel>("Message");
-        template.label = template.Area.Add<Label>("Text");
+        template.plate = template.Area.Add<PlateWidget>("Plate");
+        template.label = template.plate.Area.Add<Label>("Text");
         template.effect = template.Object.Add<Effect>();
         template.Object.Active = false;
         (messages.label, messages.messageElementPool) = (template, 3);
@@ -58,5 +59,5 @@ public sealed class Messages : IDisposable
         Assert.Equal(["new", "waits", "2"], Shown);
     }
 
-    private IEnumerable<string> Shown => messages.labels.Where(label => label.label.Object.Active).Select(label => label.label.Text);
+    private IEnumerable<string> Shown => messages.labels.Where(label => label.plate.Object.Active).Select(label => label.label.Text);
 }

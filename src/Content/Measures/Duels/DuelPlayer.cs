@@ -50,9 +50,15 @@ public static class DuelPlayer
         WishForGifts();
         Spin(game);
         TakeGifts();
+        bool beginsWithDuel = Environment.ProcessId % 2 == 0; // so that short lives have both
+        if (beginsWithDuel)
+            FightDuel(game, stake);
+
         DriveForLeague(game);
         TakeRewards(game);
-        FightDuel(game, stake);
+        if (!beginsWithDuel)
+            FightDuel(game, stake);
+
         Wait(game, () => Duel.Current == null, "A duel of earlier never ends.");
         TakeRewards(game);
         double end = Clock.RealNow + longestWay;
@@ -94,7 +100,7 @@ public static class DuelPlayer
         wheel.Show();
         Wait(game, () => wheel.IsEnabled, "There is no daily spin.");
         Betting.config.spinPrizes = [prize];
-        for (int i = 0; i < spins; i++)
+        for (int i = 0; i < spins && wheel.IsVisible; i++) // the result of an earlier duel may take its place
         {
             Clock.Wall = new Day(BettingData.Property(DailySpinWindowControl.LastSpin, 0).Value + 1);
             wheel.Spin();
@@ -149,11 +155,11 @@ public static class DuelPlayer
         Wait(game, () => isOver() && Duel.CanShowResult, "The menu does not come back.");
     }
 
-    /// <summary>Each week has another mission, and some traffic is too much for this driver.</summary>
+    /// <summary>Some traffic is too much for this driver: he is stuck, or has hit somebody and is asked to wind time back.</summary>
     private static void DriveOrLeave(DrivenLevel drive)
     {
         drive.Drive();
-        if (GameManager.Instance is not { GameState: GameState.Playing })
+        if (GameManager.Instance is not { GameState: GameState.Playing or GameState.CheckingContinue })
             return;
 
         Journal.Warning($"He gives {GameplaySettings.Mission.Value?.missionName} up: {string.Join("; ", drive.Mishaps)}");

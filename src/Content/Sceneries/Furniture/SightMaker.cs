@@ -17,7 +17,7 @@ internal sealed class SightMaker(City city, Terrain terrain)
             return [];
 
         var maker = new SightMaker(city, terrain);
-        return [.. maker.Church(), .. maker.Meadows(), .. maker.Lake(), .. maker.Reeds(), .. maker.TownSigns(), .. maker.Sawmill()];
+        return [.. maker.Church(), .. maker.Meadows(), .. maker.Lake(), .. maker.Reeds(), .. maker.TownSigns(), .. maker.Sawmill(), .. maker.Quarry(), .. maker.Camp()];
     }
 
     /// <summary>On the nearest free land to the spot of that name; it looks there.</summary>
@@ -56,18 +56,49 @@ internal sealed class SightMaker(City city, Terrain terrain)
                 yield return Stand(ThingKind.Logs, lot.At(new(lot.Right + aside, y)), yaw, y < 15 ? 2 : 0);
             }
 
-            // Beside the yard, on whichever side there is room.
-            foreach (float side in (ReadOnlySpan<float>)[lot.Left - 9, lot.Right + 9])
+            // Beside the yard or behind it, wherever there is room.
+            Vector2[] places = [new(lot.Left - 9, lot.Depth / 2 + 2), new(lot.Right + 9, lot.Depth / 2 + 2), new(8, lot.Depth + 6)];
+            foreach (var shed in places.Select(lot.At))
             {
-                var shed = lot.At(new(side, lot.Depth / 2 + 2));
                 if (terrain.FromRoad(shed) < 9 || city.IsIce(shed) || !city.Plots.All(plot => Polygon.Distance([.. plot.Corners], shed) > 7))
                     continue;
 
-                yield return Stand(ThingKind.SawShed, shed, yaw);
+                yield return Stand(ThingKind.SawShed, shed, yaw + 180);
                 break;
             }
 
             yield return Stand(ThingKind.ForkLift, lot.At(new(lot.Right + aside, lot.Depth + 2)), yaw + 200);
+        }
+    }
+
+    /// <summary>Beside the yard: lorries need the ground before and behind their bays.</summary>
+    private IEnumerable<Thing> Quarry()
+    {
+        foreach (var lot in city.Lots.Where(lot => lot.Name == "Chute"))
+        {
+            float yaw = Bearings.Of(new Vector2(-lot.Inwards.Y, lot.Inwards.X));
+            yield return Stand(ThingKind.GravelChute, lot.At(new(lot.Right + 8, 10)), yaw);
+            yield return Stand(ThingKind.GravelHeaps, lot.At(new(lot.Right + 11, 25)), yaw);
+        }
+    }
+
+    /// <summary>Tents behind the car park, round the hut where one pays.</summary>
+    private IEnumerable<Thing> Camp()
+    {
+        const float step = 6.5f;
+        foreach (var lot in city.Lots.Where(lot => lot.Name == "Camp"))
+        {
+            float yaw = Bearings.Of(-lot.Inwards);
+            yield return Stand(ThingKind.CampOffice, lot.At(new(0, lot.Depth + 4)), yaw);
+            for (float y = lot.Depth + 5; y < lot.Depth + 26; y += step)
+            {
+                for (float x = lot.Left; x <= lot.Right; x += step)
+                {
+                    var at = lot.At(new(x + chance.Range(-1.2f, 1.2f), y + chance.Range(-1.2f, 1.2f)));
+                    if ((MathF.Abs(x) > 9 || y > lot.Depth + 10) && terrain.FromRoad(at) > 8 && IsFree(at, 2) && chance.Happens(0.7f))
+                        yield return Stand(ThingKind.Tent, at, yaw + chance.Range(-50f, 50f), chance.Range(0, CampThings.Kinds));
+                }
+            }
         }
     }
 

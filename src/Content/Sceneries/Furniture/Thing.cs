@@ -68,6 +68,16 @@ public enum ThingKind
     Logs,
     /// <summary>Where the logs are cut.</summary>
     SawShed,
+    /// <summary>Below a roof with the word "DEPOT"; one drives in from the front.</summary>
+    FuelPumps,
+    /// <summary>One drives in from the front, and out behind.</summary>
+    WashingLane,
+    /// <summary>A lorry stands below its end.</summary>
+    GravelChute,
+    GravelHeaps,
+    /// <summary>Its size tells which.</summary>
+    Tent,
+    CampOffice,
     Tank,
     /// <summary>Seen from the whole town.</summary>
     Chimney,

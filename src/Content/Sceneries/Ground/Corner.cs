@@ -6,6 +6,14 @@ namespace Kerbline.Content.Sceneries.Ground;
 /// <summary>The way round a corner of a block, from the end of one side to the start of the next.</summary>
 internal static class Corner
 {
+    /// <summary>Straight pieces that make it look round.</summary>
+    public static int Pieces(BlockSide side, BlockSide next)
+    {
+        const float mostTurn = 8; // degrees
+        Vector2 from = side.Ahead(side.Length), to = next.Ahead(0);
+        return MathF.Abs(Cross(from, to)) < Arc.LeastTurn ? 1 : (int)MathF.Ceiling(2 * MathF.Atan(Arc.HalfOf(from, to)) * 180 / MathF.PI / mostTurn);
+    }
+
     /// <param name="before">Metres inwards from the road of the side that ends.</param>
     /// <param name="after">The same for the one that begins.</param>
     /// <param name="share">0 to 1.</param>

@@ -107,7 +107,7 @@ internal sealed class GroundMesh(Terrain terrain, bool isWinter)
         System.Threading.Tasks.Parallel.For(0, cells.Length, i =>
         {
             var joined = JoinedGround.Make(cells[i].Near);
-            cells[i] = new CellMeshes(cells[i].Centre, joined, cells[i].Near == cells[i].Far ? joined : cells[i].Far);
+            cells[i] = cells[i] with { Near = joined, Far = cells[i].Near == cells[i].Far ? joined : cells[i].Far };
         });
         return cells;
     }
@@ -127,11 +127,12 @@ internal sealed class GroundMesh(Terrain terrain, bool isWinter)
                 if (used.Count > 0)
                     joined.NextPart();
                 joined.Add(parts[i].Vertices, parts[i].Indices);
+                parts[i].Release();
                 used.Add((GroundKind)i);
             }
 
             joined.Tidy();
-            yield return (joined.Build("Solid ground"), [.. used]);
+            yield return (joined.BuildLast("Solid ground"), [.. used]);
         }
     }
 

@@ -16,28 +16,50 @@ internal static class JoinedGround
 
     public static Mesh Make(Mesh mesh)
     {
-        var corners = new List<Vertex>(mesh.Vertices.Length / 2);
-        var places = new int[mesh.Vertices.Length];
-        var known = new Dictionary<(int, int, int, Finish, int), int>(mesh.Vertices.Length / 2);
+        var vertices = mesh.Vertices;
+        using var twins = new Twins(vertices.Length);
+        int[] places = new int[vertices.Length];
+        var keys = new Key[vertices.Length];
+        var corners = new List<Vertex>(vertices.Length / 2);
         for (int i = 0; i < places.Length; i++)
         {
-            var vertex = mesh.Vertices[i];
-            var at = vertex.Position * Fineness;
-            // What stands upright is told apart by its direction.
-            int side = vertex.Normal.Y > Level ? 0 : 1 + (int)MathF.Round(MathF.Atan2(vertex.Normal.X, vertex.Normal.Z) * 8);
-            var key = ((int)MathF.Round(at.X), (int)MathF.Round(at.Y), (int)MathF.Round(at.Z), vertex.Finish,
-                side * 1000 + (int)MathF.Round(vertex.Daylight * 100));
-            if (known.TryGetValue(key, out places[i]))
-                continue;
+            ref readonly var vertex = ref vertices[i];
+            var key = new Key(vertex);
+            int number = key.Number, twin = twins.Find(number);
+            while (twin >= 0 && !(keys[twin] == key && corners[twin].Finish == vertex.Finish))
+                twin = twins.FindNext(twin);
+            if (twin < 0)
+            {
+                twin = corners.Count;
+                keys[twin] = key;
+                corners.Add(vertex);
+                twins.Add(number, twin);
+            }
 
-            known[key] = places[i] = corners.Count;
-            corners.Add(vertex);
+            places[i] = twin;
         }
 
-        var triangles = new int[mesh.Indices.Length];
+        int[] triangles = new int[mesh.Indices.Length];
         for (int i = 0; i < triangles.Length; i++)
             triangles[i] = places[mesh.Indices[i]];
 
         return Mesh.Create(mesh.Name, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(corners), triangles);
+    }
+
+    private readonly record struct Key(int X, int Y, int Z, int Look)
+    {
+        public Key(in Vertex vertex) : this((int)MathF.Round(vertex.Position.X * Fineness), (int)MathF.Round(vertex.Position.Y * Fineness),
+            (int)MathF.Round(vertex.Position.Z * Fineness), LookOf(vertex))
+        {
+        }
+
+        public int Number => HashCode.Combine(X, Y, Z, Look);
+
+        /// <summary>What stands upright is told apart by its direction.</summary>
+        private static int LookOf(in Vertex vertex)
+        {
+            int side = vertex.Normal.Y > Level ? 0 : 1 + (int)MathF.Round(MathF.Atan2(vertex.Normal.X, vertex.Normal.Z) * 8);
+            return side * 1000 + (int)MathF.Round(vertex.Daylight * 100);
+        }
     }
 }

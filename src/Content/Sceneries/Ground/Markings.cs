@@ -10,7 +10,7 @@ internal sealed class Markings(GroundMesh ground, City city)
     /// <summary>Above the road, so that the paint shows.</summary>
     private const float Lift = 0.015f;
 
-    private const float LineWidth = 0.14f, Dash = 3, Space = 6, SolidBeforeStop = 25, LongestPiece = 20;
+    private const float LineWidth = 0.14f, Dash = 3, Space = 6, SolidBeforeStop = 25, LongestTrack = 20;
 
     private const float ZebraFrom = 1.5f, ZebraTo = 5, StopLine = 7, StopLineWidth = 0.4f;
 
@@ -54,12 +54,12 @@ internal sealed class Markings(GroundMesh ground, City city)
     /// <summary>Lines go on through a bend.</summary>
     public void Add(Node bend)
     {
-        const int steps = 10;
         if (bend.Crossing >= 0 || bend.Arms.Count != 2 || bend.Arms.Exists(arm => arm.Road.Form.Gravel))
             return;
 
         var (first, second) = (bend.Arms[0], bend.Arms[1]);
         var (arrives, leaves) = (new BlockSide(first.Road, first.AtStart), new BlockSide(second.Road, !second.AtStart));
+        int steps = Corner.Pieces(arrives, leaves);
         float half = first.Road.HalfWidth;
         foreach (float inwards in first.Road.Form.Pavement > 0 ? (ReadOnlySpan<float>)[-half]
             : [-0.25f, -half, -2 * half + 0.25f])
@@ -120,7 +120,7 @@ internal sealed class Markings(GroundMesh ground, City city)
         Vector2 from = new(start.X, start.Z), to = new(target.X, target.Z);
         var ahead = Vector2.Normalize(to - from);
         var side = new Vector2(ahead.Y, -ahead.X);
-        int steps = (int)MathF.Ceiling(link.Length / LongestPiece);
+        int steps = (int)MathF.Ceiling(link.Length / LongestTrack);
         for (int i = 0; i < steps; i++)
         {
             Vector2 near = Vector2.Lerp(from, to, (float)i / steps), far = Vector2.Lerp(from, to, (i + 1f) / steps);
@@ -366,13 +366,21 @@ internal sealed class Markings(GroundMesh ground, City city)
 
     private void Quad(Road road, float from, float to, float left, float right, Cover cover, float lift)
     {
-        int pieces = (int)MathF.Ceiling((to - from) / (road.Line.IsCurved ? 4 : LongestPiece));
-        for (int i = 0; i < pieces; i++)
+        var up = new Vector3(0, lift, 0);
+        float a = from;
+        foreach (float joint in road.Joints)
         {
-            float a = from + (to - from) * i / pieces, b = from + (to - from) * (i + 1) / pieces;
-            var up = new Vector3(0, lift, 0);
-            ground.Show(cover, road.Place(a, left) + up, road.Place(a, right) + up, road.Place(b, right) + up,
-                road.Place(b, left) + up, Vector4.One);
+            if (joint > a && joint < to)
+                Piece(joint);
+        }
+
+        if (to > a)
+            Piece(to);
+
+        void Piece(float b)
+        {
+            ground.Show(cover, road.Place(a, left) + up, road.Place(a, right) + up, road.Place(b, right) + up, road.Place(b, left) + up, Vector4.One);
+            a = b;
         }
     }
 

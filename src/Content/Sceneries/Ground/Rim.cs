@@ -9,13 +9,10 @@ namespace Kerbline.Content.Sceneries.Ground;
 /// </summary>
 internal sealed class Rim
 {
-    private const float LongestStep = 25, LongestInBend = 6, RampSide = 0.6f;
+    private const float LongestOverWater = 6, RampSide = 0.6f;
 
     /// <summary>Metres in which a pavement comes down to the verge.</summary>
     private const float EndRamp = 1.3f;
-
-    /// <summary>Points of a corner, both ends included.</summary>
-    private const int CornerPoints = 8;
 
     private readonly Block block;
     private readonly Func<Vector2, bool> isWater;
@@ -30,8 +27,9 @@ internal sealed class Rim
                 .Select(bridge => side.Backward ? side.Road.End - bridge.At : bridge.At - side.Road.Begin);
             AddSide(side, [.. entries.Where(entry => entry.Side == side)], [.. own]);
             var next = block.Next(side);
-            for (int i = 0; i < CornerPoints; i++)
-                stations.Add(new Station(side, side.Length, next, (float)i / (CornerPoints - 1), 0, false, false));
+            int pieces = Corner.Pieces(side, next);
+            for (int i = 0; i <= pieces; i++)
+                stations.Add(new Station(side, side.Length, next, (float)i / pieces, 0, false, false));
         }
     }
 
@@ -82,9 +80,9 @@ internal sealed class Rim
 
     private void AddSide(BlockSide side, Entry[] entries, float[] bridges)
     {
-        var ways = new SortedSet<float> { 0, side.Length };
-        bool isOverWater = isWater(side.At(side.Length / 2, -side.Road.HalfWidth));
-        int steps = (int)MathF.Ceiling(side.Length / (side.Road.Line.IsCurved || isOverWater ? LongestInBend : LongestStep));
+        var road = side.Road;
+        SortedSet<float> ways = [.. road.Joints.Select(joint => side.Backward ? road.End - joint : joint - road.Begin)];
+        int steps = isWater(side.At(side.Length / 2, -road.HalfWidth)) ? (int)MathF.Ceiling(side.Length / LongestOverWater) : 1;
         for (int i = 1; i < steps; i++)
             ways.Add(side.Length * i / steps);
         if (side.Depth > 0 && block.Next(side).Depth <= 0)

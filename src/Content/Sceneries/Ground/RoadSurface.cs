@@ -7,8 +7,6 @@ namespace Kerbline.Content.Sceneries.Ground;
 /// <param name="isIce">Whether a place lies on a frozen lake: roads over it are swept, on land they are gritted.</param>
 internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
 {
-    private const float LongestStep = 20, LongestInBend = 6;
-
     /// <summary>Junctions and roads overlap a little, so that no gap shows.</summary>
     private const float Overlap = 0.06f, Lower = 0.004f;
 
@@ -20,12 +18,10 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
     public void Add(Road road)
     {
         var columns = Columns(road, ground.IsWinter);
-        float length = road.End - road.Begin;
-        int steps = (int)MathF.Ceiling(length / (road.Line.IsCurved ? LongestInBend : LongestStep));
         var cover = road.Form.Gravel ? Cover.Gravel : Cover.Road;
-        for (int i = 0; i < steps; i++)
+        for (int i = 0; i + 1 < road.Joints.Count; i++)
         {
-            float from = road.Begin + length * i / steps, to = road.Begin + length * (i + 1) / steps;
+            float from = road.Joints[i], to = road.Joints[i + 1];
             bool isSmooth = road.Form.Ice && isIce(road.Line.At((from + to) / 2));
             for (int k = 0; k + 1 < columns.Count; k++)
             {
@@ -35,7 +31,7 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
                 if (seen == Cover.Cleared && (hasSnow || hasNextSnow))
                 {
                     // None lies where a junction begins.
-                    float first = i > 0 ? 1 : ThinSnow, last = i + 1 < steps ? 1 : ThinSnow;
+                    float first = i > 0 ? 1 : ThinSnow, last = i + 2 < road.Joints.Count ? 1 : ThinSnow;
                     seen = Cover.Slush;
                     light = new(hasSnow ? first : ThinSnow, hasNextSnow ? first : ThinSnow, hasNextSnow ? last : ThinSnow, hasSnow ? last : ThinSnow);
                 }
@@ -61,8 +57,9 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
             outline.Add(arm.At(node.Reach + Overlap, -half));
             var arrives = new BlockSide(before.Road, before.AtStart);
             var leaves = new BlockSide(arm.Road, !arm.AtStart);
-            for (int k = 7; k >= 0; k--)
-                outline.Add(Corner.At(arrives, leaves, 0, 0, k / 7f, isCut: false));
+            int pieces = Corner.Pieces(arrives, leaves);
+            for (int k = pieces; k >= 0; k--)
+                outline.Add(Corner.At(arrives, leaves, 0, 0, (float)k / pieces, isCut: false));
         }
 
         var cover = node.Arms.TrueForAll(arm => arm.Road.Form.Gravel) ? Cover.Gravel : Cover.Road;

@@ -34,6 +34,8 @@ internal static class Chalet
         var front = new Wall(corners[0], corners[1]);
         for (float height = middle; height < top - 1; height += Floor)
             AddBalcony(front, mesh, height, wood);
+        if (plot.Name == "Inn")
+            AddName(front, mesh, "LAKE INN", middle);
         AddRoof(corners, top, mesh, wood);
         return new SolidHouse(corners, foot, top);
     }
@@ -47,6 +49,16 @@ internal static class Chalet
         wall.Beam(mesh.Details, HouseLook.Plain(0xF3F6FA), -0.05f, wall.Length + 0.05f, height + 0.85f, height + 0.98f, depth + 0.06f, depth - 0.12f);
         // Red flowers in summer, fir twigs in winter.
         wall.Beam(mesh.Details, HouseLook.Plain(0x3E5A3A), 0.6f, wall.Length - 0.6f, height + 0.5f, height + 0.72f, depth + 0.22f, depth);
+    }
+
+    /// <summary>Hangs before the lowest balcony.</summary>
+    private static void AddName(Wall wall, HouseMesh mesh, string name, float height)
+    {
+        const float size = 0.75f, out_ = 1.35f;
+        float half = SolidLetters.Width(name, size) / 2 + 0.3f, middle = wall.Length / 2;
+        wall.Beam(mesh.Plain, HouseLook.Plain(0x23402F), middle - half, middle + half, height - 0.15f, height + 0.95f, out_ + 0.06f, out_ - 0.05f);
+        mesh.Plain.Finish = new Finish(Color.Hex(0xF6E3C0)) { Glow = 0.4f, Channel = GlowChannel.AtNight };
+        SolidLetters.Add(mesh.Plain, name, wall.At(middle, height + 0.4f, out_ + 0.08f), new(wall.Along.X, 0, wall.Along.Y), Vector3.UnitY, size);
     }
 
     /// <summary>The gable looks to the street.</summary>

@@ -42,7 +42,7 @@ internal static class Hall
         Roofs.Flat(mesh.Plain, corners, roof + 0.1f, look.Finish(FacadeLayer.FlatRoof, Color.Hex(0xA8A49C)));
         var front = new Wall(corners[0], corners[1]);
         float free = AddOffice(front, mesh, chance, foot);
-        AddName(front, free, roof, mesh, companies[plot.Seed % companies.Length]);
+        AddName(front, free, roof, mesh, plot.Name == "MillDock" ? ("LAKE MILL", 0xF0E8D6, 0x4A3226) : companies[plot.Seed % companies.Length]);
         return new SolidHouse(corners, foot, roof);
     }
 

@@ -11,7 +11,7 @@ internal sealed class HouseMaker(Season season)
     /// <summary>Metres.</summary>
     private const float Cell = 80, SignCell = 130, SkylineCell = 500;
 
-    private readonly MeshCells walls = new(Cell), signs = new(SignCell), towers = new(SkylineCell);
+    private readonly MeshCells walls = new(Cell, detailTo: 110), signs = new(SignCell, detailTo: 95), towers = new(SkylineCell);
 
     public IReadOnlyList<CellMeshes> Walls { get; private set; } = [];
 
@@ -25,7 +25,7 @@ internal sealed class HouseMaker(Season season)
     {
         var maker = new HouseMaker(city.Season);
         maker.Solids.AddRange(city.Plots.Select(maker.Add));
-        if (city.Plots.Any(plot => plot.Zone is Zone.Downtown or Zone.Centre or Zone.Containers) && !city.Season.IsWinter)
+        if (city.Plots.Any(plot => plot is { Zone: Zone.Downtown or Zone.Centre or Zone.Containers, Name: "" }) && !city.Season.IsWinter)
             maker.AddSkyline(city, terrain);
         if (city.Season.IsWinter)
             maker.walls.Repaint(Roofs.InWinter);

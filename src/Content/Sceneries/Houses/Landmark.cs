@@ -22,6 +22,7 @@ internal sealed record Landmark(string Sign, string[] Shops, bool HasShops = tru
         ["Tower"] = new("TOWER OFFICES", [], HasShops: false, Floors: 7),
         ["Garage"] = new("CITY GARAGE", [], HasShops: false, Floors: 3),
         ["Port"] = new("OLD PORT", ["PIZZA", "CAFE MILL"], Floors: 3),
+        ["Shop"] = new("VILLAGE SHOP", ["Greengrocer", "BAKERY"], Floors: 1),
         ["Beacon"] = new("BEACON HALL", ["BOOKS", "CAFE MILL"], Floors: 3),
         ["Casino"] = new("CASINO", [], HasShops: false, Floors: 3) { IsGlittering = true },
         ["Gallery"] = new("GALLERY", ["BOOKS", "MUSIC"], Floors: 3)
@@ -33,7 +34,7 @@ internal sealed record Landmark(string Sign, string[] Shops, bool HasShops = tru
     /// <param name="name">Of its car park, or of the bays along the kerb before it.</param>
     public static Landmark? Find(string name) => all.GetValueOrDefault(name);
 
-    /// <summary>A board over the first floor, lit at night, on a canopy that reaches over the doors.</summary>
+    /// <summary>A board over the first floor, lit at night and seen from afar, on a canopy that reaches over the doors.</summary>
     /// <param name="height">Upper edge of the ground floor.</param>
     public void AddBoard(Wall wall, HouseMesh mesh, float height)
     {

@@ -24,7 +24,7 @@ internal static class SignPicture
         ("CINEMA", 0x16181F, 0xFFC23A, Books), ("SCHOOL", 0x2B4C7E, 0xF4F1E8, Books), ("ARCADE", 0xF4F1E8, 0xB5342C, Fashion),
         ("HOTEL", 0x22394F, 0xF6E3C0, Home), ("OPERA CAFE", 0x6E2530, 0xF2D9A0, Cakes), ("TOWER OFFICES", 0xEEF2F4, 0x2F5F7A, Home),
         ("CITY GARAGE", 0x2B2D31, 0xF2C230, Home), ("OLD PORT", 0x2F7F93, 0xF4F1E8, Food), ("BEACON HALL", 0xE2573F, 0xF9F5EC, Books),
-        ("CASINO", 0x3A1420, 0xFFD27A, Home), ("GALLERY", 0xF4F1E8, 0x22394F, Books)
+        ("CASINO", 0x3A1420, 0xFFD27A, Home), ("GALLERY", 0xF4F1E8, 0x22394F, Books), ("VILLAGE SHOP", 0x2F6B3C, 0xF5F3EA, Food)
     ];
 
     /// <summary>House numbers go from 1 up to this one.</summary>

@@ -7,17 +7,23 @@ namespace Kerbline.Content.Sceneries.Map;
 /// <summary>The names of streets and places that players read on the map.</summary>
 internal static class MapNames
 {
+    public const string YardKey = "placeYard";
+
     /// <summary>By the name of the car park.</summary>
     private static readonly FrozenDictionary<string, string> places = new Dictionary<string, string>
     {
         ["Station"] = "placeStation", ["Market"] = "placeMarket", ["Arcade"] = "placeArcade", ["School"] = "placeSchool",
         ["Cinema"] = "placeCinema", ["Depot"] = "placeDepot",
         ["Shop"] = "placeShop", ["Mill"] = "placeMill", ["Camp"] = "placeCamp", ["Barn"] = "placeBarn", ["Ferry"] = "placeFerry",
-        ["FarmYard"] = "placeFarm", ["Sawmill"] = "placeSawmill",
+        ["FarmYard"] = "placeFarm", ["MillDock"] = "placeMill", ["Chute"] = "placeGravel", ["Sawmill"] = "placeSawmill",
         ["Hotel"] = "placeHotel", ["Opera"] = "placeOpera", ["Tower"] = "placeTower", ["Garage"] = "placeGarage", ["Port"] = "placePort",
         ["Beacon"] = "placeBeacon", ["Docks"] = "placeDocks", ["Hall"] = "placeHall", ["Ramp"] = "placeFerry", ["Inn"] = "placeInn",
         ["Lift"] = "placeLift", ["Hut"] = "placeHut"
     }.ToFrozenDictionary();
+
+    /// <param name="lot">Name of a car park.</param>
+    /// <returns>Empty when players know no name for it.</returns>
+    public static string KeyOf(string lot) => places.GetValueOrDefault(lot, "");
 
     public static IEnumerable<MapName> Of(City city, bool mirrored)
     {
@@ -34,12 +40,12 @@ internal static class MapNames
         const float behind = 10; // metres: there stands the house that it belongs to
         foreach (var lot in city.Lots)
         {
-            if (places.TryGetValue(lot.Name, out string? key))
+            if (KeyOf(lot.Name) is { Length: > 0 } key)
                 yield return new MapName(key, Seen(lot.At(new Vector2((lot.Left + lot.Right) / 2, lot.Depth + behind))), 0, 0);
         }
 
         foreach (var yard in city.Blocks.Where(block => block.Zone == Zone.Yard))
-            yield return new MapName("placeYard", Seen(Foot(yard)), 0, 0);
+            yield return new MapName(YardKey, Seen(Foot(yard)), 0, 0);
 
         Vector2 Seen(Vector2 at) => mirrored ? at with { X = -at.X } : at;
     }

@@ -23,17 +23,23 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
     }
 
     /// <summary>Behind a car park in the country.</summary>
-    public static Plot? Behind(Lot lot, Chance chance)
+    /// <param name="others">Where they come too near, it is only as wide as the car park.</param>
+    public static Plot? Behind(Lot lot, IReadOnlyList<Plot> others, Chance chance)
     {
-        const float gap = 2.5f, width = 24;
+        const float gap = 2.5f, usual = 24;
         if (lot.Plan.House is not { } zone)
             return null;
 
         float middle = (lot.Left + lot.Right) / 2, front = lot.Depth + gap, back = front + (zone == Zone.Industry ? 30 : 15);
-        Vector2[] corners = [lot.At(new(middle - width / 2, front)), lot.At(new(middle + width / 2, front)),
-            lot.At(new(middle + width / 2, back)), lot.At(new(middle - width / 2, back))];
+        var corners = Corners(usual);
+        if (others.Any(other => Polygon.Overlap(corners, [.. other.Corners])))
+            corners = Corners(lot.Right - lot.Left);
+
         return new Plot(zone, corners, [PlotEdge.Street, PlotEdge.Open, PlotEdge.Open, PlotEdge.Open], lot.Height,
             chance.Range(1, 1 << 30)) { Name = lot.Name };
+
+        Vector2[] Corners(float width) => [lot.At(new(middle - width / 2, front)), lot.At(new(middle + width / 2, front)),
+            lot.At(new(middle + width / 2, back)), lot.At(new(middle - width / 2, back))];
     }
 
     /// <summary>Without a garden: it stands on paving.</summary>

@@ -10,7 +10,7 @@ internal static class GreatThings
     public static void Add(SceneryParts parts)
     {
         var material = new Material(Shading.Solid);
-        if (parts.City.Plan.Waters.Count > 0 && GreatBridge.Make(parts.City) is { } bridge)
+        if (parts.Bridge is { } bridge)
         {
             Show("Bridge", bridge);
             AddRails(parts.City);

@@ -26,7 +26,7 @@ internal static class HeightBars
             var bar = new SceneObject("Height bar") { Fixed = true, Active = false };
             bar.Transform.LocalPosition = new Vector3(at.X, lot.Height, at.Y);
             bar.Transform.LocalAngles = new Vector3(0, Streets.Bearings.Of(lot.Inwards), 0);
-            bar.Add<Model>(model => (model.Mesh, model.Material, model.StandsStill) = (mesh ??= Make(), material, true));
+            bar.Add<Model>(model => (model.Mesh, model.Material, model.StandsStill, model.GiveWay) = (mesh ??= Make(), material, true, true));
             if (Core.Data != null) // else a tool shows the scenery alone, and nobody drives
             {
                 bar.Add<DisableObjectInMode>(hidden => hidden.levelGroup = tallPacks);

@@ -9,8 +9,6 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// <summary>Puts the houses into the scene, with their solid walls.</summary>
 internal static class HouseObjects
 {
-    private const float Details = 110, SignDetails = 95;
-
     /// <summary>All sceneries share them, so they are painted once a run.</summary>
     private static readonly PerRun<Material?> walls = new(), signs = new();
 
@@ -23,11 +21,11 @@ internal static class HouseObjects
         var sign = signs.Value ??= new Material(Shading.Textured) { Picture = SignPicture.Make() };
         root.Object.Add<MirroredPicture>().Material = sign;
         foreach (var cell in parts.Houses.Walls)
-            cell.Show("Houses", root, wall, detailTo: Details);
+            cell.Show("Houses", root, wall);
         foreach (var cell in parts.Houses.Towers)
             cell.Show("Towers", root, wall, castsShadow: false);
         foreach (var cell in parts.Houses.Signs)
-            cell.Show("Signs", root, sign, castsShadow: false, SignDetails);
+            cell.Show("Signs", root, sign, castsShadow: false);
         root.Object.Add<OpaqueWalls>(walls => walls.Walls = [.. parts.Houses.Solids.SelectMany(house => house.Walls)]);
         foreach (var house in parts.Houses.Solids)
         {

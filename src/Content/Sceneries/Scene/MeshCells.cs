@@ -8,7 +8,8 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// Each square has a plain mesh for all distances, and one with what only counts from near.
 /// </summary>
 /// <param name="size">Metres.</param>
-internal sealed class MeshCells(float size)
+/// <param name="detailTo">Metres from the middle of a square up to which its details are drawn.</param>
+internal sealed class MeshCells(float size, float detailTo = 100)
 {
     private readonly Dictionary<(int X, int Z), MeshCell> cells = [];
 
@@ -31,7 +32,7 @@ internal sealed class MeshCells(float size)
         }
     }
 
-    public List<CellMeshes> Build(string name) => [.. cells.Values.Select(cell => cell.Build(name))];
+    public List<CellMeshes> Build(string name) => [.. cells.Values.Select(cell => cell.Build(name) with { DetailTo = detailTo })];
 }
 
 /// <summary>One square while it is being filled. Its builders take places in the world.</summary>
@@ -50,7 +51,7 @@ internal sealed class MeshCell(Vector3 centre)
     {
         if (Details.Vertices.IsEmpty && FarOnly.Vertices.IsEmpty)
         {
-            var plain = Plain.Build(name);
+            var plain = Plain.BuildLast(name);
             return new CellMeshes(centre, plain, plain);
         }
 
@@ -58,7 +59,8 @@ internal sealed class MeshCell(Vector3 centre)
         Details.Place = FarOnly.Place = Matrix4x4.Identity;
         Details.Add(Plain.Vertices, Plain.Indices);
         FarOnly.Add(Plain.Vertices, Plain.Indices);
-        return new CellMeshes(centre, Details.Build(name), FarOnly.Build(name)) { HasWriting = hasWriting };
+        Plain.Release();
+        return new CellMeshes(centre, Details.BuildLast(name), FarOnly.BuildLast(name)) { HasWriting = hasWriting };
     }
 }
 
@@ -68,13 +70,14 @@ internal readonly record struct CellMeshes(Vector3 Centre, Mesh Near, Mesh Far)
     /// <summary>To be read in the mirrored view, too.</summary>
     public bool HasWriting { get; init; }
 
-    /// <param name="detailTo">Metres from the centre up to which the details are drawn.</param>
-    public void Show(string name, Transform parent, Material material, bool castsShadow = true, float detailTo = 100)
+    public float DetailTo { get; init; }
+
+    public void Show(string name, Transform parent, Material material, bool castsShadow = true)
     {
         // Not fixed, for it is merged already.
         var home = new SceneObject(name, parent);
         home.Transform.LocalPosition = Centre;
-        var (near, far) = (Near, Far);
+        var (near, far, detailTo) = (Near, Far, DetailTo);
         home.Add<Model>(model =>
         {
             (model.Mesh, model.Material, model.CastsShadow, model.StandsStill) = (near, material, castsShadow, true);

@@ -29,6 +29,9 @@ internal sealed record SceneryParts
     /// <summary>Null without a lake.</summary>
     public required Mesh? Water { get; init; }
 
+    /// <summary>Null where no road crosses water.</summary>
+    public required Mesh? Bridge { get; init; }
+
     /// <summary>Those of the city and the trees of the country.</summary>
     public required IReadOnlyList<Thing> Things { get; init; }
 
@@ -36,14 +39,18 @@ internal sealed record SceneryParts
     public required IReadOnlyList<VehicleModel> Vehicles { get; init; }
 
 #pragma warning disable RS0030 // runs in the background already: these parts are made side by side
-    public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> keptVehicles, bool hasPictures)
+    /// <param name="former">The same town, perhaps under another sky: it is taken as it is.</param>
+    public static SceneryParts Make(Scenery scenery, IReadOnlyCollection<string> keptVehicles, bool hasPictures, SceneryParts? former)
     {
         var facades = System.Threading.Tasks.Task.Run(() => hasPictures ? null : FacadePictures.Make());
-        var city = CityMaker.Make(scenery.Plan);
+        var city = former?.City ?? CityMaker.Make(scenery.Plan);
         string[] newVehicles = [.. ParkedCars.Vehicles(city).Union(TrafficFleet.Vehicles(scenery.Cars, city.Plan.IsHarbour)).Except(keptVehicles)];
         var vehicles = System.Threading.Tasks.Task.Run(() => VehicleCatalogue.MakeAll(newVehicles));
         if (hasPictures) // goes on while the scene is put together
             vehicles.ContinueWith(made => VehicleCatalogue.MakeLooks(made.Result), System.Threading.Tasks.TaskScheduler.Default);
+        if (former != null)
+            return former with { Facades = facades.Result, Vehicles = vehicles.Result };
+
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
         Thing[] things = [.. city.Things.Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z))), .. WoodMaker.Make(city, terrain).Concat(SightMaker.Make(city, terrain))
             .Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z)) && (thing.Kind == ThingKind.SnowStake || !city.IsIce(new(thing.At.X, thing.At.Z))) && city.Season.Stands(thing.Kind)
@@ -51,6 +58,7 @@ internal sealed record SceneryParts
         things = [.. things.Where(thing => city.Season.Stands(thing.Kind)).Select(city.Season.Dressed)];
         var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things, city.Season));
         var houses = System.Threading.Tasks.Task.Run(() => HouseMaker.Make(city, terrain));
+        var bridge = System.Threading.Tasks.Task.Run(() => GreatBridge.Make(city));
         var ground = GroundMaker.Make(city, terrain);
         return new SceneryParts
         {
@@ -63,6 +71,7 @@ internal sealed record SceneryParts
             Furniture = furniture.Result,
             Vehicles = vehicles.Result,
             Things = things,
+            Bridge = bridge.Result,
             Water = Sceneries.Ground.Water.Make(terrain) ?? Waterside.Surface(city)
         };
     }

@@ -13,12 +13,17 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// <summary>Builds the scene of a scenery.</summary>
 internal static class SceneryScene
 {
+    /// <summary>The town that was built last, with what it is made from: players often come back to it.</summary>
+    private static readonly PerRun<(Scenery Scenery, SceneryParts Parts)?> last = new();
+
     public static IEnumerable<float> Build(Engine.Scene scene, Scenery scenery)
     {
         scene.Surroundings = scenery.Sky();
         string[] keptVehicles = [.. VehicleCatalogue.Kept];
         bool hasPictures = HouseObjects.HasPictures;
-        var making = Background.Run(_ => SceneryParts.Make(scenery, keptVehicles, hasPictures));
+        var former = last.Value is { } town && (town.Scenery.Plan, town.Scenery.Land) == (scenery.Plan, scenery.Land) ? town.Parts : null;
+        last.Value = null; // memory has room for one of them
+        var making = Background.Run(_ => SceneryParts.Make(scenery, keptVehicles, hasPictures, former));
         while (!making.IsDone)
             yield return 0.1f;
         if (making.Error != null)
@@ -61,6 +66,7 @@ internal static class SceneryScene
         if (!scenery.NeedsLamps)
             BirdFlock.Add(Color.Hex(parts.City.Season.IsPort ? 0xE9ECEE : 0x4A4F57)); // gulls, or pigeons
 
+        last.Value = (scenery, parts with { Facades = null, Vehicles = [] });
         yield return 0.9f;
     }
 

@@ -68,8 +68,6 @@ public sealed class FreeDriveResult : Behaviour
         result.words.Align = TextAlign.Centre;
     }
 
-    protected override void Switched(bool on) => company?.Active = on;
-
     /// <summary>A drive begins: what is found from now on is new.</summary>
     public void Begin() => foundBefore = CoinHunt.Now.Found;
 

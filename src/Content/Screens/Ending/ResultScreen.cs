@@ -63,7 +63,6 @@ internal static class ResultScreen
                 (RemoteParamName.DISABLE_MULTIPLAYER, "false", "false", StoreKeys.Rank, 1));
         window.freeDrive.company = company.Object;
         ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel).Told("resultAgain");
-        window.postcard = Second("resultPostcard", Icons.Picture, new Shortcut(Keys.P, PadButton.RightStick)).Do(window.SendPostcard).Object;
         window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;
         ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(ways.Skip);
         ways.missions = Second("pauseMissions", Icons.Lesson, Shortcut.Map).Opens(WindowKeys.ChooseMission);

@@ -96,7 +96,7 @@ public sealed class ResultWindow : EndScreenWindow
     {
         Opened.RemoveAll(item => !Goal.IsForPlaying(item)); // what cannot be played yet is told when it can
         missionName.SetText(GameplaySettings.Mission.Value?.missionNameLocaleKey ?? "");
-        (score.Active, freeDrive.Object.Active) = (!IsFreeDrive, IsFreeDrive);
+        (score.Active, freeDrive.Object.Active, freeDrive.company.Active) = (!IsFreeDrive, IsFreeDrive, IsFreeDrive);
         if (IsFreeDrive)
         {
             postcard.Active = false;

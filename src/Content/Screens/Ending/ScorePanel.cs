@@ -1,5 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 
@@ -35,6 +36,22 @@ internal static class ScorePanel
         window.begunWith = unit.Text("", Style.Soft with { Size = 24 }, Palette.SoftText);
         window.verdict = panel.Text("", Style.Soft with { Size = 26 }, Palette.SoftText).Centred(middle, 636, width - 60);
         AddBar(window, panel);
+        AddPostcard(window, panel);
+    }
+
+    /// <summary>Beside the medal that is to be shown to others.</summary>
+    private static void AddPostcard(ResultWindow window, Area panel)
+    {
+        const float length = 160, edge = 12;
+        var shortcut = new Shortcut(Keys.P, PadButton.RightStick);
+        var corner = panel.Add<Area>("Postcard").At(width - edge - length, 24, length, Style.IconButtonSize + 50);
+        window.postcard = corner.Object;
+        corner.IconButton(Icons.Picture).Do(window.SendPostcard).At((length - Style.IconButtonSize) / 2, 0, Style.IconButtonSize, Style.IconButtonSize)
+            .Object.Add<ShortcutReader>(reader => reader.shortcut = shortcut);
+        var words = corner.Row(8, TextAlign.Centre).At(0, Style.IconButtonSize + 10, length, 36);
+        var sign = words.Add<KeySign>("Key");
+        (sign.Shortcut, sign.Height) = (shortcut, 32);
+        words.Text("resultPostcard", Style.Soft, Palette.SoftText);
     }
 
     private static void AddMedals(ResultWindow window, Area picture)

@@ -129,6 +129,8 @@ internal static class GarageScreen
         window.ownNote = part.Text("", Style.Soft with { Size = 22 }, Palette.SoftText).FromLeft(Style.SideMargin + 52, 582, 400);
         window.upgrade = UpgradeRow.Make(part, 612);
         window.upgrade.button.Do(window.Upgrade);
+        window.repair = part.SecondButton("garageRepair", Icons.Tools).Key(Shortcut.Restart)
+            .At(Style.SideMargin + UpgradeRow.Width + 16, 612, 250, UpgradeRow.Height).Do(window.Repair).Object;
     }
 
     private static void AddFigures(GarageScreenWindow window, Area row)

@@ -31,6 +31,9 @@ public sealed class GarageScreenWindow : NewGarageWindow
 
     /// <summary>How much of it is whole after all its crashes.</summary>
     public Label condition = null!;
+
+    /// <summary>Where there is something to repair.</summary>
+    public SceneObject repair = null!;
     public Label offer = null!;
     public MarkBar speed = null!;
     public MarkBar grip = null!;
@@ -89,6 +92,14 @@ public sealed class GarageScreenWindow : NewGarageWindow
             Figure?.ShowUpgrade(GarageConfigDataManager.Instance.Config.GetSerializableParameters(id).upgradeLevel);
             Refresh();
         });
+    }
+
+    /// <summary>Costs nothing, as on the road.</summary>
+    [Callable]
+    public void Repair()
+    {
+        VehicleDamageManager.Instance.SaveVehicleDamage(0, vehicle?.id);
+        Refresh();
     }
 
     [Callable]
@@ -202,7 +213,8 @@ public sealed class GarageScreenWindow : NewGarageWindow
     /// <param name="damage">0 to 1.</param>
     private void ShowCondition(float damage)
     {
-        const float bad = 0.25f;
+        const float bad = 0.25f, noticed = 0.01f;
+        repair.Active = IsOwned && damage > noticed;
         condition.SetText("garageCondition", $"{100 * (1 - damage):0}");
         condition.Color = damage > bad ? Palette.Stop : Palette.SoftText;
     }

@@ -11,6 +11,8 @@ namespace Kerbline.Content.Screens.Garage;
 /// <summary>The next improvement of the vehicle, what it costs, and how many there are already.</summary>
 public sealed class UpgradeRow : Behaviour
 {
+    public const float Width = 440, Height = 76;
+
     private const int most = 3;
 
     private string item = "";
@@ -24,8 +26,8 @@ public sealed class UpgradeRow : Behaviour
 
     internal static UpgradeRow Make(Area part, float top)
     {
-        const float width = 440, height = 76;
-        var button = part.Card("Upgrade").At(Style.SideMargin, top, width, height);
+        const float width = Width;
+        var button = part.Card("Upgrade").At(Style.SideMargin, top, width, Height);
         return button.Object.Add<UpgradeRow>(made =>
         {
             made.button = button;

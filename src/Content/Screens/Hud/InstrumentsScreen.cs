@@ -75,12 +75,15 @@ internal static class InstrumentsScreen
         (manager.Area.Position, manager.Area.Size) = (new Vector2(0, 20), new Vector2(1200, 10));
         var message = manager.Area.Add<MessageLabel>("Message");
         message.Area.Size = new Vector2(1200, 80);
-        message.Object.Add<StackLayout>(row => (row.IsRow, row.Gap, row.Align, row.StretchesAcross) = (true, 20, TextAlign.Centre, false));
-        message.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Middle;
-        var warning = message.Area.Icon(Icons.Hazard, Palette.Main, 2.4f).Wish(56, 56);
-        var star = message.Area.Icon(Icons.Star, Palette.Main, lineWidth: 0).Wish(56, 56);
+        message.Object.Add<StackLayout>(row => (row.IsRow, row.Align) = (true, TextAlign.Centre));
+        var plate = message.plate = message.Area.Add<PlateWidget>("Plate");
+        (plate.Style, plate.TakesPointer) = (Palette.HudPlate(20) with { EdgeWidth = 5 }, false);
+        plate.Object.Add<StackLayout>(row => (row.IsRow, row.Gap, row.Padding, row.StretchesAcross, row.VerticalAlign) =
+            (true, 20, new Margins(32, 0, 32, 0), false, VerticalAlign.Middle));
+        var warning = plate.Area.Icon(Icons.Hazard, Palette.Main, 2.4f).Wish(48, 48);
+        var star = plate.Area.Icon(Icons.Star, Palette.Main, lineWidth: 0).Wish(48, 48);
         message.icons = [warning.Object, star.Object];
-        message.label = message.Area.Text(Caption.Plain(""), TextStyles.Strong(62) with { Edge = Palette.DeepInk, EdgeWidth = 7 }).Wish(least: 0);
+        message.label = plate.Area.Text(Caption.Plain(""), TextStyles.Strong(54)).Wish(least: 0);
         message.Object.Add<ElementGroup>();
         message.effect = message.Played(0.25f, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1 });
         message.Object.Active = false;

@@ -12,6 +12,9 @@ public sealed class RewindEnd : Behaviour
     public SceneObject back = null!;
     public SceneObject both = null!;
 
+    /// <summary>Only who has wished to go back may think better of it.</summary>
+    public SceneObject cancel = null!;
+
     [Callable]
     public void End()
     {
@@ -32,5 +35,6 @@ public sealed class RewindEnd : Behaviour
     {
         bool isBound = CrashHandling.Instance is { MayDriveOn: false };
         (button.Active, back.Active, both.Active) = (isBound, isBound, !isBound);
+        cancel.Active = CrashHandling.Instance is { IsHandlingCrash: false };
     }
 }

@@ -1,5 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin;
 using Velmorin.Data.Bindings;
@@ -20,6 +21,9 @@ internal static class RewindScreen
     private const float side = 28;
     private const float handle = 60;
 
+    /// <summary>Of the buttons at the right, with the longest signs of keys.</summary>
+    private const float driveOnLength = 370, endLength = 430;
+
     public static void Build(SceneObject root) => root.Window<TimeRewindHud>("TimeRewind", WindowGroups.Hud, (window, page) =>
     {
         var foot = page.Held(0.5f, 0);
@@ -27,14 +31,16 @@ internal static class RewindScreen
         panel.Icon(Icons.Rewind, Palette.Main).At(side, 18, 44, 44);
         var past = panel.Text(Caption.Plain(""), TextStyles.Strong(46)).FromLeft(side + 60, 40, 200).Running();
         past.Object.Add<RewoundTime>(time => time.label = past);
-        var hints = panel.Row(0).At(side + 270, 18, 460, 44);
+        var hints = panel.Row(28).At(side + 270, 18, 460, 44);
         var both = KeyHint.Make(hints, "rewindWind", DriverActions.SteerLeft, DriverActions.SteerRight);
+        var cancel = KeyHint.Make(hints, "rewindCancel", DriverActions.Pause);
         var back = KeyHint.Make(hints, "rewindBack", DriverActions.SteerLeft);
         var driveOn = AddDriveOn(panel);
         var end = window.Object.Add<RewindEnd>();
-        var endButton = panel.SecondButton("endDrive", Icons.Finish).At(width - side - 340, 12, 340, 60).Do(end.End);
+        var endButton = panel.SecondButton("endDrive", Icons.Finish).Key(new Shortcut(Keys.Enter, PadButton.North))
+            .At(width - side - endLength, 12, endLength, 60).Do(end.End);
         endButton.TakesFocus = false;
-        (end.button, end.back, end.both) = (endButton.Object, back.Object, both.Object);
+        (end.button, end.back, end.both, end.cancel) = (endButton.Object, back.Object, both.Object, cancel.Object);
         window.Object.Add<GameRewindSliderBinding>(binding => binding.playButton = driveOn.Object);
 
         AddHandle(panel, side, Icons.Back, MoveRecording.Direction.Decreasing);
@@ -70,8 +76,7 @@ internal static class RewindScreen
     /// <summary>With the key that does the same.</summary>
     private static PlateButton AddDriveOn(Area panel)
     {
-        const float length = 340;
-        var button = panel.MainButton("rewindDriveOn", Icons.Play).At(width - side - length, 12, length, 60).Do(HUDCommands.StopTimeRewindBullet);
+        var button = panel.MainButton("rewindDriveOn", Icons.Play).At(width - side - driveOnLength, 12, driveOnLength, 60).Do(HUDCommands.StopTimeRewindBullet);
         button.TakesFocus = false;
         button.Area.Spring();
         var key = button.Area.Add<KeySign>("Key");

@@ -54,8 +54,8 @@ internal static class StandPanel
         one.Icon(Icons.Star, Palette.Main, 0).At(width - 128, 4, 30, 30);
         var title = one.Text("", Style.Soft, Palette.SoftText).FromRight(width - 142, height / 2, width - 142);
         var count = one.Text(Caption.Plain(""), Style.Bold).FromRight(width, height / 2, 92);
-        all.Object.Add<AnimatedStarDisplay>(shown => shown.starDisplay =
-            one.Object.Add<StarDisplay>(made => (made.titleFont, made.starCountFont) = (title, count)));
+        all.Object.Add<AnimatedStarDisplay>(shown => (shown.presentOnly, shown.starDisplay) =
+            (true, one.Object.Add<StarDisplay>(made => (made.titleFont, made.starCountFont) = (title, count))));
     }
 
     private static Label AddValue(Area panel, float left, string name)

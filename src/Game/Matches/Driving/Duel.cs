@@ -141,24 +141,13 @@ public static class Duel
     private static bool Stake(OpenDuel duel)
     {
         bool isPaid = true;
-        Change(() =>
+        BettingData.Change(() =>
         {
             isPaid = duel.stake == 0 || Core.Store.TryReduceCurrency(Betting.config.bettingCurrency, duel.stake);
             if (isPaid)
                 BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open, duel]);
         });
         return isPaid;
-    }
-
-    /// <summary>Coins and duels reach the disk together or not at all.</summary>
-    private static void Change(Action change)
-    {
-        Prefs.SaveTogether(() =>
-        {
-            change();
-            Core.Data.Save(Betting.config.dataContainerKey);
-        });
-        Prefs.Save();
     }
 
     private static void Drive(string entry, Battle? found)
@@ -200,7 +189,7 @@ public static class Duel
             return;
 
         (duel.score, duel.run) = (run?.Score, run?.ToBytes());
-        Change(() => BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open]));
+        BettingData.Change(() => BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open]));
         Core.BehaviourHost.StartTask(Finish(duel));
     }
 
@@ -270,7 +259,7 @@ public static class Duel
             return;
 
         int coins = CoinsFor(duel, result?.winner ?? EloWinner.Draw);
-        Change(() =>
+        BettingData.Change(() =>
         {
             BettingData.SetList<OpenDuel>(OpenDuel.Key, Open.FindAll(other => other.entry != duel.entry));
             if (result != null)

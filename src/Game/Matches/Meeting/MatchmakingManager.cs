@@ -323,6 +323,7 @@ public static class MatchmakingManager
             MatchmakingHandler?.OnRematchSucceeded();
         }
 
+        Log.Info($"The opponent is {data.opponentData?.name}");
         BettingManager.opponentData = data.opponentData;
         ShowPicture(data.opponentData);
         if (MatchmakingHandler is { } window)

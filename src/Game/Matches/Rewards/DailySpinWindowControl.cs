@@ -22,7 +22,7 @@ public class DailySpinWindowControl : StandardWindow, IDailySpinWindow
         int field = Chance.Game.Range(0, prizes.Count);
         VanityItem? item = null;
         int coins = prizes[field];
-        Prefs.SaveTogether(() =>
+        BettingData.Change(() =>
         {
             BettingData.Property(LastSpin, 0).Value = Today;
             if (coins == 0 && (item = LockedItem()) is { } won)
@@ -30,7 +30,6 @@ public class DailySpinWindowControl : StandardWindow, IDailySpinWindow
             else if (coins == 0)
                 coins = prizes.Max(); // he has everything that one can wear
 
-            Core.Data.Save(Betting.config.dataContainerKey);
             BettingCoinsManager.AddCoins(coins);
         });
         ShowSpin(field, coins, item);

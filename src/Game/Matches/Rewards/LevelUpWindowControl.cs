@@ -88,10 +88,9 @@ public class LevelUpWindowControl : ModalWindow, IBackButton, ILevelUpWindow
             return;
 
         buttonPressed = true;
-        Prefs.SaveTogether(() =>
+        BettingData.Change(() =>
         {
             LevelUpManager.RemoveCollectedLevelUp(lvl);
-            Core.Data.Save(Betting.config.dataContainerKey);
             foreach (var reward in rewards.Where(reward => reward.amount > 0))
             {
                 if (reward.isRewardItem)

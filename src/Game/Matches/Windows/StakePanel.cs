@@ -115,14 +115,7 @@ public class StakePanel : IScrollableElement
 
     private void Unlock(StakeLevel level)
     {
-        Prefs.SaveTogether(() =>
-        {
-            if (!Core.Store.TryReduceCurrency(level.currencyID, level.amountToUnlock))
-                return;
-
-            level.IsUnlocked = true;
-            Core.Data.Save(Betting.config.dataContainerKey);
-        });
+        BettingData.Change(() => level.IsUnlocked = Core.Store.TryReduceCurrency(level.currencyID, level.amountToUnlock));
         RefreshElement();
     }
 

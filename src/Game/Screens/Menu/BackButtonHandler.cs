@@ -105,6 +105,9 @@ public class BackButtonHandler : Behaviour
             case GameState.EndGameScreen or GameState.EndGameStory when window is WindowKeys.EndScreen or null:
                 Core.States.SwitchState(StateKeys.Menu);
                 break;
+            case var _ when window == null && IsRewinding && CrashHandling.Instance is { IsHandlingCrash: false }:
+                HUDCommands.CancelTimeRewind();
+                break;
             case var _ when window == null:
                 if (Clock.Scale > 0 || MessageManager.Instance is { CountDownRunning: true } || IsRewinding)
                     Core.UI.GetWindow<PauseWindow>(WindowKeys.Pause)?.ShowPause();

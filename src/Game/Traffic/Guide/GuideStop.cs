@@ -6,7 +6,8 @@ namespace VirovovIror.Traffic;
 /// <param name="Gate">Null: the parking place at the end.</param>
 /// <param name="Place">On the road, the nearest to it. Null: no road leads there.</param>
 /// <param name="Area">The car park that it lies in; null: it lies on the road or beside it.</param>
-internal sealed record GuideStop(Waypoint? Gate, LanePlace? Place, ParkingArea? Area)
+/// <param name="Name">Text key of the car park, for a halt of the one beside it; empty when there is none.</param>
+internal sealed record GuideStop(Waypoint? Gate, LanePlace? Place, ParkingArea? Area, string Name)
 {
     public bool IsDone => Gate is { IsVisited: true };
 

@@ -132,7 +132,8 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
         if (area != null && place is { } near && stops is [.., { Place: { } from }])
             place = Across(area.entry, from, near) ?? near;
 
-        stops.Add(new GuideStop(gate, place, area));
+        var named = area ?? (gate is { IsHalt: true } ? ParkingArea.Beside(position) : null);
+        stops.Add(new GuideStop(gate, place, area, named?.nameKey ?? ""));
     }
 
     /// <summary>

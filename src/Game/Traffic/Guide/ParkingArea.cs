@@ -18,8 +18,18 @@ public class ParkingArea : Behaviour
     /// <summary>Where one drives in and out, in the world; a little inside.</summary>
     public Vector3 entry;
 
+    /// <summary>Text key; empty when it has no name.</summary>
+    public string nameKey = "";
+
     /// <summary>The one that holds a place, seen from above. Searches the whole scene: for the loading of a level.</summary>
     public static ParkingArea? At(Vector3 place) => World.FindAll<ParkingArea>().FirstOrDefault(area => area.Holds(place));
+
+    /// <summary>The one whose entry is so near that the place is known by its name. Searches the whole scene, too.</summary>
+    public static ParkingArea? Beside(Vector3 place)
+    {
+        const float near = 30;
+        return World.FindAll<ParkingArea>().Where(area => Vector3.Distance(area.entry, place) < near).MinBy(area => Vector3.Distance(area.entry, place));
+    }
 
     public bool Holds(Vector3 place)
     {

@@ -44,6 +44,9 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>m/s at which he goes up and down kerbs.</summary>
     private const float climbing = 0.8f;
 
+    /// <summary>m/s below which a car stands, and the cosine of the angle under which it drives at somebody who touches it.</summary>
+    private const float standing = 0.3f, towards = 0.3f;
+
     /// <summary>One frame in so many, he looks away or at his phone.</summary>
     private const int boredom = 1000;
 
@@ -230,12 +233,29 @@ public class PedestrianBehaviour : Behaviour
             return;
 
         int layer = other.Object.Layer;
-        bool isPlayer = playerCrashLayer.Has(layer) || other.Object.GetInParents<MultiplayerCarController>() != null;
+        bool isPlayer = IsPlayer(other);
         if (!isPlayer && otherCrashLayer.Has(layer))
             PedestrianManager.Instance?.DisablePedestrian(this, true);
-        else if (isPlayer)
+        else if (isPlayer && !Stands(other.Body))
             BeHit(other.Body);
     }
+
+    /// <summary>He has walked into a car that stood, and now it drives over him.</summary>
+    protected override void VolumeStayed(Collider own, Collider other)
+    {
+        if (Crashed || !Initialized || other is not { IsVolume: false, Body: { } car } || Stands(car) || !IsPlayer(other))
+            return;
+
+        var way = Vector3.Normalize(PedestrianPosition - car.Transform.Position);
+        if (Vector3.Dot(Vector3.Normalize(car.Velocity), way) > towards)
+            BeHit(car);
+    }
+
+    private bool IsPlayer(Collider other) =>
+        playerCrashLayer.Has(other.Object.Layer) || other.Object.GetInParents<MultiplayerCarController>() != null;
+
+    /// <summary>A standing car hits nobody. Cars of others are only moved from place to place: their speed says nothing.</summary>
+    private static bool Stands(Body? car) => car is { IsKinematic: false } && car.Velocity.LengthSquared() < standing * standing;
 
     private Vector3 DirectionToTarget
     {

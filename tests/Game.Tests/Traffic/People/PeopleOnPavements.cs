@@ -119,7 +119,12 @@ public class PeopleOnPavements
         Assert.Equal((0, false), (person.Velocity, person.Crashed));
 
         judge.PassesOver = false;
-        vehicle.Teleport(person.PedestrianPosition + new Vector3(0, 0.5f, 0), Quaternion.Identity);
+        vehicle.Teleport(person.PedestrianPosition with { Y = vehicle.Transform.Position.Y }, Quaternion.Identity);
+        town.Run.Host.StepSeconds(1);
+        Assert.False(person.Crashed); // a car that stands has hit nobody
+
+        vehicle.Teleport(person.PedestrianPosition with { Y = vehicle.Transform.Position.Y } - new Vector3(0, 0, 4), Quaternion.Identity);
+        vehicle.Velocity = new Vector3(0, 0, 10);
         town.Run.Host.StepSeconds(1);
         Assert.Equal((true, GameState.CheckingContinue), (person.Crashed, town.Run.Level.GameState));
         var figure = person.Object.Get<TestFigure>()!;

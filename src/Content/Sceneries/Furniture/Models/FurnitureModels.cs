@@ -31,7 +31,7 @@ internal sealed class FurnitureModels
     }, thing.Kind switch
     {
         ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Logs or ThingKind.Sheep or ThingKind.SailingBoat
-            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.FishingHut or ThingKind.GardenGate
+            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.FishingHut or ThingKind.GardenGate or ThingKind.Tent
             => (int)thing.Size,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
@@ -65,6 +65,12 @@ internal sealed class FurnitureModels
         ThingKind.Crates => WorksThings.Crates,
         ThingKind.Logs => WorksThings.Logs,
         ThingKind.SawShed => _ => WorksThings.SawShed(isWinter),
+        ThingKind.FuelPumps => _ => DepotThings.FuelPumps,
+        ThingKind.WashingLane => _ => DepotThings.WashingLane,
+        ThingKind.GravelChute => _ => QuarryThings.Chute,
+        ThingKind.GravelHeaps => _ => QuarryThings.Heaps,
+        ThingKind.Tent => CampThings.Tent,
+        ThingKind.CampOffice => _ => CampThings.Office,
         ThingKind.Tank => _ => WorksThings.Tank,
         ThingKind.Chimney => _ => WorksThings.Chimney,
         ThingKind.Church => _ => CountryThings.Church(isWinter),

@@ -124,7 +124,8 @@ internal static class StreetThings
         BothSides("LINE 7", 1.95f, 0.72f, 0.068f, 0.2f);
         // The pole with its round sign, the lines that stop here, and the timetable.
         mesh.Finish = Colors.Steel;
-        mesh.Rod(new Vector3(-2.5f, 0, 0), new Vector3(-2.5f, 2.9f, 0), 0.035f, 0.035f, 6);
+        foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(0, 1.15f), (1.75f, 2.06f), (2.34f, 2.42f)]) // not through the plates
+            mesh.Rod(new Vector3(-2.5f, from, 0), new Vector3(-2.5f, to, 0), 0.035f, 0.035f, 6);
         Disc(mesh, new Vector3(-2.5f, 2.7f, 0), 0.3f, 0xE0B23A, 24, side: true);
         mesh.Finish = Colors.Make(0xF4F1E8);
         mesh.Box(new Vector3(-2.5f, 2.2f, 0), new Vector3(0.085f, 0.28f, 0.5f));

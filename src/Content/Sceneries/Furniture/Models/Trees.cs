@@ -36,15 +36,21 @@ internal static class Trees
     }
 
     /// <summary>About 26 metres wide; copies keep its true size.</summary>
-    public static Prop Wood(int kind, bool isWinter) => isWinter
-        ? new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)), Last = new DetailLevel(480, MakeFirWood(kind, 9)) }
-        : new(MakeWood(kind, 15, 9, detail: 1), MakeFarWood(kind, 3, 8), 260)
-        {
-            Middle = new DetailLevel(110, MakeWood(kind, 15, 9, detail: 0)), Last = new DetailLevel(480, MakeFarWood(kind, 1, 3))
-        };
+    public static Prop Wood(int kind, bool isWinter)
+    {
+        if (isWinter)
+            return new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)), Last = new DetailLevel(420, MakeFirWood(kind, 7, isFar: true)) };
 
-    /// <summary>Firs with white tops, each a cone of few sides.</summary>
-    private static Mesh MakeFirWood(int kind, int count)
+        // The wide crowns of the far one would throw hard shadows onto those that are seen.
+        var middle = MakeWood(kind, 15, 9, detail: 0);
+        return new(MakeWood(kind, 15, 9, detail: 1), MakeFarWood(kind, 3, 8), 260)
+        {
+            Middle = new DetailLevel(110, middle), Shadow = middle, Last = new DetailLevel(480, MakeFarWood(kind, 1, 3))
+        };
+    }
+
+    /// <summary>Firs with white tops, each a cone of few sides; from afar each is either white or green.</summary>
+    private static Mesh MakeFirWood(int kind, int count, bool isFar = false)
     {
         var mesh = new MeshBuilder();
         mesh.NextPart();
@@ -57,8 +63,10 @@ internal static class Trees
                 radius = height * 0.24f * (count < 8 ? 1.5f : 1);
             var foot = new Vector3(cos * reach, -1, sin * reach);
             var green = new Finish(Color.Hex((i + kind) % 2 == 0 ? 0x43594F : 0x4C6558));
-            AddCone(mesh, foot, radius, height, sides, kind, green, 0.72f);
-            AddCone(mesh, foot + new Vector3(0, height * 0.42f, 0), radius * 0.62f, height * 0.6f, sides, kind, new Finish(Color.Hex(0xDFE8F1)), 1);
+            var white = new Finish(Color.Hex(0xDFE8F1));
+            AddCone(mesh, foot, radius, height, sides, kind, isFar && i % 2 == 0 ? white : green, isFar && i % 2 == 0 ? 0.9f : 0.72f);
+            if (!isFar)
+                AddCone(mesh, foot + new Vector3(0, height * 0.42f, 0), radius * 0.62f, height * 0.6f, sides, kind, white, 1);
         }
 
         return mesh.Build("Fir wood");
@@ -214,13 +222,15 @@ internal static class Trees
     private static Mesh MakeFir(int kind, bool isWinter, int sides, int rings)
     {
         var mesh = new MeshBuilder { Finish = Colors.Bark };
-        mesh.Rod(Vector3.Zero, new Vector3(0, 0.2f, 0), 0.02f, 0.017f, Math.Max(3, sides / 2));
+        bool hasTrunk = rings > 1; // from afar the branches reach the ground
+        if (hasTrunk)
+            mesh.Rod(Vector3.Zero, new Vector3(0, 0.2f, 0), 0.02f, 0.017f, Math.Max(3, sides / 2));
         mesh.NextPart();
         var chance = new Chance(kind + 50);
         var color = Color.Hex(isWinter ? kind % 2 == 0 ? 0x3A5348 : 0x42604C : kind % 2 == 0 ? 0x3C5E3A : 0x476A3C);
         for (int ring = 0; ring < rings; ring++)
         {
-            float share = (float)ring / rings, bottom = 0.1f + 0.85f * share, top = MathF.Min(1, bottom + 1.5f / rings),
+            float share = (float)ring / rings, bottom = (hasTrunk ? 0.1f : 0) + 0.85f * share, top = MathF.Min(1, bottom + 1.5f / rings),
                 radius = 0.2f * (1 - share) + 0.02f;
             int tip = mesh.Vertex(new Vertex(new Vector3(0, top, 0), Vector3.UnitY, new Finish(color)));
             float first = 0;

@@ -27,7 +27,7 @@ internal static class WorksThings
         return Prop.Of(mesh, new Vector3(2.6f, 1.2f, 1.1f), goneFrom: 170, tolerance: 0.035f);
     }
 
-    /// <summary>A roof on posts over a bench with its blade and the log that is being cut.</summary>
+    /// <summary>A roof on posts over a bench with its blade and the log that is being cut. Its name looks forward.</summary>
     public static Prop SawShed(bool isWinter)
     {
         const float wide = 6, length = 9, height = 3.6f;
@@ -41,6 +41,10 @@ internal static class WorksThings
 
         mesh.Finish = Colors.Make(isWinter ? 0xF2F6FB : 0x8C4A38);
         mesh.Box(new Vector3(0, height + 0.25f, 0), new Vector3(wide + 1.4f, 0.24f, length + 1.4f), 0.06f);
+        mesh.Finish = Colors.Make(0xF0E8D6);
+        mesh.Box(new Vector3(0, height + 0.9f, length / 2 + 0.5f), new Vector3(6, 1.2f, 0.14f), 0.02f);
+        mesh.Finish = Colors.Make(0x4A3226);
+        SolidLetters.Add(mesh, "SAWMILL", new(0, height + 0.9f, length / 2 + 0.58f), -Vector3.UnitX, Vector3.UnitY, 0.8f);
         mesh.Finish = Colors.Make(0x3F6E8C);
         mesh.Box(new Vector3(0, 0.45f, 0), new Vector3(1.3f, 0.9f, length - 1.6f));
         mesh.Finish = new Finish(Color.Hex(0xC9CED2)) { Gloss = 0.9f };

@@ -13,6 +13,9 @@ public class MessageLabel : Element
 
     /// <summary>In the order of <see cref="MessageIcon"/>.</summary>
     public SceneObject[] icons = [];
+
+    /// <summary>Below icon and text; its edge has the colour of the message.</summary>
+    public PlateWidget plate = null!;
     public Label label = null!;
 
     /// <summary>How it comes in.</summary>
@@ -27,7 +30,7 @@ public class MessageLabel : Element
     public void StartAnimation(float duration, float animationTime, MessageDisplayManager.Message message)
     {
         this.message = message;
-        label.Object.Active = true;
+        plate.Object.Active = true;
         Area.Position = new Vector2(message.position.X, message.position.Y);
         label.SetTextDirectly(message.text);
         display = RunTask(Display(animationTime, duration));
@@ -42,7 +45,7 @@ public class MessageLabel : Element
 
     public void ApplyStyle(MessageStyle style)
     {
-        label.Color = style.color;
+        plate.Style = plate.Style with { Edge = style.color };
         activeIcon = icons.ElementAtOrDefault((int)style.icon);
         activeIcon?.Active = true;
     }
@@ -63,7 +66,7 @@ public class MessageLabel : Element
 
     private void Finish()
     {
-        label.Object.Active = false;
+        plate.Object.Active = false;
         HideAllIcons();
         var finished = message;
         message = null;

@@ -1,5 +1,6 @@
 namespace VirovovIror.UI;
 
+/// <param name="color">Of the edge round the words.</param>
 public record MessageStyle(Color color, bool outline = true, MessageIcon icon = MessageIcon.None)
 {
     public MessageStyle() : this(Color.White)
@@ -8,7 +9,7 @@ public record MessageStyle(Color color, bool outline = true, MessageIcon icon = 
 
     public static MessageStyle Default { get; } = new();
 
-    public static MessageStyle Warning { get; } = new(Color.Hex(0xFFB422), icon: MessageIcon.Warning);
+    public static MessageStyle Warning { get; } = new(Color.Hex(0xFF4B4B), icon: MessageIcon.Warning);
 }
 
 /// <summary>Place in a message's list of icons.</summary>

@@ -36,7 +36,7 @@ public class GPSDirectionEntry : Behaviour
     public bool isBrief;
 
     /// <param name="direction">None: the way ends there.</param>
-    /// <param name="street">Text key of the street behind a turn; empty when it has no name.</param>
+    /// <param name="street">Text key of the street behind a turn, or of the place where the way ends; empty when it has no name.</param>
     /// <param name="stopsShortly">At the end one only stops for a while.</param>
     public void SetInfo(Direction direction, string street = "", bool stopsShortly = false)
     {
@@ -46,7 +46,7 @@ public class GPSDirectionEntry : Behaviour
             Direction.Left => (leftIcon, isNamed ? LEFT_INTO_KEY_NAME : LEFT_KEY_NAME),
             Direction.Right => (rightIcon, isNamed ? RIGHT_INTO_KEY_NAME : RIGHT_KEY_NAME),
             Direction.Straight => (straightIcon, STRAIGHT_KEY_NAME),
-            Direction.None => (targetIcon, stopsShortly ? HALT_KEY_NAME : TARGET_KEY_NAME),
+            Direction.None => (targetIcon, isNamed ? street : stopsShortly ? HALT_KEY_NAME : TARGET_KEY_NAME),
             _ => (null, shown.Key),
         };
         if ((key, street) == shown && icon?.Active == true)

@@ -49,7 +49,7 @@ public class GPSHUDDirection : Behaviour
             last = turn;
             ways[Count] = turns[i].Way;
             gpsDirectionEntries[Count].Object.Active = true;
-            gpsDirectionEntries[Count++].SetInfo(turn, turns[i].Street, _trafficGPS!.EndsAtHalt);
+            gpsDirectionEntries[Count++].SetInfo(turn, turn == Direction.None ? _trafficGPS!.EndsAt : turns[i].Street, _trafficGPS!.EndsAtHalt);
         }
 
         for (int i = Count; i < gpsDirectionEntries.Length; i++)
