@@ -1,8 +1,11 @@
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Velmorin.Items;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Screens;
@@ -27,6 +30,33 @@ public sealed class WhatIsSaved : IDisposable
         Core.UI.HideWindow(WindowKeys.Settings);
         game.StepSeconds(1);
         Assert.NotEqual(before, File.ReadAllText(file));
+    }
+
+    /// <summary>The program may die right after the payment.</summary>
+    [Fact]
+    public void AMissionIsOpenAsSoonAsItIsPaid()
+    {
+        const int mission = 6;
+        string file = Path.Combine(folder, "settings.json");
+        byte[] saved;
+        using (var game = Open())
+        {
+            Core.Store.SetCurrencyCount(5000);
+            GameplaySettings.Choose("Halvesk_Car", "level01");
+            UnlockLevel.Instance!.OpenMenu(mission, autoLoadAfterUnlock: false);
+            game.StepSeconds(1);
+            Assert.Equal(LevelState.Locked, Stored(mission).LevelState);
+            UnlockLevel.Instance.UnlockWithCoins();
+            saved = Files.Read("settings.json")!;
+        }
+
+        File.WriteAllBytes(file, saved);
+        using var next = Open();
+        Assert.InRange(Core.Store.GetCurrencyCount(), 1, 4999);
+        Assert.Equal(LevelState.Unlocked, Stored(mission).LevelState);
+
+        static LevelScoreData Stored(int mission) =>
+            LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", ItemsGroup<Difficulty>.DefaultID!)[mission - 1];
     }
 
     /// <summary>Folders are where the files should be: nothing can be written, as on a full disk.</summary>

@@ -36,12 +36,18 @@ internal static class Trees
     }
 
     /// <summary>About 26 metres wide; copies keep its true size.</summary>
-    public static Prop Wood(int kind, bool isWinter) => isWinter
-        ? new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)), Last = new DetailLevel(420, MakeFirWood(kind, 7, isFar: true)) }
-        : new(MakeWood(kind, 15, 9, detail: 1), MakeFarWood(kind, 3, 8), 260)
+    public static Prop Wood(int kind, bool isWinter)
+    {
+        if (isWinter)
+            return new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)), Last = new DetailLevel(420, MakeFirWood(kind, 7, isFar: true)) };
+
+        // The wide crowns of the far one would throw hard shadows onto those that are seen.
+        var middle = MakeWood(kind, 15, 9, detail: 0);
+        return new(MakeWood(kind, 15, 9, detail: 1), MakeFarWood(kind, 3, 8), 260)
         {
-            Middle = new DetailLevel(110, MakeWood(kind, 15, 9, detail: 0)), Last = new DetailLevel(480, MakeFarWood(kind, 1, 3))
+            Middle = new DetailLevel(110, middle), Shadow = middle, Last = new DetailLevel(480, MakeFarWood(kind, 1, 3))
         };
+    }
 
     /// <summary>Firs with white tops, each a cone of few sides; from afar each is either white or green.</summary>
     private static Mesh MakeFirWood(int kind, int count, bool isFar = false)
