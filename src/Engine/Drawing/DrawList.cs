@@ -142,7 +142,7 @@ internal sealed class DrawList
     /// <param name="place">Where it stands; posts are high.</param>
     public int QuartersBeforeLens(Vector3 place)
     {
-        const float passed = 1.5f, lampHeight = 4, lampArm = 3; // metres: aside, over the ground, and from the post
+        const float passed = 1.5f, lampHeight = 4, lampArm = 5; // metres: aside, over the ground, and from the post
         var way = place - Eye;
         float distance = new Vector2(way.X, way.Z).Length();
         bool isAmongLamps = -way.Y > lampHeight && distance < lampArm;

@@ -1,7 +1,10 @@
 using System.Runtime.InteropServices;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Sceneries.Checks;
+using Kerbline.Content.Sceneries.Houses;
 using Kerbline.Content.Sceneries.Map;
+using Kerbline.Content.Sceneries.Plans;
+using Kerbline.Content.Sceneries.Plots;
 using Kerbline.Engine.Hosting;
 
 namespace Kerbline.Content.Tests.Sceneries;
@@ -51,6 +54,27 @@ public class CityTests
         Assert.DoesNotContain(city.Things, thing => Vector3.Distance(thing.At, spot.At) < 4);
         Assert.Equal("r5.F0", city.Spots["Station.In"].Lane);
         Assert.Equal(0, city.Spots["Home"].Yaw, 0.1f);
+    }
+
+    /// <summary>Neighbours have different ones, and odd ones stand across the street from even ones.</summary>
+    [Fact]
+    public void HousesCanBeFoundByTheirNumbers()
+    {
+        Home[] homes = [.. CityMaker.Make(Halvesk.Plan).Plots.Where(plot => plot.Zone == Zone.Housing).Select(Home.On)];
+        Assert.True(homes.Length > 50);
+        foreach (var home in homes)
+        {
+            int number = HouseNumber.Of(home);
+            Assert.InRange(number, 1, SignPicture.Numbers);
+            foreach (var other in homes.Where(other => other != home && Vector2.Distance(other.At(0, 0), home.At(0, 0)) < 40))
+            {
+                float sameWay = Vector2.Dot(home.Along, other.Along);
+                if (sameWay > 0.99f)
+                    Assert.NotEqual(number, HouseNumber.Of(other));
+                else if (sameWay < -0.99f)
+                    Assert.NotEqual(number % 2, HouseNumber.Of(other) % 2);
+            }
+        }
     }
 
     /// <summary>Neither corners nor steps show between the pieces of a road.</summary>

@@ -12,7 +12,7 @@ public class PostsBeforeTheLens
     [InlineData(0, 3, 9, 4)]
     [InlineData(2.5f, 3, 1, 4)] // passed by
     [InlineData(2.5f, 9, 1, 0)] // the camera is among the lamps
-    [InlineData(3.5f, 9, 1, 4)]
+    [InlineData(5.5f, 9, 1, 4)]
     public void ThinOut(float aside, float eyeHeight, float ahead, int quarters)
     {
         using var studio = new Studio();

@@ -18,7 +18,7 @@ internal static class HouseNumber
         front.Add(mesh.Signs.Details, finish, left, left + Size, foot + Height, foot + Height + Size, 0.03f, SignPicture.PartOfNumber(Of(home)));
     }
 
-    private static int Of(Home home)
+    public static int Of(Home home)
     {
         bool isOdd = home.Along.X + home.Along.Y > 0;
         var along = isOdd ? home.Along : -home.Along;

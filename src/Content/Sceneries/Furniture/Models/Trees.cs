@@ -36,15 +36,21 @@ internal static class Trees
     }
 
     /// <summary>About 26 metres wide; copies keep its true size.</summary>
-    public static Prop Wood(int kind, bool isWinter) => isWinter
-        ? new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)) }
-        : new(MakeWood(kind, 15, 9, detail: 1), MakeFarWood(kind, 3, 8), 260)
-        {
-            Middle = new DetailLevel(110, MakeWood(kind, 15, 9, detail: 0)), Last = new DetailLevel(480, MakeFarWood(kind, 1, 3))
-        };
+    public static Prop Wood(int kind, bool isWinter)
+    {
+        if (isWinter)
+            return new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)), Last = new DetailLevel(420, MakeFirWood(kind, 7, isFar: true)) };
 
-    /// <summary>Firs with white tops, each a cone of few sides.</summary>
-    private static Mesh MakeFirWood(int kind, int count)
+        // The wide crowns of the far one would throw hard shadows onto those that are seen.
+        var middle = MakeWood(kind, 15, 9, detail: 0);
+        return new(MakeWood(kind, 15, 9, detail: 1), MakeFarWood(kind, 3, 8), 260)
+        {
+            Middle = new DetailLevel(110, middle), Shadow = middle, Last = new DetailLevel(480, MakeFarWood(kind, 1, 3))
+        };
+    }
+
+    /// <summary>Firs with white tops, each a cone of few sides; from afar each is either white or green.</summary>
+    private static Mesh MakeFirWood(int kind, int count, bool isFar = false)
     {
         var mesh = new MeshBuilder();
         mesh.NextPart();
@@ -57,8 +63,10 @@ internal static class Trees
                 radius = height * 0.24f * (count < 8 ? 1.5f : 1);
             var foot = new Vector3(cos * reach, -1, sin * reach);
             var green = new Finish(Color.Hex((i + kind) % 2 == 0 ? 0x43594F : 0x4C6558));
-            AddCone(mesh, foot, radius, height, sides, kind, green, 0.72f);
-            AddCone(mesh, foot + new Vector3(0, height * 0.42f, 0), radius * 0.62f, height * 0.6f, sides, kind, new Finish(Color.Hex(0xDFE8F1)), 1);
+            var white = new Finish(Color.Hex(0xDFE8F1));
+            AddCone(mesh, foot, radius, height, sides, kind, isFar && i % 2 == 0 ? white : green, isFar && i % 2 == 0 ? 0.9f : 0.72f);
+            if (!isFar)
+                AddCone(mesh, foot + new Vector3(0, height * 0.42f, 0), radius * 0.62f, height * 0.6f, sides, kind, white, 1);
         }
 
         return mesh.Build("Fir wood");
