@@ -26,7 +26,7 @@ internal static class TavorenDocks
         thing CargoShip at 108,-29 yaw 90         thing CargoShip at 272,-29 yaw -90
         thing Beacon at -330,760 yaw 180          thing Lighthouse at 640,-30
         thing FloodMast at 85,92                thing FloodMast at 255,92                 thing FloodMast at 425,92
-        thing FloodMast at 69,180.8             thing FloodMast at 101,180.8              thing FloodMast at 57,246                 thing FloodMast at 113,246
+        thing FloodMast at 33,246               thing FloodMast at 137,246
         thing FloodMast at 255,222
         thing ForkLift at 150,190 to 150,212      thing ForkLift at 262,205 to 284,205    # they carry pallets between the two places
         spot Gate road r16 B0 at 0.25      spot GateWest road r10 B0 at 0.3     spot DockStreet road r3 F0 at 0.3

@@ -97,7 +97,7 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
     private async Task<PlayerData> Change(string id, PlayerChange change)
     {
         if (change.level is < 0 or > highestLevel || change.userData?.customData is { } records
-            && (records.Count > mostRecords || records.Any(record => record.Key.Length + record.Value.Length > longestRecord)))
+            && (records.Count > mostRecords || records.Any(record => record.Key.Length + record.Value?.Length is null or > longestRecord)))
             throw new RefusedException(Refusal.BadQuestion);
 
         await data.Change(
