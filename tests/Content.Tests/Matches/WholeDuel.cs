@@ -94,6 +94,17 @@ public sealed class WholeDuel
     }
 
     [Fact]
+    public void WhoPressesTwiceDrivesOnce()
+    {
+        using var run = new DuelRun();
+        Client.Instance!.requestQueue.Add(OBRINRequests.ManageHighscoreLeague(null, level: 0));
+        LeagueDrive.Begin();
+        LeagueDrive.Begin();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
     public void WhoLeavesLosesAndAStakeWithoutADuelComesBack()
     {
         using var run = new DuelRun();

@@ -88,6 +88,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
         gift.Object.Active = profile.Object.Active = friend != null;
         gift.Interactive = true;
         challenge.caption!.SetText(friend == null ? "friendsAdd" : "profileChallenge");
+        challenge.icon!.Icon = friend == null ? Icons.Nearer : Icons.Duel;
     }
 
     private void ShowChallenger(Friend? friend)

@@ -107,6 +107,7 @@ public static class TarvoAsyncMultiplayerManager
         Betting.opponentAvatar = profilePicture ?? Betting.opponentAvatar;
         Log.Info($"A challenge begins: {category}, {primaryData}, {additionalData?.Length ?? 0} bytes against {opponentName}, "
             + $"who has {score?.ToString() ?? "no"} points{(isChallenged ? " and has asked for it" : "")}");
+        running.Value = data; // from now on, so that a second press begins no second one
         Core.BehaviourHost.StartTask(Load(data, avatar));
     }
 
@@ -144,6 +145,7 @@ public static class TarvoAsyncMultiplayerManager
         if (!GameplaySettings.Choose(data.gameMode!, data.levelName!))
         {
             Log.Error($"There is no mission {data.gameMode}/{data.levelName}.");
+            running.Value = null;
             EachHandler.Call(finished.Value, (Run?)null);
             yield break;
         }
