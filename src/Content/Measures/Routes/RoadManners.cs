@@ -28,7 +28,7 @@ internal sealed class RoadManners
     private const float Look = 0.8f;
 
     /// <summary>Seconds after which he goes there although somebody comes: others brake, too.</summary>
-    private const float Patience = 20;
+    private const float Patience = 20, PatienceWithoutSign = 6;
 
     /// <summary>m/s.</summary>
     private const float Crawling = 0.6f, Standing = 0.1f;
@@ -139,7 +139,7 @@ internal sealed class RoadManners
         {
             stood = MathF.Abs(speed) < Standing && left < 1 ? stood + Clock.Delta : 0;
             bool hasLooked = line.IsOpen ? left < Sight : stood >= Look;
-            if (!hasLooked || stood < Patience && others.SomebodyComes(point, speed))
+            if (!hasLooked || stood < (line.IsOpen ? PatienceWithoutSign : Patience) && others.SomebodyComes(point, speed))
                 return true;
 
             lines.RemoveAt(0);

@@ -26,7 +26,7 @@ internal sealed class RouteDriver : Behaviour
     private const float FirmFold = 0.72f;
 
     /// <summary>Radians of fold by which he corrects at most: with more, a heavy trailer would swing to and fro.</summary>
-    private const float MostCorrection = 0.2f;
+    private const float MostCorrection = 0.35f;
     private const float LostFold = 1.05f;
 
     /// <summary>
