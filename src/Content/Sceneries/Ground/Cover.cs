@@ -35,10 +35,11 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         Cleared = Make(0x6A6E76, GroundCover.Asphalt, GroundKind.Asphalt),
         Trodden = Make(0xCDD3DA, GroundCover.Slabs, GroundKind.Concrete, 0.35f),
         Bank = Make(0xF0F4FA, GroundCover.Asphalt, GroundKind.Grass, 0.2f),
-        Ice = Make(0xA9C6D6, GroundCover.Asphalt, GroundKind.Ice, 0.35f),
+        Ice = Make(0x9ABED0, GroundCover.Asphalt, GroundKind.Ice, 0.35f),
         Slush = Make(0x878E99, GroundCover.Asphalt, GroundKind.Asphalt, 0.9f),
-        ClearIce = Make(0x86AABF, GroundCover.Asphalt, GroundKind.Ice, 0.45f),
-        Crack = Make(0xDCEAF1, GroundCover.Asphalt, GroundKind.Ice, 0.1f),
+        ClearIce = Make(0x6D9AB2, GroundCover.Asphalt, GroundKind.Ice, 0.45f),
+        Frost = Make(0xDCEAF1, GroundCover.Asphalt, GroundKind.Ice, 0.1f),
+        ThinSnow = Make(0xC8DAE5, GroundCover.Asphalt, GroundKind.Ice, 0.2f),
         Rock = Make(0x9097A6, GroundCover.Asphalt, GroundKind.Gravel, 0.2f),
         Quay = Make(0xA39C90, GroundCover.Slabs, GroundKind.Concrete, 0.8f),
         QuayWall = Make(0x8A8276, GroundCover.Slabs, GroundKind.Concrete);
@@ -46,7 +47,7 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
     /// <summary>The same ground under snow.</summary>
     public Cover InWinter => Kind switch
     {
-        _ when this == Rock || this == Ice || this == ClearIce || this == Crack || this == Slush || this == Snow || this == Packed || this == Cleared || this == Trodden || this == Bank || this == Paint => this,
+        _ when this == Rock || this == Ice || this == ClearIce || this == Frost || this == ThinSnow || this == Slush || this == Snow || this == Packed || this == Cleared || this == Trodden || this == Bank || this == Paint => this,
         _ when this == Road || this == Lot || this == Repair || this == OldRepair || this == Iron || this == Stain => Cleared,
         GroundKind.Grass or GroundKind.Sand or GroundKind.Gravel => Snow,
         GroundKind.Concrete => Trodden,

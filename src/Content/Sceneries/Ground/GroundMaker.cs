@@ -29,7 +29,7 @@ internal static class GroundMaker
         foreach (var lot in city.Lots)
             lands.Add(lot);
         Waterside.AddWalls(city, ground);
-        Waterside.AddIce(city, ground);
+        FrozenLake.Add(city, ground);
         return ground;
     }
 

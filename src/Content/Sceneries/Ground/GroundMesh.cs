@@ -136,11 +136,11 @@ internal sealed class GroundMesh(Terrain terrain, bool isWinter)
         }
     }
 
-    /// <summary>Open land goes into larger squares; manholes and stains are only seen from near.</summary>
+    /// <summary>Open land goes into larger squares; manholes, stains and lines in the ice are only seen from near.</summary>
     private MeshBuilder Cell(Vector3 at, Cover cover)
     {
         var place = new Vector2(at.X, at.Z);
-        if (cover == Cover.Iron || cover == Cover.Stain)
+        if (cover == Cover.Iron || cover == Cover.Stain || cover == Cover.Frost)
             return small.At(place).Details;
 
         return (terrain.FromRoad(place) > 60 ? far : near).At(place).Plain;

@@ -2,7 +2,7 @@ using Kerbline.Engine.Drawing;
 
 namespace Kerbline.Content.Sceneries.Ground;
 
-/// <summary>Water in outlines that the plan gives: its surface, the quay walls round it, and frozen lakes.</summary>
+/// <summary>Water in outlines that the plan gives: its surface, and the quay walls round it.</summary>
 internal static class Waterside
 {
     public const float Level = -2.1f, IceLevel = -0.05f;
@@ -78,74 +78,5 @@ internal static class Waterside
         return mesh.Build("Harbour");
 
         int Corner(Vector2 at) => mesh.Vertex(new Vertex(new Vector3(at.X, Level, at.Y), Vector3.UnitY, finish));
-    }
-
-    /// <summary>Solid, and smooth as glass where the wind has swept it.</summary>
-    public static void AddIce(City city, GroundMesh ground)
-    {
-        if (city.Plan.Ice.Count == 0)
-            return;
-
-        var ice = Region.Of(city.Plan.Ice);
-        var chance = new Chance(city.Plan.Seed + 3);
-        var corners = city.Plan.Ice.SelectMany(outline => outline).ToArray();
-        Vector2 least = corners.Aggregate(Vector2.Min), most = corners.Aggregate(Vector2.Max);
-        var drifts = Bands(46);
-        var swept = Bands(30);
-        Fill(ice - drifts - swept, Cover.Ice);
-        Fill((ice & swept) - drifts, Cover.ClearIce);
-        Fill(ice & drifts, Cover.Snow);
-        AddCracks(city, ground, chance, least, most);
-
-        Region Bands(int count)
-        {
-            var bands = Region.Of();
-            for (int i = 0; i < count; i++)
-            {
-                Vector2 at = new(chance.Range(least.X, most.X), chance.Range(least.Y, most.Y)), way = new(chance.Range(12f, 60f), chance.Range(-9f, 16f));
-                bands += Region.Band([at, at + way * 0.5f + new Vector2(0, chance.Range(-6f, 6f)), at + way], chance.Range(5f, 22f));
-            }
-
-            return bands;
-        }
-
-        void Fill(Region region, Cover cover)
-        {
-            foreach (var piece in region.Pieces(28))
-            {
-                foreach (var (a, b, c) in Triangles.Of(piece))
-                {
-                    ground.Show(cover, At(piece[a]), At(piece[b]), At(piece[c]), new(0.97f));
-                    ground.Solid(GroundKind.Ice, At(piece[a]), At(piece[b]), At(piece[c]));
-                }
-            }
-        }
-
-        static Vector3 At(Vector2 place) => new(place.X, IceLevel, place.Y);
-    }
-
-    /// <summary>White lines that wander over the ice and fork.</summary>
-    private static void AddCracks(City city, GroundMesh ground, Chance chance, Vector2 least, Vector2 most)
-    {
-        const float step = 7, lift = 0.008f;
-        for (int crack = 0; crack < 420; crack++)
-        {
-            Vector2 at = new(chance.Range(least.X, most.X), chance.Range(least.Y, most.Y));
-            float angle = chance.Range(0, MathF.Tau), width = chance.Range(0.07f, 0.22f);
-            for (int i = chance.Range(5, 16); i > 0; i--)
-            {
-                angle += chance.Range(-0.5f, 0.5f);
-                var (sin, cos) = MathF.SinCos(angle);
-                Vector2 next = at + new Vector2(sin, cos) * step, aside = new Vector2(cos, -sin) * width;
-                if (!city.IsIce(at) || !city.IsIce(next))
-                    break;
-
-                float thinner = i == 1 ? 0 : 0.8f;
-                ground.Show(Cover.Crack, At(at - aside), At(at + aside), At(next + aside * thinner), At(next - aside * thinner), new(1));
-                (at, width) = (next, width * 0.95f);
-            }
-        }
-
-        static Vector3 At(Vector2 place) => new(place.X, IceLevel + lift, place.Y);
     }
 }

@@ -55,8 +55,10 @@ void main()
     c += C.rgb * lamps(W.xyz, vec3(n.x, max(n.y, -0.2) * 0.5 + 0.3, n.z)) * (inside ? 0.16 : 0.85);
 #endif
 #else
-    float reached = inside ? 0.0 : sunReaches(W.xyz + n * 0.03);
-    float sunny = max(dot(n, toSun.xyz), 0.0) * reached;
+    float facing = max(dot(n, toSun.xyz), 0.0);
+    // Where the sun only grazes the paint, each fold would throw dots onto it.
+    float reached = inside ? 0.0 : sunReaches(W.xyz + n * (0.15 - 0.12 * min(facing * 2.0, 1.0)));
+    float sunny = facing * reached;
     vec3 c = C.rgb * (mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * daylight + sun.rgb * sunny);
 #ifdef NIGHT
     vec3 lit = lamps(W.xyz, n) * (inside ? 0.16 : 0.75);
