@@ -19,6 +19,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     public LeagueSign sign = null!;
     public Label currentLeague = null!;
     public PlateButton chase = null!;
+    public SceneObject prizesTitle = null!;
 
     /// <summary>No friend has driven yet.</summary>
     public SceneObject nobody = null!;
@@ -54,6 +55,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
             return;
 
         nobody.Active = args.rankings.Length == 0;
+        prizesTitle.Active = leaderboardsRewardRangeIndicators.Any(prize => prize.Object.Active); // friends drive for none
         int own = Array.FindIndex(args.rankings, row => row.isUser);
         ahead = own > 0 ? args.rankings[own - 1] : null;
         chase.Object.Active = true;
