@@ -83,6 +83,12 @@ public class WeekEnds
         var near = run.Ask(MatchRoads.Rankings, new RankingsQuestion { filter = ChallengeRankingFilter.Country }, players[3].Token);
         Assert.All(near.rankings, row => Assert.Equal("PL", row.country));
 
+        // No country pays those who have chosen none, so their ranking promises nothing.
+        string flagless = run.Ask(MatchRoads.SignIn, new SignInQuestion { key = new string('#', 64), name = "Nobody" }, null).token;
+        Report(run, flagless, points: 8);
+        var alone = run.Ask(MatchRoads.Rankings, new RankingsQuestion { filter = ChallengeRankingFilter.Country }, flagless);
+        Assert.Null(Assert.Single(alone.rankings).rewards);
+
         // Partners have driven other missions before.
         run.Pass(TimeSpan.FromDays(7));
         var ever = run.Ask(MatchRoads.Rankings, new RankingsQuestion { isAllTime = true }, players[^1].Token).userRanking!;

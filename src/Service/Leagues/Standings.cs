@@ -104,7 +104,14 @@ internal sealed class Standings(Weeks weeks, WeekPlan plan)
     {
         (row.rank, row.realRank, row.scoreText) = (place + 1, place, row.score.ToString("0"));
         if (ladder.Week != null)
-            row.rewards = Prizes.Items(ladder.Country == null ? Prizes.InWorld(place + 1) : Prizes.InCountry(place + 1));
+        {
+            row.rewards = Prizes.Items(ladder.Country switch
+            {
+                null => Prizes.InWorld(place + 1),
+                "" => 0, // those who have chosen no flag
+                _ => Prizes.InCountry(place + 1),
+            });
+        }
     }
 
     private static string ColumnsOf(Ladder ladder) => ladder.Week != null ? Member.Columns : Member.Columns.Replace(", run", "");
