@@ -19,9 +19,6 @@ public sealed class GameLoadingWindow : LoadingWindow
     /// <summary>Where it waits for the level.</summary>
     private const float nearlyFull = 0.98f;
 
-    /// <summary>Seconds in which words and bar go when it is over.</summary>
-    private const float frontFade = 0.12f;
-
     private int shownPercent = -1;
 
     public ElementGroup front = null!;
@@ -60,6 +57,9 @@ public sealed class GameLoadingWindow : LoadingWindow
         mission.SetParameters($"{pack.GetMissionIndex(next.missionName) + 1}");
     }
 
+    /// <summary>Words and bar go at once: they would lie over the instruments while the picture fades.</summary>
+    protected override void OnWillHide() => front.Opacity = 0;
+
     /// <summary>What is not known is left out.</summary>
     internal void Tell(string? numberKey, string? titleKey, string? lineKey, string? vehicle)
     {
@@ -71,9 +71,6 @@ public sealed class GameLoadingWindow : LoadingWindow
 
     protected override void Frame()
     {
-        if (IsHiding)
-            front.Opacity = MathF.Max(0, front.Opacity - Clock.RealDelta / frontFade);
-
         bool isBehind = IsHiding || bar.Share < LoadingProgress * sceneryPart;
         float rest = (IsHiding ? 1 : nearlyFull) - bar.Share;
         bar.Share += rest * (1 - MathF.Exp(-Clock.RealDelta / (isBehind ? hurriedPace : usualPace)));
