@@ -51,7 +51,7 @@ internal static unsafe class SdlInput
                     Movement = new Vector2(what.motion.xrel, -what.motion.yrel) * density
                 });
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when !IsEcho(what.button):
                 InputFeed.Write(new(what.button.down ? InputEventKind.Down : InputEventKind.Up)
                 {
                     Source = ButtonOf(what.button.Button),
@@ -238,6 +238,17 @@ internal static unsafe class SdlInput
         return new(x * density, window.PixelHeight - y * density);
     }
 
+    /// <summary>Some desktops hand a quick tap on twice. No finger presses again so soon after it let go.</summary>
+    private static bool IsEcho(in SDL_MouseButtonEvent news)
+    {
+        const ulong soonest = 10_000_000; // nanoseconds
+        if (news.down)
+            return lastReleases.Value.TryGetValue(news.Button, out ulong last) && news.timestamp - last < soonest;
+
+        lastReleases.Value[news.Button] = news.timestamp;
+        return false;
+    }
+
     private static MouseButton ButtonOf(SDLButton button) => button switch
     {
         SDLButton.SDL_BUTTON_RIGHT => MouseButton.Right,
@@ -261,4 +272,5 @@ internal static unsafe class SdlInput
     private static readonly PerRun<bool> isOn = new();
     private static readonly PerRun<List<SdlPad>> pads = new(() => []);
     private static readonly PerRun<List<SDL_FingerID>> fingers = new(() => []);
+    private static readonly PerRun<Dictionary<SDLButton, ulong>> lastReleases = new(() => []);
 }

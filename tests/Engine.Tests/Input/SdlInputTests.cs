@@ -47,6 +47,31 @@ public unsafe class SdlInputTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(0.4, 1)] // some desktops hand on a quick tap twice
+    [InlineData(60, 2)]
+    public void AQuickTapIsOneClick(double pause, int wanted)
+    {
+        using var game = new HeadlessHost(new HostOptions { Width = 64, Height = 64 }, pictures: true);
+        ulong now = 5_000_000_000;
+        for (int tap = 0; tap < 2; tap++, now += (ulong)(pause * 1e6))
+        {
+            foreach (bool down in (ReadOnlySpan<bool>)[true, false])
+            {
+                var news = new SDL_Event { type = (uint)(down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP) };
+                (news.button.button, news.button.down, news.button.timestamp) = (1, down, now);
+                SdlInput.Take(news, GameWindow.Current!);
+            }
+        }
+
+        int presses = 0;
+        game.Step();
+        foreach (var news in InputFeed.Events)
+            presses += news.Kind == InputEventKind.Down ? 1 : 0;
+
+        Assert.Equal(wanted, presses);
+    }
+
     [Fact]
     public void APadIsPluggedPushedShakenAndPulledOut()
     {
