@@ -18,7 +18,7 @@ public sealed record Wish
           --language zh                two letters
           --camera X,Y,Z[,X,Y,Z]       where it stands, and the point it looks at; metres
           --view cabin                 as the driver of a mission sees it
-          --quality High               instead of what the settings say: Low, Medium, High, Ultra
+          --quality High               instead of what the settings say: Low, Medium, High, Ultra, Best
           --after SECONDS              of the game, before the picture is taken; 0.5 without it
 
           Shots Torvan_T150 car.png
@@ -86,7 +86,7 @@ public sealed record Wish
         }
     }
 
-    private static readonly IReadOnlyList<string> QualityNames = ["Low", "Medium", "High", "Ultra"];
+    private static readonly IReadOnlyList<string> QualityNames = ["Low", "Medium", "High", "Ultra", "Best"];
 
     private static float[] Numbers(string text)
     {

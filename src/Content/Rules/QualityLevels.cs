@@ -20,19 +20,25 @@ internal static class QualityLevels
             PictureScale = 0.75f, ShadowDistance = 90, Detail = 0.8f, SmallThings = 50, ParticleShare = 0.7f, Effects = PictureEffects.SmoothEdges
         },
         new("High") { PictureScale = 0.8f, ShadowDistance = 110, Detail = 0.9f, SmallThings = 60 },
-        new("Ultra") { Effects = PictureEffects.SmoothEdges | PictureEffects.Bloom | PictureEffects.SunShafts }
+        new("Ultra") { Effects = PictureEffects.SmoothEdges | PictureEffects.Bloom | PictureEffects.SunShafts },
+        new("Best")
+        {
+            PictureScale = 2, ShadowDistance = 180, ShadowPixels = 3072, Detail = 2, SmallThings = 150,
+            Effects = PictureEffects.SmoothEdges | PictureEffects.Bloom | PictureEffects.SunShafts
+        }
     ];
 
     private static readonly IReadOnlyList<DevicePerformanceClass> classes =
     [
-        DevicePerformanceClass.Slow, DevicePerformanceClass.Medium, DevicePerformanceClass.Medium_Fast, DevicePerformanceClass.Fast
+        DevicePerformanceClass.Slow, DevicePerformanceClass.Medium, DevicePerformanceClass.Medium_Fast, DevicePerformanceClass.Fast,
+        DevicePerformanceClass.Plus
     ];
 
-    /// <summary>The best one is in force until the player's choice is known.</summary>
+    /// <summary>Until the player's choice is known, that for graphics cards is in force; the best one is for those who ask for it.</summary>
     public static void Register()
     {
         Quality.Levels = levels;
-        Quality.Level = levels.Count - 1;
+        Quality.Level = levels.Count - 2;
         Core.InitializationSucceeded += Follow;
     }
 

@@ -81,6 +81,9 @@ internal sealed unsafe class CardPicture
         card.PicturesMade++;
         Set(TextureParameterName.TextureMinFilter, smooth ? GLEnum.LinearMipmapNearest : GLEnum.NearestMipmapNearest);
         Set(TextureParameterName.TextureMagFilter, smooth ? GLEnum.Linear : GLEnum.Nearest);
+        if (smooth && card.FlatLooks > 1)
+            card.Gl.TexParameter(Target, (TextureParameterName)GLEnum.TextureMaxAnisotropy, card.FlatLooks);
+
         Set(TextureParameterName.TextureWrapS, repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapT, repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
     }

@@ -23,6 +23,8 @@ internal sealed unsafe class GraphicsCard : IDisposable
             SoftwareDriver.KeepItsMemory();
 
         HasFirstCopy = gl.IsExtensionPresent("GL_ARB_base_instance");
+        FlatLooks = !IsProcessor && gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic")
+            ? MathF.Min(gl.GetFloat(GLEnum.MaxTextureMaxAnisotropy), 8) : 1;
         sceneBuffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.UniformBuffer, sceneBuffer);
         gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(SceneValues), null, BufferUsageARB.DynamicDraw);
@@ -37,6 +39,9 @@ internal sealed unsafe class GraphicsCard : IDisposable
 
     /// <summary>Copies can begin anywhere in the buffer without setting pointers anew. All cards of the last ten years can.</summary>
     public bool HasFirstCopy { get; }
+
+    /// <summary>How often it looks into a picture that is seen at a flat angle, such as slabs and roofs far ahead. Processors pay for each.</summary>
+    public float FlatLooks { get; }
 
     /// <summary>The buffer of all <see cref="Placing"/>s of the present picture.</summary>
     public uint Copies { get; }

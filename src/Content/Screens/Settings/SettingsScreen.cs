@@ -103,9 +103,12 @@ internal static class SettingsScreen
     private static void BuildPicture(SettingsWindow window, Area page)
     {
         var levels = page.Line("settingQuality", Icons.Picture, -3)
-            .Segments(("qualityLow", null), ("qualityMedium", null), ("qualityHigh", null), ("qualityUltra", null)).Covering();
+            .Segments(("qualityLow", null), ("qualityMedium", null), ("qualityHigh", null), ("qualityUltra", null), ("qualityBest", null)).Covering();
         DevicePerformanceClass[] classes =
-            [DevicePerformanceClass.Slow, DevicePerformanceClass.Medium, DevicePerformanceClass.Medium_Fast, DevicePerformanceClass.Fast];
+        [
+            DevicePerformanceClass.Slow, DevicePerformanceClass.Medium, DevicePerformanceClass.Medium_Fast, DevicePerformanceClass.Fast,
+            DevicePerformanceClass.Plus
+        ];
         for (int i = 0; i < classes.Length; i++)
         {
             levels.choices[i].isOn = false;
