@@ -99,9 +99,9 @@ public static class DuelPlayer
         var wheel = Core.UI.GetWindow<DailySpinWindowControl>()!;
         wheel.Show();
         Wait(game, () => wheel.IsEnabled, "There is no daily spin.");
-        Betting.config.spinPrizes = [prize];
         for (int i = 0; i < spins && wheel.IsVisible; i++) // the result of an earlier duel may take its place
         {
+            Betting.config.spinPrizes = [prize]; // each time, because the service may send its own in between
             Clock.Wall = new Day(BettingData.Property(DailySpinWindowControl.LastSpin, 0).Value + 1);
             wheel.Spin();
             wheel.Spin(); // nothing more today
