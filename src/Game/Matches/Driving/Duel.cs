@@ -137,17 +137,26 @@ public static class Duel
         Client.Instance!.requestQueue.Add(question);
     }
 
-    /// <summary>On disk when it returns: from now on the service may count on the player.</summary>
+    /// <summary>On disk when it returns true: from now on the service may count on the player.</summary>
     private static bool Stake(OpenDuel duel)
     {
         bool isPaid = true;
-        BettingData.Change(() =>
+        bool isSaved = BettingData.Change(() =>
         {
             isPaid = duel.stake == 0 || Core.Store.TryReduceCurrency(Betting.config.bettingCurrency, duel.stake);
             if (isPaid)
                 BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open, duel]);
         });
-        return isPaid;
+        if (isPaid && !isSaved)
+        {
+            BettingData.Change(() =>
+            {
+                BettingData.SetList<OpenDuel>(OpenDuel.Key, Open.FindAll(other => other.entry != duel.entry));
+                BettingCoinsManager.AddCoins(duel.stake);
+            });
+        }
+
+        return isPaid && isSaved;
     }
 
     private static void Drive(string entry, Battle? found)
