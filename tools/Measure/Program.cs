@@ -9,6 +9,7 @@ var measures = new Dictionary<string, Func<string, IEnumerable<Figure>>>(GameMea
     ["crowd"] = CrowdMeasure.Measure,
     ["crowd-pace"] = CrowdPace.Measure,
     ["crowd-service"] = CrowdMeasure.Serve,
+    ["damage"] = Damages.Measure,
     ["deaths"] = Deaths.Measure,
     ["duel"] = Duels.Measure,
     ["frame"] = Frames.Measure,
