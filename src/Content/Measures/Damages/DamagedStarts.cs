@@ -34,11 +34,12 @@ public static class DamagedStarts
         ["device"] = static () => $"device {Device.Id}",
     };
 
-    /// <param name="order">How many starts.</param>
+    /// <param name="order">How many starts, and how many of the list are passed over.</param>
     /// <param name="serve">Starts the service of a game in that folder. Its address; and what ends it.</param>
     public static IEnumerable<Figure> Measure(string order, Func<string, (string Address, Action End)> serve)
     {
-        int starts = int.TryParse(order, out int wanted) ? Math.Clamp(wanted, 1, most) : usual;
+        int[] numbers = [.. order.Split(' ').Select(word => int.TryParse(word, out int number) ? Math.Clamp(number, 0, most) : usual)];
+        int starts = numbers[0], first = numbers.ElementAtOrDefault(1);
         var folder = Directory.CreateTempSubdirectory("kerbline-damage-");
         string own = Path.Combine(folder.FullName, "player");
         try
@@ -54,7 +55,7 @@ public static class DamagedStarts
             var damage = new FileDamage(7);
             int broken = 0, errors = 0, more = 0, refused = 0;
             var lost = new SortedDictionary<string, int>(StringComparer.Ordinal);
-            for (int start = 0; start < starts; start++)
+            for (int start = first; start < first + starts; start++)
             {
                 Directory.Delete(own, recursive: true);
                 foreach (var (place, content) in files)
