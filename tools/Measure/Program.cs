@@ -15,6 +15,7 @@ var measures = new Dictionary<string, Func<string, IEnumerable<Figure>>>(GameMea
     ["frame"] = Frames.Measure,
     ["leaks"] = Leaks.Measure,
     ["match"] = Matches.Measure,
+    ["match-deaths"] = MatchDeaths.Measure,
     ["match-hours"] = Matches.MeasureHours,
     ["rooms"] = Rooms.Measure,
     ["triangles"] = Triangles.Measure,

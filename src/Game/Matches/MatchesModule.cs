@@ -50,10 +50,13 @@ public sealed class MatchesModule : CoreModule, ILevels
         for (float pause = shortestPause; ;)
         {
             yield return Wait.RealSeconds(pause);
+            bool isThere = ServiceAddress.Current != null && MultiplayerState.isInitialized;
             if (ServiceAddress.Current == null)
                 ServiceAddress.Look();
+            else if (!isThere)
+                OBRINHandler.StartOBRINManager(); // it was found, and went before the player had signed in
 
-            pause = ServiceAddress.Current == null ? Math.Min(pause * 2, longestPause) : shortestPause;
+            pause = isThere ? shortestPause : Math.Min(pause * 2, longestPause);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Kerbline.Content.Player;
 using Kerbline.Content.Radio;
 using Kerbline.Engine.Hosting;
@@ -20,6 +21,7 @@ namespace Kerbline.Content.Measures.Damages;
 public static class DamagedStarts
 {
     private const int usual = 50, most = 2000;
+    private const float patience = 120; // seconds
     private const string changedWhileRunning = "journal", lockName = "running.lock";
 
     /// <summary>What a start without damage shows, by the place of the only files that may cost it.</summary>
@@ -152,9 +154,15 @@ public static class DamagedStarts
         }
     }
 
+    /// <summary>The service needs real time.</summary>
     private static void Wait(HeadlessHost game, Func<bool> condition, string problem)
     {
-        if (!game.StepUntil(condition))
-            throw new InvalidOperationException(problem + string.Concat(game.Errors.Select(line => "\n" + line.Text)));
+        for (var clock = Stopwatch.StartNew(); !condition(); System.Threading.Thread.Sleep(1))
+        {
+            if (clock.Elapsed.TotalSeconds > patience)
+                throw new InvalidOperationException(problem + string.Concat(game.Errors.Select(line => "\n" + line.Text)));
+
+            game.Step();
+        }
     }
 }
