@@ -39,7 +39,11 @@ internal sealed class LateWrite(string path, Host run)
         }
         catch (Exception error)
         {
-            Journal.Error(error);
+            if (error is IOException)
+                Journal.Error(error.Message); // a full disk is nobody's mistake
+            else
+                Journal.Error(error);
+
             run.Posted.Add(() => operations.ForEach(operation => operation.Fail(error)));
             return false;
         }
