@@ -96,6 +96,32 @@ public sealed class WholeDuel
     }
 
     [Fact]
+    public void WhoseWeekEndsOnTheWayLearnsIt()
+    {
+        using var run = new DuelRun();
+        Client.Instance!.requestQueue.Add(OBRINRequests.ManageHighscoreLeague(null, level: 0));
+        string road = MultiplayerState.leagueMission;
+        LeagueDrive.Begin();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        run.Service.Pass(TimeSpan.FromDays(7));
+        new DrivenLevel(run.Game).Drive();
+        Assert.True(run.Game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        var page = Core.UI.GetWindow<DuelsWindow>(WindowKeys.Duels)!;
+        Assert.True(run.Game.StepUntil(() => page is { IsVisible: true, tooLate.ActiveInScene: true }, limit: 20), "He does not learn that it was too late.");
+        Assert.False(page.versus.myRanking.Object.ActiveInScene);
+        Assert.NotEqual(road, MultiplayerState.leagueMission); // his next drive counts again
+
+        string left = page.timeLeft.Text;
+        run.Service.Pass(TimeSpan.FromSeconds(MultiplayerState.remainingLeagueTime - 600));
+        page.DownloadRankings();
+        Assert.True(run.Game.StepUntil(() => page.timeLeft.Text != left, limit: 5));
+        left = page.timeLeft.Text;
+        run.Game.StepSeconds(2);
+        Assert.NotEqual(left, page.timeLeft.Text);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
     public void WhoPressesTwiceDrivesOnce()
     {
         using var run = new DuelRun();
