@@ -16,10 +16,13 @@ namespace Kerbline.Measure;
 internal static class MatchDeaths
 {
     private const int week = 7 * 24 * 60 * 60; // seconds
-    private const int shortestPeace = 3, longestPeace = 30, longestAbsence = 8; // seconds
+    private const int shortestPeace = 3, longestPeace = 40, longestAbsence = 8; // seconds
+
+    /// <summary>So many die in one go at most, some seconds after each other.</summary>
+    private const int together = 4;
 
     /// <summary>Seconds in which all drive again, also on a busy computer.</summary>
-    private const int patience = 200;
+    private const int patience = 500;
 
     /// <summary>Seconds in which a reward may still be on its way to the disk.</summary>
     private const double onItsWay = 1;
@@ -41,10 +44,20 @@ internal static class MatchDeaths
             foreach (var player in players)
                 player.Begin();
 
-            int late = WaitForAll(players, ref slowest);
-            for (int death = 0; death < deaths; death++)
+            int late = 0;
+            for (int death = 0, untilPeace = 0; death < deaths; death++)
             {
-                Sleep(luck.Next(shortestPeace, longestPeace));
+                if (untilPeace-- > 0)
+                {
+                    Sleep(luck.Next(longestAbsence));
+                }
+                else
+                {
+                    late += WaitForAll(players, ref slowest);
+                    Sleep(luck.Next(shortestPeace, longestPeace));
+                    untilPeace = luck.Next(together);
+                }
+
                 string fate = fates[luck.Next(fates.Length)];
                 var victim = players.FirstOrDefault(player => fate == "master" && player.IsMaster) ?? players[luck.Next(count)];
                 killed[fate] = killed.GetValueOrDefault(fate) + 1;
@@ -55,7 +68,6 @@ internal static class MatchDeaths
                     service.WaitForExit();
                     Sleep(luck.Next(longestAbsence));
                     service = CrowdMeasure.Start(folder.FullName, port, week);
-                    Sleep(longestAbsence); // until they have noticed
                 }
                 else
                 {
@@ -63,10 +75,9 @@ internal static class MatchDeaths
                     Sleep(luck.Next(longestAbsence));
                     victim.Begin();
                 }
-
-                late += WaitForAll(players, ref slowest);
             }
 
+            late += WaitForAll(players, ref slowest);
             Sleep(longestPeace);
             yield return new Figure("deaths", deaths, string.Join(", ", killed.Select(pair => $"{pair.Value} {pair.Key}")));
             yield return new Figure("late", late, $"times somebody did not drive again within {patience} s");
@@ -93,6 +104,7 @@ internal static class MatchDeaths
     /// <summary>How many did not come.</summary>
     private static int WaitForAll(Player[] players, ref double slowest)
     {
+        Sleep(longestAbsence); // until they have noticed
         var clock = Stopwatch.StartNew();
         while (players.Any(player => !player.IsDriving) && clock.Elapsed.TotalSeconds < patience)
             Thread.Sleep(100);

@@ -25,7 +25,7 @@ public static class DamagedStarts
     private const string changedWhileRunning = "journal", lockName = "running.lock";
 
     /// <summary>What a start without damage shows, by the place of the only files that may cost it.</summary>
-    private static readonly Dictionary<string, Func<string>> facts = new()
+    private static readonly IReadOnlyDictionary<string, Func<string>> facts = new Dictionary<string, Func<string>>
     {
         ["settings"] = static () => $"{GameCopyFacts.OfNow(default) with { Computer = "", Device = "" }} {PropertyKeys.MphSpeedUnit.Value}",
         ["shared"] = static () => $"{GameCopy.All.Count} games",
@@ -34,7 +34,7 @@ public static class DamagedStarts
         ["trial"] = static () => $"{TestBilling.Read().Receipts} receipts",
         ["player"] = static () => $"player {OBRINRequests.playerID}",
         ["device"] = static () => $"device {Device.Id}",
-    };
+    }.AsReadOnly();
 
     /// <param name="order">How many starts, and how many of the list are passed over.</param>
     /// <param name="serve">Starts the service of a game in that folder. Its address; and what ends it.</param>

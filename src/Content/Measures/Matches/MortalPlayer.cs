@@ -24,9 +24,12 @@ public sealed class MortalPlayer
     private const float eventTime = 25, pauseTime = 15;
 
     /// <summary>Real seconds: without a road he is stuck; he reads a window; a button that has done nothing is pressed once more.</summary>
-    private const double longestWay = 150, reading = 1, again = 20;
+    private const double longestWay = 400, reading = 1, again = 20;
 
     private const float longestFrame = 0.1f;
+
+    /// <summary>The one that loads fastest.</summary>
+    private const string scenery = "LakeSideEvening";
 
     private readonly TextWriter words = System.Console.Out;
     private readonly HeadlessHost game;
@@ -40,7 +43,10 @@ public sealed class MortalPlayer
     private MortalPlayer(string folder, string service)
     {
         this.service = service;
-        game = new HeadlessHost(new HostOptions { UserFolder = folder, Seed = Environment.ProcessId, Start = () => GameStart.Begin(new StartChoice()) });
+        game = new HeadlessHost(new HostOptions { UserFolder = folder, Seed = Environment.ProcessId, Start = () => GameStart.Begin(new StartChoice()) })
+        {
+            FrameTime = 1 / 20f, // several share a computer
+        };
     }
 
     /// <param name="order">His folder and the address of the service.</param>
@@ -94,6 +100,9 @@ public sealed class MortalPlayer
 
     private void Begin()
     {
+        foreach (var pack in MultiplayerModule.multiplayerData.missionList)
+            pack.Missions![0].sceneryName = scenery;
+
         (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (eventTime, pauseTime);
         Core.BehaviourHost.StartTask(FindService());
         known = Experience;
@@ -160,7 +169,8 @@ public sealed class MortalPlayer
         {
             Core.UI.HideWindow(window);
         }
-        else if (Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu } && now - pressed > reading)
+        else if (Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu } && now - pressed > reading
+            && Core.UI.DefinedWindows.LoadingWindow.IsHidden)
         {
             EnterMatch(now);
         }
