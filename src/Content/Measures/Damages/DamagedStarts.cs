@@ -74,7 +74,7 @@ public static class DamagedStarts
                 {
                     wrong = Start(own, serve, _ => found = Read());
                 }
-                catch (IOException refusal) when (refusal.Message.Contains("leaves it untouched", StringComparison.Ordinal))
+                catch (InvalidOperationException refusal) when (refusal.Message.Contains("leaves it untouched", StringComparison.Ordinal))
                 {
                     refused++;
                     continue;
@@ -113,7 +113,17 @@ public static class DamagedStarts
         }
     }
 
-    private static Dictionary<string, string> Read() => facts.ToDictionary(fact => fact.Key, fact => fact.Value());
+    private static Dictionary<string, string> Read() => facts.ToDictionary(fact => fact.Key, fact =>
+    {
+        try
+        {
+            return fact.Value();
+        }
+        catch (IOException error)
+        {
+            return error.Message;
+        }
+    });
 
     /// <summary>All kinds of files that a player may have.</summary>
     private static void Fill(HeadlessHost game)
