@@ -47,6 +47,33 @@ public sealed class WholeDuel
     }
 
     [Fact]
+    public void ADuelOutlivesALostConnection()
+    {
+        using var run = new DuelRun();
+        Battle? result = null;
+        Duel.Decided += battle => result = battle;
+        BettingManager.forceBot = true;
+        DuelRun.Search();
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 10));
+        MatchmakingManager.PlayWithOpponent(run.Found!);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        run.Service.Reach(false);
+        new DrivenLevel(run.Game).Drive();
+        Assert.True(run.Game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        Assert.True(run.Game.StepUntil(() => window is { stage: DrawingOpponentWindowControl.Stage.Waiting, IsVisible: true }, limit: 20));
+        Assert.True(Duel.IsUnheard);
+        run.Game.StepSeconds(60);
+        Assert.Equal((null, DuelRun.Purse - 50), (result, DuelRun.Coins));
+        run.Service.Reach(true);
+        Assert.True(run.Game.StepUntil(() => result != null, limit: 70));
+        Assert.NotNull(result!.score);
+        Assert.Equal(result.winner == EloWinner.Player ? DuelRun.Purse + 50 : DuelRun.Purse - 50, DuelRun.Coins);
+        Assert.True(run.Game.StepUntil(() => window is { isResultState: true, IsVisible: true }, limit: 5));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
     public void TwoWhoDriveAtTheSameTimeSeeEachOther()
     {
         using var run = new DuelRun();
