@@ -23,8 +23,10 @@ public sealed class MortalPlayer
     /// <summary>Seconds of an event and of the pause behind it.</summary>
     private const float eventTime = 25, pauseTime = 15;
 
-    /// <summary>Real seconds: without a road he is stuck; he reads a window; a button that has done nothing is pressed once more.</summary>
-    private const double longestWay = 400, reading = 1, again = 20;
+    /// <summary>
+    /// Real seconds: without a road he is stuck; he reads a window; a button that has done nothing is pressed once more; the reward of an event comes.
+    /// </summary>
+    private const double longestWay = 400, reading = 1, again = 20, rewardTime = 8;
 
     private const float longestFrame = 0.1f;
 
@@ -37,6 +39,7 @@ public sealed class MortalPlayer
     private bool isDriving, isMaster, wasEvent;
     private double pressed, seen, drove;
     private double learnt = -1, known;
+    private (double Since, string Event) owed = (double.MaxValue, "");
     private int errors, score;
     private string present = "", lost = "";
 
@@ -213,8 +216,17 @@ public sealed class MortalPlayer
         }
 
         bool isEvent = isDriving && MultiplayerTrophyManager.EventRunning;
-        if (wasEvent && !isEvent && isDriving && Networking.players.Length > 1 && Clock.RealNow - learnt > 1)
-            Say(MortalLine.Missed, score, Event);
+        if (wasEvent && !isEvent && isDriving && Networking.players.Length > 1)
+            owed = (Clock.RealNow, Event);
+
+        if (!isDriving || owed.Since < learnt)
+            owed = (double.MaxValue, "");
+
+        if (Clock.RealNow - owed.Since > rewardTime)
+        {
+            Say(MortalLine.Missed, score, owed.Event);
+            owed = (double.MaxValue, "");
+        }
 
         int points = Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey) as int? ?? 0;
         if (wasEvent && !isDriving)
