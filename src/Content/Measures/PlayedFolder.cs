@@ -23,6 +23,7 @@ internal static class PlayedFolder
 
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
         GarageConfigDataManager.Instance.Config.SetupSelectedVehicles();
         Core.Store.AddCurrency(StoreKeys.Rank, rank);
         Core.Store.SetCurrencyCount(StoreKeys.Coins, coins);
