@@ -1,5 +1,6 @@
 using Kerbline.Content.Goods;
 using TarvoStore;
+using Velmorin;
 
 namespace Kerbline.Content.Screens.Hud;
 
