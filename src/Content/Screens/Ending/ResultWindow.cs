@@ -166,7 +166,7 @@ public sealed class ResultWindow : EndScreenWindow
         ShowRules(rules, deeds);
         best.remark.SetText("resultTime", TextUtils.TimeFormater(Score!.ScoredTime), TextUtils.TimeFormater(level.BestTime));
         ShowCoins(stars);
-        experience.SetTextDirectly(TextUtils.Signed((int)EarnedExperience));
+        experience.SetTextDirectly(TextUtils.Signed((int)MathF.Round(EarnedExperience)));
         outlook.Color = Look.Palette.SoftText;
         if (Goal.NameOfFirst(Opened) is { } opened)
         {
