@@ -80,6 +80,9 @@ public sealed class Crashes : IDisposable
     {
         var body = damage.deformableParts[0].meshFilter!;
         var whole = body.Mesh!;
+        var post = new SceneObject("Post"); // right into the plate
+        post.Transform.Place(start + ahead * 6, car.Transform.Rotation);
+        post.Add<BoxShape>(box => box.Size = new Vector3(0.2f, 3, 0.2f));
         Crash(speed: 12);
         var moved = Enumerable.Range(0, whole.Vertices.Length)
             .Where(i => whole.Vertices[i].Normal.Z > 0.9f && (whole.Vertices[i].Finish == Finishes.Plate || whole.Vertices[i].Finish == Finishes.PlateInk))
