@@ -46,7 +46,7 @@ internal static class SnowField
         if (isSeen)
         {
             for (int drift = 0; drift < 420; drift++)
-                AddDrift(builder, chance, drift % 3 == 0 ? 0xFBFDFF : 0xDFE7EF);
+                AddDrift(builder, chance, drift % 3 == 0 ? 0xFBFDFF : 0xD2DDE9);
             for (int slide = 0; slide < 46; slide++)
                 AddSlide(builder, chance);
         }
@@ -76,7 +76,7 @@ internal static class SnowField
     private static void AddSlide(MeshBuilder builder, Chance chance)
     {
         const float step = 2, gauge = 0.75f, half = 0.11f;
-        builder.Finish = new Finish(Color.Hex(0xCBD6E2));
+        builder.Finish = new Finish(Color.Hex(0xB7C6D7));
         var at = Anywhere(chance) + new Vector3(0, Lift, 0);
         float angle = chance.Range(0, MathF.Tau), bend = step / chance.Range(9f, 40f) * (chance.Happens(0.5f) ? 1 : -1);
         for (int left = chance.Range(12, 44); left > 0 && at.X * at.X + at.Z * at.Z < (Radius - 8) * (Radius - 8); left--)
