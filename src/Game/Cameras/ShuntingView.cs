@@ -46,11 +46,14 @@ public class ShuntingView : Behaviour
         metres += MathF.Abs(speed) * Clock.Delta;
         view.switchBuffer = metres < correction ? correctionBuffer : metres < onPurpose ? usualBuffer : MathF.Min(usualBuffer, creeps);
 
-        bool isInReverse = drivetrain.nextGear < drivetrain.neutral;
-        if (wasInReverse && drivetrain.nextGear > drivetrain.neutral)
+        // Who shifts while he still rolls backwards has to wait for the end of that: the view would be turned straight back.
+        if (drivetrain.nextGear < drivetrain.neutral)
+            wasInReverse = true;
+        else if (wasInReverse && drivetrain.nextGear > drivetrain.neutral && speed > -rolls)
+        {
+            wasInReverse = false;
             LookAhead();
-
-        wasInReverse = isInReverse || wasInReverse && drivetrain.nextGear == drivetrain.neutral;
+        }
     }
 
     private static void LookAhead()

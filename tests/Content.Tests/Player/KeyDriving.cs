@@ -108,6 +108,19 @@ public sealed class KeyDriving : IDisposable
         }
     }
 
+    /// <summary>The forward gear is in long before he stands: the view must not lose it again on the way.</summary>
+    [Fact]
+    public void WhoDrivesForwardsAfterBackingSeesWhereHeGoes()
+    {
+        Hold(Keys.S, true);
+        game.StepSeconds(2.5f);
+        Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
+        Hold(Keys.S, false);
+        Hold(Keys.W, true);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection > 0.3f, limit: 4));
+        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+    }
+
     private void Hold(Keys key, bool isWanted)
     {
         if (isWanted && held.Add(key))
