@@ -9,6 +9,7 @@ public sealed class Client : Behaviour
     private Session session = null!;
     private MessageChannel messages = null!;
     private FrameTask? starting;
+    private int toldWeek;
 
     /// <summary>Null before <see cref="OBRINHandler.StartOBRINManager"/>.</summary>
     public static Client? Instance => World.Single<Client>();
@@ -83,6 +84,25 @@ public sealed class Client : Behaviour
         EachHandler.Call(made.Value, this);
     }
 
+    /// <summary>Asks which week it is, and tells everybody of a new one. A computer that has slept may not know of its end.</summary>
+    /// <param name="answered">Also when no service answers.</param>
+    public void LookAtWeek(Action answered)
+    {
+        var question = OBRINRequests.GetNews(news =>
+        {
+            MultiplayerState.Take(news);
+            if (news.week != toldWeek)
+            {
+                toldWeek = news.week;
+                OBRINHandler.TellWeekEnded();
+            }
+
+            answered();
+        });
+        question.RequestFailed += answered;
+        requestQueue.Add(question);
+    }
+
     protected override void Destroyed() => ServiceAddress.Changed -= SignIn;
 
     private void SignIn()
@@ -100,6 +120,7 @@ public sealed class Client : Behaviour
         userStatus = UserStatus.Active;
         if (isFirst)
         {
+            toldWeek = MultiplayerState.week;
             RunTask(messages.Listen());
             RunTask(FollowWeeks());
         }
@@ -114,19 +135,10 @@ public sealed class Client : Behaviour
         const float shortest = 2; // seconds between two questions at the end of a week
         while (true)
         {
-            int known = MultiplayerState.week;
             yield return Wait.RealSeconds(Math.Max(MultiplayerState.remainingLeagueTime, shortest));
             bool isAnswered = false;
-            var question = OBRINRequests.GetNews(news =>
-            {
-                isAnswered = true;
-                MultiplayerState.Take(news);
-            });
-            question.RequestFailed += () => isAnswered = true;
-            requestQueue.Add(question);
+            LookAtWeek(() => isAnswered = true);
             yield return Wait.Until(() => isAnswered);
-            if (MultiplayerState.week != known)
-                OBRINHandler.TellWeekEnded();
         }
     }
 

@@ -11,17 +11,18 @@ namespace Kerbline.Matches.Tests;
 /// A real service in the process of the test. It answers inside the frames, so every run goes the same way. Other players are asked for
 /// by name: they have no game.
 /// </summary>
-internal sealed class LocalService : IDisposable
+internal sealed class LocalService : TimeProvider, IDisposable
 {
     private const string host = "service";
 
     private readonly string folder = Directory.CreateTempSubdirectory("kerbline-matches-").FullName;
     private readonly GameService service;
+    private TimeSpan ahead;
 
     /// <summary>Inside a run of the game. Found at once.</summary>
     public LocalService()
     {
-        service = new GameService(new ServiceSettings { Folder = folder, Log = text => Journal.Error(text) });
+        service = new GameService(new ServiceSettings { Folder = folder, Clock = this, Log = text => Journal.Error(text) });
         Reach(true);
     }
 
@@ -34,6 +35,11 @@ internal sealed class LocalService : IDisposable
     /// <summary>False: the service does not answer.</summary>
     public void Reach(bool answers) =>
         Web.AnswerLocally(host, request => answers ? Answer(request) : throw new IOException("Nobody answers."));
+
+    /// <summary>Only for the service: the game knows nothing of it, like a computer that has slept.</summary>
+    public void Pass(TimeSpan time) => ahead += time;
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
 
     /// <summary>Another player asks the service.</summary>
     public TAnswer Ask<TQuestion, TAnswer>(string player, Road<TQuestion, TAnswer> road, TQuestion question) =>

@@ -53,8 +53,11 @@ public sealed class DuelPages : IDisposable
     {
         Press<ChallengeFriendsWindowControl>("duelsFriends", "ChallengeFriendsWindow").plateField.Text =
             run.Service.Ask("Ida", MatchRoads.Player, new PlayerQuestion()).plate!.ToLowerInvariant();
-        Core.UI.GetWindow<ChallengeFriendsWindowControl>()!.AddFriend();
+        var friends = Core.UI.GetWindow<ChallengeFriendsWindowControlExtension>()!;
+        friends.AddFriend();
         Assert.True(run.Game.StepUntil(() => FriendList.All.Any(friend => friend.name == "Ida"), limit: 5));
+        run.Game.Step(3);
+        Assert.True(friends.friendsList.Object.Get<Area>()!.Size.Y > 700, "Nobody challenges him, but there is room for it.");
         Press(Keys.Escape, WindowKeys.Duels);
 
         long purse = DuelRun.Coins;

@@ -94,6 +94,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
     private void ShowChallenger(Friend? friend)
     {
         waiting.Active = friend != null;
+        FriendsScreen.PlaceList(friendsList, isBelowChallenge: friend != null);
         if (friend == null)
             return;
 

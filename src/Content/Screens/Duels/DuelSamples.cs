@@ -18,7 +18,14 @@ internal static class DuelSamples
     public static void ShowDriven(Window window)
     {
         ShowDuels(window);
-        ((DuelsWindow)window).ShowOutcome(Rows(), 3, 2840);
+        ((DuelsWindow)window).ShowOutcome(Rows(), 3, new LeagueOutcome(2840, IsLate: false));
+    }
+
+    /// <summary>The week has ended on the way.</summary>
+    public static void ShowLate(Window window)
+    {
+        ShowDuels(window);
+        ((DuelsWindow)window).ShowOutcome(Rows(), 3, new LeagueOutcome(2840, IsLate: true));
     }
 
     public static void ShowSearch(Window window) => Show(window, DrawingOpponentWindowControl.Stage.Drawing, null, null);

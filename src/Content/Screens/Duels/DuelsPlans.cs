@@ -53,6 +53,7 @@ internal static class DuelsPlans
 
         // Further states of the same pages, for pictures.
         new("LeagueDriven", ScreenHome.Tools, DuelsScreen.Build) { Sample = DuelSamples.ShowDriven },
+        new("LeagueLate", ScreenHome.Tools, DuelsScreen.Build) { Sample = DuelSamples.ShowLate },
         new("OpponentSearch", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowSearch },
         new("OpponentWon", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowWon },
         new("OpponentLost", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowLost },

@@ -33,6 +33,9 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     public VersusPopup versus = null!;
     public Label drivenScore = null!;
     public Label outcome = null!;
+
+    /// <summary>Stands there instead of the two rows when the week has ended before the drive.</summary>
+    public SceneObject tooLate = null!;
     public PlateButton chase = null!;
     public PlateButton find = null!;
 
@@ -41,6 +44,8 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
 
     private Ranking? ahead;
     private float own;
+    private double end; // of the week, in real time
+    private int shownSeconds;
 
     [Callable]
     public void FindOpponent()
@@ -118,7 +123,18 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
             door.button.Interactive = !active;
     }
 
-    protected override void OnDisplayTime(int secondsToEnd) => timeLeft.SetText("leagueLeft", OBRINUtil.SecondsToTimeString(secondsToEnd));
+    protected override void OnDisplayTime(int secondsToEnd)
+    {
+        end = Clock.RealNow + secondsToEnd;
+        ShowTime(secondsToEnd);
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (IsVisible && Math.Max(0, (int)Math.Ceiling(end - Clock.RealNow)) is var left && left != shownSeconds)
+            ShowTime(left);
+    }
 
     protected override void OnSetOpponent(Ranking opponent, string chunkId, byte[]? ghost)
     {
@@ -137,8 +153,8 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         for (int i = 0; i < rows.Length; i++)
             rows[i].DisplayValue((object?)all.ElementAtOrDefault(first + i));
 
-        if (all.Length > place && LeagueDrive.TakeOutcome() is { } points)
-            ShowOutcome(all, place, points);
+        if (all.Length > place && LeagueDrive.TakeOutcome() is { } driven)
+            ShowOutcome(all, place, driven);
     }
 
     protected override void Initialize()
@@ -148,6 +164,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         GiftManager.GiftRecieved += HandleGift;
         RewardManager.Changed += ShowNews;
         LeagueDrive.Reported += HandleReported;
+        LeagueDrive.Missed += ShowRankings;
         Betting.ShopRequested += ShowWaysToCoins;
     }
 
@@ -157,6 +174,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         GiftManager.GiftRecieved -= HandleGift;
         RewardManager.Changed -= ShowNews;
         LeagueDrive.Reported -= HandleReported;
+        LeagueDrive.Missed -= ShowRankings;
         Betting.ShopRequested -= ShowWaysToCoins;
         base.Deinitialize();
     }
@@ -203,20 +221,36 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     private void HandleGift(GiftMessage gift) => ShowDoors();
 
     /// <summary>Beside the one whom the player wanted to catch. Who leads, or drove alone, sees who comes behind him.</summary>
-    public void ShowOutcome(Ranking[] all, int place, float points)
+    public void ShowOutcome(Ranking[] all, int place, LeagueOutcome driven)
     {
+        drivenScore.SetText("leagueDriven", TextUtils.IntFormater(driven.Points));
+        tooLate.Active = driven.IsLate;
+        outcome.Object.Active = !driven.IsLate;
+        if (driven.IsLate)
+        {
+            versus.ShowAlone();
+            return;
+        }
+
         var mine = all[place];
         var other = LeagueDrive.Opponent is { isUser: false } chased ? all.FirstOrDefault(row => row.id == chased.id) ?? chased : all.ElementAtOrDefault(place + 1);
         if (!versus.Show(mine, other))
             return;
 
         float lead = mine.score - other!.score;
-        drivenScore.SetText("leagueDriven", TextUtils.IntFormater(points));
         outcome.SetText(lead > 0 ? "leagueAhead" : lead < 0 ? "leagueBehind" : "leagueEven", other.nickname, TextUtils.IntFormater(MathF.Abs(lead)));
         outcome.Color = lead > 0 ? Palette.Go : Palette.Text;
     }
 
-    private void HandleReported(ScoreReportArgs answer)
+    private void ShowTime(int seconds)
+    {
+        shownSeconds = seconds;
+        timeLeft.SetText("leagueLeft", OBRINUtil.SecondsToTimeString(seconds));
+    }
+
+    private void HandleReported(ScoreReportArgs answer) => ShowRankings();
+
+    private void ShowRankings()
     {
         if (IsVisible)
             DownloadRankings();

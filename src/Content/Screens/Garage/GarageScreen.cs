@@ -141,6 +141,7 @@ internal static class GarageScreen
         var missions = row.Row(8);
         missions.Icon(Icons.Yes, Palette.Go, 2.6f).Wish(24, 24);
         var passed = Add(missions);
+        missions.Text("garageWon", Style.Value with { Size = 23 }, Palette.SoftText);
         window.Object.Add<MissionCountForSpecifiedVehicle>(count => (count.title, count.stateUnlocked) = (passed, missions.Object));
 
         static Label Add(Area row) => row.Text(Caption.Plain(""), Style.Value with { Size = 23 }, Palette.SoftText);

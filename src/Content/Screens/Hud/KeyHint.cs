@@ -58,7 +58,7 @@ public sealed class KeyHint : Element
         if (signs.Length == 0 && DriverKey.SourceOf(actions[0], device) is { } told && told != named)
         {
             named = told;
-            words.SetParameters(told.Label);
+            words.SetParameters(SpokenKey.Of(told));
         }
 
         for (int i = 0; i < signs.Length; i++)

@@ -21,18 +21,18 @@ public static class LeagueDrive
     /// <summary>The service has counted the run.</summary>
     public static event Action<ScoreReportArgs>? Reported { add => reported.Value += value; remove => reported.Value -= value; }
 
+    /// <summary>The drive came too late: its week is over.</summary>
+    public static event Action? Missed { add => missed.Value += value; remove => missed.Value -= value; }
+
     /// <summary>The one whom the player wanted to catch with his last drive; null: he drove alone, or earlier than this run of the program.</summary>
     public static Ranking? Opponent => chased.Value;
 
-    /// <summary>Points of the last drive, once: as soon as the service has counted them.</summary>
-    public static float? TakeOutcome()
+    /// <summary>Of the last drive, once: as soon as it is known.</summary>
+    public static LeagueOutcome? TakeOutcome()
     {
-        if (!isCounted.Value)
-            return null;
-
-        var points = driven.Value;
-        (driven.Value, isCounted.Value) = (null, false);
-        return points;
+        var known = outcome.Value;
+        outcome.Value = null;
+        return known;
     }
 
     /// <param name="opponent">The one whom the player wants to catch; null: he drives alone.</param>
@@ -75,7 +75,7 @@ public static class LeagueDrive
         if (run != null && !(Run.Read(Files.Read(file)) is { } waiting && waiting.Mission == run.Mission && waiting.Score >= run.Score))
             Keep(fresh = run.ToBytes());
 
-        (driven.Value, isCounted.Value) = (run?.Score, false);
+        (driven.Value, outcome.Value) = (run?.Score, null);
         Core.BehaviourHost.StartTask(ComeBack());
         EachHandler.Call(ended.Value, run);
         if (fresh != null)
@@ -109,7 +109,8 @@ public static class LeagueDrive
     {
         if (Run.Read(bytes) is not { } run || run.Mission != MultiplayerState.leagueMission)
         {
-            Files.Delete(file); // its week is over
+            Files.Delete(file);
+            Miss();
             return;
         }
 
@@ -117,7 +118,7 @@ public static class LeagueDrive
             answer =>
             {
                 Forget();
-                isCounted.Value = true;
+                Conclude(isLate: false);
                 EachHandler.Call(reported.Value, answer);
             }, ScoreReport.OpenLeague, run.Score, bytes, OBRINRequests.NewId());
         report.RequestFailed += () =>
@@ -125,7 +126,14 @@ public static class LeagueDrive
             if (report.Refusal is null or Refusal.TooOften)
                 Core.BehaviourHost.InvokeAfterRealtime(Settle, pause);
             else
+            {
                 Forget();
+                Client.Instance!.LookAtWeek(() =>
+                {
+                    if (run.Mission != MultiplayerState.leagueMission)
+                        Miss();
+                });
+            }
         };
         Client.Instance!.requestQueue.Add(report);
 
@@ -137,9 +145,25 @@ public static class LeagueDrive
         }
     }
 
+    private static void Miss()
+    {
+        Conclude(isLate: true);
+        EachHandler.Call(missed.Value);
+    }
+
+    /// <summary>A run of an earlier day needs no words.</summary>
+    private static void Conclude(bool isLate)
+    {
+        if (driven.Value is { } points)
+            outcome.Value = new LeagueOutcome(points, isLate);
+
+        driven.Value = null;
+    }
+
     private static readonly PerRun<Ranking?> chased = new();
     private static readonly PerRun<float?> driven = new();
-    private static readonly PerRun<bool> isCounted = new();
+    private static readonly PerRun<LeagueOutcome?> outcome = new();
     private static readonly PerRun<Action<Run?>?> ended = new();
     private static readonly PerRun<Action<ScoreReportArgs>?> reported = new();
+    private static readonly PerRun<Action?> missed = new();
 }

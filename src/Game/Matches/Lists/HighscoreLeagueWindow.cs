@@ -124,7 +124,7 @@ public abstract class HighscoreLeagueWindow : StandardWindow
         request.RequestFailed += () =>
         {
             if (request.Refusal == Refusal.NotFound)
-                OnLeagueReset();
+                Client.Instance!.LookAtWeek(OnLeagueReset); // there is another road, too
             else
                 DisplayError();
         };

@@ -19,5 +19,13 @@ public sealed class VersusPopup : Behaviour
         return true;
     }
 
+    /// <summary>Only what the screen says around the rows.</summary>
+    public void ShowAlone()
+    {
+        Object.Active = true;
+        myRanking.DisplayValue((object?)null);
+        opponentRanking.DisplayValue((object?)null);
+    }
+
     public void Hide() => Object.Active = false;
 }

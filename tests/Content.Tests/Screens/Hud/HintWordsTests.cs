@@ -1,4 +1,5 @@
 using Kerbline.Content.Screens.Hud;
+using Kerbline.Engine.Input;
 using VirovovIror;
 
 namespace Kerbline.Content.Tests.Screens.Hud;
@@ -13,5 +14,15 @@ public sealed class HintWordsTests
 
         PropertyKeys.InvertCamera.Value = true;
         Assert.Equal(["right", "left"], HintWords.Now()[3..5]);
+    }
+
+    [Fact]
+    public void KeysAreCalledAsInASentence()
+    {
+        using var game = new GameRun();
+        InputSource[] keys = [MouseButton.Right, MouseButton.Forward, Keys.E, Keys.Space, Keys.RightShift, Keys.Down, PadButton.LeftShoulder, PadButton.Up];
+        Assert.Equal(
+            ["the right mouse button", "mouse button 5", "E", "the space bar", "Right Shift", "the down arrow", "LB", "up on the D-pad"],
+            keys.Select(SpokenKey.Of));
     }
 }

@@ -171,9 +171,9 @@ public sealed class KeySign : Sign
             _ => null,
         };
 
-    /// <summary>Whole words read better in small letters: Enter, Esc.</summary>
-    private static string Written(string label) =>
-        label.Length > 2 && label.All(char.IsAsciiLetter) ? label[..1] + label[1..].ToLowerInvariant() : label;
+    /// <summary>Whole words read better in small letters: Enter, Right Shift.</summary>
+    internal static string Written(string label) => string.Join(' ', label.Split(' ').Select(static word =>
+        word.Length > 2 && word.All(char.IsAsciiLetter) ? word[..1] + word[1..].ToLowerInvariant() : word));
 }
 
 public enum KeySignLook
