@@ -17,6 +17,7 @@ internal sealed class OwnService(string? given)
 {
     private ServiceHost? host;
     private bool isLooking;
+    private string told = "";
 
     /// <summary>Before the start of the framework. Begins when the first screen stands, which needs all processors.</summary>
     public static void StartWithGame(string? given) => Core.InitializationSucceeded += () =>
@@ -63,11 +64,18 @@ internal sealed class OwnService(string? given)
         var call = Web.Send(new WebRequest(address + Hello.Path) { TimeLimit = 5, SizeLimit = 10_000 });
         yield return call;
         var hello = call.Error == null ? Hello.Read(call.Result!.Body) : null;
-        Journal.Info(hello == null ? "No service answers." : $"The service is {address}");
+        Tell(hello == null ? "No service answers." : $"The service is {address}");
         ServiceAddress.Set(hello == null ? null : address, hello?.RoomPort ?? 0);
         isLooking = false;
         if (given == null && ServiceAddress.Chosen.Value != chosen)
             Look();
+    }
+
+    /// <summary>It may be looked for again and again.</summary>
+    private void Tell(string news)
+    {
+        if (news != told)
+            Journal.Info(told = news);
     }
 
     /// <summary>Players may leave out what is always the same.</summary>

@@ -119,6 +119,7 @@ public static class GameStart
             parts += Greeting.Open;
             parts += BackKey.Open;
             parts += SavingMark.Open;
+            parts += LossNotice.Open;
             parts += FullScreenSwitch.Restore;
             if (choice.IsTrial)
                 parts += TrialMark.Show;

@@ -9,7 +9,7 @@ namespace OBRIN;
 /// </summary>
 internal static class PlayerKey
 {
-    private const string file = "player.key";
+    private const string file = "player.key", copy = "player.good.key";
     private const int bytes = 32;
 
     /// <param name="address">Of the service. The game's own one has another port at each start, so ports do not count.</param>
@@ -24,26 +24,55 @@ internal static class PlayerKey
     {
         get
         {
-            try
+            if (Read(file) is { } known)
             {
-                if (Files.ReadText(file) is { } known)
-                {
-                    if (known.Length == 2 * bytes && known.All(char.IsAsciiHexDigit))
-                        return known;
+                if (Read(copy) != known)
+                    Write(copy, known);
 
-                    Log.WarningFormat("Services take the player for a new one: his key was damaged and is kept as {0}.", Files.SetAside(file));
-                }
-
-                Files.WriteText(file, fresh.Value);
-                if (!OperatingSystem.IsWindows())
-                    File.SetUnixFileMode(Path.Combine(Files.UserFolder, file), UnixFileMode.UserRead | UnixFileMode.UserWrite);
-            }
-            catch (IOException error)
-            {
-                Log.WarningFormat("The next start will be another player for services: {0}", error.Message);
+                return known;
             }
 
-            return fresh.Value;
+            string secret = Read(copy) ?? fresh.Value;
+            foreach (string place in (string[])[file, copy])
+            {
+                if (!Files.Exists(place)) // one that only cannot be opened now keeps what it holds
+                    Write(place, secret);
+            }
+
+            return secret;
+        }
+    }
+
+    /// <summary>Null when there is none, or none that can be read. A damaged one is kept aside.</summary>
+    private static string? Read(string place)
+    {
+        try
+        {
+            string? known = Files.ReadText(place);
+            if (known == null || known.Length == 2 * bytes && known.All(char.IsAsciiHexDigit))
+                return known;
+
+            Log.WarningFormat("{0} was damaged and is kept as {1}.", place, Files.SetAside(place));
+        }
+        catch (IOException error)
+        {
+            Log.WarningFormat("{0} cannot be read: {1}", place, error.Message);
+        }
+
+        return null;
+    }
+
+    private static void Write(string place, string secret)
+    {
+        try
+        {
+            Files.WriteText(place, secret);
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(Path.Combine(Files.UserFolder, place), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        }
+        catch (IOException error)
+        {
+            Log.WarningFormat("The next start may be another player for services: {0}", error.Message);
         }
     }
 

@@ -24,6 +24,19 @@ public sealed record Call(string Method, string Path)
     /// <summary>The asker has gone, or the service ends: nobody waits for the answer.</summary>
     public CancellationToken Gone { get; init; }
 
+    /// <summary>What waits until the answer has left. Null: it cannot get lost on its way, as inside this process.</summary>
+    public List<Func<Task>>? AfterSending { get; init; }
+
+    /// <summary>For what may only count when the asker has been told.</summary>
+    public Task WhenSent(Func<Task> work)
+    {
+        if (AfterSending == null)
+            return work();
+
+        AfterSending.Add(work);
+        return Task.CompletedTask;
+    }
+
     /// <summary>Empty when it is missing.</summary>
     public string Field(string name) => Fields.GetValueOrDefault(name, "");
 }

@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Net;
 using Kerbline.Contracts;
 using Kerbline.Service.Rooms;
@@ -27,10 +28,11 @@ public sealed class ServiceHost : IAsyncDisposable
     private readonly GameService service;
     private readonly WebApplication web;
     private readonly RoomServer? rooms;
+    private readonly Action<string> log;
 
     private ServiceHost(ServiceSettings settings, RoomServer? rooms)
     {
-        this.rooms = rooms;
+        (this.rooms, log) = (rooms, settings.Log);
         service = new GameService(settings);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
@@ -80,15 +82,32 @@ public sealed class ServiceHost : IAsyncDisposable
 
     private async Task Answer(HttpContext context)
     {
-        var reply = await ReplyTo(context);
+        var unfinished = new List<Func<Task>>();
+        var reply = await ReplyTo(context, unfinished);
         context.Response.StatusCode = reply.Status;
         context.Response.ContentType = reply.Kind;
         context.Response.ContentLength = reply.Body.Length;
         context.Response.Headers.XContentTypeOptions = "nosniff";
         await context.Response.Body.WriteAsync(reply.Body, context.RequestAborted);
+        await context.Response.CompleteAsync();
+        if (!context.RequestAborted.IsCancellationRequested)
+            await Finish(unfinished);
     }
 
-    private async Task<Reply> ReplyTo(HttpContext context)
+    private async Task Finish(List<Func<Task>> unfinished)
+    {
+        try
+        {
+            foreach (var work in unfinished)
+                await work();
+        }
+        catch (DbException error)
+        {
+            log($"Something was answered and not finished: {error.Message}");
+        }
+    }
+
+    private async Task<Reply> ReplyTo(HttpContext context, List<Func<Task>> unfinished)
     {
         // Pages in a browser can reach a service on the same computer, too. They have nothing to ask.
         if (!HttpMethods.IsGet(context.Request.Method) && context.Request.Headers.Origin.Count > 0)
@@ -100,7 +119,13 @@ public sealed class ServiceHost : IAsyncDisposable
             return Reply.Refuse(Refusal.TooOften, 429);
 
         using var gone = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, end.Token);
-        var reply = await service.Answer(await ReadCall(context.Request) with { Token = token, Address = address, Gone = gone.Token });
+        var reply = await service.Answer(await ReadCall(context.Request) with
+        {
+            Token = token,
+            Address = address,
+            Gone = gone.Token,
+            AfterSending = unfinished,
+        });
         if (!isKnown && token != "" && reply.Status == StatusCodes.Status200OK)
             players.Allows(token); // the service knows him: nobody gets more by making sessions up
 

@@ -20,6 +20,25 @@ public class ClientAndService
         Assert.Empty(run.Host.Errors);
     }
 
+    /// <summary>His name, friends and league hang on one small file.</summary>
+    [Fact]
+    public void ADamagedKeyCostsNobodyHisAccount()
+    {
+        const string file = "player.key", service = "http://service/";
+        using var run = new MatchesRun();
+        string key = PlayerKey.For(service);
+        Files.WriteText(file, "rubbish");
+        Assert.Equal(key, PlayerKey.For(service));
+        Files.Delete(file);
+        Assert.Equal(key, PlayerKey.For(service));
+        Assert.True(Files.Exists(file));
+        Files.WriteText(file, new string('A', 64)); // he has brought another one along
+        string other = PlayerKey.For(service);
+        Files.WriteText(file, "");
+        Assert.NotEqual(key, other);
+        Assert.Equal(other, PlayerKey.For(service));
+    }
+
     [Fact]
     public void WordsOfOthersArriveOnce()
     {

@@ -15,6 +15,8 @@ public sealed class DamagedData : IDisposable
     [InlineData("cut", true)]
     [InlineData("a page in the middle", true)]
     [InlineData("no database at all", false)]
+    [InlineData("empty", true)]
+    [InlineData("a folder", true)]
     public void IsReplacedByTheLastGood(string damage, bool hasGood)
     {
         var (_, id) = run.SignIn("Ida");
@@ -25,6 +27,11 @@ public sealed class DamagedData : IDisposable
             byte[] content = File.ReadAllBytes(run.File);
             switch (damage)
             {
+                case "empty": content = []; break;
+                case "a folder":
+                    File.Delete(run.File);
+                    Directory.CreateDirectory(run.File);
+                    return;
                 case "cut": content = content[..(content.Length / 2)]; break;
                 case "a page in the middle": Array.Fill<byte>(content, 0x5A, 4096, content.Length - 8192); break;
                 default: content = "rubbish, and more of it"u8.ToArray(); break;
@@ -37,7 +44,7 @@ public sealed class DamagedData : IDisposable
 
         Assert.Equal(hasGood, run.SignIn("Ida").Id == id);
         Assert.Contains("is kept as", Assert.Single(run.Errors));
-        Assert.True(File.Exists(run.File + ".damaged"));
+        Assert.True(Path.Exists(run.File + ".damaged"));
     }
 
     private void Restart(Action meanwhile)

@@ -43,6 +43,8 @@ public class Duels
     [InlineData("leaves", "leaves", EloWinner.Draw)]
     [InlineData("drives", "drives", EloWinner.Draw)]
     [InlineData("drives", "is slower", EloWinner.Player)]
+    [InlineData("drives", "is never told", EloWinner.Draw)]
+    [InlineData("drives", "is told later", EloWinner.Player)]
     public void WhoeverStakesGetsTheRightShare(string one, string other, EloWinner winner)
     {
         using var run = new ServiceRun();
@@ -64,8 +66,13 @@ public class Duels
             if (what == "never begins")
                 return;
 
+            run.LosesAnswers = what is "is never told" or "is told later";
             string mission = Play(run, player, found, player[..9]).mission;
-            if (what == "leaves")
+            run.LosesAnswers = false;
+            if (what == "is told later")
+                Play(run, player, found, player[..9]);
+
+            if (what is "leaves" or "is never told" or "is told later")
                 run.Ask(MatchRoads.ReportBattle, new BattleQuestion { entry = player[..9], isOver = true }, player);
             else if (what != "goes")
                 Report(run, player, player[..9], mission, 100, what == "is slower" ? 3 : 0);

@@ -30,6 +30,9 @@ internal sealed class ServiceRun : TimeProvider, IDisposable
 
     public List<string> Errors { get; } = [];
 
+    /// <summary>The service dies before its answers have left.</summary>
+    public bool LosesAnswers { get; set; }
+
     /// <summary>With its data, unless they lie on a server.</summary>
     public string File => Path.Combine(folder, "service.db");
 
@@ -63,7 +66,12 @@ internal sealed class ServiceRun : TimeProvider, IDisposable
     }
 
     public Reply Reply<TQuestion, TAnswer>(Road<TQuestion, TAnswer> road, TQuestion question, string? token) => Service.Answer(
-        new Call("POST", road.Path) { Body = JsonSerializer.SerializeToUtf8Bytes(question, road.Question), Token = token }).GetAwaiter().GetResult();
+        new Call("POST", road.Path)
+        {
+            Body = JsonSerializer.SerializeToUtf8Bytes(question, road.Question),
+            Token = token,
+            AfterSending = LosesAnswers ? [] : null,
+        }).GetAwaiter().GetResult();
 
     public void Dispose()
     {

@@ -34,9 +34,9 @@ internal static class Deaths
         try
         {
             using var friend = new Friend(service.Address);
-            var (luck, faults, days) = (new Random(11), new List<string>(), new HashSet<long>());
+            var (luck, days) = (new Random(11), new HashSet<long>());
             var past = new List<(long Time, DeathLine Line)>();
-            int broken = 0, sent = 0, inStart = 0;
+            int wrong = 0, broken = 0, sent = 0, inStart = 0;
             double worst = 0;
             for (int life = 0; life <= kills; life++)
             {
@@ -67,7 +67,7 @@ internal static class Deaths
                 if (hasDied)
                 {
                     broken++;
-                    faults.Add($"life {life}: he ended by himself");
+                    Tell($"life {life}: he ended by himself");
                 }
 
                 long killed = Stopwatch.GetTimestamp();
@@ -81,40 +81,43 @@ internal static class Deaths
 
                 var first = lines[0].Line;
                 if (past.Count > 0 && Compare(past, first, days) is var lost && lost < 0)
-                    faults.Add($"life {life}: {first} after {string.Join(", ", past.TakeLast(4).Select(entry => entry.Line))}");
+                    Tell($"life {life}: {first} after {string.Join(", ", past.TakeLast(4).Select(entry => entry.Line))}");
                 else if (past.Count > 0)
                     worst = Math.Max(worst, Compare(past, first, days));
 
                 if (first.Copies != first.SoundCopies)
-                    faults.Add($"life {life}: a damaged copy");
+                    Tell($"life {life}: a damaged copy");
 
                 if (lines[^1].Line.Errors > 0)
-                    faults.Add($"life {life}: errors");
+                    Tell($"life {life}: errors");
 
                 foreach (var (line, next) in lines.Zip(lines.Skip(1)))
                 {
                     if (line.Line.What == DeathLine.Bonus && next.Line.Earned > line.Line.Earned && !days.Add(line.Line.Detail))
-                        faults.Add($"life {life}: day {line.Line.Detail} has paid twice");
+                        Tell($"life {life}: day {line.Line.Detail} has paid twice");
                 }
 
                 past = [.. lines, (killed, lines[^1].Line)];
             }
 
             foreach (string file in Directory.GetFiles(own, "*.png", SearchOption.AllDirectories).Where(file => Picture.Decode(File.ReadAllBytes(file)) == null))
-                faults.Add($"{file} is no picture");
+                Tell($"{file} is no picture");
 
             foreach (string file in Directory.GetFiles(own, "*.damaged*", SearchOption.AllDirectories))
-                faults.Add(file);
+                Tell(file);
 
             int came = past.Count > 0 ? past[^1].Line.Gifts : 0;
-            foreach (string fault in faults)
-                Console.Error.WriteLine(fault);
-
             yield return new Figure("kills", kills, $"{inStart} of them before he had begun");
-            yield return new Figure("wrong", faults.Count, "times");
+            yield return new Figure("wrong", wrong, "times");
             yield return new Figure("broken", broken, "lives");
             yield return new Figure("gifts.lost", sent - came, $"of {sent}");
             yield return new Figure("lost", worst, "s of play at most");
+
+            void Tell(string fault)
+            {
+                wrong++;
+                Console.Error.WriteLine(fault);
+            }
         }
         finally
         {

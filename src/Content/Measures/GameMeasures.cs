@@ -30,6 +30,7 @@ public static class GameMeasures
             ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
             ["load"] = SceneLoad.Measure,
+            ["match-mortal"] = MortalPlayer.Measure,
             ["match-player"] = MatchPlayer.Measure,
             ["player"] = PlayedFolder.Measure,
             ["purchases"] = PurchaseMeasure.Measure,

@@ -24,7 +24,8 @@ internal sealed class LateWrite(string path, Host run)
         }
     }
 
-    public void Run()
+    /// <summary>False when it could not be written.</summary>
+    public bool Run()
     {
         lock (gate)
             isTaken = true;
@@ -34,11 +35,17 @@ internal sealed class LateWrite(string path, Host run)
             SafeFile.Write(path, content);
             content = null;
             run.Posted.Add(() => operations.ForEach(operation => operation.Finish(true)));
+            return true;
         }
         catch (Exception error)
         {
-            Journal.Error(error);
+            if (error is IOException)
+                Journal.Error(error.Message); // a full disk is nobody's mistake
+            else
+                Journal.Error(error);
+
             run.Posted.Add(() => operations.ForEach(operation => operation.Fail(error)));
+            return false;
         }
     }
 }

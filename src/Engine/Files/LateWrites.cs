@@ -5,7 +5,7 @@ namespace Kerbline.Engine;
 /// <summary>Files that a worker is still writing, by full path. The run does not end before they are on disk.</summary>
 internal sealed class LateWrites
 {
-    private readonly Dictionary<string, Task> last = [];
+    private readonly Dictionary<string, Task<bool>> last = [];
     private readonly Dictionary<string, LateWrite> next = [];
     private readonly Host run = Host.Here;
 
@@ -23,16 +23,12 @@ internal sealed class LateWrites
 
         var write = next[path] = new LateWrite(path, run);
         write.TryTake(content, operation);
-        last[path] = last.GetValueOrDefault(path, Task.CompletedTask).ContinueWith(_ => write.Run(), TaskScheduler.Default);
+        last[path] = last.GetValueOrDefault(path, Task.FromResult(true)).ContinueWith(_ => write.Run(), TaskScheduler.Default);
         return operation;
     }
 
-    /// <summary>So that whoever touches the file next finds it as it was left.</summary>
-    public void WaitFor(string path)
-    {
-        if (last.Remove(path, out var write))
-            write.Wait();
-    }
+    /// <summary>So that whoever touches the file next finds it as it was left. False when the last write has failed.</summary>
+    public bool WaitFor(string path) => !last.Remove(path, out var write) || write.Result;
 
     public void WaitForAll()
     {

@@ -63,6 +63,7 @@ public static class Betting
             BettingCoinsManager.AddCoins(rewards.Sum(reward => reward.items.GetValueOrDefault(Reward.Coins)));
             BettingCoinsManager.AddSecondaryCoins(rewards.Sum(reward => reward.items.GetValueOrDefault(Reward.SecondaryCoins)));
         });
+        RewardManager.Refresh();
         Client.SetCustomData(best);
         Client.UpdateUserDataRequest();
 

@@ -10,6 +10,10 @@ namespace OBRIN;
 /// <summary>Joins the service client to the game. The client starts as soon as a service is found.</summary>
 public sealed class MatchesModule : CoreModule, ILevels
 {
+    private const float shortestPause = 15, longestPause = 120; // seconds
+
+    private FrameTask? search;
+
     public MatchesModule() => StoredTypes.Allow(typeof(GiftMessage), typeof(OpenDuel), typeof(PastDuel));
 
     private static ExperienceModule? Ranks => Core.GetModule<ExperienceModule>();
@@ -27,15 +31,33 @@ public sealed class MatchesModule : CoreModule, ILevels
         GamesAccount.NameOfPlayer = static () => PlayerProfile.myNickname;
         Client.Made += Complete;
         ServiceAddress.Changed += OBRINHandler.StartOBRINManager;
+        search = Core.BehaviourHost.StartTask(LookAgain());
     }
 
     protected override void Deinitialize()
     {
+        search?.Stop();
         LevellingManager.Levels = null;
         Client.Made -= Complete;
         Core.Plugins.Social.Facebook.LoginSuccess -= TakePicture;
         ServiceAddress.Changed -= OBRINHandler.StartOBRINManager;
         ReachedLevels.Listen(false);
+    }
+
+    /// <summary>A service that was away comes back without a page that asks for it.</summary>
+    private static IEnumerator<Wait> LookAgain()
+    {
+        for (float pause = shortestPause; ;)
+        {
+            yield return Wait.RealSeconds(pause);
+            bool isThere = ServiceAddress.Current != null && MultiplayerState.isInitialized;
+            if (ServiceAddress.Current == null)
+                ServiceAddress.Look();
+            else if (!isThere)
+                OBRINHandler.StartOBRINManager(); // it was found, and went before the player had signed in
+
+            pause = isThere ? shortestPause : Math.Min(pause * 2, longestPause);
+        }
     }
 
     /// <summary>Of the player's account elsewhere. Without a picture there he has the face that everybody gets.</summary>

@@ -16,6 +16,7 @@ internal sealed class MatchState
     public bool pedestriansEnabled;
     public bool leaderboardsEnabled;
     public bool gameStarted;
+    public bool isBack;
     public bool forceShowDisconnect;
 
     /// <summary>Real seconds; long ago when nobody has asked for it.</summary>

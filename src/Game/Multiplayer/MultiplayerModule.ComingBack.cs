@@ -11,6 +11,9 @@ public partial class MultiplayerModule
     /// <summary>Why the last match was lost, in the word of the connection; for the window that tells the player.</summary>
     public static string LossReason => State.lossReason;
 
+    /// <summary>The player drives in the match that he had lost.</summary>
+    public static bool IsBack => State.isBack;
+
     /// <summary>The room may still be there. Never in the own network: the match goes with its host.</summary>
     public static bool MayComeBack => !IsConnected() && IsOnline && Networking.IsReconectingPossible();
 

@@ -122,7 +122,8 @@ public partial class MultiplayerModule
     private static void OnStartGameRecivedEvent(StartGameMode mode)
     {
         canJoinToGame = mode != StartGameMode.Normal;
-        if (mode == StartGameMode.Reconnecting)
+        State.isBack = mode == StartGameMode.Reconnecting;
+        if (State.isBack)
             GoOn();
         else
             State.lostScore = null;

@@ -17,16 +17,25 @@ public static class BettingData
 
     /// <summary>
     /// For coins and what is owed for them: they reach the disk together or not at all. They are there when it returns, so that the
-    /// service may hear of it.
+    /// service may hear of it. False: the disk is full, and they are only in memory until it takes them.
     /// </summary>
-    public static void Change(Action change)
+    public static bool Change(Action change)
     {
         Prefs.SaveTogether(() =>
         {
             change();
             Core.Data.Save(BettingConfig.Current.dataContainerKey);
         });
-        Prefs.Save();
+        try
+        {
+            Prefs.Save();
+            return true;
+        }
+        catch (IOException error)
+        {
+            Log.WarningFormat("Coins cannot be saved yet: {0}", error.Message);
+            return false;
+        }
     }
 
     internal static string Text(string key) => Property(key, "").Value;

@@ -18,7 +18,7 @@ internal sealed class MessageChannel(Session session)
             if (!session.IsSignedIn)
                 yield return Wait.For(session.SignIn());
 
-            long[] told = [.. seen];
+            long[] told = Prefs.CannotSave ? [] : [.. seen]; // a gift that only lies in memory may still get lost
             var question = new MessagesQuestion { seen = told };
             var call = session.Post(
                 MatchRoads.Messages.Path, JsonSerializer.SerializeToUtf8Bytes(question, MatchRoads.Messages.Question),
@@ -32,7 +32,7 @@ internal sealed class MessageChannel(Session session)
                     MessageManager.Take(message);
 
                 pause = shortestPause;
-                yield return Wait.Frame;
+                yield return Prefs.CannotSave ? Wait.RealSeconds(shortestPause) : Wait.Frame;
                 continue;
             }
 

@@ -14,24 +14,27 @@ public static class RewardManager
     /// <summary>Asks the service what it owes now.</summary>
     public static void Refresh() => Ask();
 
-    /// <summary>The player has them now. Call it in the same step that credits them, inside <c>Prefs.SaveTogether</c>.</summary>
+    /// <summary>
+    /// The player has them now. Call it in the same step that credits them, inside <see cref="BettingData.Change"/>, and let the service hear
+    /// of it with <see cref="Refresh"/>.
+    /// </summary>
     public static void ClearRewards()
     {
         BettingData.SetList<long>(creditedKey, [.. BettingData.List<long>(creditedKey), .. pending.Value.Select(reward => reward.id)]);
         pending.Value = [];
-        Ask();
     }
 
     /// <summary>The ids are saved until the service has heard them: if the program ends before, nothing is paid twice.</summary>
     private static void Ask()
     {
         long[] credited = [.. BettingData.List<long>(creditedKey)];
+        long[] told = Prefs.CannotSave ? [] : credited; // what only lies in memory may still get lost
         Client.Instance?.requestQueue.Add(OBRINRequests.GetRewards(answer =>
         {
-            BettingData.SetList<long>(creditedKey, [.. BettingData.List<long>(creditedKey).Except(credited)]);
+            BettingData.SetList<long>(creditedKey, [.. BettingData.List<long>(creditedKey).Except(told)]);
             pending.Value = [.. answer.rewards.Where(reward => !credited.Contains(reward.id))];
             EachHandler.Call(changed.Value);
-        }, credited));
+        }, told));
     }
 
     private const string creditedKey = "OBRIN_credited_rewards";

@@ -384,7 +384,17 @@ public sealed class PMNewResourceManager : Behaviour
     /// <summary>One that cannot be read is as good as none: everything can be fetched again.</summary>
     private void ReadIndex()
     {
-        if (Files.ReadText(IndexFile) is not { } index)
+        string? index = null;
+        try
+        {
+            index = Files.ReadText(IndexFile);
+        }
+        catch (IOException error)
+        {
+            Log.WarningFormat("The list of fetched pictures cannot be read: {0}", error.Message);
+        }
+
+        if (index == null)
             return;
 
         string[] lines = index.Split('\n');

@@ -20,8 +20,12 @@ internal sealed class DatabaseFile(string file, Action<string> log)
     /// <summary>Afterwards it can be used.</summary>
     public void Open()
     {
-        Make(file);
-        if (IsSound(file))
+        // The database takes an empty file for a sound one.
+        bool isGone = File.Exists(Good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
+        if (!isGone && !Directory.Exists(file))
+            Make(file);
+
+        if (!isGone && IsSound(file))
         {
             KeepGood();
             return;
@@ -34,7 +38,8 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         else
             Make(file);
 
-        log($"{file} was damaged and is kept as {kept}. {(hasGood ? "All data come from the last start that could read them." : "The service begins anew.")}");
+        string news = Path.Exists(kept) ? $"was damaged and is kept as {kept}" : "is gone";
+        log($"{file} {news}. {(hasGood ? "All data come from the last start that could read them." : "The service begins anew.")}");
     }
 
     /// <summary>Readable for its owner only.</summary>
@@ -53,6 +58,9 @@ internal sealed class DatabaseFile(string file, Action<string> log)
 
     private static bool IsSound(string path)
     {
+        if (Directory.Exists(path))
+            return false;
+
         try
         {
             using var connection = Connect(path);
@@ -86,11 +94,11 @@ internal sealed class DatabaseFile(string file, Action<string> log)
     private string SetAside()
     {
         string kept = file + ".damaged";
-        for (int copy = 2; File.Exists(kept); copy++)
+        for (int copy = 2; Path.Exists(kept); copy++)
             kept = $"{file}.damaged{copy}";
 
-        foreach (string part in parts.Where(part => File.Exists(file + part)))
-            File.Move(file + part, kept + part);
+        foreach (string part in parts.Where(part => File.Exists(file + part) || Directory.Exists(file + part)))
+            Directory.Move(file + part, kept + part); // files, too
 
         return kept;
     }

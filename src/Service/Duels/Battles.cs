@@ -35,13 +35,15 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         "CREATE UNIQUE INDEX battle_sides_by_entry ON battle_sides (player, entry)",
         // Stakes that went back because there was no duel: such an entry can never begin one later.
         "CREATE TABLE battle_refunds (player TEXT NOT NULL, entry TEXT NOT NULL, PRIMARY KEY (player, entry))",
+        "ALTER TABLE battle_sides ADD COLUMN is_told INTEGER NOT NULL DEFAULT 1",
     ];
 
     public void Open(Roads roads)
     {
-        roads.Answer(MatchRoads.PlayBattle, async (player, question, _) =>
+        roads.Answer(MatchRoads.PlayBattle, async (player, question, call) =>
         {
             var battle = await data.Together(connection => Play(connection, player, question));
+            await call.WhenSent(() => NoteTold(player, question));
             return battle != null || question.id == null
                 ? new PlayRandomBattleArgs { battle = battle, battleExisted = battle != null }
                 : throw new RefusedException(Refusal.NotFound, 404);
@@ -50,7 +52,12 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         {
             battle = await data.Together(connection => Report(connection, player, question)) ?? throw new RefusedException(Refusal.NotFound, 404),
         });
-        roads.Answer(MatchRoads.InitBattle, (player, question, _) => data.Together(connection => Challenge(connection, player, question)));
+        roads.Answer(MatchRoads.InitBattle, async (player, question, call) =>
+        {
+            var answer = await data.Together(connection => Challenge(connection, player, question));
+            await call.WhenSent(() => NoteTold(player, question));
+            return answer;
+        });
         roads.Answer(MatchRoads.SetBattleData, (player, question, _) => data.Together(connection => Show(connection, player, question)));
         roads.Answer(MatchRoads.IsBattleStarted, async (player, question, _) =>
         {
@@ -119,10 +126,14 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         }
 
         await connection.ExecuteAsync(
-            "UPDATE battle_sides SET entry = @entry, begun = @Now WHERE battle = @battle AND player = @player",
+            "UPDATE battle_sides SET entry = @entry, begun = @Now, is_told = 0 WHERE battle = @battle AND player = @player",
             new { entry, weeks.Now, battle, player });
         return await ViewOf(connection, (await Find(connection, player, question))!, player);
     }
+
+    /// <summary>He knows what is driven. Until then he cannot lose: the service may have died with the answer.</summary>
+    private Task NoteTold(string player, BattleQuestion question) =>
+        data.Change("UPDATE battle_sides SET is_told = 1 WHERE player = @player AND entry = @entry", new { player, question.entry });
 
     /// <summary>Null: he has never begun this one, and now he never can.</summary>
     private async Task<Battle?> Report(DbConnection connection, string player, BattleQuestion question)
@@ -185,7 +196,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
             throw new RefusedException(Refusal.BadQuestion);
 
         own.run = await runs.Keep(connection, player, battle.mission, question.run!, own.run);
-        await connection.ExecuteAsync("UPDATE battle_sides SET run = @run WHERE battle = @battle AND player = @player", own);
+        await connection.ExecuteAsync("UPDATE battle_sides SET run = @run, is_told = 1 WHERE battle = @battle AND player = @player", own);
         return new SetBattleDataArgs { additionalDataServer = own.run, opponentRun = battle.Sides.First(side => side != own).run };
     }
 
@@ -227,7 +238,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
                 var id => id == player ? EloWinner.Player : EloWinner.Opponent,
             },
             rageQuit = !isOver ? RageQuit.None
-                : own.begun == null || other.begun == null ? RageQuit.ConnectionLost
+                : !own.HasBegun || !other.HasBegun ? RageQuit.ConnectionLost
                 : own.score == null ? RageQuit.Player
                 : other.score == null ? RageQuit.Opponent
                 : RageQuit.None,
@@ -240,7 +251,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         if (!IsOver(one, begins) || !IsOver(other, begins))
             return null;
 
-        if (one.begun == null || other.begun == null)
+        if (!one.HasBegun || !other.HasBegun)
             return "";
 
         int order = (one.score ?? double.MinValue).CompareTo(other.score ?? double.MinValue);
@@ -266,7 +277,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         if (battle != null)
         {
             battle.Sides = [.. await connection.QueryAsync<Side>(
-                "SELECT battle, player, entry, begun, score, seconds, run, has_left FROM battle_sides WHERE battle = @id", new { battle.id })];
+                "SELECT battle, player, entry, begun, score, seconds, run, has_left, is_told FROM battle_sides WHERE battle = @id", new { battle.id })];
         }
 
         return battle;
@@ -339,6 +350,10 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         public string? run { get; set; }
 
         public int has_left { get; set; }
+
+        public int is_told { get; set; }
+
+        public bool HasBegun => begun != null && (is_told != 0 || score != null);
 
         /// <summary>He has arrived, or given up.</summary>
         public bool IsDone => score != null || has_left != 0;

@@ -37,11 +37,14 @@ internal sealed class DuelRun : IMatchmakingHandler, IDisposable
 
     public static void Search() => MatchmakingManager.DrawRandomOpponent(Stake, null);
 
-    /// <summary>What the service has for another player, who reads it.</summary>
-    public Message[] MessagesOf(string player)
+    /// <summary>What the service has for a player.</summary>
+    /// <param name="isRead">From now on.</param>
+    public Message[] MessagesOf(string player, bool isRead = true)
     {
         var messages = Service.Ask(player, MatchRoads.Messages, new MessagesQuestion()).messages;
-        Service.Ask(player, MatchRoads.Messages, new MessagesQuestion { seen = [.. messages.Select(message => message.id)] });
+        if (isRead)
+            Service.Ask(player, MatchRoads.Messages, new MessagesQuestion { seen = [.. messages.Select(message => message.id)] });
+
         return messages;
     }
 

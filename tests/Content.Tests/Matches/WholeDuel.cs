@@ -1,10 +1,12 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Contracts;
+using Kerbline.Matches.Tests;
 using Kerbline.Service.Runs;
 using OBRIN;
 using PluginAgents.TarvoAsyncMultiplayer;
 using TarvoGhost;
+using Velmorin.Hosting;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.States;
@@ -41,6 +43,33 @@ public sealed class WholeDuel
         Assert.Null(Duel.Current);
         Assert.False(TarvoAsyncMultiplayerManager.IsChallengeRunning);
         Assert.Equal(0, stars);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void ADuelOutlivesALostConnection()
+    {
+        using var run = new DuelRun();
+        Battle? result = null;
+        Duel.Decided += battle => result = battle;
+        BettingManager.forceBot = true;
+        DuelRun.Search();
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 10));
+        MatchmakingManager.PlayWithOpponent(run.Found!);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        run.Service.Reach(false);
+        new DrivenLevel(run.Game).Drive();
+        Assert.True(run.Game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        Assert.True(run.Game.StepUntil(() => window is { stage: DrawingOpponentWindowControl.Stage.Waiting, IsVisible: true }, limit: 20));
+        Assert.True(Duel.IsUnheard);
+        run.Game.StepSeconds(60);
+        Assert.Equal((null, DuelRun.Purse - 50), (result, DuelRun.Coins));
+        run.Service.Reach(true);
+        Assert.True(run.Game.StepUntil(() => result != null, limit: 70));
+        Assert.NotNull(result!.score);
+        Assert.Equal(result.winner == EloWinner.Player ? DuelRun.Purse + 50 : DuelRun.Purse - 50, DuelRun.Coins);
+        Assert.True(run.Game.StepUntil(() => window is { isResultState: true, IsVisible: true }, limit: 5));
         Assert.Empty(run.Game.Errors);
     }
 
@@ -128,6 +157,41 @@ public sealed class WholeDuel
         LeagueDrive.Begin();
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
         Assert.Empty(run.Game.Errors);
+    }
+
+    /// <summary>A folder is where the file should be: nothing can be written, as on a full disk.</summary>
+    [Fact]
+    public void NobodyPlaysForCoinsThatCannotBeSaved()
+    {
+        using var run = new DuelRun();
+        BettingManager.forceBot = true;
+        DuelRun.Search();
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 10));
+        string settings = Path.Combine(Files.UserFolder, "settings.json");
+        Files.Delete(settings);
+        Directory.CreateDirectory(settings);
+        MatchmakingManager.PlayWithOpponent(run.Found!);
+        Assert.Equal((DuelRun.Purse, null, "failed"), (DuelRun.Coins, Duel.Current, run.Heard.LastOrDefault()));
+
+        // The service keeps a gift until it lies on the disk.
+        run.Service.Ask("Ida", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
+        run.Service.Ask("Ida", MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = OBRINRequests.playerID, key = "g", category = "gift" });
+        Assert.True(run.Game.StepUntil(() => GiftManager.gifts.Count == 1, limit: 5));
+        run.Game.StepSeconds(3);
+        string own = PlayerKey.For(ServiceAddress.Current!);
+        Assert.Single(run.MessagesOf(own, isRead: false), message => message.key == "g");
+        Directory.Delete(settings);
+        Assert.True(run.Game.StepUntil(() => run.MessagesOf(own, isRead: false).Length == 0, limit: 30));
+        Assert.Single(GiftManager.gifts);
+    }
+
+    [Fact]
+    public void AServiceThatComesBackIsFoundByItself()
+    {
+        using var run = new DuelRun();
+        ServiceAddress.Set(null);
+        ServiceAddress.Wanted += LocalService.Announce; // as the program does it
+        Assert.True(run.Game.StepUntil(() => ServiceAddress.Current != null, limit: 60));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -43,6 +44,8 @@ public sealed class WhatIsSaved : IDisposable
         {
             Core.Store.SetCurrencyCount(5000);
             GameplaySettings.Choose("Halvesk_Car", "level01");
+            var results = LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", ItemsGroup<Difficulty>.DefaultID!);
+            LevelScoreDataManager.Instance.SaveModeScores(results, "Halvesk_Car", ItemsGroup<Difficulty>.DefaultID!, "a vehicle that is gone");
             UnlockLevel.Instance!.OpenMenu(mission, autoLoadAfterUnlock: false);
             game.StepSeconds(1);
             Assert.Equal(LevelState.Locked, Stored(mission).LevelState);
@@ -77,6 +80,20 @@ public sealed class WhatIsSaved : IDisposable
         Assert.True(game.StepUntil(() => !Prefs.CannotSave, limit: 20));
         game.Step(2);
         Assert.Equal(Core.Locale.GetString("quitText"), QuitText());
+    }
+
+    [Theory]
+    [InlineData("lossLastPlay", "settings.json")]
+    [InlineData("lossEverything", "settings.json", "settings.good.json")]
+    public void WhoHasLostSomethingIsTold(string text, params string[] damaged)
+    {
+        Open().Dispose();
+        foreach (string file in damaged)
+            File.WriteAllText(Path.Combine(folder, file), "{");
+
+        using var game = Open();
+        Assert.True(game.StepUntil(() => Core.UI.GetWindows<MessageWindow>().Any(window => window.IsVisible), limit: 5));
+        Assert.Equal(Core.Locale.GetString(text), Core.UI.GetWindows<MessageWindow>().Single(window => window.IsVisible).message.Text);
     }
 
     private static string QuitText() => World.Find<SavedText>()!.Object.Get<Label>()!.Text;

@@ -104,8 +104,9 @@ public static class DyingPlayer
 
     private static long Today(DailyBonus bonus) => (long)(bonus.GetCurrentDate() - DateTime.UnixEpoch).TotalDays;
 
-    /// <summary>The shop still holds coins that were paid.</summary>
-    private static bool OwesCoins() => TestBilling.Read().Owned.Any(purchase => purchase.ProductId.StartsWith("coins", StringComparison.Ordinal));
+    /// <summary>The shop still holds coins that were paid, or the game has not handed them over yet.</summary>
+    private static bool OwesCoins() => Prefs.GetText("PM_OPEN_GOODS") != ""
+        || TestBilling.Read().Owned.Any(purchase => purchase.ProductId.StartsWith("coins", StringComparison.Ordinal));
 
     private static void Buy(HeadlessHost game, int pack)
     {

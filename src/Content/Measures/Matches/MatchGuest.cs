@@ -177,9 +177,12 @@ internal sealed class MatchGuest(Func<IRoomClient> take, Chance chance) : IDispo
         room.Call(0, "RecivedInput", chance.Range(0, 64), Networking.timestamp + 0.1f);
     }
 
-    /// <summary>The master asks who sees a thing.</summary>
+    /// <summary>The master asks who sees a thing; or he is the master himself, and somebody comes.</summary>
     private void Answer(int from, string method, object?[] values)
     {
+        if (method == "SyncRequestRecived")
+            seat?.Call(from, "SyncRequestResponceRecived");
+
         if (method != "MessageRecived" || values is not [MultiplayerMessageType.TestVisibility, int view, ..] || !isDriving)
             return;
 

@@ -62,7 +62,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         {
             Stage.Drawing or Stage.Failed or Stage.Refused => "opponentSearch",
             Stage.Found or Stage.Leaving => "opponentFound",
-            Stage.Waiting => "opponentWaits",
+            Stage.Waiting => Duel.IsUnheard ? "opponentUnheard" : "opponentWaits",
             _ => Battle?.rageQuit == RageQuit.Opponent ? "opponentGone" : "opponentDone",
         }, Opponent?.name ?? "");
         me.Show(new PlayerData(OBRINRequests.playerID, PlayerProfile.myNickname, LevellingManager.level, PlayerProfile.UserData) { country = PlayerProfile.country }, isMe: true);

@@ -1,7 +1,10 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Rules;
 using Kerbline.Engine.Interface;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Screens.Ending;
 
@@ -27,10 +30,19 @@ internal static class DeedNames
             CrashHandling.CrashContext.CruelCrash => "lostPerson",
             CrashHandling.CrashContext.EndAreaCrash => "lostMap",
             CrashHandling.CrashContext.StuckCrash => "lostStuck",
-            _ => "lostGivenUp"
+            _ => LostBy switch
+            {
+                DistanceBracket.TooClose => "lostTooClose",
+                DistanceBracket.TooFar => "lostTooFar",
+                _ => "lostGivenUp"
+            }
         };
     }
 
     /// <summary>Text key of a sentence for the next try.</summary>
-    public static string Advice(ComfortPointsType? worst) => worst is { } type ? Deeds.Of(type).Advice : "adviceCalm";
+    public static string Advice(ComfortPointsType? worst) =>
+        LostBy != null ? "adviceFollow" : worst is { } type ? Deeds.Of(type).Advice : "adviceCalm";
+
+    /// <summary>Who had to follow somebody may have lost him.</summary>
+    private static DistanceBracket? LostBy => (GameManager.Instance?.FinishMonitor.Alive() as FollowVehicleFinish)?.LostBy;
 }

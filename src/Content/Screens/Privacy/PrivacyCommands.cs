@@ -15,7 +15,8 @@ public static class PrivacyCommands
     private const float patience = 5;
 
     /// <summary>Beside the saved settings and the folders: by what services know the player again, what he did last time, and his stations.</summary>
-    private static readonly IReadOnlyList<string> ownFiles = Array.AsReadOnly(["player.key", "device.txt", "journal.before.txt", "stations.m3u"]);
+    private static readonly IReadOnlyList<string> ownFiles = Array.AsReadOnly(
+        ["player.key", "player.good.key", "device.txt", "journal.before.txt", "stations.m3u"]);
 
     [EventMethod]
     public static void ShowFiles() => Device.ShowFolder(Files.UserFolder);
@@ -57,7 +58,7 @@ public static class PrivacyCommands
         }
 
         ConsentManager.instance?.ChangeConsent(ConsentType.analytics, false); // nothing more is written down
-        foreach (string name in ownFiles)
+        foreach (string name in ownFiles.Concat(Files.List(Files.UserFolder, "*.damaged*")))
             Files.Delete(name);
 
         Application.Quitting += Files.DeleteOwnFolders; // the game's own service, which ends then, still holds its data there

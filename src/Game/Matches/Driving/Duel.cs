@@ -30,6 +30,9 @@ public static class Duel
     /// <summary>What is driven; null before the service has said it.</summary>
     public static Battle? CurrentBattle => battle.Value;
 
+    /// <summary>The player has arrived, and the service does not hear of it. It is told again and again.</summary>
+    public static bool IsUnheard => unheard.Value;
+
     /// <summary>The menu stands, so news about duels do not disturb a drive.</summary>
     public static bool CanShowResult =>
         !TarvoAsyncMultiplayerManager.IsChallengeRunning && Core.States is { IsSwitchingState: false, CurrentState.Key: StateKeys.Menu };
@@ -137,17 +140,26 @@ public static class Duel
         Client.Instance!.requestQueue.Add(question);
     }
 
-    /// <summary>On disk when it returns: from now on the service may count on the player.</summary>
+    /// <summary>On disk when it returns true: from now on the service may count on the player.</summary>
     private static bool Stake(OpenDuel duel)
     {
         bool isPaid = true;
-        BettingData.Change(() =>
+        bool isSaved = BettingData.Change(() =>
         {
             isPaid = duel.stake == 0 || Core.Store.TryReduceCurrency(Betting.config.bettingCurrency, duel.stake);
             if (isPaid)
                 BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open, duel]);
         });
-        return isPaid;
+        if (isPaid && !isSaved)
+        {
+            BettingData.Change(() =>
+            {
+                BettingData.SetList<OpenDuel>(OpenDuel.Key, Open.FindAll(other => other.entry != duel.entry));
+                BettingCoinsManager.AddCoins(duel.stake);
+            });
+        }
+
+        return isPaid && isSaved;
     }
 
     private static void Drive(string entry, Battle? found)
@@ -211,6 +223,7 @@ public static class Duel
             report.RequestFailed += () => isAnswered = true;
             Client.Instance!.requestQueue.Add(report);
             yield return Wait.Until(() => isAnswered);
+            TellUnheard(duel, answer == null && report.Refusal == null);
             if (answer?.winner != null || report.Refusal == Refusal.NotFound)
             {
                 Pay(duel, answer);
@@ -236,6 +249,20 @@ public static class Duel
 
             void Hear(string room) => isTold |= room == duel.roomId;
         }
+    }
+
+    /// <summary>Once: without a word he would stand in the menu as if nothing had been.</summary>
+    private static void TellUnheard(OpenDuel duel, bool isUnheard)
+    {
+        if (duel.entry != present.Value || isUnheard == unheard.Value)
+            return;
+
+        unheard.Value = isUnheard;
+        if (!isUnheard || battle.Value is not { } known || Run.Read(duel.run) is not { } run)
+            return;
+
+        (known.score, known.seconds) = (run.Score, run.Seconds);
+        EachHandler.Call(waiting.Value, known);
     }
 
     private static void TellWaiting(OpenDuel duel, Battle answer)
@@ -339,6 +366,7 @@ public static class Duel
     /// <summary>Entry of the duel that the player has begun in this run of the program and whose result he has not seen.</summary>
     private static readonly PerRun<string?> present = new();
     private static readonly PerRun<Battle?> battle = new();
+    private static readonly PerRun<bool> unheard = new();
 
     /// <summary>Entries that are being reported.</summary>
     private static readonly PerRun<HashSet<string>> finishing = new(() => []);

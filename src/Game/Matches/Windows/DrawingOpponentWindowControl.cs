@@ -308,8 +308,16 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     private IEnumerator<Wait> ShowWaiting(Battle battle)
     {
         yield return Wait.Until(static () => Duel.CanShowResult);
-        if (this.Alive() == null || Battle?.id == battle.id)
-            yield break; // it was decided meanwhile
+        if (this.Alive() == null)
+            yield break;
+
+        if (Battle?.id == battle.id)
+        {
+            if (stage == Stage.Waiting)
+                SetStage(Stage.Waiting); // the service has heard of it now
+
+            yield break;
+        }
 
         (Battle, Opponent) = (battle, battle.opponent);
         stakesFrame.Hide();

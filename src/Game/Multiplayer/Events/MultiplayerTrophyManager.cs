@@ -29,6 +29,9 @@ public class MultiplayerTrophyManager : ICoreModule
     private FrameTask? multiplayerTrophyEventTask;
     private float eventDuration = 300, eventCycleDuration = 360;
 
+    /// <summary>The event in which this player drives, counted from the beginning of the match, and his points in it.</summary>
+    private (int Number, float Points)? present;
+
     /// <summary>Null before the start of the framework.</summary>
     public static MultiplayerTrophyManager? Instance => Core.GetModule<MultiplayerTrophyManager>();
 
@@ -117,8 +120,12 @@ public class MultiplayerTrophyManager : ICoreModule
         spawnPoints.Clear();
         float joined = Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerStartTimeKey) as float? ?? Networking.timestamp;
         float begin = Networking.timestamp - Networking.timestamp % eventCycleDuration;
-        EnabledLocally = joined - begin < lastEntry * eventDuration;
-        for (bool wasEvent = false; ;)
+        bool isBack = IsEvent && MultiplayerModule.IsBack && present?.Number == Number;
+        EnabledLocally = isBack || joined - begin < lastEntry * eventDuration;
+        if (isBack)
+            SetPlayerScore(present!.Value.Points);
+
+        for (bool wasEvent = isBack; ;)
         {
             float phase = Networking.timestamp % eventCycleDuration, left = eventDuration - phase;
             bool isEvent = left > 0;
@@ -130,17 +137,22 @@ public class MultiplayerTrophyManager : ICoreModule
 
             SetRunning(isEvent && EnabledLocally);
             if (isEvent && !wasEvent)
-                ResetPlayerScore();
+                SetPlayerScore(0);
 
             if (isEvent && Networking.isMasterClient)
                 PlaceTrophies(left);
 
             wasEvent = isEvent;
+            present = EventRunning ? (Number, ComfortPoints.Instance?.currentPoints ?? 0) : null;
             TimeToEventEndUpdated?.Invoke(left);
             TimeToNextEventUpdated?.Invoke(eventCycleDuration - phase);
             yield return Wait.Frame;
         }
     }
+
+    private int Number => (int)(Networking.timestamp / eventCycleDuration);
+
+    private bool IsEvent => Networking.timestamp % eventCycleDuration < eventDuration;
 
     private void ReadTimes()
     {
@@ -182,12 +194,12 @@ public class MultiplayerTrophyManager : ICoreModule
         EachHandler.Call(changed.Value, running);
     }
 
-    private static void ResetPlayerScore()
+    private static void SetPlayerScore(float score)
     {
         if (ComfortPoints.Instance is not { } points)
             return;
 
-        points.currentPoints = 0;
+        points.currentPoints = score;
         points.UpdatePoints();
     }
 

@@ -5,20 +5,24 @@ using Kerbline.Engine.Physics;
 using Kerbline.Service.Rooms;
 using Velmorin.Networking;
 using Velmorin.Networking.Rooms;
+using VirovovIror;
 using VirovovIror.Multiplayer;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Matches;
 
 /// <summary>A whole game and a guest in one room of a real server, all in this process.</summary>
-public sealed class MeetingWhileLoading : IDisposable
+public sealed class GameAndGuest : IDisposable
 {
     private readonly MemoryLink link = new();
     private readonly FastTime time = new();
     private readonly RoomServer server;
     private readonly HeadlessHost game;
     private readonly MatchGuest guest;
+    private MemoryLink own = new();
 
-    public MeetingWhileLoading()
+    public GameAndGuest()
     {
         server = new RoomServer(link, time: time);
         guest = new MatchGuest(() => new RoomClient(link.Join()), new Chance(1));
@@ -28,7 +32,7 @@ public sealed class MeetingWhileLoading : IDisposable
             {
                 LinkQuality.Time = time;
                 GameStart.Begin(new StartChoice { Match = true });
-                RoomSeats.Take = () => new RoomClient(link.Join());
+                RoomSeats.Take = () => new RoomClient(own = link.Join());
             }
         }) { FrameTime = 1 / 30f };
     }
@@ -58,6 +62,37 @@ public sealed class MeetingWhileLoading : IDisposable
         Assert.Equal(Networking.timestamp, MultiplayerCarController.NetworkingCrashTime, 0.5f);
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>The others' game goes on meanwhile, and its last third is no time for newcomers.</summary>
+    [Fact]
+    public void WhoLosesHisConnectionComesBackToHisPoints()
+    {
+        const int points = 120;
+        Step(() => MultiplayerModule.multiplayerData.missionList.Count > 0, limit: 30);
+        (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (90, 30);
+        Step(() => MultiplayerModule.gameStarted && MultiplayerModule.cars.Count == 2, limit: 60);
+        Step(() => MultiplayerTrophyManager.EventRunning, limit: 120);
+        ComfortPoints.Instance!.currentPoints = points;
+        Step(() => Networking.timestamp % 120 > 62, limit: 120);
+        Assert.Equal(points, Score);
+
+        foreach (var peer in own.Peers.ToArray())
+            peer.Close();
+
+        Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is { IsVisible: true }, limit: 5);
+        Assert.True(MultiplayerModule.MayComeBack);
+        MultiplayerCommands.ComeBack();
+        Step(() => MultiplayerModule.gameStarted, limit: 25);
+        Step(() => MultiplayerTrophyManager.EventRunning, limit: 1);
+        Step(() => Score == points, limit: 1);
+
+        float experience = PropertyKeys.Experience.Value;
+        Step(() => Core.UI.GetWindow(WindowKeys.EventEnd) is { IsVisible: true }, limit: 60);
+        Assert.True(PropertyKeys.Experience.Value > experience);
+        Assert.Empty(game.Errors);
+    }
+
+    private static int? Score => Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey) as int?;
 
     private void Step(Func<bool> condition, float limit)
     {
