@@ -75,6 +75,15 @@ public sealed class ControlTests : IDisposable
         Assert.Equal("Window", run.Visible);
         Assert.Equal(first.Object, InterfaceInput.Current.Focused);
 
+        // If that one has gone meanwhile, not whatever stands beside its place gets them.
+        AddButton("Beside", 190, pressed);
+        question.Show();
+        run.Settle();
+        first.Object.Active = false;
+        Tap(PadButton.East);
+        run.Settle();
+        Assert.Equal(second.Object, InterfaceInput.Current.Focused);
+
         void Tap(PadButton button)
         {
             run.Host.Input.Set(pad, button, true);

@@ -1,7 +1,10 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Rules;
 using Kerbline.Engine.Interface;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Screens.Ending;
 
@@ -29,7 +32,12 @@ internal static class DeedNames
             CrashHandling.CrashContext.CruelCrash => person,
             CrashHandling.CrashContext.EndAreaCrash => "lostMap",
             CrashHandling.CrashContext.StuckCrash => "lostStuck",
-            _ => "lostGivenUp"
+            _ => LostBy switch
+            {
+                DistanceBracket.TooClose => "lostTooClose",
+                DistanceBracket.TooFar => "lostTooFar",
+                _ => "lostGivenUp"
+            }
         };
     }
 
@@ -39,6 +47,9 @@ internal static class DeedNames
         if (Reason() == person)
             return "advicePeople";
 
-        return worst is { } type ? Deeds.Of(type).Advice : "adviceCalm";
+        return LostBy != null ? "adviceFollow" : worst is { } type ? Deeds.Of(type).Advice : "adviceCalm";
     }
+
+    /// <summary>Who had to follow somebody may have lost him.</summary>
+    private static DistanceBracket? LostBy => (GameManager.Instance?.FinishMonitor.Alive() as FollowVehicleFinish)?.LostBy;
 }

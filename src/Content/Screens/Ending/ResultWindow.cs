@@ -113,8 +113,14 @@ public sealed class ResultWindow : EndScreenWindow
         else
             begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
         int stars = IsWon ? Score!.StarCount : 0;
-        verdict.SetText(stars switch { allStars => "resultGold", 2 => "resultSilver", 1 => "resultBronze", _ => "resultLost" });
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
+        verdict.SetText(stars switch
+        {
+            allStars => deeds.Entries.Any(entry => entry.Points < 0) ? "resultGoldMarked" : "resultGold",
+            2 => "resultSilver",
+            1 => "resultBronze",
+            _ => "resultLost"
+        });
         if (IsWon)
             ShowGains(stars, deeds);
         else
