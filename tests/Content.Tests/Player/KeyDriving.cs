@@ -108,6 +108,20 @@ public sealed class KeyDriving : IDisposable
         }
     }
 
+    /// <summary>The same key stops the car on its way back and drives it forwards.</summary>
+    [Fact]
+    public void WhoDrivesForwardsAfterBackingSeesWhereHeGoes()
+    {
+        Hold(Keys.S, true);
+        game.StepSeconds(2.5f);
+        Hold(Keys.S, false);
+        Hold(Keys.W, true);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection > -0.2f, limit: 4));
+        Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection > 0.3f, limit: 4));
+        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+    }
+
     private void Hold(Keys key, bool isWanted)
     {
         if (isWanted && held.Add(key))
