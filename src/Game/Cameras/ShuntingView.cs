@@ -44,12 +44,16 @@ public class ShuntingView : Behaviour
             (isBackwards, metres) = (speed < 0, 0);
 
         metres += MathF.Abs(speed) * Clock.Delta;
-        view.switchBuffer = metres < correction ? correctionBuffer : metres < onPurpose ? usualBuffer : MathF.Min(usualBuffer, creeps);
+        bool isInReverse = drivetrain.nextGear < drivetrain.neutral, isInForward = drivetrain.nextGear > drivetrain.neutral;
 
-        bool isInReverse = drivetrain.nextGear < drivetrain.neutral;
-        if (wasInReverse && drivetrain.nextGear > drivetrain.neutral)
+        if (wasInReverse && isInForward)
             LookAhead();
 
+        // A forward gear comes in while the car still rolls back. And what looks the right way keeps its eyes there: a slow computer
+        // sees the car start the other way only when it already drives.
+        var right = isBackwards && !isInForward ? RelativeCameraPosition.Front : RelativeCameraPosition.Back;
+        bool stays = metres < correction || CameraSettingsManager.Instance?.currentPosition == right;
+        view.switchBuffer = stays ? correctionBuffer : metres < onPurpose ? usualBuffer : MathF.Min(usualBuffer, creeps);
         wasInReverse = isInReverse || wasInReverse && drivetrain.nextGear == drivetrain.neutral;
     }
 

@@ -108,6 +108,19 @@ public sealed class KeyDriving : IDisposable
         }
     }
 
+    [Fact]
+    public void TheViewLooksAheadBeforeTheCarDrivesOn()
+    {
+        float start = Car.Transform.Position.Z;
+        Hold(Keys.S, true);
+        Assert.True(game.StepUntil(() => start - Car.Transform.Position.Z > 5, limit: 20));
+        Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
+        Hold(Keys.S, false);
+        Hold(Keys.W, true);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection > 0.2f, limit: 10));
+        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+    }
+
     private void Hold(Keys key, bool isWanted)
     {
         if (isWanted && held.Add(key))
