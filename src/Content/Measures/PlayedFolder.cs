@@ -22,7 +22,8 @@ internal static class PlayedFolder
             throw new InvalidOperationException("The menu does not come.");
 
         PropertyKeys.IsFirstPlay.Value = false;
-        Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+        Core.Store.UnlockStoreItem(ItemsGroup<VehicleInfo>.DefaultID!);
+        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
         GarageConfigDataManager.Instance.Config.SetupSelectedVehicles();
         Core.Store.AddCurrency(StoreKeys.Rank, rank);
         Core.Store.SetCurrencyCount(StoreKeys.Coins, coins);
@@ -40,7 +41,7 @@ internal static class PlayedFolder
     /// <summary>The first half of a pack; the next mission is open.</summary>
     private static int WinHalf(string pack, string difficulty)
     {
-        var levels = LevelScoreDataManager.Instance.LoadModeScores(pack, difficulty, StoreKeys.FirstVehicle);
+        var levels = LevelScoreDataManager.Instance.LoadModeScores(pack, difficulty, ItemsGroup<VehicleInfo>.DefaultID!);
         int half = pack == "DrivingLicense" ? levels.Count : levels.Count / 2;
         foreach (var level in levels.Take(half))
         {
@@ -51,7 +52,7 @@ internal static class PlayedFolder
         if (half < levels.Count)
             levels[half].LevelState = LevelState.Unlocked;
 
-        LevelScoreDataManager.Instance.SaveModeScores(levels, pack, difficulty, StoreKeys.FirstVehicle);
+        LevelScoreDataManager.Instance.SaveModeScores(levels, pack, difficulty, ItemsGroup<VehicleInfo>.DefaultID!);
         return half;
     }
 }

@@ -1,5 +1,8 @@
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Ending;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using TarvoGhost;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -51,10 +54,26 @@ public sealed class KeysOnly
 
             run.Change("LakeSide_Car/level08");
             run.Game.Input.Tap(Keys.E);
+            Assert.True(run.Game.StepUntil(() => FollowIndicator.Instance is { IsEnabled: true }, limit: 10));
+            var news = Core.UI.GetWindow<PointsNews>()!;
+            news.ShowMessage("redLights", "redLightsWarnInfo", -60);
+            run.Game.StepSeconds(0.5f);
+            var (distance, told) = (HeightsOf(FollowIndicator.Instance!.barProgress!), HeightsOf(news.plate));
+            Assert.True(told.Max < distance.Min || told.Min > distance.Max, "The news hides how far it is to him.");
+
             Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 90));
             Assert.Equal(GameResult.Failed, Level.GameResult);
+            run.Game.StepSeconds(1);
+            Assert.Equal(Core.Locale.GetString("lostTooFar"), Core.UI.GetWindow<ResultWindow>()!.reason.text);
             Assert.Empty(run.Errors);
         }
+    }
+
+    private static (float Min, float Max) HeightsOf(Component shown)
+    {
+        var corners = new Vector3[4];
+        shown.Object.Get<Area>()!.GetCorners(corners);
+        return (corners.Min(corner => corner.Y), corners.Max(corner => corner.Y));
     }
 
     private string Follow(float limit)

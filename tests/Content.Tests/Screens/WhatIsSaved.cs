@@ -44,6 +44,8 @@ public sealed class WhatIsSaved : IDisposable
         {
             Core.Store.SetCurrencyCount(5000);
             GameplaySettings.Choose("Halvesk_Car", "level01");
+            var results = LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", ItemsGroup<Difficulty>.DefaultID!);
+            LevelScoreDataManager.Instance.SaveModeScores(results, "Halvesk_Car", ItemsGroup<Difficulty>.DefaultID!, "a vehicle that is gone");
             UnlockLevel.Instance!.OpenMenu(mission, autoLoadAfterUnlock: false);
             game.StepSeconds(1);
             Assert.Equal(LevelState.Locked, Stored(mission).LevelState);

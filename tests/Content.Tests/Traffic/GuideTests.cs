@@ -107,6 +107,21 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsBesideTheRoadIsLedBackToIt()
+    {
+        const float beside = 20;
+        var lane = Find("r20.F0");
+        var middle = lane.points[lane.points.Count / 2];
+        var right = Vector3.Transform(Vector3.UnitX, Maths.FromAngles(middle.cachedGlobalRotation));
+        Put(middle.cachedGlobalPosition + beside * right, middle.cachedGlobalRotation);
+        Assert.Null(Guide.StartGroup);
+        Assert.True(WaypointManager.Instance!.ActiveWaypoint!.optional);
+        Assert.InRange(Vector3.Distance(Guide.WayOut!.Value, GameManager.Instance!.Vehicle!.Transform.Position), 1, beside + 1);
+        Put(middle.cachedGlobalPosition, middle.cachedGlobalRotation);
+        Assert.Null(Guide.WayOut);
+    }
+
+    [Fact]
     public void UnderARoofTheNextTrafficLightIsRepeated()
     {
         var lights = Core.UI.GetWindow<LightStateHUD>()!;

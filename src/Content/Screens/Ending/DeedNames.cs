@@ -1,13 +1,18 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Rules;
 using Kerbline.Engine.Interface;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Screens.Ending;
 
 /// <summary>How the end screen calls what the driver did, and what it advises against his faults.</summary>
 internal static class DeedNames
 {
+    private const string person = "lostPerson";
+
     /// <summary>Text key.</summary>
     public static string Of(PointsEntry entry) => entry.Points > 0 ? Deeds.Of(entry.Type).GoodName : Deeds.Of(entry.Type).FaultName;
 
@@ -24,13 +29,27 @@ internal static class DeedNames
         return CrashHandling.Instance?.CurrentCrashContext switch
         {
             CrashHandling.CrashContext.MinPointsReached => "lostPoints", // a few were won back by winding time
-            CrashHandling.CrashContext.CruelCrash => "lostPerson",
+            CrashHandling.CrashContext.CruelCrash => person,
             CrashHandling.CrashContext.EndAreaCrash => "lostMap",
             CrashHandling.CrashContext.StuckCrash => "lostStuck",
-            _ => "lostGivenUp"
+            _ => LostBy switch
+            {
+                DistanceBracket.TooClose => "lostTooClose",
+                DistanceBracket.TooFar => "lostTooFar",
+                _ => "lostGivenUp"
+            }
         };
     }
 
-    /// <summary>Text key of a sentence for the next try.</summary>
-    public static string Advice(ComfortPointsType? worst) => worst is { } type ? Deeds.Of(type).Advice : "adviceCalm";
+    /// <summary>Text key of a sentence for the next try: about what ended this one, else about the worst fault.</summary>
+    public static string Advice(ComfortPointsType? worst)
+    {
+        if (Reason() == person)
+            return "advicePeople";
+
+        return LostBy != null ? "adviceFollow" : worst is { } type ? Deeds.Of(type).Advice : "adviceCalm";
+    }
+
+    /// <summary>Who had to follow somebody may have lost him.</summary>
+    private static DistanceBracket? LostBy => (GameManager.Instance?.FinishMonitor.Alive() as FollowVehicleFinish)?.LostBy;
 }

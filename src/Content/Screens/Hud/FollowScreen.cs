@@ -11,6 +11,9 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>How far it is to somebody who must be followed: the own car runs behind his on a short piece of road.</summary>
 internal static class FollowScreen
 {
+    /// <summary>With the time that is left.</summary>
+    public const float Height = 128;
+
     private const float width = 560;
 
     // Shares of the road from the farthest to the nearest allowed distance at which it gets tight.
@@ -20,7 +23,7 @@ internal static class FollowScreen
     public static void Build(SceneObject root) => root.Window<HudWindow>("Follow", WindowGroups.Hud, (window, page) =>
     {
         window.visibleOnActivation = true;
-        var group = page.Held(0.5f, 1).Add<ElementGroup>("Distance").At(960 - width / 2 - 30, 156, width + 60, 128);
+        var group = page.Held(0.5f, 1).Add<ElementGroup>("Distance").At(960 - width / 2 - 30, 156, width + 60, Height);
         group.Opacity = 0;
         var plate = group.AreaOf().Plate("Plate", 20).At(0, 0, width + 60, 76);
         var road = AddRoad(plate);

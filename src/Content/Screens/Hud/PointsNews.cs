@@ -1,5 +1,6 @@
 using Kerbline.Engine.Interface;
 using VirovovIror.UI;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -11,6 +12,9 @@ public sealed class PointsNews : ComfortPointMessage
 
     private const float praiseTime = 0.6f;
     private const float praiseSize = 0.7f;
+
+    /// <summary>Moves down where the distance to somebody stands in its place.</summary>
+    public Area column = null!;
 
     public Area plate = null!;
     public FaultPlace place = null!;
@@ -25,5 +29,6 @@ public sealed class PointsNews : ComfortPointMessage
         showTransitionTime = isPraise ? praiseTime : FaultTime;
         plate.Transform.LocalScale = new Vector3(isPraise ? praiseSize : 1);
         place.Object.Active = message.Place != null;
+        column.Position = new Vector2(0, FollowIndicator.Instance is { IsEnabled: true } ? -FollowScreen.Height : 0);
     }
 }

@@ -14,7 +14,8 @@ internal static class PointsScreens
     public static void Build(SceneObject root) =>
         root.Window<PointsNews>("ComfortPoints", WindowGroups.Hud, (window, page) =>
         {
-            var plate = AddPlate(window, page);
+            window.column = page.Held(0.5f, 1);
+            var plate = AddPlate(window, window.column);
             var words = AddWords(window, plate);
             window.info = words.Text("", TextStyles.Text(24), Palette.SoftText).Wish(least: 0);
             AddPlace(window, plate);
@@ -22,7 +23,7 @@ internal static class PointsScreens
 
     /// <summary>For driving without a task.</summary>
     public static void BuildFreeDrive(SceneObject root) => root.Window<FreeDriveNews>(
-        "FreeRidePoints", WindowGroups.Hud, (window, page) => AddWords(window, AddPlate(window, page)));
+        "FreeRidePoints", WindowGroups.Hud, (window, page) => AddWords(window, AddPlate(window, page.Held(0.5f, 1))));
 
     public static void ShowSample(Window window) => ((ComfortPointMessage)window).ShowMessage("redLights", "redLightsWarnInfo", -60);
 
@@ -45,9 +46,9 @@ internal static class PointsScreens
         (place.message, window.place, window.plate) = (window, place, plate);
     }
 
-    private static Area AddPlate(ComfortPointMessage window, Area page)
+    private static Area AddPlate(ComfortPointMessage window, Area column)
     {
-        var place = page.Held(0.5f, 1).Row(0, TextAlign.Centre).At(460, 160, 1000, height);
+        var place = column.Row(0, TextAlign.Centre).At(460, 160, 1000, height);
         var plate = place.Plate("News", 14).Wish(height: height);
         (plate.Clips, plate.ClipRadius) = (true, 14);
         plate.Object.Add<StackLayout>(row => (row.IsRow, row.StretchesAcross) = (true, true));

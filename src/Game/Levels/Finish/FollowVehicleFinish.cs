@@ -39,6 +39,9 @@ public class FollowVehicleFinish : GameFinishMonitor
     /// <summary>Metres to the followed vehicle.</summary>
     public float currentDistance { get; private set; }
 
+    /// <summary>The wrong distance that has lost the present run; null while it is not lost, and when something else has.</summary>
+    public DistanceBracket? LostBy { get; private set; }
+
     public override void ResetObjectState()
     {
         base.ResetObjectState();
@@ -152,6 +155,7 @@ public class FollowVehicleFinish : GameFinishMonitor
     private void HandleGhostLoaded()
     {
         Forget();
+        LostBy = null;
         followedVehicle = GhostManager.Instance?.ghostCar;
         if (followedVehicle == null)
         {
@@ -205,6 +209,7 @@ public class FollowVehicleFinish : GameFinishMonitor
 
     private void Lose(DistanceBracket reason)
     {
+        LostBy = reason;
         Say(reason == DistanceBracket.TooClose ? messageGotTooClose : messageGotTooFar);
         GameManager.Instance?.Lose();
     }
