@@ -94,6 +94,23 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void WindowThatOpensAnewBeginsWithItsFirstControl()
+    {
+        var pressed = new List<string>();
+        var first = AddButton("First", 100, pressed);
+        var second = AddButton("Second", 300, pressed);
+        window.firstControl = first;
+        window.Show();
+        run.Settle();
+        InterfaceInput.Current!.Focused = second.Object;
+        run.Add<StandardWindow>("Next").Show(); // covers it
+        run.Settle();
+        window.Show();
+        run.Settle();
+        Assert.Equal(first.Object, InterfaceInput.Current.Focused);
+    }
+
+    [Fact]
     public void OneToggleOfAGroupIsOn()
     {
         var group = window.Object.Add<ToggleGroup>();

@@ -63,6 +63,10 @@ public abstract class FocusableWindow : Window, IFocusable, IPressTarget
 
     private protected override void ExecuteShow(ShowCallArgs args)
     {
+        // Another window may have covered it when it was last seen, and it was never gone back to.
+        if (args.callType != CallType.History)
+            lastControl = null;
+
         if (!args.IsTerminated && !IsFocused)
             ParentHierarchy?.Focus(this);
 
