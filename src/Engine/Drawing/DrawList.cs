@@ -142,9 +142,13 @@ internal sealed class DrawList
     }
 
     /// <summary>Quarters of the pixels that a thing right before the lens keeps: 0 to 4. What the camera passes by keeps all.</summary>
-    /// <param name="place">Where it stands; posts are high.</param>
-    public int QuartersBeforeLens(Vector3 place)
+    /// <param name="place">Where it stands.</param>
+    /// <param name="top">Its highest point over the world's zero: what lies lower than all of the clear way hides nothing.</param>
+    public int QuartersBeforeLens(Vector3 place, float top)
     {
+        if (top < Eye.Y + Forward.Y * ClearWay)
+            return 4;
+
         const float passed = 1.5f, lampHeight = 4, lampArm = 5; // metres: aside, over the ground, and from the post
         var way = place - Eye;
         float distance = new Vector2(way.X, way.Z).Length();
