@@ -20,6 +20,9 @@ public sealed class ResultWindow : EndScreenWindow
     private const int allStars = 3, goodStars = 2;
     private const float musicFade = 0.6f;
 
+    /// <summary>From mission to mission another one.</summary>
+    private static readonly string[] praises = ["resultGold", "resultGold2", "resultGold3", "resultGold4"];
+
     private ICoreAudioSource? music;
 
     public Label missionName = null!;
@@ -116,7 +119,7 @@ public sealed class ResultWindow : EndScreenWindow
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
         verdict.SetText(stars switch
         {
-            allStars => deeds.Entries.Any(entry => entry.Points < 0) ? "resultGoldMarked" : "resultGold",
+            allStars => deeds.Entries.Any(entry => entry.Points < 0) ? "resultGoldMarked" : praises[GameManager.Instance!.LevelIndex % praises.Length],
             2 => "resultSilver",
             1 => "resultBronze",
             _ => "resultLost"
