@@ -146,6 +146,6 @@ internal static class HalveskNight
             .Gate(town.Into("Cinema"), width: 0)
             .Coin("corner", town.In("Cinema", 0, 42))
             .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")
-            .ParkedCars(bay.Beside(-2.45f), bay.Beside(2.45f));
+            .ParkedCars([bay.Beside(-2.45f), bay.Beside(2.45f), .. town.EmptyBays("Cinema")]);
     }
 }

@@ -40,7 +40,7 @@ internal sealed class Resource(string path, Type type, Func<object?> build)
     {
         try
         {
-            if (build() is { } value)
+            if (Chance.Game.Aside(path, build) is { } value)
                 return value;
 
             Journal.Error($"The resource \"{path}\" is unreadable.");

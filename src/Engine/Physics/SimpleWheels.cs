@@ -78,8 +78,7 @@ internal sealed class SimpleWheels
         }
         else
         {
-            // Wheels that were made together do not all look in the same step.
-            state.UntilLook = state.IsGrounded ? PauseOf(wheel, body) : 1 + (int)(wheel.Age % wheel.LooksEvery);
+            state.UntilLook = state.IsGrounded ? PauseOf(wheel, body) : FirstPauseOf(wheel, hub);
             var filter = new CastFilter(wheel.Ground) { Except = body, SmoothNormals = true };
             state.IsGrounded = Casts.Ray(from, -up, reach, filter, out hit);
         }
@@ -101,6 +100,12 @@ internal sealed class SimpleWheels
         body.AddForceAt(push, hub, wake: false);
         hit.Body?.AddForceAt(-push, hit.Point, wake: false);
     }
+
+    /// <summary>
+    /// Wheels that begin together do not all look in the same step. Their places decide, not their numbers: what was made before must
+    /// change nothing.
+    /// </summary>
+    private static int FirstPauseOf(SimpleWheel wheel, Vector3 hub) => 1 + (int)((MathF.Abs(hub.X) + MathF.Abs(hub.Z)) % wheel.LooksEvery);
 
     /// <summary>Steps until the wheel may have come to other ground.</summary>
     private static int PauseOf(SimpleWheel wheel, Body body) =>

@@ -59,5 +59,8 @@ internal sealed class ClockState
         return true;
     }
 
+    /// <summary>The next frame begins exactly with a step: not even the last digit of added frames is left.</summary>
+    public void DropRest() => unspent = 0;
+
     public void EndStep() => InPhysicsStep = false;
 }

@@ -20,7 +20,7 @@ internal sealed class AudioLibrary(AudioConfig config, string dataContainerKey)
         switch (sequence)
         {
             case SequenceOfPlay.PlayOneRandomSound:
-                return new([recordings[Chance.Game.Range(0, recordings.Count)]]);
+                return new([recordings[Chance.Looks.Range(0, recordings.Count)]]);
             case SequenceOfPlay.PlayOneSound:
                 return new([recordings[NextIndex(key, recordings.Count)]]);
             case SequenceOfPlay.PlayAllSoundsRandomlyOneByOne:

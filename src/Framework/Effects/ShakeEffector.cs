@@ -82,11 +82,11 @@ public class ShakeEffector : TransformEffector
         currentOctave = 0;
     }
 
-    private static float Wander(float place) => Wrap(place + Chance.Game.Range(0.3f, 0.8f) * GetRandomSign(), -1, 1);
+    private static float Wander(float place) => Wrap(place + Chance.Looks.Range(0.3f, 0.8f) * GetRandomSign(), -1, 1);
 
     private static int OtherSign(float angle) => angle >= 0 ? -1 : 1;
 
-    private static int GetRandomSign() => Chance.Game.Range(0, 100) < 50 ? -1 : 1;
+    private static int GetRandomSign() => Chance.Looks.Range(0, 100) < 50 ? -1 : 1;
 
     private static float Wrap(float value, float min, float max)
     {

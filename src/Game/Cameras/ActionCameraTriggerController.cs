@@ -78,7 +78,7 @@ public class ActionCameraTriggerController : LevelElement
             return;
 
         if (camerasAmount > 0)
-            action.Transform.Position = camPositions[Chance.Game.Range(0, camerasAmount)];
+            action.Transform.Position = camPositions[Chance.Looks.Range(0, camerasAmount)];
 
         action.ActivateActionCam();
     }

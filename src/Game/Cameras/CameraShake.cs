@@ -118,7 +118,7 @@ public class CameraShake : Behaviour
         {
             // One swing to a point on the other side.
             float left = DampingCurve(completion, shake.dampingPercent);
-            direction += (Chance.Game.Range(0f, 1f) - 0.5f) * MathF.PI * Math.Clamp(shake.noisePercent, 0, 1) + MathF.PI;
+            direction += (Chance.Looks.Range(0f, 1f) - 0.5f) * MathF.PI * Math.Clamp(shake.noisePercent, 0, 1) + MathF.PI;
             var way = new Vector3(MathF.Cos(direction), MathF.Sin(direction), 0) * (shake.strength * left);
             var tilt = Maths.Normalized(new Vector3(way.Y, way.X, 0)) * (Math.Clamp(shake.rotationPercent, 0, 1) * left * maxAngle);
             var (from, to) = (Transform.LocalPosition, restPosition + way);

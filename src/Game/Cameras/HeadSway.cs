@@ -1,4 +1,5 @@
 using VirovovIror.Gameplay;
+using VirovovIror.Vehicles;
 
 namespace VirovovIror.Cameras;
 
@@ -13,6 +14,7 @@ public class HeadSway : Behaviour
     public float lag = 0.18f;
 
     private CabinCamera? cabin;
+    private Vehicle? vehicle;
     private Vector3 lastSpeed;
     private Vector3 pull;
     private Vector3 place;
@@ -23,7 +25,11 @@ public class HeadSway : Behaviour
     /// <summary>Forces change with the steps, so they are taken there.</summary>
     protected override void PhysicsStep()
     {
-        if (GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
+        var driven = GameManager.Instance?.Vehicle.Alive();
+        if (driven != vehicle)
+            (vehicle, lastSpeed, pull, place, motion) = (driven, default, default, default, default); // the last drive is over
+
+        if (vehicle == null)
             return;
 
         var speed = vehicle.Rigidbody.Velocity;

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Drawing;
 using VirovovIror.Gameplay;
+using VirovovIror.Vehicles;
 
 namespace VirovovIror.Cameras;
 
@@ -32,6 +33,7 @@ public class SpeedLens : Behaviour
 
     private Camera? camera;
     private CarCameras? rig;
+    private Vehicle? vehicle;
     private float speed;
     private float speedChange;
     private float felt;
@@ -44,8 +46,12 @@ public class SpeedLens : Behaviour
         if (camera == null || rig == null)
             return;
 
+        var driven = GameManager.Instance?.Vehicle.Alive();
+        if (driven != vehicle)
+            (vehicle, speed, speedChange, felt, feltChange) = (driven, 0, 0, 0, 0); // the last drive is over
+
         // The car's speed changes in steps, which would be seen as a tremble.
-        float present = GameManager.Instance?.Vehicle.Alive()?.Velocity ?? 0;
+        float present = driven?.Velocity ?? 0;
         speed = Maths.Follow(speed, present, ref speedChange, 0.12f, Clock.Delta);
         felt = Maths.Follow(felt, speed, ref feltChange, lag, Clock.Delta);
         float ahead = Math.Clamp(speed - felt, -6, 6);

@@ -19,7 +19,7 @@ public class HintsLoader : Behaviour
     {
         UpdateCurrentHints();
         var fitting = currentHintLocales.FindAll(Fits);
-        label?.SetText(fitting is [] ? "" : Chance.Game.Pick<string>([.. fitting]), Values);
+        label?.SetText(fitting is [] ? "" : Chance.Looks.Pick<string>([.. fitting]), Values);
     }
 
     /// <summary>What tips name as {0}, {1} ...</summary>

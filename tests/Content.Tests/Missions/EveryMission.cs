@@ -26,12 +26,7 @@ public sealed class EveryMission(ITestOutputHelper output)
         using var run = new DrivenLevel(missions[0]);
         foreach (string mission in missions)
         {
-            // Now and then he and somebody else graze each other at a corner. He tries again.
-            string? problem = Drive(run, mission, seed: 1);
-            if (problem != null)
-                problem = Drive(run, mission, seed: 2);
-
-            if (problem != null)
+            if (Drive(run, mission) is { } problem)
                 problems.Add($"{mission}: {problem}");
         }
 
@@ -59,9 +54,9 @@ public sealed class EveryMission(ITestOutputHelper output)
     }
 
     /// <returns>What went wrong, if anything.</returns>
-    private string? Drive(DrivenLevel run, string mission, int seed)
+    private string? Drive(DrivenLevel run, string mission)
     {
-        run.Change(mission, seed);
+        run.Change(mission);
         string? problem = HintProblemOf(mission);
         run.Drive();
         problem ??= ProblemOf(run, mission);

@@ -101,7 +101,7 @@ public sealed class DrivenLevel : IDisposable
 
         string? scenery = GameManager.Instance?.lastLoadedScenery;
         LevelLoader.LoadLevel();
-        Game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing }); // the present one is left first
+        Game.StepUntil(() => GameManager.Instance is { GameState: GameState.LoadingLevel }); // the present one, or its last page, is left first
         Scenes.UnloadNow(Scenes.Get(SceneNames.SceneryPrefix + scenery)); // its lights and drivers are as an earlier seed made them
         Game.AlignSteps();
         Chance.Game.Seed = seed;

@@ -241,7 +241,13 @@ public class MissionPackSelectWindow : StandardWindow
 
     protected override void OnWillHide() => InterfaceInput.Current?.DragWay = usualDragWay;
 
-    private static VehicleType FindLastTypeSelected() =>
+    /// <summary>Of the pack that the player got or played last; the hall may show another kind of vehicle meanwhile.</summary>
+    private VehicleType FindLastTypeSelected() =>
+        MissionPacksConfigNode.Current.MissionPacks.FirstOrDefault(
+            pack => !pack.IsFreeRoam && pack.PackNameKey == _unlockedModule.lastUnlockedScenery.Value)?.VehicleTypeAllowed
+        ?? TypeOfVehicle();
+
+    private static VehicleType TypeOfVehicle() =>
         ItemsGroup<VehicleInfo>.GetItem(GameplaySettings.VehicleId.Value) is { vehicleType: not VehicleType.None and var type }
             ? type
             : VehicleType.Car;

@@ -58,7 +58,7 @@ public class FireworksTrigger : LevelElement
             effect.Play();
 
         if (fireworksSounds.Count > 0)
-            speaker?.PlayOnce(fireworksSounds[Chance.Game.Range(0, fireworksSounds.Count)]);
+            speaker?.PlayOnce(fireworksSounds[Chance.Looks.Range(0, fireworksSounds.Count)]);
     }
 
     protected override void ElementParametersSaving()
