@@ -94,6 +94,7 @@ public sealed class GameAndGuest : IDisposable
     [Fact]
     public void WhoLosesItWhileHeLoadsAlwaysHasAWayOn()
     {
+        (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (25, 15);
         Step(() => Networking.players.Length == 2 && !MultiplayerModule.gameStarted, limit: 60);
         Cut();
         var window = (DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!;
@@ -102,6 +103,12 @@ public sealed class GameAndGuest : IDisposable
         Cut();
         window.ComeBack();
         Step(() => MultiplayerModule.gameStarted, limit: 40);
+
+        // The master has not said when events are: till then the game's own times hold, or he would be paid for one that he has missed.
+        float next = 0;
+        MultiplayerTrophyManager.Instance!.TimeToNextEventUpdated += seconds => next = seconds;
+        Step(() => next > 0, limit: 2);
+        Assert.InRange(next, 0, 40);
         guest.Dispose();
         Cut();
         window.ComeBack();

@@ -219,7 +219,7 @@ public sealed class MortalPlayer
         if (wasEvent && !isEvent && isDriving && MultiplayerLeaderboard.GetPlayerScores().Count > 1) // nobody learns anything alone
             owed = (Clock.RealNow, Event);
 
-        if (!isDriving || owed.Since < learnt)
+        if (!isDriving || owed.Since <= learnt)
             owed = (double.MaxValue, "");
 
         if (Clock.RealNow - owed.Since > rewardTime)

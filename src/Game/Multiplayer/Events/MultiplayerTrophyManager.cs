@@ -29,6 +29,9 @@ public class MultiplayerTrophyManager : ICoreModule
     private FrameTask? multiplayerTrophyEventTask;
     private float eventDuration = 300, eventCycleDuration = 360;
 
+    /// <summary>The master has said how long events are.</summary>
+    private bool isTold;
+
     /// <summary>The event in which this player drives, counted from the beginning of the match, and his points in it.</summary>
     private (int Number, float Points)? present;
 
@@ -88,7 +91,7 @@ public class MultiplayerTrophyManager : ICoreModule
     public void SynchronizeTime(float duration, float cycle)
     {
         if (duration > 0 && cycle > duration)
-            (eventDuration, eventCycleDuration) = (duration, cycle);
+            (eventDuration, eventCycleDuration, isTold) = (duration, cycle, true);
     }
 
     /// <summary>On the surface of the road; the place itself where there is none.</summary>
@@ -110,7 +113,7 @@ public class MultiplayerTrophyManager : ICoreModule
     private void DisconectedEvent(string reason)
     {
         multiplayerTrophyEventTask?.Stop();
-        EventRunning = false;
+        EventRunning = isTold = false;
     }
 
     private IEnumerator<Wait> EventLoop()
@@ -156,14 +159,15 @@ public class MultiplayerTrophyManager : ICoreModule
 
     private void ReadTimes()
     {
-        if (!Networking.isMasterClient)
-            return; // he is told
+        if (!Networking.isMasterClient && isTold)
+            return;
 
         float duration = PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_EVENT_DURATION, MultiplayerModule.MultiplayerEventDuration);
         float pause = PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_EVENT_WAIT_FOR_NEXT, MultiplayerModule.MultiplayerEventWaitForNext);
         eventDuration = duration > 0 ? duration : MultiplayerModule.MultiplayerEventDuration;
         eventCycleDuration = eventDuration + (pause > 0 ? pause : MultiplayerModule.MultiplayerEventWaitForNext);
-        SendTrophyTimeSync();
+        if (Networking.isMasterClient)
+            SendTrophyTimeSync();
     }
 
     private void SendTrophyTimeSync() =>
