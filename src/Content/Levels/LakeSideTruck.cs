@@ -102,7 +102,7 @@ internal static class LakeSideTruck
         bool isLeftDeeper = Vector3.Distance(left.Position, entry.Position) > Vector3.Distance(right.Position, entry.Position);
         return level.Gate(entry, width: 0)
             .Coin("corner", town.In(lot, 0, 20))
-            .Finish((bay with { Yaw = bay.Yaw + 180 }).Beside(0, ahead))
+            .Finish(bay.Backwards.Beside(0, ahead))
             .Put("Obstacles/ParkedCar", isLeftDeeper != isPassed ? left : right, ("vehicle", "Grent_L8"));
     }
 }

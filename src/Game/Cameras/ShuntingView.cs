@@ -44,7 +44,9 @@ public class ShuntingView : Behaviour
             (isBackwards, metres) = (speed < 0, 0);
 
         metres += MathF.Abs(speed) * Clock.Delta;
-        view.switchBuffer = metres < correction ? correctionBuffer : metres < onPurpose ? usualBuffer : MathF.Min(usualBuffer, creeps);
+        // Slow computers see the car start the other way when it is faster than the least buffer already.
+        bool isRight = CameraSettingsManager.Instance?.currentPosition == (isBackwards ? RelativeCameraPosition.Front : RelativeCameraPosition.Back);
+        view.switchBuffer = isRight || metres < correction ? correctionBuffer : metres < onPurpose ? usualBuffer : MathF.Min(usualBuffer, creeps);
 
         // The key that stops him on his way back puts the forward gear in, too. He means it when the car goes that way.
         if (drivetrain.nextGear < drivetrain.neutral)

@@ -122,6 +122,22 @@ public sealed class KeyDriving : IDisposable
         Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
     }
 
+    [Fact]
+    public void OnASlowComputerTheViewStaysForACorrection()
+    {
+        game.FrameTime = 1 / 15f;
+        Hold(Keys.W, true);
+        game.StepSeconds(3);
+        Hold(Keys.W, false);
+        Hold(Keys.S, true);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection < 0.05f, limit: 10));
+        Hold(Keys.S, false);
+        game.StepSeconds(0.3f);
+        Hold(Keys.S, true);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection < -0.5f, limit: 10));
+        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+    }
+
     private void Hold(Keys key, bool isWanted)
     {
         if (isWanted && held.Add(key))

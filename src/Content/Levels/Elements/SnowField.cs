@@ -57,7 +57,7 @@ internal static class SnowField
     /// <summary>Loose snow, blown along by the wind: long, and pointed at both ends.</summary>
     private static void AddDrift(MeshBuilder builder, Chance chance, int color)
     {
-        const int steps = 5;
+        const int steps = 4;
         builder.Finish = new Finish(Color.Hex(color));
         var middle = Anywhere(chance);
         Vector3 along = Way(chance.Range(1.1f, 1.5f)), aside = new(along.Z, 0, -along.X);
@@ -75,11 +75,11 @@ internal static class SnowField
     /// <summary>Two wheels went through a bend.</summary>
     private static void AddSlide(MeshBuilder builder, Chance chance)
     {
-        const float step = 2, gauge = 0.75f, half = 0.11f;
+        const float step = 3, gauge = 0.75f, half = 0.11f;
         builder.Finish = new Finish(Color.Hex(0xB7C6D7));
         var at = Anywhere(chance) + new Vector3(0, Lift, 0);
         float angle = chance.Range(0, MathF.Tau), bend = step / chance.Range(9f, 40f) * (chance.Happens(0.5f) ? 1 : -1);
-        for (int left = chance.Range(12, 44); left > 0 && at.X * at.X + at.Z * at.Z < (Radius - 8) * (Radius - 8); left--)
+        for (int left = chance.Range(8, 30); left > 0 && at.X * at.X + at.Z * at.Z < (Radius - 8) * (Radius - 8); left--)
         {
             Vector3 next = at + Way(angle) * step, aside = Way(angle + MathF.PI / 2), nextAside = Way(angle + bend + MathF.PI / 2);
             foreach (float wheel in (ReadOnlySpan<float>)[-gauge, gauge])

@@ -185,7 +185,7 @@ internal sealed class SightMaker(City city, Terrain terrain)
         if (!terrain.HasLake)
             yield break;
 
-        const float step = 2.6f, deepest = 0.75f;
+        const float step = 2.6f, deepest = 0.75f, fromRoad = 8; // bridges have no ground below
         var (min, max) = terrain.Bounds;
         for (float x = min.X; x < max.X; x += step)
         {
@@ -196,8 +196,12 @@ internal sealed class SightMaker(City city, Terrain terrain)
                     continue;
 
                 var at = new Vector2(x + chance.Range(-1f, 1f), y + chance.Range(-1f, 1f));
-                if (city.Lots.All(lot => !Polygon.Contains(lot.Corners, at) && Polygon.Distance(lot.Corners, at) > 12))
-                    yield return Afloat(ThingKind.Reeds, at, chance.Range(0, 360f), chance.Range(1.1f, 1.8f));
+                if (!city.Lots.All(lot => !Polygon.Contains(lot.Corners, at) && Polygon.Distance(lot.Corners, at) > 12))
+                    continue;
+
+                var reeds = Afloat(ThingKind.Reeds, at, chance.Range(0, 360f), chance.Range(1.1f, 1.8f));
+                if (terrain.FromRoad(at) > fromRoad)
+                    yield return reeds;
             }
         }
     }

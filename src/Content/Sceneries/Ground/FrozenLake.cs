@@ -149,7 +149,7 @@ internal sealed class FrozenLake
         // Pointed at both ends, along the road but for a little.
         void AddPatch(Cover cover, float lift, float middle, float side, float length, float width)
         {
-            const int steps = 6;
+            int steps = width < 0.15f ? 2 : 5; // corners of thin ones are seen by nobody
             float slant = chance.Range(-0.015f, 0.015f);
             var (left, right) = (new Vector3[steps + 1], new Vector3[steps + 1]);
             for (int i = 0; i <= steps; i++)
