@@ -24,10 +24,14 @@ public sealed class SignFace : PointerFace
 
     private static void PaintPlace(Painter painter, ITownMap map, Transform place)
     {
-        var vehicle = GameManager.Instance?.VehicleSize.totalBounds.Size ?? Vector3.Zero;
-        var size = new Vector2(vehicle.X + room, vehicle.Z + room) * map.Scale;
+        if (GameManager.Instance?.VehicleSize is not { } vehicle)
+            return;
+
+        // The place is that of the car; its trailer stands behind it.
+        var (whole, ahead) = (vehicle.totalBounds, (vehicle.totalBounds.Centre - vehicle.cabPosition).Z * map.Scale);
+        var size = new Vector2(whole.Size.X + room, whole.Size.Z + room) * map.Scale;
         painter.Move(Vector2.Zero, map.TurnOf(place));
-        painter.Fill(new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y), Palette.Go, 2);
+        painter.Fill(new Rect(-size.X / 2, ahead - size.Y / 2, size.X, size.Y), Palette.Go, 2);
         painter.Back();
     }
 }
