@@ -14,7 +14,7 @@ internal static class CityErrand
     {
         var bay = town.At(place);
         float aside = (room + 1.9f) / 2 + 0.05f;
-        return level.Gate(town.Into(lot), width: 0).Finish(isReverse ? bay with { Yaw = bay.Yaw + 180 } : bay, "ParkingExact")
+        return level.Gate(town.Into(lot), width: 0).Finish(isReverse ? bay.Backwards : bay, "ParkingExact")
             .ParkedCars(bay.Beside(-aside), bay.Beside(aside));
     }
 

@@ -107,7 +107,7 @@ internal static class HalveskBus
         var bay = town.At(Depot);
         return level.Gate(town.Into("Depot"), width: 0)
             .Coin("corner", town.In("Depot", 0, 21))
-            .Finish(bay with { Yaw = bay.Yaw + 180 })
+            .Finish(bay.Backwards)
             .Put("Obstacles/ParkedCar", bay.Beside(-pitch), ("vehicle", "Hollin_M8"))
             .Put("Obstacles/ParkedCar", bay.Beside(pitch), ("vehicle", "Hollin_M8"));
     }

@@ -81,7 +81,7 @@ internal static class HalveskCar
             .Gate(town.On("r9.B0", 0.15f), width: 0)
             .Gate(town.Into("Market"), width: 0)
             .Coin("corner", bay.Beside(9, -8))
-            .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")
+            .Finish(bay.Backwards, "ParkingExact")
             .ParkedCars(bay.Beside(-2.8f), bay.Beside(2.8f));
     }
 
@@ -230,7 +230,7 @@ internal static class HalveskCar
             .Gate(town.On("r14.B0", 0.15f), width: 0)
             .Gate(town.Into("Cinema"), width: 0)
             .Coin("corner", town.In("Cinema", 0, 42))
-            .Finish(party with { Yaw = party.Yaw + 180 }, "ParkingExact")
+            .Finish(party.Backwards, "ParkingExact")
             .ParkedCars(party.Beside(-2.55f), party.Beside(2.55f));
     }
 }

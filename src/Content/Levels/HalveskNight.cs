@@ -89,7 +89,7 @@ internal static class HalveskNight
             .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
             .Gate(town.Into("Station"), width: 0)
             .Coin("corner", bay.Beside(20, -8))
-            .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")
+            .Finish(bay.Backwards, "ParkingExact")
             .ParkedCars(bay.Beside(-2.65f), bay.Beside(2.65f));
     }
 
@@ -145,7 +145,7 @@ internal static class HalveskNight
             .Coin("wide", town.On("r35.B0", 0.05f).Beside(-1.5f))
             .Gate(town.Into("Cinema"), width: 0)
             .Coin("corner", town.In("Cinema", 0, 42))
-            .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")
-            .ParkedCars(bay.Beside(-2.45f), bay.Beside(2.45f));
+            .Finish(bay.Backwards, "ParkingExact")
+            .ParkedCars([bay.Beside(-2.45f), bay.Beside(2.45f), .. town.EmptyBays("Cinema")]);
     }
 }

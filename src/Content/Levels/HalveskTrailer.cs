@@ -61,14 +61,14 @@ internal static class HalveskTrailer
     private static LevelPlan Slipway(MissionPlan mission)
     {
         var lake = new Town(mission.Scenery);
-        const float rise = 7; // degrees
+        const float rise = 6; // degrees
         var slip = lake.At("Slipway1");
         return Tour(lake, mission, "trailer04Way", "Orchard", "Slipway.In")
             .Coin("line", lake.On("r10.B0", 0.75f))
             .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-1.5f))
             .Hint("trailer04Back", before: lake.On("r8.B0", 0.4f))
             .Coin("corner", lake.In("Slipway", -4, 24))
-            .Finish((slip with { Yaw = slip.Yaw + 180, Rise = rise }).Beside(0, CarAhead));
+            .Finish((slip.Backwards with { Rise = rise }).Beside(0, CarAhead));
     }
 
     private static LevelPlan GardenWaste(MissionPlan mission)
@@ -106,7 +106,7 @@ internal static class HalveskTrailer
             .Coin("corner", lake.In("Camp", 0, 22))
             .Put("Obstacles/ParkedCar", pitch.Beside(-3.6f), ("vehicle", "ArdenVan"))
             .Put("Obstacles/ParkedCar", pitch.Beside(3.6f), ("vehicle", "Marnik_Estate"))
-            .Finish((pitch with { Yaw = pitch.Yaw + 180 }).Beside(0, CarAhead));
+            .Finish(pitch.Backwards.Beside(0, CarAhead));
     }
 
     /// <summary>Start, clock, the first hint and all gates.</summary>
@@ -122,7 +122,7 @@ internal static class HalveskTrailer
     {
         var bay = town.At("Depot9");
         return level.Gate(town.Into("Depot"), width: 0)
-            .Finish((bay with { Yaw = bay.Yaw + 180 }).Beside(0, CarAhead))
+            .Finish(bay.Backwards.Beside(0, CarAhead))
             .Put("Obstacles/ParkedCar", bay.Beside(-beside), ("vehicle", "Grent_L8"))
             .Put("Obstacles/ParkedCar", bay.Beside(beside), ("vehicle", "Hollin_M8"));
     }

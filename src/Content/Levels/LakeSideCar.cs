@@ -75,7 +75,7 @@ internal static class LakeSideCar
             .Gate(country.On("r9.B0", 0.06f), width: 0)
             .Gate(country.Into("Camp"), width: 0)
             .Coin("corner", country.In("Camp", 0, 24))
-            .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")
+            .Finish(bay.Backwards, "ParkingExact")
             .ParkedCars(bay.Beside(-2.95f), bay.Beside(2.95f));
     }
 
@@ -93,7 +93,7 @@ internal static class LakeSideCar
             .Coin("wide", country.On("r17.F0", 0.3f).Beside(1.2f))
             .Gate(country.Into("Barn"), width: 0)
             .Coin("corner", country.In("Barn", 2, 12))
-            .Finish(bay with { Yaw = bay.Yaw + 180 }, "ParkingExact")
+            .Finish(bay.Backwards, "ParkingExact")
             .ParkedCars(bay.Beside(-2.65f), bay.Beside(2.65f));
     }
 

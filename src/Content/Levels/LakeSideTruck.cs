@@ -33,7 +33,7 @@ internal static class LakeSideTruck
     private static LevelPlan UnderTheChute(MissionPlan mission)
     {
         var country = new Town(mission.Scenery);
-        return Backwards(Tour(country, mission, "truck02Way", "Shore", "Chute.In"), country, "Chute", "Chute3")
+        return Backwards(Tour(country, mission, "truck02Way", "Shore", "Chute.In"), country, "Chute", "Chute3", isPassed: true)
             .Coin("line", country.On("r8.F0", 0.8f))
             .Coin("wide", country.On("r16.F0", 0.4f).Beside(1.2f));
     }
@@ -94,14 +94,15 @@ internal static class LakeSideTruck
 
     /// <summary>Into a bay with another lorry beside it.</summary>
     /// <param name="ahead">Metres from its middle to where the lorry's own point has to be.</param>
-    private static LevelPlan Backwards(LevelPlan level, Town town, string lot, string place, float ahead = 0)
+    /// <param name="isPassed">The other lorry stands on the side of the entry: one drives past both, then back.</param>
+    private static LevelPlan Backwards(LevelPlan level, Town town, string lot, string place, float ahead = 0, bool isPassed = false)
     {
-        const float pitch = 4;
+        float pitch = isPassed ? 4.7f : 4; // whoever backs in from there swings out beside it
         Place bay = town.At(place), entry = town.Into(lot), left = bay.Beside(-pitch), right = bay.Beside(pitch);
         bool isLeftDeeper = Vector3.Distance(left.Position, entry.Position) > Vector3.Distance(right.Position, entry.Position);
         return level.Gate(entry, width: 0)
             .Coin("corner", town.In(lot, 0, 20))
-            .Finish((bay with { Yaw = bay.Yaw + 180 }).Beside(0, ahead))
-            .Put("Obstacles/ParkedCar", isLeftDeeper ? left : right, ("vehicle", "Grent_L8"));
+            .Finish(bay.Backwards.Beside(0, ahead))
+            .Put("Obstacles/ParkedCar", isLeftDeeper != isPassed ? left : right, ("vehicle", "Grent_L8"));
     }
 }

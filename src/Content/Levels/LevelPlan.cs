@@ -114,7 +114,7 @@ internal sealed class LevelPlan(int target)
     public LevelPlan Finish(Place at, string kind = "Parking")
     {
         end = at;
-        return Put("Finish/" + kind, at);
+        return at.IsBackwards ? Put("Finish/" + kind, at, ("isBackwards", true)) : Put("Finish/" + kind, at);
     }
 
     /// <summary>In place of a finish to park in: a field that one only has to reach. The last drift ends there.</summary>

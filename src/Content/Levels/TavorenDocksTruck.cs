@@ -47,7 +47,7 @@ internal static class TavorenDocksTruck
         var scales = docks.At("Scales1");
         var bay = docks.At("Dock9");
         return new LevelPlan(mission.Target).Clock().Start(scales.Beside(0, -60)).Hold(scales.Beside(0, TractorAhead), seconds: 5, "Bay")
-            .Gate(scales.Beside(0, 62), width: 0).Through(docks.Gates("YardEast", "Docks.In")).Gate(docks.Into("Docks"), width: 0).Finish((bay with { Yaw = bay.Yaw + 180 }).Beside(0, TractorAhead))
+            .Gate(scales.Beside(0, 62), width: 0).Through(docks.Gates("YardEast", "Docks.In")).Gate(docks.Into("Docks"), width: 0).Finish(bay.Backwards.Beside(0, TractorAhead))
             .Put("Obstacles/ParkedCar", Nearer(docks, "Docks", bay), ("vehicle", "Grent_L8"));
     }
 
@@ -65,6 +65,6 @@ internal static class TavorenDocksTruck
         var bay = docks.At(place);
         return CityErrand.Tour(docks, mission, cost: 20, from, to).Gate(docks.Into(lot), width: 0)
             .Put("Rules/OpenLines", docks.Into(lot).Beside(0, -7), new Vector3(30, 1, 14)) // who turns in here needs the whole road
-            .Finish((bay with { Yaw = bay.Yaw + 180 }).Beside(0, ahead)).Put("Obstacles/ParkedCar", Nearer(docks, lot, bay), ("vehicle", "Grent_L8"));
+            .Finish(bay.Backwards.Beside(0, ahead)).Put("Obstacles/ParkedCar", Nearer(docks, lot, bay), ("vehicle", "Grent_L8"));
     }
 }

@@ -1,4 +1,6 @@
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Sceneries.Streets;
 using VirovovIror.Traffic;
 
@@ -14,6 +16,13 @@ internal sealed class Town(string scenery)
 
     /// <summary>A named place.</summary>
     public Place At(string spot) => city.Spots[spot];
+
+    /// <summary>Bays of a car park where the scenery has left room; those of missions and beside them do not count.</summary>
+    public Place[] EmptyBays(string lot) =>
+    [
+        .. city.Bays.Where(bay => bay.Place == lot && !bay.KeepFree && !city.Things.Any(thing => StandsIn(thing, bay)))
+            .Select(bay => new Place(bay.At.X, bay.At.Z, bay.Yaw, bay.At.Y))
+    ];
 
     /// <summary>Whether traffic lights stand at the end of a lane.</summary>
     public bool HasLights(Lane lane) => lane.Crossing >= 0 && city.Streets.Crossings[lane.Crossing].HasLights;
@@ -129,4 +138,6 @@ internal sealed class Town(string scenery)
         var entry = Into(lot);
         return entry with { Yaw = Bearings.Wrap(entry.Yaw + 180) };
     }
+
+    private static bool StandsIn(Thing thing, Bay bay) => thing.Kind == ThingKind.ParkedCar && Vector3.Distance(thing.At, bay.At) < bay.Width / 2;
 }

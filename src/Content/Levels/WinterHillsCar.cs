@@ -50,7 +50,7 @@ internal static class WinterHillsCar
         var bay = hills.At("Ice3");
         var gap = hills.On("r12.F0", 0.2f).Beside(9);
         return CityErrand.Tour(hills, mission, cost: 20, "Shore", "OnIce").Gate(gap with { Yaw = -90 }, width: 0)
-            .Finish(bay with { Yaw = bay.Yaw + 180 }).ParkedCars(bay.Beside(-4.6f), bay.Beside(4.6f));
+            .Finish(bay.Backwards).ParkedCars(bay.Beside(-4.6f), bay.Beside(4.6f));
     }
 
     private static LevelPlan LastGondola(MissionPlan mission)
@@ -64,6 +64,6 @@ internal static class WinterHillsCar
         var hills = new Town(mission.Scenery);
         var bay = hills.At("Sawmill2");
         return CityErrand.Tour(hills, mission, cost: 20, "TopWest", "Sawmill.In").Gate(hills.Into("Sawmill"), width: 0)
-            .Finish(bay with { Yaw = bay.Yaw + 180 }).Put("Obstacles/ParkedCar", bay.Beside(4.4f, 4), ("vehicle", "Grent_L8"));
+            .Finish(bay.Backwards).Put("Obstacles/ParkedCar", bay.Beside(4.4f, 4), ("vehicle", "Grent_L8"));
     }
 }

@@ -23,6 +23,7 @@ internal static class PlayedFolder
 
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(ItemsGroup<VehicleInfo>.DefaultID!);
+        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
         GarageConfigDataManager.Instance.Config.SetupSelectedVehicles();
         Core.Store.AddCurrency(StoreKeys.Rank, rank);
         Core.Store.SetCurrencyCount(StoreKeys.Coins, coins);

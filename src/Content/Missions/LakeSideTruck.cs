@@ -15,7 +15,7 @@ internal static class LakeSideTruck
         [
             // Scenery, seconds, difficulty, metres.
             new("LakeSide", 180, 4, 1040, Turns: 1, Vehicle: "Grent_L8"), // Flour for the Mill
-            new("LakeSide", 115, 5, 650, Vehicle: "Grent_L8"), // Under the Chute
+            new("LakeSide", 140, 5, 650, Vehicle: "Grent_L8"), // Under the Chute
             new("LakeSide", 145, 6, 900, Turns: 1, Vehicle: "Grent_L8"), // Narrow Bridge
             new("LakeSide", 155, 6, 780, Turns: 1, Vehicle: "Grent_R460"), // Long Vehicle
             new("LakeSide", 170, 7, 650, Turns: 1, Vehicle: "Grent_R460"), // Round the Church

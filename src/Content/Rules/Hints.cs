@@ -26,6 +26,9 @@ internal static class Hints
         hints = [.. Enumerable.Range(1, Count).Select(number => $"loadingTip{number:00}").SelectMany(MakeHints)]
     };
 
+    /// <summary>Nobody who has not chosen a mission yet wants to know it.</summary>
+    public static bool IsForSomeMissions(string hint) => places.ContainsKey(hint);
+
     private static IEnumerable<Hint> MakeHints(string key) => places.TryGetValue(key, out var helps)
         ? PackList.All.Where(helps).Select(pack => new Hint { hintLocaleKey = key, hintCategory = new() { levelGroup = pack.Name } })
         : [new Hint { hintLocaleKey = key }];

@@ -28,7 +28,7 @@ internal static class WinterHills
         clear 292,318 388,318 388,398 292,398
         lot by r2 B at 0.5 name Inn rows 2 bays 16 fill 0.6 house housing
         lot by r14 F at 0.4 name Lift rows 2 bays 20 fill 0.7
-        lot by r10 F at 0.3 name Hut rows 1 bays 5 fill 0.4 house country
+        lot by r10 F at 0.3 name Hut rows 1 bays 5 fill 0.4 house housing
         lot by r8 F at 0.5 name Sawmill bays 3 size 4x18 fill 0.3 house country
         strip r0 F from 0.2 to 0.8 name Promenade fill 0.8     strip r3 F from 0.2 to 0.8 name High fill 0.7
         gate by r12 F at 0.2 width 16                                # through the bank of snow, onto the lake

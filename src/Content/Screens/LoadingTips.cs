@@ -9,5 +9,7 @@ public sealed class LoadingTips : HintsLoader
 {
     protected override string[] Values => HintWords.Now();
 
-    protected override bool Fits(string hint) => hint != Rules.Hints.RightOnRed || !PropertyKeys.InvertCamera.Value;
+    protected override bool Fits(string hint) =>
+        (hint != Rules.Hints.RightOnRed || !PropertyKeys.InvertCamera.Value)
+        && (GameplaySettings.MissionPack.Value != null || !Rules.Hints.IsForSomeMissions(hint));
 }

@@ -106,6 +106,7 @@ public static class ScreenList
             Path = "UI/DefinedWindows/MessageDialog", Sample = MessageScreen.ShowSample, LiesOver = "floor",
         },
         new("MessageWithPicture", ScreenHome.Tools, MessageScreen.Build) { Sample = MessageScreen.ShowPictured, LiesOver = "floor" },
+        new("EndScreenSilver", ScreenHome.Tools, ResultScreen.Build) { Sample = ResultSamples.ShowSilver },
         new("EndScreenLost", ScreenHome.Tools, ResultScreen.Build) { Sample = ResultSamples.ShowLost },
         new("Alarm", ScreenHome.Tools, MessageScreen.BuildAlarm) { LiesOver = "floor" },
 

@@ -55,6 +55,9 @@ internal sealed class DrawList
     /// <inheritdoc cref="Camera.ClearWay"/>
     public float ClearWay { get; set; }
 
+    /// <summary>World to the map of the sun's shadows, -1 to 1. Null: there are none.</summary>
+    public Matrix4x4? Shadows { get; set; }
+
     /// <summary>Pixels from the bottom to the top of the picture.</summary>
     public int PixelHeight { get; private set; }
 
@@ -70,7 +73,7 @@ internal sealed class DrawList
         this.view = view;
         this.replacement = replacement;
         (Purpose, PixelHeight, Detail) = (purpose, pixelHeight, detail);
-        (SoftensChanges, ClearWay) = (false, 0);
+        (SoftensChanges, ClearWay, Shadows) = (false, 0, null);
         batches.Clear();
         picture++;
         if (purpose == DrawPurpose.Camera)
@@ -139,9 +142,13 @@ internal sealed class DrawList
     }
 
     /// <summary>Quarters of the pixels that a thing right before the lens keeps: 0 to 4. What the camera passes by keeps all.</summary>
-    /// <param name="place">Where it stands; posts are high.</param>
-    public int QuartersBeforeLens(Vector3 place)
+    /// <param name="place">Where it stands.</param>
+    /// <param name="top">Its highest point over the world's zero: what lies lower than all of the clear way hides nothing.</param>
+    public int QuartersBeforeLens(Vector3 place, float top)
     {
+        if (top < Eye.Y + Forward.Y * ClearWay)
+            return 4;
+
         const float passed = 1.5f, lampHeight = 4, lampArm = 5; // metres: aside, over the ground, and from the post
         var way = place - Eye;
         float distance = new Vector2(way.X, way.Z).Length();
@@ -193,6 +200,9 @@ internal sealed class DrawList
             }
 
             int shown = HasPattern(kind) ? pattern : 0;
+            if (shown == 0 && kind is SurfaceKind.Leaves or SurfaceKind.Ground && IsBeyondShadows(copy.Ball(triangles.Bounds)))
+                kind = kind == SurfaceKind.Leaves ? SurfaceKind.FarLeaves : SurfaceKind.FarGround;
+
             ref var added = ref Open(triangles, part, material, kind, isMirrored, material.Order, shown > 0).Add(distance);
             added = copy;
             added.Wear(material);
@@ -261,6 +271,12 @@ internal sealed class DrawList
             Add(square, [new Material(shading)], default);
 
         pattern = 0;
+        if (Shadows != null)
+        {
+            Open(square, 0, new Material(Shading.Leaves), SurfaceKind.FarLeaves, false, 0).Add(0) = default;
+            Open(square, 0, new Material(Shading.Ground), SurfaceKind.FarGround, false, 0).Add(0) = default;
+        }
+
         AddShine(Eye, 0, Vector3.One);
         AddSoftShadow(default, Vector2.Zero, 0, 0);
     }
@@ -286,6 +302,18 @@ internal sealed class DrawList
             DropUnused();
 
         return copies.AsSpan(0, count);
+    }
+
+    /// <summary>The sun reaches the whole ball, and the camera is not near.</summary>
+    private bool IsBeyondShadows(Vector4 ball)
+    {
+        const float nearest = 60, slack = 3; // metres: where crowns may thin out, and how far surfaces look beside themselves
+        if (Shadows is not { } map || Vector3.Distance(ball.AsVector3(), Eye) - ball.W < nearest)
+            return false;
+
+        var place = Vector3.Transform(ball.AsVector3(), map);
+        float radius = (ball.W + slack) * new Vector3(map.M11, map.M21, map.M31).Length();
+        return Math.Max(Math.Abs(place.X), Math.Abs(place.Y)) - radius > 1;
     }
 
     private int FindLevel(IReadOnlyList<DetailLevel> levels, Vector3 place, float limit)

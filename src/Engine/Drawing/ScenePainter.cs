@@ -117,6 +117,7 @@ internal sealed class ScenePainter
 
         list.Begin(shot.View, DrawPurpose.Camera, shot.Height, quality.Detail, shot.ReplaceAll);
         list.ClearWay = shot.ClearWay;
+        list.Shadows = air.HasFlag(Air.Shadow) ? shadow.Far.ToPicture : null;
         if (shot.IsMain)
         {
             list.SoftensChanges = Vector3.Distance(lastEye, shot.View.Eye) < longestStep;
@@ -376,8 +377,8 @@ internal sealed class ScenePainter
 
         var picture = material.Picture.Alive() is { } own ? card.Get(own) : kind switch
         {
-            SurfaceKind.Ground => ground ??= CardPicture.Create(card, Textures.Size, Textures.Size, Textures.Ground(), true, true),
-            SurfaceKind.Leaves => leaves ??= CardPicture.Create(card, Textures.Size, Textures.Size, Textures.Leaves(), true, true),
+            SurfaceKind.Ground or SurfaceKind.FarGround => ground ??= CardPicture.Create(card, Textures.Size, Textures.Size, Textures.Ground(), true, true),
+            SurfaceKind.Leaves or SurfaceKind.FarLeaves => leaves ??= CardPicture.Create(card, Textures.Size, Textures.Size, Textures.Leaves(), true, true),
             SurfaceKind.Facade => plainStack ??= CardPicture.CreateStack(card, 1, 1, 1, [255, 255, 255, 0], smooth: true),
             _ => card.White,
         };

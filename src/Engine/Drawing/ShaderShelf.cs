@@ -15,8 +15,11 @@ internal sealed class ShaderShelf(GL gl)
     {
         if (!IsLit(kind))
             air = Air.Plain;
-        else if (kind != SurfaceKind.Ground)
+        else if (kind is not (SurfaceKind.Ground or SurfaceKind.FarGround))
             air &= ~Air.Wet;
+
+        if (kind is SurfaceKind.FarLeaves or SurfaceKind.FarGround)
+            air &= ~Air.Shadow;
 
         if (!programs.TryGetValue((kind, air), out var program))
             programs.Add((kind, air), program = Make(kind, air));
@@ -33,8 +36,9 @@ internal sealed class ShaderShelf(GL gl)
             SurfaceKind.Textured => ("textured", ""),
             SurfaceKind.CutOut => ("textured", "CUT"),
             SurfaceKind.Leaves => ("leaves", ""),
+            SurfaceKind.FarLeaves => ("leaves", "FAR"),
             SurfaceKind.Facade => ("facade", ""),
-            SurfaceKind.Ground => ("ground", ""),
+            SurfaceKind.Ground or SurfaceKind.FarGround => ("ground", ""),
             SurfaceKind.Water => ("water", ""),
             SurfaceKind.SoftShadow => ("patch", ""),
             SurfaceKind.Flat => ("flat", ""),

@@ -9,6 +9,10 @@ internal enum SurfaceKind
     /// </summary>
     Facade, Ground, Water,
     Solid, Matte, Textured, CutOut, Leaves,
+    /// <summary>
+    /// Beyond all shadows of the sun, where pixels cost less. Land in the distance comes last: trees and houses cover most of it.
+    /// </summary>
+    FarLeaves, FarGround,
     /// <summary>From here on surfaces are blended with what lies behind, after the sky.</summary>
     SoftShadow,
     Flat,

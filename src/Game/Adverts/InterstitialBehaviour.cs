@@ -15,7 +15,7 @@ namespace VirovovIror.Advertisement;
 
 /// <summary>
 /// The moments between two things at which an advert could come. Players get one a day, about this very game and on the way back to the menu:
-/// nothing ever comes between them and a drive. The trial has all. Who has no rank yet is spared in any case.
+/// nothing ever comes between them and a drive, or the garage. The trial has all. Who has no rank yet is spared in any case.
 /// </summary>
 [InitializeAfterModules(typeof(IStateModule), typeof(IUIModule), typeof(Velmorin.Advertisements.IAdvertsModule))]
 public sealed class InterstitialBehaviour : CoreModule
@@ -63,7 +63,7 @@ public sealed class InterstitialBehaviour : CoreModule
 
         if (previous?.Key == initState && Prefs.GetText("PM_CP_START_ON", "FALSE") == "TRUE")
             Show(gameStart);
-        else if (previous?.Key == StateKeys.Gameplay && !isResultDue)
+        else if (previous?.Key == StateKeys.Gameplay && !isResultDue && !MenuState.showGarage)
             Show(backToMainMenu);
 
         isResultDue = false;

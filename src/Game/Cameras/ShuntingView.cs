@@ -3,8 +3,8 @@ using VirovovIror.Vehicles;
 namespace VirovovIror.Cameras;
 
 /// <summary>
-/// Spares a driver who shunts the swinging view. A short correction backwards leaves it alone, and it looks ahead again as soon as a
-/// forward gear is in, before the car rolls. Beside a <see cref="VehicleAutomaticCamera"/>.
+/// Spares a driver who shunts the swinging view. A short correction backwards leaves it alone, and it looks ahead again as soon as
+/// the car goes forwards. Beside a <see cref="VehicleAutomaticCamera"/>.
 /// </summary>
 public class ShuntingView : Behaviour
 {
@@ -44,13 +44,18 @@ public class ShuntingView : Behaviour
             (isBackwards, metres) = (speed < 0, 0);
 
         metres += MathF.Abs(speed) * Clock.Delta;
-        view.switchBuffer = metres < correction ? correctionBuffer : metres < onPurpose ? usualBuffer : MathF.Min(usualBuffer, creeps);
+        // Slow computers see the car start the other way when it is faster than the least buffer already.
+        bool isRight = CameraSettingsManager.Instance?.currentPosition == (isBackwards ? RelativeCameraPosition.Front : RelativeCameraPosition.Back);
+        view.switchBuffer = isRight || metres < correction ? correctionBuffer : metres < onPurpose ? usualBuffer : MathF.Min(usualBuffer, creeps);
 
-        bool isInReverse = drivetrain.nextGear < drivetrain.neutral;
-        if (wasInReverse && drivetrain.nextGear > drivetrain.neutral)
+        // The key that stops him on his way back puts the forward gear in, too. He means it when the car goes that way.
+        if (drivetrain.nextGear < drivetrain.neutral)
+            wasInReverse = true;
+        else if (wasInReverse && drivetrain.nextGear > drivetrain.neutral && speed > rolls)
+        {
+            wasInReverse = false;
             LookAhead();
-
-        wasInReverse = isInReverse || wasInReverse && drivetrain.nextGear == drivetrain.neutral;
+        }
     }
 
     private static void LookAhead()

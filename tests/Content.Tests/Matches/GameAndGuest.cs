@@ -1,4 +1,5 @@
 using Kerbline.Content.Measures.Matches;
+using Kerbline.Content.Screens.Together;
 using Kerbline.Contracts.Rooms;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
@@ -8,6 +9,7 @@ using Velmorin.Networking.Rooms;
 using VirovovIror;
 using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Matches;
@@ -76,12 +78,8 @@ public sealed class GameAndGuest : IDisposable
         Step(() => Networking.timestamp % 120 > 62, limit: 120);
         Assert.Equal(points, Score);
 
-        foreach (var peer in own.Peers.ToArray())
-            peer.Close();
-
-        Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is { IsVisible: true }, limit: 5);
-        Assert.True(MultiplayerModule.MayComeBack);
-        MultiplayerCommands.ComeBack();
+        Cut();
+        ((DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!).ComeBack();
         Step(() => MultiplayerModule.gameStarted, limit: 25);
         Step(() => MultiplayerTrophyManager.EventRunning, limit: 1);
         Step(() => Score == points, limit: 1);
@@ -90,6 +88,37 @@ public sealed class GameAndGuest : IDisposable
         Step(() => Core.UI.GetWindow(WindowKeys.EventEnd) is { IsVisible: true }, limit: 60);
         Assert.True(PropertyKeys.Experience.Value > experience);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>At the worst moment, and once more on the way back; then the others have gone, too.</summary>
+    [Fact]
+    public void WhoLosesItWhileHeLoadsAlwaysHasAWayOn()
+    {
+        Step(() => Networking.players.Length == 2 && !MultiplayerModule.gameStarted, limit: 60);
+        Cut();
+        var window = (DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!;
+        window.ComeBack();
+        Step(() => Networking.players.Length == 2, limit: 10);
+        Cut();
+        window.ComeBack();
+        Step(() => MultiplayerModule.gameStarted, limit: 40);
+        guest.Dispose();
+        Cut();
+        window.ComeBack();
+        Step(() => !MultiplayerModule.MayComeBack && !window.wayBack.Object.Active && window.IsVisible, limit: 20);
+        window.ProcessBackRequest();
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 20);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>As if somebody had pulled the cable. He is told, and may come back.</summary>
+    private void Cut()
+    {
+        foreach (var peer in own.Peers.ToArray())
+            peer.Close();
+
+        Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is DisconnectedWindow { IsVisible: true } window && window.wayBack.Object.Active, limit: 40);
+        Assert.True(MultiplayerModule.MayComeBack);
     }
 
     private static int? Score => Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey) as int?;

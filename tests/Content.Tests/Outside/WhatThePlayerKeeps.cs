@@ -117,6 +117,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
             Assert.Equal(20, Core.Store.GetCurrencyCount());
             OpenSavedGames(game);
             Assert.Equal(3, GameCopy.All.Count);
+            Assert.EndsWith(" 1", Core.UI.GetWindow<SavedGamesWindow>()!.damaged.Text, StringComparison.Ordinal);
             Core.UI.GetWindow<SavedGamesWindow>()!.Delete();
             Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageWindow { IsEnabled: true }, limit: 5));
             game.Input.Tap(Keys.Enter);

@@ -108,6 +108,36 @@ public sealed class KeyDriving : IDisposable
         }
     }
 
+    /// <summary>The same key stops the car on its way back and drives it forwards.</summary>
+    [Fact]
+    public void WhoDrivesForwardsAfterBackingSeesWhereHeGoes()
+    {
+        Hold(Keys.S, true);
+        game.StepSeconds(2.5f);
+        Hold(Keys.S, false);
+        Hold(Keys.W, true);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection > -0.2f, limit: 4));
+        Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection > 0.3f, limit: 4));
+        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+    }
+
+    [Fact]
+    public void OnASlowComputerTheViewStaysForACorrection()
+    {
+        game.FrameTime = 1 / 15f;
+        Hold(Keys.W, true);
+        game.StepSeconds(3);
+        Hold(Keys.W, false);
+        Hold(Keys.S, true);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection < 0.05f, limit: 10));
+        Hold(Keys.S, false);
+        game.StepSeconds(0.3f);
+        Hold(Keys.S, true);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection < -0.5f, limit: 10));
+        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+    }
+
     private void Hold(Keys key, bool isWanted)
     {
         if (isWanted && held.Add(key))

@@ -1,7 +1,9 @@
 using System.Text.Json;
+using Kerbline.Content.Screens.Menu;
 using Kerbline.Contracts;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using TarvoStore;
 using Velmorin.Hosting;
 using VirovovIror;
@@ -72,6 +74,8 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    private static MainMenuWindow Menu => Core.UI.GetWindow<MainMenuWindow>()!;
+
     private static DailyBonus Bonus => Core.UI.GetWindow<DailyBonus>()!;
 
     private void ComeBackAfter(int days)
@@ -79,6 +83,7 @@ public sealed class DailyBonusTests : IDisposable
         now = now.AddDays(days);
         var asking = Core.BehaviourHost.StartTask(Bonus.RequestServerTime());
         Assert.True(game.StepUntil(() => asking.IsDone, limit: 5));
+        Menu.bonusButton.Get<Control>()!.Focus();
         Bonus.OpenLadder();
         WaitFor("DailyBonus");
     }
@@ -98,6 +103,7 @@ public sealed class DailyBonusTests : IDisposable
             Bonus.GetReward();
 
         WaitFor(WindowKeys.MainMenu);
+        Assert.Equal(Menu.firstControl!.Object, InterfaceInput.Current!.Focused); // its button has gone; beside it stands the one that quits
         return Core.Store.GetCurrencyCount(StoreKeys.Coins) - before;
     }
 

@@ -46,7 +46,10 @@ public sealed class SecondHandOffers : IDisposable
         Assert.Equal(700, Core.Store.GetCurrencyCount());
         Assert.True(Welcome.HasEnded);
         Assert.True(Core.UI.GetWindow("WelcomeOffer")!.IsHidden);
-        game.Input.Tap(Keys.Escape); // what he is told about it
+        game.Input.Tap(Keys.Enter); // he wants to see it
+        WaitFor(WindowKeys.Garage);
+        Assert.Equal("Pelka_S", NewGarage.GarageManager.Instance!.CurrentCarID);
+        game.Input.Tap(Keys.Escape);
         WaitFor(WindowKeys.MainMenu);
 
         ShowMenu();

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using VirovovIror.Cameras;
@@ -151,6 +152,25 @@ public sealed class GuideTests : IDisposable
         {
             Put(point.cachedGlobalPosition, point.cachedGlobalRotation);
             game.Step();
+        }
+    }
+
+    /// <summary>On a junction several ways cross, so the place alone does not tell which of them he drove.</summary>
+    [Fact]
+    public void ARewindLeadsOnTheWayThatWasDriven()
+    {
+        List<(float Time, TrafficLineGroup? Lane)> log = [];
+        foreach (var _ in Drive(Guide.Line))
+            log.Add((GameManager.Instance!.ElapsedTime, Guide.StartGroup));
+
+        Assert.True(log.Select(moment => moment.Lane).Distinct().Count() > 1);
+        var recorder = GameStateRecorder.Instance!;
+        recorder.StartRewind();
+        foreach (var (time, lane) in Enumerable.Reverse(log).Skip(1))
+        {
+            recorder.SetTime(time);
+            game.Step();
+            Assert.Equal(lane, Guide.StartGroup);
         }
     }
 

@@ -20,6 +20,20 @@ public class PostsBeforeTheLens
         var projection = Matrix4x4.CreatePerspectiveFieldOfView(1, 1.6f, 0.1f, 100);
         list.Begin(new Viewpoint(new Vector3(0, eyeHeight, 0), Quaternion.Identity, projection), DrawPurpose.Camera, 720, 1);
         list.ClearWay = 8;
-        Assert.Equal(quarters, list.QuartersBeforeLens(new Vector3(aside, 0, ahead)));
+        Assert.Equal(quarters, list.QuartersBeforeLens(new Vector3(aside, 0, ahead), top: 10));
+    }
+
+    // From above, a pile before the bumper is what the driver looks for.
+    [Theory]
+    [InlineData(2, 4)]
+    [InlineData(30, 0)]
+    public void LowThingsStayWholeFromAbove(float height, int quarters)
+    {
+        using var studio = new Studio();
+        var list = new DrawList();
+        var projection = Matrix4x4.CreatePerspectiveFieldOfView(1, 1.6f, 0.1f, 100);
+        list.Begin(new Viewpoint(new Vector3(0, 40, 0), Maths.FromAngles(new Vector3(85, 0, 0)), projection), DrawPurpose.Camera, 720, 1);
+        list.ClearWay = 24;
+        Assert.Equal(quarters, list.QuartersBeforeLens(new Vector3(0, 0, 4), height));
     }
 }

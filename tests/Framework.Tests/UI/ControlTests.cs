@@ -75,6 +75,15 @@ public sealed class ControlTests : IDisposable
         Assert.Equal("Window", run.Visible);
         Assert.Equal(first.Object, InterfaceInput.Current.Focused);
 
+        // If that one has gone meanwhile, not whatever stands beside its place gets them.
+        AddButton("Beside", 190, pressed);
+        question.Show();
+        run.Settle();
+        first.Object.Active = false;
+        Tap(PadButton.East);
+        run.Settle();
+        Assert.Equal(second.Object, InterfaceInput.Current.Focused);
+
         void Tap(PadButton button)
         {
             run.Host.Input.Set(pad, button, true);
@@ -82,6 +91,23 @@ public sealed class ControlTests : IDisposable
             run.Host.Input.Set(pad, button, false);
             run.Host.Step();
         }
+    }
+
+    [Fact]
+    public void WindowThatOpensAnewBeginsWithItsFirstControl()
+    {
+        var pressed = new List<string>();
+        var first = AddButton("First", 100, pressed);
+        var second = AddButton("Second", 300, pressed);
+        window.firstControl = first;
+        window.Show();
+        run.Settle();
+        InterfaceInput.Current!.Focused = second.Object;
+        run.Add<StandardWindow>("Next").Show(); // covers it
+        run.Settle();
+        window.Show();
+        run.Settle();
+        Assert.Equal(first.Object, InterfaceInput.Current.Focused);
     }
 
     [Fact]

@@ -32,7 +32,9 @@ public sealed class StartAndSensor : IDisposable
     [InlineData("Box", 0, 7, "Yellow Yellow Yellow Green Green Green")]
     [InlineData("Box", 0, 15, "Green Green Green Green Green Green")]
     [InlineData("Box", 1.2f, -5, "Green Green Green Green Green Yellow")]
-    [InlineData("RoadTrain", 0, -5, "Green Green Green Green Green Green")]
+    [InlineData("RoadTrain", 0, 7, "Green Yellow Green Green Green Green")]
+    [InlineData("RoadTrain", 0, -5, "Green Green Green Yellow Yellow Yellow")] // behind the last trailer
+    [InlineData("RoadTrain", 0, -15, "Green Green Green Green Green Green")]
     public void TheSensorSeesWhatStandsInTheWay(string vehicle, float right, float ahead, string lamps)
     {
         LevelRun.Choose("level01", vehicle: vehicle);
@@ -44,10 +46,10 @@ public sealed class StartAndSensor : IDisposable
         sensor.EnableParkingSensor(true);
 
         var post = new SceneObject("Post");
-        float bumper = MathF.Sign(ahead) * 2;
-        var place = new Vector3(right, 1, vehicle == "Box" ? bumper + ahead : -5);
+        float bumper = ahead > 0 ? 2 : vehicle == "Box" ? -2 : -14.5f;
+        var place = new Vector3(right, 1, bumper + ahead);
         post.Transform.Position = run.Level.Vehicle!.Transform.Position + place;
-        post.Add<BoxShape>(box => (box.Size, box.IsVolume) = (new Vector3(0.1f, 2, 0.1f), vehicle != "Box"));
+        post.Add<BoxShape>(box => box.Size = new Vector3(0.1f, 2, 0.1f));
         run.Host.Step(2);
         Assert.Equal(lamps, string.Join(' ', sensor.indicators.Select(lamp => lamp.stateOfIndicator)));
     }

@@ -1,3 +1,4 @@
+using Kerbline.Engine.Physics;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
 
@@ -52,6 +53,8 @@ internal sealed class Boarding : LevelElement
     {
         figure.LocalPosition = place + Vector3.Transform(Vector3.UnitZ, figure.LocalRotation) * (gone * Way);
         figure.Object.Active = gone < 1;
+        if (figure.Object.Get<Collider>() is { } body)
+            body.Enabled = gone == 0; // the vehicle may stand as close to the kerb as it likes
     }
 
     private float Share(Checkpoint place)

@@ -120,9 +120,18 @@ public static class DuelPlayer
         LeagueDrive.Begin();
         Drive(game, () => isBack);
         LeagueDrive.Driven -= Hear;
-        Wait(game, () => Core.UI.GetWindow(WindowKeys.Duels) is { IsVisible: true, IsEnabled: true }, "The league does not come back.");
+        Wait(game, IsLeagueBack, "The league does not come back.");
 
         void Hear(Kerbline.Contracts.Run? run) => isBack = true;
+    }
+
+    /// <summary>A week may have ended during the drive: then its rewards lie over the page.</summary>
+    private static bool IsLeagueBack()
+    {
+        if (Core.UI.GetWindow<RewardPopupWindowControl>() is { IsVisible: true, IsEnabled: true } rewards)
+            rewards.CollectButton();
+
+        return Core.UI.GetWindow(WindowKeys.Duels) is { IsVisible: true, IsEnabled: true };
     }
 
     private static void FightDuel(HeadlessHost game, string stake)

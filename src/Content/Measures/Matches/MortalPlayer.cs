@@ -216,7 +216,7 @@ public sealed class MortalPlayer
         }
 
         bool isEvent = isDriving && MultiplayerTrophyManager.EventRunning;
-        if (wasEvent && !isEvent && isDriving && Networking.players.Length > 1)
+        if (wasEvent && !isEvent && isDriving && MultiplayerLeaderboard.GetPlayerScores().Count > 1) // nobody learns anything alone
             owed = (Clock.RealNow, Event);
 
         if (!isDriving || owed.Since < learnt)

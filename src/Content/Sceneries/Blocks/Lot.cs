@@ -56,5 +56,9 @@ public sealed record Lot
     /// <param name="y">In the own frame.</param>
     public float HeightAt(float y) => Height + Plan.Slope * MathF.Max(0, y - Front);
 
+    /// <summary>A place on the map in the own frame.</summary>
+    public Vector2 OwnOf(Vector2 at) =>
+        new(Vector2.Dot(at - Origin, new Vector2(Inwards.Y, -Inwards.X)), Vector2.Dot(at - Origin, Inwards));
+
     public Vector2 At(Vector2 own) => Origin + new Vector2(Inwards.Y, -Inwards.X) * own.X + Inwards * own.Y;
 }

@@ -71,14 +71,16 @@ internal sealed class SightMaker(City city, Terrain terrain)
         }
     }
 
-    /// <summary>Beside the yard: lorries need the ground before and behind their bays.</summary>
+    /// <summary>Behind the last bay, so that a lorry that has backed into it stands below the chute.</summary>
     private IEnumerable<Thing> Quarry()
     {
         foreach (var lot in city.Lots.Where(lot => lot.Name == "Chute"))
         {
-            float yaw = Bearings.Of(new Vector2(-lot.Inwards.Y, lot.Inwards.X));
-            yield return Stand(ThingKind.GravelChute, lot.At(new(lot.Right + 8, 10)), yaw);
-            yield return Stand(ThingKind.GravelHeaps, lot.At(new(lot.Right + 11, 25)), yaw);
+            var bay = lot.Bays[^1];
+            var (middle, back) = (new Vector2(bay.At.X, bay.At.Z), new Vector2(-lot.Inwards.Y, lot.Inwards.X));
+            float yaw = Bearings.Of(-back);
+            yield return Stand(ThingKind.GravelChute, middle + back * QuarryThings.ToBay, yaw);
+            yield return Stand(ThingKind.GravelHeaps, middle + back * 18 + lot.Inwards * 12, yaw);
         }
     }
 
@@ -183,7 +185,7 @@ internal sealed class SightMaker(City city, Terrain terrain)
         if (!terrain.HasLake)
             yield break;
 
-        const float step = 2.6f, deepest = 0.75f;
+        const float step = 2.6f, deepest = 0.75f, fromRoad = 8; // bridges have no ground below
         var (min, max) = terrain.Bounds;
         for (float x = min.X; x < max.X; x += step)
         {
@@ -194,8 +196,12 @@ internal sealed class SightMaker(City city, Terrain terrain)
                     continue;
 
                 var at = new Vector2(x + chance.Range(-1f, 1f), y + chance.Range(-1f, 1f));
-                if (city.Lots.All(lot => !Polygon.Contains(lot.Corners, at) && Polygon.Distance(lot.Corners, at) > 12))
-                    yield return Afloat(ThingKind.Reeds, at, chance.Range(0, 360f), chance.Range(1.1f, 1.8f));
+                if (!city.Lots.All(lot => !Polygon.Contains(lot.Corners, at) && Polygon.Distance(lot.Corners, at) > 12))
+                    continue;
+
+                var reeds = Afloat(ThingKind.Reeds, at, chance.Range(0, 360f), chance.Range(1.1f, 1.8f));
+                if (terrain.FromRoad(at) > fromRoad)
+                    yield return reeds;
             }
         }
     }

@@ -15,10 +15,10 @@ internal static class CountryCover
         float height = terrain.HeightAt(place);
         if (plan.Season.IsWinter)
         {
-            const float reach = 9, steep = 0.80f;
+            const float reach = 9, steep = 0.62f, uneven = 0.6f; // rock breaks through in splinters, not in whole slopes
             float east = terrain.HeightAt(place + new Vector2(reach, 0)) - terrain.HeightAt(place - new Vector2(reach, 0)),
                 north = terrain.HeightAt(place + new Vector2(0, reach)) - terrain.HeightAt(place - new Vector2(0, reach));
-            return MathF.Sqrt(east * east + north * north) / (2 * reach) > steep + 0.25f * Landscape.Noise(place / 23, plan.Seed + 4) ? Cover.Rock : Cover.Snow;
+            return MathF.Sqrt(east * east + north * north) / (2 * reach) > steep + uneven * Landscape.Noise(place / 8, plan.Seed + 4) ? Cover.Rock : Cover.Snow;
         }
         if (height < Landscape.WaterLevel + 0.7f && terrain.HasLake)
             return Cover.Sand;

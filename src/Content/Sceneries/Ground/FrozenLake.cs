@@ -1,3 +1,5 @@
+using Kerbline.Content.Sceneries.Streets;
+
 namespace Kerbline.Content.Sceneries.Ground;
 
 /// <summary>
@@ -34,6 +36,8 @@ internal sealed class FrozenLake
             lake.AddStreak();
         for (int slide = 0; slide < 90; slide++)
             lake.AddTracks();
+        foreach (var road in city.Streets.Roads.Where(road => road.Form.Ice))
+            lake.AddWay(road);
     }
 
     private void AddSurface()
@@ -124,6 +128,57 @@ internal sealed class FrozenLake
 
             (at, angle) = (next, angle + bend);
         }
+    }
+
+    /// <summary>A swept way over the lake: wheels have polished it, snow creeps back from its banks, and cracks run across.</summary>
+    private void AddWay(Road road)
+    {
+        const float each = 3, bank = 0.5f, polishLift = 0.006f, snowLift = 0.01f, crackLift = 0.014f;
+        float half = road.HalfWidth - bank, lane = road.HalfWidth / 2;
+        for (float at = road.Begin; at < road.End; at += each)
+        {
+            float track = (chance.Happens(0.5f) ? lane : -lane) + (chance.Happens(0.5f) ? Gauge : -Gauge) + chance.Range(-0.15f, 0.15f);
+            AddPatch(Cover.ClearIce, polishLift, at, track, chance.Range(9f, 26f), chance.Range(0.2f, 0.5f));
+            AddPatch(Cover.ThinSnow, snowLift, at, chance.Happens(0.5f) ? half : -half, chance.Range(6f, 16f), chance.Range(0.5f, 1.7f));
+            for (int streak = 0; streak < 4; streak++)
+                AddPatch(Cover.Frost, snowLift, at, chance.Range(-1f, 1f) * half, chance.Range(1.5f, 7f), chance.Range(0.03f, 0.11f));
+            if (chance.Happens(0.45f))
+                AddCrackAcross(at);
+        }
+
+        // Pointed at both ends, along the road but for a little.
+        void AddPatch(Cover cover, float lift, float middle, float side, float length, float width)
+        {
+            int steps = width < 0.15f ? 2 : 5; // corners of thin ones are seen by nobody
+            float slant = chance.Range(-0.015f, 0.015f);
+            var (left, right) = (new Vector3[steps + 1], new Vector3[steps + 1]);
+            for (int i = 0; i <= steps; i++)
+            {
+                float share = 2f * i / steps - 1, along = middle + share * length / 2, thick = width / 2 * (1 - share * share);
+                float aside = side + share * slant * length;
+                (left[i], right[i]) = (On(along, aside - thick * chance.Range(0.75f, 1.15f), lift), On(along, aside + thick * chance.Range(0.75f, 1.15f), lift));
+                if (!city.IsIce(road.Line.At(along)))
+                    return;
+            }
+
+            for (int i = 0; i < steps; i++)
+                ground.Show(cover, left[i], right[i], right[i + 1], left[i + 1], Vector4.One);
+        }
+
+        void AddCrackAcross(float start)
+        {
+            const float step = 0.7f;
+            float at = start, side = -half, width = chance.Range(0.02f, 0.05f), slant = chance.Range(-1.6f, 1.6f);
+            while (side < half && city.IsIce(road.Line.At(at)))
+            {
+                float next = at + slant * step + chance.Range(-0.9f, 0.9f), nextSide = side + step;
+                ground.Show(Cover.Frost, On(at - width, side, crackLift), On(next - width, nextSide, crackLift), On(next + width, nextSide, crackLift),
+                    On(at + width, side, crackLift), Vector4.One);
+                (at, side) = (next, nextSide);
+            }
+        }
+
+        Vector3 On(float along, float side, float lift) => road.Place(along, Math.Clamp(side, -half, half)) + new Vector3(0, lift, 0);
     }
 
     /// <returns>False where the ice ends.</returns>

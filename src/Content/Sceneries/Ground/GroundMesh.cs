@@ -10,7 +10,7 @@ namespace Kerbline.Content.Sceneries.Ground;
 internal sealed class GroundMesh(Terrain terrain, bool isWinter)
 {
     /// <summary>Metres. Haze is worked out at the corners, so triangles must not be long.</summary>
-    private const float SeenCell = 100, FarCell = 500, SolidCell = 180, LongestEdge = 30;
+    private const float SeenCell = 100, FarCell = 150, SolidCell = 180, LongestEdge = 30;
 
     private readonly MeshCells near = new(SeenCell), far = new(FarCell), small = new(SeenCell);
     private readonly Dictionary<(int, int), MeshBuilder[]> solid = [];

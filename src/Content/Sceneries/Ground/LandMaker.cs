@@ -10,6 +10,9 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     /// <summary>Land beside country roads lies a little lower, so that their edges cover its seam.</summary>
     private const float Lower = -0.14f, Verge = 2.4f;
 
+    /// <summary>Metres beside a sloping lot over which the land comes down to it.</summary>
+    private const float BankWidth = 5;
+
     private const float CountryCell = 24, ShoreCell = 12, ValleyCell = 8;
 
     public void Add(Block block, Rim rim)
@@ -17,8 +20,12 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         var land = LandOf(block, rim);
         foreach (var lot in city.Lots)
         {
-            if (block.Sides.Contains(lot.Side))
-                land -= Region.Of(lot.Corners);
+            if (!block.Sides.Contains(lot.Side))
+                continue;
+
+            land -= Region.Of(lot.Corners);
+            if (lot.Plan.Slope != 0)
+                land -= Region.Of(BanksOf(lot));
         }
 
         if (city.Plan.Waters.Count > 0)
@@ -97,8 +104,15 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         Skirt(lot, new(lot.Left, 0), new(-half, 0));
         Skirt(lot, new(half, 0), new(lot.Right, 0));
         float quay = MathF.Min(lot.Depth, lot.Quay);
-        Skirt(lot, new(lot.Right, 0), new(lot.Right, quay));
-        Skirt(lot, new(lot.Left, quay), new(lot.Left, 0));
+        float level = lot.Plan.Slope == 0 ? quay : lot.Front;
+        Skirt(lot, new(lot.Right, 0), new(lot.Right, level));
+        Skirt(lot, new(lot.Left, level), new(lot.Left, 0));
+        if (level < quay)
+        {
+            Bank(lot, new(lot.Right, level), new(lot.Right, quay));
+            Bank(lot, new(lot.Left, quay), new(lot.Left, level));
+        }
+
         if (quay < lot.Depth)
         {
             QuayWall(lot, new(lot.Right, quay), new(lot.Right, lot.Deck));
@@ -169,6 +183,37 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         Vector3 a = At(lot, from, 0), b = At(lot, to, 0), c = At(lot, to + out_, -drop), d = At(lot, from + out_, -drop);
         ground.Show(Cover.Meadow, b, a, d, c, Vector4.One);
         ground.Solid(GroundKind.Grass, b, a, d, c);
+    }
+
+    /// <summary>From a sloping lot to the land beside it, which is higher or lower. Corners with the lot on the left.</summary>
+    private void Bank(Lot lot, Vector2 from, Vector2 to)
+    {
+        const float longest = 4;
+        int parts = (int)MathF.Ceiling(Vector2.Distance(from, to) / longest);
+        var out_ = Vector2.Normalize(new Vector2(to.Y - from.Y, from.X - to.X)) * BankWidth;
+        for (int i = 0; i < parts; i++)
+        {
+            Vector2 near = Vector2.Lerp(from, to, (float)i / parts), far = Vector2.Lerp(from, to, (i + 1f) / parts);
+            Vector3 a = At(lot, near, 0), b = At(lot, far, 0), c = OnLand(far + out_), d = OnLand(near + out_);
+            var cover = CountryCover.At(new Vector2(c.X + d.X, c.Z + d.Z) / 2, ground.Terrain, city.Plan);
+            ground.Show(cover, b, a, d, c, Vector4.One);
+            ground.Solid(cover.Kind, b, a, d, c);
+        }
+
+        Vector3 OnLand(Vector2 own)
+        {
+            const float below = 0.05f; // the land covers the seam
+            var at = lot.At(own);
+            return new Vector3(at.X, ground.Terrain.HeightAt(at) + Lower - below, at.Y);
+        }
+    }
+
+    /// <summary>The land begins a little nearer than the banks end.</summary>
+    private static Vector2[] BanksOf(Lot lot)
+    {
+        const float reach = BankWidth - 0.5f;
+        return [lot.At(new(lot.Left - reach, lot.Front)), lot.At(new(lot.Right + reach, lot.Front)),
+            lot.At(new(lot.Right + reach, lot.Depth)), lot.At(new(lot.Left - reach, lot.Depth))];
     }
 
     /// <summary>Corners with the lot on the left.</summary>

@@ -100,7 +100,15 @@ internal sealed class RimMaker(GroundMesh ground)
             Vector3 a = Step(i, steps[k]), b = Step(next, nextSteps[k]), c = Step(next, nextSteps[k + 1]),
                 d = Step(i, steps[k + 1]);
             ground.Show(cover, a, b, c, d, Vector4.One);
-            ground.Solid(cover.Kind, a, b, c, d);
+            ground.Solid(cover.Kind, Firm(a, i), Firm(b, next), Firm(c, next), Firm(d, i));
+        }
+
+        // Wheels sink into a bank of snow, which slows a car down and does not stop it like a wall.
+        Vector3 Firm(Vector3 place, int at)
+        {
+            const float firmShare = 0.45f;
+            float height = place.Y - rim.HeightAt(at);
+            return !isBridge && ground.IsWinter && height > 0 ? place with { Y = rim.HeightAt(at) + height * firmShare } : place;
         }
 
         (float Metres, float Height)[] Steps(int at) => rim.IsBridge(at)

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Kerbline.Content.Sceneries.Blocks;
 using Kerbline.Content.Sceneries.Streets;
 
 namespace Kerbline.Content.Sceneries.Ground;
@@ -51,11 +52,32 @@ public sealed class Terrain
         Bounds = (corner, corner + new Vector2(columns - 1, rows - 1) * Step);
     }
 
+    private Terrain(Terrain other, float[] heights)
+    {
+        (corner, columns, rows, distances) = (other.corner, other.columns, other.rows, other.distances);
+        (this.heights, HasLake, Bounds) = (heights, other.HasLake, other.Bounds);
+    }
+
     public (Vector2 Min, Vector2 Max) Bounds { get; }
 
     public bool HasLake { get; }
 
     public float HeightAt(Vector2 place) => Read(heights, place);
+
+    /// <summary>The same land, dug out under this slipway: the lake comes up to where it is as low as the water.</summary>
+    public Terrain DugOutFor(Lot slipway)
+    {
+        const float beside = 4, beyond = 24, below = 0.1f;
+        float[] lower = [.. heights];
+        for (int index = 0; index < lower.Length; index++)
+        {
+            var own = slipway.OwnOf(corner + new Vector2(index % columns, index / columns) * Step);
+            if (own.X > slipway.Left - beside && own.X < slipway.Right + beside && own.Y > slipway.Front && own.Y < slipway.Depth + beyond)
+                lower[index] = MathF.Min(lower[index], slipway.HeightAt(own.Y) - below);
+        }
+
+        return new Terrain(this, lower);
+    }
 
     /// <summary>Metres to the nearest road's middle.</summary>
     public float FromRoad(Vector2 place) => Read(distances, place);

@@ -34,8 +34,8 @@ internal static class Chalet
         var front = new Wall(corners[0], corners[1]);
         for (float height = middle; height < top - 1; height += Floor)
             AddBalcony(front, mesh, height, wood);
-        if (plot.Name == "Inn")
-            AddName(front, mesh, "LAKE INN", middle);
+        if (plot.Name is "Inn" or "Hut")
+            AddName(front, mesh, plot.Name == "Inn" ? "LAKE INN" : "LAKE HUT", middle);
         AddRoof(corners, top, mesh, wood);
         return new SolidHouse(corners, foot, top);
     }

@@ -55,11 +55,12 @@ internal sealed record SceneryParts
         Thing[] things = [.. city.Things.Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z))), .. WoodMaker.Make(city, terrain).Concat(SightMaker.Make(city, terrain))
             .Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z)) && (thing.Kind == ThingKind.SnowStake || !city.IsIce(new(thing.At.X, thing.At.Z))) && city.Season.Stands(thing.Kind)
                 && !city.Plan.Clear.Any(outline => Blocks.Polygon.Contains(outline, new(thing.At.X, thing.At.Z)))), .. PlacedThings.Make(city, terrain)];
-        things = [.. things.Where(thing => city.Season.Stands(thing.Kind)).Select(city.Season.Dressed)];
+        var dugOut = city.Lots.Where(lot => lot.Plan.Slope < 0).Aggregate(terrain, (land, lot) => land.DugOutFor(lot));
+        things = [.. things.Where(thing => city.Season.Stands(thing.Kind) && !IsUndermined(thing)).Select(city.Season.Dressed)];
         var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things, city.Season));
         var houses = System.Threading.Tasks.Task.Run(() => HouseMaker.Make(city, terrain));
         var bridge = System.Threading.Tasks.Task.Run(() => GreatBridge.Make(city));
-        var ground = GroundMaker.Make(city, terrain);
+        var ground = GroundMaker.Make(city, dugOut);
         return new SceneryParts
         {
             City = city,
@@ -72,8 +73,15 @@ internal sealed record SceneryParts
             Vehicles = vehicles.Result,
             Things = things,
             Bridge = bridge.Result,
-            Water = Sceneries.Ground.Water.Make(terrain) ?? Waterside.Surface(city)
+            Water = Sceneries.Ground.Water.Make(dugOut) ?? Waterside.Surface(city)
         };
+
+        bool IsUndermined(Thing thing)
+        {
+            const float deep = 0.2f;
+            var at = new Vector2(thing.At.X, thing.At.Z);
+            return terrain.HeightAt(at) - dugOut.HeightAt(at) > deep;
+        }
     }
 #pragma warning restore RS0030
 }

@@ -20,6 +20,9 @@ public sealed class SavedGamesWindow : StandardWindow
     public PlateButton load = null!;
     public PlateButton delete = null!;
 
+    /// <summary>How many files cannot be shown, so that nobody looks for them.</summary>
+    public Label damaged = null!;
+
     /// <summary>To older ones and back, when there are more than cards.</summary>
     public SceneObject turns = null!;
 
@@ -138,6 +141,9 @@ public sealed class SavedGamesWindow : StandardWindow
         Choose(Math.Clamp(chosen, 0, Math.Clamp(games.Count, 1, cards.Length) - 1));
         load.Interactive = delete.Interactive = games.Count > 0;
         turns.Active = games.Count > cards.Length;
+        int unreadable = SavedGames.Names.Count - games.Count;
+        damaged.Object.Active = unreadable > 0;
+        damaged.SetText("savedUnreadable", $"{unreadable}");
     }
 
     private void ShowCards()

@@ -11,6 +11,8 @@ namespace Kerbline.Content.Screens.Ending;
 /// <summary>How the end screen calls what the driver did, and what it advises against his faults.</summary>
 internal static class DeedNames
 {
+    private const string person = "lostPerson";
+
     /// <summary>Text key.</summary>
     public static string Of(PointsEntry entry) => entry.Points > 0 ? Deeds.Of(entry.Type).GoodName : Deeds.Of(entry.Type).FaultName;
 
@@ -27,7 +29,7 @@ internal static class DeedNames
         return CrashHandling.Instance?.CurrentCrashContext switch
         {
             CrashHandling.CrashContext.MinPointsReached => "lostPoints", // a few were won back by winding time
-            CrashHandling.CrashContext.CruelCrash => "lostPerson",
+            CrashHandling.CrashContext.CruelCrash => person,
             CrashHandling.CrashContext.EndAreaCrash => "lostMap",
             CrashHandling.CrashContext.StuckCrash => "lostStuck",
             _ => LostBy switch
@@ -39,9 +41,14 @@ internal static class DeedNames
         };
     }
 
-    /// <summary>Text key of a sentence for the next try.</summary>
-    public static string Advice(ComfortPointsType? worst) =>
-        LostBy != null ? "adviceFollow" : worst is { } type ? Deeds.Of(type).Advice : "adviceCalm";
+    /// <summary>Text key of a sentence for the next try: about what ended this one, else about the worst fault.</summary>
+    public static string Advice(ComfortPointsType? worst)
+    {
+        if (Reason() == person)
+            return "advicePeople";
+
+        return LostBy != null ? "adviceFollow" : worst is { } type ? Deeds.Of(type).Advice : "adviceCalm";
+    }
 
     /// <summary>Who had to follow somebody may have lost him.</summary>
     private static DistanceBracket? LostBy => (GameManager.Instance?.FinishMonitor.Alive() as FollowVehicleFinish)?.LostBy;

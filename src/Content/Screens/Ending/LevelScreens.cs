@@ -21,8 +21,9 @@ internal static class LevelScreens
         {
             var frame = MessageFrame.Make(page, Icons.Bump, Palette.Stop, isAlarm: true);
             window.titleLabel = frame.Title;
-            frame.Text.SetText("crashedText");
-            RewindScreen.AddPrice(frame.Buttons.SecondButton("coinsPrice", Icons.Rewind).Wish(height: 80, least: Style.SecondLeast), window);
+            var endless = RewindScreen.AddPrice(
+                frame.Buttons.SecondButton("coinsPrice", Icons.Rewind).Wish(height: 80, least: Style.SecondLeast), window);
+            (endless.words, endless.offerKey, endless.elseKey) = (frame.Text, "crashedText", "crashedPoorText");
             frame.Buttons.SecondButton("skipClip", Icons.Clip).Wish(height: 80, least: 0).Do(HUDCommands.WatchWideoForCrash)
                 .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.Crash);
             frame.Buttons.Spring();

@@ -26,7 +26,6 @@ public sealed class RankProgress : Element
             rank.ValueChanged += ShowRank;
             share.ValueChanged += ShowShare;
             ShowRank(rank);
-            ShowShare(share);
         }
         else
         {
@@ -40,12 +39,13 @@ public sealed class RankProgress : Element
         field.Rank = (int)rank;
         next?.Rank = (int)rank + 1;
         title?.SetText("menuRank", $"{rank}");
+        ShowShare(PropertyKeys.ExperienceNormalized.Value);
     }
 
     private void ShowShare(float share)
     {
         bar?.Share = share;
-        if (points != null && Core.GetModule<ExperienceModule>()?.GetExperienceForNextLevel() is { } needed)
+        if (points != null && Core.GetModule<ExperienceModule>()?.GetExperienceForNextLevel(PropertyKeys.RankDisplay.Value) is { } needed)
             points.SetTextDirectly($"{share * needed:0} / {needed:0}");
     }
 }

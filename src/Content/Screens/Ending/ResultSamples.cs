@@ -27,6 +27,18 @@ internal static class ResultSamples
         window.ways.Offer(isWon: true, isGold: true);
     }
 
+    /// <summary>A lesson with a way to the city: more buttons than anywhere else.</summary>
+    public static void ShowSilver(Window shown)
+    {
+        ShowWon(shown);
+        var window = (ResultWindow)shown;
+        window.medals[2].Active = false;
+        window.medals[1].Active = true;
+        window.verdict.SetText("resultSilver");
+        window.ways.Offer(isWon: true, isGold: false);
+        window.ways.garage.Object.Active = window.skipTutorial!.Active = true;
+    }
+
     /// <summary>With the offer to double the coins.</summary>
     public static void ShowDoubling(Window shown)
     {
@@ -67,7 +79,7 @@ internal static class ResultSamples
         window.nextLessonLabel.SetText("driveLabel");
         window.elementsSuccess.Active = window.rays.Active = isWon;
         window.elementsFail.Active = window.noMedal.Active = !isWon;
-        window.skipTutorial!.Active = window.postcard.Active = false;
+        window.skipTutorial!.Active = window.postcard.Active = window.freeDrive.company.Active = false;
         foreach (var medal in window.medals)
             medal.Active = false;
 

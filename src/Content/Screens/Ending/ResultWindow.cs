@@ -6,6 +6,7 @@ using Velmorin.Audio;
 using Velmorin.UI;
 using VideoAdBehaviours;
 using VirovovIror;
+using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
@@ -18,6 +19,9 @@ public sealed class ResultWindow : EndScreenWindow
 {
     private const int allStars = 3, goodStars = 2;
     private const float musicFade = 0.6f;
+
+    /// <summary>From mission to mission another one.</summary>
+    private static readonly string[] praises = ["resultGold", "resultGold2", "resultGold3", "resultGold4"];
 
     private ICoreAudioSource? music;
 
@@ -107,10 +111,19 @@ public sealed class ResultWindow : EndScreenWindow
         postcard.Active = IsWon && Score!.StarCount >= goodStars && EndPhoto.Last != null;
         rays.Active = IsWon;
         noMedal.Active = !IsWon;
-        begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
+        if (GameManager.Instance is { ScoringMode: ScoringMode.Drift })
+            begunWith.SetTextDirectly(""); // only what was won by sliding counts
+        else
+            begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
         int stars = IsWon ? Score!.StarCount : 0;
-        verdict.SetText(stars switch { allStars => "resultGold", 2 => "resultSilver", 1 => "resultBronze", _ => "resultLost" });
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
+        verdict.SetText(stars switch
+        {
+            allStars => deeds.Entries.Any(entry => entry.Points < 0) ? "resultGoldMarked" : praises[GameManager.Instance!.LevelIndex % praises.Length],
+            2 => "resultSilver",
+            1 => "resultBronze",
+            _ => "resultLost"
+        });
         if (IsWon)
             ShowGains(stars, deeds);
         else
@@ -155,18 +168,21 @@ public sealed class ResultWindow : EndScreenWindow
         freeDrive.Show(GameManager.Instance!.DrivenTime, deeds.Faults(ComfortPointsType.Crash));
         ShowSum(freeDrive.handling.value, ComfortPoints.carHandlingBonus + ComfortPoints.carHandlingErrors);
         ShowSum(freeDrive.rules.value, ComfortPoints.roadRulesBonus + ComfortPoints.roadPenalties);
-        ShowRules(freeDrive.rules, deeds);
+        ShowFaults(freeDrive.rules, deeds, areRules: true);
         ways.Offer(IsWon, isGold: true);
     }
 
     private void ShowGains(int stars, PointsAccount deeds)
     {
         var level = GameManager.Instance!;
-        ShowHandling(deeds, (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 1);
-        ShowRules(rules, deeds);
+        if (level.FinishMonitor is PreciseParkingFinish place)
+            ShowHandling(deeds, place.ParkingPrecision);
+        else
+            ShowFaults(handling, deeds, areRules: false);
+        ShowFaults(rules, deeds, areRules: true);
         best.remark.SetText("resultTime", TextUtils.TimeFormater(Score!.ScoredTime), TextUtils.TimeFormater(level.BestTime));
         ShowCoins(stars);
-        experience.SetTextDirectly(TextUtils.Signed((int)EarnedExperience));
+        experience.SetTextDirectly(TextUtils.Signed((int)MathF.Round(EarnedExperience)));
         outlook.Color = Look.Palette.SoftText;
         if (Goal.NameOfFirst(Opened) is { } opened)
         {
@@ -192,13 +208,13 @@ public sealed class ResultWindow : EndScreenWindow
             handling.remark.SetText("resultParkedAt", parked, told);
     }
 
-    private static void ShowRules(ResultRow rules, PointsAccount deeds)
+    private static void ShowFaults(ResultRow row, PointsAccount deeds, bool areRules)
     {
-        string told = TellFaults(deeds, areRules: true);
+        string told = TellFaults(deeds, areRules);
         if (told == "")
-            rules.remark.SetText("resultRulesKept");
+            row.remark.SetText("resultRulesKept");
         else
-            rules.remark.SetTextDirectly(told);
+            row.remark.SetTextDirectly(told);
     }
 
     /// <summary>Where nothing was earned, it says what would be.</summary>

@@ -3,6 +3,8 @@ using Kerbline.Engine.Interface;
 using Velmorin;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -30,7 +32,7 @@ public sealed class GearLetters : Label
 
     protected override void Paint(Painter painter, Vector2 size)
     {
-        int engaged = runs is { Value: false } ? 0 : Text == "R" ? 1 : Text == "N" ? 2 : 3;
+        int engaged = runs is { Value: false } ? 0 : Text == "R" ? 1 : Text == "N" && !IsShifting ? 2 : 3;
         for (int i = 0; i < places.Length; i++)
         {
             var place = new Vector2(size.X / 2 + pitch * (i - 1.5f), size.Y / 2);
@@ -41,6 +43,10 @@ public sealed class GearLetters : Label
             painter.Text(places[i], letters, place - new Vector2(0, 0.356f * letters.Size), color, TextAlign.Centre);
         }
     }
+
+    /// <summary>Between two gears the box passes through neutral; the lever stays where it is.</summary>
+    private static bool IsShifting =>
+        (GameManager.Instance?.Vehicle.Alive() as Car)?.Drivetrain is { } box && box.nextGear > box.neutral;
 
     private void HandleEngine(bool isRunning) => Redraw();
 }

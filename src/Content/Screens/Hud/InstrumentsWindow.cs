@@ -55,11 +55,15 @@ public sealed class InstrumentsWindow : HudWindow
         base.Destroyed();
     }
 
-    /// <summary>What is taken back was never said.</summary>
-    private static void HandleRecorder(GameStateRecorder.RecorderState state)
+    /// <summary>What is taken back was never said, and how it is taken back he knows now.</summary>
+    private void HandleRecorder(GameStateRecorder.RecorderState state)
     {
-        if (state is GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind)
-            HideNews();
+        if (state is not (GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind))
+            return;
+
+        HideNews();
+        if (rewindHint is { IsPlaying: true })
+            rewindHint.Skip();
     }
 
     /// <summary>What was said about the run is over with it.</summary>

@@ -74,7 +74,14 @@ public sealed class NextPlace : Element
         if (isStreet)
             words.SetText("hudStreet");
         else if (isParking)
-            words.SetText(next != null ? "hudStopHere" : GameManager.Instance?.FinishMonitor is EnterZoneFinish ? "hudReach" : "hudPark");
+        {
+            words.SetText(next != null ? "hudStopHere" : GameManager.Instance?.FinishMonitor switch
+            {
+                EnterZoneFinish => "hudReach",
+                PreciseParkingFinish { IsBackwards: true } => "hudParkBackwards",
+                _ => "hudPark"
+            });
+        }
         else
             words.SetText("hudGate", $"{CountSeen(route, next!.Index) + 1}", $"{CountSeen(route, int.MaxValue)}");
     }

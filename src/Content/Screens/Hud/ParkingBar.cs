@@ -23,6 +23,14 @@ public sealed class ParkingBar : Element
     protected override void Created() =>
         (precision, required) = (PropertyKeys.ParkingPrecision.Property, PropertyKeys.RequiredParkingPrecision.Property);
 
+    /// <summary>It comes with its own figures, not with those of the last place.</summary>
+    protected override void Switched(bool on)
+    {
+        base.Switched(on);
+        if (on)
+            Frame();
+    }
+
     protected override void Frame()
     {
         // Steps of half a percent: each one paints the bar anew.

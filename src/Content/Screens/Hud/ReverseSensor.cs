@@ -1,13 +1,20 @@
 using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Switches the parking sensor on with the reverse gear, and off again some time after it: who parks goes to and fro.</summary>
+/// <summary>
+/// Switches the parking sensor on with the reverse gear, and off again some time after it: who parks goes to and fro. Beside the
+/// parking place it stays; whoever drives off wants his map back.
+/// </summary>
 public sealed class ReverseSensor : Behaviour
 {
     private const float stay = 6; // seconds
+    private const float near = 15; // metres
+    private const float fast = 6; // m/s
 
     private ParkingSensor? sensor;
     private float left;
@@ -15,9 +22,14 @@ public sealed class ReverseSensor : Behaviour
     protected override void Frame()
     {
         var level = GameManager.Instance;
-        bool isReversing = level is { IsGameStarted: true, Vehicle: Car car } && car.Alive() != null && car.Drivetrain.gear == car.Drivetrain.firstReverse;
         bool wasOn = left > 0;
-        left = level is not { IsGameStarted: true } ? 0 : isReversing ? stay : left - Clock.Delta;
+        if (level is not { IsGameStarted: true, Vehicle: Car car } || car.Alive() == null)
+            left = 0;
+        else if (car.Drivetrain.gear == car.Drivetrain.firstReverse || wasOn && IsAtPlace(car))
+            left = stay;
+        else
+            left = car.Velocity > fast ? 0 : left - Clock.Delta;
+
         if (wasOn == left > 0)
             return;
 
@@ -29,4 +41,8 @@ public sealed class ReverseSensor : Behaviour
         else
             map?.Show();
     }
+
+    private static bool IsAtPlace(Car car) =>
+        WaypointManager.Instance is not { VisitedAll: false } && TrafficGPS.Instance?.NextPlace is { } place
+        && Vector3.DistanceSquared(place, car.Transform.Position) < near * near;
 }

@@ -65,12 +65,12 @@ internal static class RewindScreen
     });
 
     /// <summary>The button buys endless rewinds and names their price.</summary>
-    internal static void AddPrice(PlateButton button, Window window)
+    internal static OfferedIfPayable AddPrice(PlateButton button, Window window)
     {
         var price = button.caption!.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
             (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Text, Palette.SoftText));
         button.Do(window.Object.Add<UnlimitedRewindFromStore>(shop => shop.price = price).BuyUnlimitedRewind);
-        window.Object.Add<OfferedIfPayable>(offer => offer.button = button.Object);
+        return window.Object.Add<OfferedIfPayable>(offer => offer.button = button.Object);
     }
 
     /// <summary>With the key that does the same.</summary>

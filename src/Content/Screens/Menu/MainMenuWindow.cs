@@ -1,5 +1,6 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
 using OBRIN;
 using Velmorin.Items;
@@ -90,7 +91,14 @@ public sealed class MainMenuWindow : NewMenuWindow
     /// <summary>In the edition for app stores it takes the place of the bonus.</summary>
     private static SignViewInfo? Calendar => Core.UI?.GetWindow<SignViewInfo>();
 
-    private void ShowBonus() => bonusButton.Active = Calendar != null ? SignViewInfo.IsOpen : IsFirstMapUnlocked() && Bonus is { IsDue: true };
+    private void ShowBonus()
+    {
+        bool isThere = Calendar != null ? SignViewInfo.IsOpen : IsFirstMapUnlocked() && Bonus is { IsDue: true };
+        if (!isThere && InterfaceInput.Current is { } input && input.Focused == bonusButton)
+            firstControl?.Focus(); // else the next Enter would quit the game
+
+        bonusButton.Active = isThere;
+    }
 
     /// <summary>The licence opens it.</summary>
     private void ShowFreeDrive()
@@ -123,7 +131,8 @@ public sealed class MainMenuWindow : NewMenuWindow
 
     private void ShowProgress()
     {
-        playMainNote.LocaleKey = PropertyKeys.IsFirstPlay.Value ? "menuFirstLesson" : "menuPassed";
+        bool hasPassedNothing = !IsFirstMapUnlocked() && PropertyKeys.Experience.Value == 0;
+        playMainNote.LocaleKey = hasPassedNothing ? "menuFirstLesson" : "menuPassed";
         garageRow.Interactive = IsFirstMapUnlocked();
         if (!garageRow.Interactive)
         {

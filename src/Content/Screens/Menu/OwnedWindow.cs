@@ -40,20 +40,20 @@ public sealed class OwnedWindow : TopHUD
     {
         base.OnWillShow();
         ShowRank(PropertyKeys.RankDisplay.Value);
-        ShowExperience(PropertyKeys.ExperienceNormalized.Value);
     }
 
     private void ShowRank(long rank)
     {
         shield.Rank = (int)rank;
         rankName.SetText("menuRank", $"{rank}");
+        ShowExperience(PropertyKeys.ExperienceNormalized.Value);
     }
 
     private void ShowExperience(float share)
     {
         bar.Share = share;
-        if (Core.GetModule<ExperienceModule>() is { } module)
-            experience.SetTextDirectly($"{share * module.GetExperienceForNextLevel():0} / {module.GetExperienceForNextLevel():0}");
+        if (Core.GetModule<ExperienceModule>()?.GetExperienceForNextLevel(PropertyKeys.RankDisplay.Value) is { } needed)
+            experience.SetTextDirectly($"{share * needed:0} / {needed:0}");
     }
 
     private void HandleCurrency(string currency, long count) => ShowCoins();

@@ -5,12 +5,14 @@ uniform sampler2D picture;
 
 void main()
 {
+#ifndef FAR
     // A crown between the camera and what it looks at thins out, in a fine grain. Those that it passes by stay whole, and so do hedges.
     vec3 way = W.xyz - eye.xyz;
     float near = length(way), aside = length(vec2(dot(way, right.xyz), dot(way, up.xyz)));
     if (near < farShadow.w && W.y > eye.y + 5.5 - farShadow.w
         && fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) > max((near - farShadow.w) * 0.4 + 1.0, aside * 16.25 / farShadow.w - 2.5))
         discard;
+#endif
 
     vec3 n = normalize(N.xyz);
     vec3 a = abs(n);

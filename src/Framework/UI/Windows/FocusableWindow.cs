@@ -63,6 +63,10 @@ public abstract class FocusableWindow : Window, IFocusable, IPressTarget
 
     private protected override void ExecuteShow(ShowCallArgs args)
     {
+        // Another window may have covered it when it was last seen, and it was never gone back to.
+        if (args.callType != CallType.History)
+            lastControl = null;
+
         if (!args.IsTerminated && !IsFocused)
             ParentHierarchy?.Focus(this);
 
@@ -104,7 +108,8 @@ public abstract class FocusableWindow : Window, IFocusable, IPressTarget
         if (!IsFocused || !IsEnabled || InterfaceInput.Current is not { } input || Holds(input.Focused))
             return;
 
-        input.Focused = lastControl.Alive() ?? firstControl.Alive()?.Object ?? FindControl();
+        // One that has gone meanwhile would leave the keys to whatever stands beside its place.
+        input.Focused = (lastControl.Alive() is { ActiveInScene: true } last ? last : null) ?? firstControl.Alive()?.Object ?? FindControl();
     }
 
     private void RememberControl()

@@ -5,8 +5,8 @@ using VirovovIror.Vehicles;
 namespace VirovovIror.Gameplay;
 
 /// <summary>
-/// Six lamps that tell how near things are: front left, middle, right, then the same behind. Lies on its own window. Measures
-/// every few frames while it is switched on.
+/// Six lamps that tell how near things are: front left, middle, right, then the same behind, with a trailer behind that. Lies on its own
+/// window. Measures every few frames while it is switched on.
 /// </summary>
 public class ParkingSensor : Behaviour
 {
@@ -42,7 +42,7 @@ public class ParkingSensor : Behaviour
     /// <summary>Metres from the front bumper to the nearest thing; infinite when there is none, or nobody measures.</summary>
     public float GapAhead { get; private set; } = float.PositiveInfinity;
 
-    /// <summary>The same behind the vehicle.</summary>
+    /// <summary>The same behind the vehicle, or its last trailer.</summary>
     public float GapBehind { get; private set; } = float.PositiveInfinity;
 
     public void EnableParkingSensor(bool value)
@@ -62,10 +62,11 @@ public class ParkingSensor : Behaviour
             return;
 
         (GapAhead, GapBehind) = (float.PositiveInfinity, float.PositiveInfinity);
-        float inside = level.VehicleSize.cabBounds.Extents.Z * (1 - boxShare) - ballRadius;
         for (int index = 0; index < indicators.Length; index++)
         {
-            float distance = Measure(level, vehicle, index);
+            var part = PartAt(level, vehicle, IsFront(index));
+            float inside = part.Box.Extents.Z * (1 - boxShare) - ballRadius;
+            float distance = Measure(level, part, index);
             indicators[index].SetStateOfIndicator(distance < reach / 3 ? ParkingIndicatorState.Red
                 : distance <= reach ? ParkingIndicatorState.Yellow : ParkingIndicatorState.Green);
             if (IsFront(index))
@@ -95,39 +96,49 @@ public class ParkingSensor : Behaviour
 
     private static bool IsFront(int index) => index < 3;
 
-    /// <summary>Metres that a ball flies from inside the vehicle; infinite when it meets nothing.</summary>
-    private float Measure(GameManager level, Vehicle vehicle, int index)
+    /// <summary>The cab, or what rolls last.</summary>
+    private static Part PartAt(GameManager level, Vehicle vehicle, bool isFront)
     {
         var size = level.VehicleSize;
-        bool isFront = IsFront(index);
-        var corner = size.cabBounds.Extents * boxShare * new Vector3(index % 3 - 1, 0, isFront ? 1 : -1);
-        var from = size.cabBounds.Centre - size.cabPosition + corner;
-        from.Y = size.cabBounds.Min.Y - size.cabPosition.Y + groundClearance + ballRadius;
+        int trailers = Math.Min(level.Trailers?.Length ?? 0, size.trailersBounds.Length);
+        return isFront || trailers == 0 || level.Trailers![trailers - 1].Alive() is not { } last
+            ? new Part(vehicle.Transform, vehicle.Rigidbody, size.cabBounds, size.cabPosition)
+            : new Part(last.Transform, last.Rigidbody, size.trailersBounds[trailers - 1], size.trailersPositions[trailers - 1]);
+    }
 
-        var place = vehicle.Transform;
-        var direction = isFront ? place.Forward : -place.Forward;
-        var others = filter with { Except = vehicle.Rigidbody };
-        int count = Casts.Ball(place.PointToWorld(from), ballRadius, direction, reach, others, hits);
+    /// <summary>Metres that a ball flies from inside the part; infinite when it meets nothing.</summary>
+    private float Measure(GameManager level, in Part part, int index)
+    {
+        bool isFront = IsFront(index);
+        var corner = part.Box.Extents * boxShare * new Vector3(index % 3 - 1, 0, isFront ? 1 : -1);
+        var from = part.Box.Centre - part.Own + corner;
+        from.Y = part.Box.Min.Y - part.Own.Y + groundClearance + ballRadius;
+
+        var direction = isFront ? part.Place.Forward : -part.Place.Forward;
+        int count = Casts.Ball(part.Place.PointToWorld(from), ballRadius, direction, reach, filter with { Except = part.Body }, hits);
         for (int i = 0; i < count; i++)
         {
-            if (!IsOwnTrailer(level, hits[i].Body))
+            if (!IsOwn(level, hits[i].Body))
                 return hits[i].Distance;
         }
 
         return float.PositiveInfinity;
     }
 
-    private static bool IsOwnTrailer(GameManager level, Body? body)
+    private static bool IsOwn(GameManager level, Body? body)
     {
-        if (body == null || level.Trailers == null)
+        if (body == null)
             return false;
 
-        foreach (var trailer in level.Trailers)
-        {
-            if (trailer.Rigidbody == body)
-                return true;
-        }
+        bool isOwn = level.Vehicle.Alive()?.Rigidbody == body;
+        foreach (var trailer in level.Trailers ?? [])
+            isOwn |= trailer.Rigidbody == body;
 
-        return false;
+        return isOwn;
     }
+
+    /// <param name="Place">Where it is.</param>
+    /// <param name="Box">Around it, while the vehicle stands at the origin.</param>
+    /// <param name="Own">The point of <paramref name="Place"/> in that box.</param>
+    private readonly record struct Part(Transform Place, Body? Body, Bounds Box, Vector3 Own);
 }

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using Velmorin.Hosting;
 using VirovovIror.GameConfiguration;
@@ -124,6 +125,7 @@ public class PointsManager : Behaviour
         level.VehicleLoaded += Clear;
         level.LevelLoaded += Begin;
         level.TimeUp += HandleTimeUp;
+        Object.Add<SettingsRecorder>().Remember(() => totalPoints, GoBackTo);
     }
 
     protected override void Destroyed()
@@ -222,6 +224,15 @@ public class PointsManager : Behaviour
 
         drift = false;
         currentPoints = 0;
+    }
+
+    /// <summary>Drifts that were wound back do not count, and nobody goes on with one in the middle.</summary>
+    private void GoBackTo(int points)
+    {
+        if (drift)
+            TellEnd();
+
+        (drift, endAngleOccured, currentPoints, totalPoints) = (false, false, 0, points);
     }
 
     private void TellEnd()

@@ -1,3 +1,4 @@
+using NewGarage;
 using Velmorin.Items;
 using Velmorin.UI.DefinedWindows;
 using VirovovIror.Vehicles;
@@ -33,8 +34,11 @@ internal static class OfferPurchase
         news.OnValidate();
         Core.UI.DefinedWindows.MessageDialog.Show(news, answer =>
         {
-            if (answer == 1)
-                Core.UI.GetWindow<NewMenuWindow>()?.OpenGarage();
+            if (answer != 1)
+                return;
+
+            GarageManager.Instance?.FindGarageWithCar(vehicle?.id ?? GarageManager.Instance.CurrentCarID, setList: true);
+            Core.UI.GetWindow<NewMenuWindow>()?.OpenGarage();
         });
     }
 }

@@ -241,13 +241,22 @@ public class MissionPackSelectWindow : StandardWindow
 
     protected override void OnWillHide() => InterfaceInput.Current?.DragWay = usualDragWay;
 
-    private static VehicleType FindLastTypeSelected() =>
+    /// <summary>Of the pack that the player got or played last; the hall may show another kind of vehicle meanwhile.</summary>
+    private VehicleType FindLastTypeSelected() =>
+        MissionPacksConfigNode.Current.MissionPacks.FirstOrDefault(
+            pack => !pack.IsFreeRoam && pack.PackNameKey == _unlockedModule.lastUnlockedScenery.Value)?.VehicleTypeAllowed
+        ?? TypeOfVehicle();
+
+    private static VehicleType TypeOfVehicle() =>
         ItemsGroup<VehicleInfo>.GetItem(GameplaySettings.VehicleId.Value) is { vehicleType: not VehicleType.None and var type }
             ? type
             : VehicleType.Car;
 
+    /// <summary>There is nothing to choose: the player drives what he is lent.</summary>
+    private static bool IsLent(MissionPack pack) => pack.Missions?.All(mission => mission.ForceVehicleId) == true;
+
     /// <summary>The player has a vehicle for it, is lent one, or gets one with the pack.</summary>
-    private static bool IsPlayable(MissionPack pack) => pack.Missions?.All(mission => mission.ForceVehicleId) == true
+    private static bool IsPlayable(MissionPack pack) => IsLent(pack)
         || ItemsGroup<VehicleInfo>.GetAllItems().Exists(vehicle => vehicle.vehicleType == pack.VehicleTypeAllowed
             && (Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey)
                 || Core.Store.IsItemUnlockDependent(pack.PackNameKey, vehicle.vehicleStoreItemKey)));
@@ -293,6 +302,7 @@ public class MissionPackSelectWindow : StandardWindow
 
         panel.ShowSelection(true);
         driveButton.Object.Active = !FreeRoamMode && !pack.IsComingSoon;
+        garageButton?.Object.Active = GarageManager.Instance != null && (FreeRoamMode || !IsLent(pack));
         garageButton?.ShowEnabled(FreeRoamMode || IsPlayable(pack));
         if (!panel.isUnlocked)
             driveButton.EnableUnlockPackButton();

@@ -221,7 +221,8 @@ public class PedestrianBehaviour : Behaviour
             way.Resume();
 
         Turn();
-        Velocity = (isLed ? company.Pace > Walking / 2 : NextPoint != null) && DetectedObstacle == null ? 1 : 0;
+        bool walksOn = (isLed ? company.Pace > Walking / 2 : NextPoint != null) && DetectedObstacle == null;
+        Velocity = walksOn || sight.WayAside != null ? 1 : 0;
         SetWalking(Velocity > Walking);
         Walk();
         LookAbout();
@@ -269,7 +270,7 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>By the shorter way, also when he turns round.</summary>
     private void Turn()
     {
-        var wished = sight.WayRound ?? (company.Leader != null ? company.Direction : DirectionToTarget);
+        var wished = sight.WayAside ?? sight.WayRound ?? (company.Leader != null ? company.Direction : DirectionToTarget);
         float yaw = MathF.Atan2(Forward.X, Forward.Z) * 180 / MathF.PI;
         float wishedYaw = MathF.Atan2(wished.X, wished.Z) * 180 / MathF.PI;
         yaw = Maths.FollowAngle(yaw, wishedYaw, ref turning, turnTime, Clock.Delta) * MathF.PI / 180;
@@ -279,7 +280,7 @@ public class PedestrianBehaviour : Behaviour
     private void Walk()
     {
         bool isLed = company.Leader != null;
-        float pace = isLed ? company.Pace : MathF.Min(maxMoveSpeed, sight.Pace);
+        float pace = sight.WayAside != null ? maxMoveSpeed : isLed ? company.Pace : MathF.Min(maxMoveSpeed, sight.Pace);
         speed = Maths.Follow(speed, Velocity * pace, ref speeding, startTime, Clock.Delta);
         var place = PedestrianPosition + Forward * (speed * Clock.Delta);
         place.Y = Maths.MoveTowards(place.Y, sight.Ground ?? place.Y, climbing * Clock.Delta);

@@ -33,10 +33,16 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     /// <summary>Direction in which he goes round a vehicle that does not move. Null: nothing is in his way.</summary>
     public Vector3? WayRound { get; private set; }
 
+    /// <summary>
+    /// Direction in which he makes room for the player, who comes to where he stands at walking pace: whoever parks needs the edge of
+    /// the pavement. Null: he may stay.
+    /// </summary>
+    public Vector3? WayAside { get; private set; }
+
     public void Forget()
     {
         (person.DetectedObstacle, person.DetectedPedestrian, Ground, Pace) = (null, null, null, float.MaxValue);
-        (WayRound, heldSince, hurriesUntil, IsMet) = (null, TrafficMoment.Now.Time, 0, false);
+        (WayRound, WayAside, heldSince, hurriesUntil, IsMet) = (null, null, TrafficMoment.Now.Time, 0, false);
     }
 
     public void Look()
@@ -47,6 +53,7 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
             person.DetectedObstacle = TrafficMoment.Now.Player!.Object;
 
         LookForPeople();
+        WayAside = FindWayAside();
         const float step = 0.25f;
         var from = person.PedestrianPosition + person.Forward * step + chest;
         if (Casts.Ray(from, -Vector3.UnitY, 3, LayerSet.Of(Layers.Default), out var hit))
@@ -123,6 +130,34 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
         }
 
         return meet;
+    }
+
+    /// <summary>Away from the vehicle and to the side on which he stands, so that nobody is driven before it.</summary>
+    private Vector3? FindWayAside()
+    {
+        const float slow = 0.2f, walkingPace = 3.5f, near = 12, room = 0.6f;
+        const int steps = 3;
+        var now = TrafficMoment.Now;
+        float speed = now.PlayerVelocity.Length();
+        if (now.Player == null || speed is < slow or > walkingPace ||
+            Vector3.DistanceSquared(now.PlayerPlace, person.PedestrianPosition) > near * near)
+        {
+            return null;
+        }
+
+        var here = new Vector2(person.PedestrianPosition.X, person.PedestrianPosition.Z);
+        var body = new VehicleOutline(here, Vector2.UnitY, 2 * room, 2 * room);
+        foreach (var car in now.PlayerSoon[..steps])
+        {
+            if (body.ApartFrom(car) >= 0)
+                continue;
+
+            var right = new Vector2(car.Ahead.Y, -car.Ahead.X);
+            var side = Vector2.Dot(here - car.Middle, right) < 0 ? -right : right;
+            return Maths.Normalized(now.PlayerVelocity / speed + new Vector3(side.X, 0, side.Y));
+        }
+
+        return null;
     }
 
     /// <summary>

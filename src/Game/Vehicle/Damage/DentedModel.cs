@@ -143,7 +143,8 @@ internal sealed class DentedModel(Model model)
 
     private void FindPlates(Mesh mesh)
     {
-        const float widest = 0.8f, rim = 0.06f; // metres
+        const float widest = 0.8f; // metres
+        var rim = new Vector3(0.2f, 0.06f, 0.06f); // short texts leave much of a plate free at its end
         var sides = new Dictionary<(int, int), Bounds>();
         foreach (ref readonly var vertex in mesh.Vertices)
         {
@@ -155,7 +156,7 @@ internal sealed class DentedModel(Model model)
         }
 
         plates.Clear();
-        plates.AddRange(sides.Values.Where(plate => plate.Size.Length() < widest).Select(plate => plate.Expanded(rim)));
+        plates.AddRange(sides.Values.Where(plate => plate.Size.Length() < widest).Select(plate => plate with { Size = plate.Size + rim }));
     }
 
     /// <summary>How the surface looks after a dent whose depth changes like this.</summary>

@@ -138,6 +138,28 @@ public class PeopleOnPavements
         Assert.Empty(town.Run.Errors);
     }
 
+    /// <summary>As whoever parks at the kerb does. The car comes on for longer than a person is wide.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.7f)]
+    [InlineData(-0.7f)]
+    public void MakeRoomForWhoeverComesAtWalkingPace(float aside)
+    {
+        using var town = new PeopleTown(people: 1);
+        var person = town.Send(0);
+        var vehicle = GameManager.Instance!.Vehicle!.Object.Get<Body>()!;
+        var place = person.PedestrianPosition;
+        vehicle.Teleport(new Vector3(place.X + aside, vehicle.Transform.Position.Y, place.Z - 5), Quaternion.Identity);
+        for (int i = 0; i < 60; i++)
+        {
+            vehicle.Velocity = new Vector3(0, 0, 1.5f);
+            town.Run.Host.StepSeconds(0.1f);
+        }
+
+        Assert.False(person.Crashed);
+        Assert.True(vehicle.Transform.Position.Z > place.Z);
+    }
+
     /// <summary>Everybody is in one list, has room where he appeared, and is counted on his pavement.</summary>
     private static void CheckRoom(PeopleTown town)
     {

@@ -126,6 +126,17 @@ public sealed class PlayerVerdicts : IDisposable
         Assert.Equal(speed == 0 ? verdicts : $"{verdicts} {verdicts}".Trim(), drive.Verdicts);
     }
 
+    [Fact]
+    public void WhoeverBacksOverTheLineIsNotJudgedAgain()
+    {
+        AddSign<SignStop>();
+        drive.MoveTo(new Vector3(-60, 0, 25), 0);
+        drive.Roll(-10, 2);
+        drive.Roll(-10, 2);
+        Assert.True(drive.Car.Transform.Position.Z < -5);
+        Assert.Equal("", drive.Verdicts);
+    }
+
     [Theory]
     [InlineData(0, "-Sign")]
     [InlineData(180, "")]

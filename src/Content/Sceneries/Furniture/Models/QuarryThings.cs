@@ -7,12 +7,15 @@ internal static class QuarryThings
 {
     private const int Stone = 0xB9AE9A, Paint = 0xD8A032, Ink = 0x2A2D30;
 
-    /// <summary>A bunker on legs, filled by a belt from behind. Its chute reaches forward, so high that a lorry stands below it.</summary>
+    /// <summary>Metres that the chute stands behind the middle of a bay whose lorry it fills.</summary>
+    public const float ToBay = 7.2f;
+
+    /// <summary>A bunker on legs, filled by a belt from behind. Its chute reaches forward; below its mouth a lorry of 3.35 m has 40 cm left.</summary>
     public static Prop Chute
     {
         get
         {
-            const float half = 2, low = 5, high = 8.6f, middle = -2.6f;
+            const float half = 2, low = 4.3f, high = 7.9f, middle = -2.6f, mouth = 5.7f;
             var mesh = new MeshBuilder { Finish = Colors.Make(0x59636A) };
             foreach (float x in (ReadOnlySpan<float>)[-half, half])
             {
@@ -33,11 +36,11 @@ internal static class QuarryThings
 
             // The chute, its mouth, and what has just run through it.
             mesh.Finish = Colors.Make(Paint);
-            Beam(mesh, new(0, low + 0.7f, middle + half - 0.4f), new(0, low + 0.1f, 3.6f), 0.8f);
+            Beam(mesh, new(0, low + 0.7f, middle + half - 0.4f), new(0, low + 0.1f, mouth + 0.1f), 0.8f);
             mesh.Finish = Colors.Make(Ink);
-            mesh.Box(new(0, low - 0.2f, 3.5f), new(1, 0.7f, 0.8f));
+            mesh.Box(new(0, low - 0.2f, mouth), new(1, 0.7f, 0.8f));
             mesh.Finish = Colors.Make(0x59636A);
-            Beam(mesh, new(0, high - 0.2f, middle + half), new(0, low + 0.6f, 3.2f), 0.08f);
+            Beam(mesh, new(0, high - 0.2f, middle + half), new(0, low + 0.6f, mouth - 0.3f), 0.08f);
 
             // The belt, on its own legs, and the heap from which it comes.
             mesh.Finish = Colors.Make(0x59636A);

@@ -197,7 +197,7 @@ internal static class StreetThings
         Disc(mesh, new Vector3(0, SignHeight, 0.045f), 0.42f, 0xF4F4F4, 8);
         Disc(mesh, new Vector3(0, SignHeight, 0.055f), 0.385f, 0xC0281E, 8);
         mesh.Finish = Colors.Make(0xF8F8F8);
-        SolidLetters.Add(mesh, "STOP", new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.24f);
+        SolidLetters.Add(mesh, "STOP", new Vector3(0, SignHeight, 0.068f), -Vector3.UnitX, Vector3.UnitY, 0.19f);
     }, Prop.Post(0.05f, 2.4f));
 
     /// <summary>Without its number, which follows the player's unit.</summary>

@@ -4,7 +4,7 @@ using VirovovIror.Vehicles;
 
 namespace VirovovIror.UI;
 
-/// <summary>The engaged gear: "R", "N", or the number of a forward gear.</summary>
+/// <summary>The engaged gear: "R", "N", or the number of a forward gear. On the way to another one it is already that.</summary>
 public class DisplayGear : Behaviour
 {
     private const string neutral = "N";
@@ -30,10 +30,14 @@ public class DisplayGear : Behaviour
 
     protected override void Frame()
     {
-        if (car == null || car.gear == lastGear)
+        if (car == null)
             return;
 
-        lastGear = car.gear;
+        int gear = car.changingGear ? car.nextGear : car.gear;
+        if (gear == lastGear)
+            return;
+
+        lastGear = gear;
         if (lastGear >= car.first)
             label.SetTextDirectly((lastGear - car.neutral).ToString());
         else if (lastGear == car.neutral)

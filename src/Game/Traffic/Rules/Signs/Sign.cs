@@ -1,5 +1,6 @@
 using GameStateRecording;
 using VirovovIror.Gameplay;
+using VirovovIror.Vehicles;
 
 namespace VirovovIror.Traffic.Signs;
 
@@ -23,7 +24,7 @@ public class Sign : Behaviour
 
     public virtual void OnStartLineEnter()
     {
-        if (GameManager.Instance?.Vehicle.Alive() is { } car && Vector3.Dot(car.Transform.Forward, Transform.Forward) > oncoming)
+        if (GameManager.Instance?.Vehicle.Alive() is { } car && Vector3.Dot(WayOf(car), Transform.Forward) > oncoming)
             state = SignState.PlayerInZone;
     }
 
@@ -43,4 +44,11 @@ public class Sign : Behaviour
     }
 
     protected override void Destroyed() => level.Alive()?.VehicleLoaded -= Restart;
+
+    /// <summary>Whoever rolls back over the line comes from behind the sign, wherever his car looks.</summary>
+    private static Vector3 WayOf(Vehicle car)
+    {
+        bool isReversing = Vector3.Dot(car.Rigidbody.Velocity, car.Transform.Forward) < 0;
+        return isReversing ? -car.Transform.Forward : car.Transform.Forward;
+    }
 }
