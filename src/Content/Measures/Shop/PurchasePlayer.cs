@@ -18,6 +18,7 @@ internal static class PurchasePlayer
     private const float longest = 60;
 
     /// <param name="folder">Where he keeps his things.</param>
+    [Example("", "one player of purchases, which starts him")]
     public static IEnumerable<Figure> Measure(string folder)
     {
         var words = System.Console.Out;
