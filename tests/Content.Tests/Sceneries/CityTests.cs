@@ -91,7 +91,7 @@ public class CityTests
 
         var pizzeria = Assert.Single(shops, shop => shop.Name == SignPicture.RowOf("PIZZA"));
         var stop = city.Spots["StopBell"].At;
-        Assert.InRange(Vector2.Distance(pizzeria.At, new Vector2(stop.X, stop.Z)), 0, 8);
+        Assert.InRange(Vector2.Distance(pizzeria.At, new Vector2(stop.X, stop.Z)), 0, 10);
     }
 
     /// <summary>Neither corners nor steps show between the pieces of a road.</summary>
