@@ -27,6 +27,10 @@ internal static class LevelMeasure
         yield return new Figure("level.precision", run.Precision, "");
         yield return new Figure("level.hits", run.Hits, "");
 
+        began = Stopwatch.GetTimestamp();
+        run.Change(mission); // as if it were the next one in the same place
+        yield return new Figure("level.next", Stopwatch.GetElapsedTime(began).TotalSeconds, "s");
+
         run.Restart(times: 5);
         long before = GC.GetTotalMemory(forceFullCollection: true);
         began = Stopwatch.GetTimestamp();
