@@ -28,8 +28,12 @@ internal static class LevelMeasure
         yield return new Figure("level.hits", run.Hits, "");
 
         began = Stopwatch.GetTimestamp();
-        run.Change(mission); // as if it were the next one in the same place
-        yield return new Figure("level.next", Stopwatch.GetElapsedTime(began).TotalSeconds, "s");
+        run.Stay();
+        yield return new Figure("level.next", Stopwatch.GetElapsedTime(began).TotalSeconds, "s, the next mission in the same place");
+
+        began = Stopwatch.GetTimestamp();
+        run.Change(mission);
+        yield return new Figure("level.back", Stopwatch.GetElapsedTime(began).TotalSeconds, "s, with the place put up anew");
 
         run.Restart(times: 5);
         long before = GC.GetTotalMemory(forceFullCollection: true);
