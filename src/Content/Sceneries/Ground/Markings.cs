@@ -78,6 +78,7 @@ internal sealed class Markings(GroundMesh ground, City city)
     public void Add(Crossing crossing)
     {
         var node = crossing.Node;
+        var paving = RoadSurface.OutlineOf(node);
         foreach (var arm in node.Arms)
         {
             float half = arm.Road.HalfWidth;
@@ -104,13 +105,13 @@ internal sealed class Markings(GroundMesh ground, City city)
             foreach (int lane in lanes)
             {
                 foreach (var link in city.Streets.Lanes.LinksOf(lane))
-                    AddTracks(city.Streets.Lanes.PointsOf(lane)[^1].At, link, node.Height);
+                    AddTracks(city.Streets.Lanes.PointsOf(lane)[^1].At, link, node.Height, paving);
             }
         }
     }
 
-    /// <summary>Wheels that go straight on leave dark tracks.</summary>
-    private void AddTracks(Vector3 start, in LaneLink link, float height)
+    /// <summary>Wheels that go straight on leave dark tracks; where the road bends they would lead over its edge.</summary>
+    private void AddTracks(Vector3 start, in LaneLink link, float height, Vector2[] paving)
     {
         const float track = 0.8f, rim = 0.55f, worn = 0.80f, fresh = 0.97f;
         if (link.Turn != Direction.Straight)
@@ -120,6 +121,13 @@ internal sealed class Markings(GroundMesh ground, City city)
         Vector2 from = new(start.X, start.Z), to = new(target.X, target.Z);
         var ahead = Vector2.Normalize(to - from);
         var side = new Vector2(ahead.Y, -ahead.X);
+        for (float share = 0.1f; share < 1; share += 0.1f)
+        {
+            var middle = Vector2.Lerp(from, to, share);
+            if (!Polygon.Contains(paving, middle - side * (track + rim)) || !Polygon.Contains(paving, middle + side * (track + rim)))
+                return;
+        }
+
         int steps = (int)MathF.Ceiling(link.Length / LongestTrack);
         for (int i = 0; i < steps; i++)
         {

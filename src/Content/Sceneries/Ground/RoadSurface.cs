@@ -45,7 +45,8 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
         }
     }
 
-    public void Add(Node node)
+    /// <summary>Of the paving of a junction, anticlockwise.</summary>
+    public static Vector2[] OutlineOf(Node node)
     {
         var outline = new List<Vector2>();
         for (int i = node.Arms.Count - 1; i >= 0; i--)
@@ -62,8 +63,13 @@ internal sealed class RoadSurface(GroundMesh ground, Func<Vector2, bool> isIce)
                 outline.Add(Corner.At(arrives, leaves, 0, 0, (float)k / pieces, isCut: false));
         }
 
+        return [.. outline];
+    }
+
+    public void Add(Node node)
+    {
         var cover = node.Arms.TrueForAll(arm => arm.Road.Form.Gravel) ? Cover.Gravel : Cover.Road;
-        foreach (var piece in Region.Of(outline).Pieces(30))
+        foreach (var piece in Region.Of(OutlineOf(node)).Pieces(30))
         {
             foreach (var (a, b, c) in Triangles.Of(piece))
             {
