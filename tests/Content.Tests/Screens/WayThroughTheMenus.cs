@@ -123,6 +123,26 @@ public sealed class WayThroughTheMenus : IDisposable
     }
 
     [Fact]
+    public void TheWayBackFromTheGarageLeadsToTheSamePackAndItsNeighbours()
+    {
+        PassLicence();
+        Core.GetModule<TrackLastUnlockedCarAndScenery>()!.SetLastScenery("scenery01", 0);
+        WaitFor(WindowKeys.MainMenu);
+        var window = Core.UI.GetWindow<MissionPackSelectWindow>()!;
+        window.Wanted = MissionPacksConfigNode.Current.MissionPacks.First(pack => pack.PackName == "LakeSide_Car");
+        Click(WindowKeys.MainMenu, "menuPlay");
+        WaitFor(WindowKeys.ScenerySelect);
+        game.StepSeconds(0.5f);
+        Assert.Equal("LakeSide_Car", Shown());
+        Assert.True(game.Input.Click(window.list.prevButton!.Object));
+        game.StepSeconds(1);
+        Assert.Equal("Halvesk_Car", Shown());
+        Assert.Empty(game.Errors);
+
+        string? Shown() => window.list.CurrentElement?.Object.Get<MissionPackPanel>()?.MissionPack?.PackName;
+    }
+
+    [Fact]
     public void TheMenuGoesOnWithTheNextMissionOfTheLatestScenery()
     {
         PassLicence();

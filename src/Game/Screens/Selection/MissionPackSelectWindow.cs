@@ -223,6 +223,7 @@ public class MissionPackSelectWindow : StandardWindow
         {
             OnFilterMissionsByCarType(VehicleType.None);
             garageButton?.SetVehicleType(VehicleType.None);
+            SetLastChosenElement();
         }
         else
             FilterMissionTypes(Wanted?.VehicleTypeAllowed ?? FindLastTypeSelected());
@@ -234,7 +235,6 @@ public class MissionPackSelectWindow : StandardWindow
     protected override void OnShown()
     {
         InterfaceInput.Current?.DragWay = dragWay;
-        SetLastChosenElement();
         SetupPanelButtons();
         Core.UI.DefinedWindows.LoadingWindow.Hide();
     }
