@@ -22,7 +22,7 @@ internal static class PlayedFolder
             throw new InvalidOperationException("The menu does not come.");
 
         PropertyKeys.IsFirstPlay.Value = false;
-        Core.Store.UnlockStoreItem(ItemsGroup<VehicleInfo>.DefaultID!);
+        Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
         Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
         GarageConfigDataManager.Instance.Config.SetupSelectedVehicles();
         Core.Store.AddCurrency(StoreKeys.Rank, rank);

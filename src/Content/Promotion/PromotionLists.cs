@@ -18,7 +18,7 @@ internal static class PromotionLists
     private const string Pictures = "/pictures/", Vehicles = "/vehicles/", LookUp = "/lookup/";
 
     /// <summary>Between two showings of the same thing.</summary>
-    private const int days = 6;
+    public const int Days = 6;
 
     /// <summary>Before these a thing would push in front whenever the menu opens.</summary>
     private const int firstPriority = 10;
@@ -107,7 +107,7 @@ internal static class PromotionLists
         object[] creative = [100, new[] { picture }, rect];
         var video = new { chance = 100, videoURL = OwnPromotion.AddressOf(thing.SignPath), videoDuration = 20, videoExitTime = 5, loop = "false" };
         var media = new { videoAds = new { all = new[] { video } }, interstitialVideoAds = new { all = new[] { video } } };
-        return [thing.Item, new[] { creative }, 0, thing.HasWidePicture ? 0 : 1, "", -days * daySeconds, null, null, null, media];
+        return [thing.Item, new[] { creative }, 0, thing.HasWidePicture ? 0 : 1, "", -Days * daySeconds, null, null, null, media];
     }
 
     /// <summary>A packaged one, or its vehicle in the evening.</summary>

@@ -6,7 +6,7 @@ namespace Kerbline.Content.Promotion;
 /// Short songs about something that can be driven, now and then between two others. A new one is a line here; how often they come stands in the
 /// outside configuration.
 /// </summary>
-/// <param name="Item">What it is about: its name stands on the radio.</param>
+/// <param name="Item">What it is about: its name stands on the radio, and nobody who owns it hears the song.</param>
 /// <param name="Picture">Of its pack.</param>
 /// <param name="Song">Makes the piece.</param>
 internal sealed record RadioSpot(string Item, string Picture, Func<SpotSong> Song)

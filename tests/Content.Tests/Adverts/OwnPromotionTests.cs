@@ -76,6 +76,14 @@ public class OwnPromotionTests
         game.Input.Tap(Keys.Enter);
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewMenuWindow>() is { IsHidden: true }, limit: 10));
         Assert.False(Core.Activity.IsEntered);
+
+        // The great coach is for somebody who has most of the rest.
+        var own = IOwnThings.Current!;
+        Assert.False(own.IsWithinReach("vehicle14"));
+        foreach (string cheaper in own.Missing.TakeWhile(id => id != "vehicle14"))
+            Core.Store.UnlockStoreItem(cheaper);
+
+        Assert.True(own.IsWithinReach("vehicle14"));
         Assert.Empty(game.Errors.Select(line => line.Text));
     }
 
@@ -118,6 +126,18 @@ public class OwnPromotionTests
         VPlayer.Instance.Next();
         Assert.True(game.StepUntil(() => heard[^1] == "(On the Hook)", limit: 1));
         Assert.True(game.StepUntil(() => heard[^1] == "song", limit: 30));
+
+        // Nothing about what the player has, even if he got it when its song was next.
+        heard.Clear();
+        Core.Store.UnlockStoreItem("scenery04");
+        Core.Store.UnlockStoreItem("scenery03");
+        for (int song = 0; song < 16; song++)
+        {
+            game.StepSeconds(0.2f);
+            VPlayer.Instance.Next();
+        }
+
+        Assert.Equal(["(Line 7)"], heard.Where(title => title != "song").Distinct());
         Assert.Empty(game.Errors.Select(line => line.Text));
     }
 

@@ -56,6 +56,8 @@ internal sealed class PromotionRun : IDisposable, IOwnThings
 
     IReadOnlyList<string> IOwnThings.Missing => [];
 
+    bool IOwnThings.IsWithinReach(string id) => true;
+
     bool IOwnThings.Open(string id)
     {
         Opened.Add(id);

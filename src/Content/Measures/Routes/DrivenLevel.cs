@@ -100,11 +100,17 @@ public sealed class DrivenLevel : IDisposable
             GameplaySettings.VehicleId.Value = vehicle;
 
         string? scenery = GameManager.Instance?.lastLoadedScenery;
-        LevelLoader.LoadLevel();
-        Game.StepUntil(() => GameManager.Instance is { GameState: GameState.LoadingLevel }); // the present one, or its last page, is left first
+        Leave();
         Scenes.UnloadNow(Scenes.Get(SceneNames.SceneryPrefix + scenery)); // its lights and drivers are as an earlier seed made them
         Game.AlignSteps();
         Chance.Game.Seed = seed;
+        WaitForPlay();
+    }
+
+    /// <summary>Loads the same mission as a player does who goes on in that place: it stands already.</summary>
+    public void Stay()
+    {
+        Leave();
         WaitForPlay();
     }
 
@@ -235,6 +241,13 @@ public sealed class DrivenLevel : IDisposable
             BusStop stop => new WayMark(place, stop.boardingTime + reserve),
             _ => new WayMark(place)
         };
+    }
+
+    /// <summary>For the mission that was chosen. The present one, or its last page, goes first.</summary>
+    private void Leave()
+    {
+        LevelLoader.LoadLevel();
+        Game.StepUntil(() => GameManager.Instance is { GameState: GameState.LoadingLevel });
     }
 
     private void WaitForPlay()

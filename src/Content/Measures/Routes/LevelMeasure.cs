@@ -27,6 +27,14 @@ internal static class LevelMeasure
         yield return new Figure("level.precision", run.Precision, "");
         yield return new Figure("level.hits", run.Hits, "");
 
+        began = Stopwatch.GetTimestamp();
+        run.Stay();
+        yield return new Figure("level.next", Stopwatch.GetElapsedTime(began).TotalSeconds, "s, the next mission in the same place");
+
+        began = Stopwatch.GetTimestamp();
+        run.Change(mission);
+        yield return new Figure("level.back", Stopwatch.GetElapsedTime(began).TotalSeconds, "s, with the place put up anew");
+
         run.Restart(times: 5);
         long before = GC.GetTotalMemory(forceFullCollection: true);
         began = Stopwatch.GetTimestamp();

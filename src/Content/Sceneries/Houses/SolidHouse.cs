@@ -15,6 +15,9 @@ internal readonly record struct SolidHouse(IReadOnlyList<Vector2> Outline, float
     /// <summary>Of unequal height or with gaps between them; empty: it is all one.</summary>
     public IReadOnlyList<SolidHouse> Parts { get; init; } = [];
 
+    /// <summary>Null when a box does.</summary>
+    public Mesh? Hull { get; } = Outline.Count == 4 ? null : MakeHull(Outline, Bottom, Top);
+
     /// <summary>Nobody looks through them.</summary>
     public IEnumerable<OpaqueWall> Walls
     {
@@ -24,5 +27,13 @@ internal readonly record struct SolidHouse(IReadOnlyList<Vector2> Outline, float
             return Parts.Count > 0 ? Parts.SelectMany(part => part.Walls)
                 : outline.Select((corner, i) => new OpaqueWall(corner, outline[(i + 1) % outline.Count], top));
         }
+    }
+
+    private static Mesh MakeHull(IReadOnlyList<Vector2> outline, float bottom, float top)
+    {
+        var mesh = new MeshBuilder();
+        Roofs.Flat(mesh, outline, top, default);
+        Roofs.Flat(mesh, outline, bottom, default);
+        return mesh.Build("Solid house");
     }
 }

@@ -42,20 +42,17 @@ internal static class HouseObjects
         var solid = new SceneObject("Solid house", root) { Fixed = true };
         var outline = house.Outline;
         float height = house.Top - house.Bottom;
-        if (outline.Count == 4)
+        if (house.Hull != null)
         {
-            var along = outline[1] - outline[0];
-            var middle = (outline[0] + outline[2]) / 2;
-            solid.Transform.LocalPosition = new Vector3(middle.X, house.Bottom + height / 2, middle.Y);
-            solid.Transform.LocalAngles = new Vector3(0, MathF.Atan2(along.X, along.Y) * 180 / MathF.PI, 0);
-            solid.Add<BoxShape>(box => box.Size = new Vector3(Vector2.Distance(outline[1], outline[2]), height, along.Length()));
+            solid.Add<HullShape>(hull => hull.Mesh = house.Hull);
             return solid;
         }
 
-        var mesh = new MeshBuilder();
-        Roofs.Flat(mesh, outline, house.Top, default);
-        Roofs.Flat(mesh, outline, house.Bottom, default);
-        solid.Add<HullShape>(hull => hull.Mesh = mesh.Build("Solid house"));
+        var along = outline[1] - outline[0];
+        var middle = (outline[0] + outline[2]) / 2;
+        solid.Transform.LocalPosition = new Vector3(middle.X, house.Bottom + height / 2, middle.Y);
+        solid.Transform.LocalAngles = new Vector3(0, MathF.Atan2(along.X, along.Y) * 180 / MathF.PI, 0);
+        solid.Add<BoxShape>(box => box.Size = new Vector3(Vector2.Distance(outline[1], outline[2]), height, along.Length()));
         return solid;
     }
 }

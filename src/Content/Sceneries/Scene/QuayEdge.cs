@@ -1,4 +1,3 @@
-using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Engine.Physics;
 
 namespace Kerbline.Content.Sceneries.Scene;
@@ -6,11 +5,12 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// <summary>Keeps vehicles out of the water: the stone kerb along a quay is as solid as it looks.</summary>
 internal static class QuayEdge
 {
-    public static void Add(City city)
+    /// <param name="quays">Their pieces; water lies on the left.</param>
+    public static void Add(IReadOnlyList<(Vector2 From, Vector2 To)> quays)
     {
         const float width = 0.7f, height = 1;
         var root = new SceneObject("Quays").Transform;
-        foreach (var (from, to) in Waterside.Edges(city))
+        foreach (var (from, to) in quays)
         {
             var along = to - from;
             var middle = (from + to) / 2 + Vector2.Normalize(new Vector2(along.Y, -along.X)) * (width / 2);

@@ -21,6 +21,9 @@ internal sealed record SceneryParts
 
     public required HouseMaker Houses { get; init; }
 
+    /// <summary>Pieces of the edge of the land.</summary>
+    public required IReadOnlyList<(Vector2 From, Vector2 To)> Quays { get; init; }
+
     /// <summary>Null when they are painted already.</summary>
     public required Picture? Facades { get; init; }
 
@@ -68,6 +71,7 @@ internal sealed record SceneryParts
             Ground = ground.SeenMeshes(),
             SolidGround = [.. ground.SolidMeshes()],
             Houses = houses.Result,
+            Quays = [.. Waterside.Edges(city)],
             Facades = facades.Result,
             Furniture = furniture.Result,
             Vehicles = vehicles.Result,

@@ -49,7 +49,7 @@ internal static class SceneryScene
         ParkingAreas.Add(parts.City);
         MatchBays.Add(parts.City);
         Ferry.Add(parts.City);
-        QuayEdge.Add(parts.City);
+        QuayEdge.Add(parts.Quays);
         GreatThings.Add(parts);
         ForkLiftWork.Add(parts.City, parts.Terrain.HeightAt);
         SeasonalThings.Add(parts.City);

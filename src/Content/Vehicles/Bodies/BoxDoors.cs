@@ -8,6 +8,9 @@ internal static class BoxDoors
     /// <summary>Width of seams and rods in metres.</summary>
     private const float Line = 0.032f;
 
+    /// <summary>Where the rod of each door stands: 0 is between the doors, 1 their outer edge.</summary>
+    private const float Rod = 0.74f;
+
     /// <param name="opening">Width and height of the two doors.</param>
     /// <param name="middle">Of the doors, on the outside of the box.</param>
     /// <param name="level">0 near, 1 from some distance. Farther away the box is bare.</param>
@@ -28,10 +31,8 @@ internal static class BoxDoors
         Bar(0, -top + 0.15f, opening.X - Line, 0.26f, 0.004f);
         AddReflectors();
         builder.Finish = ink with { Writing = true };
-        float height = MathF.Min(0.34f, opening.X * 0.66f / SolidLetters.Width(company, 1));
-        SolidLetters.Add(builder, company, middle + new Vector3(0, top * 0.42f, -0.012f), Vector3.UnitX, Vector3.UnitY, height);
-
-        foreach (float x in new[] { -0.74f, -0.26f, 0.26f, 0.74f })
+        AddCompany();
+        foreach (float x in new[] { -Rod, Rod })
         {
             builder.Finish = Finishes.Steel;
             if (level == 0) builder.Rod(At(x, -top + 0.04f, 0.05f), At(x, top - 0.04f, 0.05f), Line / 2, Line / 2, 6);
@@ -51,6 +52,18 @@ internal static class BoxDoors
 
         // x from -1 to 1 across the doors.
         Vector3 At(float x, float y, float before) => middle + new Vector3(x * half, y, -before);
+
+        // A word a line, between the rods: smaller letters, or crossed ones, are a blur from where the player looks.
+        void AddCompany()
+        {
+            string[] words = company.Split(' ');
+            float height = MathF.Min(0.34f, opening.X * (Rod - 0.08f) / words.Max(word => SolidLetters.Width(word, 1))), line = height * 1.4f;
+            for (int i = 0; i < words.Length; i++)
+            {
+                float y = top * 0.42f + ((words.Length - 1) / 2f - i) * line;
+                SolidLetters.Add(builder, words[i], middle + new Vector3(0, y, -0.012f), Vector3.UnitX, Vector3.UnitY, height);
+            }
+        }
 
         void AddReflectors()
         {

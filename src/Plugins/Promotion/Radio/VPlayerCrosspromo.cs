@@ -58,6 +58,14 @@ public sealed class VPlayerCrosspromo : Behaviour
         if (!nextSongReady || audioClip == null)
             return false;
 
+        if (IsOwned(songs[currentCrosspromoId]))
+        {
+            // Bought since it was fetched.
+            nextSongReady = false;
+            LoadNext();
+            return false;
+        }
+
         audioSource ??= Object.Add<Speaker>();
         (audioSource.Clip, audioSource.Priority) = (audioClip, 0);
         audioSource.Play();
@@ -111,9 +119,19 @@ public sealed class VPlayerCrosspromo : Behaviour
     /// <summary>As written, or the text of that key.</summary>
     private static string Words(string text) => Core.Locale.TryGetString(text, out string known) ? known : text;
 
+    /// <summary>A song about something of this game bears its id.</summary>
+    private static bool IsOwned(CrosspromoSongInfo song) => IOwnThings.Current?.IsOwned(song.title) == true;
+
+    /// <summary>The next one about something that the player has not got; none when he has it all.</summary>
     private void LoadNext()
     {
         if (isLoading)
+            return;
+
+        for (int i = 0; i < songs.Count && IsOwned(songs[currentCrosspromoId]); i++)
+            currentCrosspromoId = (currentCrosspromoId + 1) % songs.Count;
+
+        if (IsOwned(songs[currentCrosspromoId]))
             return;
 
         isLoading = true;

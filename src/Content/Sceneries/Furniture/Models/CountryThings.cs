@@ -147,7 +147,8 @@ internal static class CountryThings
         mesh.Finish = Colors.Make(0xF2C230);
         mesh.Box(new Vector3(0, 1.75f, 0.055f), new Vector3(2.5f, 0.76f, 0.03f));
         mesh.Finish = Colors.Make(0x1E2022);
-        SolidLetters.Add(mesh, towns[town], new Vector3(0, 1.75f, 0.075f), -Vector3.UnitX, Vector3.UnitY, towns[town].Length > 9 ? 0.32f : 0.4f);
+        float letters = MathF.Min(0.4f, 2.2f / SolidLetters.Width(towns[town], 1));
+        SolidLetters.Add(mesh, towns[town], new Vector3(0, 1.75f, 0.075f), -Vector3.UnitX, Vector3.UnitY, letters);
         return Prop.Of(mesh, Prop.Post(1.1f, 2) with { Z = 0.1f }, goneFrom: 160);
     }
 
