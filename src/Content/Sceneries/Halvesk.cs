@@ -27,8 +27,9 @@ internal static class Halvesk
         strip r13 F from 0.2 to 0.8 name Bell fill 0.8   strip r17 F from 0.2 to 0.8 name Elm fill 0.8
         strip r27 F from 0.2 to 0.8 name Mill fill 0.8   strip r11 F from 0.2 to 0.8 name Lake fill 0.7
         thing SeasonalSquare at 257.4,256.6 yaw 225                # at the corner of the park, seen from Main Street
-        thing FestiveLights at 240,272 size 21.5   thing FestiveLights at 240,298 size 21.5   thing FestiveLights at 240,166 size 21.5
-        thing FestiveLights at 240,200 size 21.5
+        thing FestiveLights at 240,274.5 size 21.5   thing FestiveLights at 240,288 size 21.5   thing FestiveLights at 240,168 size 21.5
+        thing FestiveLights at 240,198 size 21.5
+        thing Pizzeria at 227.2,295                                # at the stop on Main Street where drivers fetch pizza
         spot WestGate road r20 F0 at 0.3     spot HillStreet road r21 F0 at 0.3   spot NorthRoad road r15 B0 at 0.3
         spot Home road r24 F0 at 0.3         spot OldMill road r16 B0 at 0.3      spot RingEast road r39 B0 at 0.2
         spot Bridge road r36 F0 at 0.3       spot Works road r2 B0 at 0.4         spot ParkEast road r37 B0 at 0.3

@@ -1,6 +1,7 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Vehicles;
+using Kerbline.Engine.Interface;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
@@ -22,6 +23,9 @@ public sealed class DriversSeat
         Look(CameraType.Cabin);
         Assert.All(needles, needle => Assert.True(needle.Object.ActiveInScene));
         Assert.False(smallMap.Active);
+        World.Find<ParkingSensor>(inactiveToo: true)!.EnableParkingSensor(true);
+        run.Game.StepSeconds(0.5f);
+        Assert.InRange(BottomOf("Sensor") - TopOf("Car switches"), 1, 50);
         Assert.NotNull(car.Object.GetInChildren<GPSCameraPlayer>());
 
         Look(CameraType.Outside);
@@ -36,6 +40,16 @@ public sealed class DriversSeat
         var plates = World.FindAll<StrangersPlate>().Select(plate => plate.number).ToList();
         Assert.True(plates.Distinct().Count() > Math.Min(plates.Count, StrangersPlates.Count) / 2);
         Assert.Empty(run.Errors);
+
+        static float BottomOf(string plate) => Corner(plate, area => area.Rect.Min);
+
+        static float TopOf(string plate) => Corner(plate, area => area.Rect.Max);
+
+        static float Corner(string plate, Func<Area, Vector2> corner)
+        {
+            var area = World.FindAll<Area>(inactiveToo: true).First(area => area.Object.Name == plate);
+            return area.Transform.PointToWorld(new Vector3(corner(area), 0)).Y;
+        }
 
         void Look(CameraType type)
         {

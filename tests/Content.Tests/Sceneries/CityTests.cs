@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Sceneries.Checks;
+using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Houses;
 using Kerbline.Content.Sceneries.Map;
 using Kerbline.Content.Sceneries.Plans;
@@ -75,6 +76,22 @@ public class CityTests
                     Assert.NotEqual(number % 2, HouseNumber.Of(other) % 2);
             }
         }
+    }
+
+    /// <summary>Neighbours have different names, and pizza comes from one place: those who order it live elsewhere.</summary>
+    [Fact]
+    public void ShopsCanBeToldApart()
+    {
+        const float neighbours = 7; // metres
+        var city = CityMaker.Make(Halvesk.Plan);
+        var shops = HouseMaker.Make(city, GroundMaker.MakeTerrain(city, Halvesk.Land)).Shops.Given;
+        Assert.True(shops.Count > 100);
+        foreach (var (name, at) in shops.Where(shop => shop.Name < SignPicture.Shops))
+            Assert.Single(shops, other => other.Name == name && Vector2.Distance(other.At, at) < neighbours);
+
+        var pizzeria = Assert.Single(shops, shop => shop.Name == SignPicture.RowOf("PIZZA"));
+        var stop = city.Spots["StopBell"].At;
+        Assert.InRange(Vector2.Distance(pizzeria.At, new Vector2(stop.X, stop.Z)), 0, 10);
     }
 
     /// <summary>Neither corners nor steps show between the pieces of a road.</summary>

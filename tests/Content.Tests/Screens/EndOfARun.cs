@@ -106,7 +106,7 @@ public sealed class EndOfARun : IDisposable
         Assert.Equal(GameState.EndGameScreen, Level.GameState);
         Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.BlockInputModal, limit: 1));
         game.StepSeconds(0.5f);
-        game.Input.Tap(Keys.Escape);
+        game.Input.Tap(Keys.Space);
         WaitForKeys(limit: 0.3f);
         long coins = Coins;
 
@@ -159,11 +159,22 @@ public sealed class EndOfARun : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void TheBackKeyLeadsToTheMenu()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheBackKeyLeadsToTheMenu(bool isEarly)
     {
         Park();
-        WaitForKeys(limit: 10);
+        if (isEarly)
+        {
+            Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.BlockInputModal, limit: 3));
+            game.StepSeconds(0.3f); // the points are being counted
+        }
+        else
+        {
+            WaitForKeys(limit: 10);
+        }
+
         game.Input.Tap(Keys.Escape);
         Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.MainMenu, limit: 10));
         game.StepSeconds(1);

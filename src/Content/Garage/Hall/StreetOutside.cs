@@ -20,14 +20,14 @@ internal sealed record StreetOutside(
         var facades = System.Threading.Tasks.Task.Run(FacadePictures.Make);
 #pragma warning restore RS0030
         MeshCells walls = new(70), signs = new(70);
-        var chance = new Chance(23);
+        var (chance, shops) = (new Chance(23), new ShopNames([]));
         for (float x = Left - 16; x < Right + 16;)
         {
             float width = chance.Range(14f, 20f);
             Vector2[] corners = [new(x, Houses), new(x + width, Houses), new(x + width, Houses + 13), new(x, Houses + 13)];
             var plot = new Plot(Zone.Downtown, corners, [PlotEdge.Street, PlotEdge.Neighbour, PlotEdge.Open, PlotEdge.Neighbour],
                 0, chance.Range(0, 9999));
-            TownHouse.Add(plot, new HouseMesh(walls.At(corners[0]), signs.At(corners[0])));
+            TownHouse.Add(plot, new HouseMesh(walls.At(corners[0]), signs.At(corners[0])), shops);
             x += width;
         }
 

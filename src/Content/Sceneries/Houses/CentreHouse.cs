@@ -12,7 +12,7 @@ internal static class CentreHouse
     // Sandstone and sea-green glass.
     private static readonly int[] stone = [0xE9D9B8, 0xDCC49A, 0xEFE6D2, 0xD2B48A, 0xE4D2C0], glass = [0xA9D2D0, 0xBFE0DC, 0x93C0C6, 0xCFE4E6];
 
-    public static SolidHouse Add(Plot plot, HouseMesh mesh) => TownHouse.Add(plot, mesh);
+    public static SolidHouse Add(Plot plot, HouseMesh mesh, ShopNames names) => TownHouse.Add(plot, mesh, names);
 
     public static HouseLook Look(Chance chance)
     {

@@ -6,11 +6,12 @@ using Kerbline.Content.Sceneries.Scene;
 namespace Kerbline.Content.Sceneries.Houses;
 
 /// <summary>Builds all houses of a city.</summary>
-internal sealed class HouseMaker(Season season)
+internal sealed class HouseMaker(City city)
 {
     /// <summary>Metres.</summary>
     private const float Cell = 80, SignCell = 130, SkylineCell = 500;
 
+    private readonly Season season = city.Season;
     private readonly MeshCells walls = new(Cell, detailTo: 110), signs = new(SignCell, detailTo: 95), towers = new(SkylineCell);
 
     public IReadOnlyList<CellMeshes> Walls { get; private set; } = [];
@@ -21,12 +22,14 @@ internal sealed class HouseMaker(Season season)
 
     public List<SolidHouse> Solids { get; } = [];
 
+    public ShopNames Shops { get; } = new(city.Plan.Things);
+
     public static HouseMaker Make(City city, Terrain terrain)
     {
-        var maker = new HouseMaker(city.Season);
+        var maker = new HouseMaker(city);
         maker.Solids.AddRange(city.Plots.Select(maker.Add));
         if (city.Plots.Any(plot => plot is { Zone: Zone.Downtown or Zone.Centre or Zone.Containers, Name: "" }) && !city.Season.IsWinter)
-            maker.AddSkyline(city, terrain);
+            maker.AddSkyline(terrain);
         if (city.Season.IsWinter)
             maker.walls.Repaint(Roofs.InWinter);
 
@@ -36,7 +39,7 @@ internal sealed class HouseMaker(Season season)
     }
 
     /// <summary>Where houses stand, for those who want nothing else of them.</summary>
-    public static IEnumerable<SolidHouse> SolidsOf(City city) => city.Plots.Select(new HouseMaker(city.Season).Add);
+    public static IEnumerable<SolidHouse> SolidsOf(City city) => city.Plots.Select(new HouseMaker(city).Add);
 
     private SolidHouse Add(Plot plot)
     {
@@ -45,16 +48,16 @@ internal sealed class HouseMaker(Season season)
         {
             Zone.Housing when season.IsWinter => Chalet.Add(plot, mesh),
             Zone.Housing => FamilyHouse.Add(plot, mesh),
-            Zone.Centre => CentreHouse.Add(plot, mesh),
+            Zone.Centre => CentreHouse.Add(plot, mesh, Shops),
             Zone.Containers when plot.Name == "Docks" => DockHall.Add(plot, mesh),
             Zone.Containers => ContainerStack.Add(plot, mesh),
             Zone.Industry => Hall.Add(plot, mesh),
             Zone.Country => Barn.Add(plot, mesh),
-            _ => TownHouse.Add(plot, mesh)
+            _ => TownHouse.Add(plot, mesh, Shops)
         };
     }
 
-    private void AddSkyline(City city, Terrain terrain)
+    private void AddSkyline(Terrain terrain)
     {
         const int smallTown = 12; // junctions; no towers rise behind it
         if (city.Streets.Nodes.Count < smallTown)

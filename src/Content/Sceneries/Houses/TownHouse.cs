@@ -21,6 +21,7 @@ internal sealed class TownHouse
 
     private readonly Plot plot;
     private readonly HouseMesh mesh;
+    private readonly ShopNames names;
     private readonly Chance chance;
     private readonly HouseLook look;
     private readonly int floors;
@@ -29,9 +30,9 @@ internal sealed class TownHouse
     private readonly Landmark? landmark;
     private readonly List<SolidHouse> awnings = [];
 
-    private TownHouse(Plot plot, HouseMesh mesh)
+    private TownHouse(Plot plot, HouseMesh mesh, ShopNames names)
     {
-        (this.plot, this.mesh) = (plot, mesh);
+        (this.plot, this.mesh, this.names) = (plot, mesh, names);
         chance = new Chance(plot.Seed);
         look = plot.Zone == Zone.Centre ? CentreHouse.Look(chance) : HouseLook.Of(mesh.Season, chance, layers);
         landmark = Landmark.Find(plot.Name);
@@ -43,9 +44,9 @@ internal sealed class TownHouse
         isPitched = plot.Zone != Zone.Centre && floors < 6 && look.Layer != FacadeLayer.Office && chance.Happens(0.65f);
     }
 
-    public static SolidHouse Add(Plot plot, HouseMesh mesh)
+    public static SolidHouse Add(Plot plot, HouseMesh mesh, ShopNames names)
     {
-        var house = new TownHouse(plot, mesh);
+        var house = new TownHouse(plot, mesh, names);
         house.AddWalls();
         house.landmark?.AddBoard(new Wall(plot.Corners[0], plot.Corners[1]), mesh, house.shopTop);
         house.AddRoof();
@@ -119,10 +120,11 @@ internal sealed class TownHouse
     private void AddShop(Wall wall, int number, int shops, Color color)
     {
         float width = wall.Length / shops, middle = width * (number + 0.5f), half = MathF.Min(2.1f, width / 2 - 0.3f);
-        int name = landmark is { Shops: [_, ..] own } ? SignPicture.RowOf(own[number % own.Length])
-            : chance.Range(0, SignPicture.Shops);
+        var place = wall.From + wall.Along * middle;
+        int name = landmark is { Shops: [_, ..] own } ? names.Keep(SignPicture.RowOf(own[number % own.Length]), place)
+            : names.Choose(chance.Range(0, SignPicture.Shops), place);
         AddShops(mesh.Details, wall, width * number, width * (number + 1), 1, HouseLook.Make(SignPicture.GoodsOf(name), color, 1));
-        if (chance.Happens(0.85f))
+        if (chance.Happens(0.85f) || names.IsPlanned(place))
         {
             var finish = new Finish(Color.White) { Glow = 0.10f, Channel = GlowChannel.AtNight };
             wall.Add(mesh.Signs.Details, finish, middle - half, middle + half, foot + 3.26f, foot + 3.26f + half * 0.25f,

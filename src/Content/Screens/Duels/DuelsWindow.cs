@@ -142,7 +142,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         if (opponent.isUser)
             chase.caption!.SetText("leagueLead");
         else
-            chase.caption!.SetText("leagueChase", opponent.nickname, TextUtils.IntFormater(Math.Max(1, opponent.score - own)));
+            TellPoints(chase.caption!, "leagueChase", opponent.nickname, Math.Max(1, opponent.score - own));
     }
 
     protected override void DisplayRankings(Ranking[] all)
@@ -238,8 +238,18 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
             return;
 
         float lead = mine.score - other!.score;
-        outcome.SetText(lead > 0 ? "leagueAhead" : lead < 0 ? "leagueBehind" : "leagueEven", other.nickname, TextUtils.IntFormater(MathF.Abs(lead)));
+        TellPoints(outcome, lead > 0 ? "leagueAhead" : lead < 0 ? "leagueBehind" : "leagueEven", other.nickname, MathF.Abs(lead));
         outcome.Color = lead > 0 ? Palette.Go : Palette.Text;
+    }
+
+    /// <param name="label">Shows it.</param>
+    /// <param name="text">Key; the one for a single point ends with "One".</param>
+    /// <param name="name">Of the other driver.</param>
+    /// <param name="points">Between the two.</param>
+    private static void TellPoints(Label label, string text, string name, float points)
+    {
+        string told = TextUtils.IntFormater(points);
+        label.SetText(told == "1" ? text + "One" : text, name, told);
     }
 
     private void ShowTime(int seconds)

@@ -39,7 +39,7 @@ public sealed class WaysOn : Behaviour
         var window = Object.Get<EndScreenWindow>()!;
         if (window.IsCounting)
         {
-            var pressed = Shortcut.Restart.WentDown ? again : Shortcut.NextMission.WentDown ? next : null;
+            var pressed = Shortcut.Restart.WentDown ? again : Shortcut.NextMission.WentDown ? next : Shortcut.Back.WentDown ? menu : null;
             if (pressed == null || !pressed.Object.Active)
                 return;
 

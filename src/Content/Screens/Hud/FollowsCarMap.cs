@@ -14,6 +14,9 @@ public sealed class FollowsCarMap : Behaviour
     /// <summary>Units from the usual place of the switches to the corner.</summary>
     private const float way = 580;
 
+    /// <summary>Of the switches, with a gap.</summary>
+    private const float height = 108;
+
     private GameManager? level;
 
     /// <summary>Not needed then.</summary>
@@ -21,6 +24,9 @@ public sealed class FollowsCarMap : Behaviour
 
     /// <summary>Holds the switches; usually in the middle of the window.</summary>
     public Area? switches;
+
+    /// <summary>Lies in the corner itself, and rises over the switches.</summary>
+    public Area? neighbour;
 
     protected override void Created()
     {
@@ -46,6 +52,7 @@ public sealed class FollowsCarMap : Behaviour
     {
         bool hasMap = CarMap.IsSeen && InputDevices.Last != InputDevice.Touch;
         map?.Active = !hasMap;
+        neighbour?.Position = new Vector2(0, hasMap ? height : 0);
         if (switches == null)
             return;
 

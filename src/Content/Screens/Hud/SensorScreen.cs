@@ -16,7 +16,9 @@ internal static class SensorScreen
     public static void Build(SceneObject root) => root.Window<HudWindow>("ParkingSensor", WindowGroups.Hud, (window, page) =>
     {
         window.visibleOnActivation = true; // the sensor wakes with it, and switches it off at once
-        var plate = page.Held(0, 0).Plate("Sensor", 20).At(48, 748, SmallMapScreen.Size, SmallMapScreen.Size);
+        var corner = page.Held(0, 0);
+        window.Object.Add<FollowsCarMap>(follower => follower.neighbour = corner);
+        var plate = corner.Plate("Sensor", 20).At(48, 748, SmallMapScreen.Size, SmallMapScreen.Size);
         plate.Add<CarFromAbove>("Car").At(110, 83, 80, 134);
         var lamps = new ParkingIndicatorObject[2 * side];
         for (int i = 0; i < lamps.Length; i++)
