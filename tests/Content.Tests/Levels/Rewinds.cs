@@ -6,6 +6,7 @@ using VirovovIror.Gameplay;
 using VirovovIror.Pickups.Coins;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
+using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Levels;
@@ -57,6 +58,36 @@ public sealed class Rewinds
         run.Drive();
         Assert.True(run.IsWon, string.Join("; ", run.Mishaps));
         Assert.Empty(run.Errors);
+    }
+
+    /// <summary>Who has come to a stop and winds back to where he drove goes on as then, his foot on the throttle.</summary>
+    [Fact]
+    public void ACarThatStoodDrivesOnWithItsOldSpeed()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        var level = GameManager.Instance!;
+        var car = (Car)level.Vehicle!;
+        DriverSwitches.Engine();
+        var hands = PlayerInput.Instance;
+        (hands.UseRemote, hands.remoteThrottle) = (true, 1);
+        Assert.True(run.Game.StepUntil(() => car.Velocity > 12 && car.Drivetrain is { gear: > 2, clutchPosition: 1 }, limit: 12));
+        var (time, speed) = (level.ElapsedTime, car.Velocity);
+        (hands.remoteThrottle, hands.remoteBrakes) = (0, 1);
+        Assert.True(run.Game.StepUntil(() => car.Velocity < 0.1f, limit: 6));
+
+        var recorder = GameStateRecorder.Instance!;
+        recorder.StartRewind();
+        run.Game.Step(5);
+        recorder.SetTime(time);
+        (hands.remoteThrottle, hands.remoteBrakes) = (1, 0);
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.BulletTime);
+        float slowest = speed;
+        run.Game.StepUntil(() =>
+        {
+            slowest = MathF.Min(slowest, car.Velocity);
+            return level.ElapsedTime > time + 2;
+        }, limit: 6);
+        Assert.True(slowest > speed - 1 && car.Velocity > speed, $"{speed} m/s became {slowest} and {car.Velocity}");
     }
 
     /// <summary>Car and trailer are put back together, and the joint does not throw them.</summary>

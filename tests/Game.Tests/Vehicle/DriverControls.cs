@@ -1,3 +1,4 @@
+using Kerbline.Engine.Physics;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Game.Tests.Vehicles;
@@ -25,6 +26,28 @@ public class DriverControls
         Assert.True(test.Driver.reverse);
         Assert.True(test.Car.DrivingDirection < -1);
         Assert.True(test.Car.Velocity > 1);
+    }
+
+    /// <summary>Sliding along a wall is no driving on: the brake, held, brings the car away from it.</summary>
+    [Fact]
+    public void WhoHasHitAWallBacksAwayAtOnce()
+    {
+        using var test = new TestCar();
+        var wall = new SceneObject("Wall");
+        wall.Transform.Place(new Vector3(0, 1, 14), Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.9f));
+        wall.Add<BoxShape>(box => box.Size = new Vector3(30, 2, 0.5f));
+        bool isHit = false;
+        test.Car.VehicleCollision += (in Contact _) => isHit = true;
+        test.Game.StepSeconds(1);
+        test.Driver.Throttle = 1;
+        Assert.True(test.Game.StepUntil(() => isHit, limit: 8));
+
+        test.Driver.Throttle = 0;
+        Assert.True(test.Game.StepUntil(() => test.Driver.velo < 1.5f, limit: 2));
+        Assert.True(test.Driver.velo > 0.5f, $"{test.Driver.velo} m/s");
+        test.Driver.Brake = 1;
+        test.Game.StepSeconds(2.5f);
+        Assert.True(test.Car.DrivingDirection < -1, $"{test.Car.DrivingDirection} m/s");
     }
 
     [Fact]
