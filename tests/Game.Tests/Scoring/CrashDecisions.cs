@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Game.Tests.Levels;
 using TarvoStore;
 using Velmorin.Store;
@@ -63,6 +64,7 @@ public sealed class CrashDecisions : IDisposable
     public void ATokenBuysAContinue(bool isAccepted, CrashHandlingResult answer)
     {
         Play();
+        World.DestroyNow(GameStateRecorder.Instance!); // else he would be wound back first
         var window = Offer();
         run.Level.CallCrashHandling(CrashContext.CruelCrash);
         Assert.True(run.Levels.Host.StepUntil(() => window.IsVisible, limit: 2));

@@ -78,6 +78,7 @@ internal sealed class ScoredRun : IDisposable
     private static IEnumerable<float> BuildGame(Scene scene)
     {
         new SceneObject("Level").Add<GameManager>();
+        new SceneObject("Recorder").Add<GameStateRecording.GameStateRecorder>();
         var judges = new SceneObject("Judges");
         judges.Add<ComfortPoints>(points => (points.startPoints, points.Kinds) = (100, TestDeeds.All));
         judges.Add<CrashHandling>();
