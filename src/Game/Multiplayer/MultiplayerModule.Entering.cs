@@ -11,6 +11,9 @@ public partial class MultiplayerModule
     /// <summary>Real seconds in which everybody hears who wants to be master.</summary>
     private const float takeOverTime = 0.5f;
 
+    /// <summary>Somebody drives in this room already, or loads.</summary>
+    public static bool IsMatchRunning => Networking.GetRoomProperty(MissionPackKey) is string { Length: > 0 };
+
     public static bool IsConnected() => Networking.connectionState != ConnectionStatus.NotConnected;
 
     /// <summary>Does nothing while there is a connection.</summary>
@@ -50,7 +53,7 @@ public partial class MultiplayerModule
         Networking.ForgetLastGame();
     }
 
-    /// <summary>Into the match of this room; the first one begins it and becomes its master.</summary>
+    /// <summary>Into the match of this room. Where none runs yet, one of those who want to drive begins it, and the others follow him.</summary>
     public static void JoinGame()
     {
         if (!IsConnected() || !IsOnline && !canJoinToGame || Networking.myPlayer is not { } own)
@@ -58,20 +61,11 @@ public partial class MultiplayerModule
 
         GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
         own.SetPlayerProperty(PlayerSpawnIndexKey, Array.IndexOf(Networking.players, own));
-        TrafficManager.enabledInMultiplayer = Networking.isMasterClient;
-        if (Networking.GetRoomProperty(MissionPackKey) is string { Length: > 0 } running)
-        {
-            if (Choose(running))
-                LoadLevel();
-
-            return;
-        }
-
-        if (Networking.GetRoomProperty(ChangeMasterKey) is int other && other != -1 && other != own.actorID)
-            return; // somebody else is about to begin
-
         State.takeOver?.Stop();
-        State.takeOver = Core.BehaviourHost.StartTask(TakeOver());
+        if (IsMatchRunning)
+            LoadRunning();
+        else
+            State.takeOver = Core.BehaviourHost.StartTask(TakeOver(own));
     }
 
     /// <summary>Begins a match for the room; only the master can.</summary>
@@ -122,32 +116,54 @@ public partial class MultiplayerModule
 
     private static bool IsOnline => connectionType == ConnectionType.Photon;
 
-    /// <summary>Of several who press at the same moment the one whose name the room holds in the end begins.</summary>
-    private static IEnumerator<Wait> TakeOver()
+    /// <summary>
+    /// Of several who press at the same moment the one whose name the room holds in the end begins. The others wait for him, for the room
+    /// counts on them; when he leaves before, another one begins.
+    /// </summary>
+    private static IEnumerator<Wait> TakeOver(IPlayer own)
     {
-        if (Networking.myPlayer is not { } own)
-            yield break;
-
-        Networking.SetRoomProperty(ChangeMasterKey, own.actorID);
-        yield return Wait.RealSeconds(takeOverTime);
-        if (!IsConnected() || Networking.GetRoomProperty(ChangeMasterKey) is int winner && winner != own.actorID)
-            yield break;
-
-        if (Networking.GetRoomProperty(MissionPackKey) is string { Length: > 0 })
+        while (Networking.myPlayer == own)
         {
-            JoinGame(); // somebody was faster, and this computer too slow to hear it in time
-            yield break;
-        }
+            if (IsMatchRunning)
+            {
+                LoadRunning();
+                yield break;
+            }
 
-        if (Networking.GetRoomProperty(LevelGroupKey) is not string { Length: > 0 })
-        {
-            Networking.BecomeMasterClient();
+            if (IsSomebodyElseBeginning(own))
+            {
+                yield return Wait.Frame;
+                continue;
+            }
+
+            Networking.SetRoomProperty(ChangeMasterKey, own.actorID);
             yield return Wait.RealSeconds(takeOverTime);
-            PlayGame();
-        }
+            if (IsMatchRunning || IsSomebodyElseBeginning(own))
+                continue;
 
-        if (IsConnected())
+            if (Networking.GetRoomProperty(LevelGroupKey) is not string { Length: > 0 })
+            {
+                Networking.BecomeMasterClient();
+                yield return Wait.RealSeconds(takeOverTime);
+                if (IsMatchRunning || !Networking.isMasterClient)
+                    continue; // somebody was faster, and this computer too slow to hear it in time
+
+                PlayGame();
+            }
+
             Networking.SetRoomProperty(ChangeMasterKey, -1);
+            yield break;
+        }
+    }
+
+    private static bool IsSomebodyElseBeginning(IPlayer own) =>
+        Networking.GetRoomProperty(ChangeMasterKey) is int other && other != -1 && other != own.actorID;
+
+    private static void LoadRunning()
+    {
+        TrafficManager.enabledInMultiplayer = Networking.isMasterClient;
+        if (Choose(Networking.GetRoomProperty(MissionPackKey) as string))
+            LoadLevel();
     }
 
     private static IEnumerator<Wait> GiveUpLater()

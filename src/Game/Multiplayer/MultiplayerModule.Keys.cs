@@ -6,6 +6,9 @@ public partial class MultiplayerModule
     /// <summary>Of the room: a match runs there as soon as it is set.</summary>
     public const string MissionPackKey = "#MissionPack";
 
+    /// <summary>Of the room: when its match began, on the clock that all share.</summary>
+    internal const string StartTimeKey = Velmorin.Networking.PhotonCore.PhotonConnection.StartGameTimeKey;
+
     /// <summary>Of the room: who is about to become its master; -1 when nobody is.</summary>
     internal const string ChangeMasterKey = "changeMasterToID";
 

@@ -85,7 +85,7 @@ public partial class MultiplayerModule
         {
             if (Networking.isMasterClient)
                 StartIfReady();
-            else if (sender == Networking.myID && (canJoinToGame || Networking.GetRoomProperty("_StartGameTime") != null))
+            else if (sender == Networking.myID && (canJoinToGame || Networking.GetRoomProperty(StartTimeKey) != null))
                 Networking.SyncObjects();
         }
     }
@@ -151,7 +151,7 @@ public partial class MultiplayerModule
             player.SetPlayerProperty(IsLevelLoadedKey, false); // nobody else: who is busy loading would say it too late
             SetPlayerInfos(player);
         }
-        else if (Networking.GetRoomProperty("_StartGameTime") != null)
+        else if (Networking.GetRoomProperty(StartTimeKey) != null)
             State.latecomers.Add(player.actorID);
 
         if (Networking.isMasterClient)
@@ -178,7 +178,7 @@ public partial class MultiplayerModule
         {
             canJoinToGame = false;
             bool isLoading = master.GetPlayerProperty(PlayerSpawnIndexKey) != null; // then nobody drives yet, and he begins when he is ready
-            if (Networking.GetRoomProperty("_StartGameTime") != null && !master.actorID.Equals(candidate) && !isLoading)
+            if (Networking.GetRoomProperty(StartTimeKey) != null && !master.actorID.Equals(candidate) && !isLoading)
             {
                 Log.Warning("Invalid master client! Disconnect");
                 Disconnect();
@@ -186,9 +186,9 @@ public partial class MultiplayerModule
             }
         }
 
+        TrafficManager.enabledInMultiplayer = isOwn;
         if (isOwn)
         {
-            TrafficManager.enabledInMultiplayer = true;
             TrafficManager.Instance?.SpawnVehiclesContinue();
             PedestrianManager.Instance?.SpawnPedestriansContinue();
             RebuldPlayerColors();

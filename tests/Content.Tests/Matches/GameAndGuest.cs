@@ -2,6 +2,7 @@ using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Contracts.Rooms;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
 using Kerbline.Service.Rooms;
 using Velmorin.Networking;
@@ -23,6 +24,7 @@ public sealed class GameAndGuest : IDisposable
     private readonly HeadlessHost game;
     private readonly MatchGuest guest;
     private MemoryLink own = new();
+    private RoomClient? friend;
 
     public GameAndGuest()
     {
@@ -41,6 +43,7 @@ public sealed class GameAndGuest : IDisposable
 
     public void Dispose()
     {
+        friend?.Dispose();
         guest.Dispose();
         game.Dispose();
         server.Dispose();
@@ -62,6 +65,29 @@ public sealed class GameAndGuest : IDisposable
         guest.Push(new Vector3(0, 0, 9000));
         Step(() => body.Velocity.Length() > 2, limit: 0.5f);
         Assert.Equal(Networking.timestamp, MultiplayerCarController.NetworkingCrashTime, 0.5f);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TwoWhoPressAtTheSameMomentBothDrive()
+    {
+        LetFriendBegin(answers: true);
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        Assert.False(Networking.isMasterClient);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoIsTiredOfWaitingForTheOthersGoesHome()
+    {
+        LetFriendBegin(answers: false);
+        Step(() => Networking.syncInProgress, limit: 60);
+        for (int i = 0; i < 30; i++)
+            Step();
+
+        game.Input.Tap(Keys.Escape);
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 20);
+        Assert.Equal(ConnectionStatus.NotConnected, Networking.connectionState);
         Assert.Empty(game.Errors);
     }
 
@@ -128,6 +154,30 @@ public sealed class GameAndGuest : IDisposable
         Assert.True(MultiplayerModule.MayComeBack);
     }
 
+    /// <summary>He presses at the same moment. His name stands in the room a little later than the player's own, so the match is his.</summary>
+    /// <param name="answers">He tells what lies on the road already: nothing.</param>
+    private void LetFriendBegin(bool answers)
+    {
+        const string candidate = "changeMasterToID";
+        Step(() => Networking.GetRoomProperty(candidate) != null, limit: 60);
+        friend = new RoomClient(link.Join());
+        friend.Welcomed += () => friend.Wish(new RoomWish(RoomWishKind.Random, "", "", "", 8, true, new Dictionary<string, object?>(), []));
+        friend.Called += (from, method, _) =>
+        {
+            if (answers && method == "SyncRequestRecived")
+                friend.Call(from, "SyncRequestResponceRecived");
+        };
+        friend.Greet(MatchGuest.Greeting);
+        Step(() => friend.OwnNumber > 0, limit: 0.3f);
+        friend.SetProperty(0, candidate, friend.OwnNumber);
+        friend.BecomeMaster();
+        Step(() => friend.MasterNumber == friend.OwnNumber, limit: 1);
+        friend.SetProperty(0, MultiplayerModule.MissionPackKey, GameplaySettings.MissionPack.Value!.PackName);
+        friend.Call(0, "StartGameRecived", friend.ServerTime);
+        friend.SetProperty(0, "_StartGameTime", friend.ServerTime);
+        friend.SetProperty(0, candidate, -1);
+    }
+
     private static int? Score => Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey) as int?;
 
     private void Step(Func<bool> condition, float limit)
@@ -135,11 +185,17 @@ public sealed class GameAndGuest : IDisposable
         for (float seconds = 0; !condition(); seconds += game.FrameTime)
         {
             Assert.True(seconds < limit, $"It takes too long. {string.Join('\n', game.Errors.Select(line => line.Text))}");
-            time.Advance(game.FrameTime);
-            server.Poll();
-            game.Step();
-            if (Networking.GetRoomProperty(MultiplayerModule.MissionPackKey) != null)
-                guest.Advance(game.FrameTime);
+            Step();
         }
+    }
+
+    private void Step()
+    {
+        time.Advance(game.FrameTime);
+        server.Poll();
+        friend?.Poll();
+        game.Step();
+        if (Networking.GetRoomProperty(MultiplayerModule.MissionPackKey) != null)
+            guest.Advance(game.FrameTime);
     }
 }

@@ -90,6 +90,10 @@ internal sealed class MatchGuest(Func<IRoomClient> take, Chance chance) : IDispo
         (seat, isDriving, rest) = (null, false, chance.Range(3f, 30f));
     }
 
+    /// <summary>With it he meets the game that runs here.</summary>
+    public static RoomGreeting Greeting => new(MultiplayerModule.multiplayerData.photonAppID,
+        $"{MultiplayerModule.UniqueConnectionName},{MultiplayerModule.multiplayerVersion},{Networking.networkingVersion}", "none");
+
     private int View => seat!.OwnNumber * 1000 + 2;
 
     private void Enter()
@@ -101,8 +105,7 @@ internal sealed class MatchGuest(Func<IRoomClient> take, Chance chance) : IDispo
         client.Refused += _ => Dispose(); // the room is closed while its master loads, or full
         client.Lost += _ => Dispose();
         client.Called += Answer;
-        client.Greet(new RoomGreeting(MultiplayerModule.multiplayerData.photonAppID,
-            $"{MultiplayerModule.UniqueConnectionName},{MultiplayerModule.multiplayerVersion},{Networking.networkingVersion}", "none"));
+        client.Greet(Greeting);
     }
 
     private void Begin(IRoomClient room)

@@ -7,7 +7,7 @@ namespace Kerbline.Content.Measures.Matches;
 public sealed record MatchPlan
 {
     /// <summary>For whoever has to learn them.</summary>
-    public const string Words = "PLAYERS SECONDS [local] [late] [drop] [kill] [delay=MS] [jitter=MS] [loss=PERCENT] [events=SECONDS] [scenery=NAME] [pictures]";
+    public const string Words = "PLAYERS SECONDS [local] [late] [race] [drop] [kill] [delay=MS] [jitter=MS] [loss=PERCENT] [events=SECONDS] [scenery=NAME] [pictures]";
 
     /// <summary>The words that make it.</summary>
     public string Order { get; private init; } = "2 40";
@@ -22,6 +22,9 @@ public sealed record MatchPlan
 
     /// <summary>The last player comes when all others drive.</summary>
     public bool HasLateOne { get; private init; }
+
+    /// <summary>All press the button at the same moment.</summary>
+    public bool IsRace { get; private init; }
 
     /// <summary>The last player's connection is cut while he drives, and he comes back.</summary>
     public bool DropsOne { get; private init; }
@@ -58,6 +61,7 @@ public sealed record MatchPlan
                 (1, _) when number is >= 5 and <= 120 => plan with { Seconds = number },
                 (_, "local") => plan with { IsLocal = true },
                 (_, "late") => plan with { HasLateOne = true },
+                (_, "race") => plan with { IsRace = true },
                 (_, "drop") => plan with { DropsOne = true },
                 (_, "kill") => plan with { KillsMaster = true },
                 (_, "delay") => plan with { Trouble = plan.Trouble with { Delay = (int)number } },

@@ -108,7 +108,10 @@ internal sealed class MatchPlayer : IDisposable
             return;
         }
 
-        GameStart.Begin(new StartChoice { Match = true, Company = IsLate ? 1 : Company });
+        GameStart.Begin(plan.IsRace ? new StartChoice() : new StartChoice { Match = true, Company = IsLate ? 1 : Company });
+        if (plan.IsRace)
+            FrameTasks.Run(PressTogether());
+
         var call = Web.Get(service + Hello.Path);
         call.Done += _ => ServiceAddress.Set(service, Hello.Read(call.Result!.Body)!.RoomPort);
     }
@@ -140,6 +143,20 @@ internal sealed class MatchPlayer : IDisposable
         MultiplayerCommands.ConnectAsServer();
         yield return Wait.Until(() => Networking.players.Length >= Company);
         MultiplayerCommands.StartGame();
+    }
+
+    /// <summary>As friends do who count to three.</summary>
+    private IEnumerator<Wait> PressTogether()
+    {
+        const long step = 2000; // milliseconds of the computer's clock
+        yield return Wait.Until(() => Core.States is { IsSwitchingState: false } && Core.States.Active?.Key == StateKeys.Menu
+            && MultiplayerModule.IsOBRINInitialized());
+        MultiplayerModule.ChooseWeeklyPack();
+        MultiplayerCommands.ConnectToPhoton();
+        yield return Wait.Until(() => Networking.players.Length >= Company);
+        long moment = (Wall / step + 2) * step;
+        yield return Wait.Until(() => Wall >= moment);
+        MultiplayerCommands.JoinGame();
     }
 
     private IEnumerator<Wait> DropAndComeBack()

@@ -77,7 +77,7 @@ public sealed class LobbyWindow : MultiplayerInitView
         ShowTown();
         state.SetText(players.Length > 1 ? "lobbyCompany" : "lobbyNobody");
         stateText.SetText(players.Length > 1 ? "multiNot8" : "lobbyNobodyText");
-        running.Active = IsMatchRunning && !isWaiting;
+        running.Active = MultiplayerModule.IsMatchRunning && !isWaiting;
         state.Object.Active = stateText.Object.Active = !running.Active;
         if (running.Active)
             untilEvent.SecondsLeft = (int)MultiplayerTrophyManager.UntilNextEvent(Networking.timestamp);
@@ -88,7 +88,7 @@ public sealed class LobbyWindow : MultiplayerInitView
         if (isNews && canGo && IsFocused)
             go.Focus();
 
-        go.caption!.SetText(IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : "lobbyStart");
+        go.caption!.SetText(MultiplayerModule.IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : "lobbyStart");
     }
 
     private static int OwnFace()

@@ -6,6 +6,7 @@ using Velmorin.Advertisements;
 using Velmorin.States;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.Tutorial;
@@ -101,6 +102,9 @@ public class BackButtonHandler : Behaviour
         {
             case GameState.LoadingOrvelScene or GameState.LoadingLevel or GameState.RestartingLevel or GameState.EndGameAnimation:
             case var _ when window == WindowKeys.BlockInputModal: // the press hurries the count of the points
+                break;
+            case var _ when MultiplayerModule.useMultiplayer && !MultiplayerModule.gameStarted && !Core.UI.DefinedWindows.LoadingWindow.IsHidden:
+                Core.States.SwitchState(StateKeys.Menu); // he does not want to wait for the others any longer
                 break;
             case GameState.EndGameScreen or GameState.EndGameStory when window is WindowKeys.EndScreen or null:
                 Core.States.SwitchState(StateKeys.Menu);
