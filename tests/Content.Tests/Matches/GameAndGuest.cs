@@ -78,6 +78,22 @@ public sealed class GameAndGuest : IDisposable
     }
 
     [Fact]
+    public void WhoLooksAtTheCarParkGoesAlongWithHisFriend()
+    {
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        guest.Dispose();
+        Core.States.SwitchState(StateKeys.Menu);
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 20);
+        MultiplayerCommands.ConnectToPhoton();
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+        Step(() => Networking.players.Length == 1 && Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true }, limit: 5);
+        LetFriendBegin(answers: true, both: false);
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        Assert.False(Networking.isMasterClient);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void WhoIsTiredOfWaitingForTheOthersGoesHome()
     {
         LetFriendBegin(answers: false);
@@ -156,10 +172,13 @@ public sealed class GameAndGuest : IDisposable
 
     /// <summary>He presses at the same moment. His name stands in the room a little later than the player's own, so the match is his.</summary>
     /// <param name="answers">He tells what lies on the road already: nothing.</param>
-    private void LetFriendBegin(bool answers)
+    /// <param name="both">False: he alone presses.</param>
+    private void LetFriendBegin(bool answers, bool both = true)
     {
         const string candidate = "changeMasterToID";
-        Step(() => Networking.GetRoomProperty(candidate) != null, limit: 60);
+        if (both)
+            Step(() => Networking.GetRoomProperty(candidate) != null, limit: 60);
+
         friend = new RoomClient(link.Join());
         friend.Welcomed += () => friend.Wish(new RoomWish(RoomWishKind.Random, "", "", "", 8, true, new Dictionary<string, object?>(), []));
         friend.Called += (from, method, _) =>

@@ -27,6 +27,9 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
         if (clocks.Length > 1)
             yield return new Figure("clocks", clocks[^1] - clocks[0], "ms");
 
+        if (logs.Count > 1)
+            yield return new Figure("began.apart", logs.Max(FromCompany), "m");
+
         foreach (var figure in TakeOvers())
             yield return figure;
 
@@ -40,6 +43,16 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
             yield return new Figure($"{name}.error.most", errors[(int)(errors.Length * 0.95f)], "m"); // nineteen of twenty are smaller
             yield return new Figure($"{name}.error.worst", errors[^1], "m");
         }
+    }
+
+    /// <summary>How far this player was from the nearest other one when he came to the road.</summary>
+    private float FromCompany(MatchLine[] log)
+    {
+        const float moment = 2; // seconds: those who begin together do not load equally fast
+        var first = Array.Find(log, line => !line.IsTraffic && line.Driver == line.Own);
+        return logs.Where(other => other != log).SelectMany(other => other)
+            .Where(line => !line.IsTraffic && line.Driver == line.Own && MathF.Abs(line.Time - first.Time) < moment)
+            .Select(line => Vector3.Distance(line.Place, first.Place)).DefaultIfEmpty().Min();
     }
 
     /// <summary>What a new master does with the traffic that he takes over.</summary>

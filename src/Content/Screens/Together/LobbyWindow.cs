@@ -36,6 +36,8 @@ public sealed class LobbyWindow : MultiplayerInitView
     /// <summary>Where others drive already: when it becomes interesting, in place of the two lines about the company.</summary>
     public SceneObject running = null!;
     public CountRing untilEvent = null!;
+    public Label eventTitle = null!;
+    public Label eventText = null!;
     public PlateButton go = null!;
 
     protected override void OnWillShow()
@@ -80,7 +82,7 @@ public sealed class LobbyWindow : MultiplayerInitView
         running.Active = MultiplayerModule.IsMatchRunning && !isWaiting;
         state.Object.Active = stateText.Object.Active = !running.Active;
         if (running.Active)
-            untilEvent.SecondsLeft = (int)MultiplayerTrophyManager.UntilNextEvent(Networking.timestamp);
+            ShowEvent();
 
         waitingLabel.SetText($"multiIntro{(int)(Clock.RealNow / tipTime) % tips + 1}");
         bool canGo = !isWaiting && CanStart, isNews = canGo != go.Object.Active;
@@ -89,6 +91,17 @@ public sealed class LobbyWindow : MultiplayerInitView
             go.Focus();
 
         go.caption!.SetText(MultiplayerModule.IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : "lobbyStart");
+    }
+
+    /// <summary>Of the one in which he can still take part, else of the next.</summary>
+    private void ShowEvent()
+    {
+        bool isOpen = MultiplayerTrophyManager.UntilLastEntry(Networking.timestamp) > 0;
+        eventTitle.SetText(isOpen ? "lobbyEvent" : "nextEvent");
+        eventText.SetText(isOpen ? "lobbyEventOpen" : "lobbyInTime");
+        untilEvent.SecondsLeft = (int)(isOpen
+            ? MultiplayerTrophyManager.UntilLastEntry(Networking.timestamp)
+            : MultiplayerTrophyManager.UntilNextEvent(Networking.timestamp));
     }
 
     private static int OwnFace()

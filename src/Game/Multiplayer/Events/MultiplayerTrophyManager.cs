@@ -63,6 +63,13 @@ public class MultiplayerTrophyManager : ICoreModule
         return cycle - MathF.Max(0, timestamp) % cycle;
     }
 
+    /// <summary>The same until nobody can join the running event any more; below 0 afterwards.</summary>
+    public static float UntilLastEntry(float timestamp)
+    {
+        float duration = MultiplayerModule.MultiplayerEventDuration, cycle = duration + MultiplayerModule.MultiplayerEventWaitForNext;
+        return lastEntry * duration - MathF.Max(0, timestamp) % cycle;
+    }
+
     public void Initialize()
     {
         GameManager.InstanceInit += GameManagerInstanceInit;
