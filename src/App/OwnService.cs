@@ -49,7 +49,8 @@ internal sealed class OwnService(string? given)
     {
         isLooking = true;
         string chosen = given ?? ServiceAddress.Chosen.Value, address = Complete(chosen.Trim());
-        if (address == "")
+        bool isOwn = address == "";
+        if (isOwn)
         {
             if (host == null)
             {
@@ -65,7 +66,7 @@ internal sealed class OwnService(string? given)
         yield return call;
         var hello = call.Error == null ? Hello.Read(call.Result!.Body) : null;
         Tell(hello == null ? "No service answers." : $"The service is {address}");
-        ServiceAddress.Set(hello == null ? null : address, hello?.RoomPort ?? 0);
+        ServiceAddress.Set(hello == null ? null : address, hello?.RoomPort ?? 0, isOwn);
         isLooking = false;
         if (given == null && ServiceAddress.Chosen.Value != chosen)
             Look();

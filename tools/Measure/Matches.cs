@@ -21,6 +21,7 @@ internal static class Matches
     [Example("2 40", "so many players, each a program of his own, meet at a service and drive for so many seconds")]
     [Example("2 40 local", "the same in the own network, without a service")]
     [Example("2 20 race", "all press the button at the same moment")]
+    [Example("2 20 local race", "nobody says who is the host")]
     [Example("4 40 late kill", "the last one comes later, then the master's program is killed")]
     [Example("3 40 drop", "the last one loses his connection and comes back")]
     [Example("4 70 events=30", "with a whole trophy event")]

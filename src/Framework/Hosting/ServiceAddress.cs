@@ -15,6 +15,9 @@ public static class ServiceAddress
     /// <summary>With a stroke at its end. Null: no service answers (yet).</summary>
     public static string? Current => current.Value;
 
+    /// <summary>It runs inside of this program, so nobody else plays there.</summary>
+    public static bool IsOwn => isOwn.Value;
+
     /// <summary>UDP port of the rooms for driving together, at the same host; 0: there are none.</summary>
     public static int RoomPort => roomPort.Value;
 
@@ -36,8 +39,9 @@ public static class ServiceAddress
     public static event Action? Wanted { add => wanted.Value += value; remove => wanted.Value -= value; }
 
     /// <summary>For the program's start, and for tests with a service of their own.</summary>
-    public static void Set(string? address, int rooms = 0)
+    public static void Set(string? address, int rooms = 0, bool isOwn = false)
     {
+        ServiceAddress.isOwn.Value = isOwn;
         if (current.Value == address && roomPort.Value == rooms)
             return;
 
@@ -48,6 +52,7 @@ public static class ServiceAddress
     private static readonly PerRun<string?> current = new();
     private static readonly PerRun<string?> pass = new();
     private static readonly PerRun<int> roomPort = new();
+    private static readonly PerRun<bool> isOwn = new();
     private static readonly PerRun<Action?> changed = new();
     private static readonly PerRun<Action?> wanted = new();
 }

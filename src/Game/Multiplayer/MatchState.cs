@@ -30,6 +30,7 @@ internal sealed class MatchState
     public object? lostScore;
     public FrameTask? takeOver;
     public FrameTask? startTimeout;
+    public FrameTask? search;
     public List<int> sceneryQueue = [0];
     public bool isQueueRefreshed;
     public readonly List<int> availableColorIndex = [];

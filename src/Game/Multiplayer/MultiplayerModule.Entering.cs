@@ -37,6 +37,7 @@ public partial class MultiplayerModule
         canJoinToGame = false;
         State.manualyDisconnectedTime = Clock.RealNow;
         State.startTimeout?.Stop();
+        State.search?.Stop();
         Networking.Disconect();
     }
 

@@ -48,11 +48,11 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
     /// <summary>How far this player was from the nearest other one when he came to the road.</summary>
     private float FromCompany(MatchLine[] log)
     {
-        const float moment = 2; // seconds: those who begin together do not load equally fast
-        var first = Array.Find(log, line => !line.IsTraffic && line.Driver == line.Own);
-        return logs.Where(other => other != log).SelectMany(other => other)
-            .Where(line => !line.IsTraffic && line.Driver == line.Own && MathF.Abs(line.Time - first.Time) < moment)
-            .Select(line => Vector3.Distance(line.Place, first.Place)).DefaultIfEmpty().Min();
+        var first = log.First(IsOwn);
+        return logs.Where(other => other != log)
+            .Min(other => Vector3.Distance(other.Where(IsOwn).MinBy(line => MathF.Abs(line.Time - first.Time)).Place, first.Place));
+
+        static bool IsOwn(MatchLine line) => !line.IsTraffic && line.Driver == line.Own;
     }
 
     /// <summary>What a new master does with the traffic that he takes over.</summary>

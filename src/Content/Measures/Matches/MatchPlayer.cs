@@ -134,6 +134,14 @@ internal sealed class MatchPlayer : IDisposable
     {
         yield return Wait.Until(() => Core.States is { IsSwitchingState: false } && Core.States.Active?.Key == StateKeys.Menu);
         MultiplayerModule.ChooseWeeklyPack();
+        if (plan.IsRace)
+        {
+            MultiplayerCommands.ConnectNearby();
+            yield return Wait.Until(() => Networking.players.Length >= Company && Networking.isMasterClient);
+            MultiplayerCommands.StartGame();
+            yield break;
+        }
+
         if (number > 0)
         {
             MultiplayerCommands.ConnectAsClient();

@@ -77,8 +77,14 @@ public sealed class LobbyWindow : MultiplayerInitView
         plate.Object.Active = plate.Code.Length == NumberPlate.Length;
         veil.Active = isWaiting;
         ShowTown();
+        bool isNear = MultiplayerModule.connectionType != MultiplayerModule.ConnectionType.Photon;
         state.SetText(players.Length > 1 ? "lobbyCompany" : "lobbyNobody");
-        stateText.SetText(players.Length > 1 ? "multiNot8" : "lobbyNobodyText");
+        stateText.SetText((players.Length > 1, isNear) switch
+        {
+            (true, _) => CanStart ? "multiNot8" : "lobbyHostStarts",
+            (_, true) => "lobbyNobodyNear",
+            _ => "lobbyNobodyText"
+        });
         running.Active = MultiplayerModule.IsMatchRunning && !isWaiting;
         state.Object.Active = stateText.Object.Active = !running.Active;
         if (running.Active)

@@ -21,8 +21,9 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
     public SceneObject offline = null!;
     public PlateButton drive = null!;
     public PlateButton room = null!;
+    public Label roomText = null!;
 
-    /// <summary>Into the next free room of the week.</summary>
+    /// <summary>Into the next free room of the week; where no service brings players together, to those in the own network.</summary>
     [Callable]
     public void DriveNow()
     {
@@ -32,7 +33,11 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
             return;
         }
 
-        MultiplayerCommands.ConnectToPhoton();
+        if (ServiceAddress.IsOwn)
+            MultiplayerCommands.ConnectNearby();
+        else
+            MultiplayerCommands.ConnectToPhoton();
+
         Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
     }
 
@@ -94,11 +99,13 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
 
     private void ShowState()
     {
-        if (offline.Active == !IsOnline)
+        bool hasPlates = IsOnline && !ServiceAddress.IsOwn;
+        if (offline.Active == !IsOnline && room.Interactive == hasPlates)
             return;
 
         offline.Active = !IsOnline;
-        room.Interactive = IsOnline;
+        room.Interactive = hasPlates;
+        roomText.SetText(hasPlates ? "togetherRoomText" : "togetherRoomNone");
         drive.caption!.SetText(IsOnline ? "togetherDrive" : "togetherRetry");
     }
 }

@@ -1,0 +1,36 @@
+using Velmorin.Networking;
+using Velmorin.Networking.LAN;
+
+namespace VirovovIror.Multiplayer;
+
+/// <content>Into the own network, for players who do not care who of them is the host.</content>
+public partial class MultiplayerModule
+{
+    /// <summary>To the first host who is heard. When nobody is there, others come to this one.</summary>
+    public static void ConnectNearby()
+    {
+        (connectionType, beServer) = (ConnectionType.Wifi, false);
+        Connect();
+        State.search?.Stop();
+        State.search = Core.BehaviourHost.StartTask(HostWhenAlone());
+    }
+
+    /// <summary>Two who look at the same moment do not wait equally long: so one of them hears the other.</summary>
+    private static IEnumerator<Wait> HostWhenAlone()
+    {
+        const float shortest = 1.5f, longest = 4; // real seconds; a host calls once in each
+        yield return Wait.RealSeconds(Chance.Looks.Range(shortest, longest));
+        yield return Wait.Until(() => Networking.connectionState != ConnectionStatus.InLobby || NetworkConnector.client is { currentConnectedServer: null });
+        if (Networking.connectionState != ConnectionStatus.InLobby)
+            yield break; // he has found somebody, or does not want to wait
+
+        Networking.Disconect("Nobody is near", isSilent: true);
+        beServer = true;
+        Connect();
+        if (IsConnected())
+            yield break;
+
+        beServer = false; // another game on this computer was faster
+        Connect();
+    }
+}
