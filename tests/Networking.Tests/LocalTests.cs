@@ -81,6 +81,23 @@ public sealed class LocalTests : IDisposable
     }
 
     [Fact]
+    public void WhoComesLateHearsWhenItBeganAndWhatIsThere()
+    {
+        Assets.RegisterTemplate("thing", root => root.Add<NetworkingView>());
+        Network.allowConnectAfterGameStart = true;
+        Network.ConnectUsingLAN(true, "", "");
+        Network.StartGame();
+        Network.NetworkInstantiate("thing", Vector3.One, Quaternion.Identity);
+        var late = Join(1);
+        Wait(() => late.Properties.Exists(property => property.propertyName == Connection.StartGameTimeKey));
+        Assert.Empty(late.Things);
+        late.AskForObjects();
+        Wait(() => late.HasObjects);
+        Assert.Equal(["thing"], late.Things);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void AGuestFindsAHostWhoComesLaterAndHearsOfHisEnd()
     {
         Network.ConnectUsingLAN(false, "", "");
@@ -204,9 +221,13 @@ public sealed class LocalTests : IDisposable
         public List<PropertyChanged> Properties { get; } = [];
         public List<int> Messages { get; } = [];
         public List<InputData> Inputs { get; } = [];
+        public List<string> Things { get; } = [];
+        public bool HasObjects { get; private set; }
         public bool IsGone { get; private set; }
 
         public void Send<T>(ushort id, T message, WireWriter writer) where T : IWireContent<T> => link.Peers[0].Send(id, message, writer);
+
+        public void AskForObjects() => link.Peers[0].Send(CustomMessages.askForObjects, []);
 
         public void Poll() => link.Poll();
 
@@ -222,6 +243,10 @@ public sealed class LocalTests : IDisposable
                 Messages.Add(message.messageID);
             else if (id == CustomMessages.inputData && WireSending.TryRead<InputData>(content, out var input))
                 Inputs.Add(input);
+            else if (id == CustomMessages.networkViewCreate && WireSending.TryRead<NetworkViewCreate>(content, out var made))
+                Things.Add(made.templatePath);
+
+            HasObjects |= id == CustomMessages.allObjectsTold;
         }
     }
 }

@@ -77,12 +77,8 @@ public partial class MultiplayerModule
             return;
 
         GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
-        if (IsOnline)
-        {
-            Networking.SetRoomProperty(MissionPackKey, GameplaySettings.MissionPack.Value?.PackName);
-            Networking.SetRoomProperty(SceneryNameKey, GameplaySettings.MissionPack.Value?.Missions?.FirstOrDefault()?.missionName);
-        }
-
+        Networking.SetRoomProperty(MissionPackKey, GameplaySettings.MissionPack.Value?.PackName);
+        Networking.SetRoomProperty(SceneryNameKey, GameplaySettings.MissionPack.Value?.Missions?.FirstOrDefault()?.missionName);
         Networking.StartGame();
         LaunchGameSceneForPlayers(allPlayers: !IsOnline);
     }

@@ -72,6 +72,8 @@ public sealed class Client : NetworkEntity
 
     public void Send<T>(ushort id, T message) where T : IWireContent<T> => host?.Send(id, message, writer);
 
+    public void Send(ushort id) => host?.Send(id, []);
+
     public void SendInputDown(int button) => SendButton(CustomNetworkMessages.buttonDownMessage, button);
 
     public void SendInputUp(int button) => SendButton(CustomNetworkMessages.buttonUpMessage, button);
