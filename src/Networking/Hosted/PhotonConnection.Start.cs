@@ -69,17 +69,26 @@ public sealed partial class PhotonConnection
             StartHere(began, StartGameMode.ConnectingAfterStart);
     }
 
-    private void ComeBack()
+    /// <summary>
+    /// The room is empty when all were cut off at once, or the service has begun anew: the others may be on their way, too. Then one of them
+    /// begins again.
+    /// </summary>
+    private IEnumerator<Wait> ComeBack()
     {
-        // Alone in the room: the old game is over, and this is a new one.
-        if (known.Length == 1 || GetRoomProperty(StartGameTimeKey) is not int began)
+        const double patience = 20; // real seconds
+        double end = Clock.RealNow + patience;
+        yield return Wait.Until(() => known.Length > 1 || Clock.RealNow > end);
+        if (known.Length == 1)
         {
-            Disconect();
-            return;
+            Disconect(); // they have gone home
+            yield break;
         }
 
         reconnectInProgress = false;
-        StartHere(began, StartGameMode.Reconnecting);
+        if (GetRoomProperty(StartGameTimeKey) is int began)
+            StartHere(began, StartGameMode.Reconnecting);
+        else
+            TellStart(0, StartGameMode.Reconnecting);
     }
 
     private void SetupReconnectData()

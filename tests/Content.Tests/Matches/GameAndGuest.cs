@@ -132,6 +132,25 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>All were cut off at once, so the room has gone, and is made anew.</summary>
+    [Fact]
+    public void WhoComesBackFirstWaitsForTheOthers()
+    {
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        string room = Networking.Hosted!.RoomName!;
+        guest.Dispose();
+        Cut();
+        ((DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!).ComeBack();
+        Step(() => Networking.players.Length == 1, limit: 10);
+        friend = new RoomClient(link.Join());
+        friend.Welcomed += () => friend.Wish(new RoomWish(RoomWishKind.Named, room, "SELECTED_ROOM", "", 8, false, new Dictionary<string, object?>(), []));
+        friend.Greet(MatchGuest.Greeting);
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        Assert.True(Networking.players.Length >= 2);
+        Assert.False(Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!.IsVisible);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>At the worst moment, and once more on the way back; then the others have gone, too.</summary>
     [Fact]
     public void WhoLosesItWhileHeLoadsAlwaysHasAWayOn()
@@ -154,7 +173,7 @@ public sealed class GameAndGuest : IDisposable
         guest.Dispose();
         Cut();
         window.ComeBack();
-        Step(() => !MultiplayerModule.MayComeBack && !window.wayBack.Object.Active && window.IsVisible, limit: 20);
+        Step(() => !MultiplayerModule.MayComeBack && !window.wayBack.Object.Active && window.IsVisible, limit: 30);
         window.ProcessBackRequest();
         Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 20);
         Assert.Empty(game.Errors);
