@@ -77,6 +77,22 @@ public sealed class WayIntoMatch
         }
     }
 
+    [Fact]
+    public void APlateIsTypedWithLettersAndDigits()
+    {
+        using var run = new DuelRun();
+        var window = (RoomWindow)Core.UI.GetWindow(RoomWindow.WindowKey)!;
+        window.Show();
+        run.Game.StepSeconds(1);
+        foreach (var key in (ReadOnlySpan<Keys>)[Keys.K, Keys.Digit7])
+        {
+            run.Game.Input.Tap(key);
+            run.Game.Step(3);
+        }
+
+        Assert.Equal("K7", window.plate.Code);
+    }
+
     /// <summary>The first car park offers one, which then stands in the garage.</summary>
     private static void BorrowCar(HeadlessHost game)
     {

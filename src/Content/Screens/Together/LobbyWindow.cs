@@ -5,6 +5,7 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 using OBRIN;
 using Velmorin;
+using Velmorin.Hosting;
 using Velmorin.Networking;
 using Velmorin.UI;
 using VirovovIror;
@@ -108,6 +109,15 @@ public sealed class LobbyWindow : MultiplayerInitView
         untilEvent.SecondsLeft = (int)(isOpen
             ? MultiplayerTrophyManager.UntilLastEntry(Networking.timestamp)
             : MultiplayerTrophyManager.UntilNextEvent(Networking.timestamp));
+    }
+
+    /// <summary>The page before offers to try again; here the player reads why.</summary>
+    protected override void GiveUp()
+    {
+        bool isOnline = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon;
+        base.GiveUp();
+        ServiceAddress.Look();
+        Core.UI.DefinedWindows.MessageDialog.Show("offlineTitle", isOnline ? "offlineText" : "lobbyHostTaken", ["ok"]);
     }
 
     private static int OwnFace()

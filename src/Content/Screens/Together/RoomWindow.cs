@@ -70,7 +70,7 @@ public sealed class RoomWindow : ModalWindow
 
         foreach (char letter in RoomCode.Letters)
         {
-            if (Enum.TryParse<Keys>(char.IsDigit(letter) ? $"D{letter}" : $"{letter}", out var key) && Keyboard.WentDown(key))
+            if (Enum.TryParse<Keys>(char.IsDigit(letter) ? $"Digit{letter}" : $"{letter}", out var key) && Keyboard.WentDown(key))
                 Type($"{letter}");
         }
     }
@@ -109,5 +109,7 @@ public sealed class RoomWindow : ModalWindow
         words.SetText(isWrong ? "roomUnknown" : "roomType");
         words.Color = isWrong ? Palette.Stop : Palette.SoftText;
         join.Interactive = code.Length == RoomCode.Length && !isWrong;
+        if (join.Interactive && IsFocused)
+            join.Focus(); // Enter joins, whichever letter was pressed last
     }
 }
