@@ -17,6 +17,9 @@ public partial class MultiplayerModule
     /// <summary>The room may still be there. Never in the own network: the match goes with its host.</summary>
     public static bool MayComeBack => !IsConnected() && IsOnline && Networking.IsReconectingPossible();
 
+    /// <summary>In the own network: what the event has brought that ended with its host; null when there was none.</summary>
+    public static (int Place, int Players, int Experience)? Share => State.share;
+
     /// <summary>Into the room that was lost, with the points that were earned there.</summary>
     public static void ComeBack()
     {

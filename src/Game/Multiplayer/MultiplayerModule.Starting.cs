@@ -212,6 +212,7 @@ public partial class MultiplayerModule
         if (!State.forceShowDisconnect && Clock.RealNow - State.manualyDisconnectedTime <= ownWish)
             return;
 
+        State.share = IsOnline ? null : MultiplayerTrophyManager.Instance?.TakeShare();
         TellLoss(reason);
     }
 

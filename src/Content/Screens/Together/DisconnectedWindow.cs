@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Content.Screens.Kit;
 using Velmorin;
 using Velmorin.Networking;
@@ -26,10 +27,20 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         CommonCommands.SwitchState(StateKeys.Menu);
     }
 
-    /// <summary>The window stays until the room is found, or says why not.</summary>
+    /// <summary>
+    /// The window stays until the room is found, or says why not. In the own network the way leads to the car park, where one of those who are
+    /// left becomes the host.
+    /// </summary>
     [Callable]
     public void ComeBack()
     {
+        if (IsNear)
+        {
+            MenuState.showMultiplayerLobby = true;
+            ProcessBackRequest();
+            return;
+        }
+
         cause.SetText("lossLooking");
         wayBack.Object.Active = false;
         MultiplayerCommands.ComeBack();
@@ -49,6 +60,8 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         base.Destroyed();
     }
 
+    private static bool IsNear => MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi;
+
     private void TellAgain(string reason) => Tell(MultiplayerModule.LossReason, MultiplayerModule.MayComeBack);
 
     private void Tell(string reason, bool mayComeBack)
@@ -63,6 +76,19 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
             _ => "lossServer"
         };
         string text = Core.Locale.GetString(key);
+        wayBack.caption!.SetText(IsNear ? "lossCarPark" : "disconnectedBack");
+        if (IsNear)
+        {
+            var words = CultureInfo.InvariantCulture;
+            cause.SetTextDirectly(MultiplayerModule.Share is var (place, players, experience)
+                ? $"{text} {string.Format(words, Core.Locale.GetString("lossShare"), place, players, experience)}" : text);
+            wayBack.Object.Active = true;
+            if (!IsHidden)
+                wayBack.Focus();
+
+            return;
+        }
+
         cause.SetTextDirectly(mayComeBack ? $"{text} {Core.Locale.GetString(key == "lossClosed" ? "lossTry" : "disconnectedText")}" : text);
         wayBack.Object.Active = mayComeBack;
         if (mayComeBack && !IsHidden)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
@@ -27,7 +28,12 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
     /// <summary>Of the time.</summary>
     public PlateWidget frame = null!;
 
+    /// <summary>Below the table: who has come or gone.</summary>
+    public Area news = null!;
+    public Label newsText = null!;
+
     private readonly List<LeaderboardPlayerData> shown = [];
+    private double newsEnd;
     private SceneObject? content;
     private bool wasRunning;
 
@@ -54,6 +60,8 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
     protected override void Initialize()
     {
         base.Initialize();
+        Listen(() => Networking.PlayerPropertyChangedEvent += NoteCame, () => Networking.PlayerPropertyChangedEvent -= NoteCame);
+        Listen(() => Networking.PlayerDisconectedEvent += NoteLeft, () => Networking.PlayerDisconectedEvent -= NoteLeft);
         if (MultiplayerTrophyManager.Instance is not { } events)
             return;
 
@@ -71,8 +79,35 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
         if (isLive && !MultiplayerModule.gameStarted)
             Clear();
 
+        if (news.Object.Active && Clock.RealNow > newsEnd)
+            news.Object.Active = false;
+
         if (time.Active)
             Blink();
+    }
+
+    private void NoteCame(IPlayer player, string key, object? value)
+    {
+        if (key == MultiplayerModule.PlayerStartedKey && value is true && player.actorID != Networking.myID)
+            Tell("matchCame", player);
+    }
+
+    private void NoteLeft(IPlayer player) => Tell("matchLeft", player);
+
+    private void Tell(string key, IPlayer player)
+    {
+        if (MultiplayerModule.gameStarted)
+            Tell(key, Players.AsPerson(player).Name, Networking.players.Length);
+    }
+
+    /// <summary>Who has come or gone, for some seconds.</summary>
+    internal void Tell(string key, string name, int players)
+    {
+        const double time = 6; // real seconds
+        newsText.SetTextDirectly(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString(key), name));
+        EventScreen.PlaceNews(news, players);
+        news.Object.Active = true;
+        newsEnd = Clock.RealNow + time;
     }
 
     private void Update(bool isRunning, float seconds)

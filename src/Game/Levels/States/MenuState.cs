@@ -141,7 +141,10 @@ public class MenuState : State
 
         Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
         SwitchCameras(menu: false);
-        MultiplayerModule.Connect();
+        if (MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi)
+            MultiplayerModule.ConnectNearby();
+        else
+            MultiplayerModule.Connect();
     }
 
     private static IWindow? Show(string window)

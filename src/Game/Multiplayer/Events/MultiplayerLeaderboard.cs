@@ -15,9 +15,11 @@ public static class MultiplayerLeaderboard
     ];
 
     /// <summary>Those who drive, the best first.</summary>
-    public static List<(IPlayer Player, int Score)> GetPlayerScores() =>
+    public static List<(IPlayer Player, int Score)> GetPlayerScores() => GetPlayerScores(Networking.players);
+
+    internal static List<(IPlayer Player, int Score)> GetPlayerScores(IEnumerable<IPlayer> players) =>
     [
-        .. Networking.players
+        .. players
             .Where(player => player.GetPlayerProperty(MultiplayerModule.PlayerStartedKey) is true)
             .Select(player => (player, ScoreOf(player)))
             .OrderByDescending(entry => entry.Item2).ThenBy(entry => entry.player.actorID)

@@ -1,5 +1,6 @@
 using PluginAgents;
 using Velmorin.Networking;
+using VirovovIror.Experience;
 using VirovovIror.Traffic;
 
 namespace VirovovIror.Multiplayer;
@@ -34,6 +35,9 @@ public class MultiplayerTrophyManager : ICoreModule
 
     /// <summary>The event in which this player drives, counted from the beginning of the match, and his points in it.</summary>
     private (int Number, float Points)? present;
+
+    /// <summary>Who drives in it, and the share of it that is over.</summary>
+    private (IPlayer[] Players, IPlayer? Own, float Passed) company = ([], null, 0);
 
     /// <summary>Null before the start of the framework.</summary>
     public static MultiplayerTrophyManager? Instance => Core.GetModule<MultiplayerTrophyManager>();
@@ -104,6 +108,21 @@ public class MultiplayerTrophyManager : ICoreModule
     /// <summary>On the surface of the road; the place itself where there is none.</summary>
     public static Vector3 GetAlignedToRoadPosition(Vector3 position) => MultiplayerCarController.CastAtPosition(position);
 
+    /// <summary>The host has left in the middle of an event: everybody gets his share of it. Null when this player was in none.</summary>
+    internal (int Place, int Players, int Experience)? TakeShare()
+    {
+        var standing = MultiplayerLeaderboard.GetPlayerScores(company.Players);
+        int own = standing.FindIndex(entry => entry.Player == company.Own);
+        if (present == null || own < 0)
+            return null;
+
+        present = null;
+        float experience = MultiplayerLeaderboard.GetRewards(standing)[own] * company.Passed;
+        Core.GetModule<ExperienceModule>()?.AddExperience(experience);
+        Core.GetModule<ExperienceModule>()?.UpdateExpDisplayValues();
+        return (own + 1, standing.Count, (int)experience);
+    }
+
     private void GameManagerInstanceInit()
     {
         if (GameManager.Instance is { } level)
@@ -154,6 +173,7 @@ public class MultiplayerTrophyManager : ICoreModule
 
             wasEvent = isEvent;
             present = EventRunning ? (Number, ComfortPoints.Instance?.currentPoints ?? 0) : null;
+            company = (Networking.players, Networking.myPlayer, phase / eventDuration);
             TimeToEventEndUpdated?.Invoke(left);
             TimeToNextEventUpdated?.Invoke(eventCycleDuration - phase);
             yield return Wait.Frame;
