@@ -67,11 +67,13 @@ public sealed class StreetLife
         var car = found!;
         var (forward, turn) = (car.Transform.Forward, car.Transform.Rotation);
 
-        player.JumpTo(car.CarPosition + forward * 30, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
+        // Over the middle line: nobody gets past him on either side.
+        player.JumpTo(car.CarPosition + forward * 30 - car.Transform.Right * 2.1f,
+            turn * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
         run.Game.StepSeconds(6);
         Assert.False(car.Crashed);
         Assert.InRange(car.CurrentVelocity, 0, 0.05f);
-        Assert.InRange(Vector3.Distance(car.CarPosition, player.Transform.Position), 4.5f, 9);
+        Assert.InRange(Vector3.Distance(car.CarPosition, player.Transform.Position), 8, 13);
 
         // Neither can go on, so it reverses; once is enough for a player who then stays there.
         var stood = car.CarPosition;
@@ -94,6 +96,32 @@ public sealed class StreetLife
         Assert.False(car.Crashed);
         Assert.True(Vector3.Distance(stood, car.CarPosition) > 15, "It stays where it was pushed.");
         Assert.InRange(car.DistanceFromPath, 0, 0.6f);
+    }
+
+    /// <summary>In his lane they pass him over the next one; before a light he is one of the row.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void CarsDriveRoundAPlayerWhoStandsThereButNotPastARow(bool isAtLine)
+    {
+        const float beforeLine = 7;
+        using var run = new TrafficRun("Halvesk", cars: 20);
+        var player = GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        TrafficCarBehaviour? found = null;
+        run.Game.StepUntil(() =>
+            (found = run.Traffic.activeTrafficCars.Find(car => IsOnAStraight(car) && LineOf(car) is > 75 and < 110)) != null);
+        var car = found!;
+        var (forward, turn) = (car.Transform.Forward, car.Transform.Rotation);
+        var place = car.CarPosition + forward * (isAtLine ? LineOf(car) - beforeLine : 26);
+        player.JumpTo(place, turn);
+        run.Game.StepSeconds(isAtLine ? 25 : 35);
+        Assert.False(car.Crashed);
+        Assert.Equal(!isAtLine, Vector3.Dot(car.CarPosition - place, forward) > 5);
+        Assert.InRange(Vector3.Distance(player.Transform.Position, place), 0, 0.5f);
+
+        float LineOf(TrafficCarBehaviour car) => Vector3.Dot(
+            run.Traffic.trafficGroups[car.Route[0].groupId].points[^1].cachedGlobalPosition - car.CarPosition, car.Transform.Forward);
     }
 
     private static bool IsOnAStraight(TrafficCarBehaviour car) =>

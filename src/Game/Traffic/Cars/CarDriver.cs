@@ -10,7 +10,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     private const float beforeLine = 0.7f;
 
     /// <summary>Metres that cars leave when they stand, to the player, and while he parks: he needs the road behind him.</summary>
-    private const float toCars = 2.2f, toPlayer = 3.2f, toParkingPlayer = 11;
+    private const float toCars = 2.2f, toPlayer = 7.5f, toParkingPlayer = 11;
 
     /// <summary>Metres by which a gap must have grown before a standing car closes it.</summary>
     private const float patience = 0.8f;
@@ -18,13 +18,18 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     /// <summary>Seconds at a stop sign, and metres from the line that still count as there.</summary>
     private const float signStopTime = 0.7f, atLine = 2;
 
+    /// <summary>Seconds with the foot on the gas, at m/s² that would move any car, after which something holds it that it does not see.</summary>
+    private const float stuckAfter = 6, firmly = 0.5f;
+
     /// <summary>m/s; slower than that it stands.</summary>
     private const float standing = 0.2f;
 
     private readonly DriverPace pace = new(Pull: 2.4f, Braking: 2.3f, Headway: 1.1f);
     private readonly PlayerManners manners = new(car);
     private readonly NoseToNose noseToNose = new(car);
+    private readonly RoundPlayer roundPlayer = new(car, way);
     private float timeToNoticeEnd;
+    private float stuck;
     private bool isNew;
 
     /// <summary>It reverses for the player; whoever is behind it makes room.</summary>
@@ -35,7 +40,8 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         var now = TrafficMoment.Now;
         manners.Reset();
         noseToNose.Reset();
-        isNew = true;
+        roundPlayer.Reset();
+        (isNew, stuck) = (true, 0);
         timeToNoticeEnd = now.IsMatch ? 2 * (TrafficManager.Instance?.TotalLightsTimeCycle ?? 0) : 1;
     }
 
@@ -44,6 +50,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     {
         isNew = false;
         noseToNose.Reset();
+        roundPlayer.Reset();
     }
 
     public void Drive(TrafficMoment now)
@@ -62,13 +69,22 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         isNew = false;
         ServeSign();
         manners.React(now, sight.Gap);
-        if (noseToNose.Speed(now, sight.Gap) is { } backwards)
+        if (noseToNose.Speed(now, sight.Gap, roundPlayer.IsTooNear) is { } backwards)
         {
             pedals.Reverse(-backwards);
             return;
         }
 
-        pedals.Drive(Wish(speed, now));
+        roundPlayer.Consider(now);
+        float wish = Wish(speed, now);
+        pedals.Drive(wish);
+        stuck = wish > firmly && speed < standing ? stuck + Clock.Delta : 0;
+        if (stuck > stuckAfter)
+        {
+            stuck = 0;
+            car.BreakDown();
+        }
+
         if (speed > standing)
             pedals.Steer(SteeringTo(speed));
 
@@ -129,6 +145,9 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     private float FreeSpeed()
     {
         float speed = MathF.Min(car.MaxVelocity, way.SpeedForBends(pace.Braking * 0.8f));
+        if (way.Bow != null)
+            speed = MathF.Min(speed, RoundPlayer.Pace);
+
         if (TrafficManager.Instance?.trafficGroups is { } lanes && car.Route[0].groupId < lanes.Count)
             speed = MathF.Min(speed, lanes[car.Route[0].groupId].maxAllowedSpeed / SpeedUnitSettings.unitToKm);
 

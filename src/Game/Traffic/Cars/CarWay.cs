@@ -36,12 +36,16 @@ internal sealed class CarWay(TrafficCarBehaviour car)
     /// <summary>The car may not drive on where its known way ends.</summary>
     public bool Ends { get; private set; }
 
+    /// <summary>Leads round somebody who stands on the lane. Null: nobody does.</summary>
+    public WayBow? Bow { get; set; }
+
     private List<TrafficPointData> Route => car.Route;
 
     /// <summary>After the route was changed by somebody else.</summary>
     public void Restart()
     {
         share = 0;
+        Bow = null;
         TakePiece();
     }
 
@@ -133,6 +137,12 @@ internal sealed class CarWay(TrafficCarBehaviour car)
     /// <summary>The place so many metres in front of the middle of the car; beyond the known way straight on.</summary>
     public Vector3 Ahead(float metres)
     {
+        var onLane = AheadOnLane(metres);
+        return Bow is { } bow ? bow.Bend(onLane) : onLane;
+    }
+
+    private Vector3 AheadOnLane(float metres)
+    {
         if (Route.Count < 2)
             return piece.At(0) + car.Transform.Forward * metres;
 
@@ -156,6 +166,9 @@ internal sealed class CarWay(TrafficCarBehaviour car)
     /// <summary>Metres to the next point when it is reached straight on, else 0.</summary>
     public float StraightFor(float metres)
     {
+        if (Bow != null)
+            return 0;
+
         var here = piece;
         float from = share;
         for (int i = 1; i < Route.Count; i++)

@@ -4,7 +4,8 @@ namespace VirovovIror.Traffic;
 
 /// <summary>
 /// When a car and the player stand before each other and each waits for the other, the car reverses some metres the way it came and
-/// lets him go. Those behind it make room, too. It does so once; a player who then stays there has the road for himself.
+/// lets him go; it also does so when he reverses towards it, or when it needs the room to drive round him. Those behind it make room,
+/// too. It does so once for each place where he stands.
 /// </summary>
 internal sealed class NoseToNose(TrafficCarBehaviour car)
 {
@@ -15,7 +16,7 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
     private const float standing = 0.25f;
 
     /// <summary>Metres from bumper to bumper within which they are in each other's way.</summary>
-    private const float near = 6;
+    private const float near = 10;
 
     /// <summary>Metres that it reverses at most, and leaves behind it.</summary>
     private const float farthest = 6, roomBehind = 1;
@@ -37,12 +38,13 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
 
     /// <summary>m/s with which it drives now because of him, backwards negative. Null: nothing keeps it.</summary>
     /// <param name="gap">Metres to whom it sees ahead.</param>
-    public float? Speed(TrafficMoment now, float gap)
+    /// <param name="needsRoom">It would drive round him if it stood further back.</param>
+    public float? Speed(TrafficMoment now, float gap, bool needsRoom)
     {
         switch (step)
         {
             case Step.Drives:
-                if (!Begins(now, gap))
+                if (!Begins(now, gap, needsRoom))
                     return null;
 
                 (step, from, rested) = (Step.Reverses, car.CarPosition, 0);
@@ -68,13 +70,16 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
         }
     }
 
-    private bool Begins(TrafficMoment now, float gap)
+    private bool Begins(TrafficMoment now, float gap, bool needsRoom)
     {
         if (settled is { } place && Vector3.Distance(place, now.PlayerPlace) > elsewhere)
             settled = null;
 
         bool isHeld = car is { ObstacleDetected: true, CurrentVelocity: < standing } && gap < near && settled == null;
-        if (isHeld && car.ObstacleRigidbody == now.PlayerBody && StandsAcross(now))
+        bool isPlayer = isHeld && car.ObstacleRigidbody == now.PlayerBody;
+        if (isPlayer && BacksUp(now))
+            waited = patience;
+        else if (isPlayer && (needsRoom || StandsAcross(now)))
             waited += Clock.Delta;
         else if (!isHeld || !IsAskedByNext())
             waited = 0;
@@ -87,6 +92,10 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
         settled = now.PlayerPlace;
         return true;
     }
+
+    /// <summary>He wants to go back to where it stands: to a stop, or into a gap at the kerb.</summary>
+    private bool BacksUp(TrafficMoment now) => now.Player is { DrivingDirection: < -standing } &&
+        Vector3.Dot(now.PlayerForward, now.PlayerPlace - car.CarPosition) > 0;
 
     /// <summary>Who stands squarely before it and looks the same way only waits in the same row.</summary>
     private bool StandsAcross(TrafficMoment now)

@@ -282,9 +282,13 @@ public class TrafficCarBehaviour : TrafficClientBase
 
     protected override void ContactBegan(in Contact contact)
     {
-        if (!crashLayer.Has(contact.Other.Object.Layer) || !Initialized)
-            return;
+        if (crashLayer.Has(contact.Other.Object.Layer) && Initialized)
+            BreakDown();
+    }
 
+    /// <summary>Stands with its hazard lights on, and is taken away once nobody sees it; else it tries again some seconds later.</summary>
+    internal void BreakDown()
+    {
         Crashed = true;
         lastCrashedTime = TrafficMoment.Now.Time;
         CarRigidbody!.Drag = crashedDrag;

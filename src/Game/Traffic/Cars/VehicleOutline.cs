@@ -20,7 +20,8 @@ internal readonly record struct VehicleOutline(Vector2 Middle, Vector2 Ahead, fl
         return MathF.Max(along, aside);
     }
 
-    private float ReachAlong(Vector2 axis)
+    /// <summary>Metres from its middle to its end in that direction.</summary>
+    public float ReachAlong(Vector2 axis)
     {
         var right = new Vector2(Ahead.Y, -Ahead.X);
         return MathF.Abs(Vector2.Dot(Ahead, axis)) * Length / 2 + MathF.Abs(Vector2.Dot(right, axis)) * Width / 2;

@@ -19,6 +19,9 @@ public sealed class CrossroadEnterData
     public Vector3 enterForward;
     public Vector3 enterPlace;
 
+    /// <summary>He reversed into it.</summary>
+    internal bool CameBackwards { get; set; }
+
     /// <summary>Parts of the car that are inside.</summary>
     internal int Parts { get; set; }
 

@@ -15,6 +15,9 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
     /// <summary>How far the car must have turned to count as more than reversed, as a sine.</summary>
     private const float leastTurn = 0.2f;
 
+    /// <summary>m/s along its own axis; below that it reverses.</summary>
+    private const float backwards = -0.1f;
+
     private readonly List<CrossroadEnterData> entriesPool = [.. Enumerable.Range(0, most).Select(_ => new CrossroadEnterData())];
 
     /// <summary>Those that the car is in, the first one first.</summary>
@@ -45,13 +48,14 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         (entry.crossing, entry.collider) = (crossing, trigger);
         (entry.leftBlinker, entry.rightBlinker) = (car?.LeftBlinkers.Value == true, car?.RightBlinkers.Value == true);
         (entry.enterPlace, entry.enterForward) = (owner.Transform.Position, owner.Transform.Forward);
-        entry.enterSide = CrossroadSides.GetEnterSide(trigger.Transform, entry.enterForward);
+        entry.CameBackwards = car is { DrivingDirection: < backwards };
+        entry.enterSide = CrossroadSides.GetEnterSide(trigger.Transform, entry.CameBackwards ? -entry.enterForward : entry.enterForward);
         entry.enteredOnRed = -1;
         var lane = TrafficGPS.Instance?.StartGroup;
         entry.customCrossing = crossing == null || lane == null;
         if (!entry.customCrossing)
         {
-            if (lane!.crossing == crossing)
+            if (lane!.crossing == crossing && !entry.CameBackwards)
                 entry.enterSide = lane.incomingSide;
 
             if (!crossing!.allwaysGreen)
@@ -87,6 +91,9 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         var outwards = Vector3.Normalize(owner.Transform.Position - place.Position);
         CrossroadSide exitSide = CrossroadSides.GetExitSide(place, outwards),
             exitSide2 = CrossroadSides.GetExitSide(place, owner.Transform.Forward);
+        if (entry.CameBackwards && exitSide == entry.enterSide)
+            return; // he had left it before, and only reversed a little
+
         JudgeLight(points, entry, exitSide);
         if (car != null && entry.crossing is not { checkForBlinkers: false } && !entry.HasSignalZone)
             JudgeSignals(points, entry, exitSide, exitSide2, autoRemove, car);

@@ -35,6 +35,20 @@ public sealed class PlayerVerdicts : IDisposable
     }
 
     [Fact]
+    public void WhoeverReversesOntoACrossingHeHasLeftIsNotJudgedAgain()
+    {
+        drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = LightState.Green;
+        drive.Cross(CrossroadSide.Top);
+        drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = LightState.Red;
+        drive.Guide.Lane = new SceneObject("Next").Add<TrafficLineGroup>(lane => lane.points = [new(), new()]);
+        drive.Roll(-6, 1.5f);
+        Assert.Single(drive.Car.Object.Get<GPSPlayerCar>()!.crossings);
+        drive.Roll(6, 2.5f);
+        Assert.Empty(drive.Car.Object.Get<GPSPlayerCar>()!.crossings);
+        Assert.Equal("+Crossroad", drive.Verdicts);
+    }
+
+    [Fact]
     public void InTheMirroredViewARightTurnOnRedIsAFault()
     {
         PropertyKeys.InvertCamera.Value = true;

@@ -1,0 +1,165 @@
+namespace VirovovIror.Traffic;
+
+/// <summary>
+/// A driver who has waited behind a player who stands in the road drives round him: where there is room on his own lane, else over the
+/// next one while nobody comes there. Not before crossings, nor past a row of cars: there he only waits like everybody.
+/// </summary>
+internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
+{
+    /// <summary>Seconds that the player has to stand, and while he parks.</summary>
+    private const float patience = 4, whileHeParks = 12;
+
+    /// <summary>m/s; slower than that he stands.</summary>
+    private const float standing = 0.25f;
+
+    /// <summary>Metres left beside him, and beside the middle of the next lane at most.</summary>
+    private const float space = 0.7f, overMiddle = 0.6f;
+
+    /// <summary>Metres along the lane for each metre aside: on the way out, where there may be little room, and back.</summary>
+    private const float steepest = 1.9f, back = 3;
+
+    /// <summary>Metres to the stop line that stay free behind the bow.</summary>
+    private const float beforeLine = 6;
+
+    /// <summary>Metres in which nobody may come on the next lane, and seconds to whoever comes from behind on it.</summary>
+    private const float clear = 110, fromBehind = 4;
+
+    /// <summary>Metres from the middle to the bumper: longer ones take too long to leave their lane.</summary>
+    private const float longest = 2.8f;
+
+    /// <summary>Cosine: so far the lane may bend there.</summary>
+    private const float leastStraight = 0.96f;
+
+    private float waited;
+
+    /// <summary>m/s on the way round him.</summary>
+    public const float Pace = 5;
+
+    /// <summary>He could drive round him, but stands too near to turn out.</summary>
+    public bool IsTooNear { get; private set; }
+
+    public void Reset() => (waited, IsTooNear) = (0, false);
+
+    public void Consider(TrafficMoment now)
+    {
+        if (way.Bow is { } bow)
+        {
+            if (bow.Along(car.CarPosition) > bow.End)
+                way.Bow = null;
+
+            return;
+        }
+
+        bool isHeld = car.ObstacleDetected && car.ObstacleRigidbody == now.PlayerBody && now.PlayerVelocity.Length() < standing;
+        waited = isHeld ? waited + Clock.Delta : 0;
+        IsTooNear &= isHeld;
+        if (waited < (PlayerManners.IsParking(now) ? whileHeParks : patience) || car.CurrentVelocity > Pace)
+            return;
+
+        IsTooNear = false;
+        way.Bow = Find(now);
+        waited = 0; // if there is none, he looks again later
+    }
+
+    private WayBow? Find(TrafficMoment now)
+    {
+        if (TrafficManager.Instance is not { } traffic || car.Route.Count == 0 || car.Route[0].groupId >= traffic.trafficGroups.Count)
+            return null;
+
+        var lane = traffic.trafficGroups[car.Route[0].groupId];
+        var him = LanePlace.Nearest(lane, now.PlayerPlace);
+        var (place, next) = (him.Position, new LanePlace(lane, MathF.Min(him.Way + 1, lane.lineDistance)).Position);
+        var ahead = Maths.Normalized((next - place) with { Y = 0 });
+        if (ahead == Vector3.Zero)
+            return null;
+
+        var right = Vector3.Cross(Vector3.UnitY, ahead);
+        var (first, last, left, rightmost) = Extent(now, place, ahead, right);
+        float half = car.width / 2 + space, front = car.wheelbase / 2;
+        float toLeft = left - half, toRight = rightmost + half;
+        float kerb = (lane.lineWidth - car.width) / 2;
+        float aside = toRight <= kerb ? toRight : toLeft;
+        if (aside < -kerb && (car.nose > longest || -aside > WidthToLeft(traffic, lane, place, right) + overMiddle))
+            return null;
+
+        float begin = Vector3.Dot(car.CarPosition - place, ahead) + front, outAt = first - (car.nose - front) - 0.3f;
+        float inAt = last + car.nose + front, end = inAt + MathF.Max(8, back * MathF.Abs(aside));
+        var bow = new WayBow(place, ahead, begin, outAt, inAt, end, aside);
+        if (him.Way + end + car.nose + beforeLine > lane.lineDistance || !IsStraight(lane, him.Way, bow) ||
+            !IsFree(traffic, bow, isOnNextLane: aside < -kerb))
+        {
+            return null;
+        }
+
+        IsTooNear = outAt - begin < steepest * MathF.Abs(aside);
+        return IsTooNear ? null : bow;
+    }
+
+    /// <summary>Of his vehicle and its trailers, in metres from the place on the lane.</summary>
+    private static (float First, float Last, float Left, float Right) Extent(TrafficMoment now, Vector3 place, Vector3 ahead, Vector3 right)
+    {
+        var (first, last, left, rightmost) = (float.MaxValue, float.MinValue, float.MaxValue, float.MinValue);
+        foreach (ref readonly var outline in now.PlayerOutlines)
+        {
+            var middle = new Vector3(outline.Middle.X, place.Y, outline.Middle.Y) - place;
+            float along = Vector3.Dot(middle, ahead), aside = Vector3.Dot(middle, right);
+            float length = outline.ReachAlong(new Vector2(ahead.X, ahead.Z)), width = outline.ReachAlong(new Vector2(right.X, right.Z));
+            (first, last) = (MathF.Min(first, along - length), MathF.Max(last, along + length));
+            (left, rightmost) = (MathF.Min(left, aside - width), MathF.Max(rightmost, aside + width));
+        }
+
+        return (first, last, left, rightmost);
+    }
+
+    /// <summary>Metres to the middle of the next lane of the same road on the left, whichever way it leads; 0 when there is none.</summary>
+    private static float WidthToLeft(TrafficManager traffic, TrafficLineGroup lane, Vector3 place, Vector3 right)
+    {
+        float nearest = 0;
+        foreach (var other in traffic.trafficGroups)
+        {
+            if (other == lane || other.Disabled || other.Transform.Parent != lane.Transform.Parent)
+                continue;
+
+            float aside = -Vector3.Dot(LanePlace.Nearest(other, place).Position - place, right);
+            if (aside > 1 && (nearest == 0 || aside < nearest))
+                nearest = aside;
+        }
+
+        return nearest;
+    }
+
+    private static bool IsStraight(TrafficLineGroup lane, float way, in WayBow bow)
+    {
+        var (from, to) = (new LanePlace(lane, MathF.Max(way + bow.Begin, 0)).Position, new LanePlace(lane, way + bow.End).Position);
+        return Vector3.Dot(Maths.Normalized((bow.Place - from) with { Y = 0 }), bow.Ahead) > leastStraight &&
+            Vector3.Dot(Maths.Normalized((to - bow.Place) with { Y = 0 }), bow.Ahead) > leastStraight;
+    }
+
+    /// <summary>Nobody stands where it leads, and nobody comes there.</summary>
+    private bool IsFree(TrafficManager traffic, in WayBow bow, bool isOnNextLane)
+    {
+        const float ownLane = 1.8f, between = 0.7f;
+        var right = Vector3.Cross(Vector3.UnitY, bow.Ahead);
+        foreach (var other in traffic.activeTrafficCars)
+        {
+            if (other == car)
+                continue;
+
+            float along = bow.Along(other.CarPosition), aside = Vector3.Dot(other.CarPosition - bow.Place, right);
+            float speed = Vector3.Dot(other.CarRigidbody!.Velocity, bow.Ahead);
+            bool isOnOwnLane = MathF.Abs(aside) < ownLane;
+            if (isOnOwnLane && along > 0 && along < bow.End + other.nose + car.nose + 2 && speed < Pace)
+                return false; // he waits in a row
+
+            if (!isOnNextLane || isOnOwnLane || MathF.Abs(aside - bow.Aside) > (car.width + other.width) / 2 + between)
+                continue;
+
+            float from = bow.Begin - car.nose - other.nose - MathF.Max(speed, 0) * fromBehind;
+            float to = bow.End + (Vector3.Dot(other.Transform.Forward, bow.Ahead) < 0 ? clear : other.nose);
+            if (along > from && along < to)
+                return false;
+        }
+
+        return true;
+    }
+}
