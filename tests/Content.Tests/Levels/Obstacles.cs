@@ -1,6 +1,12 @@
 using Kerbline.Content.Levels.Elements;
+using Kerbline.Content.Measures.Routes;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
+using VirovovIror.Controls;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Levels;
 
@@ -30,5 +36,54 @@ public sealed class Obstacles
             World.DestroyNow(car);
             World.DestroyNow(thing);
         }
+    }
+
+    /// <summary>Nose, corner and side: a cone once went under the floor, lifted the car and was paid for again and again.</summary>
+    [Fact]
+    public void WhatIsTouchedSlowlyCostsOnceAndHoldsNobody()
+    {
+        using var run = new DrivenLevel("DrivingLicense/level02");
+        var (game, car) = (run.Game, (Car)GameManager.Instance!.Vehicle!);
+        DriverSwitches.Engine();
+        var start = car.Transform.Position with { X = 4, Z = -20 };
+        foreach (var (build, aside, ahead, isTurning) in ((Action<SceneObject>, float, float, bool)[])
+            [(Cones.Counted, 0, 6, false), (Cones.Counted, 0.85f, 6, false), (Cones.Counted, 1.35f, 3.2f, true), (Barriers.Fence, 0, 6, false)])
+        {
+            const float speed = 10 / 3.6f;
+            car.JumpTo(start, Quaternion.Identity);
+            var thing = new SceneObject("Thing");
+            build(thing);
+            thing.Transform.Position = start + new Vector3(aside, 0, ahead);
+            game.StepSeconds(0.5f);
+            int before = Crashes();
+            float slowest = speed, highest = 0;
+            bool isTouched = false, isHeld = false;
+            VehicleCollisionHandler note = (in Contact contact) => isTouched = true;
+            car.VehicleCollision += note;
+            if (isTurning)
+                game.Input.Press(Keys.D);
+
+            for (int frame = 0; frame < 180; frame++)
+            {
+                if (car.Velocity < speed != isHeld)
+                {
+                    isHeld = !isHeld;
+                    (isHeld ? (Action<Keys>)game.Input.Press : game.Input.Release)(Keys.W);
+                }
+
+                game.Step();
+                slowest = isTouched ? MathF.Min(slowest, car.Velocity) : slowest;
+                highest = MathF.Max(highest, car.Transform.Position.Y - start.Y);
+            }
+
+            game.Input.Release(Keys.W);
+            game.Input.Release(Keys.D);
+            car.VehicleCollision -= note;
+            string story = $"{build.Method.Name} at {aside}: {slowest} m/s, {highest} m up, {Crashes() - before} times";
+            Assert.True(isTouched && slowest > 0.8f * speed && highest < 0.03f && Crashes() - before <= 1, story);
+            World.DestroyNow(thing);
+        }
+
+        static int Crashes() => ComfortPoints.Instance!.Account.Entries.Where(entry => entry.Type == ComfortPointsType.Crash).Sum(entry => entry.Count);
     }
 }

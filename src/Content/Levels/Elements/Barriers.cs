@@ -32,6 +32,11 @@ internal static class Barriers
         root.Add<Body>(body => (body.Mass, body.CentreOfMass) = (14, new Vector3(0, 0.25f, 0)));
         root.Add<RigidbodyStateRecorder>();
         root.Add<Obstacle>();
+        root.Add<GivesWay>(thing => thing.outline =
+        [
+            .. Enumerable.Range(-4, 9).Select(step => new Vector3(step * Width / 8, 0.9f, 0)),
+            new(0.7f, 0, 0.25f), new(-0.7f, 0, 0.25f), new(0.7f, 0, -0.25f), new(-0.7f, 0, -0.25f)
+        ]);
     }
 
     /// <summary>The same board, part of something larger: it stands firm.</summary>

@@ -30,6 +30,8 @@ internal static class Cones
         root.Add<Body>(body => (body.Mass, body.AngularDrag, body.CentreOfMass) = (3, 0.6f, new Vector3(0, 0.14f, 0)));
         root.Add<RigidbodyStateRecorder>();
         root.Add<Obstacle>();
+        root.Add<GivesWay>(thing => thing.outline =
+            [foot / 2, foot / 2 * new Vector3(-1, 1, 1), foot / 2 * new Vector3(1, 1, -1), foot / 2 * new Vector3(-1, 1, -1), new(0, Top, 0)]);
         root.Add<Knock>();
     }
 
