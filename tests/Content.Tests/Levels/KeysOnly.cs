@@ -39,6 +39,44 @@ public sealed class KeysOnly
         }
     }
 
+    /// <summary>What the driving teacher says, word for word, also in sport mode; and why the handbrake brings nothing.</summary>
+    [Fact]
+    public void WhoTurnsInAndGivesThrottleSlides()
+    {
+        using (run = new DrivenLevel("WinterHills_Drift/level01"))
+        {
+            var faults = new List<SlideFault>();
+            foreach (bool isSport in new[] { false, true })
+            {
+                Begin();
+                if (isSport)
+                    run.Game.Input.Tap(Keys.T);
+
+                Hold(Keys.W, true);
+                Assert.True(run.Game.StepUntil(() => Car.Velocity > 8, limit: 10));
+                Hold(Keys.D, true);
+                run.Game.StepSeconds(6);
+                Assert.InRange(PointsManager.Instance!.totalPoints + PointsManager.Instance.currentPoints, 800, 3000);
+                Hold(Keys.D, false);
+                Hold(Keys.W, false);
+                run.Restart(1);
+            }
+
+            PointsManager.OnSlideRefused += faults.Add;
+            Begin();
+            Hold(Keys.W, true);
+            Assert.True(run.Game.StepUntil(() => Car.Velocity > 11, limit: 10));
+            Hold(Keys.W, false);
+            Hold(Keys.D, true);
+            Hold(Keys.Space, true);
+            run.Game.StepSeconds(2);
+            Assert.Equal(SlideFault.NoThrottle, Assert.Single(faults));
+            Hold(Keys.D, false);
+            Hold(Keys.Space, false);
+            Assert.Empty(run.Errors);
+        }
+    }
+
     /// <summary>He drives where the other one drove, and keeps his distance. Without driving the other one gets away.</summary>
     [Fact]
     public void TheThiefIsFollowedHomeOrGetsAway()

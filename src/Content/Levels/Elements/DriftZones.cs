@@ -16,6 +16,7 @@ internal static class DriftZones
     {
         root.Add<LevelElement>();
         root.Add<PointsManager>();
+        root.Add<SlidingCar>();
     }
 
     /// <summary>1 x 1 m; a level stretches it.</summary>

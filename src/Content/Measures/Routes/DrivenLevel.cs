@@ -171,9 +171,10 @@ public sealed class DrivenLevel : IDisposable
     private void SlideInCircles(Car car)
     {
         const float rolling = 4; // m/s; below it the wheels would only spin
+        const float turnedIn = 0.6f; // as far as keys turn the wheels at that speed; with more the nose slides instead of the tail
         var judge = PointsManager.Instance!;
         var input = PlayerInput.Instance;
-        (input.UseRemote, input.remoteSteer) = (true, 1);
+        (input.UseRemote, input.remoteSteer) = (true, turnedIn);
         Game.StepUntil(() =>
         {
             input.remoteThrottle = car.Velocity < rolling ? 0.35f : 1;

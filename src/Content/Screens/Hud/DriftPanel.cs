@@ -36,8 +36,9 @@ internal static class DriftPanel
         var place = page.Held(0.5f, 0.5f).Add<Area>("Present drift").At(660, 250, 600, 170);
         var points = AddWord(place, "", 110, Palette.Text, 0, 110);
         var boost = AddWord(place, "hudDriftBoost", 34, Palette.Special, 116, 44);
+        var fault = AddWord(place, "", 34, Palette.Text, 40, 44); // stands where no points do
         place.Played(30, new ShakeEffectorData { PositionAmplitude = new Vector3(5, 4, 0), OctaveCount = 6 });
-        place.Object.Add<DriftPointLabel>(label => (label.pointLabel, label.boostLabel) = (points, boost));
+        place.Object.Add<DriftPointLabel>(label => (label.pointLabel, label.boostLabel, label.faultLabel) = (points, boost, fault));
     }
 
     private static Label AddWord(Area place, string key, float size, Color color, float top, float height)

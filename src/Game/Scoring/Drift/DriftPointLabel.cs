@@ -7,11 +7,14 @@ using VirovovIror.Gameplay;
 
 namespace VirovovIror.Scoring;
 
-/// <summary>Shows the points of the present drift as they grow, and that a zone multiplies them.</summary>
+/// <summary>Shows the points of the present drift as they grow, that a zone multiplies them, and why a slide does not count.</summary>
 public class DriftPointLabel : Behaviour
 {
     public Label? pointLabel;
     public Label? boostLabel;
+    public Label? faultLabel;
+
+    private const float readingTime = 2.5f; // seconds
 
     /// <summary>Steps for each new text; more where drawing texts is dear.</summary>
     private int updateTextUpdatesSkip = 3;
@@ -21,6 +24,8 @@ public class DriftPointLabel : Behaviour
     private Effect? shake;
     private Effect? pointEffect;
     private Effect? boostEffect;
+    private Effect? faultEffect;
+    private FrameTask? reading;
 
     protected override void Started()
     {
@@ -30,7 +35,9 @@ public class DriftPointLabel : Behaviour
         shake = Object.Get<Effect>();
         pointEffect = pointLabel?.Object.Get<Effect>();
         boostEffect = boostLabel?.Object.Get<Effect>();
+        faultEffect = faultLabel?.Object.Get<Effect>();
         pointLabel?.SetTextDirectly("");
+        PointsManager.OnSlideRefused += HandleFault;
         PointsManager.OnDriftStarted += HandleStart;
         PointsManager.OnDriftEnded += HandleEnd;
         PointsManager.OnDriftGainedPoints += HandlePoints;
@@ -45,6 +52,7 @@ public class DriftPointLabel : Behaviour
 
     protected override void Destroyed()
     {
+        PointsManager.OnSlideRefused -= HandleFault;
         PointsManager.OnDriftStarted -= HandleStart;
         PointsManager.OnDriftEnded -= HandleEnd;
         PointsManager.OnDriftGainedPoints -= HandlePoints;
@@ -74,6 +82,8 @@ public class DriftPointLabel : Behaviour
         Reset(shake);
         Reset(pointEffect);
         Reset(boostEffect);
+        Reset(faultEffect);
+        reading?.Stop();
         active = inTrigger = false;
         updateCount = 0;
     }
@@ -84,6 +94,8 @@ public class DriftPointLabel : Behaviour
             return;
 
         active = true;
+        reading?.Stop();
+        Reset(faultEffect);
         pointLabel?.SetTextDirectly("");
         pointEffect?.Play();
         shake?.Play();
@@ -113,6 +125,28 @@ public class DriftPointLabel : Behaviour
             pointLabel?.SetTextDirectly(points.ToString());
 
         updateCount = (updateCount + 1) % updateTextUpdatesSkip;
+    }
+
+    private void HandleFault(SlideFault fault)
+    {
+        if (active)
+            return;
+
+        faultLabel?.text = Core.Locale.GetString(fault switch
+        {
+            SlideFault.TooSlow => "hudDriftSlow",
+            SlideFault.Bump => "hudDriftBump",
+            _ => "hudDriftThrottle"
+        });
+        faultEffect?.Play();
+        reading?.Stop();
+        reading = RunTask(HideFault());
+    }
+
+    private IEnumerator<Wait> HideFault()
+    {
+        yield return Wait.Seconds(readingTime);
+        faultEffect?.PlayReverse();
     }
 
     private void HandleZoneEntered()

@@ -13,6 +13,8 @@ namespace VirovovIror.Scoring;
 /// </summary>
 public class PointsManager : Behaviour
 {
+    private const float plainSlide = 0.5f; // seconds after which somebody means to slide
+
     private readonly List<Wheel> poweredWheels = [];
     private GameManager? level;
     private Car? car;
@@ -21,6 +23,7 @@ public class PointsManager : Behaviour
     private bool endAngleOccured;
     private bool startedDrift;
     private bool canCalculate;
+    private float slideTime;
 
     public static PointsManager? Instance => World.Single<PointsManager>();
 
@@ -30,6 +33,9 @@ public class PointsManager : Behaviour
 
     /// <summary>Points of the present drift, in each step in which it lasts.</summary>
     public static event Action<int>? OnDriftGainedPoints { add => pointsGained.Value += value; remove => pointsGained.Value -= value; }
+
+    /// <summary>Told once for each slide that brings nothing.</summary>
+    public static event Action<SlideFault>? OnSlideRefused { add => slideRefused.Value += value; remove => slideRefused.Value -= value; }
 
     // A drift begins above all three and ends below one of the other two. Speeds in m/s, angles in degrees.
     public float startVelocity = 6;
@@ -157,6 +163,7 @@ public class PointsManager : Behaviour
             if (slip.Ratio > startSlipRatio && slider.Velocity > startVelocity && slip.Angle > startAngle)
                 StartDrift();
 
+            WatchSlide(slider.Velocity, slip.Angle);
             return;
         }
 
@@ -172,6 +179,16 @@ public class PointsManager : Behaviour
     }
 
     private static bool IsMatch => GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
+
+    /// <summary>Whoever slides and gets nothing for it wants to know what is missing.</summary>
+    private void WatchSlide(float speed, float angle)
+    {
+        const float rolling = 2; // m/s; slower ones only turn on the spot
+        bool isTold = slideTime > plainSlide;
+        slideTime = !drift && angle > startAngle && speed > rolling ? slideTime + Clock.Step : 0;
+        if (!isTold && slideTime > plainSlide)
+            slideRefused.Value?.Invoke(speed > startVelocity ? SlideFault.NoThrottle : SlideFault.TooSlow);
+    }
 
     private void WatchEnd(Car slider, float angle)
     {
@@ -220,7 +237,10 @@ public class PointsManager : Behaviour
             return;
 
         if (currentPoints > minPoints)
+        {
             TellEnd();
+            slideRefused.Value?.Invoke(SlideFault.Bump);
+        }
 
         drift = false;
         currentPoints = 0;
@@ -269,4 +289,5 @@ public class PointsManager : Behaviour
     private static readonly PerRun<Action?> driftStarted = new();
     private static readonly PerRun<Action?> driftEnded = new();
     private static readonly PerRun<Action<int>?> pointsGained = new();
+    private static readonly PerRun<Action<SlideFault>?> slideRefused = new();
 }

@@ -88,6 +88,8 @@ public partial class Wheel
     public void CalculateIdealSlipRatioIdealSlipAngle(int tablesize)
     {
         const int steps = 400;
+        float ground = m_gripMaterial;
+        m_gripMaterial = 1; // the tyre's own values: it may stand on ice while somebody changes the car
         Array.Resize(ref slipRatio_hat, tablesize);
         Array.Resize(ref slipAngle_hat, tablesize);
         for (int i = 0; i < tablesize; i++)
@@ -104,6 +106,8 @@ public partial class Wheel
                     (bestSideways, slipAngle_hat[i]) = (sideways, angle);
             }
         }
+
+        m_gripMaterial = ground;
     }
 
     /// <summary>Takes over what another wheel with the same tyre has found.</summary>
