@@ -3,35 +3,27 @@ using VirovovIror.Vehicles;
 namespace VirovovIror.Cameras;
 
 /// <summary>
-/// Spares a driver who shunts the swinging view. A short correction backwards leaves it alone, and it looks ahead again as soon as
-/// the car goes forwards. Beside a <see cref="VehicleAutomaticCamera"/>.
+/// Spares a driver who shunts the swinging view. A correction backwards, up to a car's length, leaves it alone; only whoever backs on sees
+/// what lies behind. With a forward gear in he looks ahead, also before the vehicle moves. A folded trailer does not turn the view across the
+/// street. Beside a <see cref="VehicleAutomaticCamera"/>.
 /// </summary>
 public class ShuntingView : Behaviour
 {
-    /// <summary>Metres after a change of direction that count as a correction.</summary>
-    public float correction = 1.5f;
+    /// <summary>Metres backwards that count as a correction.</summary>
+    public float correction = 4.5f;
 
-    /// <summary>m/s below which the view stays during a correction: nobody shunts so fast.</summary>
-    public float correctionBuffer = 8;
-
-    /// <summary>Metres after which he means to go on that way, however slowly.</summary>
-    public float onPurpose = 3;
-
-    private const float rolls = 0.1f, creeps = 0.2f; // m/s
+    // m/s. Below the first the view stays during a correction: nobody shunts so fast.
+    private const float fastest = 8, creeps = 0.2f, rolls = 0.1f;
 
     private Vehicle? vehicle;
     private Drivetrain? drivetrain;
     private VehicleAutomaticCamera? view;
-    private float usualBuffer;
     private float metres;
     private bool isBackwards;
     private bool wasInReverse;
 
-    protected override void Created()
-    {
+    protected override void Created() =>
         (vehicle, drivetrain, view) = (Object.Get<Vehicle>(), Object.Get<Drivetrain>(), Object.Get<VehicleAutomaticCamera>());
-        usualBuffer = view?.switchBuffer ?? 0;
-    }
 
     protected override void Frame()
     {
@@ -44,18 +36,28 @@ public class ShuntingView : Behaviour
             (isBackwards, metres) = (speed < 0, 0);
 
         metres += MathF.Abs(speed) * Clock.Delta;
-        // Slow computers see the car start the other way when it is faster than the least buffer already.
-        bool isRight = CameraSettingsManager.Instance?.currentPosition == (isBackwards ? RelativeCameraPosition.Front : RelativeCameraPosition.Back);
-        view.switchBuffer = isRight || metres < correction ? correctionBuffer : metres < onPurpose ? usualBuffer : MathF.Min(usualBuffer, creeps);
 
-        // The key that stops him on his way back puts the forward gear in, too. He means it when the car goes that way.
-        if (drivetrain.nextGear < drivetrain.neutral)
-            wasInReverse = true;
-        else if (wasInReverse && drivetrain.nextGear > drivetrain.neutral && speed > rolls)
-        {
-            wasInReverse = false;
+        // The forward gear goes in while the last centimetres are still rolled backwards.
+        bool isForwards = drivetrain.nextGear > drivetrain.neutral;
+        view.switchBuffer = isBackwards && (isForwards || metres < correction) ? fastest : creeps;
+        if (isForwards && wasInReverse)
             LookAhead();
-        }
+
+        wasInReverse = drivetrain.nextGear < drivetrain.neutral || wasInReverse && !isForwards;
+        LookAlong(vehicle);
+    }
+
+    /// <summary>Backwards one looks along the trailer. The more it is folded, the more along the vehicle that pulls it.</summary>
+    private static void LookAlong(Vehicle vehicle)
+    {
+        const float behind = 180, folds = 25, folded = 75; // degrees
+        var cameras = CameraSettingsManager.Instance;
+        if (cameras is not { currentType: CameraType.Outside, currentPosition: RelativeCameraPosition.Front } || cameras.CarCamera.Alive() is not { } eye
+            || vehicle.Trailers is not [.., var trailer] || eye.target != trailer.Object)
+            return;
+
+        float fold = Maths.WrapAngle(trailer.Transform.Angles.Y - vehicle.Transform.Angles.Y);
+        eye.yawAngle = behind - fold * Maths.Share(folds, folded, MathF.Abs(fold));
     }
 
     private static void LookAhead()

@@ -92,8 +92,8 @@ public sealed class KeyDriving : IDisposable
     public void TheViewStaysForACorrectionAndTurnsForWhoeverBacksOn()
     {
         float start = Car.Transform.Position.Z;
-        Assert.Equal(RelativeCameraPosition.Back, Creep(1));
-        Assert.Equal(RelativeCameraPosition.Front, Creep(4));
+        Assert.Equal(RelativeCameraPosition.Back, Creep(4));
+        Assert.Equal(RelativeCameraPosition.Front, Creep(6));
 
         RelativeCameraPosition Creep(float metres)
         {
@@ -110,15 +110,17 @@ public sealed class KeyDriving : IDisposable
 
     /// <summary>The same key stops the car on its way back and drives it forwards.</summary>
     [Fact]
-    public void WhoDrivesForwardsAfterBackingSeesWhereHeGoes()
+    public void WithTheForwardGearInHeLooksAheadBeforeTheCarMoves()
     {
+        float start = Car.Transform.Position.Z;
         Hold(Keys.S, true);
-        game.StepSeconds(2.5f);
+        Assert.True(game.StepUntil(() => start - Car.Transform.Position.Z > 6, limit: 10));
+        Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
         Hold(Keys.S, false);
         Hold(Keys.W, true);
-        Assert.True(game.StepUntil(() => Car.DrivingDirection > -0.2f, limit: 4));
-        Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
-        Assert.True(game.StepUntil(() => Car.DrivingDirection > 0.3f, limit: 4));
+        Assert.True(game.StepUntil(() => Car.DrivingDirection > 0, limit: 6));
+        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+        game.StepSeconds(0.5f);
         Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
     }
 
