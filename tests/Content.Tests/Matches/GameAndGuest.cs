@@ -78,16 +78,20 @@ public sealed class GameAndGuest : IDisposable
     }
 
     [Fact]
-    public void WhoLooksAtTheCarParkGoesAlongWithHisFriend()
+    public void WhoWaitsInTheCarParkReadsThatHisFriendDrivesAndFollowsWithOneKey()
     {
         Step(() => MultiplayerModule.gameStarted, limit: 60);
         guest.Dispose();
         Core.States.SwitchState(StateKeys.Menu);
         Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 20);
         MultiplayerCommands.ConnectToPhoton();
+        PropertyKeys.CarRentedAlready.Value = true; // nobody offers him another one
         Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
         Step(() => Networking.players.Length == 1 && Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true }, limit: 5);
         LetFriendBegin(answers: true, both: false);
+        Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is LobbyWindow { running.Active: true }, limit: 5);
+        Assert.Null(Networking.myPlayer!.GetPlayerProperty(MultiplayerModule.PlayerSpawnIndexKey));
+        game.Input.Tap(Keys.Enter);
         Step(() => MultiplayerModule.gameStarted, limit: 60);
         Assert.False(Networking.isMasterClient);
         Assert.Empty(game.Errors);

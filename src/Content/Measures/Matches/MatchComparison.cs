@@ -27,9 +27,6 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
         if (clocks.Length > 1)
             yield return new Figure("clocks", clocks[^1] - clocks[0], "ms");
 
-        if (logs.Count > 1)
-            yield return new Figure("began.apart", logs.Max(FromCompany), "m");
-
         foreach (var figure in TakeOvers())
             yield return figure;
 
@@ -43,16 +40,6 @@ internal sealed class MatchComparison(IReadOnlyList<MatchLine[]> logs)
             yield return new Figure($"{name}.error.most", errors[(int)(errors.Length * 0.95f)], "m"); // nineteen of twenty are smaller
             yield return new Figure($"{name}.error.worst", errors[^1], "m");
         }
-    }
-
-    /// <summary>How far this player was from the nearest other one when he came to the road.</summary>
-    private float FromCompany(MatchLine[] log)
-    {
-        var first = log.First(IsOwn);
-        return logs.Where(other => other != log)
-            .Min(other => Vector3.Distance(other.Where(IsOwn).MinBy(line => MathF.Abs(line.Time - first.Time)).Place, first.Place));
-
-        static bool IsOwn(MatchLine line) => !line.IsTraffic && line.Driver == line.Own;
     }
 
     /// <summary>What a new master does with the traffic that he takes over.</summary>

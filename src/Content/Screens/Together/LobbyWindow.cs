@@ -34,10 +34,9 @@ public sealed class LobbyWindow : MultiplayerInitView
     public Label stateText = null!;
     public Label waitingLabel = null!;
 
-    /// <summary>Where others drive already: when it becomes interesting, in place of the two lines about the company.</summary>
+    /// <summary>Where others drive already: that he can follow at once, and what he comes in time for; in place of the two lines about the company.</summary>
     public SceneObject running = null!;
     public CountRing untilEvent = null!;
-    public Label eventTitle = null!;
     public Label eventText = null!;
     public PlateButton go = null!;
 
@@ -86,13 +85,15 @@ public sealed class LobbyWindow : MultiplayerInitView
             (_, true) => "lobbyNobodyNear",
             _ => "lobbyNobodyText"
         });
-        running.Active = MultiplayerModule.IsMatchRunning && !isWaiting;
+        bool isRunning = MultiplayerModule.IsMatchRunning && !isWaiting, isNews = isRunning != running.Active;
+        running.Active = isRunning;
         state.Object.Active = stateText.Object.Active = !running.Active;
         if (running.Active)
             ShowEvent();
 
         waitingLabel.SetText($"multiIntro{(int)(Clock.RealNow / tipTime) % tips + 1}");
-        bool canGo = !isWaiting && CanStart, isNews = canGo != go.Object.Active;
+        bool canGo = !isWaiting && CanStart;
+        isNews |= canGo != go.Object.Active;
         go.Object.Active = canGo;
         if (isNews && canGo && IsFocused)
             go.Focus();
@@ -100,11 +101,10 @@ public sealed class LobbyWindow : MultiplayerInitView
         go.caption!.SetText(MultiplayerModule.IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : "lobbyStart");
     }
 
-    /// <summary>Of the one in which he can still take part, else of the next.</summary>
+    /// <summary>The one in which he can still take part, else the next.</summary>
     private void ShowEvent()
     {
         bool isOpen = MultiplayerTrophyManager.UntilLastEntry(Networking.timestamp) > 0;
-        eventTitle.SetText(isOpen ? "lobbyEvent" : "nextEvent");
         eventText.SetText(isOpen ? "lobbyEventOpen" : "lobbyInTime");
         untilEvent.SecondsLeft = (int)(isOpen
             ? MultiplayerTrophyManager.UntilLastEntry(Networking.timestamp)

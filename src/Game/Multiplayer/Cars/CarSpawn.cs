@@ -23,58 +23,20 @@ internal sealed class CarSpawn
             Make(own, level, place);
     }
 
-    /// <summary>Near the others. Where all is full, the place that the scenery keeps for this player; without such, one metre above the road.</summary>
+    /// <summary>Round a place by chance. Where all is full, the one that the scenery keeps for this player; without such, one metre above the road.</summary>
     private static (Vector3 Position, Quaternion Rotation) Find(List<TrafficPointData> places)
     {
-        var wanted = FindCompany(places);
+        var wanted = places[Chance.Game.Range(0, places.Count)];
         var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
         var free = MultiplayerSpawnHelper.GetCollisionFreeSpawnPoint(wanted.cachedGlobalPosition, obstacles, places, null);
-        if (free == null && MultiplayerModule.GetSpawnPoint(Number) is { } kept)
+        if (free == null && Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerSpawnIndexKey) is int number
+            && MultiplayerModule.GetSpawnPoint(number) is { } kept)
             return (MultiplayerCarController.CastAtPosition(kept.Transform.Position), kept.Transform.Rotation);
 
         var point = free ?? wanted;
         var position = MultiplayerCarController.CastAtPosition(point.cachedGlobalPosition + Vector3.UnitY);
         return (position + (free == null ? Vector3.UnitY : Vector3.Zero), Maths.FromAngles(point.cachedGlobalRotation));
     }
-
-    private static int Number => Math.Max(0, Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerSpawnIndexKey) as int? ?? 0);
-
-    /// <summary>
-    /// Behind somebody who drives already. Those who begin together do not see each other yet: they all mean the same place, which follows from
-    /// the beginning of their match, and each takes another one in the row there.
-    /// </summary>
-    private static TrafficPointData FindCompany(List<TrafficPointData> places)
-    {
-        const float distance = 15;
-        if (MultiplayerModule.cars.FirstOrDefault(car => car.IsAlive && !car.view.isMine) is { } other)
-            return RowAt(places, other.Transform.Position - other.Transform.Forward * distance, other.Transform.Forward)[0];
-
-        var chance = Networking.GetRoomProperty(MultiplayerModule.StartTimeKey) is int began ? new Chance(began) : Chance.Game;
-        var first = places[chance.Range(0, places.Count)];
-        var row = RowAt(places, first.cachedGlobalPosition, DirectionOf(first));
-        return row[Math.Min(Number, row.Count - 1)];
-    }
-
-    /// <summary>Places for cars that look the same way, the nearest first; one for each player.</summary>
-    private static List<TrafficPointData> RowAt(List<TrafficPointData> places, Vector3 position, Vector3 direction)
-    {
-        const float room = 9, sameWay = 0.7f; // metres from place to place, and the cosine between two directions
-        var row = new List<TrafficPointData>();
-        foreach (var place in places
-                     .Where(place => Vector3.Dot(DirectionOf(place), direction) > sameWay)
-                     .OrderBy(place => Vector3.DistanceSquared(place.cachedGlobalPosition, position)))
-        {
-            if (row.TrueForAll(taken => Vector3.DistanceSquared(taken.cachedGlobalPosition, place.cachedGlobalPosition) > room * room))
-                row.Add(place);
-
-            if (row.Count == Networking.defaultMaxPlayers)
-                break;
-        }
-
-        return row.Count > 0 ? row : [places[0]];
-    }
-
-    private static Vector3 DirectionOf(TrafficPointData place) => Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(place.cachedGlobalRotation));
 
     private static void Make(IPlayer own, GameManager level, (Vector3 Position, Quaternion Rotation) place)
     {
