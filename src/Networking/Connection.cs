@@ -12,9 +12,6 @@ namespace Velmorin.Networking;
 /// </summary>
 public abstract class Connection : Behaviour, IConnection, IConnectionInternal
 {
-    /// <summary>Room property: milliseconds of the common clock at which the running game began.</summary>
-    public const string StartGameTimeKey = "_StartGameTime";
-
     /// <summary>Running numbers of objects below one owner.</summary>
     private const int numbers = 1000;
 

@@ -81,23 +81,6 @@ public sealed class LocalTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesLateHearsWhenItBeganAndWhatIsThere()
-    {
-        Assets.RegisterTemplate("thing", root => root.Add<NetworkingView>());
-        Network.allowConnectAfterGameStart = true;
-        Network.ConnectUsingLAN(true, "", "");
-        Network.StartGame();
-        Network.NetworkInstantiate("thing", Vector3.One, Quaternion.Identity);
-        var late = Join(1);
-        Wait(() => late.Properties.Exists(property => property.propertyName == Connection.StartGameTimeKey));
-        Assert.Empty(late.Things);
-        late.AskForObjects();
-        Wait(() => late.HasObjects);
-        Assert.Equal(["thing"], late.Things);
-        Assert.Empty(game.Errors);
-    }
-
-    [Fact]
     public void AGuestFindsAHostWhoComesLaterAndHearsOfHisEnd()
     {
         Network.ConnectUsingLAN(false, "", "");
@@ -113,6 +96,30 @@ public sealed class LocalTests : IDisposable
         host.Disconnect();
         Wait(() => Network.connectionState == ConnectionStatus.NotConnected);
         Assert.Equal(["NotConnected-InLobby", "InLobby-InRoom", "came 1", "9: 1", "InRoom-NotConnected", "Manual disconect"], news);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoComesWhenTheGameHasBegunIsInTheNextOne()
+    {
+        var busy = new Server(4);
+        others.Add(new Ending(busy.Disconnect));
+        busy.Initialize();
+        busy.StopDiscovery();
+        int knocks = 0;
+        using (var taken = new UdpClient(new IPEndPoint(IPAddress.Loopback, port))) // so the guest knows that a host is here
+        {
+            Network.ConnectUsingLAN(false, "", "");
+            NetworkConnector.client!.onServerFound += () => knocks++;
+            Wait(() => knocks > 1, busy.Poll);
+        }
+
+        busy.Disconnect();
+        Assert.Equal(["NotConnected-InLobby"], news);
+        var next = new Server(4);
+        others.Add(new Ending(next.Disconnect));
+        next.Initialize();
+        Wait(() => Network.connectionState == ConnectionStatus.InRoom, next.Poll);
         Assert.Empty(game.Errors);
     }
 
@@ -221,13 +228,9 @@ public sealed class LocalTests : IDisposable
         public List<PropertyChanged> Properties { get; } = [];
         public List<int> Messages { get; } = [];
         public List<InputData> Inputs { get; } = [];
-        public List<string> Things { get; } = [];
-        public bool HasObjects { get; private set; }
         public bool IsGone { get; private set; }
 
         public void Send<T>(ushort id, T message, WireWriter writer) where T : IWireContent<T> => link.Peers[0].Send(id, message, writer);
-
-        public void AskForObjects() => link.Peers[0].Send(CustomMessages.askForObjects, []);
 
         public void Poll() => link.Poll();
 
@@ -243,10 +246,6 @@ public sealed class LocalTests : IDisposable
                 Messages.Add(message.messageID);
             else if (id == CustomMessages.inputData && WireSending.TryRead<InputData>(content, out var input))
                 Inputs.Add(input);
-            else if (id == CustomMessages.networkViewCreate && WireSending.TryRead<NetworkViewCreate>(content, out var made))
-                Things.Add(made.templatePath);
-
-            HasObjects |= id == CustomMessages.allObjectsTold;
         }
     }
 }

@@ -77,8 +77,12 @@ public partial class MultiplayerModule
             return;
 
         GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
-        Networking.SetRoomProperty(MissionPackKey, GameplaySettings.MissionPack.Value?.PackName);
-        Networking.SetRoomProperty(SceneryNameKey, GameplaySettings.MissionPack.Value?.Missions?.FirstOrDefault()?.missionName);
+        if (IsOnline)
+        {
+            Networking.SetRoomProperty(MissionPackKey, GameplaySettings.MissionPack.Value?.PackName);
+            Networking.SetRoomProperty(SceneryNameKey, GameplaySettings.MissionPack.Value?.Missions?.FirstOrDefault()?.missionName);
+        }
+
         Networking.StartGame();
         LaunchGameSceneForPlayers(allPlayers: !IsOnline);
     }

@@ -7,7 +7,7 @@ public partial class MultiplayerModule
     public const string MissionPackKey = "#MissionPack";
 
     /// <summary>Of the room: when its match began, on the clock that all share.</summary>
-    internal const string StartTimeKey = Velmorin.Networking.Connection.StartGameTimeKey;
+    internal const string StartTimeKey = Velmorin.Networking.PhotonCore.PhotonConnection.StartGameTimeKey;
 
     /// <summary>Of the room: who is about to become its master; -1 when nobody is.</summary>
     internal const string ChangeMasterKey = "changeMasterToID";

@@ -6,6 +6,9 @@ namespace VirovovIror.Multiplayer;
 /// <content>Into the own network, for players who do not care who of them is the host.</content>
 public partial class MultiplayerModule
 {
+    /// <summary>This player still listens for a host, and is one himself when he hears none.</summary>
+    public static bool MayBecomeHost => State.search is { IsDone: false, WasStopped: false };
+
     /// <summary>To the first host who is heard. When nobody is there, others come to this one.</summary>
     public static void ConnectNearby()
     {

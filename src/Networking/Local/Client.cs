@@ -38,7 +38,7 @@ public sealed class Client : NetworkEntity
     public event Action? onConnected;
     public event Action<int>? onPlayerIdMessageRecieved;
 
-    /// <summary>The host has gone, or did not want this guest.</summary>
+    /// <summary>The host has gone. Whom he did not let in looks for another one.</summary>
     public event Action? onDisconnected;
 
     // From games that are played with buttons alone
@@ -71,8 +71,6 @@ public sealed class Client : NetworkEntity
     public void WillDisconnect() => host?.Send(CustomNetworkMessages.clientWillDisconnectMessage, []);
 
     public void Send<T>(ushort id, T message) where T : IWireContent<T> => host?.Send(id, message, writer);
-
-    public void Send(ushort id) => host?.Send(id, []);
 
     public void SendInputDown(int button) => SendButton(CustomNetworkMessages.buttonDownMessage, button);
 
@@ -158,7 +156,7 @@ public sealed class Client : NetworkEntity
         if (link == null)
             return; // by this guest's own wish
 
-        bool wasThere = host != null;
+        bool wasThere = clientID >= 0;
         NetworkLog($"Disconnected event: {cause}");
         Disconnect();
         if (wasThere)
@@ -167,7 +165,7 @@ public sealed class Client : NetworkEntity
             return;
         }
 
-        // Nobody is at home there. Some host may still call.
+        // Nobody is at home there, or nobody gets in any more. Some host may still call.
         (isSearching, nextSearch) = (true, Clock.RealNow + searchPause);
     }
 

@@ -12,9 +12,6 @@ public sealed partial class LANConnection
     /// <param name="from">Who has sent it; for a guest that is always the host.</param>
     private bool TryTake(int from, ushort id, ReadOnlySpan<byte> content)
     {
-        if (server == null && !hasObjects && id is CustomMessages.networkViewCreate or CustomMessages.networkViewDestroy or CustomMessages.networkViewSyncData)
-            return true; // they lie in a scenery that this player has not loaded yet
-
         switch (id)
         {
             case CustomMessages.publicMessage when WireSending.TryRead<PublicMessage>(content, out var told):
@@ -70,20 +67,13 @@ public sealed partial class LANConnection
 
     private bool TryTakeFromGuest(int from, ushort id, ReadOnlySpan<byte> content)
     {
-        if (FindGuest(from) is not { } guest)
-            return true;
+        if (id != CustomMessages.ping || !WireSending.TryRead<Ping>(content, out var ping))
+            return false;
 
-        switch (id)
-        {
-            case CustomMessages.ping when WireSending.TryRead<Ping>(content, out var ping):
-                server!.SendMessageToClient(guest, CustomMessages.pong, new Pong(from, ping.timestamp, GetServerTime()));
-                return true;
-            case CustomMessages.askForObjects when content.IsEmpty:
-                TellObjects(guest);
-                return true;
-            default:
-                return false;
-        }
+        if (FindGuest(from) is { } guest)
+            server!.SendMessageToClient(guest, CustomMessages.pong, new Pong(from, ping.timestamp, GetServerTime()));
+
+        return true;
     }
 
     private bool TryTakeFromHost(ushort id, ReadOnlySpan<byte> content)
@@ -106,15 +96,7 @@ public sealed partial class LANConnection
                 RemovePlayer(other.playerID);
                 return true;
             case CustomMessages.startGame when WireSending.TryRead<StartGame>(content, out var game):
-                Start(game.startGameTime, StartGameMode.Normal);
-                return true;
-            case CustomMessages.allObjectsTold when content.IsEmpty:
-                if (syncInProgress)
-                {
-                    syncInProgress = false;
-                    TellSynced(true);
-                }
-
+                Start(game.startGameTime);
                 return true;
             default:
                 return false;
@@ -133,9 +115,6 @@ public sealed partial class LANConnection
 
             roomProperties[change.propertyName] = change.propertyValue;
             TellRoomProperty(change.propertyName, change.propertyValue);
-            if (change.propertyName == StartGameTimeKey && Networking.allowConnectAfterGameStart && GetConnectionState() == ConnectionStatus.InRoom)
-                RunTask(StartLate());
-
             return true;
         }
 
@@ -174,17 +153,6 @@ public sealed partial class LANConnection
             Tell(new PropertyChanged(false, -1, name, value));
 
         void Tell(PropertyChanged property) => server!.SendMessageToClient(guest, CustomMessages.propertyChanged, property);
-    }
-
-    private void TellObjects(ClientInfo guest)
-    {
-        foreach (var view in viewsList.Values.OfType<NetworkingView>().Where(view => view.IsAlive).OrderBy(view => view.isScene))
-        {
-            server!.SendMessageToClient(guest, CustomMessages.networkViewCreate,
-                new NetworkViewCreate(view.resourcePath, view.viewID, view.Transform.Position, view.Transform.Rotation));
-        }
-
-        guest.Peer.Send(CustomMessages.allObjectsTold, []);
     }
 
     private void AddPlayer(int id)

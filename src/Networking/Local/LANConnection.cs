@@ -6,8 +6,8 @@ using Velmorin.Networking.Rooms;
 namespace Velmorin.Networking.LAN;
 
 /// <summary>
-/// Players of one house: one of them is the host, number 0 and master; the others talk to him, and he passes on. When he leaves, the game is
-/// over.
+/// Players of one house: one of them is the host, number 0 and master; the others talk to him, and he passes on. Nobody can join a
+/// running game, and when the host leaves, the game is over.
 /// </summary>
 public sealed partial class LANConnection : Connection
 {
@@ -20,10 +20,6 @@ public sealed partial class LANConnection : Connection
     private Server? server;
     private Client? client;
     private int pings;
-
-    /// <summary>A guest hears of objects as soon as he stands where they are.</summary>
-    private bool hasObjects;
-
     private int lastPing;
 
     public override int myID => server != null ? Server.serverPlayerId : client?.clientID ?? -1;
@@ -71,9 +67,8 @@ public sealed partial class LANConnection : Connection
             return;
 
         int now = GetServerTime();
-        server.SendMessageToAllClients(CustomMessages.startGame, new StartGame(now)); // before the property, which starts those who come late
-        Start(now, StartGameMode.Normal);
-        SetRoomProperty(StartGameTimeKey, now);
+        server.SendMessageToAllClients(CustomMessages.startGame, new StartGame(now));
+        Start(now);
     }
 
     public override void Disconect()
@@ -86,14 +81,7 @@ public sealed partial class LANConnection : Connection
         End("Manual disconect");
     }
 
-    public override void SyncObjects()
-    {
-        if (client == null || syncInProgress)
-            return;
-
-        syncInProgress = hasObjects = true;
-        client.Send(CustomMessages.askForObjects);
-    }
+    public override void SyncObjects() => Journal.Info("Not implemented yet");
 
     public override void SendMessage(NetworkTargets targets, int messageID, object? param2, object? param3, object? param4)
     {
@@ -198,21 +186,10 @@ public sealed partial class LANConnection : Connection
         client?.Send(id, message);
     }
 
-    private void Start(int startTime, StartGameMode mode)
+    private void Start(int startTime)
     {
-        hasObjects = mode == StartGameMode.Normal;
         StartClock(startTime);
-        if (!Networking.allowConnectAfterGameStart)
-            server?.StopDiscovery();
-
-        TellStart(startTime, mode);
-    }
-
-    /// <summary>The host's clock must be known before.</summary>
-    private IEnumerator<Wait> StartLate()
-    {
-        yield return Wait.Until(() => pings > firstPings);
-        if (GetConnectionState() == ConnectionStatus.InRoom && GetRoomProperty(StartGameTimeKey) is int began)
-            Start(began, StartGameMode.ConnectingAfterStart);
+        server?.StopDiscovery();
+        TellStart(startTime, StartGameMode.Normal);
     }
 }

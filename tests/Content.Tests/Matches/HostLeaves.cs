@@ -12,7 +12,7 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Matches;
 
-/// <summary>A match in the own network whose host goes home in the middle of an event.</summary>
+/// <summary>A match in the own network whose guest has waited for its start, and whose host goes home in the middle of an event.</summary>
 public sealed class HostLeaves
 {
     [Fact]
@@ -28,11 +28,13 @@ public sealed class HostLeaves
         });
         Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
         var host = new Server(4);
-        host.Initialize();
         (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (1e7f, 1);
         ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true);
         MultiplayerModule.ChooseWeeklyPack();
-        MultiplayerCommands.ConnectNearby();
+        MultiplayerCommands.ConnectAsClient();
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+        Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is LobbyWindow { late.Active: true }); // he reads why nobody is there
+        host.Initialize();
         Step(() => Networking.connectionState == ConnectionStatus.InRoom);
         host.SendMessageToAllClients(CustomMessages.startGame, new StartGame(0));
         Tell(MultiplayerMessageType.LaunchGameScene, GameplaySettings.MissionPack.Value!.PackName);

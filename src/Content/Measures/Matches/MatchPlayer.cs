@@ -145,8 +145,6 @@ internal sealed class MatchPlayer : IDisposable
         if (number > 0)
         {
             MultiplayerCommands.ConnectAsClient();
-            yield return Wait.Until(() => MultiplayerModule.canJoinToGame);
-            MultiplayerCommands.JoinGame(); // the host drives already
             yield break;
         }
 

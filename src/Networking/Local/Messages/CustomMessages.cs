@@ -26,13 +26,6 @@ public static class CustomMessages
     public const ushort ping = 1106;
     public const ushort pong = 1107;
 
-    /// <summary>A guest who comes late wants all objects that were made before; empty.</summary>
-    public const ushort askForObjects = 1114;
-
-    // From the host alone
-
+    /// <summary>From the host alone.</summary>
     public const ushort startGame = 1109;
-
-    /// <summary>That was the last one of them; empty.</summary>
-    public const ushort allObjectsTold = 1115;
 }
