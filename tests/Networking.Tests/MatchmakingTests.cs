@@ -93,12 +93,12 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal((room, ConnectionStatus.InGame), (Network.Hosted?.RoomName, Network.connectionState));
         Assert.Equal(5, Network.timestamp, 5f);
 
-        // Everybody has gone: when nobody else comes back either, there is no game.
+        // Everybody has gone: there is no game to come back to.
         friend.Dispose();
         link.Peers[^1].Close();
         Step(1);
         Network.Reconnect();
-        Step(25);
+        Step(1);
         Assert.Equal(["RemoteConnectionClose", "manual disconect"], news[3..]);
         Assert.False(Network.IsReconectingPossible());
     }

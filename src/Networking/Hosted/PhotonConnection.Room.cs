@@ -58,7 +58,7 @@ public sealed partial class PhotonConnection
             CountMatchmaking();
 
         if (reconnectInProgress)
-            RunTask(ComeBack());
+            ComeBack();
     }
 
     private void HandleCame(RoomMate mate)

@@ -69,26 +69,17 @@ public sealed partial class PhotonConnection
             StartHere(began, StartGameMode.ConnectingAfterStart);
     }
 
-    /// <summary>
-    /// The room is empty when all were cut off at once, or the service has begun anew: the others may be on their way, too. Then one of them
-    /// begins again.
-    /// </summary>
-    private IEnumerator<Wait> ComeBack()
+    private void ComeBack()
     {
-        const double patience = 20; // real seconds
-        double end = Clock.RealNow + patience;
-        yield return Wait.Until(() => known.Length > 1 || Clock.RealNow > end);
-        if (known.Length == 1)
+        // Alone in the room: the old game is over, and this is a new one.
+        if (known.Length == 1 || GetRoomProperty(StartGameTimeKey) is not int began)
         {
-            Disconect(); // they have gone home
-            yield break;
+            Disconect();
+            return;
         }
 
         reconnectInProgress = false;
-        if (GetRoomProperty(StartGameTimeKey) is int began)
-            StartHere(began, StartGameMode.Reconnecting);
-        else
-            TellStart(0, StartGameMode.Reconnecting);
+        StartHere(began, StartGameMode.Reconnecting);
     }
 
     private void SetupReconnectData()

@@ -5,6 +5,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
 using Kerbline.Service.Rooms;
+using PM;
 using Velmorin.Networking;
 using Velmorin.Networking.Rooms;
 using VirovovIror;
@@ -136,26 +137,7 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>All were cut off at once, so the room has gone, and is made anew.</summary>
-    [Fact]
-    public void WhoComesBackFirstWaitsForTheOthers()
-    {
-        Step(() => MultiplayerModule.gameStarted, limit: 60);
-        string room = Networking.Hosted!.RoomName!;
-        guest.Dispose();
-        Cut();
-        ((DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!).ComeBack();
-        Step(() => Networking.players.Length == 1, limit: 10);
-        friend = new RoomClient(link.Join());
-        friend.Welcomed += () => friend.Wish(new RoomWish(RoomWishKind.Named, room, "SELECTED_ROOM", "", 8, false, new Dictionary<string, object?>(), []));
-        friend.Greet(MatchGuest.Greeting);
-        Step(() => MultiplayerModule.gameStarted, limit: 60);
-        Assert.True(Networking.players.Length >= 2);
-        Assert.False(Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!.IsVisible);
-        Assert.Empty(game.Errors);
-    }
-
-    /// <summary>At the worst moment, and once more on the way back; then the others have gone, too.</summary>
+    /// <summary>At the worst moment, and once more on the way back; then nobody is there any more, and he finds his friends in the car park.</summary>
     [Fact]
     public void WhoLosesItWhileHeLoadsAlwaysHasAWayOn()
     {
@@ -177,9 +159,10 @@ public sealed class GameAndGuest : IDisposable
         guest.Dispose();
         Cut();
         window.ComeBack();
-        Step(() => !MultiplayerModule.MayComeBack && !window.wayBack.Object.Active && window.IsVisible, limit: 30);
-        window.ProcessBackRequest();
-        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 20);
+        Step(() => !MultiplayerModule.MayComeBack && window is { IsVisible: true, wayBack.Object.Active: true }, limit: 5);
+        ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true); // the way through the menus would have asked him
+        window.ComeBack();
+        Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true } && Networking.players.Length == 1, limit: 20);
         Assert.Empty(game.Errors);
     }
 

@@ -17,6 +17,9 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
     /// <summary>The button that leads back.</summary>
     public PlateButton wayBack = null!;
 
+    /// <summary>There is no match to go back to: the button leads to the car park, where friends find each other again.</summary>
+    private bool leadsToCarPark;
+
     public static void ShowSample(Window window) => ((DisconnectedWindow)window).Tell("Timeout", mayComeBack: true);
 
     /// <summary>Without the others there is nothing to go back to on the road.</summary>
@@ -27,14 +30,11 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         CommonCommands.SwitchState(StateKeys.Menu);
     }
 
-    /// <summary>
-    /// The window stays until the room is found, or says why not. In the own network the way leads to the car park, where one of those who are
-    /// left becomes the host.
-    /// </summary>
+    /// <summary>The window stays until the room is found, or says why not.</summary>
     [Callable]
     public void ComeBack()
     {
-        if (IsNear)
+        if (leadsToCarPark)
         {
             MenuState.showMultiplayerLobby = true;
             ProcessBackRequest();
@@ -60,8 +60,6 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         base.Destroyed();
     }
 
-    private static bool IsNear => MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi;
-
     private void TellAgain(string reason) => Tell(MultiplayerModule.LossReason, MultiplayerModule.MayComeBack);
 
     private void Tell(string reason, bool mayComeBack)
@@ -76,22 +74,17 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
             _ => "lossServer"
         };
         string text = Core.Locale.GetString(key);
-        wayBack.caption!.SetText(IsNear ? "lossCarPark" : "disconnectedBack");
-        if (IsNear)
-        {
-            var words = CultureInfo.InvariantCulture;
-            cause.SetTextDirectly(MultiplayerModule.Share is var (place, players, experience)
-                ? $"{text} {string.Format(words, Core.Locale.GetString("lossShare"), place, players, experience)}" : text);
-            wayBack.Object.Active = true;
-            if (!IsHidden)
-                wayBack.Focus();
+        bool isNear = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi;
+        if (isNear && MultiplayerModule.Share is var (place, players, experience))
+            text += $" {string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString("lossShare"), place, players, experience)}";
+        else if (mayComeBack)
+            text += $" {Core.Locale.GetString(key == "lossClosed" ? "lossTry" : "disconnectedText")}";
 
-            return;
-        }
-
-        cause.SetTextDirectly(mayComeBack ? $"{text} {Core.Locale.GetString(key == "lossClosed" ? "lossTry" : "disconnectedText")}" : text);
-        wayBack.Object.Active = mayComeBack;
-        if (mayComeBack && !IsHidden)
+        cause.SetTextDirectly(text);
+        leadsToCarPark = isNear || key == "lossRoom";
+        wayBack.caption!.SetText(leadsToCarPark ? "lossCarPark" : "disconnectedBack");
+        wayBack.Object.Active = leadsToCarPark || mayComeBack;
+        if (wayBack.Object.Active && !IsHidden)
             wayBack.Focus();
     }
 }
