@@ -42,7 +42,8 @@ need_libraries() {
   [ ${#missing[@]} = 0 ] || (install "${missing[@]}") || [ "$needed" = 0 ] || exit 1
 }
 
-has_library() { [[ $(ldconfig -p) == *"$1"* ]]; }
+# For 64 bits: other programs bring the same ones for 32.
+has_library() { [[ $(ldconfig -p) =~ "$1"[^\ ]*\ \(libc6, ]]; }
 
 has_chinese() {
   [ -n "$(find /usr/share/fonts /usr/local/share/fonts "$HOME/.local/share/fonts" -type f 2> /dev/null |
