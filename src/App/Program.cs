@@ -10,12 +10,14 @@ if (Options.Read(args, out string problem) is not { } options)
 
 if (options.WantsHelp)
 {
+    Terminal.Join();
     Console.WriteLine(Options.Help);
     return Fine;
 }
 
 if (options.Serves)
 {
+    Terminal.Join(orNew: true);
     var settings = options.Service with { Folder = Path.Combine(options.Host.Folder, "service") };
     return ServiceAlone.Run(settings, out problem) ? Fine : Give(up: Failed);
 }
@@ -53,6 +55,7 @@ void Start()
 
 int Give(int up)
 {
+    Terminal.Join();
     Console.Error.WriteLine(problem);
     return up;
 }

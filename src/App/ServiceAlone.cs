@@ -27,9 +27,10 @@ internal static class ServiceAlone
         }
 
         problem = "";
-        Console.WriteLine("The Kerbline service is running. Friends start the game with one of these:");
+        Console.WriteLine("The Kerbline service is running.");
+        Console.WriteLine("Friends enter one of these in their settings, under \"Together\":");
         foreach (var address in OwnAddresses())
-            Console.WriteLine($"  ./play --service http://{address}:{host.Port}/");
+            Console.WriteLine($"  http://{address}:{host.Port}/");
 
         Console.WriteLine("Ctrl-C ends it.");
         WaitForSignal();

@@ -18,13 +18,19 @@ public static unsafe class Notice
         if (!Console.IsErrorRedirected)
             return;
 
-        var box = new Thread(() => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, InLines(text), null))
+        if (OperatingSystem.IsMacOS())
         {
-            IsBackground = true
-        };
+            Open(title, text); // windows only come from the main thread there
+            return;
+        }
+
+        var box = new Thread(() => Open(title, text)) { IsBackground = true };
         box.Start();
         box.Join(longest);
     }
+
+    private static void Open(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, InLines(text), null);
 
     /// <summary>Some systems make the box as wide as its longest line.</summary>
     private static string InLines(string text)
