@@ -5,13 +5,13 @@ using Kerbline.Engine.Interface;
 namespace Kerbline.Content.Screens;
 
 /// <summary>
-/// A line at the upper edge, over everything, as long as nothing can be saved: the disk is full, or the player's folder takes no
-/// files. Meanwhile it tries again and again.
+/// A line at the upper edge, over everything, as long as nothing can be saved: the disk is full, the player's folder takes no files,
+/// or another program holds one. Meanwhile it tries again and again.
 /// </summary>
 public sealed class SavingMark : Behaviour
 {
     private const int overAllWindows = 1002;
-    private const float secondsBetweenTries = 15;
+    private const float secondsBetweenTries = 4;
     private const float width = 900;
     private const float height = 40;
 

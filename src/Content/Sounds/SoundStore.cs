@@ -115,7 +115,7 @@ internal sealed class SoundStore(string folder)
             file.Flush(flushToDisk: true);
         }
 
-        File.Move(unfinished, path, overwrite: true);
+        Files.Replace(path, by: unfinished);
     }
 
     /// <summary>Its lock lets one at a time make the clips of a recipe.</summary>

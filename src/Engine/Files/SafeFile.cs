@@ -9,6 +9,7 @@ namespace Kerbline.Engine;
 internal static class SafeFile
 {
     private const string Mark = ".new";
+    private const int MillisecondsToReplace = 1500;
 
     public static bool IsUnfinished(string path) => path.EndsWith(Mark);
 
@@ -42,12 +43,32 @@ internal static class SafeFile
                 file.Flush(flushToDisk: true);
             }
 
-            File.Move(unfinished, path, overwrite: true);
+            Replace(path, unfinished);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Remove(unfinished);
             throw new IOException($"{path} was not written, and what was there before is untouched: {error.Message}", error);
+        }
+    }
+
+    /// <summary>
+    /// The second file takes the place of the first. A backup or a virus scanner may hold one of them for a moment, and then Windows
+    /// refuses.
+    /// </summary>
+    public static void Replace(string path, string by)
+    {
+        for (long end = Environment.TickCount64 + MillisecondsToReplace; ; Thread.Sleep(50))
+        {
+            try
+            {
+                File.Move(by, path, overwrite: true);
+                return;
+            }
+            catch (Exception error) when (IsHeld(error) && Environment.TickCount64 < end)
+            {
+                // Once more.
+            }
         }
     }
 
@@ -63,4 +84,7 @@ internal static class SafeFile
             // It does no harm, and whoever comes here has more important things to report.
         }
     }
+
+    private static bool IsHeld(Exception error) =>
+        OperatingSystem.IsWindows() && (error is UnauthorizedAccessException || (error.HResult & 0xFFFF) is 32 or 33);
 }

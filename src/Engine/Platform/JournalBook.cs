@@ -50,7 +50,7 @@ internal sealed class JournalBook
         string path = Path.Combine(PlayerFolder.Of(run.Options), "journal.txt");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         if (File.Exists(path))
-            File.Move(path, Path.ChangeExtension(path, "before.txt"), overwrite: true);
+            SafeFile.Replace(Path.ChangeExtension(path, "before.txt"), path);
 
         run.Ended += Close;
         return new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete))
