@@ -107,6 +107,7 @@ public static class GameStart
 
             // One that fails must not take the next ones along: without the back key there is no way out of a level.
             Action parts = () => ServiceAddress.Changed += () => ConfigurationDocuments.UseService(ServiceAddress.Current);
+            parts += Languages.KeepReadable;
             parts += () => Languages.Choose(choice.Language);
             parts += SpeedUnits.Choose;
             parts += Radio.Stations.Open;
