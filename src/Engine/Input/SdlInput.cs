@@ -33,7 +33,9 @@ internal static unsafe class SdlInput
         {
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !what.key.repeat:
                 var key = SdlKeys.Of(what.key.scancode);
-                if (key != Keys.None)
+                if (key == Keys.Enter && what.key.down && (what.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
+                    FillScreen();
+                else if (key != Keys.None)
                     InputFeed.Write(new(what.key.down ? InputEventKind.Down : InputEventKind.Up) { Source = key });
 
                 break;
@@ -170,6 +172,13 @@ internal static unsafe class SdlInput
             pad.Disconnect();
 
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
+
+    /// <summary>Alt+Enter means F11 to many players, and some systems keep F11 for themselves. No button may hear this Enter.</summary>
+    private static void FillScreen()
+    {
+        InputFeed.Write(new(InputEventKind.Down) { Source = Keys.F11 });
+        InputFeed.Write(new(InputEventKind.Up) { Source = Keys.F11 });
     }
 
     private static void TakeText(ReadOnlySpan<byte> text)

@@ -47,6 +47,21 @@ public unsafe class SdlInputTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void AltAndEnterFillTheScreenAndPressNothing()
+    {
+        using var game = new HeadlessHost(new HostOptions { Width = 64, Height = 64 }, pictures: true);
+        foreach (bool down in (ReadOnlySpan<bool>)[true, false])
+        {
+            var news = Key(SDL_Scancode.SDL_SCANCODE_RETURN, down);
+            news.key.mod = SDL_Keymod.SDL_KMOD_LALT;
+            SdlInput.Take(news, GameWindow.Current!);
+        }
+
+        game.Step();
+        Assert.Equal((true, false), (Keyboard.WentDown(Keys.F11), Keyboard.WentDown(Keys.Enter)));
+    }
+
     [Theory]
     [InlineData(0.4, 1)] // some desktops hand on a quick tap twice
     [InlineData(60, 2)]

@@ -3,7 +3,7 @@ using VirovovIror;
 
 namespace Kerbline.Content.Screens.Settings;
 
-/// <summary>F11 fills the screen with the game, or gives it back, wherever the player is.</summary>
+/// <summary>F11, or Alt+Enter, fills the screen with the game, or gives it back, wherever the player is.</summary>
 public sealed class FullScreenKey : Behaviour
 {
     protected override void Frame()
