@@ -1,3 +1,4 @@
+using Kerbline.Engine.Interface;
 using SkiaSharp;
 
 namespace Kerbline.Engine.Hosting;
@@ -64,12 +65,8 @@ internal static class FirstPicture
 
     private static SKFont Font(float size)
     {
-        using var family = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "Roboto.ttf"));
-        var heavyAndNarrow = family.Clone(new SKFontVariationPositionCoordinate[]
-        {
-            new() { Axis = SKFourByteTag.Parse("wght"), Value = 900 },
-            new() { Axis = SKFourByteTag.Parse("wdth"), Value = 75 }
-        });
-        return new SKFont(heavyAndNarrow, size) { ScaleX = 0.82f, Subpixel = true, Hinting = SKFontHinting.None };
+        using var family = SKTypeface.FromFile(FontVariety.GameFontPath);
+        var heavyAndNarrow = FontVariety.Cut(family, weight: 900, width: 75, out float narrowing);
+        return new SKFont(heavyAndNarrow, size) { ScaleX = 0.82f * narrowing, Subpixel = true, Hinting = SKFontHinting.None };
     }
 }

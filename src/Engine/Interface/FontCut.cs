@@ -15,9 +15,11 @@ internal sealed class FontCut
     private readonly Kerning kerning;
     private readonly bool isBold;
 
-    public FontCut(SKTypeface typeface, int weight, int width)
+    /// <param name="narrowing">What is left of the letters' width, for a font that has none as narrow.</param>
+    public FontCut(SKTypeface typeface, int weight, int width, float narrowing)
     {
         own = new FontFace(typeface);
+        own.Letters.ScaleX = narrowing;
         kerning = new Kerning(typeface, weight, width);
         isBold = weight >= boldFrom;
         var metrics = own.Letters.Metrics;
@@ -47,7 +49,7 @@ internal sealed class FontCut
     }
 
     public float Between(in Letter left, in Letter right) =>
-        left.Kerning && right.Kerning ? kerning.Between(left.Glyph, right.Glyph) : 0;
+        left.Kerning && right.Kerning ? kerning.Between(left.Glyph, right.Glyph) * own.Letters.ScaleX : 0;
 
     /// <summary>The text as one line, ready to draw; kept for the next time.</summary>
     public TextLine Set(ReadOnlySpan<char> text, float spacing)

@@ -15,19 +15,11 @@ internal sealed class FontFamily(SKTypeface typeface) : Font
     internal override FontCut Cut(int weight, int width)
     {
         if (!cuts.TryGetValue((weight, width), out var cut))
-            cuts[(weight, width)] = cut = new FontCut(Vary(weight, width), weight, width);
+        {
+            var letters = FontVariety.Cut(typeface, weight, width, out float narrowing);
+            cuts[(weight, width)] = cut = new FontCut(letters, weight, width, narrowing);
+        }
 
         return cut;
-    }
-
-    /// <summary>Fonts without such axes stay as they are.</summary>
-    private SKTypeface Vary(int weight, int width)
-    {
-        var place = new SKFontVariationPositionCoordinate[]
-        {
-            new() { Axis = SKFourByteTag.Parse("wght"), Value = weight },
-            new() { Axis = SKFourByteTag.Parse("wdth"), Value = width },
-        };
-        return typeface.Clone(place) ?? typeface;
     }
 }
