@@ -9,7 +9,11 @@ internal static class SoftwareDriver
     // Names of <malloc.h>.
     private const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
 
-    public static bool Serves(GL gl) => gl.GetStringS(StringName.Renderer).Contains("llvmpipe");
+    /// <summary>Of Mesa, of Windows without any driver, and of virtual machines and Macs.</summary>
+    private static readonly string[] names =
+        ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Microsoft Basic Render Driver", "Apple Software Renderer"];
+
+    public static bool Serves(GL gl) => names.Any(gl.GetStringS(StringName.Renderer).Contains);
 
     /// <summary>
     /// Such a driver takes and frees tens of megabytes in every frame, and the C library hands them back to the system each time:

@@ -6,13 +6,15 @@ namespace Kerbline.Engine.Hosting;
 /// <summary>What the player sees while the program starts: the name of the game over a painted kerb.</summary>
 internal static class FirstPicture
 {
-    private const float Slant = 0.2126f; // 12 degrees
+    public const float Slant = 0.2126f; // 12 degrees
+
+    public static readonly SKColor Ground = new(0x1A, 0x27, 0x40);
+    public static readonly SKColor Letters = new(0xF2, 0xF6, 0xFC);
+    public static readonly SKColor Amber = new(0xFF, 0xB4, 0x22);
+
     private const int Blocks = 15;
 
-    private static readonly SKColor ground = new(0x1A, 0x27, 0x40);
     private static readonly SKColor deepGround = new(0x0B, 0x11, 0x1D);
-    private static readonly SKColor letters = new(0xF2, 0xF6, 0xFC);
-    private static readonly SKColor amber = new(0xFF, 0xB4, 0x22);
 
     public static void Show(GameWindow window, string name)
     {
@@ -29,10 +31,17 @@ internal static class FirstPicture
         window.Swap();
     }
 
+    public static SKFont Font(float size)
+    {
+        using var family = SKTypeface.FromFile(FontVariety.GameFontPath);
+        var heavyAndNarrow = FontVariety.Cut(family, weight: 900, width: 75, out float narrowing);
+        return new SKFont(heavyAndNarrow, size) { ScaleX = 0.82f * narrowing, Subpixel = true, Hinting = SKFontHinting.None };
+    }
+
     private static void Paint(SKCanvas canvas, SKSize size, string name)
     {
         using var backdrop = SKShader.CreateLinearGradient(
-            SKPoint.Empty, new SKPoint(size.Width * 0.3f, size.Height), [ground, deepGround], SKShaderTileMode.Clamp);
+            SKPoint.Empty, new SKPoint(size.Width * 0.3f, size.Height), [Ground, deepGround], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = backdrop, IsAntialias = true, IsDither = true };
         canvas.DrawPaint(paint);
 
@@ -43,7 +52,7 @@ internal static class FirstPicture
         canvas.Skew(-Slant, 0);
 
         paint.Shader = null;
-        paint.Color = letters;
+        paint.Color = Letters;
         paint.Style = SKPaintStyle.StrokeAndFill;
         paint.StrokeWidth = font.Size * 0.036f;
         paint.StrokeJoin = SKStrokeJoin.Round;
@@ -58,15 +67,8 @@ internal static class FirstPicture
         float block = width / Blocks;
         for (int index = 0; index < Blocks; index++)
         {
-            paint.Color = index % 2 == 0 ? amber : letters;
+            paint.Color = index % 2 == 0 ? Amber : Letters;
             canvas.DrawRect(index * block, font.Size * 0.112f, block, font.Size * 0.096f, paint);
         }
-    }
-
-    private static SKFont Font(float size)
-    {
-        using var family = SKTypeface.FromFile(FontVariety.GameFontPath);
-        var heavyAndNarrow = FontVariety.Cut(family, weight: 900, width: 75, out float narrowing);
-        return new SKFont(heavyAndNarrow, size) { ScaleX = 0.82f * narrowing, Subpixel = true, Hinting = SKFontHinting.None };
     }
 }

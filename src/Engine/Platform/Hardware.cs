@@ -12,7 +12,7 @@ internal static class Hardware
     public static string SystemVersion()
     {
         const string mark = "PRETTY_NAME=";
-        string? line = Lines("/etc/os-release").FirstOrDefault(line => line.StartsWith(mark));
+        string? line = OperatingSystem.IsLinux() ? Lines("/etc/os-release").FirstOrDefault(line => line.StartsWith(mark)) : null;
         return line?[mark.Length..].Trim('"') ?? Environment.OSVersion.Version.ToString();
     }
 
