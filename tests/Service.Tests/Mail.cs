@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Kerbline.Contracts;
 using OBRIN;
 
@@ -20,5 +21,40 @@ public class Mail
 
         Assert.Equal(404, run.Reply(MatchRoads.Send, new Message { receiver = "nobody" }, vera).Status);
         Assert.Equal(400, run.Reply(MatchRoads.Send, new Message { kind = MessageKind.BattleOver, receiver = idaId }, vera).Status);
+    }
+
+    /// <summary>Whoever is sent more than his game reads hears nothing any more.</summary>
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void NobodyIsSentMoreThanHisGameReads(string? database)
+    {
+        const int few = 300_000; // bytes
+        using var run = new ServiceRun(database);
+        var (vera, veraId) = run.SignIn("Vera");
+        var (ida, idaId) = run.SignIn("Ida");
+        string much = new('x', 900_000);
+        GameConnectionData[] large =
+        [
+            new() { region = much }, new() { sender = veraId, receiver = much }, new() { sender = idaId, senderName = much }, new() { sender = much },
+        ];
+        Assert.All(large, meeting => Assert.Equal(400, Send(meeting)));
+
+        // As large as it can be: with her whole picture of herself.
+        var records = Enumerable.Range(0, 4).ToDictionary(number => $"{number}", _ => new string('"', 999));
+        run.Ask(MatchRoads.ChangePlayer, new PlayerChange { userData = new UserData { customData = records } }, vera);
+        for (int i = 0; i < 100; i++)
+            Assert.Equal(200, Send(new GameConnectionData { opponentData = i == 0 ? new PlayerData(much, much, 1, null) : null }));
+
+        var seen = new List<long>();
+        for (long[] last = []; seen.Count < 100; seen.AddRange(last))
+        {
+            var reply = run.Reply(MatchRoads.Messages, new MessagesQuestion { seen = last }, ida);
+            Assert.InRange(reply.Body.Length, 100, few);
+            last = [.. JsonSerializer.Deserialize(reply.Body, MatchRoads.Messages.Answer)!.messages.Select(message => message.id)];
+        }
+
+        Assert.Equal(100, seen.Distinct().Count());
+
+        int Send(GameConnectionData meeting) =>
+            run.Reply(MatchRoads.Send, new Message { kind = MessageKind.Invitation, receiver = idaId, connection = meeting }, vera).Status;
     }
 }

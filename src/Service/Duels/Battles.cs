@@ -17,7 +17,7 @@ namespace Kerbline.Service.Duels;
 internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunStore runs, Stakes stakes) : ISubject
 {
     private const int timeToBegin = 60, timeToDrive = 15 * 60; // seconds
-    private const int longestEntry = 64;
+    private const int longestEntry = 64, longestCategory = 100;
 
     public IReadOnlyList<string> Tables { get; } =
     [
@@ -170,7 +170,8 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
     /// <summary>He begins now; the other one has a week.</summary>
     private async Task<InitBattleArgs> Challenge(DbConnection connection, string player, BattleQuestion question)
     {
-        if (question.opponents is not [var other] || other == player || question.entry is not { Length: > 0 and <= longestEntry } entry)
+        if (question.opponents is not [var other] || other == player || question.entry is not { Length: > 0 and <= longestEntry } entry
+            || question.category?.Length > longestCategory)
             throw new RefusedException(Refusal.BadQuestion);
 
         if (await Find(connection, player, question) is { } known)

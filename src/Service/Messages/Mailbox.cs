@@ -13,6 +13,7 @@ namespace Kerbline.Service.Messages;
 internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : ISubject
 {
     private const int most = 100;
+    private const int mostLetters = 200_000; // in one answer; a full box of what games usually say fits
     private const long secondsKept = 7 * 24 * 3600;
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.4);
 
@@ -70,15 +71,33 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
         {
             await using (var connection = data.Connect())
             {
-                var rows = (await connection.QueryAsync<(long Id, string Body)>(
-                    "SELECT id, body FROM messages WHERE receiver = @player AND sent BETWEEN @oldest AND @Now ORDER BY id",
-                    new { player, weeks.Now, oldest = weeks.Now - secondsKept })).AsList();
-                if (rows.Count > 0 || !call.MayWait || waited.TotalSeconds >= MessagesQuestion.Patience)
-                    return new GetMessagesArgs { messages = [.. rows.Select(row => MessageIn(row.Id, row.Body))] };
+                var messages = await First(connection, player);
+                if (messages.Count > 0 || !call.MayWait || waited.TotalSeconds >= MessagesQuestion.Patience)
+                    return new GetMessagesArgs { messages = [.. messages] };
             }
 
             await Task.Delay(pause, call.Gone);
         }
+    }
+
+    /// <summary>One at least, when there are any. The others come when he has seen these.</summary>
+    private async Task<List<Message>> First(DbConnection connection, string player)
+    {
+        var messages = new List<Message>();
+        int letters = 0;
+        var rows = connection.QueryUnbufferedAsync<(long Id, string Body)>(
+            "SELECT id, body FROM messages WHERE receiver = @player AND sent BETWEEN @oldest AND @Now ORDER BY id",
+            new { player, weeks.Now, oldest = weeks.Now - secondsKept });
+        await foreach (var (id, body) in rows)
+        {
+            letters += body.Length;
+            if (messages.Count > 0 && letters > mostLetters)
+                break;
+
+            messages.Add(MessageIn(id, body));
+        }
+
+        return messages;
     }
 
     private static Message MessageIn(long id, string body)

@@ -22,9 +22,7 @@ internal sealed class Talk(Database data, Mailbox mailbox, Gifts gifts, Battles 
     private async Task<Nothing> Send(DbConnection connection, string player, Message message)
     {
         // Players cannot speak for the service.
-        if (message.kind is MessageKind.Random or MessageKind.BattleOver or MessageKind.News || !Enum.IsDefined(message.kind)
-            || message.key?.Length > longestKey || message.category?.Length > longestId
-            || message.connection is { } meeting && (meeting.roomId?.Length > longestId || meeting.category?.Length > longestId))
+        if (message.kind is MessageKind.Random or MessageKind.BattleOver or MessageKind.News || !Enum.IsDefined(message.kind) || !IsShort(message))
             throw new RefusedException(Refusal.BadQuestion);
 
         message.sender = player;
@@ -40,6 +38,17 @@ internal sealed class Talk(Database data, Mailbox mailbox, Gifts gifts, Battles 
             throw new RefusedException(Refusal.NotFound, 404);
 
         return new Nothing();
+    }
+
+    /// <summary>The receiver's game has to read whatever it is sent. The names and players in a message are the service's own.</summary>
+    private static bool IsShort(Message message)
+    {
+        var meeting = message.connection;
+        string?[] ids =
+        [
+            message.category, meeting?.roomId, meeting?.category, meeting?.region, meeting?.sender, meeting?.senderName, meeting?.receiver,
+        ];
+        return !(message.key?.Length > longestKey) && ids.All(id => !(id?.Length > longestId));
     }
 
     private async Task Answer(DbConnection connection, Message heard)
