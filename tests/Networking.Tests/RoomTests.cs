@@ -90,6 +90,13 @@ public sealed class RoomTests : IDisposable
         Poll();
         Assert.Equal(["went 1", "master 3"], news);
 
+        // Nobody takes it from him while he drives, nor says of him that he does not.
+        players[3].SetProperty(3, "#LevelLoaded", false);
+        players[3].BecomeMaster();
+        Poll();
+        Assert.Equal((3, 3), (players[1].MasterNumber, players[3].MasterNumber));
+
+        players[2].SetProperty(3, "#LevelLoaded", false);
         players[3].BecomeMaster();
         Poll();
         Assert.Equal(4, players[1].MasterNumber);

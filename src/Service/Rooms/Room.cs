@@ -53,13 +53,13 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
             SetMaster((guests.Find(known => known.Properties.GetValueOrDefault(levelLoaded) is true) ?? guests[0]).Number);
     }
 
-    public void SetMaster(int number)
+    /// <summary>Whoever wants to begin becomes master. From one who drives already nobody takes it, and who tries is told what holds.</summary>
+    public void TakeOver(Guest sender)
     {
-        if (number == Master)
-            return;
-
-        Master = number;
-        Tell(RoomMessage.Master, new RoomMaster(number));
+        if (Find(Master)?.Properties.GetValueOrDefault(levelLoaded) is true)
+            sender.Peer.Send(RoomMessage.Master, new RoomMaster(Master), writer);
+        else if (sender.Number != Master)
+            SetMaster(sender.Number);
     }
 
     /// <summary>Nothing changes when somebody who is no longer the master wants it; he is told what holds.</summary>
@@ -83,6 +83,9 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
 
         if ((change.Owner == 0 ? Properties : Find(change.Owner)?.Properties) is not { } properties)
             return true;
+
+        if (change.Owner == Master && sender.Number != Master && change.Values.ContainsKey(levelLoaded))
+            return true; // he alone knows whether he drives
 
         if (properties.Keys.Union(change.Values.Keys).Count() > WireLimits.Properties)
             return false;
@@ -120,6 +123,12 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
             if (guest != sender && (group == 0 || guest.Groups.Contains(group)))
                 guest.Peer.SendLoosely((ushort)RoomMessage.ObjectState, content);
         }
+    }
+
+    private void SetMaster(int number)
+    {
+        Master = number;
+        Tell(RoomMessage.Master, new RoomMaster(number));
     }
 
     private Guest? Find(int number) => guests.Find(guest => guest.Number == number);

@@ -8,9 +8,10 @@ namespace Kerbline.Service.Rooms;
 /// Rooms live in memory and go with their last player.
 /// </summary>
 /// <remarks>
-/// Who may do what. Everybody: set properties of the room and of any player, call others. The master alone: flags, states and calls
-/// for room objects. Everybody for his own objects: states. All else is dropped: somebody may have sent it before he heard that he is
-/// no longer the master. What cannot be read, or is too much, counts as a mistake.
+/// Who may do what. Everybody: set properties of the room and of any player, call others, and become master as long as the present one
+/// has no "#LevelLoaded". The master alone: flags, states and calls for room objects. Everybody for his own objects: states. All else
+/// is dropped: somebody may have sent it before he heard that he is no longer the master. What cannot be read, or is too much, counts as
+/// a mistake.
 /// A new master is the first with "#LevelLoaded" true, else the lowest number.
 /// </remarks>
 public sealed class RoomServer : IDisposable
@@ -152,7 +153,7 @@ public sealed class RoomServer : IDisposable
                 return true;
             case RoomMessage.Master when WireSending.TryRead<RoomMaster>(content, out var master):
                 if (master.Number == guest.Number)
-                    guest.Room?.SetMaster(guest.Number);
+                    guest.Room?.TakeOver(guest);
 
                 return true;
             case RoomMessage.Call when WireSending.TryRead<RoomCall>(content, out var call):
