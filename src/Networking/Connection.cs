@@ -15,6 +15,9 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     /// <summary>Running numbers of objects below one owner.</summary>
     private const int numbers = 1000;
 
+    /// <summary>Things that a guest has at a time: his car, and room to spare.</summary>
+    private const int mostOfGuest = 4;
+
     private readonly Dictionary<int, int> lastNumbers = [];
     private ConnectionStatus status;
 
@@ -122,7 +125,20 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     /// <summary>Asks the others to make the same object; -1 for one without a view.</summary>
     protected abstract void SendCreated(string resourcePath, Vector3 position, Quaternion rotation, int viewID);
 
-    /// <summary>Another player has made an object. What he may not make is not made here.</summary>
+    /// <summary>Whether another player may have this made here.</summary>
+    protected bool MayMake(string resourcePath, int viewID, bool isMaster)
+    {
+        if (!RemoteTemplates.MayMake(resourcePath, isMaster))
+        {
+            Journal.Warning($"Another player wants \"{resourcePath}\" here, which is nothing that he may share.");
+            return false;
+        }
+
+        int owner = NetworkingView.ViewIDToOwnerID(viewID);
+        return isMaster || viewsList.Values.Count(view => view.ownerID == owner) < mostOfGuest;
+    }
+
+    /// <summary>Another player has made an object, which he may.</summary>
     protected void MakeForOthers(string resourcePath, Vector3 position, Quaternion rotation, int viewID)
     {
         if (position.Length() > WireLimits.Coordinate)
@@ -134,9 +150,7 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
             return;
         }
 
-        if (!RemoteTemplates.MayMake(resourcePath))
-            Journal.Warning($"Another player wants \"{resourcePath}\" here, which is nothing that players share.");
-        else if (Make(resourcePath, position, rotation, viewID, isMadeHere: false) != null && viewsList.TryGetValue(viewID, out var view))
+        if (Make(resourcePath, position, rotation, viewID, isMadeHere: false) != null && viewsList.TryGetValue(viewID, out var view))
             objectInstantiated?.Invoke(view);
     }
 

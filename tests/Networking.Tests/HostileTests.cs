@@ -3,6 +3,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Service.Rooms;
 using Velmorin.Networking;
 using Velmorin.Networking.LAN;
+using Velmorin.Networking.Messages;
 using Velmorin.Networking.Rooms;
 using Network = Velmorin.Networking.Networking;
 
@@ -135,6 +136,56 @@ public sealed class HostileTests : IDisposable
 
         Check();
         Assert.Equal(isHost ? ConnectionStatus.InRoom : ConnectionStatus.InLobby, Network.connectionState);
+    }
+
+    /// <summary>People and traffic are the master's, who has to move them: others' would cost him his place.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGuestMakesHisCarAndNothingElse(bool isLocal)
+    {
+        foreach (string path in (ReadOnlySpan<string>)["Car", "People/One"])
+            Assets.RegisterTemplate(path, root => root.Add<NetworkingView>());
+
+        RemoteTemplates.Allow("Car");
+        RemoteTemplates.AllowMaster("People/");
+        using var server = isLocal ? null : new RoomServer(link);
+        Action poll = () => server?.Poll();
+        Action<string, int> make;
+        if (isLocal)
+        {
+            Network.ConnectUsingLAN(true, "", "");
+            var (way, writer) = (link.Join(), new WireWriter());
+            poll = way.Poll;
+            make = (path, view) => way.Peers[0].Send(
+                CustomMessages.networkViewCreate, new NetworkViewCreate(path, view, Vector3.One, Quaternion.Identity), writer);
+        }
+        else
+        {
+            Network.ConnectUsingPhoton("app", "name", "1");
+            Run(() => Network.connectionState == ConnectionStatus.InRoom, poll);
+            var guest = Sit(new RoomGreeting("app", "name,1,1.0", "none"), Network.Hosted!.RoomName!, server!);
+            make = (path, view) => guest.Call(0, "NetworkInstantiateInternal", path, Vector3.One, Quaternion.Identity, view);
+        }
+
+        Run(() => Network.players.Length == 2, poll);
+        Count();
+        int own = Network.players[1].actorID * 1000;
+        foreach (int view in (ReadOnlySpan<int>)[-1, 5, own + 2])
+            make("People/One", view);
+
+        foreach (int view in (ReadOnlySpan<int>)[-1, 6, own + 3])
+            make("Car", view);
+
+        Run(() => World.FindAll<NetworkingView>().Count() > objects, poll);
+        Assert.Contains(own + 3, World.FindAll<NetworkingView>().Select(view => view.viewID));
+        Assert.Equal(objects + 1, World.FindAll<NetworkingView>().Count());
+        for (int view = own + 4; view < own + 100; view++)
+            make("Car", view);
+
+        Run(() => World.FindAll<NetworkingView>().Count() > objects + 1, poll);
+        Assert.InRange(World.FindAll<NetworkingView>().Count(), objects + 2, objects + 10);
+        Assert.Empty(game.Errors);
     }
 
     private void Count() => objects = World.FindAll<NetworkingView>().Count();

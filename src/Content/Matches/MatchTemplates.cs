@@ -17,7 +17,7 @@ internal static class MatchTemplates
     public static void Register()
     {
         Connectors.Register();
-        RemoteTemplates.Allow("Prefabs/Multiplayer/");
+        RemoteTemplates.AllowMaster("Prefabs/Multiplayer/");
         foreach (var look in TrafficFleet.All)
             Assets.RegisterTemplate($"Prefabs/Multiplayer/CarsPhisics/{look.Type}", root => BuildTraffic(root, look));
 

@@ -52,7 +52,7 @@ public sealed partial class PhotonConnection
                 TellMessage(code, value1, value2, value3);
                 break;
             case (internalMessage, [int code, int view, var value2, var value3, var value4]):
-                if (MayMake(view, from))
+                if (MayMove(view, from))
                     TellInternal(new InternalMessage(code, view, value2, value3, value4));
 
                 break;
@@ -63,7 +63,7 @@ public sealed partial class PhotonConnection
                 TakeInput(sender, packed, at);
                 break;
             case (createObject, [string path, Vector3 position, Quaternion rotation, int view]):
-                if (MayMake(view, from))
+                if (MayMove(view, from) && MayMake(path, view, isFromMaster))
                     HandleCreated(path, position, rotation, view);
 
                 break;
@@ -83,7 +83,7 @@ public sealed partial class PhotonConnection
         }
     }
 
-    /// <summary>Everybody for himself, the master for the room, too.</summary>
-    private bool MayMake(int view, int from) =>
-        view < 0 || NetworkingView.ViewIDToOwnerID(view) is var owner && (owner == from || owner == SceneOwner && from == MasterNumber);
+    /// <summary>Everybody his own things, the master also those of the room and those without a number.</summary>
+    private bool MayMove(int view, int from) =>
+        NetworkingView.ViewIDToOwnerID(view) is var owner && (owner == from || owner == SceneOwner && from == MasterNumber);
 }

@@ -82,7 +82,7 @@ public sealed partial class PhotonConnection
         foreach (object? record in records)
         {
             if (record is byte[] bytes && NetworkInstantiateData.FromBytes(bytes) is { } made && !viewsList.ContainsKey(made.viewID)
-                && IsHere(NetworkingView.ViewIDToOwnerID(made.viewID)))
+                && IsHere(NetworkingView.ViewIDToOwnerID(made.viewID)) && MayMake(made.resourcePath, made.viewID, isMaster: true))
                 MakeForOthers(made.resourcePath, made.position, made.rotation, made.viewID);
         }
 

@@ -35,7 +35,7 @@ public sealed partial class LANConnection
                 TakeInput(GetPlayer(data.playerID), data.compressedInput, data.executeTimestamp);
                 return true;
             case CustomMessages.networkViewCreate when WireSending.TryRead<NetworkViewCreate>(content, out var made):
-                if (made.networkViewID < 0 || MayMove(made.networkViewID, from))
+                if (MayMove(made.networkViewID, from) && MayMake(made.templatePath, made.networkViewID, isMaster: server == null))
                 {
                     PassOn(from, id, made);
                     MakeForOthers(made.templatePath, made.position, made.rotation, made.networkViewID);
