@@ -21,6 +21,19 @@ public class RewardCodesAndProfiles
         Assert.Empty(run.Errors);
     }
 
+    [Fact]
+    public void CodesAreNoDocumentForOthers()
+    {
+        using var run = new ServiceRun();
+        string folder = Path.Combine(Path.GetDirectoryName(run.File)!, "documents", "outside");
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Path.Combine(folder, "news.txt"), "news");
+        File.WriteAllText(Path.Combine(folder, "../codes.json"), "{}");
+        Assert.Equal((200, 404, 404, 404), (Get("outside/news.txt"), Get("codes.json"), Get("outside/../codes.json"), Get("weeks.json")));
+
+        int Get(string name) => run.Service.Answer(new Call("GET", "documents/" + name)).GetAwaiter().GetResult().Status;
+    }
+
     [Theory, ClassData(typeof(BothDatabases))]
     public void ProfilesAreFetchedByTheirCode(string? database)
     {

@@ -5,14 +5,16 @@ namespace Kerbline.Service.Documents;
 
 /// <summary>
 /// Hands out files as they are: GET "documents/promotions/icons.xml". They lie in the folder Files beside this one. A file of the
-/// same name in the folder "documents" of a running service counts in its place, so its owner can change it without a build.
+/// same name in the folder "documents" of a running service counts in its place, so its owner can change it without a build. Those that
+/// lie in no folder, such as "codes.json", are for the service itself, and nobody gets them.
 /// </summary>
 public sealed class DocumentFiles(string folder) : ISubject
 {
     private const string road = "documents/";
 
-    public void Open(Roads roads) => roads.Get(road + "{file*}", call =>
-        Read(call.Field("file")) is { } content ? Reply.Bytes(content, KindOf(call.Path)) : throw new RefusedException(Refusal.NotFound, 404));
+    public void Open(Roads roads) => roads.Get(road + "{folder}/{file*}", call =>
+        Read($"{call.Field("folder")}/{call.Field("file")}") is { } content
+            ? Reply.Bytes(content, KindOf(call.Path)) : throw new RefusedException(Refusal.NotFound, 404));
 
     /// <summary>Null when there is no such file. For subjects that answer with a part of one.</summary>
     /// <param name="name">Such as "codes.json".</param>
