@@ -23,6 +23,20 @@ public class Mail
         Assert.Equal(400, run.Reply(MatchRoads.Send, new Message { kind = MessageKind.BattleOver, receiver = idaId }, vera).Status);
     }
 
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void WhoWasAwayForAWeekCanBeWrittenToAgain(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, _) = run.SignIn("Vera");
+        var (ida, idaId) = run.SignIn("Ida");
+        Assert.Equal(100, Enumerable.Range(0, 110).Count(_ => Send() == 200));
+        run.Pass(TimeSpan.FromDays(8));
+        Assert.Equal(200, Send());
+        Assert.Single(run.Ask(MatchRoads.Messages, new MessagesQuestion(), ida).messages);
+
+        int Send() => run.Reply(MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = idaId, key = "0" }, vera).Status;
+    }
+
     /// <summary>Whoever is sent more than his game reads hears nothing any more.</summary>
     [Theory, ClassData(typeof(BothDatabases))]
     public void NobodyIsSentMoreThanHisGameReads(string? database)

@@ -35,6 +35,9 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
         if (message.sender != "")
             await Introduce(connection, message);
 
+        // Whoever was away for long has a place again.
+        await connection.ExecuteAsync(
+            "DELETE FROM messages WHERE receiver = @receiver AND sent < @oldest", new { message.receiver, oldest = weeks.Now - secondsKept });
         return await connection.ExecuteAsync(
             """
             INSERT INTO messages (receiver, body, sent) SELECT id, @body, @due FROM players
@@ -62,8 +65,7 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
         if (question.seen.Length > 0)
         {
             await data.Together(async connection => await connection.ExecuteAsync(
-                "DELETE FROM messages WHERE receiver = @player AND (id = @id OR sent < @oldest)",
-                question.seen.Take(most).Select(id => new { player, id, oldest = weeks.Now - secondsKept })));
+                "DELETE FROM messages WHERE receiver = @player AND id = @id", question.seen.Take(most).Select(id => new { player, id })));
         }
 
         // Another service may take a message for a player who asks here: only the database knows.
