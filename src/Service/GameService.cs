@@ -21,6 +21,7 @@ public sealed class GameService
     private const double newPlayersAtOnce = 30, newPlayersPerHour = 10;
 
     private readonly Roads roads;
+    private readonly Company company;
 
     /// <summary>Opens the database; that takes a moment, so not on the main thread of a game.</summary>
     /// <exception cref="IOException">The folder or the database cannot be used.</exception>
@@ -39,6 +40,7 @@ public sealed class GameService
         var league = new WeeklyLeague(data, weeks, plan);
         var battles = new Battles(data, weeks, mailbox, runs, new Stakes(documents));
         var gifts = new Gifts(weeks);
+        company = new Company(data, sessions, weeks);
         roads = new Roads(sessions, settings.Log);
 
         ISubject[] subjects =
@@ -47,7 +49,8 @@ public sealed class GameService
             presence,
             new Friends(data, weeks, mailbox),
             league,
-            new Scores(data, weeks, plan, runs, standings),
+            company,
+            new Scores(data, weeks, plan, runs, standings, company),
             new Rankings(data, weeks, standings, league),
             new BestLists(data, weeks, documents),
             new Rewards(data, weeks, standings, league),
@@ -76,4 +79,7 @@ public sealed class GameService
 
     /// <summary>Never throws: what goes wrong is a refusal.</summary>
     public Task<Reply> Answer(Call call) => roads.Answer(call);
+
+    /// <param name="passes">Of players who drive with others now: they may win.</param>
+    public Task NoteCompany(IReadOnlyList<string> passes) => company.Note(passes);
 }

@@ -34,6 +34,7 @@ public sealed class ServiceHost : IAsyncDisposable
     {
         (this.rooms, log) = (rooms, settings.Log);
         service = new GameService(settings);
+        rooms?.CompanySeen += passes => Task.Run(() => NoteCompany(passes));
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
@@ -92,6 +93,18 @@ public sealed class ServiceHost : IAsyncDisposable
         await context.Response.CompleteAsync();
         if (!context.RequestAborted.IsCancellationRequested)
             await Finish(unfinished);
+    }
+
+    private async Task NoteCompany(IReadOnlyList<string> passes)
+    {
+        try
+        {
+            await service.NoteCompany(passes);
+        }
+        catch (DbException error)
+        {
+            log($"The service does not know who drives with whom: {error.Message}");
+        }
     }
 
     private async Task Finish(List<Func<Task>> unfinished)

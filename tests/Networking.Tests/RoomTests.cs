@@ -14,9 +14,10 @@ public sealed class RoomTests : IDisposable
     private readonly MemoryLink link = new();
     private readonly List<RoomClient> seats = [];
     private readonly List<string> complaints = [];
+    private readonly Later clock = new();
     private readonly RoomServer server;
 
-    public RoomTests() => server = new RoomServer(link, complaints.Add);
+    public RoomTests() => server = new RoomServer(link, complaints.Add, clock);
 
     public void Dispose()
     {
@@ -108,6 +109,37 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void TheServiceHearsWhoDrivesWithOthers()
+    {
+        var seen = new List<string>();
+        server.CompanySeen += seen.AddRange;
+        foreach (string name in new[] { "Ada", "Ben", "Eva" })
+        {
+            var seat = new RoomClient(link.Join(), () => name);
+            seats.Add(seat);
+            seat.Greet(greeting);
+            Poll();
+            seat.Wish(Any(RoomWishKind.New));
+        }
+
+        Pass();
+        Assert.Empty(seen);
+        seats[0].SetProperty(1, "#LevelLoaded", true);
+        Pass();
+        Assert.Empty(seen); // alone on the road
+        seats[1].SetProperty(2, "#LevelLoaded", true);
+        Pass();
+        Assert.Equal(["Ada", "Ben"], seen);
+
+        void Pass()
+        {
+            Poll();
+            clock.Minutes++;
+            server.Poll();
+        }
+    }
+
+    [Fact]
     public void OnlyTheMasterClosesARoomAndOnlyOwnersMoveThings()
     {
         var (master, other) = (Enter(), Enter());
@@ -156,6 +188,13 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(1, Enter(new RoomWish(RoomWishKind.Named, "house", "", "", 2, false, Nothing, [])).OwnNumber); // a new one
 
         static RoomWish Search(string lobby, string filter) => new(RoomWishKind.Random, "", lobby, filter, 4, true, Nothing, []);
+    }
+
+    private sealed class Later : TimeProvider
+    {
+        public int Minutes { get; set; }
+
+        public override long GetTimestamp() => base.GetTimestamp() + Minutes * 60 * TimestampFrequency;
     }
 
     private static Dictionary<string, object?> Nothing => [];

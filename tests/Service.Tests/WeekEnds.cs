@@ -98,15 +98,25 @@ public class WeekEnds
     }
 
     [Theory, ClassData(typeof(BothDatabases))]
-    public void WinsAddUpOnceEach(string? database)
+    public void AWinCountsOnceForWhoeverHasDrivenWithOthers(string? database)
     {
         using var run = new ServiceRun(database);
         var (vera, _) = run.SignIn("Vera");
-        foreach (string id in new[] { "a", "a", "b" })
-            run.Ask(MatchRoads.ReportScore, new ScoreReport { category = "additive_Halvesk", score = 1, id = id }, vera);
+        string category = "additive_" + run.Ask(MatchRoads.News, new Nothing(), vera).weekMode;
+        Assert.Equal(404, Win("a"));
+        run.Service.NoteCompany([vera, "somebody"]).GetAwaiter().GetResult();
+        Assert.Equal((200, 200, 404), (Win("a"), Win("a"), Win("b")));
+        run.Pass(TimeSpan.FromMinutes(6));
+        Assert.Equal(200, Win("b"));
+        Assert.Equal(2, run.Ask(MatchRoads.Rankings, new RankingsQuestion { category = category }, vera).userRanking!.score);
 
-        Assert.Equal(2, run.Ask(MatchRoads.Rankings, new RankingsQuestion { category = "additive_Halvesk" }, vera).userRanking!.score);
-        Assert.Equal(400, run.Reply(MatchRoads.ReportScore, new ScoreReport { category = "additive_Halvesk", score = 5, id = "c" }, vera).Status);
+        run.Pass(TimeSpan.FromMinutes(6));
+        Assert.Equal(404, Win("c")); // long after the match
+        run.Service.NoteCompany([vera]).GetAwaiter().GetResult();
+        Assert.Equal((400, 400), (Win("d", score: 5), Win("d", "additive_mine")));
+
+        int Win(string id, string? other = null, float score = 1) =>
+            run.Reply(MatchRoads.ReportScore, new ScoreReport { category = other ?? category, score = score, id = id }, vera).Status;
     }
 
     private static ScoreReportArgs Report(ServiceRun run, string token, float points) => run.Ask(MatchRoads.ReportScore, new ScoreReport

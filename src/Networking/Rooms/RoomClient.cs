@@ -7,6 +7,7 @@ public sealed partial class RoomClient : IRoomClient
 {
     private readonly WireWriter writer = new(), arguments = new();
     private readonly IMessageLink link;
+    private readonly Func<string?>? pass;
     private readonly List<RoomMate> players = [];
     private readonly Dictionary<string, object?> properties = [];
     private readonly HashSet<byte> groups = [];
@@ -15,15 +16,17 @@ public sealed partial class RoomClient : IRoomClient
     private readonly Dictionary<(int Owner, string Name), int> untold = [];
 
     private RoomGreeting? greeting;
+    private string? toldPass;
     private ILinkPeer? server;
     private RoomFlags flags;
     private bool isLeaving;
     private bool isOver;
 
     /// <param name="link">Belongs to it from now on.</param>
-    public RoomClient(IMessageLink link)
+    /// <param name="pass">What proves to the service who plays here; null, and null from it: nothing does. He may sign in later.</param>
+    public RoomClient(IMessageLink link, Func<string?>? pass = null)
     {
-        this.link = link;
+        (this.link, this.pass) = (link, pass);
         link.Connected += HandleConnected;
         link.Disconnected += HandleDisconnected;
         link.Received += HandleMessage;
@@ -118,6 +121,7 @@ public sealed partial class RoomClient : IRoomClient
     public void Poll()
     {
         AskClock();
+        TellPass();
         link.Poll();
     }
 
@@ -128,6 +132,15 @@ public sealed partial class RoomClient : IRoomClient
     {
         isOver = true;
         link.Dispose();
+    }
+
+    private void TellPass()
+    {
+        if (server == null || pass?.Invoke() is not { } now || now == toldPass)
+            return;
+
+        toldPass = now;
+        Send(RoomMessage.Pass, new RoomPass(now));
     }
 
     private void Send<T>(RoomMessage message, T content) where T : IWireContent<T> => server?.Send(message, content, writer);

@@ -13,7 +13,7 @@ public static class RoomSeats
     public static IRoomClient AtService()
     {
         string host = ServiceAddress.Current is { } address ? new Uri(address).Host : "";
-        return new RoomClient(LinkQuality.Connect(host, host == "" ? 0 : ServiceAddress.RoomPort, RoomGreeting.Key));
+        return new RoomClient(LinkQuality.Connect(host, host == "" ? 0 : ServiceAddress.RoomPort, RoomGreeting.Key), () => ServiceAddress.Pass);
     }
 
     private static readonly PerRun<Func<IRoomClient>> take = new(() => () => new RoomForOne());

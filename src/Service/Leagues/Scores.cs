@@ -8,10 +8,13 @@ using OBRIN;
 
 namespace Kerbline.Service.Leagues;
 
-/// <summary>Takes scores of players: for the league only with the drive behind them.</summary>
-internal sealed class Scores(Database data, Weeks weeks, WeekPlan plan, RunStore runs, Standings standings) : ISubject
+/// <summary>
+/// Takes scores of players: for the league only with the drive behind them, and wins only in the week's scenery, from those whom the rooms have
+/// seen with others.
+/// </summary>
+internal sealed class Scores(Database data, Weeks weeks, WeekPlan plan, RunStore runs, Standings standings, Company company) : ISubject
 {
-    private const int longestCategory = 100, longestId = 64, mostCategories = 20;
+    private const int longestId = 64;
 
     public IReadOnlyList<string> Tables { get; } =
     [
@@ -33,45 +36,54 @@ internal sealed class Scores(Database data, Weeks weeks, WeekPlan plan, RunStore
     private async Task Take(string player, ScoreReport report)
     {
         bool isAdded = report.category.StartsWith(ScoreReport.Additive, StringComparison.Ordinal);
-        if (report.category.Length > longestCategory || report.id.Length is 0 or > longestId
-            || (isAdded ? report.score != 1 : report.category != ScoreReport.OpenLeague))
+        int? week = isAdded ? WeekOfWin(report.category[ScoreReport.Additive.Length..]) : weeks.Current;
+        if (week == null || report.id.Length is 0 or > longestId || (isAdded ? report.score != 1 : report.category != ScoreReport.OpenLeague))
             throw new RefusedException(Refusal.BadQuestion);
 
         await data.Together(async connection =>
         {
-            int week = weeks.Current;
             if (isAdded)
-                await Add(connection, player, week, report);
+                await Add(connection, player, week.Value, report);
             else
-                await Compare(connection, player, week, report);
+                await Compare(connection, player, week.Value, report);
 
             return true;
         });
     }
 
-    private static async Task Add(DbConnection connection, string player, int week, ScoreReport report)
+    /// <summary>This week, or the last one for a match that went on over its end. Null: nobody drives there together.</summary>
+    private int? WeekOfWin(string mode)
     {
-        long others = await connection.ExecuteScalarAsync<long>(
-            "SELECT COUNT(*) FROM scores WHERE week = @week AND player = @player AND category <> @category", new { week, player, report.category });
-        if (others >= mostCategories)
-            throw new RefusedException(Refusal.TooOften, 429);
+        int week = weeks.Current;
+        if (mode == plan.ModeOf(week))
+            return week;
 
-        int added = await connection.ExecuteAsync(
+        bool hasJustBegun = week > 0 && weeks.Seconds - weeks.SecondsLeft < weeks.Grace;
+        return hasJustBegun && mode == plan.ModeOf(week - 1) ? week - 1 : null;
+    }
+
+    private async Task Add(DbConnection connection, string player, int week, ScoreReport report)
+    {
+        string? last = await connection.ExecuteScalarAsync<string?>(
+            "SELECT report FROM scores WHERE week = @week AND category = @category AND player = @player", new { week, report.category, player });
+        if (last == report.id)
+            return; // the answer was lost
+
+        if (!await company.TakeWin(connection, player))
+            throw new RefusedException(Refusal.NotFound, 404);
+
+        await connection.ExecuteAsync(
             """
             INSERT INTO scores (week, category, player, score, report) VALUES (@week, @category, @player, 1, @id)
             ON CONFLICT (week, category, player) DO UPDATE SET score = scores.score + 1, report = excluded.report
-                WHERE scores.report <> excluded.report
             """,
             new { week, report.category, player, report.id });
-        if (added > 0)
-        {
-            await connection.ExecuteAsync(
-                """
-                INSERT INTO best_scores (category, player, score) VALUES (@category, @player, 1)
-                ON CONFLICT (category, player) DO UPDATE SET score = best_scores.score + 1
-                """,
-                new { report.category, player });
-        }
+        await connection.ExecuteAsync(
+            """
+            INSERT INTO best_scores (category, player, score) VALUES (@category, @player, 1)
+            ON CONFLICT (category, player) DO UPDATE SET score = best_scores.score + 1
+            """,
+            new { report.category, player });
     }
 
     private async Task Compare(DbConnection connection, string player, int week, ScoreReport report)

@@ -19,6 +19,9 @@ public sealed class WeekPlan(DocumentFiles documents, Weeks weeks)
     /// <summary>"pack/mission" that all drove for the league in that week.</summary>
     public string MissionOf(int week) => For(week).leagueMission;
 
+    /// <summary>Scenery in which all drive together in that week.</summary>
+    public string ModeOf(int week) => For(week).weekMode;
+
     private MatchesNews For(int week)
     {
         var plan = JsonSerializer.Deserialize(documents.Read("weeks.json"), Wire.Default.MatchesNewsArray)

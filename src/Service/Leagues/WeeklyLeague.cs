@@ -14,7 +14,7 @@ namespace Kerbline.Service.Leagues;
 /// </summary>
 internal sealed class WeeklyLeague(Database data, Weeks weeks, WeekPlan plan) : ISubject
 {
-    private const int groupSize = 20, highestLeague = 4, longestCategory = 100;
+    private const int groupSize = 20, highestLeague = 4;
 
     public IReadOnlyList<string> Tables { get; } =
     [
@@ -63,7 +63,7 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks, WeekPlan plan) : 
     private async Task<ManageHighscoreLeagueArgs> Manage(string player, LeagueQuestion question)
     {
         string category = question.category ?? ScoreReport.OpenLeague;
-        if (category.Length > longestCategory)
+        if (category != ScoreReport.OpenLeague)
             throw new RefusedException(Refusal.BadQuestion);
 
         int week = weeks.Current;

@@ -149,7 +149,7 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
         return name == "" ? null : name.Length <= longestName ? name : name[..longestName].Trim();
     }
 
-    private static string? CountryIn(string? text) => text is { Length: 2 } && text.All(char.IsAsciiLetterUpper) ? text : null;
+    private static string? CountryIn(string? text) => Countries.Exists(text) ? text : null;
 
     private static string NewPlate() =>
         $"{RandomNumberGenerator.GetString(plateLetters, 2)} {RandomNumberGenerator.GetString(plateSigns, 3)}";

@@ -10,6 +10,9 @@ internal sealed class Guest(ILinkPeer peer, TimeProvider time)
     /// <summary>Null until he has said who he is.</summary>
     public RoomGreeting? Greeting { get; set; }
 
+    /// <summary>Of his session at the service, which alone can read it. Null: he has not signed in.</summary>
+    public string? Pass { get; set; }
+
     /// <summary>Null: he looks for one.</summary>
     public Room? Room { get; set; }
 

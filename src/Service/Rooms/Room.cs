@@ -25,6 +25,16 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
     /// <summary>What filters may ask for.</summary>
     public Dictionary<string, object?> Listed => Properties.Where(entry => wish.Listed.Contains(entry.Key)).ToDictionary();
 
+    /// <summary>Passes of those who drive with each other; none for one alone.</summary>
+    public IEnumerable<string> Company
+    {
+        get
+        {
+            var drivers = guests.FindAll(guest => guest.Properties.GetValueOrDefault(levelLoaded) is true);
+            return drivers.Count > 1 ? drivers.Select(guest => guest.Pass).OfType<string>() : [];
+        }
+    }
+
     /// <summary>False when the room has grown too large to be told about.</summary>
     public bool TryAdd(Guest guest)
     {

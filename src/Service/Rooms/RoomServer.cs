@@ -31,7 +31,11 @@ public sealed class RoomServer : IDisposable
     /// <summary>Somebody who comes again and again does not fill the log.</summary>
     private static readonly TimeSpan silence = TimeSpan.FromMinutes(1);
 
+    /// <summary>Between two looks at who drives with whom.</summary>
+    private static readonly TimeSpan glance = TimeSpan.FromSeconds(30);
+
     private (string Address, long At) lastSentAway = ("", 0);
+    private long lastGlance;
     private Thread? worker;
     private volatile bool isOver;
     private volatile int players;
@@ -42,7 +46,7 @@ public sealed class RoomServer : IDisposable
     public RoomServer(IMessageLink link, Action<string>? log = null, TimeProvider? time = null)
     {
         (this.link, this.log, this.time) = (link, log ?? Console.Error.WriteLine, time ?? TimeProvider.System);
-        began = this.time.GetTimestamp();
+        began = lastGlance = this.time.GetTimestamp();
         link.Connected += peer => peer.Owner = new Guest(peer, this.time);
         link.Disconnected += (peer, _) => LeaveRoom(peer.Owner as Guest);
         link.Received += HandleMessage;
@@ -53,6 +57,9 @@ public sealed class RoomServer : IDisposable
 
     /// <summary>Those who play now.</summary>
     public int Players => players;
+
+    /// <summary>Twice a minute: passes of all who drive with others. On the thread of the rooms.</summary>
+    public event Action<IReadOnlyList<string>>? CompanySeen;
 
     /// <summary>Works on a thread of its own until it is disposed.</summary>
     /// <param name="problem">One sentence for the log when the answer is null.</param>
@@ -72,7 +79,17 @@ public sealed class RoomServer : IDisposable
     }
 
     /// <summary>Handles what has come in.</summary>
-    public void Poll() => link.Poll();
+    public void Poll()
+    {
+        link.Poll();
+        if (time.GetElapsedTime(lastGlance) < glance)
+            return;
+
+        lastGlance = time.GetTimestamp();
+        string[] passes = [.. rooms.SelectMany(room => room.Company).Distinct()];
+        if (passes.Length > 0)
+            CompanySeen?.Invoke(passes);
+    }
 
     /// <summary>All who play are told that the connection has ended.</summary>
     public void Dispose()
@@ -145,6 +162,9 @@ public sealed class RoomServer : IDisposable
                 else
                     guest.Groups.Remove(group.Group);
 
+                return true;
+            case RoomMessage.Pass when WireSending.TryRead<RoomPass>(content, out var pass):
+                guest.Pass = pass.Pass;
                 return true;
             case RoomMessage.Properties when WireSending.TryRead<RoomProperties>(content, out var change):
                 return guest.Room?.SetProperties(guest, change) ?? true;

@@ -24,6 +24,9 @@ public enum RoomMessage : ushort
     /// <summary><see cref="RoomGroup"/>: send me the objects of this group from now on, or no longer.</summary>
     Group = 5,
 
+    /// <summary><see cref="RoomPass"/>: who the player is at the service, for it alone. No answer.</summary>
+    Pass = 6,
+
     // Both ways: the server checks it, then tells it to those whom it concerns
 
     /// <summary>
