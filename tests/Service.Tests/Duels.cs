@@ -45,6 +45,7 @@ public class Duels
     [InlineData("drives", "is slower", EloWinner.Player)]
     [InlineData("drives", "is never told", EloWinner.Draw)]
     [InlineData("drives", "is told later", EloWinner.Player)]
+    [InlineData("drives", "asks how it stands", EloWinner.Player)]
     public void WhoeverStakesGetsTheRightShare(string one, string other, EloWinner winner)
     {
         using var run = new ServiceRun();
@@ -66,13 +67,15 @@ public class Duels
             if (what == "never begins")
                 return;
 
-            run.LosesAnswers = what is "is never told" or "is told later";
+            run.LosesAnswers = what is "is never told" or "is told later" or "asks how it stands";
             string mission = Play(run, player, found, player[..9]).mission;
             run.LosesAnswers = false;
             if (what == "is told later")
                 Play(run, player, found, player[..9]);
 
-            if (what is "leaves" or "is never told" or "is told later")
+            if (what == "asks how it stands")
+                Assert.NotEqual("", Ask(run, player, player)!.mission);
+            else if (what is "leaves" or "is never told" or "is told later")
                 run.Ask(MatchRoads.ReportBattle, new BattleQuestion { entry = player[..9], isOver = true }, player);
             else if (what != "goes")
                 Report(run, player, player[..9], mission, 100, what == "is slower" ? 3 : 0);

@@ -1,4 +1,5 @@
 using Kerbline.Contracts;
+using Kerbline.Service.Runs;
 using OBRIN;
 
 namespace Kerbline.Service.Tests;
@@ -14,13 +15,14 @@ public class WeekEnds
         for (int week = 0; week < 3; week++)
         {
             run.Ask(MatchRoads.ManageLeague, new LeagueQuestion { level = 4 }, vera);
-            Report(run, vera, points: 400);
+            float points = PracticeRuns.For(run.Ask(MatchRoads.News, new Nothing(), vera).leagueMission)[0].Run.Score + 10;
+            Report(run, vera, points);
             Assert.DoesNotContain(run.Ask(MatchRoads.Rewards, new RewardsQuestion(), vera).rewards, reward => !seen.Contains(reward.id));
 
             run.Pass(TimeSpan.FromDays(7));
             var owed = run.Ask(MatchRoads.Rewards, new RewardsQuestion(), vera).rewards;
             Assert.Equal(["country", "global", "league"], owed.Select(reward => reward.info.scope).Order());
-            Assert.All(owed, reward => Assert.Equal((1, 400, true), (reward.info.rank, reward.info.score, reward.items[Reward.Coins] > 0)));
+            Assert.All(owed, reward => Assert.Equal((1, points, true), (reward.info.rank, reward.info.score, reward.items[Reward.Coins] > 0)));
             Assert.Empty(owed.Select(reward => reward.id).Intersect(seen));
             Assert.Equal(150 * (week + 1), owed.Single(reward => reward.info.scope == "league").items[Reward.Coins]); // one league up each week
 
@@ -36,17 +38,17 @@ public class WeekEnds
         using var run = new ServiceRun(database);
         var (vera, id) = run.SignIn("Vera");
         run.Ask(MatchRoads.ManageLeague, new LeagueQuestion { level = 0 }, vera);
-        Assert.Equal(300, Report(run, vera, 300).score);
-        Assert.Equal(300, Report(run, vera, 200).score);
-        Assert.Equal(new ScoreReportArgs { rank = 1, score = 310 }.score, Report(run, vera, 310).score);
+        Assert.Equal(230, Report(run, vera, 230).score);
+        Assert.Equal(230, Report(run, vera, 150).score);
+        Assert.Equal(new ScoreReportArgs { rank = 1, score = 240 }.score, Report(run, vera, 240).score);
 
         string link = run.Ask(MatchRoads.League, new LeagueQuestion(), vera).userRanking!.additionalData!;
         var drive = Run.Read(run.Service.Answer(new Call("GET", link)).Result.Body)!;
-        Assert.Equal(310, drive.Score);
+        Assert.Equal(240, drive.Score);
 
         string mission = run.Ask(MatchRoads.News, new Nothing(), vera).leagueMission;
-        byte[] good = Drives.Of(mission, 320), other = Drives.Of("Halvesk_Car/level01", 320);
-        foreach (var (score, bytes) in new[] { (330, good), (320, other), (320, good[..^5]), (320, null), (99_999, Drives.Of(mission, 99_999)) })
+        byte[] good = Drives.Of(mission, 250), other = Drives.Of("Halvesk_Car/level01", 250);
+        foreach (var (score, bytes) in new[] { (260, good), (250, other), (250, good[..^5]), (250, null), (99_999, Drives.Of(mission, 99_999)) })
         {
             var refused = run.Reply(MatchRoads.ReportScore, new ScoreReport { category = "open", id = "x", score = score, run = bytes }, vera);
             Assert.Equal(400, refused.Status);

@@ -164,7 +164,12 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
                 own);
         }
 
-        return await ViewOf(connection, battle, player);
+        // Whoever asks before he has driven learns what there is to drive, as if he had been told at the start.
+        var view = await ViewOf(connection, battle, player);
+        if (view.winner == null && !own.IsDone)
+            await connection.ExecuteAsync("UPDATE battle_sides SET is_told = 1 WHERE battle = @battle AND player = @player", own);
+
+        return view;
     }
 
     /// <summary>He begins now; the other one has a week.</summary>

@@ -7,7 +7,8 @@ internal static class RunCheck
 {
     private const float startRoom = 6, finishRoom = 12; // metres; vehicles differ in length, parking places have two ways in
     private const float fastest = 0.4f, shortest = 0.6f; // of the best practice run's seconds and metres
-    private const float mostPoints = 2.5f; // times those of the best practice run
+    private const float mostPoints = 1.5f; // times those of the best practice run, which does nearly all right
+    private const float pointsOnDetours = 1; // for each metre more: lights and turns are never closer together
 
     /// <summary>Null when he cannot.</summary>
     /// <param name="bytes">The drive, with its points.</param>
@@ -21,11 +22,40 @@ internal static class RunCheck
         if (known.Count == 0)
             return true;
 
-        return run.Score <= known[0].Run.Score * mostPoints
+        float length = LengthOf(run), detour = Math.Max(0, length - LengthOf(known[0].Run));
+        return run.Score <= known[0].Run.Score * mostPoints + detour * pointsOnDetours
             && run.Seconds >= known.Min(other => other.Run.Seconds) * fastest
-            && LengthOf(run) >= known.Min(other => LengthOf(other.Run)) * shortest
+            && length >= known.Min(other => LengthOf(other.Run)) * shortest
+            && IsOnTyres(run)
             && known.Any(other => Vector3.Distance(run.Moments[0].Place, other.Run.Moments[0].Place) < startRoom
                 && Vector3.Distance(run.Moments[^1].Place, other.Run.Moments[^1].Place) < finishRoom);
+    }
+
+    /// <summary>Tyres hold about the weight of a vehicle. It slows down or turns harder only when it hits something, and that is soon over.</summary>
+    private static bool IsOnTyres(Run run)
+    {
+        const float step = 0.5f, hold = 10, mostCrashes = 0.2f; // seconds, m/s², share of the time
+        float end = Math.Min(run.Seconds, 900); // whoever needs longer was not too fast
+        int steps = 0, crashes = 0, next = 1;
+        var (place, speed) = (OnGround(0), Vector3.Zero);
+        for (float time = step; time < end; time += step)
+        {
+            while (run.Moments[next].Time < time)
+                next++;
+
+            var (before, after) = (run.Moments[next - 1], run.Moments[next]);
+            var now = Vector3.Lerp(OnGround(next - 1), OnGround(next), (time - before.Time) / (after.Time - before.Time));
+            var nowSpeed = (now - place) / step;
+            steps++;
+            if (Vector3.Distance(nowSpeed, speed) > hold * step)
+                crashes++;
+
+            (place, speed) = (now, nowSpeed);
+        }
+
+        return crashes <= steps * mostCrashes;
+
+        Vector3 OnGround(int moment) => run.Moments[moment].Place with { Y = 0 };
     }
 
     private static float LengthOf(Run run)

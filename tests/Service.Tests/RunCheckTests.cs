@@ -1,0 +1,21 @@
+using Kerbline.Contracts;
+using Kerbline.Service.Runs;
+
+namespace Kerbline.Service.Tests;
+
+public class RunCheckTests
+{
+    /// <summary>A good drive again, in another time and with other points.</summary>
+    [Theory]
+    [InlineData(1, 1, true)]
+    [InlineData(0.75f, 1.2f, true)]
+    [InlineData(1e12f, 1, true)]
+    [InlineData(0.45f, 1, false)]
+    [InlineData(1, 2.4f, false)]
+    public void NobodyIsFasterOrBetterThanAVehicleCanBe(float time, float points, bool isLikely)
+    {
+        var good = PracticeRuns.For("Halvesk_Car/level01")[0].Run;
+        var run = good with { Score = good.Score * points, Moments = [.. good.Moments.Select(moment => moment with { Time = moment.Time * time })] };
+        Assert.Equal(isLikely, RunCheck.Read(run.ToBytes(), run.Mission, run.Score) != null);
+    }
+}
