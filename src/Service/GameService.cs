@@ -53,7 +53,7 @@ public sealed class GameService
             new Scores(data, weeks, plan, runs, standings, company),
             new Rankings(data, weeks, standings, league),
             new BestLists(data, weeks, documents),
-            new Rewards(data, weeks, standings, league),
+            new Rewards(data, weeks, standings, league, mailbox),
             runs,
             battles,
             new Opponents(data, weeks, mailbox, battles),

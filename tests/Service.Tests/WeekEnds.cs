@@ -20,6 +20,9 @@ public class WeekEnds
             Assert.DoesNotContain(run.Ask(MatchRoads.Rewards, new RewardsQuestion(), vera).rewards, reward => !seen.Contains(reward.id));
 
             run.Pass(TimeSpan.FromDays(7));
+            Assert.DoesNotContain(run.Ask(MatchRoads.Rewards, new RewardsQuestion(), vera).rewards, reward => !seen.Contains(reward.id));
+            run.Pass(TimeSpan.FromMinutes(6));
+            Assert.Contains(run.Ask(MatchRoads.Messages, new MessagesQuestion(), vera).messages, message => message.kind == MessageKind.News);
             var owed = run.Ask(MatchRoads.Rewards, new RewardsQuestion(), vera).rewards;
             Assert.Equal(["country", "global", "league"], owed.Select(reward => reward.info.scope).Order());
             Assert.All(owed, reward => Assert.Equal((1, points, true), (reward.info.rank, reward.info.score, reward.items[Reward.Coins] > 0)));
@@ -30,6 +33,28 @@ public class WeekEnds
             seen.AddRange(owed.Select(reward => reward.id));
             Assert.Empty(run.Ask(MatchRoads.Rewards, new RewardsQuestion { credited = [.. seen] }, vera).rewards);
         }
+    }
+
+    /// <summary>Some computers learn the right time only when they reach the network.</summary>
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void AClockThatIsAheadForAMomentPaysNobody(string? database)
+    {
+        using var run = new ServiceRun(database);
+        string vera = run.SignIn("Vera").Token, ida = run.SignIn("Ida").Token;
+        float best = PracticeRuns.For(run.Ask(MatchRoads.News, new Nothing(), vera).leagueMission)[0].Run.Score;
+        Report(run, vera, best + 10);
+        run.Pass(TimeSpan.FromDays(6)); // Sunday
+        run.Pass(TimeSpan.FromDays(1));
+        Assert.Null(PlaceOf(vera));
+        run.Pass(TimeSpan.FromDays(-1));
+        Report(run, ida, best + 20);
+        run.Pass(TimeSpan.FromHours(13));
+        Assert.Null(PlaceOf(vera));
+        run.Pass(TimeSpan.FromMinutes(6));
+        Assert.Equal((2, 1), (PlaceOf(vera), PlaceOf(ida)));
+
+        int? PlaceOf(string player) => run.Ask(MatchRoads.Rewards, new RewardsQuestion(), player).rewards
+            .SingleOrDefault(reward => reward.info.scope == RewardInfo.Global)?.info.rank;
     }
 
     [Theory, ClassData(typeof(BothDatabases))]

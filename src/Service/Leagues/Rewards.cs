@@ -2,15 +2,16 @@ using System.Data.Common;
 using Dapper;
 using Kerbline.Contracts;
 using Kerbline.Service.Data;
+using Kerbline.Service.Messages;
 using OBRIN;
 
 namespace Kerbline.Service.Leagues;
 
 /// <summary>
-/// What past weeks have brought a player. Worked out when he first asks after the end of a week, then owed until his game says that he
-/// has it.
+/// What past weeks have brought a player. Worked out when he first asks some time after the end of a week, then owed until his game says
+/// that he has it.
 /// </summary>
-internal sealed class Rewards(Database data, Weeks weeks, Standings standings, WeeklyLeague league) : ISubject
+internal sealed class Rewards(Database data, Weeks weeks, Standings standings, WeeklyLeague league, Mailbox mailbox) : ISubject
 {
     private const int mostCredited = 1000;
 
@@ -23,6 +24,7 @@ internal sealed class Rewards(Database data, Weeks weeks, Standings standings, W
             UNIQUE (player, week, scope, category))
         """,
         "CREATE TABLE settled_weeks (player TEXT NOT NULL, week INTEGER NOT NULL, PRIMARY KEY (player, week))",
+        "CREATE TABLE week_ends (week INTEGER PRIMARY KEY, noted BIGINT NOT NULL)",
     ];
 
     public void Open(Roads roads) => roads.Answer(MatchRoads.Rewards, async (player, question, _) =>
@@ -59,6 +61,12 @@ internal sealed class Rewards(Database data, Weeks weeks, Standings standings, W
 
     private async Task<int> Settle(DbConnection connection, string player, int week)
     {
+        if (await SecondsToPrizes(connection, week) is > 0 and var seconds)
+        {
+            await mailbox.Tell(connection, new Message { kind = MessageKind.News, receiver = player }, seconds); // then his game asks again
+            return 0;
+        }
+
         int isFirst = await connection.ExecuteAsync(
             "INSERT INTO settled_weeks (player, week) VALUES (@player, @week) ON CONFLICT DO NOTHING", new { player, week });
         if (isFirst == 0)
@@ -81,6 +89,19 @@ internal sealed class Rewards(Database data, Weeks weeks, Standings standings, W
         }
 
         return 1;
+    }
+
+    /// <summary>
+    /// A clock may be wrong for a moment, and a prize is never taken back. So the first who asks only notes that the week is over. A note from
+    /// later than now says that the clock has gone back, and counts for nothing.
+    /// </summary>
+    private async Task<int> SecondsToPrizes(DbConnection connection, int week)
+    {
+        await connection.ExecuteAsync("DELETE FROM week_ends WHERE noted > @Now", new { weeks.Now });
+        await connection.ExecuteAsync(
+            "INSERT INTO week_ends (week, noted) VALUES (@week, @Now) ON CONFLICT DO NOTHING", new { week, weeks.Now });
+        long noted = await connection.ExecuteScalarAsync<long>("SELECT noted FROM week_ends WHERE week = @week", new { week });
+        return (int)Math.Max(0, noted + weeks.Grace - weeks.Now);
     }
 
     private static async Task Owe(DbConnection connection, string player, int week, string scope, string category, Ranking row, int coins)

@@ -12,8 +12,8 @@ public sealed class Weeks(TimeProvider clock, TimeSpan length)
     /// <summary>Of a whole week.</summary>
     public int Seconds => (int)length.TotalSeconds;
 
-    /// <summary>Seconds, about ten minutes of a real week: so long games may still tell what happened before its end.</summary>
-    public int Grace => Seconds / 1000;
+    /// <summary>Seconds, about five minutes of a real week: so long games may still tell what happened before its end.</summary>
+    public int Grace => Seconds / 2000;
 
     /// <summary>0 at the beginning of the week, 1 at its end.</summary>
     public double ShareOver => Passed.Ticks % length.Ticks / (double)length.Ticks;
