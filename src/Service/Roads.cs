@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Kerbline.Contracts;
 using Kerbline.Service.Players;
+using Npgsql;
 
 namespace Kerbline.Service;
 
@@ -52,6 +53,10 @@ public sealed class Roads(Sessions sessions, Action<string> log)
         catch (RefusedException refusal)
         {
             return Reply.Refuse(refusal.Code, refusal.Status);
+        }
+        catch (PostgresException error) when (error.SqlState == PostgresErrorCodes.CharacterNotInRepertoire)
+        {
+            return Reply.Refuse(Refusal.BadQuestion, 400); // a sign that is none, such as the one with the number 0
         }
         catch (OperationCanceledException) when (call.Gone.IsCancellationRequested)
         {

@@ -19,6 +19,21 @@ public class Players
         Assert.NotEqual(id, run.SignIn("Ida").Id);
     }
 
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void StrangeSignsKeepNobodyOut(string? database)
+    {
+        using var run = new ServiceRun(database);
+        Assert.Equal("nineteen letters ok", NameOf("nineteen letters ok🚗"));
+        Assert.Equal("eighteen letters o🚗", NameOf("eighteen letters o🚗🚗"));
+        Assert.StartsWith("Guest_", NameOf("👨‍👩‍👧‍👦" + new string('\u0301', 30)));
+        var (vera, _) = run.SignIn("Vera");
+        Assert.InRange(run.Reply(MatchRoads.Status, new StatusChange { category = "a\0b" }, vera).Status, 200, 400);
+        Assert.Empty(run.Errors);
+
+        string NameOf(string wanted) =>
+            run.Ask(MatchRoads.SignIn, new SignInQuestion { key = Guid.NewGuid().ToString("N").PadRight(64, '#'), name = wanted }, null).player.name;
+    }
+
     /// <summary>As a computer has it whose battery is empty.</summary>
     [Fact]
     public void AClockThatHasLostItsTimeKeepsNobodyOut()

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Dapper;
@@ -146,7 +147,13 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
     private static string? NameIn(string? text)
     {
         string name = string.Concat((text ?? "").Where(letter => !char.IsControl(letter))).Trim();
-        return name == "" ? null : name.Length <= longestName ? name : name[..longestName].Trim();
+        if (name.Length > longestName)
+        {
+            int[] signs = StringInfo.ParseCombiningCharacters(name); // a flag or a face has several letters
+            name = name[..signs.Last(start => start <= longestName)].Trim();
+        }
+
+        return name == "" ? null : name;
     }
 
     private static string? CountryIn(string? text) => Countries.Exists(text) ? text : null;
