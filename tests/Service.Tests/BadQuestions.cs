@@ -59,6 +59,19 @@ public class BadQuestions
         Assert.Equal(friend, run.Ask(MatchRoads.Player, new PlayerQuestion { id = friend }, run.SignIn("Vera").Token).id);
     }
 
+    /// <summary>A server has fewer connections than there may be questions.</summary>
+    [Theory, ClassData(typeof(BothDatabases))]
+    public async Task ManyAtOnceWaitForEachOther(string? database)
+    {
+        using var run = new ServiceRun(database);
+        string token = run.SignIn("Vera").Token;
+        byte[] question = JsonSerializer.SerializeToUtf8Bytes(new LeagueQuestion { level = 0 }, MatchRoads.ManageLeague.Question);
+        GameService[] services = database == null ? [run.Service] : [.. Enumerable.Range(0, 4).Select(number => run.MakeAnother($"service{number}"))];
+        var replies = await Task.WhenAll(Enumerable.Range(0, 400).Select(number => Task.Run(() =>
+            services[number % services.Length].Answer(new Call("POST", MatchRoads.ManageLeague.Path) { Body = question, Token = token }))));
+        Assert.All(replies, reply => Assert.Equal(200, reply.Status));
+    }
+
     private void Add<TQuestion, TAnswer>(Road<TQuestion, TAnswer> road, TQuestion question) =>
         good.Add((road.Path, JsonSerializer.SerializeToUtf8Bytes(question, road.Question)));
 }

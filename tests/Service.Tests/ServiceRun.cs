@@ -41,7 +41,11 @@ internal sealed class ServiceRun : TimeProvider, IDisposable
     public void Pass(TimeSpan time) => now += time;
 
     /// <summary>A service that shares the database.</summary>
-    public GameService MakeAnother() => new(settings);
+    /// <param name="name">On a server: with connections of its own, as in another process.</param>
+    public GameService MakeAnother(string name = "") => new(settings with
+    {
+        Database = name == "" ? settings.Database : $"{settings.Database};Application Name={name}",
+    });
 
     /// <summary>The token of a player; the same key is the same player.</summary>
     public (string Token, string Id) SignIn(string name)

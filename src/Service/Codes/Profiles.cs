@@ -24,7 +24,7 @@ internal sealed class Profiles(Database data, Sessions sessions, Weeks weeks) : 
 
     private async Task<Reply> Read(Call call)
     {
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         string? contents = await connection.ExecuteScalarAsync<string?>(
             "SELECT contents FROM profiles WHERE datapoint = @code", new { code = call.Field("datapoint") });
         return contents == null ? Refuse("NOT_FOUND") : Answer(new JsonObject { ["Success"] = true, ["contents"] = contents });

@@ -22,6 +22,9 @@ public sealed class Database
 
     private const int mostTries = 20;
 
+    /// <summary>Of one service to a server, which has a hundred for all. Questions wait for a free one.</summary>
+    private const int mostConnections = 30;
+
     private readonly Func<DbConnection> make;
 
     /// <summary>
@@ -39,19 +42,39 @@ public sealed class Database
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         new DatabaseFile(file, log).Open();
         var database = new Database(() => new SqliteConnection($"Data Source={file}"), isFile: true);
-        using var connection = database.Connect();
+        using var connection = database.Open();
         connection.Execute("PRAGMA journal_mode = WAL"); // readers and writers do not wait for each other
         return database;
     }
 
-    public static Database OnServer(string connectionText) => new(() => new NpgsqlConnection(connectionText), isFile: false);
-
-    /// <summary>Open, for reading; dispose it soon. Several may be used at the same time.</summary>
-    public DbConnection Connect()
+    /// <param name="connectionText">May set "Maximum Pool Size" itself.</param>
+    public static Database OnServer(string connectionText)
     {
-        var connection = make();
-        connection.Open();
-        return connection;
+        var text = new NpgsqlConnectionStringBuilder { MaxPoolSize = mostConnections };
+        text.ConnectionString = $"{text};{connectionText}";
+        return new Database(() => new NpgsqlConnection(text.ConnectionString), isFile: false);
+    }
+
+    /// <summary>
+    /// Open, for reading; dispose it soon. Several may be used at the same time, but nobody asks for one while he has another: all could wait
+    /// for each other.
+    /// </summary>
+    public async Task<DbConnection> Connect()
+    {
+        for (int attempt = 1; ; attempt++)
+        {
+            var connection = make();
+            try
+            {
+                await connection.OpenAsync();
+                return connection;
+            }
+            catch (PostgresException error) when (attempt < mostTries && error.SqlState == PostgresErrorCodes.TooManyConnections)
+            {
+                await connection.DisposeAsync();
+                await Task.Delay(Random.Shared.Next(attempt * 50)); // other services have them all
+            }
+        }
     }
 
     /// <summary>One statement that changes something. How many rows it has changed.</summary>
@@ -60,7 +83,7 @@ public sealed class Database
         await Enter();
         try
         {
-            await using var connection = Connect();
+            await using var connection = await Connect();
             return await connection.ExecuteAsync(sql, values);
         }
         finally
@@ -82,7 +105,7 @@ public sealed class Database
             {
                 try
                 {
-                    await using var connection = Connect();
+                    await using var connection = await Connect();
                     await using var transaction = await connection.BeginTransactionAsync(IsolationLevel.Serializable);
                     var result = await work(connection);
                     await transaction.CommitAsync();
@@ -104,7 +127,7 @@ public sealed class Database
     /// <summary>Brings the tables of a subject up to date.</summary>
     internal void Prepare(string subject, IReadOnlyList<string> steps)
     {
-        using var connection = Connect();
+        using var connection = Open();
         using var transaction = connection.BeginTransaction();
         if (turn == null)
             connection.Execute("SELECT pg_advisory_xact_lock(1)"); // other services may begin at the same moment
@@ -118,6 +141,13 @@ public sealed class Database
             "INSERT INTO steps (subject, done) VALUES (@subject, @count) ON CONFLICT (subject) DO UPDATE SET done = excluded.done",
             new { subject, count = steps.Count });
         transaction.Commit();
+    }
+
+    private DbConnection Open()
+    {
+        var connection = make();
+        connection.Open();
+        return connection;
     }
 
     private Task Enter() => turn?.WaitAsync() ?? Task.CompletedTask;

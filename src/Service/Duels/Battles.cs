@@ -61,7 +61,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         roads.Answer(MatchRoads.SetBattleData, (player, question, _) => data.Together(connection => Show(connection, player, question)));
         roads.Answer(MatchRoads.IsBattleStarted, async (player, question, _) =>
         {
-            await using var connection = data.Connect();
+            await using var connection = await data.Connect();
             return new IsBattleStartedArgs
             {
                 isBattleStarted = await Find(connection, player, question) is { } battle && battle.Sides.All(side => side.begun != null),

@@ -40,7 +40,7 @@ internal sealed class BestLists(Database data, Weeks weeks, DocumentFiles docume
             throw new RefusedException(Refusal.BadQuestion);
 
         await Keep(player, list, question);
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         return await Read(connection, player, list, question);
     }
 

@@ -25,7 +25,7 @@ internal sealed class Rankings(Database data, Weeks weeks, Standings standings, 
             throw new RefusedException(Refusal.BadQuestion);
 
         int week = weeks.Current - question.weeksAgo;
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         if (question.filter == ChallengeRankingFilter.League)
             return await league.Show(connection, player, week, category) ?? throw new RefusedException(Refusal.NotFound, 404);
 
@@ -80,7 +80,7 @@ internal sealed class Rankings(Database data, Weeks weeks, Standings standings, 
         if (question.categories.Length > mostCategories || question.categories.Any(category => category.Length > longestCategory))
             throw new RefusedException(Refusal.BadQuestion);
 
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         string country = await CountryOf(connection, player);
         var rankings = new List<TotalRankings>();
         foreach (string category in question.categories)

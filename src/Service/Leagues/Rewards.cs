@@ -41,7 +41,7 @@ internal sealed class Rewards(Database data, Weeks weeks, Standings standings, W
                 "UPDATE rewards SET is_credited = 1 WHERE player = @player AND id = @id", question.credited.Select(id => new { player, id })));
         }
 
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         var owed = await connection.QueryAsync<Owed>(
             "SELECT id, scope, category, place, score, coins FROM rewards WHERE player = @player AND is_credited = 0 ORDER BY id", new { player });
         return new GetRewardsArgs { rewards = [.. owed.Select(reward => reward.ToReward())] };
@@ -49,7 +49,7 @@ internal sealed class Rewards(Database data, Weeks weeks, Standings standings, W
 
     private async Task<List<int>> OpenWeeks(string player)
     {
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         var open = await connection.QueryAsync<int>(
             """
             SELECT DISTINCT week FROM scores WHERE player = @player AND week < @Current

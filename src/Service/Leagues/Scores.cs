@@ -28,7 +28,7 @@ internal sealed class Scores(Database data, Weeks weeks, WeekPlan plan, RunStore
     public void Open(Roads roads) => roads.Answer(MatchRoads.ReportScore, async (player, report, _) =>
     {
         await Take(player, report);
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         var own = await standings.RowOf(connection, new Ladder(report.category, weeks.Current), player);
         return new ScoreReportArgs { rank = own?.rank ?? 0, score = own?.score ?? 0 };
     });

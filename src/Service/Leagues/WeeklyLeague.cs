@@ -35,7 +35,7 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks, WeekPlan plan) : 
         roads.Answer(MatchRoads.ManageLeague, (player, question, _) => Manage(player, question));
         roads.Answer(MatchRoads.League, async (player, question, _) =>
         {
-            await using var connection = data.Connect();
+            await using var connection = await data.Connect();
             return await Show(connection, player, weeks.Current, question.category ?? ScoreReport.OpenLeague)
                 ?? throw new RefusedException(Refusal.NotFound, 404);
         });
@@ -67,14 +67,19 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks, WeekPlan plan) : 
             throw new RefusedException(Refusal.BadQuestion);
 
         int week = weeks.Current;
-        await using var connection = data.Connect();
-        var last = await ResultOf(connection, player, week - 1, category);
-        var present = await ResultOf(connection, player, week, category);
+        LeagueResult? last, present;
+        await using (var connection = await data.Connect())
+        {
+            last = await ResultOf(connection, player, week - 1, category);
+            present = await ResultOf(connection, player, week, category);
+        }
+
         if (question.level is { } wanted && present == null)
         {
             int highest = (last?.league ?? 0) + (last?.rank is >= 1 and <= Prizes.PlacesThatRise ? 1 : 0);
             int league = Math.Clamp(wanted, 0, Math.Min(highest, highestLeague));
-            await data.Together(work => Join(work, player, week, category, league));
+            await data.Together(connection => Join(connection, player, week, category, league));
+            await using var connection = await data.Connect();
             present = await ResultOf(connection, player, week, category);
         }
 

@@ -71,7 +71,7 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
         // Another service may take a message for a player who asks here: only the database knows.
         for (var waited = TimeSpan.Zero; ; waited += pause)
         {
-            await using (var connection = data.Connect())
+            await using (var connection = await data.Connect())
             {
                 var messages = await First(connection, player);
                 if (messages.Count > 0 || !call.MayWait || waited.TotalSeconds >= MessagesQuestion.Patience)

@@ -41,7 +41,7 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
         if (InventedPlayer.Find(id) is { } invented)
             return invented.Data;
 
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         return await Read(connection, "id", id) ?? throw new RefusedException(Refusal.NotFound, 404);
     }
 
@@ -59,7 +59,7 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
 
         string secret = Sessions.HashOf(question.key);
         PlayerData? known;
-        await using (var connection = data.Connect())
+        await using (var connection = await data.Connect())
             known = await Read(connection, "secret", secret);
 
         // Who makes up players without end would fill all rankings.

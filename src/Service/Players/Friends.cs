@@ -24,7 +24,7 @@ internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISu
     {
         roads.Answer(MatchRoads.Friends, async (player, _, _) =>
         {
-            await using var connection = data.Connect();
+            await using var connection = await data.Connect();
             return await List(connection, player);
         });
         roads.Answer(MatchRoads.ChangeFriends, (player, change, _) => Change(player, change));

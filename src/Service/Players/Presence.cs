@@ -40,8 +40,10 @@ internal sealed class Presence(Database data, Weeks weeks) : ISubject
     /// <summary>He is still there.</summary>
     public async Task Greet(string player)
     {
-        await using var connection = data.Connect();
-        long? seen = await connection.ExecuteScalarAsync<long?>("SELECT seen FROM presence WHERE player = @player", new { player });
+        long? seen;
+        await using (var connection = await data.Connect())
+            seen = await connection.ExecuteScalarAsync<long?>("SELECT seen FROM presence WHERE player = @player", new { player });
+
         if (seen == null || seen < weeks.Now - signEvery)
         {
             await data.Change(
@@ -56,7 +58,7 @@ internal sealed class Presence(Database data, Weeks weeks) : ISubject
     /// <summary>Players who wait or play now, by category.</summary>
     public async Task<Dictionary<string, int>> Count()
     {
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         var counts = await connection.QueryAsync<(string Category, long Players)>(
             """
             SELECT category, COUNT(*) FROM presence

@@ -32,7 +32,7 @@ public sealed class Sessions(Database data, Weeks weeks)
         if (string.IsNullOrEmpty(token))
             return null;
 
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         return await connection.ExecuteScalarAsync<string?>(
             "SELECT player FROM sessions WHERE token = @token AND until >= @Now", new { token = HashOf(token), weeks.Now });
     }

@@ -29,7 +29,7 @@ internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documen
 
     private async Task<Reply> Tell(Call call)
     {
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         var answers = (await connection.QueryAsync<(string Consent, int Given)>(
             "SELECT consent, given FROM consents WHERE person = @person AND app = @app", new { person = call.Field("user"), app = call.Field("app") }))
             .ToDictionary(row => row.Consent, row => row.Given != 0);

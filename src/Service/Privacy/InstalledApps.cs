@@ -36,7 +36,7 @@ internal sealed class InstalledApps(Database data) : ISubject
 
     private async Task<List<string>> AppsOf(string device)
     {
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         return (await connection.QueryAsync<string>("SELECT app FROM installed_apps WHERE device = @device ORDER BY app", new { device })).AsList();
     }
 

@@ -53,7 +53,7 @@ internal sealed class RunStore(Database data, Weeks weeks) : ISubject
         if (PracticeRuns.Read(id) is { } practice)
             return practice;
 
-        await using var connection = data.Connect();
+        await using var connection = await data.Connect();
         return await connection.ExecuteScalarAsync<byte[]?>("SELECT body FROM runs WHERE id = @id", new { id = id.Split(number)[0] });
     }
 }
