@@ -131,8 +131,22 @@ public sealed class ServiceHost : IAsyncDisposable
         if (!(isKnown ? players.Allows(token) : addresses.Allows(address)))
             return Reply.Refuse(Refusal.TooOften, 429);
 
+        Call call;
+        try
+        {
+            call = await ReadCall(context.Request);
+        }
+        catch (Microsoft.AspNetCore.Http.BadHttpRequestException error)
+        {
+            return Reply.Refuse(Refusal.BadQuestion, error.StatusCode); // such as too long
+        }
+        catch (InvalidDataException)
+        {
+            return Reply.Refuse(Refusal.BadQuestion, 400); // a form that is none
+        }
+
         using var gone = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, end.Token);
-        var reply = await service.Answer(await ReadCall(context.Request) with
+        var reply = await service.Answer(call with
         {
             Token = token,
             Address = address,

@@ -1,3 +1,4 @@
+using System.Net.Http;
 using System.Text;
 using System.Text.Json;
 using Kerbline.Content.Tests.Outside;
@@ -57,6 +58,36 @@ public class BadQuestions
         }
 
         Assert.Equal(friend, run.Ask(MatchRoads.Player, new PlayerQuestion { id = friend }, run.SignIn("Vera").Token).id);
+    }
+
+    [Theory]
+    [InlineData("matches/messages/send", "application/json", "{\"kind\":5,\"category\":\"gift\",\"receiver\":\"g_bot1\"}", 400)]
+    [InlineData("matches/rankings", "application/json", "{\"weeksAgo\":1000}", 400)]
+    [InlineData("matches/rankings", "application/json", "", 400)]
+    [InlineData("matches/rankings", "application/x-www-form-urlencoded", "weeksAgo=1", 400)]
+    [InlineData("matches/rankings", "multipart/form-data", "x", 400)]
+    [InlineData("matches/rankings", "multipart/form-data; boundary=a", "--a\r\nrubbish", 400)]
+    [InlineData("matches/rankings", "nothing/;;=", "{}", 200)]
+    [InlineData("rest/consent/saveuser", "application/x-www-form-urlencoded", "data={\"userID\":\"a\",\"userID\":\"b\"}", 400)]
+    public async Task MistakesAreToldApartFromTroubles(string path, string kind, string body, int status)
+    {
+        var errors = new List<string>();
+        string folder = Directory.CreateTempSubdirectory("kerbline-mistakes-").FullName;
+        await using (var host = await ServiceHost.Start(new ServiceSettings { Folder = folder, Log = errors.Add }))
+        {
+            using var web = new HttpClient { BaseAddress = new Uri(host.Address) };
+            var signIn = await web.PostAsync(MatchRoads.SignIn.Path, new StringContent($$"""{"key":"{{new string('k', 64)}}"}"""));
+            string token = JsonSerializer.Deserialize(await signIn.Content.ReadAsByteArrayAsync(), MatchRoads.SignIn.Answer)!.token;
+            var question = new HttpRequestMessage(HttpMethod.Post, path) { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)) };
+            question.Content.Headers.TryAddWithoutValidation("Content-Type", kind);
+            question.Headers.Add("Authorization", "Bearer " + token);
+            var reply = await web.SendAsync(question);
+            Assert.Equal(status, (int)reply.StatusCode);
+            Assert.NotEqual("", await reply.Content.ReadAsStringAsync());
+        }
+
+        Assert.Empty(errors);
+        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>A server has fewer connections than there may be questions.</summary>

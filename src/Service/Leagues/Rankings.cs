@@ -25,6 +25,9 @@ internal sealed class Rankings(Database data, Weeks weeks, Standings standings, 
             throw new RefusedException(Refusal.BadQuestion);
 
         int week = weeks.Current - question.weeksAgo;
+        if (week < 0)
+            throw new RefusedException(Refusal.BadQuestion);
+
         await using var connection = await data.Connect();
         if (question.filter == ChallengeRankingFilter.League)
             return await league.Show(connection, player, week, category) ?? throw new RefusedException(Refusal.NotFound, 404);

@@ -10,7 +10,7 @@ namespace Kerbline.Service.Messages;
 /// <summary>Gifts bring coins out of nothing, so they go only to friends, and few a day.</summary>
 internal sealed class Gifts(Weeks weeks) : ISubject
 {
-    public const string Gift = "g";
+    public const string Gift = "g", Wish = "r";
 
     private const string category = "gift";
     private const int mostReceived = 5;

@@ -22,7 +22,8 @@ internal sealed class Talk(Database data, Mailbox mailbox, Gifts gifts, Battles 
     private async Task<Nothing> Send(DbConnection connection, string player, Message message)
     {
         // Players cannot speak for the service.
-        if (message.kind is MessageKind.Random or MessageKind.BattleOver or MessageKind.News || !Enum.IsDefined(message.kind) || !IsShort(message))
+        if (message.kind is MessageKind.Random or MessageKind.BattleOver or MessageKind.News || !Enum.IsDefined(message.kind) || !IsShort(message)
+            || Gifts.IsGift(message) && message.key is not (Gifts.Gift or Gifts.Wish))
             throw new RefusedException(Refusal.BadQuestion);
 
         message.sender = player;

@@ -87,7 +87,7 @@ internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documen
     {
         try
         {
-            return JsonNode.Parse(text) as JsonObject;
+            return JsonNode.Parse(text, documentOptions: new JsonDocumentOptions { AllowDuplicateProperties = false }) as JsonObject;
         }
         catch (JsonException)
         {
