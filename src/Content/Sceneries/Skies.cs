@@ -6,14 +6,18 @@ namespace Kerbline.Content.Sceneries;
 internal static class Skies
 {
     /// <summary>Shade is hardly blue: on asphalt it would look like ink.</summary>
-    public static Surroundings Day() => new() { LightFromAbove = new(0.54f, 0.565f, 0.63f) };
+    public static Surroundings Day() => new()
+    {
+        ToSun = new(-0.72f, 0.50f, -0.30f), Sun = new(3.4f, 2.9f, 2.25f),
+        LightFromAbove = new(0.68f, 0.68f, 0.70f), LightFromBelow = new(0.28f, 0.245f, 0.21f), Exposure = 0.8f
+    };
 
     /// <summary>The last hour of sun: long shadows, warm walls, the first lamps.</summary>
     public static Surroundings Evening() => new()
     {
         ToSun = new(-0.62f, 0.20f, -0.60f), Sun = new(5.2f, 2.5f, 0.95f), SunGlow = new(3.2f, 1.35f, 0.40f),
         Zenith = new(0.055f, 0.12f, 0.40f), Horizon = new(1.15f, 0.58f, 0.30f), Clouds = 0.4f,
-        LightFromAbove = new(0.27f, 0.30f, 0.50f), LightFromBelow = new(0.27f, 0.19f, 0.15f),
+        LightFromAbove = new(0.34f, 0.35f, 0.48f), LightFromBelow = new(0.27f, 0.19f, 0.15f),
         Haze = new(0.95f, 0.58f, 0.38f), HazeDensity = 0.0013f, Exposure = 0.85f, TownLights = 0.7f
     };
 
@@ -21,7 +25,7 @@ internal static class Skies
     {
         ToSun = new(0.35f, 0.75f, 0.35f), Sun = new(0.035f, 0.049f, 0.091f), SunCastsShadows = false, SunGlow = new(0, 0, 0),
         Zenith = new(0.006f, 0.012f, 0.040f), Horizon = new(0.070f, 0.062f, 0.090f), Clouds = 0.5f,
-        LightFromAbove = new(0.052f, 0.060f, 0.096f), LightFromBelow = new(0.045f, 0.036f, 0.030f),
+        LightFromAbove = new(0.076f, 0.083f, 0.118f), LightFromBelow = new(0.045f, 0.036f, 0.030f),
         Haze = new(0.040f, 0.044f, 0.075f), HazeDensity = 0.0020f, Exposure = 1.15f, TownLights = 1
     };
 
@@ -52,14 +56,14 @@ internal static class Skies
     /// <summary>Clear light from the water, sun in the south-west: the avenue lies half in light.</summary>
     public static Surroundings SeaDay() => Day() with
     {
-        ToSun = new(-0.62f, 0.62f, -0.48f), Sun = new(3.25f, 2.5f, 1.6f), Zenith = new(0.05f, 0.27f, 0.66f), Horizon = new(0.66f, 0.88f, 0.98f),
+        ToSun = new(-0.62f, 0.56f, -0.48f), Sun = new(3.3f, 2.8f, 2.15f), Zenith = new(0.05f, 0.27f, 0.66f), Horizon = new(0.66f, 0.88f, 0.98f),
         Haze = new(0.74f, 0.87f, 0.92f), HazeDensity = 0.0011f, Clouds = 0.35f
     };
 
     /// <summary>As in Halvesk, under a sky that the many lamps colour.</summary>
     public static Surroundings CityNight() => Night() with
     {
-        Horizon = new(0.088f, 0.062f, 0.082f), Haze = new(0.062f, 0.048f, 0.070f), HazeDensity = 0.0016f, LightFromAbove = new(0.058f, 0.062f, 0.105f)
+        Horizon = new(0.088f, 0.062f, 0.082f), Haze = new(0.062f, 0.048f, 0.070f), HazeDensity = 0.0016f, LightFromAbove = new(0.082f, 0.086f, 0.125f)
     };
 
     /// <summary>Low sun over the sea, steel and orange.</summary>

@@ -6,10 +6,10 @@ namespace Kerbline.Content.Sceneries.Ground;
 internal sealed record Cover(Finish Finish, GroundKind Kind)
 {
     public static readonly Cover
-        Road = Make(0x65676C, GroundCover.Asphalt, GroundKind.Asphalt),
-        Lot = Make(0x5D5F63, GroundCover.Asphalt, GroundKind.Asphalt),
-        Yard = Make(0x8B8A84, GroundCover.Asphalt, GroundKind.Asphalt),
-        Kerb = Make(0xB9B6AE, GroundCover.Plain, GroundKind.Concrete),
+        Road = Make(0x494C50, GroundCover.Asphalt, GroundKind.Asphalt),
+        Lot = Make(0x43464A, GroundCover.Asphalt, GroundKind.Asphalt),
+        Yard = Make(0x575A5D, GroundCover.Asphalt, GroundKind.Asphalt),
+        Kerb = Make(0xC6C3BA, GroundCover.Plain, GroundKind.Concrete),
         Slabs = Make(0x978F84, GroundCover.Slabs, GroundKind.Concrete),
         Setts = Make(0x716C66, GroundCover.Slabs, GroundKind.Concrete),
         Path = Make(0xCBB994, GroundCover.Asphalt, GroundKind.Gravel, 0.6f),
@@ -24,15 +24,15 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         Paint = Make(0xE6E5DF, GroundCover.Asphalt, GroundKind.Asphalt, 0.25f),
         OldPaint = Make(0xB09A5A, GroundCover.Asphalt, GroundKind.Asphalt, 0.6f),
         Deck = Make(0x4F6660, GroundCover.Asphalt, GroundKind.Concrete, 0.35f),
-        Repair = Make(0x55575C, GroundCover.Asphalt, GroundKind.Asphalt),
-        OldRepair = Make(0x72747A, GroundCover.Asphalt, GroundKind.Asphalt),
+        Repair = Make(0x3F4246, GroundCover.Asphalt, GroundKind.Asphalt),
+        OldRepair = Make(0x575A5F, GroundCover.Asphalt, GroundKind.Asphalt),
         Stain = Make(0x47474A, GroundCover.Asphalt, GroundKind.Asphalt, 0.6f),
         Iron = Make(0x45474A, GroundCover.Asphalt, GroundKind.Asphalt, 0.3f);
 
     public static readonly Cover
         Snow = Make(0xE6EDF5, GroundCover.Asphalt, GroundKind.Grass, 0.16f),
         Packed = Make(0xC3CCD7, GroundCover.Asphalt, GroundKind.Asphalt, 0.45f),
-        Cleared = Make(0x6A6E76, GroundCover.Asphalt, GroundKind.Asphalt),
+        Cleared = Make(0x5A5E65, GroundCover.Asphalt, GroundKind.Asphalt),
         Trodden = Make(0xCDD3DA, GroundCover.Slabs, GroundKind.Concrete, 0.35f),
         Bank = Make(0xF0F4FA, GroundCover.Asphalt, GroundKind.Grass, 0.2f),
         Ice = Make(0x9ABED0, GroundCover.Asphalt, GroundKind.Ice, 0.35f),
