@@ -26,7 +26,7 @@ internal static class Torvan
     public static VehicleModel Make() => CarBody.Build(new CarShape
     {
         Name = "Torvan_T150",
-        Paint = Color.Hex(0x5B9BD5),
+        Paint = Color.Hex(0x1A57C8),
         PlateText = "HK 150",
         Tub = new Loft
         {
