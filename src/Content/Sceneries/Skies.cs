@@ -66,11 +66,11 @@ internal static class Skies
         Horizon = new(0.088f, 0.062f, 0.082f), Haze = new(0.062f, 0.048f, 0.070f), HazeDensity = 0.0016f, LightFromAbove = new(0.082f, 0.086f, 0.125f)
     };
 
-    /// <summary>Low sun over the sea, steel and orange.</summary>
+    /// <summary>Low sun from the land: it lights the ships, and the sea before them is blue.</summary>
     public static Surroundings DockMorning() => Evening() with
     {
-        ToSun = new(0.70f, 0.36f, -0.42f), Sun = new(3.4f, 2.45f, 1.45f), SunGlow = new(3.0f, 1.9f, 0.95f), Zenith = new(0.10f, 0.27f, 0.56f), Clouds = 0.3f,
-        Horizon = new(0.86f, 0.84f, 0.80f), Haze = new(0.78f, 0.80f, 0.80f), HazeDensity = 0.0010f, LightFromAbove = new(0.45f, 0.52f, 0.64f), TownLights = 0
+        ToSun = new(0.62f, 0.36f, 0.55f), Sun = new(2.9f, 2.35f, 1.75f), SunGlow = new(3.0f, 1.9f, 0.95f), Zenith = new(0.10f, 0.27f, 0.56f), Clouds = 0.3f,
+        Horizon = new(0.62f, 0.74f, 0.86f), Haze = new(0.62f, 0.72f, 0.82f), HazeDensity = 0.0006f, LightFromAbove = new(0.52f, 0.56f, 0.63f), TownLights = 0
     };
 
     /// <summary>Low sun, long blue shadows, air like glass.</summary>
