@@ -20,6 +20,7 @@ internal sealed class GarageFigure : Behaviour
 
     public static void Build(SceneObject root, string id)
     {
+        const float glare = 0.4f; // nobody buys what he cannot see for its lamps
         var model = VehicleCatalogue.Find(id)!;
         var size = model.Bounds;
         if (model is { Trailer: { Coupling: var pulled } trailer, Coupling: { } ball })
@@ -29,7 +30,7 @@ internal sealed class GarageFigure : Behaviour
         var figure = VehicleFigure.Place(model, root.Transform);
         figure.Transform.LocalPosition = -middle;
         foreach (var part in root.GetAllInChildren<VehicleFigure>(inactiveToo: true))
-            part.DetailLimit = 0;
+            (part.DetailLimit, part.Glare) = (0, glare);
 
         KeepReadable(root);
         root.Add<GarageFlares>(lamps => lamps.carFlares = figure);
