@@ -81,15 +81,20 @@ public class ObstaclesCheck : Behaviour
     /// </summary>
     public float FreeWay(Vector3 from, Vector3 direction, float distance)
     {
+        // A low trailer's middle nearly touches the grass: the way begins well over it, and ends where the camera wants to stand.
+        const float over = 0.65f; // metres
+        var start = from + new Vector3(0, over, 0);
+        var way = from + direction * distance - start;
+        float length = way.Length();
         isTouching = false;
-        int count = Casts.Ball(from, cameraRadius, direction, distance, collisionLayerMask, hits);
+        int count = Casts.Ball(start, cameraRadius, way, length, collisionLayerMask, hits);
         for (int i = 0; i < count && !isTouching; i++)
         {
             if (IsThin(hits[i].Collider) || IsLow(hits[i].Collider))
                 continue;
 
             isTouching = true;
-            distance = MathF.Min(distance, hits[i].Distance);
+            distance *= MathF.Min(hits[i].Distance / length, 1);
         }
 
         return distance;

@@ -61,6 +61,24 @@ public sealed class CameraWay
     }
 
     [Fact]
+    public void RoughGrassUnderALowTrailerIsNoWall()
+    {
+        using var game = new HeadlessHost();
+        var land = new SceneObject("Land") { Fixed = true };
+        land.Transform.Position = new Vector3(0, -0.5f, 0);
+        land.Add<BoxShape>(box => box.Size = new Vector3(100, 1, 100));
+        var target = new SceneObject("Target");
+        var rig = Add(target, pitch: 18);
+        rig.Object.Add<ObstaclesCheck>(check => check.cameraColliders = [rig.camera.Transform]);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            target.Transform.Position = new Vector3(0, 0.25f + 0.2f * MathF.Sin(frame * 0.3f), 0);
+            game.Step();
+            Assert.True(frame < 2 || rig.currentDistance > 9.9f, $"frame {frame}: {rig.currentDistance}");
+        }
+    }
+
+    [Fact]
     public void RisesOverAVanBehindAndStaysThere()
     {
         const int traffic = 16;
