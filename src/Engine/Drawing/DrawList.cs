@@ -150,10 +150,11 @@ internal sealed class DrawList
             return 4;
 
         const float passed = 1.5f, lampHeight = 4, lampArm = 5; // metres: aside, over the ground, and from the post
+        const float inner = 0.6f; // metres aside for each ahead: where the driver looks
         var way = place - Eye;
         float distance = new Vector2(way.X, way.Z).Length();
         bool isAmongLamps = -way.Y > lampHeight && distance < lampArm;
-        if (distance >= ClearWay || MathF.Abs(Vector3.Dot(way, Right)) > passed && !isAmongLamps)
+        if (distance >= ClearWay || MathF.Abs(Vector3.Dot(way, Right)) > MathF.Max(passed, inner * distance) && !isAmongLamps)
             return 4;
 
         return Math.Clamp((int)MathF.Floor(8 * distance / ClearWay) - 3, 0, 3);

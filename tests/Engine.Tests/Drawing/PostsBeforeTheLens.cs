@@ -10,6 +10,7 @@ public class PostsBeforeTheLens
     [InlineData(0, 3, 2, 0)] // right before it
     [InlineData(0, 3, 6, 3)]
     [InlineData(0, 3, 9, 4)]
+    [InlineData(2.2f, 3, 4.5f, 2)] // beside the car, and still where the driver looks
     [InlineData(2.5f, 3, 1, 4)] // passed by
     [InlineData(2.5f, 9, 1, 0)] // the camera is among the lamps
     [InlineData(5.5f, 9, 1, 4)]

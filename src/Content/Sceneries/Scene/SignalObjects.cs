@@ -54,7 +54,7 @@ internal static class SignalObjects
         var arrows = new SceneObject("Green arrows", root).Add<ManyModels>(made =>
         {
             (made.Mesh, made.Material, made.CastsShadow) = (SignalModel.RightArrow(MathF.Round(lights[0].Arm)), material, false);
-            (made.Levels, made.Count) = ([new DetailLevel(120, null)], lights.Length);
+            (made.Levels, made.Count, made.GiveWay) = ([new DetailLevel(120, null)], lights.Length, true);
         });
         for (int i = 0; i < lights.Length; i++)
             arrows.Items[i] = new ModelCopy(lights[i].At, Quaternion.CreateFromAxisAngle(Vector3.UnitY, lights[i].Yaw * MathF.PI / 180));

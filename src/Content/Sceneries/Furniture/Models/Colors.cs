@@ -5,7 +5,7 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <summary>What street furniture is made of.</summary>
 internal static class Colors
 {
-    public static Finish Iron => Make(0x3C4146);
+    public static Finish Iron => Make(0x6B7278);
 
     public static Finish Steel => Make(0x9AA0A4);
 
