@@ -15,9 +15,9 @@ internal static class DrivingLicense
         row N at -26.6,30.2 step 2.8,0 bays 20                     # nose to the north
         row E at 32.6,7.7 step 0,5.65 bays 4 size 2.4x5.65         # along the eastern fence, north and south of the gate
         row S at 32.6,-9.3 step 0,-5.65 bays 3 size 2.4x5.65
-        thing School at -9,-9 yaw -90   thing Carport at -6.2,4.2 yaw -90
+        thing School at -8.5,-11 yaw 180   thing Carport at -6.2,4.2 yaw -90   # its doors face who begins his first lesson
         thing ParkedCar at -9.2,2.2 yaw -90 size 4.4   thing ParkedCar at -9.2,6.2 yaw 90 size 4.4
-        thing Bench at -13,-12.5 yaw -90   thing Bin at -13,-11 yaw -90   thing Bicycles at -13.2,-4.6 yaw -90
+        thing Bench at -12.8,-15.2 yaw 180   thing Bin at -14.4,-15.2 yaw 180   thing Bicycles at -3.6,-15.4 yaw 180
         thing Tyres at -33.8,-12 yaw 90   thing Tyres at -33.8,4 yaw 90   thing Tyres at -33.8,20 yaw 90
         thing Tyres at -12,-33.8 yaw 0   thing Tyres at 4,-33.8 yaw 0   thing Tyres at 20,-33.8 yaw 0
         thing Tree at -30.8,34.2 size 6   thing Tree at -18.2,34.3 size 5.2   thing Tree at -9.8,34.3 size 6.2   # behind the bays
