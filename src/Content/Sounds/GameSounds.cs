@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
+using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Sound;
 
 namespace Kerbline.Content.Sounds;
@@ -29,8 +30,14 @@ public static class GameSounds
                 int clip = i;
                 var plan = recipe.Clips[i];
                 Assets.Register(plan.Path, () => SoundClip.FromMaker(
-                    Path.GetFileName(plan.Path), plan.Frames, () => source.Fetch(recipe, clip), plan.Channels));
+                    Path.GetFileName(plan.Path), plan.Frames, () => source.Fetch(recipe, clip), plan.Channels, plan.Rate));
             }
+        }
+
+        foreach (var voice in EngineVoice.All)
+        {
+            RegisterEngine(voice, "pull");
+            RegisterEngine(voice, "free");
         }
     }
 
@@ -75,6 +82,14 @@ public static class GameSounds
                 progress.Fail(work.Error);
         };
         return progress;
+    }
+
+    /// <summary>Its loops at all speeds as one clip.</summary>
+    private static void RegisterEngine(EngineVoice voice, string load)
+    {
+        string name = $"{voice.Name}_{load}";
+        Assets.Register($"Sounds/{name}", () => SoundClip.FromMachine(name, [.. Enumerable.Range(0, EngineVoice.Speeds)
+            .Select(speed => (voice.PitchAt(voice.HeardAt(speed)), Assets.Load<SoundClip>(voice.PathOf(load, speed))!))]));
     }
 
     private static string Folder => Path.Combine(Files.CacheFolder, folderMark + Version);

@@ -29,7 +29,7 @@ internal static class SoundCatalogue
         Song(() => new MenuMusic()),
 
         // Vehicles.
-        HatchbackVoice.Voice.Recipe,
+        .. HatchbackVoice.Voice.Recipes,
         WideLoop("roll_asphalt", -21, Tyres.Asphalt, RoadLoop.Length),
         Loop("skid", -9, Tyres.Skid),
         Loop("brake_noise", -18, Tyres.Brakes),
@@ -38,9 +38,9 @@ internal static class SoundCatalogue
         Once("crash_high", 2.1, -12.5, Impacts.Wreck),
         Once("blinkers", 0.62, -28, Cabin.Blinkers),
         Once("horn_hatchback", 0.75, -19, Horns.Hatchback),
-        SportsVoice.Voice.Recipe,
-        BusVoice.Voice.Recipe,
-        TruckVoice.Voice.Recipe,
+        .. SportsVoice.Voice.Recipes,
+        .. BusVoice.Voice.Recipes,
+        .. TruckVoice.Voice.Recipes,
         Once("air_brake", 1.15, -25, CompressedAir.BrakeSigh),
         Once("bus_doors", 1.3, -26, CompressedAir.Doors),
         Loop("reverse_beeper", -30, Cabin.ReverseBeeper, Sound.Rate),

@@ -7,7 +7,8 @@ internal static class Mastering
 
     /// <param name="loudness">LUFS. Of a loop its average, of others their strongest stretch.</param>
     /// <param name="stretch">Seconds that count for the strongest one.</param>
-    public static double[][] Bring(double[][] channels, double loudness, bool loops, double stretch = 0.4)
+    /// <param name="rate">Samples a second of a loop.</param>
+    public static double[][] Bring(double[][] channels, double loudness, bool loops, double stretch = 0.4, int rate = Sound.Rate)
     {
         double[] means = [.. channels.Select(channel => loops ? channel.Average() : 0)];
         double[][] finished = [.. channels.Select(channel => new double[channel.Length])];
@@ -22,7 +23,7 @@ internal static class Mastering
                     finished[side][i] = Bend((channels[side][i] - means[side]) * gain);
             }
 
-            double miss = loudness - (loops ? Loudness.Average(finished) : Loudness.Strongest(finished, stretch));
+            double miss = loudness - (loops ? Loudness.Average(finished, rate) : Loudness.Strongest(finished, stretch));
             if (Math.Abs(miss) < 0.05)
                 break;
 

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sounds.Signal;
+using Kerbline.Content.Vehicles.Driving;
 
 namespace Kerbline.Content.Sounds.Vehicles;
 
@@ -9,24 +10,23 @@ internal static class BusVoice
 
     public static VehicleVoice Voice => new()
     {
-        Name = "bus",
+        Played = EngineVoice.Bus,
         Engine = Engine,
         GearChange = GearChanges.Heavy,
         Loudness = -19.5,
         GearLoudness = -25,
-        IdlePitch = 0.74,
         IdleVolume = 0.42,
         StarterStrokes = 7,
         StarterTone = 330,
         StopTime = 0.9
     };
 
-    private static Sound Engine(bool pulling)
+    private static Sound Engine(double speed, bool pulling)
     {
-        var run = new EngineRun(1180, 6, pulling ? 0.04 : 0.07, 33);
+        var run = new EngineRun(speed, 6, pulling ? 0.04 : 0.07, 33);
         var exhaust = Filter.Pipe(0.0145, -0.4, 500).Below(pulling ? 700 : 600, 0.5).Lift(235, 1, 5).Above(50, 0.6);
         var block = Filter.Body((480, 4, 1), (820, 6, 1), (1350, 8, 0.75), (2050, 9, 0.5), (3100, 10, 0.25)).Below(2600, 0.5);
-        return EngineRun.Finish(3.5, new LoopMix(EngineRun.Length, EngineRun.Rate)
+        return run.Finish(3.5, run.Mix()
             .Add(0, run.Waves(pulling ? 0.8 : 1.1, 0, Way), exhaust)
             .Add(pulling ? -9 : -12, run.Combustion(0.18), block)
             .Add(pulling ? -16 : -19, run.Ticking(2, 0.4, 0.3), block.LiftAbove(900, 6))

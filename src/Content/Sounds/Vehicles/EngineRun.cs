@@ -3,16 +3,21 @@ using Kerbline.Content.Sounds.Signal;
 namespace Kerbline.Content.Sounds.Vehicles;
 
 /// <summary>
-/// Some seconds of an engine at a steady speed: when each cylinder fires, and how strongly. All layers of an engine's sound are
-/// drawn along this line of time, as loops, with twice the usual samples a second: the edges are sharp.
+/// An engine at a steady speed: when each cylinder fires, and how strongly. All layers of an engine's sound are drawn along this line
+/// of time, as loops, with twice as many samples as the game gets: the edges are sharp. At any speed the same firings lie at the same
+/// samples, only the time between two samples differs, so the game can fade from one speed to another.
 /// </summary>
 internal sealed class EngineRun
 {
-    public const int Rate = 2 * Sound.Rate;
+    /// <summary>Samples of a finished loop.</summary>
+    public const int Frames = length / 2;
 
-    /// <summary>2.7 seconds.</summary>
-    public const int Length = 1 << 18;
+    private const int length = 1 << 18;
 
+    /// <summary>In a loop. In each of them, two turns long, every cylinder fires once.</summary>
+    private const int rounds = 40;
+
+    private readonly int rate;
     private readonly Luck luck;
     private readonly (double Time, int Cylinder, double Strength)[] firings;
     private readonly double gap;
@@ -21,8 +26,9 @@ internal sealed class EngineRun
     /// <param name="roughness">Spread of the firings: 0.03 under load, more without.</param>
     public EngineRun(double speed, int cylinders, double roughness, int seed)
     {
-        const double seconds = (double)Length / Rate;
-        int count = (int)Math.Round(seconds * speed / 120) * cylinders;
+        rate = 2 * RateAt(speed);
+        double seconds = (double)length / rate;
+        int count = rounds * cylinders;
         gap = seconds / count;
 
         luck = new Luck(seed);
@@ -31,10 +37,17 @@ internal sealed class EngineRun
         firings = new (double, int, double)[count];
         for (int i = 0; i < count; i++)
         {
-            double time = i * gap + Hunting((double)i / count) + 0.12 * roughness * gap * delays[i];
+            double time = i * gap + Hunting((double)i / count) * seconds + 0.12 * roughness * gap * delays[i];
             firings[i] = (time, i % cylinders, 1 + roughness * strengths[i]);
         }
     }
+
+    /// <summary>Samples a second of a finished loop.</summary>
+    /// <param name="speed">Turns a minute.</param>
+    public static int RateAt(double speed) => (int)Math.Round(Frames * speed / (120 * rounds));
+
+    /// <summary>For the layers of this run.</summary>
+    public LoopMix Mix() => new(length, rate);
 
     /// <summary>Waves of pressure, each rising and falling smoothly.</summary>
     /// <param name="rise">Milliseconds; the shorter, the brighter.</param>
@@ -42,17 +55,17 @@ internal sealed class EngineRun
     /// <param name="way">Each cylinder's way out: how many milliseconds later, and how strong.</param>
     public double[] Waves(double rise, double late = 0, Func<int, (double Delay, double Share)>? way = null)
     {
-        double[] loop = new double[Length];
-        double width = rise / 1000 * Rate;
+        double[] loop = new double[length];
+        double width = rise / 1000 * rate;
         foreach (var (time, cylinder, strength) in firings)
         {
             var (delay, share) = way?.Invoke(cylinder) ?? (0, 1);
-            double begin = (time + late * gap + delay / 1000) * Rate;
+            double begin = (time + late * gap + delay / 1000) * rate;
             int first = (int)Math.Ceiling(begin);
             for (int i = 0; i < 14 * width; i++)
             {
                 double x = (first + i - begin) / width;
-                loop[(first + i + Length) % Length] += strength * share * x * x * Math.Exp(-x);
+                loop[(first + i + length) % length] += strength * share * x * x * Math.Exp(-x);
             }
         }
 
@@ -64,8 +77,8 @@ internal sealed class EngineRun
     {
         double[] swell = Waves(rise, late);
         double peak = swell.Max();
-        double[] loop = luck.Noise(Length);
-        for (int i = 0; i < Length; i++)
+        double[] loop = luck.Noise(length);
+        for (int i = 0; i < length; i++)
             loop[i] *= rest + swell[i] / peak;
         return loop;
     }
@@ -80,11 +93,11 @@ internal sealed class EngineRun
     /// <summary>A pure tone that wanders a little, as of a turbocharger.</summary>
     public double[] Whine(double hertz, double wandering)
     {
-        double turns = Math.Round(hertz * Length / Rate);
-        double[] drift = luck.Drift(Length, 3, 14);
-        double[] loop = new double[Length];
-        for (int i = 0; i < Length; i++)
-            loop[i] = (1 + 0.3 * drift[i]) * Math.Sin(Math.Tau * (turns * i / Length + wandering * drift[i]));
+        double turns = Math.Round(hertz * length / rate);
+        double[] drift = luck.Drift(length, 3, 14);
+        double[] loop = new double[length];
+        for (int i = 0; i < length; i++)
+            loop[i] = (1 + 0.3 * drift[i]) * Math.Sin(Math.Tau * (turns * i / length + wandering * drift[i]));
         return loop;
     }
 
@@ -92,32 +105,32 @@ internal sealed class EngineRun
     /// Ties the layers together and leaves nothing above 9 kHz: the game plays a loop up to two and a half times as fast.
     /// </summary>
     /// <param name="ceiling">Peaks above so many times the effective level are rounded off.</param>
-    public static Sound Finish(double ceiling, LoopMix layers)
+    public Sound Finish(double ceiling, LoopMix layers)
     {
-        var bound = layers.Render(Rate).Soften(ceiling);
-        return new LoopMix(Length, Rate).Add(0, bound.Samples, Filter.Open.Below(6500, 0.6).Ending(6000, 9000)).Render();
+        var bound = layers.Render(rate).Soften(ceiling);
+        return Mix().Add(0, bound.Samples, Filter.Open.Below(6500, 0.6).Ending(6000, 9000)).Render(rate / 2);
     }
 
-    /// <summary>No engine holds its speed exactly; both loops of one engine hunt alike, or they would beat.</summary>
+    /// <summary>No engine holds its speed exactly; all loops of one engine hunt alike, or they would beat. In shares of the run.</summary>
     private static double Hunting(double part) =>
-        0.0011 * Math.Sin(Math.Tau * (2 * part + 0.1)) + 0.0005 * Math.Sin(Math.Tau * (5 * part + 0.4));
+        0.0004 * Math.Sin(Math.Tau * (2 * part + 0.1)) + 0.0002 * Math.Sin(Math.Tau * (5 * part + 0.4));
 
     private double[] Knocks(int each, double late, double unevenness, Func<int> direction)
     {
-        double[] loop = new double[Length];
+        double[] loop = new double[length];
         foreach (var (time, cylinder, strength) in firings)
         {
             for (int knock = 0; knock < each; knock++)
             {
-                double moment = (time + (late + (double)knock / each + 0.01 * luck.Bell()) * gap) * Rate;
+                double moment = (time + (late + (double)knock / each + 0.01 * luck.Bell()) * gap) * rate;
                 double own = 1 + 0.25 * Math.Sin(cylinder * 2.4 + knock);
                 double size = own * strength * Math.Exp(unevenness * luck.Bell()) * direction();
 
                 // Between two samples both get their share, or the knocks would jitter.
                 int place = (int)Math.Floor(moment);
                 double part = moment - place;
-                loop[(place + Length) % Length] += size * (1 - part);
-                loop[(place + 1 + Length) % Length] += size * part;
+                loop[(place + length) % length] += size * (1 - part);
+                loop[(place + 1 + length) % length] += size * part;
             }
         }
 

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sounds.Signal;
+using Kerbline.Content.Vehicles.Driving;
 
 namespace Kerbline.Content.Sounds.Vehicles;
 
@@ -10,12 +11,11 @@ internal static class HatchbackVoice
 
     public static VehicleVoice Voice => new()
     {
-        Name = "hatchback",
-        Engine = pulling => pulling ? Pull() : Free(),
+        Played = EngineVoice.Hatchback,
+        Engine = (speed, isPulling) => isPulling ? Pull(speed) : Free(speed),
         GearChange = GearChanges.Car,
         Loudness = -19,
         GearLoudness = -31,
-        IdlePitch = 0.7,
         IdleVolume = 0.3,
         StarterStrokes = 8.2,
         StarterTone = 470,
@@ -27,11 +27,11 @@ internal static class HatchbackVoice
     private static Filter Block =>
         Filter.Body((1150, 9, 1), (1900, 12, 0.8), (2700, 12, 0.7), (3900, 14, 0.5), (5600, 14, 0.25));
 
-    private static Sound Pull()
+    private static Sound Pull(double speed)
     {
-        var run = new EngineRun(2000, 4, 0.035, 11);
+        var run = new EngineRun(speed, 4, 0.035, 11);
         var exhaust = Exhaust(corner: 1100, chest: 3);
-        return EngineRun.Finish(3.5, new LoopMix(EngineRun.Length, EngineRun.Rate)
+        return run.Finish(3.5, run.Mix()
             .Add(0, run.Waves(0.42, 0, Way), exhaust)
             .Add(-7, run.Waves(0.16, 0.02, Way), exhaust.LiftAbove(400, 8))
             .Add(-7, run.Waves(0.5, 0.45), Intake)
@@ -39,10 +39,10 @@ internal static class HatchbackVoice
             .Add(-21, run.Ticking(4, 0.3, 0.4), Block));
     }
 
-    private static Sound Free()
+    private static Sound Free(double speed)
     {
-        var run = new EngineRun(2000, 4, 0.07, 11);
-        return EngineRun.Finish(4, new LoopMix(EngineRun.Length, EngineRun.Rate)
+        var run = new EngineRun(speed, 4, 0.07, 11);
+        return run.Finish(4, run.Mix()
             .Add(0, run.Waves(0.6, 0, Way), Exhaust(corner: 950, chest: 5))
             .Add(-5, run.Waves(0.4, 0.45), Intake)
             .Add(-13, run.Flow(1.6, 0.1, 0.3), Filter.Band(750, 0.4))

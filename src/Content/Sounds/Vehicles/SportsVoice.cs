@@ -1,4 +1,5 @@
 using Kerbline.Content.Sounds.Signal;
+using Kerbline.Content.Vehicles.Driving;
 
 namespace Kerbline.Content.Sounds.Vehicles;
 
@@ -11,12 +12,11 @@ internal static class SportsVoice
 
     public static VehicleVoice Voice => new()
     {
-        Name = "sports",
-        Engine = pulling => pulling ? Pull() : Free(),
+        Played = EngineVoice.Sports,
+        Engine = (speed, isPulling) => isPulling ? Pull(speed) : Free(speed),
         GearChange = GearChanges.SportsCar,
         Loudness = -20,
         GearLoudness = -24,
-        IdlePitch = 0.73,
         IdleVolume = 0.31,
         StarterStrokes = 9.5,
         StarterTone = 520,
@@ -27,11 +27,11 @@ internal static class SportsVoice
 
     private static Filter Block => Filter.Body((1400, 9, 1), (2300, 12, 0.8), (3400, 12, 0.6), (5200, 14, 0.3));
 
-    private static Sound Pull()
+    private static Sound Pull(double speed)
     {
-        var run = new EngineRun(2050, 8, 0.03, 22);
+        var run = new EngineRun(speed, 8, 0.03, 22);
         var (left, right) = (LeftPipe(1700), RightPipe(1500));
-        return EngineRun.Finish(3.2, new LoopMix(EngineRun.Length, EngineRun.Rate)
+        return run.Finish(3.2, run.Mix()
             .Add(0, run.Waves(0.34, 0, Row('L')), left)
             .Add(-3, run.Waves(0.34, 0, Row('R')), right)
             .Add(-6, run.Waves(0.12, 0.02, Row('L')), left.LiftAbove(500, 8))
@@ -41,10 +41,10 @@ internal static class SportsVoice
             .Add(-28, run.Ticking(4, 0.3, 0.4), Block));
     }
 
-    private static Sound Free()
+    private static Sound Free(double speed)
     {
-        var run = new EngineRun(2050, 8, 0.08, 22);
-        return EngineRun.Finish(4, new LoopMix(EngineRun.Length, EngineRun.Rate)
+        var run = new EngineRun(speed, 8, 0.08, 22);
+        return run.Finish(4, run.Mix()
             .Add(0, run.Waves(0.45, 0, Row('L')), LeftPipe(1200))
             .Add(-3, run.Waves(0.45, 0, Row('R')), RightPipe(1100))
             .Add(-13, run.Waves(0.5, 0.45), Intake)

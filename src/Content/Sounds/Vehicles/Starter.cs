@@ -15,12 +15,15 @@ internal sealed class Starter(VehicleVoice voice, double[] free)
     /// <summary>When the engine catches.</summary>
     private const double caught = 0.62;
 
+    /// <summary>Pitch of the loop when the engine idles.</summary>
+    private readonly double idlePitch = voice.Played.PitchAt(voice.Played.IdleRpm) * EngineRun.RateAt(voice.Played.RecordedAt(0)) / Sound.Rate;
+
     private readonly double level = voice.IdleVolume * Math.Sqrt(free.Average(sample => sample * sample));
 
     /// <summary>The starter turns, the engine catches, races up and settles.</summary>
     public Sound Start()
     {
-        double pitch = voice.IdlePitch;
+        double pitch = idlePitch;
         double volume = voice.IdleVolume;
         var running = Ride(Seconds - caught, from: 0.3,
             Line((0, pitch * 0.45), (0.22, pitch * 1.45), (0.6, pitch)),
@@ -32,7 +35,7 @@ internal sealed class Starter(VehicleVoice voice, double[] free)
     public Sound Stop()
     {
         double seconds = voice.StopTime;
-        double pitch = voice.IdlePitch;
+        double pitch = idlePitch;
         double volume = voice.IdleVolume;
         var sound = Sound.Silence(seconds + ShakeTime).Add(Ride(seconds, from: 0.6,
             Line((0, pitch), (seconds * 0.35, pitch * 0.78), (seconds, pitch * 0.12)),

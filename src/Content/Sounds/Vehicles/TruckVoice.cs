@@ -1,4 +1,5 @@
 using Kerbline.Content.Sounds.Signal;
+using Kerbline.Content.Vehicles.Driving;
 
 namespace Kerbline.Content.Sounds.Vehicles;
 
@@ -11,25 +12,24 @@ internal static class TruckVoice
 
     public static VehicleVoice Voice => new()
     {
-        Name = "truck",
+        Played = EngineVoice.Truck,
         Engine = Engine,
         GearChange = GearChanges.Heavy,
         Loudness = -18,
         GearLoudness = -24,
-        IdlePitch = 0.75,
         IdleVolume = 0.44,
         StarterStrokes = 6.2,
         StarterTone = 300,
         StopTime = 0.9
     };
 
-    private static Sound Engine(bool pulling)
+    private static Sound Engine(double speed, bool pulling)
     {
-        var run = new EngineRun(1030, 6, pulling ? 0.04 : 0.08, 44);
+        var run = new EngineRun(speed, 6, pulling ? 0.04 : 0.08, 44);
         var exhaust = Filter.Pipe(0.0185, -0.5, 600)
             .Below(pulling ? 800 : 620, 0.5).Lift(90, 1, 2).Lift(210, 1, 5).Above(42, 0.6);
         var block = Filter.Body((390, 4, 1), (700, 6, 1), (1180, 8, 0.9), (1850, 9, 0.7), (2700, 10, 0.5), (3900, 12, 0.25));
-        return EngineRun.Finish(3.2, new LoopMix(EngineRun.Length, EngineRun.Rate)
+        return run.Finish(3.2, run.Mix()
             .Add(0, run.Waves(pulling ? 0.75 : 1.2, 0, Way), exhaust)
             .Add(pulling ? -8 : -10, run.Combustion(0.2), block)
             .Add(pulling ? -15 : -17, run.Ticking(2, 0.4, 0.3), block.LiftAbove(900, 6))

@@ -53,7 +53,7 @@ internal static class VehicleBuilder
         AddLights(car, model);
         VehicleMirrors.Add(car.Transform, model);
         VehicleInstruments.Add(car.Transform, model);
-        VehicleSounds.Add(car, figures.Voice);
+        VehicleSounds.Add(car, figures.Voice, figures.Engine!.MostRpm);
         VehicleDetails.Add(car, parts.Figure, figures.Voice.IsHeavy);
         if (figures.Leans)
             parts.Figure.Object.Add<CarBodyAlign>();

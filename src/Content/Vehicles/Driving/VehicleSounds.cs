@@ -10,11 +10,12 @@ internal static class VehicleSounds
     /// <summary>m/s for 1 km/h.</summary>
     private const float Kmh = 1 / 3.6f;
 
-    public static void Add(Car car, EngineVoice voice) => car.Object.Add<SoundController>(sounds =>
+    /// <param name="mostRpm">Of this vehicle's engine: it fires as often as its needle says.</param>
+    public static void Add(Car car, EngineVoice voice, float mostRpm) => car.Object.Add<SoundController>(sounds =>
     {
         sounds.enginePosition = car.Object.GetAllInChildren<Transform>(inactiveToo: true).First(place => place.Name == "EnginePosition");
         (sounds.engineThrottle, sounds.engineNoThrottle) = (Clip(voice.Name + "_pull"), Clip(voice.Name + "_free"));
-        sounds.engineThrottlePitchFactor = sounds.engineNoThrottlePitchFactor = voice.Pitch;
+        sounds.engineThrottlePitchFactor = sounds.engineNoThrottlePitchFactor = voice.Pitch * mostRpm / voice.MostRpm;
         sounds.engineThrottleVolume = sounds.engineNoThrottleVolume = voice.Volume;
         (sounds.startEngine, sounds.engineStop) = (Clip(voice.Name + "_start"), Clip(voice.Name + "_stop"));
         (sounds.shiftTrigger, sounds.carHorn) = (Clip(voice.Name + "_shift"), Clip("horn_" + voice.Name));

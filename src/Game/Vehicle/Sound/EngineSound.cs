@@ -14,9 +14,6 @@ internal sealed class EngineSound
     /// <summary>The same for the speed of the engine: when a gear grips it jumps to and fro, which would be heard as a yelp.</summary>
     private const float flywheelTime = 0.05f;
 
-    /// <summary>Pitch of an engine that stands.</summary>
-    private const float lowestPitch = 0.5f;
-
     /// <summary>Of the loop with throttle, also without any.</summary>
     private const float leastPull = 0.2f;
 
@@ -83,8 +80,8 @@ internal sealed class EngineSound
         float heard = turns * Clock.Scale, loudness = SoundController.Loudness;
         throttle = Maths.Follow(throttle, Math.Clamp(drivetrain.throttle, 0, 1), ref throttleSpeed, pedalTime, Clock.Delta);
         pull?.Volume = Math.Clamp(heard * (throttle + leastPull) * sounds.engineThrottleVolume, 0, 1) * loudness;
-        pull?.Pitch = heard * sounds.engineThrottlePitchFactor + lowestPitch;
+        pull?.Pitch = heard * sounds.engineThrottlePitchFactor + SoundController.LowestEnginePitch;
         free?.Volume = Math.Clamp(heard * (1 - throttle) * sounds.engineNoThrottleVolume, 0, 1) * loudness;
-        free?.Pitch = heard * sounds.engineNoThrottlePitchFactor + lowestPitch;
+        free?.Pitch = heard * sounds.engineNoThrottlePitchFactor + SoundController.LowestEnginePitch;
     }
 }

@@ -13,6 +13,9 @@ namespace VirovovIror.Vehicles;
 /// </summary>
 public class SoundController : Behaviour
 {
+    /// <summary>Pitch of an engine that stands.</summary>
+    public const float LowestEnginePitch = 0.5f;
+
     /// <summary>Seconds from the first turn of the starter to the running engine.</summary>
     private const float startTime = 1;
 
