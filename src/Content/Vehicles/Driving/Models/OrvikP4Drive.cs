@@ -5,7 +5,10 @@ namespace Kerbline.Content.Vehicles.Driving.Models;
 /// <summary>A pick-up for work, with a trailer behind it.</summary>
 internal static class OrvikP4Drive
 {
-    public static DriveFigures WithBox { get; } = Alone with { Trailer = Presets.CarTrailer with { DragArea = 3 } };
+    public static DriveFigures WithBox { get; } = Alone with
+    {
+        Trailer = Presets.CarTrailer with { CentreOfMass = new(0, 0.75f, -0.25f), DragArea = 3 }
+    };
 
     /// <summary>Two axles.</summary>
     public static DriveFigures WithBoat { get; } = Alone with
