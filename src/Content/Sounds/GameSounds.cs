@@ -17,11 +17,15 @@ public static class GameSounds
 {
     private const string folderMark = "sounds-";
 
+    /// <summary>Over everything: a drive is about as loud as other games then, at -23 LUFS.</summary>
+    private const float volume = 0.7f;
+
     private static readonly PerRun<SoundStore> store = new(() => new SoundStore(Folder));
 
-    /// <summary>Makes every clip known to <see cref="Assets"/>, as "Sounds/…" and "Music/…". Takes no time.</summary>
+    /// <summary>Makes every clip known to <see cref="Assets"/>, as "Sounds/…" and "Music/…", and sets how loud the game is. Takes no time.</summary>
     public static void Register()
     {
+        SoundOutput.Volume = volume;
         var source = store.Value;
         foreach (var recipe in source.Recipes)
         {
