@@ -11,8 +11,8 @@ namespace Kerbline.Content.Sounds.Vehicles;
 internal sealed record VehicleVoice
 {
     // Decibels on top of the loudness, by speed. The game's volumes reach their ceiling at half the speed; from there on these tell the
-    // ear whether the engine works.
-    private static readonly double[] pullGains = [-1, -1.5, -1, 0.5, 2], freeGains = [3, 1, -2, -5, -7];
+    // ear whether the engine works. Pulling away it turns hardly faster than at rest, so there the loop itself has to be louder.
+    private static readonly double[] pullGains = [3, 1.5, 0, 0.5, 2], freeGains = [3, 1, -2, -5, -7];
 
     /// <summary>How the game plays it.</summary>
     public required EngineVoice Played { get; init; }
