@@ -14,7 +14,7 @@ internal static class BusVoice
         Engine = Engine,
         GearChange = GearChanges.Heavy,
         Loudness = -19.5,
-        GearLoudness = -25,
+        GearLoudness = -29,
         IdleVolume = 0.42,
         StarterStrokes = 7,
         StarterTone = 330,

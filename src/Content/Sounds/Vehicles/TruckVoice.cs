@@ -16,7 +16,7 @@ internal static class TruckVoice
         Engine = Engine,
         GearChange = GearChanges.Heavy,
         Loudness = -18,
-        GearLoudness = -24,
+        GearLoudness = -29,
         IdleVolume = 0.44,
         StarterStrokes = 6.2,
         StarterTone = 300,
