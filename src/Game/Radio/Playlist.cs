@@ -1,12 +1,17 @@
+using System.Runtime.InteropServices;
+
 namespace PM;
 
 /// <summary>A station of the radio.</summary>
 /// <param name="id">Stays the same in later versions: the player's last station is kept by it.</param>
-/// <param name="songs">At least one; after the last comes the first.</param>
+/// <param name="songs">At least one. They come in a new order in each round, and none comes twice running.</param>
 public sealed class Playlist(int id, string title, params IReadOnlyList<Song> songs)
 {
     /// <summary>Songs between two adverts.</summary>
     private const int songsToAdvert = 3;
+
+    /// <summary>Numbers of the songs that are still to come in this round.</summary>
+    private readonly List<int> round = [];
 
     private int sinceAdvert;
 
@@ -32,10 +37,16 @@ public sealed class Playlist(int id, string title, params IReadOnlyList<Song> so
         }
 
         var song = songs[Next];
-        GoOnWith(Next + 1);
+        if (round.Count == 0)
+        {
+            round.AddRange(Enumerable.Range(0, songs.Count).Where(number => number != Next || songs.Count == 1));
+            Chance.Looks.Shuffle(CollectionsMarshal.AsSpan(round));
+        }
+
+        Next = round[^1];
+        round.RemoveAt(round.Count - 1);
         return song;
     }
 
-    /// <summary>After the last song comes the first.</summary>
     internal void GoOnWith(int number) => Next = Math.Max(number, 0) % songs.Count;
 }

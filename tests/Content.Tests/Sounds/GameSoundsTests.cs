@@ -36,7 +36,7 @@ public class GameSoundsTests
         GameSounds.Register();
         Assert.True(GameSounds.Prepare().IsDone);
         var music = Assets.Load<SoundClip>("Music/menu_music");
-        Assert.Equal(85.33f, music!.Length, 2);
+        Assert.Equal(106.67f, music!.Length, 2);
         var speaker = new SceneObject("Radio").Add<Speaker>(speaker => speaker.Clip = music);
         speaker.Play();
         game.StepSeconds(1);

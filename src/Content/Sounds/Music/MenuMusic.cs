@@ -1,11 +1,11 @@
 namespace Kerbline.Content.Sounds.Music;
 
-/// <summary>85 seconds: verse, verse with voices added, bridge, verse with a second voice.</summary>
+/// <summary>107 seconds: verse, verse with voices added, bridge, verse with a second voice, an interlude of question and answer.</summary>
 internal sealed class MenuMusic : Piece
 {
     private readonly Player keys, bass, vibes, flute, second, padLeft, padRight, drums, tops;
 
-    public MenuMusic() : base("menu_music", HomeTune.Tempo, 32)
+    public MenuMusic() : base("menu_music", HomeTune.Tempo, 40)
     {
         Loops = true;
         Swing = 0.57;
@@ -25,12 +25,14 @@ internal sealed class MenuMusic : Piece
     public override void Write()
     {
         var chords = Chord.Bars(string.Join(
-            ' ', HomeTune.VerseChords, HomeTune.VerseChords, HomeTune.BridgeChords, HomeTune.VerseChords));
+            ' ', HomeTune.VerseChords, HomeTune.VerseChords, HomeTune.BridgeChords, HomeTune.VerseChords, HomeTune.InterludeChords));
         var bridge = Note.Read(64, 0.6, HomeTune.Bridge);
         var lastVerse = Note.Read(96, 0.66, HomeTune.Verse);
         Note[] verses = [.. Note.Read(0, 0.62, HomeTune.Verse), .. Note.Read(32, 0.66, HomeTune.Verse), .. lastVerse];
-        vibes.Play(verses);
-        flute.Play(bridge);
+        var question = Note.Read(128, 0.58, HomeTune.Question);
+        var answer = Note.Read(144, 0.6, HomeTune.Answer);
+        vibes.Play([.. verses, .. answer]);
+        flute.Play([.. bridge, .. question]);
 
         // The second voice goes along below, on tones of the chord.
         second.Play(from note in lastVerse
@@ -38,7 +40,7 @@ internal sealed class MenuMusic : Piece
                     let below = Below(note.Key, chords[(int)note.Beat / Beats][0])
                     select note with { Key = below, Strength = note.Strength * 0.8 });
 
-        Note[] tune = [.. verses, .. bridge];
+        Note[] tune = [.. verses, .. bridge, .. question, .. answer];
         var hands = new Hands(52, 70);
         for (int bar = 0; bar < Bars; bar++)
         {
@@ -49,9 +51,10 @@ internal sealed class MenuMusic : Piece
         }
     }
 
-    private static bool IsBridge(int bar) => bar is >= 16 and < 24;
+    /// <summary>The interlude goes as quietly.</summary>
+    private static bool IsBridge(int bar) => bar is >= 16 and < 24 or >= 32;
 
-    private static bool IsFull(int bar) => bar is >= 8 and < 16 or >= 24;
+    private static bool IsFull(int bar) => bar is >= 8 and < 16 or >= 24 and < 32;
 
     /// <summary>A tone of the chord, at least a third below, that rubs against no other tone of it.</summary>
     private static int Below(int key, Chord chord)
