@@ -7,7 +7,7 @@ namespace Kerbline.Content.Sounds.Vehicles;
 internal static class HatchbackVoice
 {
     private static readonly double[] delays = [0, 0.5, 0.7, 0.2];
-    private static readonly double[] shares = [1, 0.9, 1.07, 0.95];
+    private static readonly double[] shares = [1, 0.8, 1.15, 0.9];
 
     public static VehicleVoice Voice => new()
     {
