@@ -72,6 +72,9 @@ public sealed partial class AndroidPluginManager
         PluginManagerIsReadyEvent += BeginAccounts;
     }
 
+    /// <summary>The player has still to say what he allows.</summary>
+    private static bool IsWaitingForConsent => ConsentManager.instance is { ConsentsReady: false };
+
     /// <summary>Whoever has signed out, or could not sign in, is not signed in by himself.</summary>
     private void BeginAccounts()
     {
@@ -81,6 +84,12 @@ public sealed partial class AndroidPluginManager
 
         int usual = GetParameter("PM_GPGS_AUTO_LOGIN").ToUpperInvariant() == "FALSE" ? 0 : 1;
         if (Prefs.GetInt(AndroidGameCenterProvider.AutomaticKey, usual) == 1)
-            gameCenter.LogIn();
+            RunTask(LoginGCAfterConsent());
+    }
+
+    private IEnumerator<Wait> LoginGCAfterConsent()
+    {
+        yield return Wait.Until(static () => Core.IsInitialized && !IsWaitingForConsent); // before, another configuration may come
+        gameCenter.LogIn();
     }
 }

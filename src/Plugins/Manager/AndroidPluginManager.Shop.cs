@@ -34,7 +34,7 @@ public sealed partial class AndroidPluginManager
 
     public override string GetInappPriceWithoutSpecialCharacters(string key) => storeKit.GetInappPriceWithoutSpecialCharacters(key);
 
-    public override string GetAppLink() => GetParameter("appLink");
+    public override string GetAppLink() => "market://details?id=" + AppId;
 
     /// <summary>The page of a pack or vehicle of this game is the thing itself.</summary>
     public override void DisplayAppInStore(string appId)

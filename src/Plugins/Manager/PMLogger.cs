@@ -26,10 +26,14 @@ public static class PMLogger
     public static void LogStackTrace(string message)
     {
         if (DEBUG)
-            Journal.Info($"{message}\n{Environment.StackTrace}");
+        {
+            Journal.Info($"-----------START STACK TRACE :: {message}--------------");
+            Journal.Info($"stack trace to string={Environment.StackTrace}");
+            Journal.Info("-----------END STACK TRACE-------------------------------------------");
+        }
     }
 
-    private static string NameOf(EngineObject? context) => context.Alive() is { } known ? $"{known.Name} : " : "";
+    private static string NameOf(EngineObject? context) => context.Alive() is { } known ? $"{known.GetType().FullName} : " : "";
 
     private static readonly PerRun<bool> isOn = new();
     private static readonly PerRun<PMLogLevel> least = new(() => PMLogLevel.NORMAL);

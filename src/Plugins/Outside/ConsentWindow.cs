@@ -25,15 +25,12 @@ public abstract class ConsentWindow : ModalWindow
         Show();
     }
 
-    /// <summary>Closing it in any way is a no.</summary>
+    /// <summary>Only a button is an answer. Who closes it allows nothing, and is asked again another time.</summary>
     public override void Hide(HideCallArgs args)
     {
-        Tell(Refusal);
+        Tell(null);
         base.Hide(args);
     }
-
-    /// <summary>What the window says when nothing is agreed to.</summary>
-    protected abstract IReadOnlyDictionary<ConsentType, bool> Refusal { get; }
 
     protected abstract void Present(IReadOnlyList<ConsentType> types, IReadOnlyDictionary<ConsentType, bool> known);
 

@@ -30,7 +30,13 @@ internal sealed class PhoneUtilities : IForeignClass
                 OutsideDevice.Ask((string)arguments[0]!, (string)arguments[1]!, buttons, index => Answer("onPopupButtonPressed", buttons[index]));
                 return null;
             case "ShowPrompt":
-                Answer("onPromptCanceled"); // there is nobody here to write
+                OutsideDevice.AskForText((string)arguments[0]!, (string)arguments[1]!, (string[])arguments[2]!, texts =>
+                {
+                    if (texts == null)
+                        Answer(nameof(AndroidUtilitiesManager.onPromptCanceled));
+                    else
+                        Answer(nameof(AndroidUtilitiesManager.onPromptPositiveButtonPressed), string.Join(AndroidUtilitiesManager.Separator, texts));
+                });
                 return null;
             default:
                 throw new ArgumentException($"A phone cannot '{method}'.", nameof(method));

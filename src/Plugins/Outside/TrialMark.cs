@@ -14,6 +14,7 @@ public sealed class TrialMark : Widget
     public static void Show()
     {
         DeveloperPanels.Add(new MessagesPanel());
+        DeveloperPanels.Add(new FriendsPanel());
         PMTesterGUI.Open();
         PMHelper.StartDebug("");
         var ground = new SceneObject("Trial mark");

@@ -43,9 +43,12 @@ public static class GameStateAgent
             Core.Plugins.SetGameState(GameState.MainMenu);
     }
 
+    /// <summary>Another screen lies on top: nobody drives.</summary>
+    private static bool IsCovered => Core.UI.GetTopHistoryWindow() is { } top && top != Core.UI.DefinedWindows.LoadingWindow;
+
     private static void OnWindowWillHide(IWindow window)
     {
-        if (shops.Contains(window.Key) || window.Key == endGameWindowName)
+        if (shops.Contains(window.Key) || window.Key == endGameWindowName && !IsCovered)
             SetGameStateAccordingToScene(Core.States.Active?.Key);
     }
 }

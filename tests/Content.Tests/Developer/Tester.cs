@@ -27,7 +27,8 @@ public sealed class Tester(ITestOutputHelper output)
         Journal.Written += line => told.Add(line.Text);
 
         var providers = tester.Pages.OfType<ProvidersPage>().Single();
-        Assert.Equal(registry.GetProviders().Keys.Union(registry.GetProvidersData().Keys).Order(), providers.Lines.Select(line => line.Key).Order());
+        var tags = registry.GetProviders().Keys.Union(registry.GetProvidersData().Keys).Where(tag => !tag.Equals("Empty", StringComparison.OrdinalIgnoreCase));
+        Assert.Equal(tags.Order(), providers.Lines.Select(line => line.Key).Order());
         foreach (string tag in registry.GetProviders().Keys.Order().ToList())
         {
             foreach (var action in providers.Actions(tag).Where(action => action.Group == "Do now" && action.Caption != "Switch off").ToList())
@@ -49,6 +50,18 @@ public sealed class Tester(ITestOutputHelper output)
             output.WriteLine($"{call}: {string.Join(" | ", told)}");
             Assert.True(game.Errors.Count == 0, $"{call}: {string.Join('\n', game.Errors)}");
         }
+    }
+
+    [Fact]
+    public void GoesWithItsParameter()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        WaitFor(game, WindowKeys.MainMenu);
+        game.Input.Tap(Keys.F2);
+        WaitFor(game, "TesterScreen");
+        PluginManager.RefreshConfig(new Dictionary<string, string>(PlatformPluginManager.GetRemoteParameters()!) { ["PM_TESTER_GUI_ON"] = "FALSE" });
+        WaitFor(game, WindowKeys.MainMenu);
+        Assert.False(PMTesterGUI.IsShown);
     }
 
     /// <summary>The answer is the front door's news.</summary>

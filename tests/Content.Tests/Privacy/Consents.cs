@@ -1,4 +1,5 @@
 using System.Text;
+using Kerbline.Content.Screens.Privacy;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using PM;
@@ -47,12 +48,12 @@ public sealed class Consents : IDisposable
         Assert.True(isThere);
     }
 
-    /// <summary>A law wants it: at the first start, and then only when the service has a new question.</summary>
+    /// <summary>A law wants it: until he has pressed a button, and then only when the service has a new question.</summary>
     [Fact]
     public void WhereALawWantsItTheFirstStartAsks()
     {
         string asks = "false", told = "";
-        for (int visit = 0; visit < 3; visit++)
+        for (int visit = 0; visit < 4; visit++)
         {
             using var game = Start(() =>
             {
@@ -72,10 +73,15 @@ public sealed class Consents : IDisposable
                 };
             });
             game.StepSeconds(2);
-            if (visit != 1)
+            if (visit != 2)
             {
                 WaitFor(game, "PrivacyQuestion");
-                game.Input.Tap(Keys.Escape);
+                Assert.False(PluginManager.GameCenterIsSignedIn() && visit == 0);
+                if (visit == 1)
+                    Core.UI.GetWindow<PrivacyWindow>()!.Refuse();
+                else
+                    game.Input.Tap(Keys.Escape);
+
                 WaitFor(game, WindowKeys.MainMenu);
                 asks = "false";
             }
@@ -87,11 +93,31 @@ public sealed class Consents : IDisposable
 
             game.StepSeconds(1);
             Assert.True(ConsentManager.instance!.ConsentsReady);
-            Assert.Equal(visit > 0, ConsentManager.instance.HasConsent(ConsentType.advertisements));
+            Assert.Equal(visit > 1, ConsentManager.instance.HasConsent(ConsentType.advertisements));
             Assert.Empty(game.Errors);
         }
 
         Assert.Contains("\"notAgreed\":[\"x\",\"y\"]", told);
+    }
+
+    [Fact]
+    public void TheTrialAsksWhenItIsToldTo()
+    {
+        using var game = new HeadlessHost(new HostOptions
+        {
+            Start = () =>
+            {
+                Web.AnswerLocally("service", static _ => Say("""{"country":"DE"}"""));
+                Core.InitializationSucceeded += () =>
+                {
+                    PlatformPluginManager.instance!.RefreshConfig(
+                        new Dictionary<string, string>(PlatformPluginManager.GetRemoteParameters()!) { ["PM_CONSENT_OFF"] = "FALSE" });
+                    ServiceAddress.Set("http://service/");
+                };
+                GameStart.Begin(new StartChoice { IsTrial = true });
+            }
+        });
+        WaitFor(game, "PrivacyQuestion");
     }
 
     private static WebAnswer Say(string text) => new(200, Encoding.UTF8.GetBytes(text));

@@ -1,12 +1,14 @@
 using AndroidTools;
 using Kerbline.Engine.Hosting;
 using Performance;
+using TarvoStore;
 using VirovovIror;
+using VirovovIror.Levels;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Rules;
 
-/// <summary>A computer that doesn't keep up gets simpler pictures, unless the player has chosen them.</summary>
+/// <summary>A computer that doesn't keep up gets simpler pictures. In the menu the player's choice counts more.</summary>
 public sealed class SlowComputers : IDisposable
 {
     private const float slow = 1 / 12f, quick = 1 / 60f; // seconds for a picture
@@ -30,7 +32,23 @@ public sealed class SlowComputers : IDisposable
     public void AFirstStartThatBrokeOffCountsAsTooSlow() =>
         Assert.Equal("Medium_Slow", Visit(quick, prepare: () => AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunNotInGame)));
 
-    private string Visit(float picture, Action? act = null, Action? prepare = null)
+    /// <summary>The first drive decides, and what it finds holds.</summary>
+    [Fact]
+    public void ALookAtTheSettingsIsNoChoice()
+    {
+        Assert.Equal("Medium_Slow", Visit(quick, () =>
+        {
+            AndroidQualityChangeManager.Instance.minFPSToChangeQuality = 100_000;
+            PropertyKeys.Quality.Value = ChangeQualitySettings.GetCurrentQualityName(); // as the page does
+            PropertyKeys.IsFirstPlay.Value = false;
+            Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+            GameplaySettings.Choose("DrivingLicense", "level02");
+            LevelLoader.LoadLevel();
+        }, seconds: 20));
+        Assert.Equal("Medium_Slow", Visit(quick));
+    }
+
+    private string Visit(float picture, Action? act = null, Action? prepare = null, float seconds = 1)
     {
         using var game = new HeadlessHost(new HostOptions
         {
@@ -45,8 +63,9 @@ public sealed class SlowComputers : IDisposable
             FrameTime = picture
         };
         Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow()?.Key == WindowKeys.MainMenu));
-        act?.Invoke();
         game.StepSeconds(4);
+        act?.Invoke();
+        game.StepSeconds(seconds);
         Assert.Empty(game.Errors);
         return DevicePerformance.Instance.PerformanceClass.ToString();
     }

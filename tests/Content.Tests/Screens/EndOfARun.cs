@@ -3,6 +3,7 @@ using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
+using PM;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
@@ -49,6 +50,17 @@ public sealed class EndOfARun : IDisposable
         Assert.Equal("level02", GameplaySettings.Mission.Value?.missionName);
         Assert.Equal(coins, Coins);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>So clips go on loading.</summary>
+    [Fact]
+    public void AScreenOverTheResultsIsNoDrive()
+    {
+        Park();
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.EndScreen }, limit: 20));
+        Core.UI.ShowWindow("Settings");
+        game.StepSeconds(2);
+        Assert.Equal(PMGameState.main_menu, PluginManager.GetGameState());
     }
 
     [Fact]

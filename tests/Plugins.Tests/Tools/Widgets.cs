@@ -2,6 +2,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using PM;
 using static PM.MenuWindowPMGUI;
+using static PM.PlacementManagerPMGUI;
 
 namespace Kerbline.Plugins.Tests.Tools;
 
@@ -38,6 +39,43 @@ public sealed class Widgets : IDisposable
         Assert.Null(menus.CurrentMenu);
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void AWindowKeepsItsDepth()
+    {
+        var root = new SceneObject("Deep", gallery.Transform);
+        Move(root, move => (move.positionFromType, move.positionFromEdge) = (PositionType.ScreenEdgeOutside, ScreenEdgePosition.Left));
+        root.Add<MenuWindowPMGUI>(window => window.guiZPosition = 7);
+        game.Step(3);
+        Assert.Equal(7, root.Transform.Position.Z, 0.01f);
+        MenuManagerPMGUI.Instance.OpenMenu("Deep");
+        game.StepSeconds(1);
+        Assert.Equal(new Vector3(0, 0, 7), root.Transform.LocalPosition);
+    }
+
+    /// <summary>Not where the thing happened to stand.</summary>
+    [Fact]
+    public void AWayFromEdgeToEdgeEndsBelowItsBeginning()
+    {
+        var thing = new SceneObject("Thing", gallery.Transform);
+        thing.Transform.LocalPosition = new Vector3(10, 20, 0);
+        var way = Move(thing, move =>
+        {
+            (move.positionFromType, move.positionFromEdge) = (PositionType.ScreenEdgeInside, ScreenEdgePosition.TopLeft);
+            (move.positionToType, move.positionToEdge) = (PositionType.ScreenEdgeInside, ScreenEdgePosition.Bottom);
+        });
+        way.Rewind();
+        var beginning = thing.Transform.LocalPosition;
+        way.SetLastFrame();
+        Assert.Equal(beginning with { Y = -beginning.Y }, thing.Transform.LocalPosition);
+    }
+
+    private static GameObjectAnimationPMGUI Move(SceneObject thing, Action<AnimationDataPMGUI> prepare) => thing.Add<GameObjectAnimationPMGUI>(made =>
+    {
+        var move = made.animationData[(int)AnimationType.Move];
+        move.isUsed = true;
+        prepare(move);
+    });
 
     [Fact]
     public void AFingerTurnsPagesAndTapsCards()

@@ -23,13 +23,11 @@ public sealed class PrivacyWindow : ConsentWindow
     /// <summary>What the main button agrees to.</summary>
     private ConsentType subject = ConsentType.multiplayer;
 
-    protected override IReadOnlyDictionary<ConsentType, bool> Refusal => Answers(isAgreed: false);
-
     [Callable]
     public void Agree() => Answer(Answers(isAgreed: true));
 
     [Callable]
-    public void Refuse() => Hide();
+    public void Refuse() => Answer(Answers(isAgreed: false));
 
     protected override void Present(IReadOnlyList<ConsentType> asked, IReadOnlyDictionary<ConsentType, bool> known)
     {

@@ -1,3 +1,4 @@
+using Garage;
 using Kerbline.Engine.Drawing;
 using Performance;
 using VirovovIror.Gameplay;
@@ -20,6 +21,7 @@ public sealed class ChangeShadersOnTargetPerformance : ChangeParametersOnTargetP
         functionality = PerformanceFunctionality.QUALITY_SETTINGS;
         Scenes.SceneLoaded += HandleSceneLoaded;
         GameManager.InstanceInit += HandleLevel;
+        GarageCarSpawnPoint.SpawnedCar += HandleCar;
         base.Created();
     }
 
@@ -27,6 +29,7 @@ public sealed class ChangeShadersOnTargetPerformance : ChangeParametersOnTargetP
     {
         Scenes.SceneLoaded -= HandleSceneLoaded;
         GameManager.InstanceInit -= HandleLevel;
+        GarageCarSpawnPoint.SpawnedCar -= HandleCar;
         base.Destroyed();
     }
 
@@ -47,6 +50,8 @@ public sealed class ChangeShadersOnTargetPerformance : ChangeParametersOnTargetP
     }
 
     private void HandleSceneLoaded(Scene scene) => ChangeShaders();
+
+    private void HandleCar(SceneObject car) => ChangeShaders();
 
     private void HandleLevel() => GameManager.Instance!.LevelLoaded += ChangeShaders;
 

@@ -6,7 +6,7 @@ namespace AndroidTools;
 
 /// <summary>
 /// Looks at the first start whether the computer keeps up with the pictures that its class promises: first by its memory, then by pictures
-/// per second, in the menu and right after a vehicle was loaded. It only ever lowers the class, and never one that the player chose.
+/// per second, in the menu and right after a vehicle was loaded. It only ever lowers the class. Whoever has chosen one is spared the menu's look.
 /// </summary>
 public sealed class FPSQualityChanger : Behaviour
 {
@@ -140,7 +140,10 @@ public sealed class FPSQualityChanger : Behaviour
 
     private static void Lower(DevicePerformanceClass wanted)
     {
-        if (!HasChosen && DevicePerformance.Instance.PerformanceClass > wanted)
-            DevicePerformance.Instance.SetPerformanceClass(wanted);
+        if (DevicePerformance.Instance.PerformanceClass <= wanted)
+            return;
+
+        DevicePerformance.Instance.SetPerformanceClass(wanted);
+        PropertyKeys.Quality.Value = null; // it would bring the former class back at the next start
     }
 }

@@ -40,11 +40,8 @@ public sealed class PMProvidersGUI() : DeveloperPanel("Providers")
         tools.SameLine();
         tools.Text(news);
         tools.Text("Provider / Available / TEST SHOW (BETA)");
-        foreach (var (tag, provider) in registry.GetProviders().OrderBy(pair => pair.Key))
+        foreach (var (tag, provider) in ListedProviders.Made(registry))
         {
-            if (tag.Equals("empty", StringComparison.OrdinalIgnoreCase))
-                continue;
-
             tools.Text($"{tag}  {(provider.IsProviderEnable ? "TRUE" : "FALSE")}", provider.IsProviderEnable ? Color.Hex(0x2FD07A) : Color.Hex(0xFF4B4B));
             if (!provider.IsProviderEnable)
                 continue;
@@ -53,8 +50,8 @@ public sealed class PMProvidersGUI() : DeveloperPanel("Providers")
             DrawButtons(tools, tag, provider);
         }
 
-        foreach (string tag in registry.GetProvidersData().Keys.Except(registry.GetProviders().Keys).Order())
-            tools.Text($"{tag}  not created yet");
+        foreach (var data in ListedProviders.Waiting(registry))
+            tools.Text($"{data.tag}  not created yet");
     }
 
     private static void DrawRules(PanelTools tools)
@@ -121,11 +118,7 @@ public sealed class PMProvidersGUI() : DeveloperPanel("Providers")
         Tell(PMAdType.banner, tag, isShown);
     }
 
-    private void Tell(PMAdType type, string tag, bool isDone)
-    {
-        news = $"ShowAd {type} {(isDone ? "SUCCESS" : "FAIL")} for {tag}";
-        PMLogger.Log(news);
-    }
+    private void Tell(PMAdType type, string tag, bool isDone) => news = ListedProviders.Tell($"{type}", tag, isDone);
 
     /// <summary>The player's return brings the panel back.</summary>
     private void Listen()

@@ -34,10 +34,11 @@ public sealed class PMConfigDownloader : Behaviour
         {
             running = null;
             string text = ((WebCall)call).Result?.Text ?? "";
-            if (call.Error == null && ConfigurationText.Read(text, url) is { } document)
+            string? error = call.Error != null ? $"Error: {call.Error.Message}" : text == "" ? "Downloaded config is empty!" : null;
+            if (error == null && ConfigurationText.Read(text, url) is { } document)
                 EachHandler.Call(ConfigDownloadedEvent, handler => handler(url, document));
             else
-                EachHandler.Call(ConfigDownloadFailedEvent, handler => handler(url, call.Error?.Message ?? "This is no configuration."));
+                EachHandler.Call(ConfigDownloadFailedEvent, handler => handler(url, error ?? "Exception: This is no configuration."));
         };
     }
 

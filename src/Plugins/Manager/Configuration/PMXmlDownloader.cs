@@ -34,7 +34,7 @@ public sealed class PMXmlDownloader : Behaviour
             if (error == null && ConfigurationText.Parse(text, url) is { } document)
                 EachHandler.Call(XmlDownloadedEvent, handler => handler(url, GetDictionaryFromXml(document)));
             else
-                EachHandler.Call(XmlDownloadFailedEvent, handler => handler(url, error ?? "This is no XML."));
+                EachHandler.Call(XmlDownloadFailedEvent, handler => handler(url, error ?? "Exception: This is no XML."));
         };
     }
 

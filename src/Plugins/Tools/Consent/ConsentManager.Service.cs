@@ -62,7 +62,7 @@ public sealed partial class ConsentManager
             : $"{Endpoint}?formType=single&consentType={(int)type}&appID={AppId}&userID={userConsentId}&style={styles}";
     }
 
-    /// <summary>Whether the service has questions that he never saw. Without an answer all stays as it is.</summary>
+    /// <summary>Whether the service has questions that he never saw. When it cannot be asked, he is.</summary>
     private IEnumerator<Wait> CheckConsents()
     {
         yield return Wait.Until(static () => Endpoint != null);
@@ -76,6 +76,8 @@ public sealed partial class ConsentManager
             ParseConsentsInfo(call.Result!.Text);
             yield break;
         }
+
+        ShowConsent();
     }
 
     private void ParseConsentsInfo(string json)

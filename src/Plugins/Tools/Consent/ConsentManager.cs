@@ -71,7 +71,7 @@ public sealed partial class ConsentManager : Behaviour
         }
         else if (!consentStart)
         {
-            consentStart = true;
+            (consentStart, consentReady) = (true, false);
             RunTask(Begin());
         }
     }

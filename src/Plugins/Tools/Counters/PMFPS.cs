@@ -64,7 +64,13 @@ public sealed class PMFPS : PMCounter
         base.Created();
         live.Value = this;
         RunTask(Measure());
+        if (PluginManager.IsPluginManagerReady)
+            PluginManagerReady();
+        else
+            PluginManager.PluginManagerIsReadyEvent += PluginManagerReady;
     }
+
+    private static void PluginManagerReady() => ResetMinimumFPS(5, 3);
 
     protected override void Frame() => frames++;
 

@@ -1,6 +1,6 @@
 namespace PM;
 
-/// <summary>How much memory the computer has, and how much of it the game uses.</summary>
+/// <summary>How much memory the computer has.</summary>
 public sealed class PMMemoryCounter : PMCounter
 {
     private const float Refresh = 1; // second
@@ -29,7 +29,7 @@ public sealed class PMMemoryCounter : PMCounter
         do
         {
             yield return Wait.EndOfFrame;
-            Write($"RAM: {Device.MemoryMegabytes} MB, game: {PMNativeUtils.GetAppUsedMemory():0} MB");
+            Write($"RAM: {Device.MemoryMegabytes} MB");
             yield return Wait.RealSeconds(Refresh);
         }
         while (IsShown);

@@ -55,6 +55,7 @@ public sealed class AndroidUtilitiesManager : Behaviour
     [Callable]
     public void onPromptPositiveButtonPressed(string payload)
     {
+        PMLogger.Log($"Prompt text: {payload}");
         if (payload.Split(Separator) is [var first, var second, ..])
             EachHandler.Call(PromptWithTwoFieldFinishedEvent, handler => handler(first, second));
         else
@@ -62,10 +63,18 @@ public sealed class AndroidUtilitiesManager : Behaviour
     }
 
     [Callable]
-    public void onPromptCanceled() => EachHandler.Call(PromptCancelledEvent, handler => handler());
+    public void onPromptCanceled()
+    {
+        PMLogger.Log("Prompt canceled");
+        EachHandler.Call(PromptCancelledEvent, handler => handler());
+    }
 
     [Callable]
-    public void onPopupButtonPressed(string buttonPressed) => EachHandler.Call(PopUpFinishedEvent, handler => handler(buttonPressed));
+    public void onPopupButtonPressed(string buttonPressed)
+    {
+        PMLogger.Log($"Popup button pressed: {buttonPressed}");
+        EachHandler.Call(PopUpFinishedEvent, handler => handler(buttonPressed));
+    }
 
     [Callable]
     public void onPopupCanceled() => EachHandler.Call(PopUpCancelledEvent, handler => handler());

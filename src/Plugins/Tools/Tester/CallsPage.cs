@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace PM;
 
-/// <summary>Each call that the game can make to the outside layer, to be tried by hand. Its news stand in the log.</summary>
+/// <summary>Each call that the game can make to the outside layer, and the dialogs of a phone, to be tried by hand. Their news stand in the log.</summary>
 public sealed class CallsPage : TesterPage
 {
     private const char BetweenValues = ';';
@@ -16,6 +16,8 @@ public sealed class CallsPage : TesterPage
         .GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
         .Where(method => !method.Name.StartsWith("add_", StringComparison.Ordinal) && !method.Name.StartsWith("remove_", StringComparison.Ordinal)
             && !method.Name.StartsWith("On", StringComparison.Ordinal) && method.GetParameters().All(value => IsWritten(value.ParameterType)))
+        .Append(typeof(AndroidUtilitiesManager).GetMethod(nameof(AndroidUtilitiesManager.ShowPrompt))!)
+        .Append(typeof(AndroidUtilitiesManager).GetMethod(nameof(AndroidUtilitiesManager.ShowPopUp))!)
         .OrderBy(method => method.Name, StringComparer.Ordinal)
         .ToDictionary(NameOf)
         .AsReadOnly();
@@ -61,7 +63,7 @@ public sealed class CallsPage : TesterPage
         string[] texts = arguments.Text.Split(BetweenValues, wanted.Length == 0 ? 1 : wanted.Length);
         try
         {
-            object? answer = method.Invoke(null, [.. wanted.Select((value, i) => Read(texts.ElementAtOrDefault(i)?.Trim() ?? "", value.ParameterType))]);
+            object? answer = method.Invoke(method.IsStatic ? null : AndroidUtilitiesManager.Instance, [.. wanted.Select((value, i) => Read(texts.ElementAtOrDefault(i)?.Trim() ?? "", value.ParameterType))]);
             Log.Info($"{method.Name} -> {answer ?? "done"}");
         }
         catch (Exception e) when (e is FormatException or ArgumentException or OverflowException or TargetInvocationException)

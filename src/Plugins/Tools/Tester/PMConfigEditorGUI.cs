@@ -9,6 +9,7 @@ namespace PM;
 public sealed class PMConfigEditorGUI : TesterPage
 {
     private const string AnyAddress = "Custom config url", FileEnd = "Provide config url starting with http://";
+    private const string StartAgain = "You can now quit the game and start again. The game will be loaded with config: ";
 
     private readonly SortedDictionary<string, string> configDict = new(StringComparer.Ordinal);
     private readonly TesterField editedKey = new("Key", "new_key"), editedValue = new("Value", "new_value");
@@ -248,7 +249,7 @@ public sealed class PMConfigEditorGUI : TesterPage
                 return;
 
             PlatformPluginManager.SetNewStartConfigForTest(onlyOnce: answer == "Once", currentConfigUrl);
-            Say("Config url saved", $"The game will be loaded with config: {currentConfigUrl} - {answer.ToUpperInvariant()}");
+            Say("Config url saved", $"{StartAgain}{currentConfigUrl} - {answer.ToUpperInvariant()}");
         };
         PluginManager.ShowPopup("Load url on next launch", "Load config from current url on next launch", "Once", "Always");
     }
@@ -256,7 +257,7 @@ public sealed class PMConfigEditorGUI : TesterPage
     private static void ForgetNextLaunch()
     {
         PlatformPluginManager.CancelNewStartConfigForTest();
-        Say("Config url restored", $"The game will be loaded with config: {UsedAddress}");
+        Say("Config url restored", $"{StartAgain}{UsedAddress}");
     }
 
     private void PopupButtonClicked(string button)

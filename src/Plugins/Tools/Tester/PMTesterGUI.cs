@@ -1,5 +1,6 @@
 using Kerbline.Engine.Input;
 using Velmorin.Hosting;
+using Velmorin.UI;
 
 namespace PM;
 
@@ -54,8 +55,7 @@ public sealed class PMTesterGUI : Behaviour
 
         if (window.IsVisible)
         {
-            window.Hide();
-            PMFPS.ResetMinimumFPS(1.5f, 3);
+            Hide(window);
             return;
         }
 
@@ -150,8 +150,18 @@ public sealed class PMTesterGUI : Behaviour
         return upright != "" && along != "" ? upright + along : null;
     }
 
-    private void UpdateParameters() =>
+    private void UpdateParameters()
+    {
         EnableGUI = PluginManager.GetRemoteParameter(PMRemoteParameters.PM_TESTER_GUI_ON).ToUpperInvariant() == "TRUE";
+        if (!EnableGUI && Core.UI?.GetWindow(WindowKey) is { IsVisible: true } window)
+            Hide(window);
+    }
+
+    private static void Hide(IWindow window)
+    {
+        window.Hide();
+        PMFPS.ResetMinimumFPS(1.5f, 3);
+    }
 
     private static void ForceDebugLog()
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kerbline.Plugins.Outside;
+using static PM.ListedProviders;
 
 namespace PM;
 
@@ -19,12 +20,12 @@ public sealed class ProvidersPage() : TesterPage("Providers")
     public override IReadOnlyList<(string Name, float Left)> Columns => columns;
 
     public override string Summary => PMProvidersManager.instance is { } registry
-        ? $"{registry.GetProviders().Count} made, {Waiting(registry).Count()} described, {registry.GetProviders().Values.Count(provider => !provider.IsProviderEnable)} off"
+        ? $"{Made(registry).Count} made, {Waiting(registry).Count} described, {Made(registry).Count(made => !made.Provider.IsProviderEnable)} off"
         : "Waiting for PM ready event";
 
     public override IReadOnlyList<TesterLine> Lines => PMProvidersManager.instance is not { } registry ? [] :
     [
-        .. registry.GetProviders().OrderBy(pair => pair.Key, StringComparer.Ordinal).Select(pair => LineOf(pair.Key, pair.Value)),
+        .. Made(registry).Select(made => LineOf(made.Tag, made.Provider)),
         .. Waiting(registry).Select(data => new TesterLine(data.tag, [data.tag, data.className, data.type.ToString(), "waits", "-", "-", "-", "-"]))
     ];
 
@@ -97,9 +98,6 @@ public sealed class ProvidersPage() : TesterPage("Providers")
         void Add(string caption, Action call) => actions.Add(new("Do now", caption, call));
     }
 
-    private static IEnumerable<PMProvider> Waiting(PMProvidersManager registry) =>
-        registry.GetProvidersData().Values.Where(data => !registry.GetProviders().ContainsKey(data.tag)).OrderBy(data => data.tag, StringComparer.Ordinal);
-
     private static TesterAction Answer(string caption, TrialEnd? end, float delay, int times = 1) =>
         new("Next answer", caption, () => TrialRules.Current = new TrialRules { End = end, Delay = delay, Times = times });
 
@@ -109,8 +107,6 @@ public sealed class ProvidersPage() : TesterPage("Providers")
         provider is IVideoAds video ? $"video {video.IsVideoAvailable()}" : "",
         provider is IBannerProvider banner ? $"banner shown {banner.IsBannerShowed}" : ""
     }.Where(text => text != ""));
-
-    private static void Tell(string what, string tag, bool isDone) => Log.Info($"ShowAd {what} {(isDone ? "SUCCESS" : "FAIL")} for {tag}");
 
     private TesterLine LineOf(string tag, IProvider provider)
     {

@@ -9,7 +9,7 @@ public sealed class WidgetGallery : Behaviour
 {
     public const string Colours = "Colours", Cards = "Cards";
 
-    private const int Layer = 31, Count = 11;
+    private const int Layer = 31, Hidden = 30, Count = 11;
     private const float HalfHeight = 100, CardWidth = 60, CardHeight = 40;
 
     private static readonly Vector3 place = new(0, -6000, 0);
@@ -52,6 +52,8 @@ public sealed class WidgetGallery : Behaviour
             made.VisibleArea = new Vector2(200, 100);
             (made.snapMode, made.elementMargin) = (isGrid ? SnapMode.CurrentPage : SnapMode.ListBounds, 8);
         });
+        menu.Add<SlideListElementHiderPMGUI>(hider =>
+            (hider.visibleLayer, hider.invisibleLayer, hider.hideOutsideAreaOnly) = (Layer, Hidden, true));
         var things = new SceneObject("Things", root.Transform);
         var materials = new List<Material>();
         for (int i = 0; i < Count; i++)

@@ -1,3 +1,4 @@
+using Kerbline.Engine.Physics;
 using static PM.PlacementManagerPMGUI;
 
 namespace PM;
@@ -8,6 +9,8 @@ namespace PM;
 public sealed class MenuWindowPMGUI : MenuElementPMGUI
 {
     public enum MenuState { Closed = 0, Open = 1, Closing = 2, Opening = 3 }
+
+    private const float thickness = 0.1f; // of what takes touches
 
     /// <summary>Where it waits while it is closed.</summary>
     public WindowPlacementData defaultPlacementData = new();
@@ -62,8 +65,13 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
     {
         SetDepth();
         Playable?.InitStartValues();
+        KeepDepth();
+        if (Object.Get<BoxShape>() is { } box)
+            box.Size = new Vector3(ScreenWorldSize, thickness);
+
         SetDisabledPlacement();
         MenuManagerPMGUI.Instance.RegisterElement(this);
+        Listen(() => Scenes.SceneLoaded += OpenAgain, () => Scenes.SceneLoaded -= OpenAgain);
     }
 
     protected override void Destroyed() => MenuManagerPMGUI.Instance.RemoveElement(this);
@@ -138,6 +146,20 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
             Playable!.Rewind();
         else
             ResetPlacementDisabled();
+    }
+
+    /// <summary>A scene may have brought another camera.</summary>
+    private void OpenAgain(Scene scene)
+    {
+        if (CurrentMenuState == MenuState.Open)
+            Open();
+    }
+
+    /// <summary>Its way ends as deep as it begins.</summary>
+    private void KeepDepth()
+    {
+        if (Playable?.GetDataOfType(AnimationType.Move) is { positionToType: PositionType.LocalPosition } move)
+            move.positionTo.Z = Transform.LocalPosition.Z - (move.compensateLocalPosition ? Cam.Transform.LocalPosition.Z : 0);
     }
 
     private void SetDepth() => Transform.Position = Transform.Position with { Z = guiZPosition };

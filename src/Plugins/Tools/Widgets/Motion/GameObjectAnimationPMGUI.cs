@@ -171,10 +171,12 @@ public sealed class GameObjectAnimationPMGUI : Behaviour
 
         if (GetDataOfType(AnimationType.Move) is { } move)
         {
-            bool isInWorld = move.compensateLocalPosition;
+            bool isInWorld = move.compensateLocalPosition, isAlongEdges = IsEdge(move.positionFromType) && IsEdge(move.positionToType);
+            var origin = isInWorld ? startPosition : startLocalPosition;
             var (from, to) = Ends(move.positionFromType == PositionType.RelativeVector,
-                other => PlaceOf(move.positionFromType, move.positionFrom, move.positionFromEdge, move.edgeMarginFrom, other, isInWorld),
-                other => PlaceOf(move.positionToType, move.positionTo, move.positionToEdge, move.edgeMarginTo, other, isInWorld), Vector3.Zero);
+                other => PlaceOf(move.positionFromType, move.positionFrom, move.positionFromEdge, move.edgeMarginFrom, origin, other, isInWorld),
+                other => PlaceOf(move.positionToType, move.positionTo, move.positionToEdge, move.edgeMarginTo,
+                    isAlongEdges ? FromParent(isInWorld, other) : origin, other, isInWorld), Vector3.Zero);
             var (start, end) = Order(from, to);
             animations.Add(new MoveAnimation(Transform, start, end, animationTime, move.ease));
         }
@@ -192,15 +194,26 @@ public sealed class GameObjectAnimationPMGUI : Behaviour
     private Vector3 ScaleOf(ScaleType type, Vector3 given, Vector3 other) =>
         type switch { ScaleType.CurrentScale => startLocalScale, ScaleType.RelativeScale => other * given, _ => given };
 
-    private Vector3 PlaceOf(PositionType type, Vector3 given, ScreenEdgePosition edge, Vector2 margin, Vector3 other, bool isInWorld) => type switch
+    private static bool IsEdge(PositionType type) => type is PositionType.ScreenEdgeInside or PositionType.ScreenEdgeOutside;
+
+    /// <param name="type">What the end is seen from.</param>
+    /// <param name="given">The end itself, or the way from the other one.</param>
+    /// <param name="edge">Of the picture.</param>
+    /// <param name="margin">To the edge.</param>
+    /// <param name="origin">Counts along the edge.</param>
+    /// <param name="other">The other end.</param>
+    /// <param name="isInWorld">The parent does not lie where the camera is.</param>
+    private Vector3 PlaceOf(PositionType type, Vector3 given, ScreenEdgePosition edge, Vector2 margin, Vector3 origin, Vector3 other, bool isInWorld) => type switch
     {
         PositionType.CurrentPosition => startLocalPosition,
         PositionType.RelativeVector => other + given,
         PositionType.ScreenEdgeInside or PositionType.ScreenEdgeOutside => ToParent(isInWorld, GetScreenEdgePosition(
-            edge, Transform, isInWorld ? startPosition : startLocalPosition, boundsObject?.Bounds ?? new Bounds(Transform.Position, default), margin,
+            edge, Transform, origin, boundsObject?.Bounds ?? new Bounds(Transform.Position, default), margin,
             localPosition: !isInWorld, insideScreen: type == PositionType.ScreenEdgeInside)),
         _ => isInWorld && Transform.Parent != null ? ToParent(isInWorld, TransformPoint(given)) : given
     };
+
+    private Vector3 FromParent(bool isInWorld, Vector3 place) => isInWorld && Transform.Parent is { } parent ? parent.PointToWorld(place) : place;
 
     private Vector3 ToParent(bool isInWorld, Vector3 place) => isInWorld && Transform.Parent is { } parent ? parent.PointToLocal(place) : place;
 }
