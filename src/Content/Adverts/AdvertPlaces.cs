@@ -1,3 +1,4 @@
+using Kerbline.Content.Goods;
 using TarvoStore;
 using Velmorin.Advertisements;
 using VideoAdBehaviours;
@@ -37,6 +38,7 @@ internal static class AdvertPlaces
 
     public static AdvertsConfig MakeSection() => new()
     {
+        noAdsStoreItem = ShopGoods.AreSold ? StoreKeys.RemoveAds : "",
         interstitials = new InterstitialsConfig
         {
             configs = [.. InterstitialBehaviour.Places.Select(key => new InterstitialConfig { key = key, pmVariant = key.ToUpperInvariant() })]

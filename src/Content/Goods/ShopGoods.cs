@@ -36,8 +36,9 @@ internal static class ShopGoods
         (next.itemNameLocaleKey, next.itemDescriptionLocaleKey) = (StoreKeys.SkipLevel, StoreKeys.SkipLevel + "Info");
         var time = StoreItems.Once(StoreKeys.MoreTime);
         var missions = StoreItems.Once(StoreKeys.UnlockAllMissions);
-        all.isInapp = next.isInapp = time.isInapp = missions.isInapp = true;
-        return [.. Packs.Select(MakePack), next, time, missions, all];
+        var calm = StoreItems.Once(StoreKeys.RemoveAds);
+        all.isInapp = next.isInapp = time.isInapp = missions.isInapp = calm.isInapp = true;
+        return [.. Packs.Select(MakePack), next, time, missions, calm, all];
     }
 
     /// <summary>Each is a window of its own, since it names the thing and its price.</summary>

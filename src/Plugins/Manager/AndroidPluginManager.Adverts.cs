@@ -61,7 +61,7 @@ public sealed partial class AndroidPluginManager
     protected override bool TryShowAd(Ad ad)
     {
         ad = CheckAlternativeAdVersion(ad);
-        if (Provider<IAdsProvider>(ad) is not { } adverts || adverts is not IProvider { IsProviderEnable: true })
+        if (Provider<IAdsProvider>(ad) is not { } adverts || !IsOn(adverts, ad.Name))
             return false;
 
         bannersMechanism.HideBannerIfShowed();
@@ -77,7 +77,7 @@ public sealed partial class AndroidPluginManager
 
     protected override bool TryShowMoreGames(Ad ad)
     {
-        if (Provider<IAdsProvider>(ad) is not { } adverts || adverts is not IProvider { IsProviderEnable: true })
+        if (Provider<IAdsProvider>(ad) is not { } adverts || !IsOn(adverts, ad.Name))
             return false;
 
         bannersMechanism.HideBannerIfShowed();
@@ -88,6 +88,15 @@ public sealed partial class AndroidPluginManager
             ad.AdShowed();
 
         return isTaken;
+    }
+
+    private static bool IsOn(IAdsProvider adverts, string tag)
+    {
+        if (adverts is IProvider { IsProviderEnable: true })
+            return true;
+
+        PMLogger.Log($"{{PM}} {tag} provider is disable");
+        return false;
     }
 
     /// <summary>The advert itself, or one of those that may take its place; all are as likely.</summary>

@@ -1,5 +1,7 @@
 using Kerbline.Content.Measures.Adverts;
+using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Hosting;
+using Kerbline.Plugins.Outside;
 using PM;
 using VirovovIror.UI;
 
@@ -39,18 +41,11 @@ public class Networks
         game.Step(2);
         Assert.Equal(tags.Take(3), news);
 
-        // It says that it shows a list of games, and never does: the game waits for it, but not for ever.
-        var badge = (IAdsProvider)registry["EB"]!;
-        Assert.Equal((false, true), (badge.ShowAd(""), badge.ShowMoreGames("")));
-        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object>
-        {
-            ["MORE_GAMES_SEQUENCE"] = "EB", ["PM_SAVE_CP"] = "FALSE", ["DOUBLE_ADS"] = "TRUE"
-        });
+        // Who has no list of games leaves it to the next one.
+        Assert.False(((IAdsProvider)registry["EB"]!).ShowAd(""));
+        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["MORE_GAMES_SEQUENCE"] = "EB;MG" });
         PluginManager.ShowMoreGames();
-        game.StepSeconds(2);
-        Assert.True(Core.Activity.IsEntered);
-        game.StepSeconds(10);
-        Assert.False(Core.Activity.IsEntered);
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<MoreToDriveWindow>() is { IsEnabled: true }, limit: 15));
         Assert.Empty(game.Errors);
     }
 
@@ -74,6 +69,23 @@ public class Networks
         provider.IsWhileShowingVideo = true;
         provider.UADidFinnish(message);
         Assert.Equal(expected, told);
+    }
+
+    [Fact]
+    public void ABannerThatNobodyWantsAnyMoreGoesWhenItComes()
+    {
+        using var game = Start();
+        Assert.True(game.StepUntil(() => PMProvidersManager.instance!.ContainsKey("FAN"), limit: 20));
+        var banners = (IBannerProvider)PMProvidersManager.instance!["FAN"]!;
+        TrialRules.Current = new TrialRules { End = TrialEnd.Done, Delay = 1 };
+        Assert.True(banners.ShowBanner(BannerPosition.bottom_center));
+        Assert.True(banners.ShowBanner(BannerPosition.up_center));
+        Assert.False(banners.HideBanner());
+        int hidden = 0;
+        banners.BannerHideEvent += () => hidden++;
+        game.StepSeconds(2);
+        Assert.Equal((1, false), (hidden, banners.IsBannerShowed));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -1,6 +1,8 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
+using PM;
 using TarvoStore;
 using Velmorin.Store;
 using Velmorin.UI;
@@ -91,6 +93,29 @@ public sealed class TestPurchases : IDisposable
         Assert.True(isRestored);
         Assert.True(Core.Store.IsItemPurchasedForRealMoney(StoreKeys.Deluxe));
         Assert.True(Core.Store.IsItemPurchased("vehicle08"));
+        Assert.Empty(later.Errors);
+    }
+
+    [Fact]
+    public void AdvertsCanBeBoughtAway()
+    {
+        using (var game = Start())
+        {
+            Assert.False(Core.Adverts.DisplayRestrictions.IsLocked);
+            TrialRules.Current = new TrialRules { End = TrialEnd.Done };
+            Core.Store.TryItemPurchaseForRealMoney(StoreKeys.RemoveAds, null);
+            WaitFor(game, "PurchaseQuery");
+            game.Input.Tap(Keys.Enter);
+            WaitFor(game, "PurchaseSuccess");
+            game.Input.Tap(Keys.Enter);
+            WaitFor(game, WindowKeys.MainMenu);
+            Assert.True(Core.Adverts.DisplayRestrictions.IsLocked);
+        }
+
+        using var later = Start();
+        Assert.True(Core.Adverts.DisplayRestrictions.IsLocked);
+        Assert.False(PlatformPluginManager.instance!.IsShowingAdsPossible(PMFunctionality.interestitials));
+        Assert.True(later.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins), limit: 20));
         Assert.Empty(later.Errors);
     }
 

@@ -35,6 +35,37 @@ public sealed class Sequences : IDisposable
         Assert.Equal("A", Load("A*3").GetNextAd().Name);
     }
 
+    [Fact]
+    public void TwinEntriesHaveALimitEach()
+    {
+        var sequence = Load("2-A*1");
+        for (int shows = 0; shows < 2; shows++)
+        {
+            var ad = sequence.GetNextAd();
+            Assert.Equal("A", ad.Name);
+            ad.AdShowed();
+        }
+
+        Assert.Equal("Empty", sequence.GetNextAd().Name);
+    }
+
+    [Fact]
+    public void ThoseThatComeFirstKeepTheOrderOfTheText()
+    {
+        var sequence = Load("A#;B#;C#;V");
+        for (int takes = 0; takes < 3; takes++)
+        {
+            sequence.SortByPriorities();
+            Assert.Equal("A;B;C;V", $"{sequence}");
+            sequence.GetNextAd();
+        }
+
+        sequence.SortByPriorities();
+        sequence.GetNextAd().AdShowed();
+        sequence.SortByPriorities();
+        Assert.Equal("B;C;V", $"{sequence}");
+    }
+
     private static AdSequenceReader Load(string text)
     {
         var sequence = new AdSequenceReader();

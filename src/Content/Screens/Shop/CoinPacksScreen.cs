@@ -32,6 +32,7 @@ internal static class CoinPacksScreen
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(Key);
         window.restore = bottom.SecondButton("shopRestore", Icons.Restart).Do(window.Restore).Object;
         AddClip(bottom);
+        AddCalm(bottom);
 
         var goods = part.Add<Area>("Goods").Covering();
         window.goods = goods.Object;
@@ -60,13 +61,19 @@ internal static class CoinPacksScreen
             (watch.wideoKey, watch.itemValueCountLabel, watch.TakesFocus) = (AdvertPlaces.SignCoins, sum, false)).Press);
     }
 
+    /// <summary>For whoever still sees adverts.</summary>
+    private static void AddCalm(Area bottom) => bottom.SecondButton(StoreKeys.RemoveAds).With<PlateButton, ShowElementWithAds>()
+        .Sells(StoreKeys.RemoveAds, static _ => { });
+
     /// <summary>What sells the item lies in its card, which takes the presses. Tools also show this screen where there is no shop.</summary>
     private static void Sells(this PlateButton card, string item, Action<BuyIAPButton> show)
     {
         if (!ShopGoods.AreSold)
             return;
 
-        card.Do(card.Area.Add<Area>("Sale").Object.Add<BuyIAPButton>(sale =>
+        var place = card.Area.Add<Area>("Sale");
+        place.Object.Add<LayoutSize>(size => size.Ignored = true);
+        card.Do(place.Object.Add<BuyIAPButton>(sale =>
         {
             (sale.storeItemKey, sale.button, sale.TakesFocus) = (item, card, false);
             show(sale);

@@ -44,7 +44,7 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
 
     private string Resource => $"PMII_{Appid}{Suffix}";
 
-    /// <summary>The choice holds until something else is shown.</summary>
+    /// <summary>Of its own picture and the others each is as likely. The choice holds until something else is shown.</summary>
     private string Suffix
     {
         get
@@ -54,7 +54,7 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
                 return "";
 
             if (alternative < 0)
-                alternative = new Chance(Id + Prefs.GetInt("PM_NUMBER_OF_STARTS")).Range(0, count + 1);
+                alternative = PromotionLuck.Below(count + 1);
 
             return alternative == count ? "" : $"_{alternative}";
         }

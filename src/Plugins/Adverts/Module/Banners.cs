@@ -51,7 +51,7 @@ internal sealed class Banners(Semaphore restrictions) : IBanners
         HearWindows(false);
     }
 
-    private static bool Fits(BannerContext context, IState state, IWindow? window) => context.isEnabled && state.Key == context.stateKey && context.uiWindowContext switch
+    private static bool Fits(BannerContext context, IState state, IWindow? window) => state.Key == context.stateKey && context.uiWindowContext switch
     {
         WindowContext.ExcludedWindows => window == null || !context.excludedWindows.Contains(window.Key),
         WindowContext.SpecifiedWindows => window != null && context.specifiedWindows.Contains(window.Key),

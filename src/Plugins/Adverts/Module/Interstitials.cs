@@ -81,7 +81,9 @@ internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
     private bool IsIntervalValid(InterstitialConfig entry)
     {
         string? wanted = Core.Plugins.Config.GetParameter((entry.key + IntervalKeyAppendix).ToUpperInvariant(), null);
-        uint interval = uint.TryParse(wanted, NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : entry.interval;
+        uint interval = int.TryParse(wanted, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)
+            ? unchecked((uint)number) // below 0: so large that it never comes
+            : entry.interval;
         if (interval == 0)
             return true;
 

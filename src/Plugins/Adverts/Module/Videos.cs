@@ -75,7 +75,7 @@ internal sealed class Videos : IVideos
 
     private void OnAvailabilityChange(string variant, bool isAvailable)
     {
-        foreach (var entry in config.configs.Where(entry => entry.pmVariant == variant))
+        if (config.configs.Find(entry => entry.pmVariant == variant) is { } entry)
             EachHandler.Call(AvailabilityChanged, handler => handler(entry.key, isAvailable));
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using PM;
 using Velmorin.Hosting;
 
 /// <summary>
@@ -100,7 +102,7 @@ public abstract class AdvertProvider : Behaviour, IProvider
 
     protected void OnVideoWatchingCaneceled() => Tell(VideoWatchingCaneceledEvent);
 
-    protected void OnClickOnBanner() => Report(ClickOnBannerEvent);
+    protected void OnClickOnBanner() => EachHandler.Call(ClickOnBannerEvent, handler => handler(Code));
 
     protected void OnBannerHide() => Tell(BannerHideEvent);
 
@@ -135,7 +137,7 @@ public abstract class AdvertProvider : Behaviour, IProvider
 
     protected void OnVideoDisplayEvent() => Report(VideoDisplayEvent);
 
-    protected void OnGetInterstitialRequestEvent(string variant) => Report(GetInterstitialRequestEvent, variant);
+    protected void OnGetInterstitialRequestEvent(string variant) => Report(GetInterstitialRequestEvent, variant, nameof(GetInterstitialRequestEvent));
 
     protected void OnInterstitialCachedSuccessfulEvent() => Report(InterstitialCachedSuccessfulEvent, ReportCode);
 
@@ -176,11 +178,20 @@ public abstract class AdvertProvider : Behaviour, IProvider
 
     protected static void Tell(AdActionInt? handlers, int value) => EachHandler.Call(handlers, handler => handler(value));
 
-    private void Report(AdActionString? handlers) => Report(handlers, Code);
+    /// <param name="handlers">Who count it.</param>
+    /// <param name="code">Null: the usual one.</param>
+    /// <param name="name">In the log.</param>
+    private void Report(AdActionString? handlers, string? code = null, [CallerMemberName] string name = "")
+    {
+        PMLogger.Log($"-----> Reporting {name} for: {code ?? Code}");
+        EachHandler.Call(handlers, handler => handler(code ?? Code));
+    }
 
-    private static void Report(AdActionString? handlers, string code) => EachHandler.Call(handlers, handler => handler(code));
-
-    private void Report(AdActionDoubleString? handlers, string variant) => EachHandler.Call(handlers, handler => handler(Code, variant));
+    private void Report(AdActionDoubleString? handlers, string variant, [CallerMemberName] string name = "")
+    {
+        PMLogger.Log($"-----> Reporting {name} for: {Code}");
+        EachHandler.Call(handlers, handler => handler(Code, variant));
+    }
 
     /// <summary>A missing id is an empty text.</summary>
     protected static string Id(string?[] ids, int place) => ids.ElementAtOrDefault(place) ?? "";

@@ -57,5 +57,5 @@ public sealed class AdBuddizListener : Behaviour
     internal void Begin(AndroidAdbuddizProvider provider) => provider.Load();
 
     [Callable]
-    public void failToLoadAd(string cause) => PMLogger.Log($"AdBuddiz: {cause}");
+    public void failToLoadAd(string cause) => ShortMessage.Show(cause);
 }

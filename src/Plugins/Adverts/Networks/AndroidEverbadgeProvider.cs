@@ -1,4 +1,4 @@
-/// <summary>Everbadge, without its program: no interstitials, and a list of games that it accepts to show and never does.</summary>
+/// <summary>Everbadge, without its program: it has neither interstitials nor a list of games, so the next provider gets its turn.</summary>
 public sealed class AndroidEverbadgeProvider : AdvertProvider, IAdsProvider
 {
     /// <summary>Of the account.</summary>
@@ -8,7 +8,7 @@ public sealed class AndroidEverbadgeProvider : AdvertProvider, IAdsProvider
 
     public bool ShowAd(string variant) => false;
 
-    public bool ShowMoreGames(string variant) => true;
+    public bool ShowMoreGames(string variant) => false;
 
     protected override void Initialize(string?[] ids) => EverbadgeId = Id(ids, 0);
 }

@@ -18,6 +18,10 @@ public sealed class FANProvider : NetworkProvider, IAdsProvider, IBannerProvider
     private float interstitialDelay = usualDelay, bannerDelay = usualDelay;
     private double lastNoFillInterstitial = double.MinValue, lastNoFillBanner = double.MinValue;
     private int banners;
+    private bool isBannerLoading;
+
+    /// <summary>It goes as soon as it has come.</summary>
+    private bool isBannerUnwanted;
 
     public PMVideoAvailability Availability => PMVideoAvailability.after_cache;
 
@@ -57,7 +61,10 @@ public sealed class FANProvider : NetworkProvider, IAdsProvider, IBannerProvider
         if (!isInitialized || IsBannerShowed || Clock.RealNow - lastNoFillBanner < bannerDelay)
             return false;
 
-        IsBannerShowed = true;
+        if (isBannerLoading)
+            return true;
+
+        isBannerLoading = true;
         var size = new Vector2(Display.Width, Display.Height) / Display.DotsPerInch;
         Network.ShowBanner($"{bannerPlacementID} {(size.Length() > largeScreen ? 90 : 50)}", bannerPosition);
         return true;
@@ -66,7 +73,10 @@ public sealed class FANProvider : NetworkProvider, IAdsProvider, IBannerProvider
     public bool HideBanner()
     {
         if (!IsBannerShowed)
+        {
+            isBannerUnwanted = isBannerLoading;
             return false;
+        }
 
         EndBanner();
         AtFrameEnd(OnBannerHide);
@@ -156,10 +166,17 @@ public sealed class FANProvider : NetworkProvider, IAdsProvider, IBannerProvider
 
     protected override void HearBanner(AdvertNews news, string unit)
     {
-        if (news == AdvertNews.LoadFailed)
-            lastNoFillBanner = Clock.RealNow;
-        else if (news == AdvertNews.Loaded)
-            RunTask(RefreshBanner(++banners));
+        if (news is AdvertNews.Loaded or AdvertNews.LoadFailed)
+        {
+            bool isWanted = !isBannerUnwanted;
+            (isBannerLoading, isBannerUnwanted, IsBannerShowed) = (false, false, news == AdvertNews.Loaded);
+            if (news == AdvertNews.LoadFailed)
+                lastNoFillBanner = Clock.RealNow;
+            else if (isWanted)
+                RunTask(RefreshBanner(++banners));
+            else
+                HideBanner();
+        }
 
         base.HearBanner(news, unit);
     }

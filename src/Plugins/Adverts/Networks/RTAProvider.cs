@@ -1,6 +1,6 @@
 using PM;
 
-/// <summary>The question for a rating in the place of an advert. However the player answers, the advert is over.</summary>
+/// <summary>The question how many stars the game is worth, in the place of an advert. However the player answers, the advert is over.</summary>
 public sealed class RTAProvider : AdvertProvider, IAdsProvider
 {
     protected override string Code => "RTA";
@@ -15,7 +15,7 @@ public sealed class RTAProvider : AdvertProvider, IAdsProvider
         IsAdShowed = true;
         WhenCovered(() =>
         {
-            PluginManager.ShowRateThisApp();
+            PlatformPluginManager.instance!.AskForStars();
             Tell(RTAWasOpenEvent);
         });
         return true;

@@ -10,10 +10,12 @@ public sealed class Ad
     private const int Forced = 0, None = -1, Used = -2;
 
     private readonly AdSequenceReader? sequence;
-    private readonly int dayLimit = None;
+    private readonly int dayLimit = None, twin;
 
-    public Ad(string tag, AdSequenceReader? owner = null)
+    /// <param name="twin">So many entries with the same text stand before it in its sequence.</param>
+    public Ad(string tag, AdSequenceReader? owner = null, int twin = 0)
     {
+        this.twin = twin;
         sequence = tag.Equals("empty", StringComparison.OrdinalIgnoreCase) ? null : owner;
         int end = tag.AsSpan().IndexOfAny(Marks);
         Name = end < 0 ? tag : tag[..end];
@@ -86,7 +88,7 @@ public sealed class Ad
 
     private void SaveDay() => Prefs.Set(DayKey, Today);
 
-    private string CountKey => $"PM_SEQ_{Variant}_{Name}{Params}";
+    private string CountKey => $"PM_SEQ_{Variant}_{Name}{Params}{(twin == 0 ? "" : $"_{twin}")}";
 
     private string DayKey => CountKey + "_DAY";
 

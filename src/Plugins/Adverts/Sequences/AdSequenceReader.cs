@@ -10,6 +10,9 @@ public sealed class AdSequenceReader
     private const int MostTimes = 100;
 
     private readonly List<Ad> adQueue = [];
+
+    /// <summary>Those that come first once, as the text names them.</summary>
+    private readonly List<Ad> forcePriorities = [];
     private bool prioritiesMayChange = true;
 
     /// <summary>All provider tags that any sequence of this run names.</summary>
@@ -30,6 +33,7 @@ public sealed class AdSequenceReader
     {
         (Variant, SequenceType) = (variant, sequenceType);
         adQueue.Clear();
+        forcePriorities.Clear();
         foreach (string part in sequence.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             int count = 1;
@@ -38,7 +42,7 @@ public sealed class AdSequenceReader
                 continue;
 
             for (count = Math.Min(count, MostTimes); count > 0; count--)
-                Place(new Ad(pieces[^1], this));
+                Place(new Ad(pieces[^1], this, twin: adQueue.Count(ad => ad.Name + ad.Params == pieces[^1])));
         }
     }
 
@@ -67,8 +71,13 @@ public sealed class AdSequenceReader
             return;
 
         prioritiesMayChange = false;
-        adQueue.RemoveAll(ad => ad.Priority == -2);
-        Ad[] sorted = [.. adQueue.OrderBy(ad => ad.Priority < 0 ? int.MaxValue : ad.Priority)]; // keeps the order of equal ones
+        forcePriorities.RemoveAll(ad => ad.Priority != 0); // has had its turn
+        Ad[] sorted =
+        [
+            .. forcePriorities,
+            .. adQueue.Where(ad => ad.Priority > 0).OrderBy(ad => ad.Priority), // keeps the order of equal ones
+            .. adQueue.Where(ad => ad.Priority == -1)
+        ];
         adQueue.Clear();
         adQueue.AddRange(sorted);
     }
@@ -78,8 +87,15 @@ public sealed class AdSequenceReader
     /// <summary>Entries that come first must stand first.</summary>
     private void Place(Ad ad)
     {
-        if (ad.Priority != 0 || adQueue.TrueForAll(earlier => earlier.Priority == 0))
+        if (ad.Priority != 0)
+        {
             adQueue.Add(ad);
+        }
+        else if (adQueue.Count == forcePriorities.Count)
+        {
+            adQueue.Add(ad);
+            forcePriorities.Add(ad);
+        }
     }
 
     private static readonly PerRun<HashSet<string>> used = new(() => []);

@@ -24,9 +24,7 @@ public abstract partial class PlatformPluginManager
             return null;
         }
 
-        string?[]? ids = providerData.keys.Length == 0
-            ? null
-            : [.. providerData.keys.Select(key => GetParameter(key) is { Length: > 0 } value ? value : null)];
+        string?[]? ids = providerData.keys.Length == 0 ? null : [.. providerData.keys.Select(FindId)];
         (provider as IConsent)?.SetConsent(HasConsentFor(providerData.type));
         provider.Initialize(Transform, ids);
         RunTask(WaitBeforeActivityIsEnd(PMActivityTracker.StartTrackPluginActivityAndGetId(PMActivityType.init_provider, providerTag)));
@@ -102,6 +100,16 @@ public abstract partial class PlatformPluginManager
         const float longEnough = 1.5f; // seconds
         yield return Wait.RealSeconds(longEnough);
         PMActivityTracker.StopTrackPluginActivity(activityId);
+    }
+
+    /// <summary>Null: the account is missing.</summary>
+    private string? FindId(string key)
+    {
+        if (GetParameter(key) is { Length: > 0 } value)
+            return value;
+
+        PMLogger.Log($"PLUGIN MANAGER DOESN'T HAVE PARAMETER <{key}> SO ADD THIS PARAMETER TO PLIST OR XML");
+        return null;
     }
 
     private bool HasConsentFor(PMProviderType type) => type switch

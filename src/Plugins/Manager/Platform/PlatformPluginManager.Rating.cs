@@ -27,6 +27,12 @@ public abstract partial class PlatformPluginManager
             return;
         }
 
+        AskForStars();
+    }
+
+    /// <summary>First here, whatever the configuration says. Answered as <see cref="ShowRateThisApp"/>.</summary>
+    public void AskForStars()
+    {
         rta = rta.Alive() ?? Core.UI.LoadAndRegisterWindow(PMRTA.Template) as PMRTA;
         if (rta == null)
         {

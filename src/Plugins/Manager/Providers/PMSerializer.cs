@@ -28,12 +28,15 @@ public static class PMSerializer
         return text.ToString();
     }
 
-    /// <summary>Bad lines are left out and named in the log.</summary>
+    /// <summary>Bad lines are left out and named in the log. What does not begin as such a list gives nothing.</summary>
     public static List<PMProvider> Deserialize(string input)
     {
         string[] lines = input.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         if (lines.Length > 0 && lines[0] != FirstLine)
+        {
             Log.Error($"A list of providers begins with '{FirstLine}', not '{lines[0]}'.");
+            return [];
+        }
 
         var providers = new List<PMProvider>();
         foreach (string line in lines.Skip(1))
