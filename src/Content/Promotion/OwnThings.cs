@@ -6,16 +6,11 @@ namespace Kerbline.Content.Promotion;
 /// <summary>Tells promotion what the player has, and leads him to what he has not.</summary>
 internal sealed class OwnThings : IOwnThings
 {
-    /// <summary>As many of the cheapest things as there are days until one of them is shown again.</summary>
-    private const int near = PromotionLists.Days;
-
     public bool Knows(string id) => Promoted.All.Any(thing => thing.Item == id);
 
     public bool IsOwned(string id) => Core.Store?.IsItemDefined(id) == true && Core.Store.IsItemPurchased(id);
 
     public IReadOnlyList<string> Missing => [.. Promoted.All.Select(thing => thing.Item).Where(id => !IsOwned(id))];
-
-    public bool IsWithinReach(string id) => !Knows(id) || Missing.Take(near).Contains(id);
 
     public bool Open(string id)
     {

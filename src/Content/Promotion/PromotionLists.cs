@@ -4,6 +4,7 @@ using System.Text.Json;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Drawing;
 using PM;
+using Velmorin.Utility;
 
 namespace Kerbline.Content.Promotion;
 
@@ -15,15 +16,15 @@ internal static class PromotionLists
 {
     public const string Signs = "/signs", Campaigns = "/campaigns";
 
-    private const string Pictures = "/pictures/", Vehicles = "/vehicles/", LookUp = "/lookup/";
+    private const string Pictures = "/pictures/", Strips = "/strips/", Vehicles = "/vehicles/", LookUp = "/lookup/";
 
-    /// <summary>Between two showings of the same thing.</summary>
-    public const int Days = 6;
+    /// <summary>So many of the cheapest things take turns, one a day, before others come.</summary>
+    public const int Near = 4;
 
     /// <summary>Before these a thing would push in front whenever the menu opens.</summary>
     private const int firstPriority = 10;
 
-    private const int width = 1280, height = 720, signHeight = 260;
+    private const int width = 1280, height = 720, signHeight = 260, stripHeight = 160;
 
     /// <summary>Answers the calls to <see cref="OwnPromotion.Host"/>, and knows the pictures that they name.</summary>
     public static void Open()
@@ -60,6 +61,7 @@ internal static class PromotionLists
         _ when path.StartsWith(Vehicles) => Promoted.All.FirstOrDefault(thing => thing.Item == path[Vehicles.Length..]) is { } thing
             ? Assets.Load<Picture>(thing.SignPath)?.ToPng()
             : null,
+        _ when path.StartsWith(Strips) => Promoted.All.FirstOrDefault(thing => thing.Item == path[Strips.Length..]) is { } thing ? Strip(thing) : null,
         _ when path.StartsWith(Pictures) => Promoted.All.FirstOrDefault(thing => thing.Item == path[Pictures.Length..]) is { } thing ? WidePicture(thing) : null,
         _ => null
     };
@@ -99,15 +101,42 @@ internal static class PromotionLists
     private static byte[] About(Promoted thing) => JsonSerializer.SerializeToUtf8Bytes(
         new { results = new[] { new { artworkUrl60 = OwnPromotion.AddressOf(thing.SignPath), bundleId = "kerbline." + thing.Item } } });
 
-    /// <summary>Id, pictures, kind, priority, first day, how often, links, keywords, videos. Those of the last kind are only for the trial's player.</summary>
-    private static object?[] WriteApplication(Promoted thing)
+    /// <summary>
+    /// Cheap things come first, and of those the ones with a view of their town. One of them is always free again before the next ones would
+    /// come, so nobody who begins is shown what he cannot have for long.
+    /// </summary>
+    private static int PriorityOf(Promoted thing, int place) => place / Near * 2 + (thing.HasWidePicture ? 0 : 1);
+
+    /// <summary>Id, pictures, kind, priority, first day, how often, links, keywords, videos. Strips and videos are only for the trial's player.</summary>
+    private static object?[] WriteApplication(Promoted thing, int place)
     {
-        const int rect = 2, daySeconds = 24 * 60 * 60;
+        const int rect = 2, banner = 3, screenAd = 4, daySeconds = 24 * 60 * 60;
+        const int middle = 1, screenAdHeight = 16; // of the window, in hundredths
         object[] picture = [(float)height / width, width, height, Pictures + thing.Item];
-        object[] creative = [100, new[] { picture }, rect];
+        object[] strip = [(float)stripHeight / width, width, stripHeight, Strips + thing.Item];
+        object[][] creatives = [[100, new[] { picture }, rect], [100, new[] { strip }, banner], [100, new[] { strip }, screenAd, 0, 0, screenAdHeight, middle]];
         var video = new { chance = 100, videoURL = OwnPromotion.AddressOf(thing.SignPath), videoDuration = 20, videoExitTime = 5, loop = "false" };
         var media = new { videoAds = new { all = new[] { video } }, interstitialVideoAds = new { all = new[] { video } } };
-        return [thing.Item, new[] { creative }, 0, thing.HasWidePicture ? 0 : 1, "", -Days * daySeconds, null, null, null, media];
+        return [thing.Item, creatives, 0, PriorityOf(thing, place), "", -(Near - 1) * daySeconds, null, null, null, media];
+    }
+
+    /// <summary>Its vehicle and its name. Nothing else can be said on a strip, so the name stands in the picture.</summary>
+    private static byte[] Strip(Promoted thing)
+    {
+        const float left = 24, wide = 330, textLeft = left + wide + 36, textSize = 84, capitals = 0.7f;
+        var vehicle = VehiclePictures.Of(thing.Vehicle, VehicleSide.Front, height: signHeight);
+        return Picture.Paint(width, stripHeight, painter =>
+        {
+            painter.Gradient(new Rect(0, 0, width, stripHeight), Vector2.Zero, new(width, 0), Color.Hex(0x4A6596), Color.Hex(0x101A2C));
+            if (vehicle != null)
+            {
+                float high = wide * vehicle.Height / vehicle.Width;
+                painter.Picture(vehicle, new Rect(left, (stripHeight - high) / 2, wide, high), Color.White);
+            }
+
+            string name = TextUtility.ToCase(Core.Locale.GetString(thing.Item), TextCaseFormat.Upper);
+            painter.Text(name, TextStyles.Strong(textSize), new Vector2(textLeft, (stripHeight - capitals * textSize) / 2), Color.White);
+        }).ToPng();
     }
 
     /// <summary>A packaged one, or its vehicle in the evening.</summary>

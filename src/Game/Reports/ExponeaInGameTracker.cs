@@ -9,6 +9,7 @@ using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
 
 namespace ExponeaImplementation;
 
@@ -24,7 +25,7 @@ public sealed class ExponeaInGameTracker : Behaviour
     /// <summary>Asks for what the level itself has brought.</summary>
     private const int countForMe = -1;
 
-    private const string quit = "quit", restart = "restart", menu = "menu";
+    private const string quit = "quit", loss = "loss", restart = "restart", menu = "menu";
 
     private GameManager? level;
     private bool firstRun = true, isActive, wasWon;
@@ -112,13 +113,14 @@ public sealed class ExponeaInGameTracker : Behaviour
         TrackStartLevelEvent("");
     }
 
-    /// <summary>The level comes anew right after.</summary>
+    /// <summary>The level comes anew right after, and with it another score.</summary>
     private void HandleRestart()
     {
         if (!IsSinglePlayer)
             return;
 
         PropertyKeys.LevelStartCause.Value = PropertyKeys.LevelEndCause.Value = restart;
+        End();
         Tries.Value++;
     }
 
@@ -231,14 +233,25 @@ public sealed class ExponeaInGameTracker : Behaviour
 
     private static int Counted(string key) => Core.Data.GetProperty(key, 0, Persistence.VolatileName).Value;
 
-    /// <summary>Only a level that was won brings anything; a later win half the experience.</summary>
+    /// <summary>What the level was worth, whether or not the player has got it; half the experience when it was won before.</summary>
     private (int Experience, int Money) Earned()
     {
-        if (endData.result != "win" || level?.Score is not { } score || Core.GetModule<ExperienceModule>() is not { } experience)
+        if (endData.result is quit or loss || level?.Score is not { } score || Core.GetModule<ExperienceModule>() is not { } experience)
             return (0, 0);
 
-        float full = experience.GetExperienceForLevelCompleated(score.StarCount, GameplaySettings.Mission.Value?.ExpReward ?? 0);
-        return ((int)(wasWon ? full / 2 : full), AddCurrencyRewardAtEndOfGame.Instance?.PaidNow ?? 0);
+        int stars = endData.result == restart ? score.CalculateStarsCount() : level.GameResult == GameResult.Failed ? StarsForGates() : score.StarCount;
+        float full = experience.GetExperienceForLevelCompleated(stars, GameplaySettings.Mission.Value?.ExpReward ?? 0);
+        return ((int)(wasWon ? full / 2 : full), AddCurrencyRewardAtEndOfGame.Instance?.Paid ?? 0);
+    }
+
+    /// <summary>Of a level that was not passed: one for the way, one more for all of it.</summary>
+    private static int StarsForGates()
+    {
+        if (WaypointManager.Instance is not { Count: > 0 } way)
+            return 0;
+
+        int visited = way.Waypoints.Count(gate => gate.IsVisited);
+        return visited == 0 ? 0 : 1 + visited / way.Count;
     }
 
     private static void Add<T>(Dictionary<string, object?> values, T data) where T : struct

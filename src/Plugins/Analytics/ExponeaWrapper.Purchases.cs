@@ -29,10 +29,13 @@ public sealed partial class ExponeaWrapper
             ("productID", type == "coinOffer" ? NameOfPack(item) : item), ("type", type), ("base_cost", GetItemBaseCost(item))
         };
         if (Core.Store.GetItemFormattedPrice(item, null, PriceFormat.Name).Split(' ') is [var amount, var currency, ..])
-            values.AddRange([("gross_amount", amount.Replace(',', '.')), ("currency", currency)]);
+            values.AddRange([("gross_amount", PlainNumber(amount)), ("currency", currency)]);
 
         Send("payment", [.. values, ("offer_name", item)]);
     }
+
+    /// <summary>Where a point follows them, commas only part the thousands.</summary>
+    private static string PlainNumber(string amount) => amount.Contains('.') ? amount.Replace(",", "") : amount.Replace(',', '.');
 
     /// <summary>For coins or for nothing. What his rank has opened is a reward and no purchase.</summary>
     private void ReportVirtualPayment(string item)

@@ -49,6 +49,8 @@ public sealed partial class AndroidPluginManager
 
     public override void ReportAchievement(string achievementId, float percent) => gameCenter.ReportAchievement(achievementId, percent);
 
+    public override void ReportAchievementStep(string achievementId, int step) => gameCenter.ReportAchievement(achievementId, step);
+
     public override void ResetAchievements() { }
 
     /// <summary>One network of adverts may hear it, too.</summary>

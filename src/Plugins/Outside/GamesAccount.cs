@@ -40,6 +40,8 @@ public sealed class GamesAccount
 
     public void ReportProgress(string achievement, float percent) => TrophyCabinet.Report(achievement, percent);
 
+    public void AddProgress(string achievement, int percent) => TrophyCabinet.Report(achievement, TrophyCabinet.ShareOf(achievement) * 100 + percent);
+
     public void ShowLeaderboards(string? list, LeaderboardTimeScope scope)
     {
         Wanted = (list, scope);

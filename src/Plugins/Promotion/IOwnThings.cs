@@ -16,9 +16,6 @@ public interface IOwnThings
     /// <summary>What the player does not own, cheap things first.</summary>
     IReadOnlyList<string> Missing { get; }
 
-    /// <summary>The player can have it soon, so that it makes sense to show it to him at full size. True for what does not belong to this game.</summary>
-    bool IsWithinReach(string id);
-
     /// <summary>Leads the player to it, as soon as nothing covers the game any more. False: there is no way from here.</summary>
     bool Open(string id);
 

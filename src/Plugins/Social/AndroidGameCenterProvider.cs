@@ -89,6 +89,14 @@ public sealed class AndroidGameCenterProvider : Behaviour
             account.ReportProgress(id, percent);
     }
 
+    /// <param name="achievementId">Its key.</param>
+    /// <param name="step">Hundredths that come to what was reached before.</param>
+    public void ReportAchievement(string achievementId, int step)
+    {
+        if (TryGetAchievement(achievementId, out string id))
+            account.AddProgress(id, step);
+    }
+
     public static bool TryGetLeaderboard(string leaderboardId, out string leaderboard) => TryGet("leaderboard", leaderboardId, out leaderboard);
 
     public static bool TryGetAchievement(string achievementId, out string achievement) => TryGet("achievement", achievementId, out achievement);

@@ -1,7 +1,7 @@
 using Kerbline.Engine.Interface;
 
 /// <summary>One star of <see cref="PMRTA"/>. Whichever the pointer or the keys stand on lights itself and all before it.</summary>
-public sealed class PMRTAStar : Behaviour, IHoverTarget, IFocusTarget
+public sealed class PMRTAStar : Behaviour, IHoverTarget, IPressTarget, IFocusTarget
 {
     public PMRTA RTA = null!;
 
@@ -19,6 +19,15 @@ public sealed class PMRTAStar : Behaviour, IHoverTarget, IFocusTarget
     public void PointerEntered(Pointer pointer) => RTA.SetVisibleStarsNumber(starNo);
 
     public void PointerLeft(Pointer pointer) => RTA.SetVisibleStarsNumber(0);
+
+    public void Pressed(Pointer pointer) { }
+
+    /// <summary>The star under the pointer counts, wherever the press began. On the pressed one its button has heard it.</summary>
+    public void Released(Pointer pointer)
+    {
+        if (pointer.Over?.GetInParents<PMRTAStar>() is { } star && star != this)
+            star.Give();
+    }
 
     public void FocusChanged(bool focused)
     {

@@ -1,4 +1,6 @@
+using System.Text;
 using Kerbline.Content.Adverts;
+using Kerbline.Content.Promotion;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -59,9 +61,44 @@ public class OwnPromotionTests
     }
 
     [Fact]
+    public void AListMayNameAnotherProgram()
+    {
+        using var game = Start();
+        byte[] picture = Kerbline.Engine.Drawing.Picture.Paint(16, 9, _ => { }).ToPng();
+        const string list = "com.other,http://lists.invalid/a,http://lists.invalid/a,1,0,Other,Something,3.5,\n"
+            + "com.other,http://lists.invalid/b,http://lists.invalid/b,0,b,3.5,\n";
+        Web.AnswerLocally("lists.invalid", request =>
+            new WebAnswer(200, new Uri(request.Address).AbsolutePath == "/list" ? Encoding.UTF8.GetBytes(list) : picture));
+        PMInteractiveIconsManager.instance!.LoadRemoteIconsList("http://lists.invalid/list");
+        game.StepSeconds(2);
+        Core.Adverts.MoreGames.Show();
+        var window = Core.UI.GetWindow<MoreToDriveWindow>()!;
+        Assert.True(game.StepUntil(() => window.IsEnabled && window.banner.now.Picture != null, limit: 15));
+        Assert.Equal("Other", window.bannerName.text, ignoreCase: true);
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    [Fact]
+    public void TheTrialAlsoHasStrips()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        Assert.True(game.StepUntil(() => PMProvidersManager.instance?.ContainsKey("AA") == true && PMCrossPromoMechanism.IsAfterInitialization, limit: 60));
+        var banners = (IBannerProvider)PMProvidersManager.instance!["AA"]!;
+        banners.ShowBanner(BannerPosition.bottom_center);
+        Assert.True(game.StepUntil(() => PMCrossPromoObject.Instance!.IsDisplayed, limit: 3));
+        banners.HideBanner();
+        Assert.True(game.StepUntil(() => !PMCrossPromoObject.Instance!.IsDisplayed, limit: 3));
+        PluginManager.ShowScreenAd();
+        Assert.True(game.StepUntil(() => PMCrossPromoObject.Instance!.IsDisplayed, limit: 3));
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    [Fact]
     public void OneThingADayIsPromotedOnTheWayBackToTheMenu()
     {
         using var game = Start();
+        var promoted = new List<string>();
+        PMCrossPromoObject.Instance!.Displayed += creative => promoted.Add(creative.App.AppId);
         Assert.Equal(["backToMainMenu"], InterstitialBehaviour.Places.Where(place => PluginManager.IsAdCached(place.ToUpperInvariant())));
         Assert.True(IsPromotedOnTheWayBack(game));
         game.Input.Tap(Keys.Escape);
@@ -77,13 +114,9 @@ public class OwnPromotionTests
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewMenuWindow>() is { IsHidden: true }, limit: 10));
         Assert.False(Core.Activity.IsEntered);
 
-        // The great coach is for somebody who has most of the rest.
-        var own = IOwnThings.Current!;
-        Assert.False(own.IsWithinReach("vehicle14"));
-        foreach (string cheaper in own.Missing.TakeWhile(id => id != "vehicle14"))
-            Core.Store.UnlockStoreItem(cheaper);
-
-        Assert.True(own.IsWithinReach("vehicle14"));
+        // What is for somebody who has driven for long waits.
+        Assert.Equal(2, promoted.Distinct().Count());
+        Assert.Subset(IOwnThings.Current!.Missing.Take(PromotionLists.Near).ToHashSet(), promoted.ToHashSet());
         Assert.Empty(game.Errors.Select(line => line.Text));
     }
 

@@ -1,6 +1,7 @@
 using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Hosting;
 using Kerbline.Plugins.Outside;
+using Kerbline.Plugins.Social;
 using SocialIncentive;
 using TarvoStore;
 using Velmorin.UI;
@@ -49,6 +50,16 @@ public sealed class FriendlyDeeds
             deed();
             game.StepSeconds(0.2f);
         }
+    }
+
+    [Fact]
+    public void StepsOfATrophyAddUp()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        Assert.True(game.StepUntil(() => Core.UI?.GetWindow(WindowKeys.MainMenu)?.IsVisible == true, limit: 30));
+        Core.Plugins.GameServices.ReportAchievement("Achi_Bus", 5);
+        Core.Plugins.GameServices.ReportAchievement("Achi_Bus", 5);
+        Assert.Equal(0.1f, TrophyCabinet.ShareOf("Achi_Bus"), 0.001f);
     }
 
     [Fact]

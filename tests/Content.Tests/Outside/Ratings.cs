@@ -1,5 +1,6 @@
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using PM;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -39,6 +40,40 @@ public sealed class Ratings : IDisposable
         Win();
         Assert.False(game.StepUntil(() => Core.UI.GetWindow(PMRTA.WindowKey) is { IsHidden: false }, limit: 12));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoHasRatedIsNotAskedAgain()
+    {
+        SocialIncentive.Rating.Rate();
+        game.StepSeconds(2);
+        PropertyKeys.LessonsCompleted.Value = 6;
+        Win();
+        Assert.False(game.StepUntil(() => Core.UI.GetWindow(PMRTA.WindowKey) is { IsHidden: false }, limit: 20));
+    }
+
+    [Fact]
+    public void TheStarUnderThePointerAtItsReleaseCounts()
+    {
+        PluginManager.ShowRateThisApp();
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is PMRTA { IsEnabled: true }, limit: 5));
+        game.StepSeconds(0.5f);
+        var window = Core.UI.GetWindow<PMRTA>()!;
+        game.Input.MoveMouse(MiddleOf(window.Stars[4]));
+        game.Step(2);
+        game.Input.Press(MouseButton.Left);
+        game.Step(2);
+        game.Input.MoveMouse(MiddleOf(window.Stars[1]));
+        game.Step(2);
+        game.Input.Release(MouseButton.Left);
+        game.Step(2);
+        Assert.True(window.MailPanel.Active);
+
+        static Vector2 MiddleOf(PMRTAStar star)
+        {
+            var area = star.Object.Get<Area>()!;
+            return area.ToScreen(area.Rect.Centre);
+        }
     }
 
     [Theory]

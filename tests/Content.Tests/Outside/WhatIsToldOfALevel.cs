@@ -32,6 +32,9 @@ public sealed class WhatIsToldOfALevel
         HalveskCommands.EndGame();
         WaitFor(GameState.EndGameScreen);
         Assert.Equal(1, PropertyKeys.WinStreak.Value);
+        Load("level04");
+        HalveskCommands.FailGame();
+        WaitFor(GameState.EndGameScreen);
         Load("level03");
         Load("level02"); // without an end
         CommonCommands.SwitchState(StateKeys.Menu);
@@ -39,8 +42,8 @@ public sealed class WhatIsToldOfALevel
 
         Assert.Equal(
             [
-                "level_start 2 menu", "level_end 2 restart", "level_start 2 restart", "level_end 2 win",
-                "level_start 3 next", "level_end 3 quit", "level_start 2 next", "level_end 2 quit"
+                "level_start 2 menu", "level_end 2 restart 40", "level_start 2 restart", "level_end 2 win 40", "level_start 4 next", "level_end 4 loss 0",
+                "level_start 3 next", "level_end 3 quit 0", "level_start 2 next", "level_end 2 quit 0"
             ],
             Told());
         Assert.Equal(0, PropertyKeys.WinStreak.Value);
@@ -68,7 +71,7 @@ public sealed class WhatIsToldOfALevel
         game.StepSeconds(2);
         Core.States.SwitchState(StateKeys.Menu);
         Assert.True(game.StepUntil(() => UsageFile.Count > 0 && Told().Any(), limit: 60)); // whoever reports comes in the menu
-        Assert.Equal(["level_start 1 mp_event_started", "level_end 1 quit"], Told());
+        Assert.Equal(["level_start 1 mp_event_started", "level_end 1 quit 0"], Told());
         Assert.Contains("\"result_placement\":-1,", Files.ReadText(UsageFile.Path)!);
         Assert.Equal(1, PropertyKeys.MatchesTotal.Value);
         Assert.Empty(game.Errors);
@@ -84,7 +87,9 @@ public sealed class WhatIsToldOfALevel
                 continue;
 
             var values = entry.GetProperty("values");
-            yield return $"{name} {values.GetProperty("mission_number")} {values.GetProperty(name == "level_end" ? "result" : "start_cause")}";
+            yield return name == "level_start"
+                ? $"{name} {values.GetProperty("mission_number")} {values.GetProperty("start_cause")}"
+                : $"{name} {values.GetProperty("mission_number")} {values.GetProperty("result")} {values.GetProperty("xp_gained")}";
         }
     }
 }

@@ -56,7 +56,6 @@ internal sealed class PromotionRun : IDisposable, IOwnThings
 
     IReadOnlyList<string> IOwnThings.Missing => [];
 
-    bool IOwnThings.IsWithinReach(string id) => true;
 
     bool IOwnThings.Open(string id)
     {

@@ -129,9 +129,14 @@ internal static class NativeAdverts
         return (group.Object, picture);
     }
 
-    /// <summary>Its field is as large as the channel says; the sign in it is always seen.</summary>
+    /// <summary>Its field is as large as the channel says; the sign in it is always seen. Whoever just misses it may have clicked the advert.</summary>
     private static PlateWidget AddCross(Area card, AdCanvas canvas)
     {
+        const float around = 64;
+        var ground = card.Add<PlateWidget>("Close ground").At(0, 0, around, around);
+        ground.Style = new PlateStyle(Color.Clear);
+        (ground.Area.LowerAnchor, ground.Area.UpperAnchor, ground.Area.Pivot, ground.Area.Position) = (Vector2.One, Vector2.One, Vector2.One, Vector2.Zero);
+        Press(ground).Do(canvas.clickNativeCloseBg);
         var field = card.Add<PlateWidget>("Close");
         field.Style = new PlateStyle(Color.White) { Radius = 6 };
         (field.Area.LowerAnchor, field.Area.UpperAnchor, field.Area.Pivot) = (Vector2.One, Vector2.One, Vector2.One);

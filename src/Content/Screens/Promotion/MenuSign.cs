@@ -56,18 +56,21 @@ public sealed class MenuSign : Behaviour
 
     private void OnIconShown()
     {
-        if (Promoted.All.FirstOrDefault(thing => thing.Item == icon.Appid) is not { } shown)
-            return;
+        var shown = Promoted.All.FirstOrDefault(thing => thing.Item == icon.Appid);
+        if (shown != null)
+            Dress(shown);
+        else
+            Dress(Palette.Special, PMMGAppList.mgAppList.FirstOrDefault(other => other.appId == icon.Appid)?.title ?? "");
 
-        Dress(shown);
         since = Clock.RealNow;
     }
 
-    private void Dress(Promoted shown)
+    private void Dress(Promoted shown) => Dress(shown.Pack == null ? Palette.Special : Palette.Go, shown.Item);
+
+    private void Dress(Color color, string name)
     {
-        var color = shown.Pack == null ? Palette.Special : Palette.Go;
         ground.Style = new PlateStyle(Color.Lerp(color, Palette.Ink, 0.82f)) { FillBelow = Color.Lerp(color, Palette.Ink, 0.5f), Radius = 12 };
-        thing.SetText(shown.Item);
+        thing.SetListed(name);
         Show(true);
     }
 

@@ -13,14 +13,19 @@ public sealed class MoreToDriveCard : Behaviour
     public CoverPicture view = null!;
     public Label line = null!;
     public Stars stars = null!;
+
+    /// <summary>The stars and their word.</summary>
+    public SceneObject skill = null!;
     public Label price = null!;
 
     private void Fill(PMMGAppInfo info)
     {
-        line.SetText(info.text);
-        stars.Won = (int)info.rating;
+        line.SetListed(info.text);
+        stars.Won = info.rating;
+        skill.Active = info.rating > 0;
         var thing = Promoted.All.FirstOrDefault(thing => thing.Item == info.appId);
         price.SetTextDirectly(TextUtils.IntFormater(thing?.Coins ?? 0));
+        price.Transform.Parent!.Object.Active = thing != null; // others have no price here
         if (thing?.Pack is not { } pack)
             return;
 

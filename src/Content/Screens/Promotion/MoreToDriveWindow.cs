@@ -54,10 +54,14 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
 
     private void OnBannerChanged(PMMGAppInfo app, int place, int count)
     {
-        var thing = Promoted.All.First(thing => thing.Item == app.appId);
-        bannerName.SetText(thing.Item);
-        bannerLine.SetText(thing.Item + "Info");
-        bannerPrice.SetTextDirectly(TextUtils.IntFormater(thing.Coins));
+        // Only cards have words in the list.
+        var card = PMMGAppList.mgAppList.FirstOrDefault(card => card.appId == app.appId);
+        bannerName.SetListed(card?.title ?? "");
+        bannerLine.SetListed(card?.text ?? "");
+
+        var thing = Promoted.All.FirstOrDefault(thing => thing.Item == app.appId);
+        bannerPrice.SetTextDirectly(TextUtils.IntFormater(thing?.Coins ?? 0));
+        bannerPrice.Transform.Parent!.Object.Active = thing != null; // others have no price here
         (dots.Of, dots.Shown) = (count, place);
     }
 }

@@ -68,7 +68,8 @@ public partial class EndScreenWindow
     /// <summary>Last step: a player who does well is asked what he thinks of the game. Whatever he answers, he is not asked again.</summary>
     public void CheckForRateMe()
     {
-        if (Level == null || !IsWon || Score is not { StarCount: >= 2 } || Core.Plugins.Config.IsInReview() || !Core.Plugins.Social.Rating.IsAvailable())
+        if (Level == null || !IsWon || Score is not { StarCount: >= 2 } || Core.Plugins.Config.IsInReview()
+            || !Core.Plugins.Social.Rating.IsAvailable() || !SocialIncentive.Rating.IsIncentiveAvailable.Value)
             return;
 
         int won = PropertyKeys.LessonsCompleted.Value;

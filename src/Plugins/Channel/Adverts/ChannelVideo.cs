@@ -1,4 +1,5 @@
 using ExponeaImplementation;
+using Velmorin.Hosting;
 
 namespace Kerbline.Plugins.Channel;
 
@@ -13,6 +14,9 @@ public static class ChannelVideo
 
     /// <summary>What a video is for, as the channel hears it.</summary>
     public const string ForCoins = "Coins", ForPack = "unlock", Pack = "coin", ForCountdown = "chong";
+
+    /// <summary>A video in place of the next countdown was seen.</summary>
+    public static event Action? CountdownPaid { add => countdownPaid.Value += value; remove => countdownPaid.Value -= value; }
 
     private const string packItem = "coinPackMini";
 
@@ -37,6 +41,8 @@ public static class ChannelVideo
         ExponeaWrapper.ReportReward("coins", Coins, "video", "coins", double_coins: false);
     }
 
+    public static void DropCountdown() => EachHandler.Call(countdownPaid.Value);
+
     /// <summary>The small pack of coins. Nobody pays for what a video has earned.</summary>
     public static void GivePack()
     {
@@ -58,4 +64,6 @@ public static class ChannelVideo
             });
         }
     }
+
+    private static readonly PerRun<Action?> countdownPaid = new();
 }

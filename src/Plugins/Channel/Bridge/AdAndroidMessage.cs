@@ -31,7 +31,9 @@ public sealed class AdAndroidMessage : Behaviour
             return;
 
         End(true);
-        if (text == ChannelVideo.Pack)
+        if (text == ChannelVideo.ForCountdown)
+            ChannelVideo.DropCountdown();
+        else if (text == ChannelVideo.Pack)
             ChannelVideo.GivePack();
     }
 

@@ -97,7 +97,6 @@ public sealed class PMCrossPromoStandardLogic : IPMCrossPromoLogic
         };
         return hasContent
             && !app.AppIsInstalled()
-            && IOwnThings.Current?.IsWithinReach(app.AppId) != false
             && PMCrossPromoApplication.Now >= app.startTime && app.CanBeDisplayed()
             && app.AppId != lastApp?.AppId
             && (keyword == null || app.keywords?.Contains(keyword.Name) != false);

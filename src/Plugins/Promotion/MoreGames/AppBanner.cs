@@ -5,7 +5,8 @@ using PM;
 /// <summary>A strip that shows wide pictures of several things, one after another. A press leads to the one that is shown.</summary>
 public sealed class AppBanner : AppButton
 {
-    private const string RefreshRate = "PM_MG_REFRESH_RATE";
+    private const string RefreshRate = "PM_MG_REFRESH_RATE", GrowsAtFirst = "PM_MG_FIRST_BANNER_ANIM";
+    private const int GrowthFrames = 5;
     private const float UsualRate = 20, ShortestRate = 1, SlideTime = 0.3f; // seconds
 
     private readonly List<PMMGAppInfo> apps = [];
@@ -41,6 +42,7 @@ public sealed class AppBanner : AppButton
     {
         StopBannerSequence();
         apps.AddRange(pMMGAppInfo);
+        SetHeight(0);
         mainLoop = FrameTasks.Run(ShowAll()); // also while its window is still hidden
     }
 
@@ -84,6 +86,8 @@ public sealed class AppBanner : AppButton
 
                 now.Picture = picture;
                 isSetUp = true;
+                if (before < 0)
+                    yield return Wait.For(Expand());
             }
             else
             {
@@ -93,6 +97,20 @@ public sealed class AppBanner : AppButton
             yield return Wait.For(Rest());
         }
     }
+
+    /// <summary>As soon as it has something to show.</summary>
+    private IEnumerator<Wait> Expand()
+    {
+        string wish = PluginManager.GetParameter(GrowsAtFirst);
+        bool grows = wish == "" || wish.Equals("TRUE", StringComparison.OrdinalIgnoreCase);
+        for (int frame = grows ? 1 : GrowthFrames; frame <= GrowthFrames; frame++)
+        {
+            SetHeight(frame / (float)GrowthFrames);
+            yield return Wait.EndOfFrame;
+        }
+    }
+
+    private void SetHeight(float share) => Transform.LocalScale = new Vector3(1, share, 1);
 
     /// <summary>What the player has got meanwhile.</summary>
     private void DropOwned()

@@ -25,11 +25,7 @@ public sealed class AppIcon : AppButton
     public void SetAndLoad(PMMGAppInfo info)
     {
         Info = info;
-        if (Core.Locale.TryGetString(info.title, out _))
-            appName.SetText(info.title);
-        else
-            appName.SetTextDirectly(info.title);
-
+        appName.SetListed(info.title);
         SetInstalledAppGraphics();
         PMActivityTracker.TrackAppImpression(appId, PMImpressionType.more_games_icon);
         Filled?.Invoke(info);

@@ -48,7 +48,8 @@ public class TarvoMoreGamesWindowManager : ModalWindow
         PMLogger.Log("ShowMoreGames");
         IsWanted = true;
         var apps = ChooseApps();
-        if (apps.Count == 0)
+        bool hasNothing = PMMGAppList.mgAppList.Count == 0 && PMMGAppList.mgBannerList.Count == 0;
+        if (hasNothing || apps.Count == 0 && PMMGAppList.mgAppList.Count > 0)
         {
             OnMoreGamesFailed();
             return;

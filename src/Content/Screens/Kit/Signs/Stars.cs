@@ -3,10 +3,10 @@ using Kerbline.Engine.Interface;
 
 namespace Kerbline.Content.Screens.Kit;
 
-/// <summary>How many of three stars were won.</summary>
+/// <summary>How many of three stars were won. A part of a star fills it from the left.</summary>
 public sealed class Stars : Sign
 {
-    public int Won { get; set => Change(ref field, value); }
+    public float Won { get; set => Change(ref field, value); }
 
     public int Of { get; set => Change(ref field, value); } = 3;
 
@@ -24,9 +24,24 @@ public sealed class Stars : Sign
         for (int i = 0; i < Of; i++)
         {
             var place = new Rect(step * (i + 0.5f) - side / 2, (size.Y - side) / 2, side, side);
-            var color = i < Won ? Palette.Main : Missing;
-            painter.Shape(Icons.Star, place, color);
-            painter.Shape(Icons.Star, place, color, lineWidth: 1.2f); // takes the sharpness from its points
+            float share = Math.Clamp(Won - i, 0, 1);
+            if (share < 1)
+                PaintStar(painter, place, Missing);
+
+            if (share is > 0 and < 1)
+                painter.Clip(new Rect(step * i, place.Y, step * share, side));
+
+            if (share > 0)
+                PaintStar(painter, place, Palette.Main);
+
+            if (share is > 0 and < 1)
+                painter.Back();
         }
+    }
+
+    private static void PaintStar(Painter painter, Rect place, Color color)
+    {
+        painter.Shape(Icons.Star, place, color);
+        painter.Shape(Icons.Star, place, color, lineWidth: 1.2f); // takes the sharpness from its points
     }
 }
