@@ -31,11 +31,30 @@ public sealed class StartAndSensor : IDisposable
     [InlineData("Box", 0, 2.5f, "Red Red Red Green Green Green")]
     [InlineData("Box", 0, 7, "Yellow Yellow Yellow Green Green Green")]
     [InlineData("Box", 0, 15, "Green Green Green Green Green Green")]
-    [InlineData("Box", 1.2f, -5, "Green Green Green Green Green Yellow")]
+    [InlineData("Box", 0.8f, -5, "Green Green Green Green Green Yellow")]
     [InlineData("RoadTrain", 0, 7, "Green Yellow Green Green Green Green")]
     [InlineData("RoadTrain", 0, -5, "Green Green Green Yellow Yellow Yellow")] // behind the last trailer
     [InlineData("RoadTrain", 0, -15, "Green Green Green Green Green Green")]
     public void TheSensorSeesWhatStandsInTheWay(string vehicle, float right, float ahead, string lamps)
+    {
+        var sensor = StartWithSensor(vehicle);
+        float bumper = ahead > 0 ? 2 : vehicle == "Box" ? -2 : -14.5f;
+        Put(new Vector3(right, 1, bumper + ahead), new Vector3(0.1f, 2, 0.1f));
+        Assert.Equal(lamps, LampsOf(sensor));
+    }
+
+    [Theory]
+    [InlineData(-2, 1.5f, 0, "Green Green Green Green Green Green")] // side by side, its nose ahead
+    [InlineData(-1.91f, 2.16f, 10, "Red Green Green Green Green Green")] // the corner at its flank
+    [InlineData(0, 4.15f, 0, "Red Red Red Green Green Green")] // nose to nose
+    public void WhatIsNearestIsRedUnlessItStandsBeside(float right, float ahead, float yaw, string lamps)
+    {
+        var sensor = StartWithSensor("Box");
+        Put(new Vector3(right, 1, ahead), new Vector3(1.8f, 1.5f, 4.2f), yaw);
+        Assert.Equal(lamps, LampsOf(sensor));
+    }
+
+    private ParkingSensor StartWithSensor(string vehicle)
     {
         LevelRun.Choose("level01", vehicle: vehicle);
         VirovovIror.Levels.LevelLoader.LoadLevel();
@@ -44,13 +63,18 @@ public sealed class StartAndSensor : IDisposable
         sensor.indicators = [.. Enumerable.Range(0, 6).Select(_ => new ParkingIndicatorObject())];
         run.Host.Step();
         sensor.EnableParkingSensor(true);
-
-        var post = new SceneObject("Post");
-        float bumper = ahead > 0 ? 2 : vehicle == "Box" ? -2 : -14.5f;
-        var place = new Vector3(right, 1, bumper + ahead);
-        post.Transform.Position = run.Level.Vehicle!.Transform.Position + place;
-        post.Add<BoxShape>(box => box.Size = new Vector3(0.1f, 2, 0.1f));
-        run.Host.Step(2);
-        Assert.Equal(lamps, string.Join(' ', sensor.indicators.Select(lamp => lamp.stateOfIndicator)));
+        return sensor;
     }
+
+    private void Put(Vector3 place, Vector3 size, float yaw = 0)
+    {
+        var thing = new SceneObject("Thing");
+        thing.Transform.Position = run.Level.Vehicle!.Transform.Position + place;
+        thing.Transform.Rotation = Maths.FromAngles(new Vector3(0, yaw, 0));
+        thing.Add<BoxShape>(box => box.Size = size);
+        run.Host.Step(2);
+    }
+
+    private static string LampsOf(ParkingSensor sensor) =>
+        string.Join(' ', sensor.indicators.Select(lamp => lamp.stateOfIndicator));
 }

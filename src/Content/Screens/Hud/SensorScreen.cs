@@ -20,15 +20,16 @@ internal static class SensorScreen
         window.Object.Add<FollowsCarMap>(follower => follower.neighbour = corner);
         var plate = corner.Plate("Sensor", 20).At(48, 748, SmallMapScreen.Size, SmallMapScreen.Size);
         plate.Add<CarFromAbove>("Car").At(110, 83, 80, 134);
+        var sensor = window.Object.Add<ParkingSensor>();
         var lamps = new ParkingIndicatorObject[2 * side];
         for (int i = 0; i < lamps.Length; i++)
         {
-            var lamp = plate.Add<SensorLamp>("Lamp").At(64 + 61 * (i % side), i < side ? 30 : 242, 50, 28);
-            (lamp.Bend, lamp.IsFront) = (i % side - 1, i < side);
+            var lamp = plate.Add<SensorLamp>("Lamp").At(64 + 61 * (i % side), i < side ? 10 : 220, 50, 70);
+            (lamp.Bend, lamp.IsFront, lamp.sensor, lamp.index) = (i % side - 1, i < side, sensor, i);
             lamp.Color = ParkingIndicatorObject.GetColorForState(ParkingIndicatorState.Green);
             lamps[i] = new ParkingIndicatorObject { parkingSensorIndicator = lamp };
         }
 
-        window.Object.Add<ParkingSensor>(sensor => (sensor.indicators, sensor.refreshPeriod) = (lamps, framesBetween));
+        (sensor.indicators, sensor.refreshPeriod) = (lamps, framesBetween);
     });
 }
