@@ -125,6 +125,30 @@ public sealed class DrivingDisplay : IDisposable
         }
     }
 
+    [Fact]
+    public void TheNewestReasonComesAtOnceAndNoneComesLate()
+    {
+        var news = Core.UI.GetWindow<PointsNews>()!;
+        string[] faults = ["redLights", "speedLimit", "TimePenalty"];
+        foreach (string fault in faults)
+            news.ShowMessage(fault, null, -10);
+
+        var told = new HashSet<string>();
+        game.StepUntil(() => !told.Add(news.header!.LocaleKey) && told.Count == faults.Length, limit: 2);
+        Assert.Equal(faults, told);
+        Assert.Equal(["speedLimit", "redLights"], Earlier());
+
+        news.ShowMessage("usedLights", null, -10);
+        game.StepSeconds(0.1f);
+        Assert.Equal(("usedLights", "TimePenalty"), (news.header!.LocaleKey, Earlier()[0]));
+        game.StepSeconds(3.2f);
+        Assert.True(news.IsHidden);
+        Assert.Empty(Earlier());
+        Assert.Empty(game.Errors);
+
+        string[] Earlier() => [.. news.lines.Where(line => line.Object.Active).Select(line => line.reason.LocaleKey)];
+    }
+
     private static GameManager Level => GameManager.Instance!;
 
     /// <summary>In km/h of signs.</summary>

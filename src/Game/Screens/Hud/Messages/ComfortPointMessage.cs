@@ -3,20 +3,24 @@ using System.Globalization;
 namespace VirovovIror.UI;
 
 /// <summary>
-/// Short praise or blame with points, one after another. A new fault is told at once, before older ones; praise that nobody remembers
-/// the reason of does not come at all.
+/// Short praise or blame with points. A new fault is told at once, before older ones, and what it takes the place of stands below it until
+/// it has been read. Several of one moment follow each other quickly. Nobody remembers later what a reason belongs to, so none comes late.
 /// </summary>
 public class ComfortPointMessage : PopupHUD
 {
-    /// <summary>Seconds.</summary>
-    private const float longestWait = 3;
+    /// <summary>Seconds from the points to their reason.</summary>
+    private const float longestWait = 2;
 
-    /// <summary>Seconds that it takes to read about a fault; one that was cut off sooner comes again.</summary>
-    private const float readingTime = 1.2f;
+    /// <summary>Seconds that one has for itself while others wait.</summary>
+    private const float turn = 0.6f;
+
+    /// <summary>Seconds for which a fault can be read, here and below.</summary>
+    private const float readingTime = 3;
 
     private double shownSince;
 
     private readonly List<MessageData> queue = [];
+    private readonly List<(MessageData Message, double End)> earlier = []; // newest first
 
     public Velmorin.UI.Label? points;
 
@@ -25,6 +29,9 @@ public class ComfortPointMessage : PopupHUD
 
     /// <summary>Behind won ones.</summary>
     public SceneObject? goodImage;
+
+    /// <summary>For what was told just before, from above. More than that is forgotten.</summary>
+    public EarlierPoints[] lines = [];
 
     // Of the number.
     public Color penaltyColor = new(1, 0, 0);
@@ -46,18 +53,38 @@ public class ComfortPointMessage : PopupHUD
         if (IsHidden && !IsVisible && !IsInTransition)
             CustomShow();
         else if (isFault && Message.Time < message.Time)
-            CutOff();
+            GiveWay();
     }
 
     /// <summary>The one that is shown stays.</summary>
-    public virtual void ClearQueue() => queue.Clear();
+    public virtual void ClearQueue()
+    {
+        queue.Clear();
+        earlier.Clear();
+        ShowEarlier();
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (queue.Count > 0 && Clock.Now - shownSince > turn)
+            GiveWay();
+
+        if (earlier.Count > 0 && earlier[^1].End < Clock.Now)
+        {
+            earlier.RemoveAt(earlier.Count - 1);
+            ShowEarlier();
+        }
+    }
 
     protected override void OnHidden()
     {
         base.OnHidden();
-        queue.RemoveAll(message => message.points > 0 && Clock.Now - message.Time > longestWait);
+        queue.RemoveAll(message => Clock.Now - message.Time > longestWait);
         if (queue.Count > 0)
             CustomShow();
+        else
+            ClearQueue();
     }
 
     protected override void Destroyed()
@@ -82,13 +109,25 @@ public class ComfortPointMessage : PopupHUD
         goodImage?.Active = change > 0;
     }
 
-    /// <summary>What is shown is older than what waits now.</summary>
-    private void CutOff()
+    /// <summary>To the next one in the queue.</summary>
+    private void GiveWay()
     {
-        if (Message.points < 0 && Clock.Now - shownSince < readingTime)
-            queue.Insert(1, Message);
+        if (Message.points < 0)
+        {
+            earlier.Insert(0, (Message, shownSince + readingTime));
+            if (earlier.Count > lines.Length)
+                earlier.RemoveAt(lines.Length);
+
+            ShowEarlier();
+        }
 
         HideWithoutTransition();
+    }
+
+    private void ShowEarlier()
+    {
+        for (int i = 0; i < lines.Length; i++)
+            lines[i].Alive()?.Show(i < earlier.Count ? earlier[i].Message : null);
     }
 
     private void CustomShow()
