@@ -7,7 +7,7 @@ internal static class CityErrand
 {
     /// <summary>Start, clock, and gates on the shortest way through all spots.</summary>
     public static LevelPlan Tour(Town town, MissionPlan mission, int cost, params string[] spots) =>
-        new LevelPlan(mission.Target).Clock(cost).Start(town.At(spots[0])).Through(town.Gates(spots));
+        new LevelPlan(mission.Target).Clock(mission, cost).Start(town.At(spots[0])).Through(town.Gates(spots));
 
     /// <param name="room">Metres that the space is wide, beside the longest car.</param>
     public static LevelPlan Bay(this LevelPlan level, Town town, string lot, string place, bool isReverse, float room)

@@ -38,7 +38,7 @@ internal static class DrivingLicense
         .Finish(Yard(-20, 22), "ParkingEasy");
 
     private static LevelPlan LeftRightLeft(MissionPlan mission) => new LevelPlan(mission.Target)
-        .Clock(lateCost)
+        .Clock(mission, lateCost)
         .Start(Yard(-28, -30))
         .Hint("lesson02Gate", before: Yard(-28, -16))
         .Gate(Yard(-28, -16))
@@ -52,7 +52,7 @@ internal static class DrivingLicense
         .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("engine", true));
 
     private static LevelPlan NoseFirst(MissionPlan mission) => new LevelPlan(mission.Target)
-        .Clock(lateCost)
+        .Clock(mission, lateCost)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(-24, 20, 90))
         .Hint("lesson03Gate", before: Yard(-10, 20, 90))
@@ -64,7 +64,7 @@ internal static class DrivingLicense
     private static LevelPlan StraightBack(MissionPlan mission)
     {
         var plan = new LevelPlan(mission.Target)
-            .Clock(lateCost)
+            .Clock(mission, lateCost)
             .Put("Rules/Yard", Yard(0, 0))
             .Start(Yard(1.4f, 12, 180))
             .Hint("lesson04Gate", before: Yard(1.4f, -2, 180))
@@ -78,7 +78,7 @@ internal static class DrivingLicense
     }
 
     private static LevelPlan RoundTheCornerBackwards(MissionPlan mission) => new LevelPlan(mission.Target)
-        .Clock(lateCost)
+        .Clock(mission, lateCost)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(-14, 21, 90))
         .Hint("lesson05Gate", before: Yard(6, 21, 90))
@@ -88,7 +88,7 @@ internal static class DrivingLicense
 
     /// <summary>The free bay is 2.7 m longer than the car.</summary>
     private static LevelPlan Kerbside(MissionPlan mission) => new LevelPlan(mission.Target)
-        .Clock(lateCost)
+        .Clock(mission, lateCost)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(29, -26))
         .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
@@ -100,7 +100,7 @@ internal static class DrivingLicense
     {
         var town = new Town(mission.Scenery);
         return new LevelPlan(mission.Target)
-            .Clock(lateCost)
+            .Clock(mission, lateCost)
             .Start(town.On("r8.F0", 0.2f))
             .Hint("lesson07Gate", before: town.On("r8.F0", 0.5f))
             .Gate(town.On("r9.F0", 0.5f), width: 0)
@@ -115,7 +115,7 @@ internal static class DrivingLicense
     {
         var town = new Town(mission.Scenery);
         return new LevelPlan(mission.Target)
-            .Clock(lateCost)
+            .Clock(mission, lateCost)
             .Start(town.On("r1.F0", 0.2f))
             .Gate(town.On("r3.B0", 0.5f), width: 0)
             .Gate(YardGate)

@@ -86,7 +86,7 @@ internal static class HalveskBus
     private static LevelPlan Line(Town town, MissionPlan mission, string hint, params string[] places)
     {
         var start = town.At(places[0]);
-        var level = new LevelPlan(mission.Target).Clock().Start(start).Hint(hint, before: start.Beside(0, 20));
+        var level = new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(start).Hint(hint, before: start.Beside(0, 20));
         for (int i = 1; i < places.Length - 1; i++)
         {
             var stop = town.At(places[i]);

@@ -23,7 +23,7 @@ internal static class HalveskCar
         var town = new Town(mission.Scenery);
         var bay = town.At("Station5");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("WestGate"))
             .Hint("errand01Way", before: town.On("r20.F0", 0.55f), keepsLeft: true)
             .Hint("errand01Arrow", before: town.On("r20.F0", 0.55f), keepsLeft: false)
@@ -46,7 +46,7 @@ internal static class HalveskCar
         var town = new Town(mission.Scenery);
         var bay = town.At("School4");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("HillStreet"))
             .Hint("errand02Way", before: town.On("r21.F0", 0.55f))
             .Gate(town.On("r21.F0", 0.8f), width: 0)
@@ -67,7 +67,7 @@ internal static class HalveskCar
         var town = new Town(mission.Scenery);
         var bay = town.At("Market9");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("NorthRoad"))
             .Hint("errand03Way", before: town.On("r15.B0", 0.55f))
             .Gate(town.On("r15.B0", 0.8f), width: 0)
@@ -91,7 +91,7 @@ internal static class HalveskCar
         var town = new Town(mission.Scenery);
         var bay = town.At("Bell4");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("Home"))
             .Hint("errand04Way", before: town.On("r24.F0", 0.55f))
             .Gate(town.On("r24.F0", 0.8f), width: 0)
@@ -112,7 +112,7 @@ internal static class HalveskCar
         var town = new Town(mission.Scenery);
         var (stop, bay) = (town.At("StopSchool"), town.At("Arcade17"));
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("OldMill"))
             .Hint("errand05Way", before: town.On("r16.B0", 0.55f))
             .Gate(town.On("r23.B0", 0.8f), width: 0)
@@ -140,7 +140,7 @@ internal static class HalveskCar
         var town = new Town(mission.Scenery);
         var bay = town.At("Elm5");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("RingEast"))
             .Hint("errand06Way", before: town.On("r39.B0", 0.5f))
             .Gate(town.On("r39.B0", 0.8f), width: 0)
@@ -167,7 +167,7 @@ internal static class HalveskCar
         var town = new Town(mission.Scenery);
         var bay = town.At("Elm5");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("Bridge"))
             .Hint("errand07Way", before: town.On("r36.F0", 0.55f))
             .Gate(town.On("r36.F0", 0.8f), width: 0)
@@ -198,7 +198,7 @@ internal static class HalveskCar
         var town = new Town(mission.Scenery);
         var (shop, party) = (town.At("Market9"), town.At("Cinema11"));
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("Home"))
             .Hint("errand08Way", before: town.On("r24.F0", 0.55f))
             .Gate(town.On("r24.F0", 0.8f), width: 0)

@@ -22,7 +22,7 @@ internal static class HalveskNight
         var town = new Town(mission.Scenery);
         var bay = town.At("Arcade17");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("Canal"))
             .Hint("night01Way", before: town.On("r3.B0", 0.55f))
             .Through(town.Gates("Canal", "Arcade.In"))
@@ -40,7 +40,7 @@ internal static class HalveskNight
         var town = new Town(mission.Scenery);
         var bay = town.At("School4");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("RingEast"))
             .Tells("OnTheWay", before: town.On("r39.B0", 0.5f))
             .Through(town.Gates("RingEast", "School.In"))
@@ -59,7 +59,7 @@ internal static class HalveskNight
         var town = new Town(mission.Scenery);
         var (oven, bay) = (town.At("StopBell"), town.At("Mill3"));
         return new LevelPlan(mission.Target)
-            .Clock(cost: 30)
+            .Clock(mission, cost: 30)
             .Deadline(1.5f)
             .Start(town.At("ParkEast"))
             .Hint("night03Way", before: town.On("r37.B0", 0.5f))
@@ -81,7 +81,7 @@ internal static class HalveskNight
         var town = new Town(mission.Scenery);
         var bay = town.At("Station5");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("OldMill"))
             .Hint("night04Way", before: town.On("r16.B0", 0.55f))
             .Through(town.Gates("OldMill", "Station.In"))
@@ -98,7 +98,7 @@ internal static class HalveskNight
         var town = new Town(mission.Scenery);
         var (friend, bay) = (town.At("StopCinema"), town.At("Bell4"));
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("Works"))
             .Hint("night05Way", before: town.On("r2.B0", 0.6f))
             .Through(town.Gates("Works", "StopCinema"))
@@ -119,7 +119,7 @@ internal static class HalveskNight
         var town = new Town(mission.Scenery);
         var bay = town.At("Mill3");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("Bridge"))
             .Hint("night06Way", before: town.On("r36.F0", 0.55f))
             .Through(town.Gates("Bridge", "Mill3"))
@@ -137,7 +137,7 @@ internal static class HalveskNight
         var town = new Town(mission.Scenery);
         var bay = town.At("Cinema11");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(town.At("WestGate"))
             .Hint("night07Way", before: town.On("r20.F0", 0.55f))
             .Through(town.Gates("WestGate", "Cinema.In"))

@@ -23,7 +23,7 @@ internal static class LakeSideCar
         var country = new Town(mission.Scenery);
         var bay = country.At("Shop3");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(country.At("Farm"))
             .Hint("country01Way", before: country.On("r14.B0", 0.85f))
             .Gate(country.On("r13.B0", 0.5f), width: 0)
@@ -42,7 +42,7 @@ internal static class LakeSideCar
         var country = new Town(mission.Scenery);
         var bay = country.At("Mill3");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(country.At("Jetty"))
             .Hint("country02Way", before: country.On("r8.F0", 0.1f))
             .Gate(country.On("r8.F0", 0.4f), width: 0)
@@ -64,7 +64,7 @@ internal static class LakeSideCar
         var bay = country.At("Camp4");
         var start = country.At("Church");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(start)
             .Ahead(TrafficFleet.Tractor, country.Route(0.55f, "r2.F0", "r12.B0", "r11.B0", "r10.B0", "r9.B0", "r8.B0"), start)
             .Hint("country03Way", before: country.On("r2.F0", 0.6f))
@@ -84,7 +84,7 @@ internal static class LakeSideCar
         var country = new Town(mission.Scenery);
         var bay = country.At("Barn2");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(country.At("Gravel"))
             .Hint("country04Way", before: country.On("r16.F0", 0.2f))
             .Gate(country.On("r16.F0", 0.5f), width: 0)
@@ -102,7 +102,7 @@ internal static class LakeSideCar
         var country = new Town(mission.Scenery);
         var bay = country.At("Market9");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(country.At("Platform"))
             .Hint("country05Way", before: country.On("r14.F0", 0.5f))
             .Gate(country.On("r14.F0", 0.85f), width: 0)
@@ -122,7 +122,7 @@ internal static class LakeSideCar
         var country = new Town(mission.Scenery);
         var bay = country.At("View3");
         return new LevelPlan(mission.Target)
-            .Clock()
+            .Clock(mission)
             .Start(country.At("Pass"))
             .Hint("country06Way", before: country.On("r16.F0", 0.65f))
             .Gate(country.On("r16.F0", 0.85f), width: 0)
@@ -144,7 +144,7 @@ internal static class LakeSideCar
         var country = new Town(mission.Scenery);
         var deck = country.At("Ferry2");
         return new LevelPlan(mission.Target)
-            .Clock(cost: 40)
+            .Clock(mission, cost: 40)
             .Start(country.At("Forest"))
             .Hint("country07Way", before: country.On("r9.B0", 0.35f))
             .Gate(country.On("r9.B0", 0.7f), width: 0)

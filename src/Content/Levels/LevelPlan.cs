@@ -1,4 +1,5 @@
 using Kerbline.Content.Levels.Elements;
+using Kerbline.Content.Missions;
 using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Traffic;
@@ -245,10 +246,12 @@ internal sealed class LevelPlan(int target)
     }
 
     /// <summary>Whoever is late loses points every ten seconds; the time begins with the engine.</summary>
+    /// <param name="mission">Says how long there is.</param>
     /// <param name="cost">Points of each step.</param>
-    public LevelPlan Clock(int cost = 20) => Put(
+    /// <param name="isLong">It takes a bus, a lorry or a trailer.</param>
+    public LevelPlan Clock(MissionPlan mission, int cost = 20, bool isLong = false) => Put(
         "Rules/Clock", new Place(0, 0),
-        ("levelLength", (int)level.Settings.TargetTime), ("pointPercent", 0), ("minimalPunishment", cost));
+        ("levelLength", mission.BeginnersTime(isLong)), ("pointPercent", 0), ("minimalPunishment", cost));
 
     /// <summary>The mission is lost after so many times its target time; the clock counts down.</summary>
     public LevelPlan Deadline(float times)

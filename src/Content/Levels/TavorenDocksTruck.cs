@@ -46,7 +46,7 @@ internal static class TavorenDocksTruck
         var docks = new Town(mission.Scenery);
         var scales = docks.At("Scales1");
         var bay = docks.At("Dock9");
-        return new LevelPlan(mission.Target).Clock().Start(scales.Beside(0, -60)).Hold(scales.Beside(0, TractorAhead), seconds: 5, "Bay")
+        return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(scales.Beside(0, -60)).Hold(scales.Beside(0, TractorAhead), seconds: 5, "Bay")
             .Gate(scales.Beside(0, 62), width: 0).Through(docks.Gates("YardEast", "Docks.In")).Gate(docks.Into("Docks"), width: 0).Finish(bay.Backwards.Beside(0, TractorAhead))
             .Put("Obstacles/ParkedCar", Nearer(docks, "Docks", bay), ("vehicle", "Grent_L8"));
     }

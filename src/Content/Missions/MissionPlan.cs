@@ -10,7 +10,7 @@ namespace Kerbline.Content.Missions;
 /// Its title and its line stand among the texts, see <see cref="PackPlan.TextKey"/>.
 /// </summary>
 /// <param name="Scenery">Where it is played; some need lamps, and "Rain" at the end asks for wipers.</param>
-/// <param name="Target">Seconds without a point lost for lateness; 0: there is no hurry.</param>
+/// <param name="Target">Seconds of a good drive; 0: there is no hurry.</param>
 /// <param name="Difficulty">1 to 10.</param>
 /// <param name="Metres">To drive.</param>
 /// <param name="Lights">Traffic lights on the way.</param>
@@ -21,6 +21,9 @@ internal sealed record MissionPlan(
     string Scenery, int Target, int Difficulty, int Metres, int Lights = 0, int Turns = 0, int Stops = 0, string? Vehicle = null)
 {
     private const int HardFrom = 8;
+
+    /// <summary>Target time over that of a careful driver, for difficulty 1 to 10.</summary>
+    private static readonly float[] slack = [2, 1.7f, 1.55f, 1.45f, 1.4f, 1.35f, 1.3f, 1.25f, 1.2f, 1.15f];
 
     public int Coins { get; init; } = MissionPay.Coins(Target, Difficulty);
 
@@ -34,6 +37,20 @@ internal sealed record MissionPlan(
 
     /// <summary>False: throttle before the engine costs nothing, and starting it brings nothing.</summary>
     public bool NeedsEngine { get; init; } = true;
+
+    /// <summary>Target time of a mission that takes a careful driver so many seconds.</summary>
+    public static int TargetFor(float careful, int difficulty) => InSteps(careful * slack[difficulty - 1]);
+
+    /// <summary>Seconds without a point lost for lateness: a beginner who corrects twice at the place to park in is done by then.</summary>
+    /// <param name="isLong">With a bus, a lorry or a trailer each correction takes longer.</param>
+    public int BeginnersTime(bool isLong)
+    {
+        const float slowness = 1.5f, correction = 15, longCorrection = 30;
+        float careful = Target / slack[Difficulty - 1];
+        return Math.Max(Target, InSteps(careful * slowness + 2 * (isLong ? longCorrection : correction)));
+    }
+
+    private static int InSteps(float seconds) => (int)MathF.Ceiling(seconds / 5) * 5;
 
     private bool NeedsLamps => SceneryCatalogue.Find(Scenery) is { NeedsLamps: true };
 

@@ -4,15 +4,12 @@ using Kerbline.Content.Missions;
 namespace Kerbline.Content.Measures.Routes;
 
 /// <summary>
-/// What the target time of a mission should be: the middle of nine careful drives in different traffic, times a factor that
-/// becomes smaller with the difficulty.
+/// What the target time of a mission should be: the middle of nine careful drives in different traffic, with less to spare
+/// the harder it is.
 /// </summary>
 internal static class TargetMeasure
 {
     private const int Runs = 9;
-
-    /// <summary>For difficulty 1 to 10.</summary>
-    private static readonly float[] factors = [2, 1.7f, 1.55f, 1.45f, 1.4f, 1.35f, 1.3f, 1.25f, 1.2f, 1.15f];
 
     /// <param name="wish">"pack/mission"; a number behind it lets only that one of the drives take place.</param>
     [Example("Halvesk_Car/level05", "nine drives in other traffic, the faults of each, and the target time that follows")]
@@ -44,6 +41,6 @@ internal static class TargetMeasure
         yield return new Figure("target.slowest", times[^1], "s");
         yield return new Figure("target.fewest", stars, "stars");
         yield return new Figure("target.hits", hits, "");
-        yield return new Figure("target.wanted", MathF.Ceiling(times[times.Count / 2] * factors[difficulty - 1] / 5) * 5, "s");
+        yield return new Figure("target.wanted", MissionPlan.TargetFor(times[times.Count / 2], difficulty), "s");
     }
 }
