@@ -55,6 +55,7 @@ internal static class SceneryScene
         SeasonalThings.Add(parts.City);
         HeightBars.Add(parts.City);
         MapEdge.Add(parts.City);
+        DeepWater.Add(parts);
         if (scenery.Storm is { } storm)
             StormObjects.Add(storm, scene.Surroundings);
         if (parts.City.Season.IsWinter)
