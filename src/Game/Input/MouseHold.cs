@@ -13,13 +13,16 @@ internal sealed class MouseHold(SceneObject view)
 
     public bool IsOn => isWanted.Value && InputManager.ProfileState == ProfileState.Gameplay && Mouse.Visible;
 
-    /// <summary>Pressed in this frame, and not on an instrument.</summary>
-    public bool Presses(MouseButton button)
+    /// <summary>Not on a button or an instrument.</summary>
+    public bool IsOverRoad
     {
-        if (!IsOn || !Mouse.WentDown(button))
-            return false;
-
-        InterfaceInput.Current?.GetElementsAt(Mouse.Position, under);
-        return under.Count == 0 || under[0] == view;
+        get
+        {
+            InterfaceInput.Current?.GetElementsAt(Mouse.Position, under);
+            return under.Count == 0 || under[0] == view;
+        }
     }
+
+    /// <summary>Pressed in this frame, over the road.</summary>
+    public bool Presses(MouseButton button) => IsOn && Mouse.WentDown(button) && IsOverRoad;
 }

@@ -2,15 +2,24 @@ using Kerbline.Engine.Input;
 
 namespace VirovovIror.Controls;
 
-/// <summary>Steers by how far the pointer is from the middle of the window. Lies on the surface that shows the free view.</summary>
+/// <summary>
+/// Steers by how far the pointer is from the middle of the window, while it is over the road. After a menu, or when something else has
+/// steered, it rests until the player moves it. Lies on the surface that shows the free view.
+/// </summary>
 public sealed class MouseSteer : InputControll
 {
     /// <summary>Shares of half the window's width: nothing happens up to the first, full lock from the second on.</summary>
     private const float Rest = 0.03f;
     private const float Full = 0.7f;
 
+    /// <summary>Share of the window's width that a resting pointer has to move: a knock at the table is no steering.</summary>
+    private const float Wake = 0.003f;
+
     private readonly CurveReach reach = new();
     private MouseHold mouse = null!; // from Started on
+
+    /// <summary>Where the pointer rests; null while it steers.</summary>
+    private Vector2? rest;
 
     public MouseSteer() => name = ControlNames.Steer;
 
@@ -18,19 +27,32 @@ public sealed class MouseSteer : InputControll
 
     protected override void Frame()
     {
-        if (!mouse.IsOn)
+        if (!mouse.IsOn || rest == null && !PlayerInput.Instance.Follows(this))
+            rest = Mouse.Position;
+
+        if (mouse.IsOn && rest is { } place && Vector2.Distance(place, Mouse.Position) > Wake * Display.Width)
         {
-            Value = 0;
-            return;
+            rest = null;
+            Register();
         }
 
-        if (Mouse.Movement.X != 0)
-            Register();
+        Value = rest == null && mouse.IsOverRoad ? Wanted : 0;
+    }
 
-        float aside = 2 * Mouse.Position.X / Display.Width - 1;
-        float share = Maths.Share(Rest, Full, MathF.Abs(aside));
+    protected override void Switched(bool on)
+    {
+        base.Switched(on);
+        rest = Mouse.Position;
+    }
 
-        // Fine in the middle, and never more than the car can follow.
-        Value = MathF.CopySign(MathF.Pow(share, 1.5f) * reach.Now, aside);
+    /// <summary>Fine in the middle, and never more than the car can follow.</summary>
+    private float Wanted
+    {
+        get
+        {
+            float aside = 2 * Mouse.Position.X / Display.Width - 1;
+            float share = Maths.Share(Rest, Full, MathF.Abs(aside));
+            return MathF.CopySign(MathF.Pow(share, 1.5f) * reach.Now, aside);
+        }
     }
 }

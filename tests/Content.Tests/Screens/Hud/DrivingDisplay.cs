@@ -149,6 +149,38 @@ public sealed class DrivingDisplay : IDisposable
         string[] Earlier() => [.. news.lines.Where(line => line.Object.Active).Select(line => line.reason.LocaleKey)];
     }
 
+    [Fact]
+    public void APointerThatRestsOrLiesOnAButtonDoesNotSteer()
+    {
+        PropertyKeys.SteerWithMouse.Value = true;
+        var right = new Vector2(0.9f * Display.Width, 0.5f * Display.Height);
+        MoveMouse(right);
+        Assert.True(PlayerInput.Instance.Steer > 0.2f);
+        MoveMouse(Find<HudButton>().Area.ToScreen(Find<HudButton>().Area.Rect.Centre));
+        Assert.Equal(0, PlayerInput.Instance.Steer);
+
+        MoveMouse(right);
+        Tap(Keys.Escape);
+        WaitForFocus(WindowKeys.Pause);
+        Tap(Keys.Escape);
+        Assert.True(game.StepUntil(() => !Level.IsPaused, limit: 5));
+        game.StepSeconds(0.5f);
+        Assert.Equal(0, PlayerInput.Instance.Steer);
+        MoveMouse(right - new Vector2(20, 0));
+        Assert.True(PlayerInput.Instance.Steer > 0.2f);
+
+        Hold(Keys.A);
+        game.StepSeconds(0.5f);
+        Assert.Equal(0, PlayerInput.Instance.Steer);
+        Assert.Empty(game.Errors);
+
+        void MoveMouse(Vector2 place)
+        {
+            game.Input.MoveMouse(place);
+            game.Step(3);
+        }
+    }
+
     private static GameManager Level => GameManager.Instance!;
 
     /// <summary>In km/h of signs.</summary>
