@@ -10,7 +10,9 @@ public sealed class MessageWindow : MessageDialogWindow
     /// <summary>Where there is no picture.</summary>
     public IconWidget sign = null!;
 
-    /// <summary>The last one is the main button and has the focus; the first one answers to the back key.</summary>
+    /// <summary>
+    /// The last one is the main button and has the focus, unless it does harm; the first one answers to the back key.
+    /// </summary>
     public void DressButtons()
     {
         PlateButton[] shown =
@@ -22,10 +24,10 @@ public sealed class MessageWindow : MessageDialogWindow
             shown[i].Wish(height: isMain ? 88 : 80, least: isMain ? 300 : Style.SecondLeast);
             var sign = shown[i].Object.GetInChildren<KeySign>(inactiveToo: true)!;
             sign.Shortcut = isMain ? Shortcut.Confirm : Shortcut.Back;
-            sign.Object.Active = isMain || i == 0;
+            sign.Object.Active = isMain ? !IsGrave : i == 0;
         }
 
-        firstControl = shown.LastOrDefault();
+        firstControl = IsGrave ? shown.FirstOrDefault() : shown.LastOrDefault();
     }
 
     protected override void ContentChanged()

@@ -12,7 +12,9 @@ public static class OutsideDevice
     /// <param name="buttons">One to three; without one there is "OK".</param>
     /// <param name="answer">The place of the button.</param>
     /// <param name="picture">Beside the text.</param>
-    public static void Ask(string title, string message, IReadOnlyList<string> buttons, Action<int> answer, Picture? picture = null)
+    /// <param name="isGrave">The last button does harm, so another one is chosen at first.</param>
+    public static void Ask(
+        string title, string message, IReadOnlyList<string> buttons, Action<int> answer, Picture? picture = null, bool isGrave = false)
     {
         string[] captions = buttons.Count == 0 ? ["OK"] : [.. buttons];
         var content = new MessageDialogContent
@@ -20,7 +22,8 @@ public static class OutsideDevice
             titleContent = Plain(title),
             textContent = Plain(message),
             buttonsContent = [.. captions.Select(Plain)],
-            picture = picture
+            picture = picture,
+            isGrave = isGrave
         };
         Core.UI.DefinedWindows.MessageDialog.Show(content, answer);
     }

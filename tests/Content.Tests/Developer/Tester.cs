@@ -1,5 +1,6 @@
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
 using PM;
 using Velmorin.UI;
@@ -99,6 +100,11 @@ public sealed class Tester(ITestOutputHelper output)
         game.Input.Tap(Keys.Enter);
         WaitFor(game, WindowKeys.MainMenu);
         Assert.Equal(("Show me", false), (news, popup.usePMPopup));
+
+        // Whoever presses Enter without reading loses nothing.
+        PMTesterGUI.AskToClear();
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true, IsInTransition: false }, limit: 10));
+        Assert.Same(((MessageDialogWindow)Core.UI.GetCurrentFocusedWindow()!).buttons[0].button.Object, InterfaceInput.Current!.Focused);
         Assert.Empty(game.Errors);
     }
 

@@ -17,9 +17,12 @@ public sealed class AcceptInvitationWindowControlExtension : AcceptInvitationWin
     public SceneObject coin = null!;
     public Label stake = null!;
     public CountRing ring = null!;
+    public PlateButton no = null!;
+    public PlateButton yes = null!;
 
     protected override void ShowInvitation(string name, StakeLevel level)
     {
+        firstControl = level.isNoStakeLevel ? yes : no; // it comes by itself, while the player may be pressing Enter for something else
         var invitation = Matchmaking.Instance?.currentInvitation?.data;
         string id = invitation?.opponentId ?? "";
         var data = FriendList.All.FirstOrDefault(friend => friend.id == id)?.userData ?? invitation?.opponentData?.userData;

@@ -38,7 +38,11 @@ public sealed class MissionPauseWindow : PauseWindow
 
         var question = new MessageDialogContent
         {
-            title = "duelLeave", text = "duelLeaveText", textParams = [TextUtils.IntFormater(duel.stake)], buttons = ["back", "duelLeaveYes"],
+            title = "duelLeave",
+            text = "duelLeaveText",
+            textParams = [TextUtils.IntFormater(duel.stake)],
+            buttons = ["back", "duelLeaveYes"],
+            isGrave = true
         };
         question.OnValidate();
         Core.UI.DefinedWindows.MessageDialog.Show(question, static answer =>

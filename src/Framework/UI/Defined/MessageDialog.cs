@@ -47,7 +47,8 @@ public sealed class MessageDialog : IMessageDialog
 
     public void Show(MessageDialogContent content, Action<int>? dialogPressCallback = null) => Ask(
         dialogPressCallback,
-        (window, answer) => window.Show(content.titleContent, content.textContent, content.buttonsContent, answer, content.picture));
+        (window, answer) => window.Show(
+            content.titleContent, content.textContent, content.buttonsContent, answer, content.picture, content.isGrave));
 
     public void Hide()
     {

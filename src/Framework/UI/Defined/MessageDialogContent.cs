@@ -15,6 +15,9 @@ public class MessageDialogContent
     /// <summary>In the place of the sign.</summary>
     public Picture? picture;
 
+    /// <summary>The last button costs or destroys something, so the first one is chosen until the player moves on.</summary>
+    public bool isGrave;
+
     public string title = "";
     public string[] titleParams = [];
     public string text = "";

@@ -17,6 +17,9 @@ public class MessageDialogWindow : ModalWindow
     public WindowButton[] buttons = [];
     public PictureWidget? picture;
 
+    /// <summary>See <see cref="MessageDialogContent.isGrave"/>.</summary>
+    protected bool IsGrave { get; private set; }
+
     /// <summary>It can ask the next question.</summary>
     internal event Action? Freed;
 
@@ -25,6 +28,7 @@ public class MessageDialogWindow : ModalWindow
         title.SetText(titleKey);
         message.SetText(messageKey);
         SetButtons(buttonsLabelsKeys.Length, (label, index) => label.SetText(buttonsLabelsKeys[index]));
+        IsGrave = false;
         Ask(callback, shown: null);
     }
 
@@ -32,13 +36,15 @@ public class MessageDialogWindow : ModalWindow
     /// <param name="buttonsContent">Null: the buttons of the last time.</param>
     /// <param name="shown">In the place of the sign.</param>
     public void Show(
-        LabelContent titleContent, LabelContent textContent, LabelContent[]? buttonsContent, Action<int> showResultCallback, Picture? shown = null)
+        LabelContent titleContent, LabelContent textContent, LabelContent[]? buttonsContent, Action<int> showResultCallback, Picture? shown = null,
+        bool isGrave = false)
     {
         Fill(title, titleContent);
         Fill(message, textContent);
         if (buttonsContent != null)
             SetButtons(buttonsContent.Length, (label, index) => Fill(label, buttonsContent[index]));
 
+        IsGrave = isGrave;
         Ask(showResultCallback, shown);
     }
 

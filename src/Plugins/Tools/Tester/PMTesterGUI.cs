@@ -1,4 +1,5 @@
 using Kerbline.Engine.Input;
+using Kerbline.Plugins.Outside;
 using Velmorin.Hosting;
 using Velmorin.UI;
 
@@ -170,18 +171,16 @@ public sealed class PMTesterGUI : Behaviour
     }
 
     /// <summary>All saves, so it asks first. Then the program ends, or it would write them anew.</summary>
-    public static void AskToClear()
-    {
-        PluginManager.PopupButtonClickEvent += Answer;
-        PluginManager.ShowPopup("Clear all Prefs", "Delete all progress and settings, and quit?", "Cancel", "Delete");
-
-        static void Answer(string button)
+    public static void AskToClear() => OutsideDevice.Ask(
+        "Clear all Prefs",
+        "Delete all progress and settings, and quit?",
+        ["Cancel", "Delete"],
+        static answer =>
         {
-            PluginManager.PopupButtonClickEvent -= Answer;
-            if (button == "Delete")
+            if (answer == 1)
                 Core.Data.ClearAllAndQuit();
-        }
-    }
+        },
+        isGrave: true);
 
     private static void PrintConsents()
     {
