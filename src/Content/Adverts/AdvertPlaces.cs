@@ -27,8 +27,8 @@ internal static class AdvertPlaces
     /// <summary>Opens the next mission for whoever cannot pass the one before.</summary>
     public const string NextMission = "unlockLevel";
 
-    /// <summary>Less than a mission brings in the same time, or nobody would drive.</summary>
-    private const int coinsForAClip = 50;
+    /// <summary>Less than the shortest mission brings for one star, or nobody would drive.</summary>
+    private const int coinsForAClip = 15;
 
     /// <summary>For each that the player has come to; see <see cref="VirovovIror.UI.GameProgress"/>.</summary>
     private const int coinsForAVehicle = 4;

@@ -12,7 +12,7 @@ internal sealed class OwnClips : IOwnClips
 {
     private const string lastKey = "lastClip";
 
-    public bool HasClip => Core.UI?.GetWindow<ClipWindow>() != null;
+    public bool HasClip => IOwnThings.Current is { AreWelcome: true } && Core.UI?.GetWindow<ClipWindow>() != null;
 
     /// <summary>Once, when the framework has started.</summary>
     public static void Open() => IOwnClips.Current = new OwnClips();

@@ -1,11 +1,21 @@
 using Kerbline.Content.Vehicles;
 using PM;
+using Velmorin.Items;
+using VirovovIror.Missions;
+using VirovovIror.Scoring;
 
 namespace Kerbline.Content.Promotion;
 
 /// <summary>Tells promotion what the player has, and leads him to what he has not.</summary>
 internal sealed class OwnThings : IOwnThings
 {
+    /// <summary>Missions after the lessons that somebody has passed before he hears of other things.</summary>
+    private const int errandsFirst = 3;
+
+    private bool hasDriven;
+
+    public bool AreWelcome => hasDriven = hasDriven || ErrandsPassed >= errandsFirst;
+
     public bool Knows(string id) => Promoted.All.Any(thing => thing.Item == id);
 
     public bool IsOwned(string id) => Core.Store?.IsItemDefined(id) == true && Core.Store.IsItemPurchased(id);
@@ -26,6 +36,14 @@ internal sealed class OwnThings : IOwnThings
         Promoted.All.FirstOrDefault(thing => thing.SignPath == picture) is { } shown && !VehicleCatalogue.Kept.Contains(shown.Vehicle)
             ? FrameTasks.Run(Build(shown.Vehicle))
             : null;
+
+    private static int ErrandsPassed =>
+        (from pack in MissionPacksConfigNode.Current.MissionPacks
+         where pack is { IsTutorial: false, IsFreeRoam: false, IsComingSoon: false }
+         from difficulty in ItemsGroup<Difficulty>.GetAllIDs()
+         from score in LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, difficulty)
+         where score.StarCount > 0
+         select score).Count();
 
     private static IEnumerator<Wait> Build(string vehicle)
     {

@@ -1,4 +1,6 @@
 using Kerbline.Contracts;
+using Kerbline.Plugins.Social;
+using OBRIN;
 using PluginAgents;
 using PluginAgents.TarvoAsyncMultiplayer;
 using PM;
@@ -15,7 +17,8 @@ namespace VirovovIror.Advertisement;
 
 /// <summary>
 /// The moments between two things at which an advert could come. Players get one a day, about this very game and on the way back to the menu:
-/// nothing ever comes between them and a drive, or the garage. The trial has all. Who has no rank yet is spared in any case.
+/// nothing ever comes between them and a drive, or the garage, and nothing covers what they have just won. The trial has all. Who has no rank
+/// yet, or has hardly driven, is spared in any case.
 /// </summary>
 [InitializeAfterModules(typeof(IStateModule), typeof(IUIModule), typeof(Velmorin.Advertisements.IAdvertsModule))]
 public sealed class InterstitialBehaviour : CoreModule
@@ -23,13 +26,14 @@ public sealed class InterstitialBehaviour : CoreModule
     private const string gameStart = "gameStart", backToMainMenu = "backToMainMenu", pause = "pause", gameOver = "gameOver",
         crosspromo = "crosspromo", eventEnd = "multiplayer_interstitial", initState = "init";
 
-    /// <summary>The player comes back from a duel or from the league, and its result is what he wants to see.</summary>
-    private bool isResultDue;
+    /// <summary>The menu tells the player how a duel or the league has ended, or what he has won meanwhile, and that is what he wants to see.</summary>
+    private bool isNewsDue;
 
     /// <summary>Keys of all of them.</summary>
     public static IReadOnlyList<string> Places { get; } = Array.AsReadOnly([gameStart, backToMainMenu, pause, gameOver, crosspromo, eventEnd]);
 
-    private static bool AreWanted => PluginManagerUtil.GetRemoteParamBool("ENABLE_INTERESTITIALS", false) && Core.Store.GetCurrencyCount(StoreKeys.Rank) != 0;
+    private static bool AreWanted => PluginManagerUtil.GetRemoteParamBool("ENABLE_INTERESTITIALS", false)
+        && Core.Store.GetCurrencyCount(StoreKeys.Rank) != 0 && IOwnThings.Current?.AreWelcome != false;
 
     protected override void Initialize()
     {
@@ -41,6 +45,7 @@ public sealed class InterstitialBehaviour : CoreModule
         Core.UI.WindowHidden += HandleHiddenWindow;
         GameManager.InstanceInit += InitGameManager;
         TarvoAsyncMultiplayerManager.ChallengeFinished += ExpectResult;
+        TrophyCabinet.Won += ExpectTrophy;
     }
 
     protected override void Deinitialize()
@@ -50,11 +55,14 @@ public sealed class InterstitialBehaviour : CoreModule
         Core.UI.WindowHidden -= HandleHiddenWindow;
         GameManager.InstanceInit -= InitGameManager;
         TarvoAsyncMultiplayerManager.ChallengeFinished -= ExpectResult;
+        TrophyCabinet.Won -= ExpectTrophy;
     }
 
     private static void InitGameManager() => GameManager.Instance?.GameFinished += HandleGameFinished;
 
-    private void ExpectResult(Run? run) => isResultDue = true;
+    private void ExpectResult(Run? run) => isNewsDue = true;
+
+    private void ExpectTrophy(string id) => isNewsDue = true;
 
     private void HandleState(IState? previous, IState? current)
     {
@@ -63,10 +71,10 @@ public sealed class InterstitialBehaviour : CoreModule
 
         if (previous?.Key == initState && Prefs.GetText("PM_CP_START_ON", "FALSE") == "TRUE")
             Show(gameStart);
-        else if (previous?.Key == StateKeys.Gameplay && !isResultDue && !MenuState.showGarage)
+        else if (previous?.Key == StateKeys.Gameplay && !isNewsDue && RewardManager.Rewards.Count == 0 && !MenuState.showGarage)
             Show(backToMainMenu);
 
-        isResultDue = false;
+        isNewsDue = false;
     }
 
     private static void HandleWindow(IWindow window)

@@ -8,6 +8,9 @@ public interface IOwnThings
 {
     static IOwnThings? Current { get => current.Value; set => current.Value = value; }
 
+    /// <summary>The player knows the game well enough to hear what else there is. Before that nothing is promoted.</summary>
+    bool AreWelcome { get; }
+
     /// <summary>There is one of that id.</summary>
     bool Knows(string id);
 

@@ -12,7 +12,7 @@ namespace Kerbline.Content.Tests.Adverts;
 public class FirstClip
 {
     [Theory]
-    [InlineData(TrialEnd.Done, VideoPlaybackResult.Finished, 50)]
+    [InlineData(TrialEnd.Done, VideoPlaybackResult.Finished, 15)]
     [InlineData(TrialEnd.Cancelled, VideoPlaybackResult.Canceled, 0)]
     [InlineData(TrialEnd.Failed, VideoPlaybackResult.Failed, 0)]
     public void PaysOnlyForAClipThatWasSeenToItsEnd(TrialEnd end, VideoPlaybackResult expected, int coins)

@@ -65,6 +65,7 @@ public class OwnClip
     {
         var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
         Assert.True(game.StepUntil(() => Core.UI?.GetWindow<NewMenuWindow>() is { IsVisible: true }, limit: 60));
+        OwnPromotionTests.PassErrands(3);
         return game;
     }
 }

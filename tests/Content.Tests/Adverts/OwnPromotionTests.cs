@@ -1,6 +1,7 @@
 using System.Text;
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Promotion;
+using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -9,6 +10,7 @@ using TarvoStore;
 using VideoAdBehaviours;
 using VirovovIror;
 using VirovovIror.Advertisement;
+using VirovovIror.Scoring;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Adverts;
@@ -199,14 +201,32 @@ public class OwnPromotionTests
         var game = new HeadlessHost(new HostOptions { Start = Begin });
         Assert.True(game.StepUntil(() => Core.UI?.GetWindow<NewMenuWindow>() is { IsVisible: true }, limit: 60));
 
-        // The licence is passed, and the menu opens once more.
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        PassErrands(2);
+        OpenMenuAnew(game);
+        var menu = Core.UI.GetWindow<MainMenuWindow>()!;
+        Assert.False(menu.signs.Active || menu.clipRow.Active || Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins)); // he has enough to discover
+        PassErrands(3);
+        OpenMenuAnew(game);
+        Assert.True(menu.signs.Active);
+        return game;
+    }
+
+    /// <summary>Before the third one nothing is promoted.</summary>
+    internal static void PassErrands(int count)
+    {
+        var results = LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", Difficulty.Normal);
+        results.Take(count).ToList().ForEach(result => result.StarCount = 1);
+        LevelScoreDataManager.Instance.SaveModeScores(results, "Halvesk_Car", Difficulty.Normal, "");
+    }
+
+    private static void OpenMenuAnew(HeadlessHost game)
+    {
         var menu = Core.UI.GetWindow<NewMenuWindow>()!;
         menu.Hide();
         Assert.True(game.StepUntil(() => menu.IsHidden, limit: 5));
         menu.Show();
         Assert.True(game.StepUntil(() => menu.IsEnabled, limit: 5));
-        return game;
     }
 }

@@ -93,15 +93,15 @@ public sealed class WayIntoMatch
         Assert.Equal("K7", window.plate.Code);
     }
 
-    /// <summary>The first car park offers one, which then stands in the garage.</summary>
+    /// <summary>Nothing covers the car park; whoever wants another car finds it in the garage.</summary>
     private static void BorrowCar(HeadlessHost game)
     {
         Core.Store.AddCurrency(100_000);
-        foreach (string window in (string[])[WindowKeys.RentCarPopup, WindowKeys.Garage])
+        foreach (var (window, key) in ((string, Keys)[])[(WindowKeys.LobbyWindow2, Keys.G), (WindowKeys.Garage, Keys.Right), (WindowKeys.Garage, Keys.Enter)])
         {
             Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == window, limit: 5), $"\"{window}\" does not come, but {Core.UI.GetTopHistoryWindow()?.Key}.");
             game.StepSeconds(1.5f);
-            game.Input.Tap(Keys.Enter);
+            game.Input.Tap(key);
         }
 
         Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == WindowKeys.LobbyWindow2, limit: 5), $"There is no way back from the garage: {Core.UI.GetTopHistoryWindow()?.Key}.");

@@ -56,6 +56,7 @@ internal sealed class PromotionRun : IDisposable, IOwnThings
 
     IReadOnlyList<string> IOwnThings.Missing => [];
 
+    bool IOwnThings.AreWelcome => true;
 
     bool IOwnThings.Open(string id)
     {

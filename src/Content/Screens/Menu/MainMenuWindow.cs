@@ -3,6 +3,7 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
 using OBRIN;
+using PM;
 using Velmorin.Items;
 using Velmorin.UI;
 using VirovovIror;
@@ -81,8 +82,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         ShowProgress();
         ShowCar();
 
-        // Before that, coins buy nothing.
-        clipRow.Active = signs.Active = IsFirstMapUnlocked();
+        clipRow.Active = signs.Active = IsFirstMapUnlocked() && IOwnThings.Current is { AreWelcome: true };
         ShowBonus();
     }
 
