@@ -25,12 +25,15 @@ public static class OBRINHandler
     public static void OnReward(int amount) => EachHandler.Call(rewarded.Value, amount);
 
     /// <summary>One more win for this week.</summary>
-    /// <param name="category">Such as <see cref="MultiplayerState.weekMode"/>.</param>
-    public static void ReportWin(string category)
+    /// <param name="town">Such as <see cref="MultiplayerState.weekMode"/>.</param>
+    public static void ReportWin(string town)
     {
         if (MultiplayerState.isInitialized)
-            Client.Instance!.requestQueue.Add(OBRINRequests.ReportScore(null, ScoreReport.Additive + category, 1));
+            Client.Instance!.requestQueue.Add(OBRINRequests.ReportScore(null, WinsIn(town), 1));
     }
+
+    /// <summary>The ranking that <see cref="ReportWin"/> adds to.</summary>
+    public static string WinsIn(string town) => ScoreReport.Additive + town;
 
     internal static void TellInitialized() => EachHandler.Call(initialized.Value);
 

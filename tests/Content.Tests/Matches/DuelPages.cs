@@ -6,6 +6,7 @@ using OBRIN;
 using TarvoStore;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Matches;
@@ -138,6 +139,21 @@ public sealed class DuelPages : IDisposable
         Assert.True(run.Game.StepUntil(() => card.amountText.Text == "100", limit: 10));
         Assert.True(run.Game.StepUntil(() => !card.displayed, limit: 10));
         Assert.Equal((false, purse), (card.Object.Active, DuelRun.Coins)); // nothing is credited by telling
+    }
+
+    [Fact]
+    public void WinsOfTheWeekAreInItsRanking()
+    {
+        OBRINHandler.ReportWin(MultiplayerModule.WeeklyCategory());
+        run.Game.StepSeconds(3);
+        MultiplayerCommands.ShowLeaderboards();
+        var window = Core.UI.GetWindow<BasicLeaderboardsWindowControl>()!;
+        foreach (var filter in new[] { ChallengeRankingFilter.Country, ChallengeRankingFilter.Global })
+        {
+            window.Turn(filter);
+            run.Game.StepSeconds(5);
+            Assert.Equal((false, true), (window.nobody!.Active, window.userPanel!.Object.Active));
+        }
     }
 
     /// <summary>Opens a page by its door.</summary>

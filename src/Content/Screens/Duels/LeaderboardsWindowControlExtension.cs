@@ -162,7 +162,7 @@ public sealed class BasicLeaderboardsWindowControlExtension : BasicLeaderboardsW
 
     public override void Turn(ChallengeRankingFilter to)
     {
-        choice.choices[Array.IndexOf(filters, to)].isOn = true;
+        choice.Choose(Array.IndexOf(filters, to));
         base.Turn(to);
     }
 

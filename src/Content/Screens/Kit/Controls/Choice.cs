@@ -36,4 +36,15 @@ public sealed class Choice : Toggle, IFocusShape
 public sealed class ChoiceGroup : ToggleGroup
 {
     public Choice[] choices = [];
+
+    /// <summary>Also before the page is shown, when fields do not switch each other off.</summary>
+    public void Choose(int index)
+    {
+        choices[index].isOn = true;
+        foreach (var other in choices)
+        {
+            if (other != choices[index])
+                other.isOn = false;
+        }
+    }
 }
