@@ -42,6 +42,7 @@ internal static class DuelTables
         levelRewards = MakeRewards(),
         leagues = [.. leagues.Select((name, index) => new League { index = index, leagueName = name, reward = 150 * (index + 1) })],
         medals = [.. Enumerable.Range(1, 3).Select(place => MedalsPath + place)],
+        giftAmount = 50,
         spinPrizes = [.. SpinPrizes],
         avatarsGroup = new VanityItemsGroup
         {

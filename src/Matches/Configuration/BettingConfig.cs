@@ -56,6 +56,9 @@ public class BettingConfig : ConfigNode
     /// <summary>Keys of the texts that players can say to each other.</summary>
     public List<string> messages = [];
 
+    /// <summary>Coins in a gift for a friend.</summary>
+    public int giftAmount = 1000;
+
     /// <summary>Coins on each field of the daily wheel; 0: something to wear.</summary>
     public List<int> spinPrizes = [];
 

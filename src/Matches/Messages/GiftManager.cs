@@ -46,6 +46,7 @@ public static class GiftManager
             type = message.key == gift ? GiftType.Standard : GiftType.Request,
             friendId = message.sender,
             friendName = message.senderName,
+            giftAmount = BettingConfig.Current.giftAmount,
         };
         BettingData.Change(() =>
         {
@@ -67,7 +68,7 @@ public class GiftMessage
 
     public string friendName { get; set; } = "";
 
-    public int giftAmount { get; set; } = 50;
+    public int giftAmount { get; set; }
 }
 
 public enum GiftType

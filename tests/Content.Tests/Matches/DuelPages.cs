@@ -61,10 +61,15 @@ public sealed class DuelPages : IDisposable
         Assert.True(friends.friendsList.Object.Get<Area>()!.Size.Y > 700, "Nobody challenges him, but there is room for it.");
         Press(Keys.Escape, WindowKeys.Duels);
 
+        var gifts = Press<GiftsWindowControl>("duelsGifts", "GiftsWindow");
+        Assert.Equal(GiftsWindowControl.State.SendingGifts, gifts.state); // nothing is there to open
+        Press(Keys.Escape, WindowKeys.Duels);
+
         long purse = DuelRun.Coins;
         run.Service.Ask("Ida", MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = OBRINRequests.playerID, key = "g", category = "gift" });
         Assert.True(run.Game.StepUntil(() => GiftsWindowControl.unreadMessages == 1, limit: 5));
         Press<GiftsWindowControl>("duelsGifts", "GiftsWindow");
+        Assert.Equal("Sent you 50", gifts.Object.GetAllInChildren<GiftPanel>().Single().messageLabel.Text);
         run.Game.Input.Tap(Keys.Enter);
         run.Game.StepSeconds(1);
         Assert.Equal((purse + 50, 0), (DuelRun.Coins, GiftsWindowControl.unreadMessages));

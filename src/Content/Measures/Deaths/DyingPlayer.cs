@@ -96,7 +96,7 @@ public static class DyingPlayer
         long sold = ShopGoods.Packs.Select((coins, i) => coins * account.Sold.GetValueOrDefault(PluginManager.GetLocalParameter(ShopGoods.PackId(i)))).Sum();
         long spent = Core.Store.GetItemCurrencyCost(StoreKeys.SkipLevel) * Core.Store.GetItemCount(StoreKeys.SkipLevel);
         long waiting = GiftManager.gifts.Sum(gift => gift.giftAmount);
-        return Core.Store.GetCurrencyCount() + spent + waiting - sold - Gifts * new GiftMessage().giftAmount;
+        return Core.Store.GetCurrencyCount() + spent + waiting - sold - Gifts * BettingConfig.Current.giftAmount;
     }
 
     /// <summary>All that ever came; the game remembers a hundred.</summary>

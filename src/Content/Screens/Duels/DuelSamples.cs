@@ -54,6 +54,20 @@ internal static class DuelSamples
         ((BasicLeaderboardsWindowControlExtension)window).Present(Rows());
     }
 
+    public static void ShowGifts(Window window)
+    {
+        GiftMessage[] messages =
+        [
+            new() { friendId = Chiara.id, friendName = Chiara.name, type = GiftType.Request },
+            new() { friendId = "Mika", friendName = "Mika", type = GiftType.Standard, giftAmount = Betting.config.giftAmount },
+        ];
+        Owned.Show(window);
+        var shown = (GiftsWindowControl)window;
+        shown.InboxTabButton();
+        shown.nothingFrame?.Active = false;
+        shown.giftsList.SetValue([.. messages]);
+    }
+
     public static void ShowOther(Window window) => ((PlayerProfileWindowControl)window).Show(Chiara, ResourcesManager.GetAvatar(Chiara.id, Chiara.userData));
 
     public static void ShowWeek(Window window) => ((RewardPopupWindowControl)window).Show(

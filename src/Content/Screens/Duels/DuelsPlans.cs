@@ -41,7 +41,7 @@ internal static class DuelsPlans
         Page("Profile", Profile, ProfileScreen.Build),
         Page("Look", Look, LookScreen.Build),
         Page("Friends", Friends, FriendsScreen.Build),
-        Page("Gifts", Gifts, GiftsScreen.Build),
+        Page("Gifts", Gifts, GiftsScreen.Build, DuelSamples.ShowGifts),
         Page("Spin", Spin, SpinScreen.Build),
         Page("WeekReward", WeekReward, RewardScreens.BuildWeek, DuelSamples.ShowWeek) with { LiesOver = SceneNames.Garage },
         Page("RankReward", RankReward, RewardScreens.BuildRank, DuelSamples.ShowRank) with { LiesOver = SceneNames.Garage },

@@ -72,7 +72,15 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     public void OpenFriends() => ScreenControl.GetWindow<IChallengeFriendsWindow>()?.Show();
 
     [Callable]
-    public void OpenGifts() => ScreenControl.GetWindow<IGiftsWindow>()?.Show();
+    public void OpenGifts()
+    {
+        if (ScreenControl.GetWindow<GiftsWindowControl>() is not { } window)
+            return;
+
+        window.Show();
+        if (GiftsWindowControl.unreadMessages > 0)
+            window.InboxTabButton();
+    }
 
     [Callable]
     public void OpenSpin() => ScreenControl.GetWindow<IDailySpinWindow>()?.Show();

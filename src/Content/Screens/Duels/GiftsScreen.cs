@@ -47,14 +47,12 @@ internal static class GiftsScreen
         root.Add<GiftPanelExtension>(gift =>
         {
             gift.playerAvatar = row.Add<Portrait>("Face").Wish(86, 86);
-            var words = row.Column(0).Wish(height: 72, least: 0);
-            gift.nameLabel = words.Text("", Style.Bold with { Size = 30 }).Wish(height: 38, least: 0);
-            gift.messageLabel = words.Text("", Style.Soft, Palette.SoftText).Wish(height: 32, least: 0);
+            var words = row.Column(0).Wish(height: 84, least: 0);
+            gift.nameLabel = words.Text("", Style.Bold with { Size = 30 }).Wish(height: 40, least: 0);
+            var message = words.Row(12).Wish(height: 44);
+            gift.messageLabel = message.Text("", Style.Bold with { Size = 30 }, Palette.Main).Wish(least: 0);
+            gift.coin = message.Add<Coin>("Coin").Wish(36, 36).Object;
             row.Spring();
-            var coins = row.Row(14).Wish(width: 220, height: 80);
-            coins.Add<Coin>("Coin").Wish(56, 56);
-            gift.amount = coins.Text("", TextStyles.Strong(60), Palette.Main).Wish(least: 0);
-            gift.coins = coins.Object;
             gift.acceptButton = row.SecondButton("giftsOpen", Icons.DailyBonus).Wish(300, 80).Do(gift.AcceptButton).Object;
             gift.sendButton = row.SecondButton("giftsGive", Icons.Next).Wish(300, 80).Do(gift.SendButton).Object;
         });

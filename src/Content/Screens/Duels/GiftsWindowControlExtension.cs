@@ -33,6 +33,7 @@ public sealed class GiftsWindowControlExtension : GiftsWindowControl
         if (this.Alive() == null)
             return;
 
+        choice.Choose(state switch { State.Inbox => 0, State.RequestingGifts => 2, _ => 1 });
         bool isInbox = state == State.Inbox, hasFriends = Offered().Any();
         nobody.Active = !isInbox && !hasFriends;
         all.caption!.SetText(isInbox ? "giftsOpenAll" : state == State.SendingGifts ? "giftsSendAll" : "giftsAskAll");
@@ -47,17 +48,15 @@ public sealed class GiftsWindowControlExtension : GiftsWindowControl
     }
 }
 
-/// <summary>Also says how much it is.</summary>
+/// <summary>The sign of the currency stands behind the sum.</summary>
 public sealed class GiftPanelExtension : GiftPanel
 {
-    public SceneObject coins = null!;
-    public Label amount = null!;
+    public SceneObject coin = null!;
 
     protected override void DisplayGift(GiftMessage message)
     {
         base.DisplayGift(message);
-        coins.Active = message.type == GiftType.Standard;
-        amount.SetTextDirectly("+" + TextUtils.IntFormater(message.giftAmount));
+        coin.Active = message.type == GiftType.Standard;
     }
 }
 

@@ -45,6 +45,9 @@ public class GiftPanel : IScrollableElement
         bool isGift = message.type == GiftType.Standard;
         acceptButton.Active = isGift;
         sendButton.Active = !isGift;
-        messageLabel.SetText(isGift ? "giftsCame" : "giftsWants");
+        if (isGift)
+            messageLabel.SetText("giftsCame", TextUtils.IntFormater(message.giftAmount));
+        else
+            messageLabel.SetText("giftsWants");
     }
 }

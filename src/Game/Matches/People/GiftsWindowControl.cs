@@ -22,7 +22,8 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
     /// <summary>Who has got something today, or was asked, is no longer offered.</summary>
     private readonly HashSet<(State, string)> done = [];
 
-    [Copied(false)] public State state { get; private set; }
+    /// <summary>Stays for the next opening.</summary>
+    [Copied(false)] public State state { get; private set; } = State.SendingGifts;
 
     /// <summary>Those that can be shown: each friend's gifts are one, his wish comes once.</summary>
     public static int unreadMessages => Merged().Count;
