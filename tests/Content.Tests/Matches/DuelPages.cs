@@ -1,9 +1,12 @@
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Duels;
 using Kerbline.Contracts;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Kerbline.Matches.Tests;
 using OBRIN;
 using TarvoStore;
+using Velmorin.Hosting;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
@@ -159,6 +162,27 @@ public sealed class DuelPages : IDisposable
             run.Game.StepSeconds(5);
             Assert.Equal((false, true), (window.nobody!.Active, window.userPanel!.Object.Active));
         }
+    }
+
+    [Fact]
+    public void TryAgainAsksForTheLeagueAnew()
+    {
+        ServiceAddress.Wanted += LocalService.Announce; // as the program does when the service answers
+        var page = LoseTheLeague();
+        run.Service.Reach(true);
+        page.TryAgain();
+        Assert.True(run.Game.StepUntil(() => page.league.Active && !page.waiting.Active, limit: 0.5f)); // before the page looks by itself
+    }
+
+    /// <summary>The service goes while its page is open.</summary>
+    private DuelsWindow LoseTheLeague()
+    {
+        var page = Core.UI.GetWindow<DuelsWindow>(WindowKeys.Duels)!;
+        Assert.True(run.Game.StepUntil(() => page.league.Active && !page.waiting.Active, limit: 10));
+        run.Service.Reach(false);
+        page.DownloadRankings();
+        Assert.True(run.Game.StepUntil(() => page.failed.Active, limit: 60));
+        return page;
     }
 
     /// <summary>Opens a page by its door.</summary>

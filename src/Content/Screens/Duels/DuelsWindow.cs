@@ -6,7 +6,6 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 using OBRIN;
 using PluginAgents.TarvoAsyncMultiplayer;
-using Velmorin.Hosting;
 
 namespace Kerbline.Content.Screens.Duels;
 
@@ -90,14 +89,6 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
 
     [Callable]
     public void OpenProfile() => ScreenControl.GetWindow<IPlayerProfileWindow>()?.Show();
-
-    [Callable]
-    public void TryAgain()
-    {
-        OnDisplayError(false);
-        OnDisplayLoading(true);
-        ServiceAddress.Look();
-    }
 
     /// <summary>For pictures, and when the service says it.</summary>
     public void ShowLeague(Ranking[] all, int? level, int secondsToEnd)

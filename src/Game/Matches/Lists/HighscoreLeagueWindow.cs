@@ -36,6 +36,23 @@ public abstract class HighscoreLeagueWindow : StandardWindow
             Ask(OBRINRequests.ManageHighscoreLeague(HandleManagement));
     }
 
+    /// <summary>For "try again": the league or the error comes, also when no service is found.</summary>
+    [Callable]
+    public void TryAgain()
+    {
+        ServiceAddress.Look();
+        if (ServiceAddress.Current != null)
+        {
+            Open();
+            return;
+        }
+
+        OnDisplayError(false);
+        OnDisplayLoading(true);
+        asking?.Stop();
+        asking = Core.BehaviourHost.StartTask(Later(Open, shortestPause));
+    }
+
     public void ClearRankings()
     {
         OnDisplayLoading(false);
