@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Kerbline.Contracts;
 using Velmorin.Hosting;
 
 namespace OBRIN;
@@ -60,6 +61,31 @@ public sealed class Client : Behaviour
     /// <param name="level">From 0.</param>
     public static void SetLevelRequest(int level) =>
         Instance?.requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { level = level }));
+
+    /// <summary>For pages that show an error: ends when a service answers again and the player is known there.</summary>
+    public static IEnumerator<Wait> WaitForService()
+    {
+        const float pause = 1, patience = 5; // seconds
+        while (true)
+        {
+            yield return Wait.RealSeconds(pause);
+            if (ServiceAddress.Current is not { } address)
+            {
+                ServiceAddress.Look();
+                continue;
+            }
+
+            var call = Web.Send(new WebRequest(address + Hello.Path) { TimeLimit = patience });
+            yield return call;
+            if (call.Error != null || Hello.Read(call.Result!.Body) == null)
+                continue;
+
+            if (MultiplayerState.isInitialized)
+                yield break;
+
+            Start();
+        }
+    }
 
     internal static void Start()
     {

@@ -174,6 +174,21 @@ public sealed class DuelPages : IDisposable
         Assert.True(run.Game.StepUntil(() => page.league.Active && !page.waiting.Active, limit: 0.5f)); // before the page looks by itself
     }
 
+    [Fact]
+    public void LeagueAndRankingsComeByThemselvesWhenTheServiceIsBack()
+    {
+        var page = LoseTheLeague();
+        run.Service.Reach(true);
+        Assert.True(run.Game.StepUntil(() => page.league.Active && !page.waiting.Active, limit: 30));
+
+        run.Service.Reach(false);
+        var rankings = Press<LeaderboardsWindowControl>("duelsRankings", "LeaderboardsWindow");
+        run.Game.StepSeconds(40);
+        Assert.True(rankings.connectionError!.Active);
+        run.Service.Reach(true);
+        Assert.True(run.Game.StepUntil(() => !rankings.connectionError!.Active && rankings.leaderboardsList.Object.Active, limit: 30));
+    }
+
     /// <summary>The service goes while its page is open.</summary>
     private DuelsWindow LoseTheLeague()
     {

@@ -111,9 +111,10 @@ public abstract class HighscoreLeagueWindow : StandardWindow
 
     private void Open()
     {
+        asking?.Stop();
         ClearRankings();
         if (ServiceAddress.Current == null)
-            DisplayError();
+            DisplayError(isRefused: false);
         else if (MultiplayerState.isInitialized)
             DownloadRankings();
         else
@@ -143,15 +144,25 @@ public abstract class HighscoreLeagueWindow : StandardWindow
             if (request.Refusal == Refusal.NotFound)
                 Client.Instance!.LookAtWeek(OnLeagueReset); // there is another road, too
             else
-                DisplayError();
+                DisplayError(isRefused: request.Refusal != null);
         };
         Client.Instance!.requestQueue.Add(request);
     }
 
-    private void DisplayError()
+    /// <param name="isRefused">The service is there, so there is nothing to wait for.</param>
+    private void DisplayError(bool isRefused)
     {
         OnDisplayLoading(false);
         OnDisplayError(true);
+        asking?.Stop();
+        if (!isRefused)
+            asking = Core.BehaviourHost.StartTask(AskWhenServiceAnswers());
+    }
+
+    private IEnumerator<Wait> AskWhenServiceAnswers()
+    {
+        yield return Wait.For(Client.WaitForService());
+        Open();
     }
 
     private void HandleManagement(ManageHighscoreLeagueArgs args)

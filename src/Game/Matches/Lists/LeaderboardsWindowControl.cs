@@ -151,7 +151,7 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
         ShowWaiting(true);
         if (Client.Instance is not { } client || !MultiplayerState.isInitialized)
         {
-            GetLeagueListFailed(rankingType);
+            GetLeagueListFailed(rankingType, isRefused: false);
             return;
         }
 
@@ -159,7 +159,7 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
             return; // its answer is on the way
 
         var request = RequestFor(rankingType);
-        request.RequestFailed += () => GetLeagueListFailed(rankingType);
+        request.RequestFailed += () => GetLeagueListFailed(rankingType, isRefused: request.Refusal != null);
         client.requestQueue.Add(request);
     }
 
@@ -193,7 +193,8 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
             GetLeagueListSuccesful(args, type);
     }
 
-    private void GetLeagueListFailed(BettingRankingType type)
+    /// <param name="isRefused">The service is there, so there is nothing to wait for.</param>
+    private void GetLeagueListFailed(BettingRankingType type, bool isRefused)
     {
         asked.Remove(type);
         if (this.Alive() == null || !IsShown(type))
@@ -201,6 +202,8 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
 
         HideAll();
         DisplayError(true);
+        if (!isRefused)
+            waiting = Core.BehaviourHost.StartTask(AskWhenServiceAnswers());
     }
 
     private void ShowWaiting(bool on)
@@ -216,16 +219,11 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
     {
         connectionError?.Active = active;
         waiting?.Stop();
-        if (active && connectionError != null && !MultiplayerState.isInitialized)
-            waiting = Core.BehaviourHost.StartTask(WaitForInternetConnection());
     }
 
-    private IEnumerator<Wait> WaitForInternetConnection()
+    private IEnumerator<Wait> AskWhenServiceAnswers()
     {
-        do
-            yield return Wait.RealSeconds(1);
-        while (!MultiplayerState.isInitialized);
-
+        yield return Wait.For(Client.WaitForService());
         if (this.Alive() != null && !IsHidden)
             GetLeagueListRequest(currentRankingType);
     }
