@@ -21,15 +21,15 @@ internal static class DuelTables
     private static readonly ImmutableArray<string> leagues =
         ["leagueBronze", "leagueSilver", "leagueGold", "leagueGlass", "leagueMaster"];
 
-    /// <summary>Amounts, and the rank that opens each.</summary>
+    /// <summary>Amounts, and the rank that opens each. A win brings as much experience as a good replay of a mission.</summary>
     private static List<StakeLevel> MakeStakes() =>
     [
         new() { levelId = "0", levelName = "stakeFun", isNoStakeLevel = true },
-        new() { levelId = "1", levelName = "stakeSide", stakeAmount = 50 },
-        new() { levelId = "2", levelName = "stakeMain", stakeAmount = 150, requiredLevelToUnlock = 4, currencyID = StoreKeys.Coins, amountToUnlock = 300 },
-        new() { levelId = "3", levelName = "stakeRing", stakeAmount = 400, requiredLevelToUnlock = 8, currencyID = StoreKeys.Coins, amountToUnlock = 800 },
-        new() { levelId = "4", levelName = "stakeMotorway", stakeAmount = 1000, requiredLevelToUnlock = 14, currencyID = StoreKeys.Coins, amountToUnlock = 2000 },
-        new() { levelId = "5", levelName = "stakeNight", stakeAmount = 2000, requiredLevelToUnlock = 20, currencyID = StoreKeys.Coins, amountToUnlock = 4000 },
+        new() { levelId = "1", levelName = "stakeSide", stakeAmount = 50, baseExperienceGain = 60 },
+        new() { levelId = "2", levelName = "stakeMain", stakeAmount = 150, baseExperienceGain = 70, requiredLevelToUnlock = 4, currencyID = StoreKeys.Coins, amountToUnlock = 300 },
+        new() { levelId = "3", levelName = "stakeRing", stakeAmount = 400, baseExperienceGain = 80, requiredLevelToUnlock = 8, currencyID = StoreKeys.Coins, amountToUnlock = 800 },
+        new() { levelId = "4", levelName = "stakeMotorway", stakeAmount = 1000, baseExperienceGain = 90, requiredLevelToUnlock = 14, currencyID = StoreKeys.Coins, amountToUnlock = 2000 },
+        new() { levelId = "5", levelName = "stakeNight", stakeAmount = 2000, baseExperienceGain = 100, requiredLevelToUnlock = 20, currencyID = StoreKeys.Coins, amountToUnlock = 4000 },
     ];
 
     public static BettingConfig MakeSection() => new()
@@ -39,6 +39,7 @@ internal static class DuelTables
         showRewardsAsSum = false,
         shouldShowMessageBoxBeforeOpeningShop = true,
         stakeLevels = MakeStakes(),
+        noStakeLevelExperienceGain = 40,
         levelRewards = MakeRewards(),
         leagues = [.. leagues.Select((name, index) => new League { index = index, leagueName = name, reward = 150 * (index + 1) })],
         medals = [.. Enumerable.Range(1, 3).Select(place => MedalsPath + place)],

@@ -8,6 +8,8 @@ using OBRIN;
 using TarvoStore;
 using Velmorin.Hosting;
 using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Experience;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.UI;
@@ -47,6 +49,10 @@ public sealed class DuelPages : IDisposable
         bool isWon = BettingStatistics.stats.wins == 1;
         Assert.Equal(purse + (isWon ? 50 : -50), DuelRun.Coins);
         Assert.Equal(isWon, DuelHistory.All.Single().isWon);
+        run.Game.StepSeconds(3); // the bar of the rank moves
+        float experience = window.level!.baseExperienceGain / (isWon ? 1f : 2) / Core.GetModule<ExperienceModule>()!.GetExperienceForNextLevel();
+        Assert.InRange(experience, 0.1f, 0.9f);
+        Assert.Equal(experience, PropertyKeys.ExperienceNormalized.Value, tolerance: 0.01f);
         Press(Keys.Escape, WindowKeys.Duels);
         Press(Keys.Escape, WindowKeys.MainMenu);
         Assert.Empty(run.Game.Errors);

@@ -2,6 +2,7 @@ using Kerbline.Contracts;
 using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.Hosting;
 using VirovovIror;
+using VirovovIror.Experience;
 using VirovovIror.States;
 
 namespace OBRIN;
@@ -285,7 +286,7 @@ public static class Duel
         if (!Open.Exists(other => other.entry == duel.entry))
             return;
 
-        int coins = CoinsFor(duel, result?.winner ?? EloWinner.Draw);
+        int coins = CoinsFor(duel, result?.winner ?? EloWinner.Draw), ranks = 0;
         BettingData.Change(() =>
         {
             BettingData.SetList<OpenDuel>(OpenDuel.Key, Open.FindAll(other => other.entry != duel.entry));
@@ -293,6 +294,7 @@ public static class Duel
             {
                 Count(result, coins - duel.stake);
                 DuelHistory.Add(result, coins - duel.stake);
+                ranks = Core.GetModule<ExperienceModule>()?.AddExperience(ExperienceFor(duel, result)) ?? 0;
             }
 
             BettingCoinsManager.AddCoins(coins);
@@ -310,7 +312,7 @@ public static class Duel
 
         Client.UpdateUserDataRequest();
         EachHandler.Call(decided.Value, result);
-        Core.BehaviourHost.StartTask(Show(duel, result, isPresent));
+        Core.BehaviourHost.StartTask(Show(duel, result, ranks, isPresent));
     }
 
     private static int CoinsFor(OpenDuel duel, EloWinner winner) => winner switch
@@ -319,6 +321,16 @@ public static class Duel
         EloWinner.Draw => duel.stake,
         _ => (int)((1 - duel.tax) * duel.stake * BettingBoosts.betSafetyBoost),
     };
+
+    /// <summary>All of it for a win, half for any other duel that the player has driven to its end.</summary>
+    private static float ExperienceFor(OpenDuel duel, Battle result)
+    {
+        if (duel.run == null || Betting.config.stakeLevels.Find(level => level.levelId == duel.levelId) is not { } level)
+            return 0;
+
+        float whole = level.isNoStakeLevel ? Betting.config.noStakeLevelExperienceGain : level.baseExperienceGain;
+        return result.winner == EloWinner.Player ? whole : whole / 2;
+    }
 
     private static void Count(Battle result, int won)
     {
@@ -344,11 +356,15 @@ public static class Duel
     /// In the same window as the search, as soon as the menu stands. Results of duels that were driven long ago wait until that window is
     /// free.
     /// </summary>
-    private static IEnumerator<Wait> Show(OpenDuel duel, Battle result, bool isPresent)
+    private static IEnumerator<Wait> Show(OpenDuel duel, Battle result, int ranks, bool isPresent)
     {
+        const float rankTime = 1.25f; // seconds for a full bar
         yield return Wait.Until(() => CanShowResult
             && (isPresent || ScreenControl.GetWindow<IDrawingOpponentWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false }));
         ScreenControl.GetWindow<IDrawingOpponentWindow>()?.Show(result.winner!.Value, duel.stake, result.rageQuit, result);
+        if (duel.run != null && Core.GetModule<ExperienceModule>() is { } experience)
+            Core.BehaviourHost.StartTask(experience.ExperienceAnimation(ranks, rankTime));
+
         if (isPresent)
             MatchmakingManager.ReportResult();
     }
