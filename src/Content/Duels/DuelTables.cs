@@ -10,7 +10,7 @@ namespace Kerbline.Content.Duels;
 /// </summary>
 internal static class DuelTables
 {
-    public const string FacesPath = "People/Faces/", FramesPath = "People/Frames/", MedalsPath = "People/Medals/";
+    public const string FacesPath = "People/Faces/", FramesPath = "People/Frames/", MedalsPath = "People/Medals/", PilesPath = "People/Piles/";
 
     /// <summary>Group of the frames round number plates.</summary>
     public const string Frames = "frames";
@@ -44,6 +44,7 @@ internal static class DuelTables
         leagues = [.. leagues.Select((name, index) => new League { index = index, leagueName = name, reward = 150 * (index + 1) })],
         medals = [.. Enumerable.Range(1, 3).Select(place => MedalsPath + place)],
         giftAmount = 50,
+        softCurrencyPictures = [.. Enumerable.Range(0, CoinPile.Levels).Select(level => PilesPath + level)],
         spinPrizes = [.. SpinPrizes],
         avatarsGroup = new VanityItemsGroup
         {

@@ -35,7 +35,9 @@ internal static class DuelSamples
     public static void ShowFound(Window window)
     {
         Show(window, DrawingOpponentWindowControl.Stage.Found, Chiara, null);
-        ((DrawingOpponentWindowControl)window).stakesFrame.ShowCashInAnimation(150, 0);
+        var stakes = ((DrawingOpponentWindowControl)window).stakesFrame;
+        stakes.SetStakeFrame(2);
+        stakes.ShowCashInAnimation(150, 0);
     }
 
     public static void ShowWon(Window window) => Show(window, EloWinner.Player, 486, 452);
@@ -93,6 +95,7 @@ internal static class DuelSamples
         else
         {
             shown.stakesFrame.stakeAmount = 150;
+            shown.stakesFrame.SetStakeFrame(2);
             shown.stakesFrame.ShowWinAnimation(battle.winner.Value, null);
         }
     }

@@ -33,6 +33,12 @@ internal static class PeoplePictures
                 () => Picture.Paint(height, height, painter => PlaceSign.Paint(painter, new Vector2(height), shown, Palette.Text)));
         }
 
+        for (int level = 0; level < CoinPile.Levels; level++)
+        {
+            int shown = level;
+            Assets.Register(DuelTables.PilesPath + level, () => Picture.Paint(240, 190, painter => CoinPile.Paint(painter, new Vector2(240, 190), shown)));
+        }
+
         foreach (string country in Flag.Known)
             Assets.Register("Flags/" + country, () => Picture.Paint(width, height, painter => Flag.Paint(painter, new Vector2(width, height), country)));
 

@@ -77,6 +77,8 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         if (stakeAmount > 0)
         {
             (stakesFrame.stakeAmount, stakesFrame.tax) = (stakeAmount.Value, level?.tax ?? 0);
+            ShowPotOf(level);
+            stakesFrame.PlayStakeAlphaAnimation(StakesFrame.Stake.Combined, stakesFrame.combinedStakeEffect, show: true);
             stakesFrame.ShowWinAnimation(winner, null);
         }
         else
@@ -172,7 +174,11 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         Opponent = data.opponentData;
         SetStage(Stage.Found);
         if (level is { isNoStakeLevel: false })
+        {
+            stakesFrame.HideAllStake();
+            ShowPotOf(level);
             stakesFrame.ShowCashInAnimation(level.currentStakeAmount, level.tax);
+        }
         else
             stakesFrame.Hide();
     }
@@ -296,6 +302,8 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         stakesFrame.Hide();
         SetStage(Stage.Drawing);
     }
+
+    private void ShowPotOf(StakeLevel? stake) => stakesFrame.SetStakeFrame(int.TryParse(stake?.levelId, out int number) ? Math.Max(number, 0) : 0);
 
     private void ShowSearch()
     {
