@@ -102,7 +102,7 @@ internal static class DuelSamples
 
     private static Reward RewardOf(string scope, int place, int coins) => new()
     {
-        info = new RewardInfo { scope = scope, rank = place, category = ScoreReport.OpenLeague }, items = new() { [Reward.Coins] = coins },
+        info = new RewardInfo { scope = scope, rank = place, category = ScoreReport.Additive + "WinterHills" }, items = new() { [Reward.Coins] = coins },
     };
 
     private static PlayerData PlayerOf(Person person) => new(person.Name, person.Name, person.Rank - 1, new UserData

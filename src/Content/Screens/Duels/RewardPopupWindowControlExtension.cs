@@ -1,5 +1,7 @@
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Interface;
 using VirovovIror.Multiplayer;
 
 namespace OBRIN;
@@ -14,18 +16,29 @@ public sealed class RewardPopupWindowControlExtension : RewardPopupWindowControl
     /// <summary>The road of that week, or the town.</summary>
     public Label lvlLabel = null!;
 
+    /// <summary>Of the town; with its frame it is only there when one is named.</summary>
+    public PictureWidget lvlImage = null!;
+    public SceneObject view = null!;
+
     public override void Show(List<Reward> rewards)
     {
         league.Show(Best(rewards, RewardInfo.League));
         world.Show(Best(rewards, RewardInfo.Global));
         country.Show(Best(rewards, RewardInfo.Country));
         string category = rewards.Select(one => one.info.category).FirstOrDefault(name => name.StartsWith(ScoreReport.Additive, StringComparison.Ordinal)) ?? "";
+        view.Active = category != "";
         if (category == "")
             lvlLabel.SetText("rewardWhere");
         else
-            lvlLabel.SetText("empty", MultiplayerModule.TranslatedWeeklyCategory(category[ScoreReport.Additive.Length..]));
+            ShowTown(category[ScoreReport.Additive.Length..]);
 
         base.Show(rewards);
+    }
+
+    private void ShowTown(string category)
+    {
+        lvlLabel.SetText("empty", MultiplayerModule.TranslatedWeeklyCategory(category));
+        lvlImage.Picture = Assets.Load<Picture>($"Pictures/Packs/{MultiplayerModule.CategoryToMap(category)}_FreeRoam") ?? lvlImage.Picture;
     }
 
     /// <summary>Of several weeks the best place, with the coins of all.</summary>
