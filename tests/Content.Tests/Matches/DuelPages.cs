@@ -135,6 +135,14 @@ public sealed class DuelPages : IDisposable
         Press(Keys.Escape, "PlayerProfileWindow");
         run.Game.StepSeconds(1);
         Assert.Equal((4, "FI"), (PlayerProfile.UserData.avatarId, PlayerProfile.country));
+
+        Press(Keys.Enter, "PersonalizationWindow");
+        var look = Core.UI.GetWindow<PersonalizationWindowControlExtension>()!;
+        look.rarity.choices[2].isOn = true;
+        Press(Keys.Escape, "PlayerProfileWindow");
+        Press(Keys.Enter, "PersonalizationWindow");
+        Assert.Equal((true, VanityItemRarity.Silver), (look.rarity.choices[2].isOn, ((VanityItem)scroller.itemsList.GetEntryAtIndex(0)!).rarity));
+        Press(Keys.Escape, "PlayerProfileWindow");
         Press(Keys.Escape, WindowKeys.Duels);
         Press(Keys.Escape, WindowKeys.MainMenu);
         Assert.Empty(run.Game.Errors);

@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using OBRIN;
 
@@ -35,6 +36,7 @@ internal static class LookScreen
         var bottom = page.BottomBar();
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(DuelsPlans.Look);
         bottom.SecondButton("lookMore", Icons.Wheel).Key(Shortcut.Skip).Do(window.GetMoreStuffButton);
+        bottom.SecondButton("lookShop", Icons.Shop).Key(new Shortcut(Keys.B, PadButton.North)).Do(window.MainItemShopButton);
         page.MainCorner().MainButton("lookTake", Icons.Yes).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Closes(DuelsPlans.Look);
     });
 

@@ -18,8 +18,17 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
     public PictureWidget frame = null!;
     public NumberPlate plate = null!;
 
-    /// <summary>All, then one field for each rarity.</summary>
+    /// <summary>All, then one field for each rarity. Stays for the next opening.</summary>
     public ChoiceGroup rarity = null!;
+
+    /// <summary>Null: all.</summary>
+    private VanityItemRarity? wanted;
+
+    public override void IntroduceItem(VanityItem item)
+    {
+        rarity.choices[0].isOn = true; // it may be of another one
+        base.IntroduceItem(item);
+    }
 
     protected override void Initialize()
     {
@@ -28,11 +37,14 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
         itemsScrollers[0].Chosen += item => frame.Picture = item.itemSprite;
         for (int i = 0; i < rarity.choices.Length; i++)
         {
-            VanityItemRarity? wanted = i == 0 ? null : (VanityItemRarity)(i - 1);
+            VanityItemRarity? chosen = i == 0 ? null : (VanityItemRarity)(i - 1);
             rarity.choices[i].ValueChanged += isOn =>
             {
-                if (isOn)
-                    RefreshAvatars(wanted);
+                if (!isOn)
+                    return;
+
+                wanted = chosen;
+                RefreshAvatars();
             };
         }
     }
@@ -44,12 +56,12 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
         medal.Medal = MultiplayerModule.MedalOf(PlayerProfile.GetCustomData<BestRanks>());
         medal.Object.Active = medal.Medal > 0;
         plate.Code = PlayerProfile.plate.Replace(" ", "", StringComparison.Ordinal);
-        rarity.choices[0].isOn = true;
         base.OnWillShow();
+        RefreshAvatars();
         frame.Picture = VanityItemsManager.GetCurrentlySavedOrDefaultVanityItem(DuelTables.Frames)?.itemSprite;
     }
 
-    private void RefreshAvatars(VanityItemRarity? wanted) => avatarsScroller.ShowItems(
+    private void RefreshAvatars() => avatarsScroller.ShowItems(
         VanityItemsScroller.AvatarsOf(Betting.config.avatarsGroup.items.Where(item => wanted == null || item.rarity == wanted)));
 
     private void ShowFace(VanityItem item)
