@@ -93,7 +93,7 @@ public sealed class DuelPages : IDisposable
         run.Send("Ida", MessageKind.Invitation, new GameConnectionData(
             ConnectionState.Play, "room", ida, "Ida", DuelRun.Stake, null, OBRINRequests.playerID, null));
         WaitFor("AcceptInvitationWindow");
-        Press(Keys.Escape, WindowKeys.Duels);
+        Press(Keys.Enter, WindowKeys.Duels); // a key that was meant for something else costs nothing
         run.Game.StepSeconds(1);
         Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Response, result: false });
         Assert.Empty(run.Game.Errors);

@@ -124,7 +124,11 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
                 Matchmaking.Instance?.SendRematchProposal(last.id, MatchmakingManager.CreateCategoryString(same.levelId, BettingManager.gameMode));
                 break;
             case Stage.Failed when level is { } wanted && CanPay(wanted):
-                Show(wanted, isInvitationAccepted: false, isDrawingAfterResultState: false);
+                if (friend != null)
+                    Show(friend, wanted);
+                else
+                    Show(wanted, isInvitationAccepted: false, isDrawingAfterResultState: false);
+
                 break;
             case Stage.Refused when friend != null && level is { } stake && CanPay(stake):
                 SetStage(Stage.Leaving);
@@ -211,6 +215,7 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     {
         if (stage == Stage.Found)
         {
+            friend ??= FriendList.All.FirstOrDefault(other => other.id == Opponent?.id); // to ask him once more
             CancelBattle();
             SetStage(Stage.Failed);
         }
