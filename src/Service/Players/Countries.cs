@@ -12,7 +12,5 @@ internal static class Countries
         + "RU RW SA SB SC SD SE SG SH SI SJ SK SL SM SN SO SR SS ST SV SX SY SZ TC TD TF TG TH TJ TK TL TM TN TO TR TT TV TW "
         + "TZ UA UG UM US UY UZ VA VC VE VG VI VN VU WF WS XK YE YT ZA ZM ZW";
 
-    private static readonly HashSet<string> known = [.. all.Split(' ')];
-
-    public static bool Exists(string? country) => country != null && known.Contains(country);
+    public static bool Exists(string? country) => country is { Length: 2 } && !country.Contains(' ') && all.Contains(country, StringComparison.Ordinal);
 }
