@@ -166,6 +166,7 @@ public sealed class DuelPages : IDisposable
     [Fact]
     public void WinsOfTheWeekAreInItsRanking()
     {
+        run.Service.NoteCompany();
         OBRINHandler.ReportWin(MultiplayerModule.WeeklyCategory());
         run.Game.StepSeconds(3);
         MultiplayerCommands.ShowLeaderboards();
