@@ -143,7 +143,22 @@ public sealed class PlayerVerdicts : IDisposable
         Assert.Equal(verdicts, drive.Verdicts);
         drive.MoveTo(new Vector3(-60, 0, 50), 0);
         Pass(speed, yaw);
-        Assert.Equal(speed == 0 ? verdicts : $"{verdicts} {verdicts}".Trim(), drive.Verdicts);
+        Assert.Equal($"{verdicts} {verdicts}".Trim(), drive.Verdicts);
+    }
+
+    [Fact]
+    public void WhoeverRollsToAndFroBeforeAStopSignIsPraisedOnce()
+    {
+        AddSign<SignStop>();
+        drive.MoveTo(new Vector3(-60, 0, -25), 0);
+        for (int stops = 0; stops < 3; stops++)
+        {
+            drive.Roll(10, 1.5f);
+            drive.Roll(0, 0.5f);
+            drive.Roll(-10, 1.5f);
+        }
+
+        Assert.Equal("+Sign", drive.Verdicts);
     }
 
     [Fact]
