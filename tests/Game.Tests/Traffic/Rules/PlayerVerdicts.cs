@@ -87,10 +87,10 @@ public sealed class PlayerVerdicts : IDisposable
     [Theory]
     [InlineData(null, 15, 2, "")]
     [InlineData(null, 18, 2, "-Speed")]
-    [InlineData(30, 12, 5, "")]
-    [InlineData(30, 14, 0.8f, "")]
-    [InlineData(30, 14, 2, "-Speed")]
-    [InlineData(30, 14, 8, "-Speed -Speed")]
+    [InlineData(30f, 12, 5, "")]
+    [InlineData(30f, 14, 0.8f, "")]
+    [InlineData(30f, 14, 2, "-Speed")]
+    [InlineData(30f, 14, 8, "-Speed -Speed")]
     public void ALittleTooFastOrForAMomentIsFree(float? limit, float speed, float seconds, string verdicts)
     {
         drive.Guide.Lane = null;
