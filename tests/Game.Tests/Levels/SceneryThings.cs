@@ -1,4 +1,6 @@
 using DataManagement;
+using Dravosk.Gaming.Engine;
+using Kerbline.Engine.Drawing;
 using PluginAgents;
 using TarvoStore;
 using Velmorin.Store;
@@ -51,6 +53,19 @@ public class SceneryThings
             item.Add<SeasonalObject>().MyType = season;
             return item;
         }
+    }
+
+    [Fact]
+    public void ArrowsMoveOnceASecond()
+    {
+        using var run = new LevelRun();
+        var material = new Material(Shading.Flat);
+        new SceneObject("Arrows").Add<UVOffsetAnimation>(arrows =>
+            (arrows.mat, arrows.AnimationType, arrows.HorizontalUV) = (material, UVOffsetAnimation.AnimationTypes.Step, [0.25f]));
+        run.Host.StepSeconds(0.9f);
+        Assert.Equal(0, material.PictureOffset.X);
+        run.Host.StepSeconds(1);
+        Assert.Equal(0.25f, material.PictureOffset.X);
     }
 
     [Fact]
