@@ -114,6 +114,28 @@ public class DrivingTests
     }
 
     [Fact]
+    public void DrivingEmptiesTheTankAndAnEmptyOneStopsTheEngine()
+    {
+        using var game = Start();
+        var ground = new ProvingGround(game, "Torvan_T150");
+        ground.Settle();
+        var tank = ground.Car.Object.GetInChildren<FuelTank>()!;
+        float full = tank.currentFuel, weight = ground.Body.Mass;
+        ground.Driver.Throttle = 1;
+        ground.Run(60);
+        Assert.InRange(tank.currentFuel, full - 1, full - 0.05f);
+
+        tank.currentFuel = 0;
+        ground.Run(0.1f);
+        Assert.False(ground.Car.Drivetrain.fuel);
+        Assert.InRange(ground.Body.Mass, weight - full * tank.fuelDensity - 0.1f, weight - full * tank.fuelDensity + 0.1f);
+
+        var setup = ground.Car.Object.Add<Setup>();
+        setup.SaveFuelTanksData();
+        Assert.Contains("[fuelTank-1]", setup.setupFileText);
+    }
+
+    [Fact]
     public void ATruckReversesItsTrailer()
     {
         using var game = Start();
