@@ -100,6 +100,44 @@ public sealed class WholeDuel
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>One presses BACK in the second in which the other one presses DRIVE.</summary>
+    [Fact]
+    public void WhenTheOtherOneGoesBackNobodyDrivesOnForNothing()
+    {
+        using var run = new DuelRun();
+        Battle? result = null;
+        Duel.Decided += battle => result = battle;
+        var found = Meet();
+        MatchmakingManager.PlayWithOpponent(found);
+        Assert.True(run.Game.StepUntil(() => Duel.CurrentBattle != null, limit: 5));
+        run.Service.Ask("Ida", MatchRoads.ReportBattle, new BattleQuestion { id = found.roomId, isOver = true });
+        Assert.True(run.Game.StepUntil(() => result != null && Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        Assert.Equal((EloWinner.Draw, RageQuit.Opponent, DuelRun.Purse), (result!.winner, result.rageQuit, DuelRun.Coins));
+        Assert.Equal((0, false), (BettingStatistics.stats.loses, TarvoAsyncMultiplayerManager.IsChallengeRunning));
+        run.Game.StepSeconds(5);
+
+        // And the other way round, some time later.
+        run.Service.Pass(TimeSpan.FromMinutes(1));
+        found = Meet();
+        run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = found.roomId, entry = "ida" });
+        MatchmakingManager.opponentDrawn = false;
+        MatchmakingManager.StopDrawing();
+        run.Game.StepSeconds(1);
+        Assert.Equal(EloWinner.Draw, run.Service.Ask("Ida", MatchRoads.ReportBattle, new BattleQuestion { entry = "ida" }).battle!.winner);
+        Assert.Empty(run.Game.Errors);
+
+        GameConnectionData Meet()
+        {
+            run.Found = null;
+            run.Service.Ask("Ida", MatchRoads.Opponent, new OpponentQuestion { category = DuelRun.Stake });
+            DuelRun.Search();
+            run.Game.StepSeconds(1);
+            run.Send("Ida", MessageKind.Confirm, run.MessagesOf("Ida").Last(message => message.kind == MessageKind.Random).connection!);
+            Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 5));
+            return run.Found!;
+        }
+    }
+
     [Fact]
     public void ALeagueRunWaitsForTheService()
     {
