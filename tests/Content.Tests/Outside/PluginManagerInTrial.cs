@@ -1,8 +1,10 @@
 using Kerbline.Content.Tests.Adverts;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using PluginAgents;
 using PM;
 using TarvoStore;
+using Velmorin.Advertisements;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.States;
@@ -40,9 +42,7 @@ public sealed class PluginManagerInTrial : IDisposable
         int shows = 0;
         PluginManager.InterstitialWillShowEvent += () => shows++;
         game.StepSeconds(40);
-        Minimise(true);
-        game.StepSeconds(60);
-        Minimise(false);
+        StayAway(60);
         game.StepSeconds(10);
         Assert.Equal(1, shows);
     }
@@ -88,6 +88,57 @@ public sealed class PluginManagerInTrial : IDisposable
         Assert.Equal("https://example.com/", page);
     }
 
+    /// <summary>Nobody sees what a player does on a page: he has to stay there for some seconds.</summary>
+    [Fact]
+    public void FriendsOfTheGameArePaidOnce()
+    {
+        Configure(("REWARD_FACEBOOK", "100"));
+        foreach (var (seconds, coins) in new[] { (4, 0), (6, 100), (6, 0) })
+        {
+            long before = Core.Store.GetCurrencyCount();
+            SocialAgent.LikeFacebook();
+            StayAway(seconds);
+            Assert.Equal(coins, Core.Store.GetCurrencyCount() - before);
+        }
+    }
+
+    [Fact]
+    public void TheLogTellsAClipFromItsRequestToItsEnd()
+    {
+        Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable("rentCar"), limit: 20));
+        PMLogger.DEBUG = true;
+        PM.Console.Open();
+        VideoPlaybackResult? end = null;
+        Core.Adverts.Videos.Show("rentCar", (_, result) => end = result);
+        Assert.True(game.StepUntil(() => end != null, limit: 60));
+        game.Step(3);
+        string log = string.Join('\n', PM.Console.Open().Messages.Select(line => line.message));
+        Assert.Equal(VideoPlaybackResult.Finished, end);
+        Assert.Contains("-----> Reporting OnVideoDisplayEvent for: ", log);
+    }
+
+    /// <summary>Below 0 an interval stops its place.</summary>
+    [Theory]
+    [InlineData("-1", false)]
+    [InlineData("1", true)]
+    public void AnIntervalCanStopAPlace(string interval, bool comes)
+    {
+        Configure(("GAMEOVER_INTERVAL", interval));
+        game.StepSeconds(5);
+        PluginManager.CacheAdWithVariant("GAMEOVER");
+        game.StepSeconds(5);
+        Core.Adverts.Interstitials.Show("gameOver");
+        Assert.Equal(comes, game.StepUntil(PluginManager.IsAdVisible, limit: 5));
+    }
+
+    [Fact]
+    public void TheStarsCanStandInThePlaceOfAnAdvert()
+    {
+        Assert.True(game.StepUntil(() => PMProvidersManager.instance?.ContainsKey("RTA") == true, limit: 20));
+        Assert.True(((IAdsProvider)PMProvidersManager.instance!["RTA"]!).ShowAd("TESTER"));
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<PMRTA>() is { IsEnabled: true }, limit: 5));
+    }
+
     private HeadlessHost Start()
     {
         var started = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
@@ -104,23 +155,23 @@ public sealed class PluginManagerInTrial : IDisposable
         Assert.True(game.StepUntil(() => !PluginManager.IsAdVisible(), limit: 10));
     }
 
-    private static void Offer(string version)
+    private void StayAway(float seconds)
     {
-        var manager = PlatformPluginManager.instance!;
-        manager.RefreshConfig(new Dictionary<string, string>(manager.RemoteParameters)
-        {
-            ["ACTUAL_VERSION_ON_APPSTORE"] = version,
-            ["UPDATE_POPUP_ON"] = "TRUE",
-            ["UPDATE_DESCRIPTION"] = "News"
-        });
+        game.Input.Minimize(true);
+        game.StepSeconds(seconds);
+        game.Input.Minimize(false);
+        game.StepSeconds(0.5f);
     }
 
-    private static void Minimise(bool on)
+    private static void Offer(string version) =>
+        Configure(("ACTUAL_VERSION_ON_APPSTORE", version), ("UPDATE_POPUP_ON", "TRUE"), ("UPDATE_DESCRIPTION", "News"));
+
+    private static void Configure(params (string Key, string Value)[] changes)
     {
-        const System.Reflection.BindingFlags any = System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic
-            | System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.Instance;
-        object presence = typeof(Application).GetProperty("Presence", any)!.GetValue(null)!;
-        presence.GetType().GetProperty("HasFocus", any)!.SetValue(presence, !on);
-        presence.GetType().GetProperty("IsMinimized", any)!.SetValue(presence, on);
+        var parameters = PlatformPluginManager.instance!.RemoteParameters.ToDictionary();
+        foreach (var (key, value) in changes)
+            parameters[key] = value;
+
+        PlatformPluginManager.instance.RefreshConfig(parameters);
     }
 }
