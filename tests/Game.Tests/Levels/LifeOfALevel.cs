@@ -70,7 +70,8 @@ public sealed class LifeOfALevel : IDisposable
         level.Settings.TargetTime = 77;
         var documents = new Dictionary<string, byte[]>
         {
-            ["/AdManager/Levels/Long%20way.txt"] = Serializer.Serialize(level)!, ["/AdManager/Levels/broken.txt"] = [.. "broken"u8],
+            ["/AdManager/Levels/Long%20way.txt"] = Serializer.Serialize(level)!,
+            ["/AdManager/Levels/broken.txt"] = [.. "broken"u8],
         };
         Web.AnswerLocally("service", request => documents.TryGetValue(new Uri(request.Address).AbsolutePath, out byte[]? found)
             ? new WebAnswer(200, found) : new WebAnswer(404, []));

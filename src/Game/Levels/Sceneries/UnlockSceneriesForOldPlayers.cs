@@ -1,6 +1,6 @@
+using PluginAgents;
 using Velmorin;
 using Velmorin.Data.Preferences;
-using PluginAgents;
 
 namespace VirovovIror.UI;
 
