@@ -153,7 +153,7 @@ public class WholeEdition
         long before = Core.Store.GetCurrencyCount();
         ChannelPhone.Current.StartEvent(JOperate.LBR);
         run.Game.StepSeconds(2);
-        var bag = World.FindAll<FallingGifts>().Single().Object.GetAllInChildren<Velmorin.UI.Button>()[0];
+        var bag = World.FindAll<FallingGifts>().Single().Object.GetAllInChildren<FallingGift>()[0];
         Assert.True(run.Game.Input.Click(bag.Object));
         run.Game.Step(3);
         Assert.Equal(5, Core.Store.GetCurrencyCount() - before);

@@ -105,7 +105,7 @@ public sealed class SavedGamesWindow : StandardWindow, ISavedGamesPage
     }
 
     [Callable]
-    public void ShowFolder() => Device.ShowFolder(Path.Combine(Files.UserFolder, SavedGames.Folder));
+    public void ShowFolder() => OutsideDevice.ShowFolder(Path.Combine(Files.UserFolder, SavedGames.Folder));
 
     [Callable]
     public void Turn(int steps)
