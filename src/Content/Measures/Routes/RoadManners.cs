@@ -129,7 +129,7 @@ internal sealed class RoadManners
         if (isWet != PropertyKeys.Wipers.Value)
             DriverSwitches.Wipers();
 
-        if ((isWet || points.NeedsLamps) && PropertyKeys.HeadLights.Value == 0)
+        if (points.isNightScenery && PropertyKeys.HeadLights.Value == 0)
             DriverSwitches.Lights();
     }
 

@@ -55,12 +55,12 @@ internal sealed class DrivingHabits
 
     private void WatchLamps(ComfortPoints points, Car car, float now)
     {
-        if (!points.NeedsLamps || car.FrontLights.Value != 0 || car.Velocity <= leastSpeed
+        if (!points.isNightScenery || car.FrontLights.Value != 0 || car.Velocity <= leastSpeed
             || !lamps.IsDue(now, points.nextPenalityTimeForHeadlights))
             return;
 
         points.SetStateEvent(ComfortPointsType.HeadLights, 1);
-        points.DecreasePoints(ComfortPointsType.HeadLights, variation: points.isNightScenery ? 1 : 2);
+        points.DecreasePoints(ComfortPointsType.HeadLights);
     }
 
     private void WatchWipers(ComfortPoints points, Car car, float now)
