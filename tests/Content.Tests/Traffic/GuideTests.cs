@@ -124,6 +124,27 @@ public sealed class GuideTests : IDisposable
         Assert.Null(Guide.WayOut);
     }
 
+    /// <summary>Out over the other lane onto a meadow on the left, and back again.</summary>
+    [Fact]
+    public void WhoOnlyCrossesARoadHasNotChangedHisDirection()
+    {
+        var middle = Find("r20.F0").points[1];
+        var right = Vector3.Transform(Vector3.UnitX, Maths.FromAngles(middle.cachedGlobalRotation));
+        Put(middle.cachedGlobalPosition, middle.cachedGlobalRotation);
+        float length = Guide.Line.Length;
+        int seen = 0;
+        foreach (var (aside, yaw) in new[] { (-2f, -40f), (-5, -80), (-8, -95), (-22, -90), (-22, 90), (-8, 95), (-5, 80), (-2, 40), (0, 0) })
+        {
+            Put(middle.cachedGlobalPosition + aside * right, middle.cachedGlobalRotation + new Vector3(0, yaw, 0));
+            game.Step();
+            seen += Guide.Line.IsEmpty ? 0 : 1;
+            Assert.InRange(Guide.Line.Length, 0, length + 30);
+        }
+
+        Assert.Equal(7, seen);
+        Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.MissedRoad));
+    }
+
     [Fact]
     public void UnderARoofTheNextTrafficLightIsRepeated()
     {

@@ -1,7 +1,9 @@
 using Kerbline.Content.Measures.Traffic;
+using Kerbline.Content.Sceneries;
 using Kerbline.Content.Traffic;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
+using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
 
@@ -54,6 +56,29 @@ public sealed class StreetLife
         })];
         Assert.Equal(rows[0], rows[1]);
         Assert.NotEqual(rows[0], rows[2]);
+    }
+
+    [Fact]
+    public void ASlowComputerHasHalfTheTrafficAndStillEachKindOfCar()
+    {
+        var choice = new StartChoice { Mission = "Halvesk_Car/level01" };
+        using var game = new HeadlessHost(new HostOptions
+        {
+            Start = () =>
+            {
+                GameStart.Prepare(choice);
+                Core.InitializationSucceeded += () => PropertyKeys.Quality.Value = "Low"; // in the settings
+                GameStart.StartFramework(choice);
+            }
+        });
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        game.StepSeconds(15);
+        var (traffic, people) = (TrafficManager.Instance!, PedestrianManager.Instance!);
+        var town = SceneryCatalogue.Find("Halvesk")!;
+        Assert.InRange(traffic.activeTrafficCars.Count, 1, town.Cars / 2);
+        Assert.InRange(people.ActivePedestrians.Count, 1, town.People / 2);
+        var kinds = traffic.activeTrafficCars.Concat(traffic.multiplayerVehiclesInstances.Values.SelectMany(pool => pool)).Select(car => car.vehicleType);
+        Assert.Empty(traffic.vehicleData.Where(kind => kind.guestPath == "").Select(kind => kind.vehicleType).Except(kinds));
     }
 
     [Fact]
