@@ -96,6 +96,9 @@ public sealed class GuideTests : IDisposable
         Assert.Equal("r5.F0", Guide.path[^1].GUID);
         Assert.Single(WaypointManager.Instance!.Waypoints, gate => gate.IsVisited); // on r20
         Assert.Contains("r4.F0", Guide.path.Select(lane => lane.GUID));
+        GameManager.Instance!.ElapsedTime += 20;
+        Travel("r22.B0"); // he turns round at once
+        Assert.Equal(1, ComfortPoints.Instance.Account.Faults(ComfortPointsType.MissedRoad));
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Traffic;
 
@@ -121,6 +122,28 @@ public sealed class StreetLife
         Assert.False(car.Crashed);
         Assert.True(Vector3.Distance(stood, car.CarPosition) > 15, "It stays where it was pushed.");
         Assert.InRange(car.DistanceFromPath, 0, 0.6f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverIsHootedAtMakesRoomAtOnce(bool hoots)
+    {
+        using var run = new TrafficRun("Halvesk", cars: 20);
+        var player = GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        TrafficCarBehaviour? found = null;
+        run.Game.StepUntil(() => (found = run.Traffic.activeTrafficCars.Find(IsOnAStraight)) != null);
+        var car = found!;
+        player.JumpTo(car.CarPosition + car.Transform.Forward * 30 - car.Transform.Right * 2.1f,
+            car.Transform.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
+        Assert.True(run.Game.StepUntil(() => car.CurrentVelocity < 0.05f, limit: 8));
+        var stood = car.CarPosition;
+        if (hoots)
+            HalveskCommands.PlayCarHorn();
+
+        run.Game.StepSeconds(2);
+        Assert.Equal(hoots, Vector3.Distance(stood, car.CarPosition) > 0.5f);
     }
 
     /// <summary>In his lane they pass him over the next one; before a light he is one of the row.</summary>
