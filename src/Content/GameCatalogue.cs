@@ -62,6 +62,7 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new ChangeLightSettings());
         DeveloperPanels.Add(new ShaderSwitch());
         DeveloperPanels.Add(new SoundPackPanel());
+        DeveloperPanels.Add(new PackPanel());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
         DeveloperPanels.Add(new PM.WidgetsPanel());

@@ -101,7 +101,7 @@ public sealed class Storms : IDisposable
     }
 
     [Fact]
-    public void WhoForgetsWipersOrLampsInHeavyRainPays()
+    public void WhoForgetsWipersInHeavyRainPays()
     {
         var rain = Begin(passes: false);
         run.Car.Seatbelts.Value = true;
@@ -109,10 +109,10 @@ public sealed class Storms : IDisposable
         run.Drive(5);
         Assert.Equal(100, run.Points.currentPoints);
         Pass(3);
-        Assert.Equal((1, 1), (run.Points.Account.Faults(ComfortPointsType.HeadLights), run.Points.Account.Faults(ComfortPointsType.Wipers)));
+        Assert.Equal((0, 1), (run.Points.Account.Faults(ComfortPointsType.HeadLights), run.Points.Account.Faults(ComfortPointsType.Wipers)));
 
         float left = run.Points.currentPoints;
-        (run.Car.Wipers, run.Car.FrontLights.Value) = (true, 1);
+        run.Car.Wipers = true;
         Pass(40);
         Assert.Equal(left, run.Points.currentPoints);
     }

@@ -33,8 +33,9 @@ internal static class GhostMeasure
 
         GhostManager.Instance!.DestroyCurrentGhost(); // an older drive would end this one
         GameManager.Instance!.Vehicle!.JumpTo(start.Position, start.Rotation);
-        run.Game.StepSeconds(0.3f); // its clock stands until the engine runs, and the drive begins here
+        run.Game.StepSeconds(0.3f);
+        float began = GameManager.Instance.ElapsedTime;
         run.Drive();
-        return GhostManager.Instance!.GetRecordedGhost()!.UntilArrival();
+        return GhostManager.Instance!.GetRecordedGhost()!.UntilArrival(began);
     }
 }

@@ -8,7 +8,7 @@ using VirovovIror.Scoring;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>For levels of drifts, in the place of the points for good driving: all drifts, their stars, and the time that is left. The present drift counts over the road.</summary>
+/// <summary>For levels of drifts, in the place of the points for good driving: all drifts, their stars, and the time. The present drift counts over the road.</summary>
 internal static class DriftPanel
 {
     private const float left = 196, width = 330;

@@ -12,7 +12,6 @@ public sealed class DriftStand : Behaviour
 {
     /// <summary>Points at the end of the bar.</summary>
     private const float most = 6000;
-    private const float hurry = 15; // seconds
 
     public SceneObject plate = null!;
     public Label sum = null!;
@@ -36,10 +35,8 @@ public sealed class DriftStand : Behaviour
         sum.SetText(text[..length]);
         bar.Share = ShareOf(points);
 
-        float left = GameManager.Instance!.TimeLeft;
-        int seconds = (int)MathF.Ceiling(left);
+        int seconds = (int)GameManager.Instance!.ElapsedTime;
         text.TryWrite($"{seconds / 60}:{seconds % 60:00}", out length);
         time.SetText(text[..length]);
-        time.Color = left < hurry ? Palette.Stop : Palette.Text;
     }
 }

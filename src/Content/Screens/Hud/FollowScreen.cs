@@ -78,7 +78,7 @@ internal static class FollowScreen
         return pin;
     }
 
-    /// <summary>Runs while the distance is wrong; at its end he has got away.</summary>
+    /// <summary>Runs while the distance is wrong.</summary>
     private static Slider AddTimer(Area group)
     {
         var track = group.Field("Time left", Style.Track with { Radius = 7 }).At(30, 92, width, 14);
