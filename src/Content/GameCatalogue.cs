@@ -66,6 +66,9 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
         DeveloperPanels.Add(new PM.WidgetsPanel());
+        if (PM.OutsideChoice.Current.IsTrial)
+            DeveloperPanels.Add(new LevelPanel());
+
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

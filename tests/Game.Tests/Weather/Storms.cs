@@ -1,5 +1,6 @@
 using Kerbline.Engine.Drawing;
 using Kerbline.Game.Tests.Scoring;
+using Performance;
 using VirovovIror.Scoring;
 using VirovovIror.Weather;
 
@@ -115,6 +116,21 @@ public sealed class Storms : IDisposable
         run.Car.Wipers = true;
         Pass(40);
         Assert.Equal(left, run.Points.currentPoints);
+    }
+
+    [Theory]
+    [InlineData(DevicePerformanceClass.Medium_Slow, 24)]
+    [InlineData(DevicePerformanceClass.Slow, 12)]
+    public void SlowComputersHaveHalfOfTheDrops(DevicePerformanceClass computer, int drops)
+    {
+        run.Play();
+        DevicePerformance.Instance.SetPerformanceClass(computer);
+        var template = new SceneObject("Drop");
+        var look = template.Add<Model>();
+        template.Add<ScreenDrop>(drop => (drop.Renderer, drop.frames) = (look, [Mesh.Create("Drop", [], [])]));
+        var rain = new SceneObject("Rain");
+        new RainDrops { screenDropTemplate = template, rainOnScreenPooolSize = 24 }.Make(rain.Transform);
+        Assert.Equal(drops, rain.GetAllInChildren<ScreenDrop>().Length);
     }
 
     private RainSystem Begin(bool passes = true)

@@ -58,10 +58,11 @@ internal static class FollowScreen
         return road.Object.Add<Slider>(slider => (slider.Interactive, slider.TakesFocus, slider.handleRect) = (false, false, own));
     }
 
+    /// <summary>Thicker than the road, for whoever sees no difference of colour.</summary>
     private static void Part(Area road, float from, float to, Color color)
     {
-        var part = road.Field("Right distance", new PlateStyle(color));
-        part.Area.Fill();
+        var part = road.Field("Right distance", new PlateStyle(color) { Radius = 4 });
+        part.Area.Fill(new Margins(0, -6, 0, -6));
         (part.Area.LowerAnchor, part.Area.UpperAnchor) = (new Vector2(from, 0), new Vector2(to, 1));
     }
 

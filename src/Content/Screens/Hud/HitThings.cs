@@ -21,12 +21,14 @@ internal static class HitThings
         ("hitHydrant", [nameof(ThingKind.Hydrant)]),
         ("hitBicycles", [nameof(ThingKind.Bicycles)]),
         ("hitBusStop", [nameof(ThingKind.BusStop)]),
-        ("hitSign", [nameof(ThingKind.ParkingSign), nameof(ThingKind.StopSign), nameof(ThingKind.SpeedSign), nameof(ThingKind.NoEntrySign), nameof(ThingKind.TownSign)]),
+        ("hitSign", [nameof(ThingKind.ParkingSign), nameof(ThingKind.StopSign), nameof(ThingKind.SpeedSign), nameof(ThingKind.NoEntrySign), nameof(ThingKind.TownSign), "Sign"]),
         ("hitContainer", [nameof(ThingKind.Container)]),
         ("hitCrates", [nameof(ThingKind.Crates)]),
         ("hitHouse", ["Solid house"]),
         ("hitSignal", ["Solid pole"]),
-        ("hitCar", ["Parked car"])
+        ("hitCar", ["Parked car", "ParkedCar"]),
+        ("hitCone", ["Cone", "LooseCone"]),
+        ("hitBarrier", ["Barrier", "Block"])
     ];
 
     /// <summary>Text key; null: it has no name of its own.</summary>

@@ -132,6 +132,22 @@ public sealed class DrivingDisplay : IDisposable
     }
 
     [Fact]
+    public void TiltingSteersWhereTheDeviceFeelsIt()
+    {
+        const int tilt = 2;
+        SteeringOptionsManager.SavedType = tilt;
+        Touch(new Vector2(Display.Width, Display.Height) / 3);
+        Assert.Equal(0, World.Find<SteeringOptionsManager>()!.CurrentType);
+
+        game.Input.Tilt(new Vector3(0.5f, 0, 0));
+        SteeringOptionsManager.SavedType = tilt;
+        game.Step(3);
+        Assert.Equal(tilt, World.Find<SteeringOptionsManager>()!.CurrentType);
+        Assert.InRange(PlayerInput.Instance.Steer, 0.5f, 1);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void ReasonsFollowEachOtherQuicklyAndNoneComesLate()
     {
         var news = Core.UI.GetWindow<PointsNews>()!;
