@@ -28,7 +28,7 @@ internal sealed class DuelRun : IMatchmakingHandler, IDisposable
 
     public LocalService Service { get; }
 
-    public GameConnectionData? Found { get; set; }
+    public GameConnectionData? Found { get; private set; }
 
     /// <summary>Everything else that was heard.</summary>
     public List<string> Heard { get; } = [];
