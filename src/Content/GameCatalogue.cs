@@ -62,9 +62,13 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new ChangeLightSettings());
         DeveloperPanels.Add(new ShaderSwitch());
         DeveloperPanels.Add(new SoundPackPanel());
+        DeveloperPanels.Add(new PackPanel());
         DeveloperPanels.Add(new PMProvidersGUI());
         DeveloperPanels.Add(new TarvoBannerGUI());
         DeveloperPanels.Add(new PM.WidgetsPanel());
+        if (PM.OutsideChoice.Current.IsTrial)
+            DeveloperPanels.Add(new LevelPanel());
+
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }
 }

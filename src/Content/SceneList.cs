@@ -11,6 +11,7 @@ public static class SceneList
     {
         [SceneNames.Game] = GameScene.Build,
         [SceneNames.Garage] = Garage.GarageScene.Build,
+        [SceneNames.SmallGarage] = Garage.GarageScene.BuildSmall,
         [SceneNames.Menu] = MenuScenes.Menu,
         ["floor"] = Showroom.Floor.Build,
         ["showroom"] = scene => Showroom.Showroom.Build(scene, "Halvesk"),

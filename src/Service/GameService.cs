@@ -60,6 +60,7 @@ public sealed class GameService
             mailbox,
             gifts,
             new Talk(data, mailbox, gifts, battles),
+            new Seasons(documents, settings.Clock),
             documents,
             new RewardCodes(data, sessions, weeks, documents),
             new Profiles(data, sessions, weeks),

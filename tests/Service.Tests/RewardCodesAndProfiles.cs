@@ -25,13 +25,16 @@ public class RewardCodesAndProfiles
     public void CodesAreNoDocumentForOthers()
     {
         using var run = new ServiceRun();
-        string folder = Path.Combine(Path.GetDirectoryName(run.File)!, "documents", "outside");
+        string folder = Path.Combine(Path.GetDirectoryName(run.File)!, "documents", "levels");
         Directory.CreateDirectory(folder);
         File.WriteAllText(Path.Combine(folder, "news.txt"), "news");
         File.WriteAllText(Path.Combine(folder, "../codes.json"), "{}");
-        Assert.Equal((200, 404, 404, 404), (Get("outside/news.txt"), Get("codes.json"), Get("outside/../codes.json"), Get("weeks.json")));
+        Assert.Equal((200, 404, 404, 404), (Get("levels/news.txt"), Get("codes.json"), Get("levels/../codes.json"), Get("weeks.json")));
+        Assert.Equal((200, 404), (Ask("AdManager/Levels/news.txt"), Ask("AdManager/Levels/codes.json")));
 
-        int Get(string name) => run.Service.Answer(new Call("GET", "documents/" + name)).GetAwaiter().GetResult().Status;
+        int Get(string name) => Ask("documents/" + name);
+
+        int Ask(string path) => run.Service.Answer(new Call("GET", path)).GetAwaiter().GetResult().Status;
     }
 
     [Theory, ClassData(typeof(BothDatabases))]

@@ -11,18 +11,25 @@ using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Garage;
 
-/// <summary>The hall behind the menus: four garages side by side, each with a turning platform, and a street outside.</summary>
+/// <summary>
+/// The hall behind the menus: four garages side by side, each with a turning platform, and a street outside. The small one is for
+/// computers with little memory: its gates are closed, no customers' cars stand there, and vehicles are made when they are shown.
+/// </summary>
 internal static class GarageScene
 {
     private const float fieldOfView = 30;
 
-    private sealed record Parts(Mesh Shell, Mesh Floor, Mesh Workshop, StreetOutside Street, VehicleModel[] Vehicles);
+    private sealed record Parts(Mesh Shell, Mesh Floor, Mesh Workshop, StreetOutside? Street, VehicleModel[] Vehicles);
 
-    public static IEnumerable<float> Build(Scene scene)
+    public static IEnumerable<float> Build(Scene scene) => Build(scene, isSmall: false);
+
+    public static IEnumerable<float> BuildSmall(Scene scene) => Build(scene, isSmall: true);
+
+    private static IEnumerable<float> Build(Scene scene, bool isSmall)
     {
         scene.Surroundings = MakeAir();
-        string[] missing = [.. FindFirstVehicles().Except(VehicleCatalogue.Kept)];
-        var making = Background.Run(_ => Make(missing));
+        string[] missing = isSmall ? [] : [.. FindFirstVehicles().Except(VehicleCatalogue.Kept)];
+        var making = Background.Run(_ => Make(missing, hasStreet: !isSmall));
         while (!making.IsDone)
             yield return 0.2f;
 
@@ -35,11 +42,15 @@ internal static class GarageScene
 
         AddHall(parts);
         yield return 0.5f;
-        parts.Street.Show(scene.Surroundings);
-        StreetLife.Add(GarageBay.All.Select(bay => VehicleList.All.First(offer => offer.Kind == bay.Kind).Id));
+        if (parts.Street is { } street)
+        {
+            street.Show(scene.Surroundings);
+            StreetLife.Add(GarageBay.All.Select(bay => VehicleList.All.First(offer => offer.Kind == bay.Kind).Id));
+        }
+
         AddLights();
         yield return 0.7f;
-        AddGarages();
+        AddGarages(isSmall);
     }
 
     /// <summary>
@@ -63,14 +74,14 @@ internal static class GarageScene
             .Append(chosen ?? "").Where(VehicleCatalogue.Ids.Contains).Distinct();
     }
 
-    private static Parts Make(string[] vehicles)
+    private static Parts Make(string[] vehicles, bool hasStreet)
     {
 #pragma warning disable RS0030 // runs in the background already: these parts are made side by side
-        var street = System.Threading.Tasks.Task.Run(StreetOutside.Make);
+        var street = hasStreet ? System.Threading.Tasks.Task.Run(StreetOutside.Make) : null;
         var workshop = System.Threading.Tasks.Task.Run(Workshop.Make);
         var models = System.Threading.Tasks.Task.Run(() => VehicleCatalogue.MakeAll(vehicles));
 #pragma warning restore RS0030
-        return new Parts(HallShell.Make(), HallFloor.Make(), workshop.Result, street.Result, models.Result);
+        return new Parts(HallShell.Make(hasStreet), HallFloor.Make(), workshop.Result, street?.Result, models.Result);
     }
 
     private static void AddHall(Parts parts)
@@ -80,7 +91,8 @@ internal static class GarageScene
         AddPart("Floor", parts.Floor, new Material(Shading.Ground), castsShadow: false);
         AddPart("Walls", parts.Shell, new Material(Shading.Solid), castsShadow: false);
         AddPart("Workshop", parts.Workshop, new Material(Shading.Solid), castsShadow: true);
-        GateRain.Add(hall.Transform);
+        if (parts.Street != null)
+            GateRain.Add(hall.Transform);
 
         void AddPart(string name, Mesh mesh, Material material, bool castsShadow) =>
             new SceneObject(name, hall.Transform) { Fixed = true }
@@ -123,7 +135,7 @@ internal static class GarageScene
         }
     }
 
-    private static void AddGarages()
+    private static void AddGarages(bool isSmall)
     {
         var root = new SceneObject("Garages");
         root.Active = false; // nothing wakes before all is there
@@ -145,8 +157,12 @@ internal static class GarageScene
             (garage.allGarageLists, garage.garageCamera, garage.menuCamera) = ([.. lists], eye, menuEye);
             garage.menuButons = MenuSigns.Add(root.Transform);
         });
-        root.Add<ModelsAhead>();
-        AddParked(root.Transform);
+        if (!isSmall)
+        {
+            root.Add<ModelsAhead>();
+            AddParked(root.Transform);
+        }
+
         root.Active = true;
     }
 

@@ -3,6 +3,7 @@ using TarvoGhost;
 using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Traffic;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Levels;
@@ -61,6 +62,8 @@ internal static class ElementTemplates
         ["Signs/Speed"] = LevelSigns.Speed,
         ["Signs/Stop"] = LevelSigns.Stop,
         ["Signs/NoEntry"] = LevelSigns.NoEntry,
+        ["Guide/FromStart"] = Zones.Guided<SetTargetOnVehicleLoaded>,
+        ["Guide/AfterGates"] = Zones.Guided<SetTargetOnWaypointsFinish>,
         ["Lessons/Trigger"] = LessonParts.Trigger,
         ["Lessons/Speed"] = LessonParts.Speed,
         ["Lessons/Light"] = LessonParts.Light,

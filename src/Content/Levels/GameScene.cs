@@ -23,7 +23,6 @@ internal static class GameScene
         new SceneObject("Recorder").Add<GameStateRecorder>();
         new SceneObject("Ghosts").Add<GhostManager>(ghosts =>
             ghosts.recordOnStart = ghosts.playOnStart = ghosts.saveOnGameFinish = true);
-        level.Object.Add<ClockStart>();
 
         RunJudges.Add();
         RoadArrows.Add();

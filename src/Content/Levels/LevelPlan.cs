@@ -52,6 +52,10 @@ internal sealed class LevelPlan(int target)
     /// <summary>Whoever drives on to the next gate has passed the present one over, and need not turn back.</summary>
     public LevelPlan MayPassGates() => Put("Waypoint/Group", new Place(0, 0), ("visitMode", VisitMode.OrderedAllowSkipping), ("showWaypointsAhead", 2));
 
+    /// <summary>The arrows lead to a place of its own: from the start until a gate is done, or once all gates are.</summary>
+    /// <param name="at">On a road, or beside it.</param>
+    public LevelPlan LeadTo(Place at, bool afterGates = false) => Put(afterGates ? "Guide/AfterGates" : "Guide/FromStart", at);
+
     /// <summary>Gates without cones, one after the other.</summary>
     public LevelPlan Through(IEnumerable<Place> places)
     {

@@ -3,10 +3,7 @@ using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Levels;
 
-/// <summary>
-/// On the frozen lake, west of the way over it: sliding is what counts here. The finish is a field, and whoever is not there in time has
-/// lost.
-/// </summary>
+/// <summary>On the frozen lake, west of the way over it: sliding is what counts here, however long it takes. The finish is a field.</summary>
 internal static class WinterHillsDrift
 {
     public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>

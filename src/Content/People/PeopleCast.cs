@@ -1,3 +1,5 @@
+using Kerbline.Content.Traffic;
+using Performance;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.People;
@@ -95,19 +97,24 @@ internal static class PeopleCast
     public static IEnumerable<PedestrianPoolData> For(int people)
     {
         float whole = All.Sum(look => look.Share), shares = 0;
-        int given = 0;
         foreach (var look in All)
         {
+            float before = shares;
             shares += look.Share;
-            int size = (int)MathF.Round(people * shares / whole) - given;
-            given += size;
-            if (size > 0)
+            if (SizeFor(1) is > 0 and var size)
             {
                 yield return new PedestrianPoolData
                 {
-                    pedestrianPrefab = Assets.Load<SceneObject>(PersonTemplates.PathOf(look)), defaultPedestrianPool = size
+                    pedestrianPrefab = Assets.Load<SceneObject>(PersonTemplates.PathOf(look)), defaultPedestrianPool = size,
+                    pedestrianPool =
+                    [
+                        .. StreetShares.OfSlower.Append((DevicePerformanceClass.Medium_Fast, 1))
+                            .Select(row => new PedestrianPool { devicePerformance = row.Class, pedestrianPoolSize = SizeFor(row.Share) })
+                    ]
                 };
             }
+
+            int SizeFor(float share) => (int)MathF.Round(people * share * shares / whole) - (int)MathF.Round(people * share * before / whole);
         }
     }
 }

@@ -90,7 +90,7 @@ internal static class Deeds
         new(ComfortPointsType.HeadLights, DeedSum.CarHandling)
         {
             Icon = () => Icons.Lights, FaultName = "faultLights", Advice = habits, IsPraisedOnce = true,
-            Good = [new(10, "usedLights")], Faults = [new(-10), new(-10, BesideSwitch: "lampsWarnInfo")],
+            Good = [new(10, "usedLights")], Faults = [new(-10)],
             Signs = points => [points.headLightsSign], LessonTriggers = [TutorialTriggers.Lights]
         },
         new(ComfortPointsType.Wipers, DeedSum.CarHandling)

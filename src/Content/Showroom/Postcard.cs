@@ -40,7 +40,6 @@ internal sealed record Postcard(string Pack, string Scenery, string Spot, string
 
     public IEnumerator<Wait> Show()
     {
-        Clock.Wall = new Midsummer();
         yield return Scenes.Load(SceneryCatalogue.ScenePrefix + Scenery, additive: false);
         var city = SceneryCatalogue.City(Scenery)!;
         var spot = Spot == ""
@@ -54,11 +53,5 @@ internal sealed record Postcard(string Pack, string Scenery, string Spot, string
         var eye = new SceneObject("Camera").Add<Camera>(camera => camera.FieldOfView = Opening).Transform;
         eye.LocalPosition = figure.Transform.PointToWorld(Eye);
         eye.LookAt(figure.Transform.PointToWorld(Target));
-    }
-
-    /// <summary>The pictures are shown all year, so that no town is decorated for a feast.</summary>
-    private sealed class Midsummer : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => new(2026, 6, 21, 12, 0, 0, TimeSpan.Zero);
     }
 }

@@ -3,6 +3,7 @@ using Kerbline.Content.Sceneries;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
+using VirovovIror;
 using LevelList = Kerbline.Content.Levels.LevelList;
 
 namespace Kerbline.Content.Showroom;
@@ -25,7 +26,7 @@ public static class Showpieces
     ];
 
     /// <summary>Nothing without their screens, which show them.</summary>
-    private static readonly IReadOnlyList<string> partsOfTheMenu = ["menu", "garage"];
+    private static readonly IReadOnlyList<string> partsOfTheMenu = [SceneNames.Menu, SceneNames.Garage, SceneNames.SmallGarage];
 
     /// <summary>By name, or by "kind/name" where several kinds have one of that name. Null when there is none.</summary>
     public static Showpiece? Find(string name) =>

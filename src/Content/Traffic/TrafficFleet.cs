@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Plans;
+using Performance;
 using VirovovIror.Traffic;
 using static VirovovIror.Traffic.TrafficVehicleType;
 
@@ -46,12 +47,19 @@ internal static class TrafficFleet
         {
             vehicleType = look.Type,
             vehiclePrefab = Assets.Load<SceneObject>(TrafficTemplates.PathOf(look)),
-            defaultVehiclePool = (int)MathF.Ceiling(cars * ShareOf(look) / whole)
+            defaultVehiclePool = PoolOf(look, 1),
+            vehiclePool =
+            [
+                .. StreetShares.OfSlower.Append((DevicePerformanceClass.Plus, 1))
+                    .Select(row => new VehiclePool { devicePerformance = row.Class, vehiclePoolSize = PoolOf(look, row.Share) })
+            ]
         }).Concat(All.Where(look => look.Share == 0).Select(look => new TrafficVehiclePoolData
         {
             vehicleType = look.Type,
             guestPath = TrafficTemplates.PathOf(look, plan.Season.IsWinter)
         }));
+
+        int PoolOf(TrafficLook look, float share) => (int)MathF.Ceiling(cars * share * ShareOf(look) / whole);
 
         float ShareOf(TrafficLook look) => isHarbour ? look.Share * look.Weight : look.Share;
     }

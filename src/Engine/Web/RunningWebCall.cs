@@ -30,7 +30,15 @@ internal sealed class RunningWebCall(WebRequest request) : WebCall
 
         try
         {
-            Take(answer(request));
+            var given = answer(request);
+            if (given.Arrived >= 1)
+            {
+                Take(given);
+                return;
+            }
+
+            arrived = given.Arrived;
+            MainThread.Post(() => AnswerWith(answer));
         }
         catch (Exception error)
         {

@@ -90,19 +90,19 @@ public sealed class Data : IDataModule
         Deinitialized?.Invoke();
     }
 
-    public SmartProperty<T> GetProperty<T>(string key) => GetProperty<T>(key, default!, Persistence.CloudName);
+    public SmartProperty<T>? GetProperty<T>(string key) => GetProperty<T>(key, default!, Persistence.CloudName);
 
-    public SmartProperty<T> GetProperty<T>(string key, string dataContainerKey) =>
+    public SmartProperty<T>? GetProperty<T>(string key, string dataContainerKey) =>
         GetProperty<T>(key, default!, dataContainerKey);
 
-    public SmartProperty<T> GetProperty<T>(string key, T defaultValue) => GetProperty(key, defaultValue, Persistence.CloudName);
+    public SmartProperty<T>? GetProperty<T>(string key, T defaultValue) => GetProperty(key, defaultValue, Persistence.CloudName);
 
-    public SmartProperty<T> GetProperty<T>(string key, T defaultValue, string dataContainerKey) =>
+    public SmartProperty<T>? GetProperty<T>(string key, T defaultValue, string dataContainerKey) =>
         prefs.GetProperty(key, defaultValue, dataContainerKey);
 
-    public SmartProperty<T> GetTemporaryProperty<T>(string key) => GetProperty<T>(key, default!, Persistence.VolatileName);
+    public SmartProperty<T>? GetTemporaryProperty<T>(string key) => GetProperty<T>(key, default!, Persistence.VolatileName);
 
-    public SmartProperty<T> GetTemporaryProperty<T>(string key, T defaultValue) =>
+    public SmartProperty<T>? GetTemporaryProperty<T>(string key, T defaultValue) =>
         GetProperty(key, defaultValue, Persistence.VolatileName);
 
     public bool RemoveProperty(string key) => prefs.RemovePref(key);
@@ -114,7 +114,7 @@ public sealed class Data : IDataModule
     public Type? GetPropertyValueType(string key) => prefs.GetPropertyValueType(key);
 
     public void SetPropertyValue<T>(string key, T value, string dataContainerKey) =>
-        GetProperty<T>(key, default!, dataContainerKey).Value = value;
+        GetProperty<T>(key, default!, dataContainerKey)?.Value = value;
 
     public bool HasContainer(string dataContainerKey) => Persistence.Persistences.Contains(dataContainerKey);
 

@@ -13,12 +13,12 @@ public sealed class Prefs
 
     public event Action<string, Pref>? PrefRemoved;
 
-    /// <summary>Asking for another type than the first one gives an error line and a property that nobody shares.</summary>
-    public SmartProperty<T> GetProperty<T>(string key, T defaultValue, string persistence)
+    /// <summary>Null, and an error line, for another type than that of the first asker.</summary>
+    public SmartProperty<T>? GetProperty<T>(string key, T defaultValue, string persistence)
     {
         var pref = prefs.GetValueOrDefault(key) ?? CreatePref(key, persistence, defaultValue);
         pref.UpdatePersistence(persistence);
-        return GetSmartPropertyFromPref<T>(key, pref) ?? new SmartProperty<T>(defaultValue);
+        return GetSmartPropertyFromPref<T>(key, pref);
     }
 
     public Pref CreatePref<T>(string key, string persistence, T defaultValue)

@@ -1,3 +1,5 @@
+using Kerbline.Engine.Drawing;
+using Velmorin.Networking;
 using VirovovIror.Missions;
 
 namespace VirovovIror.Multiplayer;
@@ -35,6 +37,11 @@ internal sealed class MatchState
     public List<int> sceneryQueue = [0];
     public bool isQueueRefreshed;
     public readonly List<int> availableColorIndex = [];
+    public readonly Dictionary<IPlayer, Picture> playerProfilePicture = [];
+
+    /// <summary>Players whose pictures are still to be asked for, and the one whose is on its way.</summary>
+    public readonly List<IPlayer> pictureQueue = [];
+    public IPlayer? pictureOf;
     public readonly List<MultiplayerCarController> cars = [];
     public readonly List<TrafficCarWatcher> trafficCars = [];
     public readonly List<MultiplayerSpawnPoint> spawnPoints = [];

@@ -31,6 +31,10 @@ public partial class MultiplayerModule
             text.AppendLine();
         }
 
-        return text.ToString();
+        foreach (var trophy in MultiplayerTrophyManager.Instance?.Trophies ?? [])
+            text.AppendLine($"{trophy.Name}, view {trophy.view.viewID}, {(trophy.collected ? "collected" : "on the road")}, {trophy.position}, {trophy.trophyType}");
+
+        return text.AppendLine($"scenes {string.Join(", ", Scenes.Loaded.Select(scene => scene.Name))}")
+            .AppendLine($"{Clock.Wall.GetLocalNow():yyyy-MM-dd HH:mm:ss}").ToString();
     }
 }

@@ -22,7 +22,7 @@ public partial class MultiplayerModule
     /// <summary>What the others see of this player from now on.</summary>
     private static void SetPlayerInfos(IPlayer player)
     {
-        player.SetPlayerProperty(PlayerNamePropertyKey, PlayerProfile.myNickname);
+        TellAccount();
         if (GameplaySettings.VehicleId.Value is { Length: > 0 } vehicle)
             player.SetPlayerProperty(PlayerVehiclePropertyKey, vehicle);
 
@@ -77,6 +77,9 @@ public partial class MultiplayerModule
     {
         if (key == PlayerScorePropertyKey && player.actorID == Networking.myID)
             State.lostScore = value;
+
+        if (key == PlayerFBIDPropertyKey)
+            RequestPlayerPicture(player);
 
         if (key == PlayerColorIndexKey && value is int index && !Networking.isMasterClient)
             State.availableColorIndex.Remove(index);

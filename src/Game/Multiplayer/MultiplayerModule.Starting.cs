@@ -161,6 +161,7 @@ public partial class MultiplayerModule
     private static void OnPlayerDisconected(IPlayer player)
     {
         RemovePlayerColorIndex(player);
+        RemovePlayerPictureData(player);
         State.latecomers.Remove(player.actorID);
         if (Networking.GetRoomProperty(ChangeMasterKey) is not int candidate || candidate == player.actorID)
             Networking.SetRoomProperty(ChangeMasterKey, -1);
@@ -203,6 +204,7 @@ public partial class MultiplayerModule
         const float ownWish = 0.25f; // real seconds
         canJoinToGame = State.gameStarted = false;
         State.latecomers.Clear();
+        ForgetPictures();
         State.lossReason = reason;
         ResetAvailableColors(State.config.playerColors.Count);
         if (!useMultiplayer || GameManager.Instance is not { } level)

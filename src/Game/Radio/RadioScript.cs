@@ -2,6 +2,7 @@ using Kerbline.Engine.Drawing;
 using PM;
 using Velmorin;
 using Velmorin.Audio;
+using Velmorin.Networking;
 using Velmorin.States;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
@@ -36,6 +37,9 @@ public class RadioScript : Behaviour
     private FrameTask? tap, waiting;
     private bool isSigned;
 
+    /// <summary>An advert or the shop has paused it, and lets it go on.</summary>
+    private bool isInterrupted;
+
     public RadioState MyState { get; private set; }
 
     /// <summary>There is nothing to command yet.</summary>
@@ -53,7 +57,7 @@ public class RadioScript : Behaviour
         }
 
         level.LevelLoaded += GoOnAfterLevel;
-        level.EndGameAnimationStarted += PausePlaying;
+        level.EndGameAnimationStarted += RestUntilNextLevel;
     }
 
     /// <summary>The toggle shows what it would do now.</summary>
@@ -95,6 +99,9 @@ public class RadioScript : Behaviour
     [Callable]
     public void DisplayRadioWindowButton()
     {
+        if (Display is { DisplayWindowButton.Interactive: false })
+            return;
+
         if (tap is { IsDone: false })
         {
             tap.Stop();
@@ -126,7 +133,7 @@ public class RadioScript : Behaviour
         if (level.Alive() is { } known)
         {
             known.LevelLoaded -= GoOnAfterLevel;
-            known.EndGameAnimationStarted -= PausePlaying;
+            known.EndGameAnimationStarted -= RestUntilNextLevel;
         }
 
         if (MyState != RadioState.Uninitialized)
@@ -146,6 +153,7 @@ public class RadioScript : Behaviour
         _radioPlaylistPanel?.Init(this);
         SignToEvents(true);
         MyState = RadioState.Initialized;
+        Display?.SwitchDisplayWindowButton(true);
         Say("");
         if (lastPlayed.Value && !MusicIsMuted(doWindow: false))
             PlayButton();
@@ -154,6 +162,12 @@ public class RadioScript : Behaviour
     }
 
     /// <summary>The end of a level has music of its own.</summary>
+    private void RestUntilNextLevel()
+    {
+        isInterrupted = false;
+        PausePlaying();
+    }
+
     private void GoOnAfterLevel()
     {
         if (MyState == RadioState.Uninitialized)
@@ -173,7 +187,7 @@ public class RadioScript : Behaviour
     {
         waiting?.Stop();
         VPlayer.Instance.Pause();
-        BannerFrame?.ShowBanner(null);
+        ShowBanner(null);
         MyState = RadioState.Initialized;
         tracking.IncreaseTimesStoppedCount();
         lastPlayed.Value = false;
@@ -187,7 +201,7 @@ public class RadioScript : Behaviour
 
         waiting?.Stop();
         VPlayer.Instance.Pause();
-        BannerFrame?.ShowBanner(null);
+        ShowBanner(null);
         MyState = RadioState.Paused;
         ResetGraphics();
     }
@@ -239,7 +253,7 @@ public class RadioScript : Behaviour
     private void HandleSongStarted(string songName, string artistName)
     {
         waiting?.Stop();
-        BannerFrame?.ShowBanner(null); // what the new one shows comes after it
+        ShowBanner(null); // what the new one shows comes after it
         MyState = RadioState.Playing;
         Say(new Song(songName, artistName, "").Name);
         ResetGraphics();
@@ -248,15 +262,22 @@ public class RadioScript : Behaviour
     private void HandleAdStarted()
     {
         waiting?.Stop();
-        BannerFrame?.ShowBanner(null);
+        ShowBanner(null);
         MyState = RadioState.Playing;
         SayState(RadioConsts.PLAYING_AD);
         ResetGraphics();
     }
 
-    private void HandleAdditionalInfo(IReadOnlyDictionary<string, string?>? links, Picture? picture)
+    /// <param name="picture">Null: it goes.</param>
+    private void ShowBanner(Picture? picture)
     {
         BannerFrame?.ShowBanner(picture);
+        Display?.NotificationIcon.Active = picture != null;
+    }
+
+    private void HandleAdditionalInfo(IReadOnlyDictionary<string, string?>? links, Picture? picture)
+    {
+        ShowBanner(picture);
         BannerFrame?.HandleAdditionalInfoEvent(links);
     }
 
@@ -288,7 +309,7 @@ public class RadioScript : Behaviour
             StopPlaying();
             lastPlayed.Value = true; // he has muted music, not switched off the radio
         }
-        else if (!isMuted && lastPlayed.Value)
+        else if (!isMuted && lastPlayed.Value && MyState != RadioState.Paused)
         {
             PlayButton();
         }
@@ -302,9 +323,28 @@ public class RadioScript : Behaviour
             VPlayer.Instance.Stop();
     }
 
-    private void HandleInterruption(string key) => PausePlaying();
+    /// <summary>The match has lost its connection: nothing sounds behind the window that tells it.</summary>
+    private void HandleDisconnected(string reason)
+    {
+        PausePlaying();
+        SignToEvents(false);
+        MyState = RadioState.Uninitialized;
+        Display?.SwitchDisplayWindowButton(false);
+    }
 
-    private void HandleInterruptionOver(string key) => Resume();
+    private void HandleInterruption(string key)
+    {
+        isInterrupted |= MyState is RadioState.Playing or RadioState.Loading;
+        PausePlaying();
+    }
+
+    private void HandleInterruptionOver(string key)
+    {
+        if (isInterrupted)
+            Resume();
+
+        isInterrupted = false;
+    }
 
     private void SignToEvents(bool isOn)
     {
@@ -322,6 +362,7 @@ public class RadioScript : Behaviour
             player.AdFinishedEvent += HandleSongFinished;
             player.AdditionalInfoEvent += HandleAdditionalInfo;
             player.ErrorEvent += HandleErrorOccured;
+            Networking.DisconectedEvent += HandleDisconnected;
             Core.States?.ActiveStateWillChange += HandleCoreStateChanged;
             Core.Audio?.MutedAudioType += HandleMutedAudioType;
             Core.Store?.ItemPurchasePopupOpened += HandleInterruption;
@@ -344,6 +385,7 @@ public class RadioScript : Behaviour
         player.AdFinishedEvent -= HandleSongFinished;
         player.AdditionalInfoEvent -= HandleAdditionalInfo;
         player.ErrorEvent -= HandleErrorOccured;
+        Networking.DisconectedEvent -= HandleDisconnected;
         Core.States?.ActiveStateWillChange -= HandleCoreStateChanged;
         Core.Audio?.MutedAudioType -= HandleMutedAudioType;
         Core.Store?.ItemPurchasePopupOpened -= HandleInterruption;

@@ -109,6 +109,9 @@ public sealed class VPlayer
         }
 
         isPaused = false;
+        if (!IsAdvert)
+            CountAgain();
+
         if (own == null)
         {
             Begin(song); // a station has not waited
@@ -122,7 +125,6 @@ public sealed class VPlayer
             return;
         }
 
-        isSpotDue = spots?.CheckCrosspromo(songCounter) == true;
         var (title, artist) = (song.Title, song.Artist);
         Tell(() => PlaybackResumedEvent?.Invoke(title, artist));
     }
@@ -238,7 +240,9 @@ public sealed class VPlayer
         while (true)
         {
             yield return Wait.Frame;
-            TellNews();
+            if (!isPaused)
+                TellNews(); // else it would seem to play again
+
             if (spots == null && VPlayerCrosspromo.Current is { } found)
                 Follow(found);
 
@@ -248,7 +252,7 @@ public sealed class VPlayer
             if (spots is { Playing: true })
                 WatchSpot(spots);
 
-            if (!hasEnded || own == null)
+            if (!hasEnded || own == null || isPaused)
                 continue;
 
             (IsAdvert ? AdFinishedEvent : PlaybackStoppedEvent)?.Invoke();
@@ -273,9 +277,17 @@ public sealed class VPlayer
         };
         found.CpPlaybackResumedEvent += () =>
         {
+            CountAgain();
             Tell(() => PlaybackResumedEvent?.Invoke(found.Title, found.Artist));
             TellAdditionalInfo();
         };
+    }
+
+    /// <summary>Pauses don't bring the next promoting song earlier.</summary>
+    private void CountAgain()
+    {
+        songCounter = Math.Max(0, songCounter - 1);
+        isSpotDue = spots?.CheckCrosspromo(songCounter) == true;
     }
 
     private void TellAdditionalInfo()

@@ -19,5 +19,5 @@ public class ComfortScore : RunScore
 
     protected override bool CountsWhenLost => true;
 
-    private protected override float TimeOf(GameManager level) => level.DrivenTime;
+    private protected override float TimeOf(GameManager level) => level.ElapsedTime;
 }

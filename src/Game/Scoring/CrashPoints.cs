@@ -54,7 +54,7 @@ internal sealed class CrashPoints(ComfortPoints points)
         if (contact.Other.Object.Tag == TagNames.Movable)
             share *= movableShare;
 
-        points.DecreasePoints(ComfortPointsType.Crash, share, layer == Layers.Number(LayerNames.Traffic) ? 1 : 2);
+        points.CountCrash(contact.Other.Object, share, layer == Layers.Number(LayerNames.Traffic) ? 1 : 2);
         ShowHint();
     }
 

@@ -21,6 +21,6 @@ internal sealed class PointsMessages
         }
     }
 
-    public void Show(bool isFreeRoam, string header, string? info, int points, Vector3? place) =>
-        (isFreeRoam ? freeRide : usual).Alive()?.ShowMessage(header, info, points, place);
+    public void Show(bool isFreeRoam, string header, string? info, int points, Vector3? place, SceneObject? thing) =>
+        (isFreeRoam ? freeRide : usual).Alive()?.ShowMessage(header, info, points, place, thing);
 }

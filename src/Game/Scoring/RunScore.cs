@@ -41,7 +41,7 @@ public abstract class RunScore : IScore
     protected static GameManager? Level => GameManager.Instance;
 
     /// <summary>Seconds, penalties included.</summary>
-    protected static float Time => Level is { } level ? level.DrivenTime + level.PenaltyTime : 0;
+    protected static float Time => Level is { } level ? level.ElapsedTime + level.PenaltyTime : 0;
 
     protected virtual bool CountsWhenLost => false;
 

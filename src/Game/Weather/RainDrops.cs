@@ -1,4 +1,5 @@
 using Kerbline.Engine.Drawing;
+using Performance;
 using VirovovIror.Cameras;
 using VirovovIror.Vehicles;
 
@@ -46,13 +47,14 @@ public sealed class RainDrops
     private Windscreen? windscreen;
     private float nextOnScreen, nextOnGlass;
 
-    /// <summary>Below an object that goes with the scenery.</summary>
+    /// <summary>Below an object that goes with the scenery. Slow computers have half of them.</summary>
     public void Make(Transform parent)
     {
+        int share = DevicePerformance.Instance.ClassSlowerEqual(DevicePerformanceClass.Slow) ? 2 : 1;
         (screen, glass) = (new SceneObject("ScreenDrops", parent), new SceneObject("GlassDropParent", parent));
         screen.Transform.LocalScale = new Vector3(screenUnit);
-        Fill(screenPool, screenDropTemplate, rainOnScreenPooolSize, screen.Transform);
-        Fill(glassPool, glassDropTemplate, rainOnGlassPoolSize, glass.Transform);
+        Fill(screenPool, screenDropTemplate, rainOnScreenPooolSize / share, screen.Transform);
+        Fill(glassPool, glassDropTemplate, rainOnGlassPoolSize / share, glass.Transform);
     }
 
     /// <summary>Another vehicle: its windscreen and its wipers.</summary>

@@ -12,9 +12,11 @@ public sealed class DocumentFiles(string folder) : ISubject
 {
     private const string road = "documents/";
 
-    public void Open(Roads roads) => roads.Get(road + "{folder}/{file*}", call =>
-        Read($"{call.Field("folder")}/{call.Field("file")}") is { } content
-            ? Reply.Bytes(content, KindOf(call.Path)) : throw new RefusedException(Refusal.NotFound, 404));
+    public void Open(Roads roads)
+    {
+        roads.Get(road + "{folder}/{file*}", call => HandOut($"{call.Field("folder")}/{call.Field("file")}"));
+        roads.Get("AdManager/Levels/{file}", call => HandOut($"levels/{call.Field("file")}"));
+    }
 
     /// <summary>Null when there is no such file. For subjects that answer with a part of one.</summary>
     /// <param name="name">Such as "codes.json".</param>
@@ -35,6 +37,9 @@ public sealed class DocumentFiles(string folder) : ISubject
         packaged.CopyTo(content);
         return content.ToArray();
     }
+
+    private Reply HandOut(string name) => Read(name) is { } content
+        ? Reply.Bytes(content, KindOf(name)) : throw new RefusedException(Refusal.NotFound, 404);
 
     /// <summary>It cannot lead out of the folder.</summary>
     private static bool IsSafe(string part) =>

@@ -147,13 +147,20 @@ public class OwnPromotionTests
         VPlayer.Instance.PlaybackStartedEvent += (title, artist) => heard.Add(artist == Core.Locale.GetString("moreTitle") ? $"({title})" : "song");
         VPlayer.Instance.AdditionalInfoEvent += (_, picture) => pictures += picture != null ? 1 : 0;
         VPlayer.Instance.Play();
-        for (int song = 0; song < 11; song++)
+        for (int song = 0; song < 12; song++)
         {
             game.StepSeconds(0.2f);
+            if (song == 2)
+            {
+                VPlayer.Instance.Pause();
+                VPlayer.Instance.Play(); // counts as one song less, so nobody is promoted to because he takes breaks
+            }
+
             VPlayer.Instance.Next();
         }
 
-        Assert.Equal(["song", "song", "song", "song", "(Late Shift)", "song", "song", "song", "(Line 7)", "song", "song"], heard);
+        Assert.Equal(
+            ["song", "song", "song", "song", "song", "(Late Shift)", "song", "song", "song", "(Line 7)", "song", "song"], heard);
         Assert.Equal(2, pictures);
 
         // One that ends by itself leads on to the music.

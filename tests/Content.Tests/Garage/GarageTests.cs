@@ -20,19 +20,9 @@ namespace Kerbline.Content.Tests.Garage;
 /// <summary>The garage as a player with his licence uses it.</summary>
 public sealed class GarageTests : IDisposable
 {
-    private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+    private HeadlessHost game = null!;
 
-    public GarageTests()
-    {
-        Assert.True(game.StepUntil(() => Core.IsInitialized, limit: 30));
-        PropertyKeys.IsFirstPlay.Value = false;
-        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
-        Core.Store.UnlockStoreItem("vehicle01"); // the garage begins with what came last
-        Core.Store.SetCurrencyCount(StoreKeys.Coins, 650);
-        WaitFor(WindowKeys.MainMenu);
-        Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
-        WaitFor(WindowKeys.Garage);
-    }
+    public GarageTests() => Enter(memory: null);
 
     private static GarageManager Hall => GarageManager.Instance!;
 
@@ -180,6 +170,31 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
+    public void AComputerWithLittleMemoryGetsTheSmallHall()
+    {
+        game.Dispose();
+        Enter(memory: 1000);
+        Assert.Equal((false, true), (Scenes.Get(SceneNames.Garage) != null, Scenes.Get(SceneNames.SmallGarage) == Scenes.Active));
+        Assert.Empty(World.FindAll<GarageCarBehaviour>());
+        Assert.InRange(VehicleCatalogue.Kept.Count, 1, VehicleList.All.Count / 2);
+
+        foreach (string page in new[] { "CAR_TRAILER_GARAGE", "BUS_GARAGE", "SPECIAL_GARAGE", "CAR_GARAGE" })
+        {
+            Tap(Keys.E);
+            Assert.True(game.StepUntil(() => Hall.CurrentList!.CurrentGarageVehicle.modelReference is { Active: true }, limit: 5));
+            Assert.Equal(page, Hall.CurrentList!.windowToListenFor);
+        }
+
+        Tap(Keys.Escape);
+        WaitFor(WindowKeys.MainMenu);
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        Assert.Null(Scenes.Get(SceneNames.SmallGarage));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void MouseAndPadDoTheSame()
     {
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
@@ -225,6 +240,19 @@ public sealed class GarageTests : IDisposable
         Assert.Equal("SPECIAL_GARAGE", Hall.CurrentList!.windowToListenFor);
         Hall.MoveToNextGarage();
         Assert.Same(list, Hall.CurrentList);
+    }
+
+    private void Enter(int? memory)
+    {
+        game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()), MemoryMegabytes = memory });
+        Assert.True(game.StepUntil(() => Core.IsInitialized, limit: 30));
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
+        Core.Store.UnlockStoreItem("vehicle01"); // the garage begins with what came last
+        Core.Store.SetCurrencyCount(StoreKeys.Coins, 650);
+        WaitFor(WindowKeys.MainMenu);
+        Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
+        WaitFor(WindowKeys.Garage);
     }
 
     private void WaitFor(string window)

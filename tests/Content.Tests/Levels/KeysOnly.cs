@@ -18,23 +18,19 @@ public sealed class KeysOnly
     private readonly HashSet<Keys> held = [];
     private DrivenLevel run = null!;
 
-    /// <summary>He goes for the next gate with too much throttle, and slides.</summary>
+    /// <summary>He goes for the next gate with too much throttle, and slides. His time is over long before he arrives.</summary>
     [Fact]
-    public void SlidesAreWonInTimeAndLostWithoutDriving()
+    public void SlidesAreWonHoweverLongTheyTake()
     {
         using (run = new DrivenLevel("WinterHills_Drift/level01"))
         {
             Begin();
+            Level.IncreaseTimeLimit(10 - Level.TimeLeft);
             Drive(limit: 130, fastest: 13);
             Assert.True(Level.GameResult == GameResult.Finished && Level.GameState != GameState.Playing, $"{Level.GameState} after {Level.ElapsedTime} s");
             Assert.InRange(PointsManager.Instance!.totalPoints, 100, 20000); // at least two slides that are worth telling
             Assert.Equal(PointsManager.Instance.totalPoints, Level.Score!.finalScore);
             Assert.InRange(Level.Score.StarCount, 1, 2); // a beginner's first star
-
-            run.Change("WinterHills_Drift/level01");
-            Begin();
-            Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 150));
-            Assert.Equal((GameResult.Failed, 0), (Level.GameResult, Level.Score!.StarCount));
             Assert.Empty(run.Errors);
         }
     }
@@ -77,7 +73,10 @@ public sealed class KeysOnly
         }
     }
 
-    /// <summary>He drives where the other one drove, and keeps his distance. Without driving the other one gets away.</summary>
+    /// <summary>
+    /// He drives where the other one drove, falls back for a while, and is there in time. Who does not drive has lost when the other one
+    /// has arrived.
+    /// </summary>
     [Fact]
     public void TheThiefIsFollowedHomeOrGetsAway()
     {
@@ -87,8 +86,11 @@ public sealed class KeysOnly
             run.Game.Input.Tap(Keys.E);
             run.Game.StepSeconds(0.2f);
             run.Game.Input.Tap(Keys.B);
+            int warnings = 0;
+            FollowIndicator.Instance!.DistanceTimePassed += () => warnings++;
             string story = Follow(limit: 120);
             Assert.True(Level.GameResult == GameResult.Finished && Level.GameState != GameState.Playing, $"{Level.ElapsedTime} s: {story}");
+            Assert.True(warnings > 0, story);
 
             run.Change("LakeSide_Car/level08");
             run.Game.Input.Tap(Keys.E);
@@ -99,7 +101,7 @@ public sealed class KeysOnly
             var (distance, told) = (HeightsOf(FollowIndicator.Instance!.barProgress!), HeightsOf(news.plate));
             Assert.True(told.Max < distance.Min || told.Min > distance.Max, "The news hides how far it is to him.");
 
-            Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 90));
+            Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 120));
             Assert.Equal(GameResult.Failed, Level.GameResult);
             run.Game.StepSeconds(1);
             Assert.Equal(Core.Locale.GetString("lostTooFar"), Core.UI.GetWindow<ResultWindow>()!.reason.text);
@@ -116,6 +118,7 @@ public sealed class KeysOnly
 
     private string Follow(float limit)
     {
+        const float slowFrom = 20, slowTo = 45; // seconds in which he is more than 90 m behind
         string story = "";
         var trail = new Queue<Vector3>();
         double end = Clock.RealNow + limit;
@@ -129,7 +132,8 @@ public sealed class KeysOnly
                 trail.Dequeue();
 
             float distance = Vector3.Distance(ahead, Car.Transform.Position);
-            float bend = MathF.Abs(Steer(trail.Peek())), allowed = distance < 16 ? 0 : bend > 25 ? 5 : 15;
+            float bend = MathF.Abs(Steer(trail.Peek())), least = Level.ElapsedTime is > slowFrom and < slowTo ? 100 : 16;
+            float allowed = distance < least ? 0 : bend > 25 ? 5 : 15;
             if (Level.ElapsedTime % 3 < 0.15f)
                 story += $"{distance:0} m at {Car.Velocity:0.0} m/s {Car.Transform.Position.X:0},{Car.Transform.Position.Z:0}; ";
 
@@ -138,6 +142,7 @@ public sealed class KeysOnly
             run.Game.Step(4);
         }
 
+        LetGo();
         return story;
     }
 
@@ -175,6 +180,11 @@ public sealed class KeysOnly
             run.Game.Step(4);
         }
 
+        LetGo();
+    }
+
+    private void LetGo()
+    {
         foreach (var key in held.ToArray())
             Hold(key, false);
     }

@@ -1,5 +1,6 @@
 using Kerbline.Content.Levels.Elements;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
@@ -51,7 +52,7 @@ public sealed class Obstacles
         {
             const float speed = 10 / 3.6f;
             car.JumpTo(start, Quaternion.Identity);
-            var thing = new SceneObject("Thing");
+            var thing = new SceneObject("Cone");
             build(thing);
             thing.Transform.Position = start + new Vector3(aside, 0, ahead);
             game.StepSeconds(0.5f);
@@ -83,6 +84,9 @@ public sealed class Obstacles
             Assert.True(isTouched && slowest > 0.8f * speed && highest < 0.03f && Crashes() - before <= 1, story);
             World.DestroyNow(thing);
         }
+
+        string told = Core.UI.GetWindow<PointsNews>()!.info!.text;
+        Assert.StartsWith(Core.Locale.GetString("hitCone"), told, StringComparison.Ordinal);
 
         static int Crashes() => ComfortPoints.Instance!.Account.Entries.Where(entry => entry.Type == ComfortPointsType.Crash).Sum(entry => entry.Count);
     }

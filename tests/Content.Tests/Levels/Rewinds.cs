@@ -172,7 +172,7 @@ public sealed class Rewinds
     }
 
     private readonly record struct Moment(
-        float Time, Vector3 Place, float Speed, Vector3 Trailer, float Points, int Gates, int Coins, bool Signals, float Driven, int Deeds)
+        float Time, Vector3 Place, float Speed, Vector3 Trailer, float Points, int Gates, int Coins, bool Signals, int Deeds)
     {
         public static Moment Now(GameManager level) => new(
             level.ElapsedTime,
@@ -183,7 +183,6 @@ public sealed class Rewinds
             WaypointManager.Instance!.ActiveWaypointIndex,
             PickupCoinManager.Instance.CurrentlyCollectedCoinsCount,
             PropertyKeys.LeftBlinkers.Value || PropertyKeys.RightBlinkers.Value,
-            PropertyKeys.CanDrive.Value ? level.DrivenTime : 0,
             ComfortPoints.Instance.Account.Entries.Sum(entry => entry.Count));
     }
 }

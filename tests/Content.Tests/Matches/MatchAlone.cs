@@ -1,6 +1,9 @@
+using Kerbline.Content.Screens.People;
+using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
+using OBRIN;
 using Velmorin.Networking;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -33,6 +36,20 @@ public sealed class MatchAlone
         Assert.Equal(8, Networking.timestamp - began, 0.1f);
         Assert.Contains(MultiplayerModule.trafficCars, other => other is { Object.Active: true, IsAlive: true } && other.Object.Get<Body>()!.Velocity.Length() > 1);
         Assert.NotEmpty(PedestrianManager.Instance!.ActivePedestrians);
+
+        // The table of players comes with the belt, and lies at the side of the steering hand.
+        var table = Core.UI.GetWindow<MultiplayerEventInfoPopup>()!.table;
+        Assert.Empty(table.Object.GetAllInChildren<Face>());
+        game.Input.Tap(Keys.B);
+        game.StepSeconds(0.5f);
+        Assert.Single(table.Object.GetAllInChildren<Face>());
+        foreach (bool isLeft in new[] { true, false })
+        {
+            PropertyKeys.CarSteeringHand.Value = isLeft;
+            game.Step(2);
+            Assert.Equal(isLeft, table.Transform.Position.X > Display.Width / 2f);
+        }
+
 
         // Behind the pause screen the match goes on, and the car is in nobody's way.
         GameManager.Instance.PauseLevel(true);
@@ -67,8 +84,7 @@ public sealed class MatchAlone
         for (int i = 0; i < 600; i++)
         {
             game.Step();
-            var place = own.Transform;
-            way.Add((Networking.timestamp, place.PointToWorld(new Vector3(3.5f, 0, 0)))); // one lane beside
+            way.Add((Networking.timestamp, own.Transform.PointToWorld(new Vector3(3.5f, 0, 0)))); // one lane beside
             if (i > 300)
                 worst = MathF.Max(worst, way.Min(moment => Vector3.Distance(moment.Place, other.Transform.Position)));
         }
@@ -79,6 +95,46 @@ public sealed class MatchAlone
         Assert.NotEqual(own.Object.Get<Body>()!.Colliders[0].Object.Layer, other.Object.Get<Body>()!.Colliders[0].Object.Layer);
         Assert.Equal("Shadow", Networking.players[1].GetPlayerProperty("#Name"));
         Assert.Equal([0, 1], Networking.players.Select(MultiplayerModule.GetPlayerColorIndex));
+
+        // His name would cover the road when he comes close to the camera.
+        var name = World.Find<NearFade>()!;
+        var place = name.tag.worldTarget = new SceneObject("Place").Transform;
+        foreach (var (metres, shown) in new[] { (4, 0), (7.5f, 0.5f), (11, 1) })
+        {
+            var eye = name.tag.worldCam!.Transform;
+            place.Position = eye.Position + eye.Forward * metres - name.tag.targetOffsetOutsideCam;
+            game.Step();
+            Assert.Equal(shown, name.group.Opacity, 0.15f);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Only the trial has accounts. The other player is the player's shadow, to whom the test gives one.</summary>
+    [Fact]
+    public void WhoIsSignedInShowsHisFirstNameAndHisPicture()
+    {
+        using var game = Start(new StartChoice { Match = true, Shadow = true, IsTrial = true });
+        PlayerProfile.myNickname = "Ida Berg";
+        var own = Networking.myPlayer!;
+        Assert.Null(own.GetPlayerProperty("#FBID"));
+        MultiplayerCommands.LoginToFB();
+        game.StepSeconds(2);
+        Assert.Equal("Ida", own.GetPlayerProperty("#Name"));
+        Assert.Equal(64, MultiplayerModule.GetPlayerPicture(own)!.Width);
+
+        var other = Networking.players.First(player => player != own);
+        other.SetPlayerProperty("#FBID", "trial-2");
+        game.StepSeconds(2);
+        Assert.NotNull(Players.AsPerson(other).Photo);
+        other.SetPlayerProperty("#FBID", "nobody");
+        game.StepSeconds(2);
+        Assert.Null(Players.AsPerson(other).Photo);
+
+        Core.Plugins.Social.Facebook.Logout();
+        game.StepSeconds(1);
+        Assert.Equal(("Ida Berg", ""), (own.GetPlayerProperty("#Name"), own.GetPlayerProperty("#FBID")));
+        Assert.Null(MultiplayerModule.GetPlayerPicture(own));
         Assert.Empty(game.Errors);
     }
 

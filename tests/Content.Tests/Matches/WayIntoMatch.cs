@@ -1,4 +1,5 @@
 using Kerbline.Content.Screens.Together;
+using Kerbline.Contracts.Rooms;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using NewGarage;
@@ -77,6 +78,12 @@ public sealed class WayIntoMatch
         var trophies = MultiplayerTrophyManager.Instance!.Trophies;
         Assert.True(game.StepUntil(() => trophies.Any(trophy => trophy.IsShown), limit: 5), "No trophy lies anywhere.");
 
+        var diagnosis = new List<string>();
+        MultiplayerModule.multiplayerData.debugMode = true;
+        Networking.onMessageRecived += (code, text, _, _) => diagnosis.AddRange(code == MultiplayerMessageType.DiagnosticMessageText ? [(string)text!] : []);
+        MultiplayerModule.DisplayDiagnosticData();
+        Assert.Contains($"view {trophies[0].view.viewID}, ", string.Concat(diagnosis));
+
         var wanted = trophies.First(trophy => trophy.IsShown);
         var place = wanted.position;
         MultiplayerModule.GetLocalCar()!.Object.Get<VirovovIror.Vehicles.Vehicle>()!.JumpTo(place, Quaternion.Identity);
@@ -84,11 +91,17 @@ public sealed class WayIntoMatch
         Assert.Equal(100, ComfortPoints.Instance!.currentPoints, 20f);
         Assert.NotEqual(place, wanted.position); // it lies elsewhere now
 
+        // Whoever configures the game changes the times: that holds from the next event on.
+        const float longer = 20;
+        float pause = MultiplayerModule.MultiplayerEventWaitForNext, untilNext = 0;
+        MultiplayerModule.multiplayerData.multiplayerEventDuration = longer;
+        MultiplayerTrophyManager.Instance.TimeToNextEventUpdated += seconds => untilNext = seconds;
         Assert.True(game.StepUntil(() => Core.UI.GetWindow(WindowKeys.EventEnd) is { IsVisible: true }, limit: 20), "The event has no end.");
         game.StepSeconds(1);
         Assert.True(MultiplayerModule.GetLocalCar()!.IsTransparent);
         game.Input.Tap(Keys.Enter);
         game.StepSeconds(1.5f);
+        Assert.Equal(longer + pause - Networking.timestamp, untilNext, 0.1f);
         Assert.False(MultiplayerModule.GetLocalCar()!.IsTransparent);
         Assert.Equal(GameState.Playing, GameManager.Instance!.GameState);
 
@@ -125,11 +138,42 @@ public sealed class WayIntoMatch
         Assert.Equal("K7", window.plate.Code);
     }
 
-    /// <summary>Nothing covers the car park; whoever wants another car finds it in the garage.</summary>
+    /// <summary>First somebody who never answers, then a room that is lost.</summary>
+    [Fact]
+    public void TheCarParkClosesAsSoonAsNobodyCanAnswer()
+    {
+        using var run = new DuelRun();
+        var game = run.Game;
+        var lobby = (LobbyWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow2)!;
+        RoomSeats.Take = () => new RoomClient(new MemoryLink().Join());
+        Open();
+        game.StepSeconds(1.5f);
+        Assert.False(lobby.IsHiding);
+        Assert.True(game.StepUntil(() => lobby.IsHidden, limit: 2));
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Enter); // he has read why
+        game.StepSeconds(1);
+
+        RoomSeats.Take = () => new RoomForOne();
+        Open();
+        game.StepSeconds(3);
+        Assert.True(lobby is { IsVisible: true, IsHiding: false });
+        Networking.Disconect("lost", isSilent: false);
+        Assert.True(lobby.IsHiding || lobby.IsHidden);
+
+        void Open()
+        {
+            MultiplayerCommands.ConnectToPhoton();
+            lobby.Show();
+            Assert.True(game.StepUntil(() => lobby.IsFocused, limit: 3));
+        }
+    }
+
+    /// <summary>Nothing covers the car park; whoever lacks a car is led to one that he can borrow.</summary>
     private static void BorrowCar(HeadlessHost game)
     {
         Core.Store.AddCurrency(100_000);
-        foreach (var (window, key) in ((string, Keys)[])[(WindowKeys.LobbyWindow2, Keys.G), (WindowKeys.Garage, Keys.Right), (WindowKeys.Garage, Keys.Enter)])
+        foreach (var (window, key) in ((string, Keys)[])[(WindowKeys.LobbyWindow2, Keys.B), (WindowKeys.Garage, Keys.Enter)])
         {
             Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == window, limit: 5), $"\"{window}\" does not come, but {Core.UI.GetTopHistoryWindow()?.Key}.");
             game.StepSeconds(1.5f);

@@ -50,7 +50,7 @@ public sealed class WhatIsSaved : IDisposable
         settings.Get<Pages>()!.Turn(1);
         settings.GetAllInChildren<ShownWhileOn>(inactiveToo: true).Single(page => way.Transform.IsBelow(page.target.Transform)).Object.Get<Toggle>()!.isOn = true;
         next.Step(3);
-        Assert.Equal([false, true, false, false], way.choices.Select(choice => choice.isOn));
+        Assert.Equal(SteeringOptionsManager.RimType, way.ways[Array.FindIndex(way.choices, choice => choice.isOn)]);
     }
 
     /// <summary>The program may die right after the payment.</summary>

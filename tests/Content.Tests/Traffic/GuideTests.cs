@@ -1,4 +1,5 @@
 using GameStateRecording;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using VirovovIror.Cameras;
@@ -87,13 +88,14 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
-    public void AWrongTurnIsToldOnceAndTheWayGoesOnFromThere()
+    public void AWrongTurnIsToldOnceAndTheWayLeadsBackToTheMissedGate()
     {
         Travel("r20.F0", "r21.F0", "r22.F0"); // straight on, where the way turns right
         Assert.Equal(1, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.MissedRoad));
         Assert.Equal("r22.F0", Guide.path[0].GUID);
         Assert.Equal("r5.F0", Guide.path[^1].GUID);
-        Assert.Equal(3, WaypointManager.Instance!.Waypoints.Count(gate => gate.IsVisited)); // nobody drives back for them
+        Assert.Single(WaypointManager.Instance!.Waypoints, gate => gate.IsVisited); // on r20
+        Assert.Contains("r4.F0", Guide.path.Select(lane => lane.GUID));
     }
 
     [Fact]
@@ -115,6 +117,7 @@ public sealed class GuideTests : IDisposable
         var right = Vector3.Transform(Vector3.UnitX, Maths.FromAngles(middle.cachedGlobalRotation));
         Put(middle.cachedGlobalPosition + beside * right, middle.cachedGlobalRotation);
         Assert.Null(Guide.StartGroup);
+        Assert.Equal(50, World.Find<SpeedDial>()!.sign.Limit); // of the whole town
         Assert.True(WaypointManager.Instance!.ActiveWaypoint!.optional);
         Assert.InRange(Vector3.Distance(Guide.WayOut!.Value, GameManager.Instance!.Vehicle!.Transform.Position), 1, beside + 1);
         Put(middle.cachedGlobalPosition, middle.cachedGlobalRotation);

@@ -26,6 +26,22 @@ public sealed class Bindings
         Assert.Equal(0.25f, slider.Content);
     }
 
+    [Fact]
+    public void AValueOfAnotherTypeLeavesTheWidgetAlone()
+    {
+        using var run = new FrameworkRun();
+        var laps = Core.Data.GetProperty("laps", 3, "Local");
+        var slider = new SceneObject("Slider").Add<Slider>();
+        slider.Content = 0.7f;
+        slider.Object.Add<FloatPropertyValueBinding>(binding => binding.prefKey = "laps");
+        run.Host.Step();
+        slider.Move(0.25f);
+        laps.Value = 4;
+        Assert.Equal((0.25f, 4), (slider.Content, laps.Value));
+        World.DestroyNow(slider.Object);
+        Assert.Contains("already created with different type", Assert.Single(run.Errors));
+    }
+
     private sealed class Slider : Behaviour, IContentContainer<float>, IContentUpdateNotifier<float>
     {
         public float Content { get; set; }

@@ -43,8 +43,7 @@ public sealed class SavedValues : IDisposable
         Assert.Same(property, Core.Data.GetProperty("k", 7, "Local"));
         Assert.Equal(5, property.Value);
 
-        var stranger = Core.Data.GetProperty("k", 1.5f);
-        stranger.Value = 3;
+        Assert.Null(Core.Data.GetProperty("k", 1.5f));
         Assert.Equal(5, property.Value);
         Assert.Contains("already created with different type", Assert.Single(run.Errors));
 

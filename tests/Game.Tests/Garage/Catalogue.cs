@@ -1,3 +1,4 @@
+using DataManagement;
 using Garage;
 using Kerbline.Engine.Hosting;
 using TarvoStore;
@@ -58,6 +59,20 @@ public sealed class Catalogue : IDisposable
         Assert.Equal("slider", garage.GetSelectedVehicleId(VehicleType.CarAndTriler));
         Assert.Equal("bus", garage.GetSelectedVehicleId(VehicleType.Bus));
         Assert.Equal((2, 3), (garage.GetSerializableParameters("tram").upgradeLevel, garage.GetSerializableParameters("car").currentColorID));
+    }
+
+    [Fact]
+    public void TheFileOfAnOlderVersionIsTakenOver()
+    {
+        const string path = "Garage/GarageConfig", file = path + ".txt";
+        var older = new GarageConfig();
+        older.SelectVehicle("slider", VehicleType.CarAndTriler);
+        new DocsDataManager().SaveDataFile(Serializer.Serialize(older)!, path);
+        Assert.True(Files.Exists(file));
+
+        Assert.Equal("slider", new GarageConfigDataManager().Config.GetSelectedVehicleId(VehicleType.CarAndTriler));
+        Assert.False(Files.Exists(file));
+        Assert.Equal("slider", new GarageConfigDataManager().Config.GetSelectedVehicleId(VehicleType.CarAndTriler));
     }
 
     private static string Names(IEnumerable<VehicleInfo> vehicles) => string.Join(' ', vehicles.Select(vehicle => vehicle.id));

@@ -1,4 +1,7 @@
+using DataManagement;
 using Kerbline.Engine.Physics;
+using PM;
+using Velmorin.Hosting;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -58,6 +61,48 @@ public sealed class LifeOfALevel : IDisposable
         Assert.True(cone.Colliders[0].Enabled);
         Assert.InRange(Vector3.Distance(place, cone.Transform.Position), 0, 0.01f);
         Assert.InRange(Vector3.Distance(turn, cone.Transform.Angles), 0, 0.1f);
+    }
+
+    [Fact]
+    public void ALevelFromTheServiceTakesThePlaceOfThePresentOne()
+    {
+        var level = TestContent.MakeLevel();
+        level.Settings.TargetTime = 77;
+        var documents = new Dictionary<string, byte[]>
+        {
+            ["/AdManager/Levels/Long%20way.txt"] = Serializer.Serialize(level)!,
+            ["/AdManager/Levels/broken.txt"] = [.. "broken"u8],
+        };
+        Web.AnswerLocally("service", request => documents.TryGetValue(new Uri(request.Address).AbsolutePath, out byte[]? found)
+            ? new WebAnswer(200, found) : new WebAnswer(404, []));
+        ServiceAddress.Set("http://service/", isOwn: true);
+        run.Play("level01");
+        var (usual, elements) = (run.Level.CurrentLevelSettings!, LevelElementManager.Instance.Elements.ToArray());
+
+        Fetch("Long way"); // nobody has asked for the trial
+        OutsideChoice.Current = new OutsideChoice(IsTrial: true);
+        Fetch("missing");
+        Assert.Empty(run.Errors);
+        Fetch("broken");
+        Assert.Equal(["Serialization error", "broken"], told.TakeLast(2));
+        Assert.Same(usual, run.Level.CurrentLevelSettings);
+        Assert.Equal(elements, LevelElementManager.Instance.Elements);
+        Assert.Equal((GameState.Playing, true), (run.Level.GameState, run.Level.IsLevelLoaded));
+
+        told.Clear();
+        run.Level.LevelPreload += () => told.Add("preload");
+        run.Level.LevelLoaded += () => told.Add("loaded");
+        Fetch("Long way");
+        run.WaitFor(GameState.Playing);
+        Assert.Equal(["preload", "there", "loaded"], told);
+        Assert.Equal(77, run.Level.CurrentLevelSettings!.TargetTime);
+        Assert.Single(run.Errors);
+
+        void Fetch(string name)
+        {
+            run.Level.LoadLevelWWW(name, text => told.Add(text ?? "there"));
+            run.Host.Step(5);
+        }
     }
 
     [Theory]

@@ -1,5 +1,11 @@
 using DataManagement;
+using Dravosk.Gaming.Engine;
+using Kerbline.Engine.Drawing;
+using PluginAgents;
+using TarvoStore;
+using Velmorin.Store;
 using VirovovIror.Levels;
+using VirovovIror.UI;
 
 namespace Kerbline.Game.Tests.Levels;
 
@@ -29,7 +35,6 @@ public class SceneryThings
     public void WithoutASeasonTheEveryDayThingsShow()
     {
         using var run = new LevelRun();
-        Clock.Wall = new June();
         var root = new SceneObject("Decoration") { Active = false };
         var everyDay = Add(ObjectSeason.Default);
         var winter = Add(ObjectSeason.Christmas);
@@ -50,20 +55,50 @@ public class SceneryThings
         }
     }
 
-    [Theory]
-    [InlineData("2026-10-20", ObjectSeason.Haloween)]
-    [InlineData("2026-12-24", ObjectSeason.Christmas)]
-    [InlineData("2027-01-07", ObjectSeason.Default)]
-    [InlineData("2027-03-28", ObjectSeason.Easter)]
-    [InlineData("2024-03-31", ObjectSeason.Easter)]
-    [InlineData("2025-04-23", ObjectSeason.Default)]
-    public void TheCalendarNamesTheSeason(string day, ObjectSeason season) =>
-        Assert.Equal(season, Season.On(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture)));
+    [Fact]
+    public void ArrowsMoveOnceASecond()
+    {
+        using var run = new LevelRun();
+        var material = new Material(Shading.Flat);
+        new SceneObject("Arrows").Add<UVOffsetAnimation>(arrows =>
+            (arrows.mat, arrows.AnimationType, arrows.HorizontalUV) = (material, UVOffsetAnimation.AnimationTypes.Step, [0.25f]));
+        run.Host.StepSeconds(0.9f);
+        Assert.Equal(0, material.PictureOffset.X);
+        run.Host.StepSeconds(1);
+        Assert.Equal(0.25f, material.PictureOffset.X);
+    }
+
+    [Fact]
+    public void EarlierBuyersGetTheVersionsForBusesAndTrailersOnce()
+    {
+        using var run = new LevelRun();
+        var store = new StoreWithVersions();
+        Core.Store = store;
+        Open();
+        Assert.Equal(["city_Bus", "city_Trailer", "lake_Trailer"], store.Unlocked);
+        Open();
+        CloudSave.TellLoaded(); // the player has signed in and may own more now
+        CloudSave.TellLoaded();
+        Assert.Equal(6, store.Unlocked.Count);
+
+        void Open()
+        {
+            new SceneObject("Selection").Add<UnlockSceneriesForOldPlayers>(versions =>
+                (versions.playerPrefName, versions.sceneryArray) = ("versions", ["city", "hills", "lake"]));
+            run.Host.Step(2);
+        }
+    }
 
     private sealed class Gate : NestedLevelElement;
 
-    private sealed class June : TimeProvider
+    private sealed class StoreWithVersions : QuietStore, IStoreModule
     {
-        public override DateTimeOffset GetUtcNow() => new(2026, 6, 15, 12, 0, 0, TimeSpan.Zero);
+        public List<string> Unlocked { get; } = [];
+
+        bool IStoreModule.IsItemDefined(string itemID) => itemID != "lake_Bus";
+
+        bool IStoreModule.IsItemPurchased(string itemID) => itemID is "city" or "lake";
+
+        void IStoreModule.UnlockStoreItem(string itemID) => Unlocked.Add(itemID);
     }
 }

@@ -1,3 +1,4 @@
+using DataManagement;
 using Kerbline.Engine.Physics;
 using Kerbline.Game.Tests.Waypoints;
 using VirovovIror;
@@ -32,6 +33,18 @@ public sealed class Zones : IDisposable
 
         IEnumerable<ComfortPointsType> Excused() =>
             Enum.GetValues<ComfortPointsType>().Where(type => points.disabledTemporalScoringTypes[(int)type]);
+    }
+
+    [Fact]
+    public void ASavedZoneSwitchesOffWhatItsTemplateHasOn()
+    {
+        _ = LevelDataManager.Instance; // knows what may stand in a level
+        var (saved, template) = (new SceneObject("Saved").Add<DisablePenaltiesTrigger>(), new SceneObject("Template").Add<DisablePenaltiesTrigger>());
+        saved.ElementSerializable = new() { TransformValue = new(), ElementParameters = new() { ["speed"] = true } };
+        template.ElementSerializable = new() { TransformValue = new(), ElementParameters = new() { ["speed"] = false, ["crash"] = true } };
+        template.ElementSerializable = Serializer.Deserialize<LevelElementSerializable>(Serializer.Serialize(saved.ElementSerializable))!;
+        var flags = template.ElementSerializable.ElementParameters!;
+        Assert.Equal((true, false), (flags["speed"], flags["crash"]));
     }
 
     [Fact]

@@ -1,10 +1,13 @@
 using Kerbline.Game.Tests.Levels;
 using PM;
+using Velmorin.Advertisements;
 using Velmorin.Audio;
+using Velmorin.Networking;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Radio;
+using Network = Velmorin.Networking.Networking;
 
 namespace Kerbline.Game.Tests.Radio;
 
@@ -12,10 +15,12 @@ namespace Kerbline.Game.Tests.Radio;
 public sealed class RadioRuns : IDisposable
 {
     private readonly LevelRun run = new();
+    private readonly Clips clips = new();
     private readonly RadioScript radio;
 
     public RadioRuns()
     {
+        Core.Adverts = clips;
         VPlayer.Instance.Initialize(
         [
             new Playlist(0, "First", new Song("One", "Band", "song"), new Song("Two", "Band", "song")),
@@ -107,6 +112,44 @@ public sealed class RadioRuns : IDisposable
         Assert.Equal(RadioState.Playing, radio.MyState);
     }
 
+    [Fact]
+    public void AClipPausesItButNeverBringsItBackBeforeTheNextLevel()
+    {
+        run.Host.Step(3);
+        clips.Begin();
+        Assert.Equal(RadioState.Paused, radio.MyState);
+        clips.End();
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Playing, radio.MyState);
+
+        ((TestFinish)run.Level.FinishMonitor!).Win();
+        Assert.True(run.Host.StepUntil(() => radio.MyState == RadioState.Paused, limit: 10));
+        clips.Begin();
+        clips.End();
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Paused, radio.MyState);
+        run.Level.OnLevelLoaded();
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Playing, radio.MyState);
+    }
+
+    [Fact]
+    public void NothingSoundsAfterALostConnectionUntilTheNextLevel()
+    {
+        Connectors.Register();
+        Network.ConnectUsingPhoton("app", "name", "1");
+        Assert.True(run.Host.StepUntil(() => Network.connectionState == ConnectionStatus.InRoom, limit: 1));
+        Assert.Equal(RadioState.Playing, radio.MyState);
+        Network.Disconect("lost", isSilent: false);
+        clips.Begin();
+        clips.End();
+        run.Host.StepSeconds(3);
+        Assert.Equal((RadioState.Uninitialized, true), (radio.MyState, radio.ButtonsAreBlocked));
+        run.Level.OnLevelLoaded();
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Playing, radio.MyState);
+    }
+
     [Theory]
     [InlineData(119, 90)]
     [InlineData(250, 200)]
@@ -115,4 +158,20 @@ public sealed class RadioRuns : IDisposable
 
     private static RadioPlaylist MakeButton() => new SceneObject("Station").Add<RadioPlaylist>(button =>
         (button.currentMark, button.silentMark) = (new SceneObject("Current"), new SceneObject("Silent")));
+
+    /// <summary>A clip that plays for as long as the test wants.</summary>
+    private sealed class Clips : QuietAdverts, IVideos
+    {
+        private event Action<string>? Begun;
+
+        private event Action<string>? Ended;
+
+        event Action<string>? IVideos.PlaybackWillStart { add => Begun += value; remove => Begun -= value; }
+
+        event Action<string>? IVideos.PlaybackFinished { add => Ended += value; remove => Ended -= value; }
+
+        public void Begin() => Begun?.Invoke("clip");
+
+        public void End() => Ended?.Invoke("clip");
+    }
 }

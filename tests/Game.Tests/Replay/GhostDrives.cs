@@ -41,7 +41,7 @@ public sealed class GhostDrives : IDisposable
         for (int frame = 0; frame < 4 * 60; frame++)
         {
             run.Host.Step();
-            float time = run.Level.DrivenTime;
+            float time = run.Level.ElapsedTime;
             if (way.FindLast(moment => moment.Time <= time) is { Time: > 0 } then && time < 2.9f)
                 Assert.InRange(Vector3.Distance(ghost.Transform.Position, then.Place + new Vector3(0, 0, 8 * (time - then.Time))), 0, 0.15f);
         }
@@ -167,7 +167,7 @@ public sealed class GhostDrives : IDisposable
         {
             body.Velocity = new Vector3(0, body.Velocity.Y, speed);
             run.Host.Step();
-            way.Add((run.Level.DrivenTime, run.Level.Vehicle.Transform.Position));
+            way.Add((run.Level.ElapsedTime, run.Level.Vehicle.Transform.Position));
         }
 
         return way;

@@ -134,7 +134,7 @@ public sealed class DrivingPoints : IDisposable
     }
 
     [Theory]
-    [InlineData(18, 60)]
+    [InlineData(14, 60)]
     [InlineData(12, 100)]
     public void ZonesLimitTheSpeed(float speed, int points)
     {
@@ -144,7 +144,7 @@ public sealed class DrivingPoints : IDisposable
         run.GoTo(5);
         run.Drive(speed);
         run.GoTo(9);
-        Assert.Equal(100, run.Points.currentPoints); // no sign, no limit
+        Assert.Equal(100, run.Points.currentPoints); // 40 hold where no sign stands
 
         var guide = TrafficGPS.Instance!;
         guide.LimitSpeed(30); // 12 m/s are shown as 32.6

@@ -38,7 +38,7 @@ public sealed class Rewards : IDisposable
     }
 
     [Fact]
-    public void AnotherDifficultyPaysOnlyForMoreStars()
+    public void EachDifficultyPaysItsOwnStars()
     {
         var balances = new List<long>();
         foreach (var (difficulty, points) in new[] { ("Easy", 10), ("Normal", 10), ("Normal", 80), ("Easy", 80) })
@@ -49,7 +49,7 @@ public sealed class Rewards : IDisposable
             balances.Add(Core.Store.GetCurrencyCount());
         }
 
-        Assert.Equal([50, 50, 100, 100], balances);
+        Assert.Equal([50, 100, 150, 200], balances);
     }
 
     [Fact]

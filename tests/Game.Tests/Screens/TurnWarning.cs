@@ -11,7 +11,7 @@ namespace Kerbline.Game.Tests.Screens;
 public class TurnWarning
 {
     [Fact]
-    public void OnlyWhoStandsTheWrongWayRoundIsTold()
+    public void WhoEntersTheLastPlaceTheWrongWayRoundIsToldAtOnceAndOnce()
     {
         using var run = new ScoredRun();
         run.Play();
@@ -20,22 +20,27 @@ public class TurnWarning
         place.Transform.Position = run.Car.Transform.Position + new Vector3(0, 0, 8);
         place.Transform.Angles = new Vector3(0, 180, 0);
         place.Add<BoxShape>(box => (box.Size, box.IsVolume) = (new Vector3(3, 3, 6), true));
+        Assert.Equal(1, Enter());
+        Assert.Equal(1, Enter()); // still the same one
+        run.Levels.Host.StepSeconds(3);
+        Assert.Empty(Shown(messages));
+        Assert.Equal(1, Enter());
 
-        run.Drive(4);
-        run.Levels.Host.StepSeconds(2);
-        Assert.Empty(Shown(messages)); // with the nose in it
-        run.Drive(0);
-        run.Levels.Host.StepSeconds(1.5f);
-        run.Drive(-4);
-        run.Levels.Host.StepSeconds(4);
-        Assert.Empty(Shown(messages)); // he has only changed gear
-
-        run.Drive(4);
-        run.Levels.Host.StepSeconds(4);
-        run.Drive(0);
-        run.Levels.Host.StepSeconds(4);
-        Assert.Single(Shown(messages));
+        run.Levels.Host.StepSeconds(5);
+        place.Transform.Angles = default;
+        Assert.Equal(0, Enter());
         Assert.Empty(run.Errors);
+
+        int Enter()
+        {
+            run.Drive(4);
+            run.Levels.Host.StepSeconds(0.8f);
+            int shown = Shown(messages).Count();
+            run.Drive(-4);
+            run.Levels.Host.StepSeconds(0.8f);
+            run.Drive(0);
+            return shown;
+        }
     }
 
     private static IEnumerable<MessageLabel> Shown(MessageDisplayManager messages) => messages.labels.Where(label => label.plate.Object.Active);

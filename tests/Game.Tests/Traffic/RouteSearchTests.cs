@@ -60,6 +60,37 @@ public class RouteSearchTests
         Assert.Empty(path);
     }
 
+    [Fact]
+    public void OnlyWhoMayTurnRoundComesBackOnTheOtherSideOfHisRoad()
+    {
+        using var game = new HeadlessHost();
+        new SceneObject("Traffic").Add<TrafficManager>();
+        var road = new SceneObject("Road").Transform;
+        var (away, back, block, goal) = (Lane("away", 50, road), Lane("back", 50, road), Lane("block", 400), Lane("goal", 10));
+        back.trafficLine = TrafficLine.Left;
+        away.crossing = new SceneObject("Crossing").Add<TrafficCrossing>();
+        Join(away, block);
+        Join(block, goal);
+        Join(back, goal);
+        game.Step();
+
+        var (search, path) = (new TrafficAStar(), new List<TrafficLineGroup>());
+        search.GetPathFrom(path, away, goal);
+        Assert.Equal([away, block, goal], path);
+        search.TurningRound = 150;
+        search.GetPathFrom(path, away, goal);
+        Assert.Equal([away, back, goal], path);
+        search.GetPathRound(path, away, goal);
+        Assert.Equal([away, back, goal], path);
+        block.lineDistance = 180;
+        search.GetPathFrom(path, away, goal);
+        Assert.Equal([away, block, goal], path); // hardly longer
+        search.TurnsAt = 10;
+        search.TurningRound = 20;
+        search.GetPathFrom(path, away, goal);
+        Assert.Equal(2 * (10 + 20) + 10, goal.AStarCost);
+    }
+
     private static void Join(TrafficLineGroup from, params TrafficLineGroup[] to)
     {
         foreach (var lane in to)

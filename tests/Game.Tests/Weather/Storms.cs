@@ -1,5 +1,6 @@
 using Kerbline.Engine.Drawing;
 using Kerbline.Game.Tests.Scoring;
+using Performance;
 using VirovovIror.Scoring;
 using VirovovIror.Weather;
 
@@ -101,7 +102,7 @@ public sealed class Storms : IDisposable
     }
 
     [Fact]
-    public void WhoForgetsWipersOrLampsInHeavyRainPays()
+    public void WhoForgetsWipersInHeavyRainPays()
     {
         var rain = Begin(passes: false);
         run.Car.Seatbelts.Value = true;
@@ -109,12 +110,27 @@ public sealed class Storms : IDisposable
         run.Drive(5);
         Assert.Equal(100, run.Points.currentPoints);
         Pass(3);
-        Assert.Equal((1, 1), (run.Points.Account.Faults(ComfortPointsType.HeadLights), run.Points.Account.Faults(ComfortPointsType.Wipers)));
+        Assert.Equal((0, 1), (run.Points.Account.Faults(ComfortPointsType.HeadLights), run.Points.Account.Faults(ComfortPointsType.Wipers)));
 
         float left = run.Points.currentPoints;
-        (run.Car.Wipers, run.Car.FrontLights.Value) = (true, 1);
+        run.Car.Wipers = true;
         Pass(40);
         Assert.Equal(left, run.Points.currentPoints);
+    }
+
+    [Theory]
+    [InlineData(DevicePerformanceClass.Medium_Slow, 24)]
+    [InlineData(DevicePerformanceClass.Slow, 12)]
+    public void SlowComputersHaveHalfOfTheDrops(DevicePerformanceClass computer, int drops)
+    {
+        run.Play();
+        DevicePerformance.Instance.SetPerformanceClass(computer);
+        var template = new SceneObject("Drop");
+        var look = template.Add<Model>();
+        template.Add<ScreenDrop>(drop => (drop.Renderer, drop.frames) = (look, [Mesh.Create("Drop", [], [])]));
+        var rain = new SceneObject("Rain");
+        new RainDrops { screenDropTemplate = template, rainOnScreenPooolSize = 24 }.Make(rain.Transform);
+        Assert.Equal(drops, rain.GetAllInChildren<ScreenDrop>().Length);
     }
 
     private RainSystem Begin(bool passes = true)

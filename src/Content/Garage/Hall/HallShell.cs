@@ -14,13 +14,14 @@ internal static class HallShell
         steel = new(Color.Hex(0x39424E));
     private static readonly Finish amber = new(Palette.Main), dark = new(Color.Hex(0x16181C)), slat = new(Color.Hex(0x56616E));
 
-    public static Mesh Make()
+    /// <param name="hasStreet">Gates beside the platforms are open to it.</param>
+    public static Mesh Make(bool hasStreet)
     {
         var mesh = new MeshBuilder { Daylight = DaylightAt };
         for (int gate = FirstGate; gate <= LastGate; gate++)
         {
             AddPier(mesh, GateMiddle(gate) - GatePitch / 2);
-            AddGate(mesh, GateMiddle(gate), IsOpen(gate), gate - FirstGate + 1);
+            AddGate(mesh, GateMiddle(gate), hasStreet && IsOpen(gate), gate - FirstGate + 1);
         }
 
         AddPier(mesh, GateMiddle(LastGate) + GatePitch / 2);

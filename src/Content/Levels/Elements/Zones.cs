@@ -64,6 +64,13 @@ internal static class Zones
         root.Add<RemoveSolidLinesColliders>();
     }
 
+    /// <summary>A place of its own that the guide leads to.</summary>
+    public static void Guided<TTarget>(SceneObject root) where TTarget : Behaviour, new()
+    {
+        root.Add<LevelElement>();
+        root.Add<TTarget>();
+    }
+
     public static void AddVolume(SceneObject root)
     {
         root.Layer = Layers.Number(LayerNames.Waypoints);

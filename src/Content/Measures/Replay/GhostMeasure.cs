@@ -17,6 +17,9 @@ internal static class GhostMeasure
 
         using var run = new DrivenLevel(mission);
         var drive = Record(run);
+        if (drive.Time <= 0)
+            throw new InvalidOperationException("He has not driven at all.");
+
         byte[] bytes = Serializer.Serialize(drive)!;
         Files.Write(Path.Combine(Path.GetFullPath(folder), GhostManager.Instance!.filename + ".bin"), bytes);
         yield return new Figure("ghost.time", drive.Time, "s");
@@ -33,8 +36,9 @@ internal static class GhostMeasure
 
         GhostManager.Instance!.DestroyCurrentGhost(); // an older drive would end this one
         GameManager.Instance!.Vehicle!.JumpTo(start.Position, start.Rotation);
-        run.Game.StepSeconds(0.3f); // its clock stands until the engine runs, and the drive begins here
+        run.Game.StepSeconds(0.3f);
+        float began = GameManager.Instance.ElapsedTime;
         run.Drive();
-        return GhostManager.Instance!.GetRecordedGhost()!.UntilArrival();
+        return GhostManager.Instance!.GetRecordedGhost()!.UntilArrival(began);
     }
 }

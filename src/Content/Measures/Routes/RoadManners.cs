@@ -11,7 +11,7 @@ namespace Kerbline.Content.Measures.Routes;
 /// <summary>
 /// How a driver keeps the rules of the road on his way: he signals before he turns, stands still at stop signs until nobody comes,
 /// lets others pass before he comes out of a yard or turns left, waits for green and minds the weather.
-/// Speed limits of the streets are part of the way itself; those of zones are read on the spot.
+/// Speed limits of the streets are part of the way itself; those of zones and yards are read on the spot.
 /// </summary>
 internal sealed class RoadManners
 {
@@ -50,7 +50,7 @@ internal sealed class RoadManners
     private readonly record struct Line(float At, TrafficLineGroup? Lane, bool IsOpen = false);
 
     /// <summary>m/s.</summary>
-    private static float InZone => TrafficGPS.Instance is { lockSpeedLimit: true, KnownSpeedLimit: { } limit }
+    private static float OnTheSign => TrafficGPS.Instance is { CurrentSpeedLimit: var limit }
         ? limit / SpeedUnitSettings.Shown(1) : float.PositiveInfinity;
 
     /// <param name="way">From where the car stands.</param>
@@ -83,7 +83,7 @@ internal sealed class RoadManners
     /// <summary>m/s that he may drive now; 0: he stands.</summary>
     /// <param name="point">Of the way, the next one.</param>
     /// <param name="speed">m/s, negative backwards.</param>
-    public float Limit(int point, float speed) => MathF.Min(BeforeLines(point, speed), InZone);
+    public float Limit(int point, float speed) => MathF.Min(BeforeLines(point, speed), OnTheSign);
 
     private float BeforeLines(int point, float speed)
     {
@@ -129,7 +129,7 @@ internal sealed class RoadManners
         if (isWet != PropertyKeys.Wipers.Value)
             DriverSwitches.Wipers();
 
-        if ((isWet || points.NeedsLamps) && PropertyKeys.HeadLights.Value == 0)
+        if (points.isNightScenery && PropertyKeys.HeadLights.Value == 0)
             DriverSwitches.Lights();
     }
 

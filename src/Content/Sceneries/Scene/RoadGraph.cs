@@ -21,7 +21,7 @@ internal static class RoadGraph
         traffic.Add<TrafficManager>(manager =>
         {
             (manager.enabledNewTraffic, manager.makeAllPointsOptional) = (true, true);
-            (manager.defaultSpeedLimitKMH, manager.maxActiveCars, manager.keepsCrossingsClear) = (50, cars, cars > CalmTraffic);
+            (manager.defaultSpeedLimitKMH, manager.maxActiveCars, manager.keepsCrossingsClear) = (50, (int)(cars * StreetShares.Here), cars > CalmTraffic);
             manager.vehicleData = [.. TrafficFleet.For(cars, city.Plan)];
             if (scenery.IsCrowded)
             {

@@ -165,7 +165,7 @@ public sealed class ResultWindow : EndScreenWindow
         skipTutorial?.Active = false;
         levelNameLabel.SetText(GameplaySettings.MissionPack.Value!.PackNameLocaleKey);
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
-        freeDrive.Show(GameManager.Instance!.DrivenTime, deeds.Faults(ComfortPointsType.Crash));
+        freeDrive.Show(GameManager.Instance!.ElapsedTime, deeds.Faults(ComfortPointsType.Crash));
         ShowSum(freeDrive.handling.value, ComfortPoints.carHandlingBonus + ComfortPoints.carHandlingErrors);
         ShowSum(freeDrive.rules.value, ComfortPoints.roadRulesBonus + ComfortPoints.roadPenalties);
         ShowFaults(freeDrive.rules, deeds, areRules: true);

@@ -21,7 +21,8 @@ internal static class CarSwitches
     private const int underHint = 3;
     private const float hintHeight = 72;
 
-    public static void Add(Area page, InstrumentsWindow window)
+    /// <returns>The switch of the radio.</returns>
+    public static Area Add(Area page, InstrumentsWindow window)
     {
         var middle = page.Held(0.5f, 0);
         var bar = middle.Plate("Car switches", 18).At(628, 956, 664, 92).GoesWhileRewinding();
@@ -40,12 +41,13 @@ internal static class CarSwitches
         (window.leftBlinkerSign.button, window.rightBlinkerSign.button) = (Shaken(left), Shaken(right));
         AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window, window.wipersSign);
         AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn, window);
-        AddSwitch(bar, 8, Icons.Music, DriverActions.Radio, Palette.Go, "", DriverSwitches.Radio, window);
+        var radio = AddSwitch(bar, 8, Icons.Music, DriverActions.Radio, Palette.Go, "", DriverSwitches.Radio, window);
 
         // Beside the speed, which they change. Lessons take the whole place away, whatever the recorder does with the plate.
         var speed = page.Held(1, 0).Add<Area>("Speed switches").At(1396, 850, 160, 92).Plate("Plate", 18).Covering().GoesWhileRewinding();
         AddSwitch(speed, 0, Icons.Cruise, DriverActions.CruiseControl, Palette.Go, PropertyKeys.SpeedControl.Key, DriverSwitches.CruiseControl, window);
         AddSwitch(speed, 1, Icons.Sport, DriverActions.SportMode, Palette.Main, PropertyKeys.SportMode.Key, DriverSwitches.SportMode, window);
+        return radio;
     }
 
     /// <param name="bar">Holds them all.</param>

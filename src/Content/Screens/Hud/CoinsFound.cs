@@ -1,4 +1,5 @@
 using Kerbline.Content.Levels;
+using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -6,7 +7,7 @@ using VirovovIror.Pickups;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>In a free drive the coins that were found stand where missions have their clock.</summary>
+/// <summary>In a free drive the coins that were found stand where missions have their clock. Missions show a purse while there are coins to find.</summary>
 public sealed class CoinsFound : Behaviour
 {
     private GameManager? level;
@@ -14,6 +15,7 @@ public sealed class CoinsFound : Behaviour
     public SceneObject clock = null!;
     public SceneObject coins = null!;
     public Label count = null!;
+    public SceneObject purse = null!;
 
     protected override void Created()
     {
@@ -31,7 +33,9 @@ public sealed class CoinsFound : Behaviour
     private void Show()
     {
         bool isFree = GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
-        (clock.Active, coins.Active) = (!isFree, isFree);
+        bool isChallenge = TarvoAsyncMultiplayerManager.IsChallengeRunning; // nobody finds any there
+        var hunt = CoinHunt.Now;
+        (clock.Active, coins.Active, purse.Active) = (!isFree, isFree, !isFree && !isChallenge && hunt.Found < hunt.All);
         if (isFree)
             Write();
     }

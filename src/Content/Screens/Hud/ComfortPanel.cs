@@ -2,11 +2,12 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
+using VirovovIror.Pickups.Coins;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Points and time at the upper edge.</summary>
+/// <summary>Points, time and coins at the upper edge.</summary>
 internal static class ComfortPanel
 {
     public static void Add(Area page)
@@ -35,7 +36,13 @@ internal static class ComfortPanel
         var coins = top.Plate("Coins", 23).At(868, 96, 184, 46);
         coins.Add<Coin>("Coin").At(20, 6, 34, 34);
         var found = coins.Text(Caption.Plain(""), TextStyles.Strong(33)).FromLeft(66, 23, 116);
-        top.Object.Add<CoinsFound>(sign => (sign.clock, sign.coins, sign.count) = (clock.Object, coins.Object, found));
+
+        var purse = top.Plate("Collected", 23).At(724, 96, 132, 46);
+        purse.Add<Coin>("Coin").At(20, 6, 34, 34);
+        var collected = purse.Text(Caption.Plain("0"), TextStyles.Strong(33)).FromLeft(66, 23, 64).Object.Add<DisplayItemCount>();
+        top.Object.Add<CollectedCoinsDisplay>().displayCount = collected;
+        top.Object.Add<CoinsFound>(sign =>
+            (sign.clock, sign.coins, sign.count, sign.purse) = (clock.Object, coins.Object, found, purse.Object));
     }
 
     private static Slider AddBar(Area plate, float left, Color color, Slider.Direction direction)

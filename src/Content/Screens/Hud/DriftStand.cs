@@ -12,11 +12,9 @@ public sealed class DriftStand : Behaviour
 {
     /// <summary>Points at the end of the bar.</summary>
     private const float most = 6000;
-    private const float hurry = 15; // seconds
 
     public SceneObject plate = null!;
     public Label sum = null!;
-    public Label time = null!;
     public ProgressBar bar = null!;
 
     public static int PointsFor(int stars) => stars == 3 ? RunScore.TimeScoreMax : RunScore.TimeScoreMax / 2;
@@ -35,11 +33,5 @@ public sealed class DriftStand : Behaviour
         text.TryWrite($"{points}", out int length);
         sum.SetText(text[..length]);
         bar.Share = ShareOf(points);
-
-        float left = GameManager.Instance!.TimeLeft;
-        int seconds = (int)MathF.Ceiling(left);
-        text.TryWrite($"{seconds / 60}:{seconds % 60:00}", out length);
-        time.SetText(text[..length]);
-        time.Color = left < hurry ? Palette.Stop : Palette.Text;
     }
 }

@@ -95,10 +95,10 @@ public sealed class DriverHint : Element
         if (!isBelted.Value && !points.IsOff(ComfortPointsType.Seatbelt))
             return DriverActions.Belt;
 
-        bool isWet = RainSystem.Instance is { stormPower: > 0.1f }; // in time: faults count only when it rains hard
-        if ((points.isNightScenery || isWet) && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
+        if (points.isNightScenery && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
             return DriverActions.Lights;
 
+        bool isWet = RainSystem.Instance is { stormPower: > 0.1f }; // in time: it is a fault only when it rains hard
         return isWet && !PropertyKeys.Wipers.Value && !points.IsOff(ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
     }
 

@@ -58,10 +58,11 @@ internal static class FollowScreen
         return road.Object.Add<Slider>(slider => (slider.Interactive, slider.TakesFocus, slider.handleRect) = (false, false, own));
     }
 
+    /// <summary>Thicker than the road, for whoever sees no difference of colour.</summary>
     private static void Part(Area road, float from, float to, Color color)
     {
-        var part = road.Field("Right distance", new PlateStyle(color));
-        part.Area.Fill();
+        var part = road.Field("Right distance", new PlateStyle(color) { Radius = 4 });
+        part.Area.Fill(new Margins(0, -6, 0, -6));
         (part.Area.LowerAnchor, part.Area.UpperAnchor) = (new Vector2(from, 0), new Vector2(to, 1));
     }
 
@@ -78,7 +79,7 @@ internal static class FollowScreen
         return pin;
     }
 
-    /// <summary>Runs while the distance is wrong; at its end he has got away.</summary>
+    /// <summary>Runs while the distance is wrong.</summary>
     private static Slider AddTimer(Area group)
     {
         var track = group.Field("Time left", Style.Track with { Radius = 7 }).At(30, 92, width, 14);

@@ -22,9 +22,8 @@ internal static class InstrumentsScreen
         WayPanel.Add(content);
         ComfortPanel.Add(content);
         DriftPanel.Add(content);
-        RadioStrip.Add(content);
         TopButtons.Add(content, window);
-        CarSwitches.Add(content, window);
+        RadioStrip.Add(content, CarSwitches.Add(content, window));
         SpeedCluster.Add(content);
         AddHint(content);
         DoorSign.Add(content);

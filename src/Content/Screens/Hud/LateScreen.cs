@@ -17,7 +17,6 @@ internal static class LateScreen
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(23), false);
         plate.Object.Add<StackLayout>(row => (row.IsRow, row.Padding, row.VerticalAlign) = (true, new Margins(22, 0, 22, 0), VerticalAlign.Middle));
         plate.Wish(height: 46);
-        window.panel = plate.Object;
         window.header = plate.Area.Text("", TextStyles.Bold(25)).Wish(least: 0);
         window.defaultColor = Palette.SoftText;
         window.blinkingToEventEnd = new ColorCurve((0, Palette.Main), (0.5f, Palette.Text), (1, Palette.Main));

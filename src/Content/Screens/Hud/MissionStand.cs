@@ -58,7 +58,7 @@ public sealed class MissionStand : Behaviour
     protected override void Switched(bool on)
     {
         if (on && GameManager.Instance is { } level && ComfortPoints.Instance is { } score)
-            Show((int)level.DrivenTime, Left(level), (int)score.currentPoints, (int)score.goldPoints);
+            Show((int)level.ElapsedTime, Left(level), (int)score.currentPoints, (int)score.goldPoints);
     }
 
     /// <summary>Along the streets when there is a way, else straight from gate to gate to the parking place.</summary>

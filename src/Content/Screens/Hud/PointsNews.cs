@@ -26,6 +26,9 @@ public sealed class PointsNews : ComfortPointMessage
         if (isPraise)
             ShowPoints(message.points, "+"); // the colour alone is not enough for everybody
 
+        if (message.infoKey is { } reason && HitThings.NameOf(message.Thing) is { } name)
+            info!.SetText("bumpInto", Core.Locale.GetString(name), Core.Locale.GetString(reason));
+
         showTransitionTime = isPraise ? praiseTime : FaultTime;
         plate.Transform.LocalScale = new Vector3(isPraise ? praiseSize : 1);
         place.Object.Active = message.Place != null;

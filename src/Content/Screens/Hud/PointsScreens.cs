@@ -11,8 +11,6 @@ internal static class PointsScreens
 {
     private const float height = 88;
     private const float top = 160;
-    private const int earlier = 3;
-    private const float lineHeight = 44;
 
     public static void Build(SceneObject root) =>
         root.Window<PointsNews>("ComfortPoints", WindowGroups.Hud, (window, page) =>
@@ -62,20 +60,6 @@ internal static class PointsScreens
         window.penaltyColor = window.rewardColor = Palette.Ink;
         window.autoHide = true;
         window.ComesForAWhile(place, PointsNews.FaultTime, new Vector2(0, 40));
-        window.lines = [.. Enumerable.Range(0, earlier).Select(i => AddLine(column, top + height + 8 + i * (lineHeight + 6)))];
         return plate;
-    }
-
-    private static EarlierPoints AddLine(Area column, float upper)
-    {
-        var place = column.Row(0, TextAlign.Centre).At(460, upper, 1000, lineHeight);
-        var plate = place.Plate("Earlier", 10).Wish(height: lineHeight);
-        plate.Object.Add<StackLayout>(row =>
-            (row.IsRow, row.Gap, row.VerticalAlign, row.Padding) = (true, 14, VerticalAlign.Middle, new Margins(18, 0, 18, 0)));
-        var line = place.Object.Add<EarlierPoints>();
-        line.points = plate.Text(Caption.Plain(""), TextStyles.Strong(26), Palette.Stop).Wish(least: 0);
-        line.reason = plate.Text("", TextStyles.Strong(24)).Capitals().Wish(least: 0);
-        place.Object.Active = false;
-        return line;
     }
 }

@@ -5,15 +5,18 @@ using VirovovIror.Gameplay;
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
-/// A bar across the way of the car, bent round its corner. Whatever comes nearer moves it towards the car and makes it thicker, so that
-/// nobody needs its colour.
+/// One to three bars across the way of the car, bent round its corner: whatever comes nearer adds one towards the car, and makes the third
+/// one thicker. So nobody needs their colour.
 /// </summary>
 public sealed class SensorLamp : Sign
 {
-    private const float thin = 5, thick = 17;
+    private const int most = 3;
 
-    /// <summary>Metres at which the bar makes its next step.</summary>
-    private static readonly float[] steps = [5, 2.5f, 1.2f, 0.5f];
+    // Of the bars, and from one to the next.
+    private const float thin = 5, thick = 17, pitch = 16;
+
+    /// <summary>Metres at which the third bar makes its next step.</summary>
+    private static readonly float[] steps = [2.5f, 1.2f, 0.5f];
 
     public ParkingSensor sensor = null!;
 
@@ -25,7 +28,9 @@ public sealed class SensorLamp : Sign
 
     public bool IsFront { get; set => Change(ref field, value); }
 
-    /// <summary>0: nothing is near, 1: the car all but touches it.</summary>
+    private int Bars { get; set => Change(ref field, value); } = 1;
+
+    /// <summary>Of the third bar; 1: the car all but touches it.</summary>
     private float Closeness { get; set => Change(ref field, value); }
 
     protected override void Frame()
@@ -35,18 +40,19 @@ public sealed class SensorLamp : Sign
         while (step < steps.Length && gap < steps[step])
             step++;
 
-        Closeness = step / (float)steps.Length;
+        (Bars, Closeness) = (1 + (int)sensor.indicators[index].stateOfIndicator, step / (float)steps.Length);
     }
 
     protected override void Paint(Painter painter, Vector2 size)
     {
-        float width = Maths.Lerp(thin, thick, Closeness);
         float drop = Bend == 0 ? 0 : 9;
         float away = IsFront ? 1 : -1;
-        float room = size.Y / 2 - drop - thick / 2;
-        float middle = size.Y / 2 + away * Maths.Lerp(room, -room, Closeness);
-        var left = new Vector2(thick / 2, middle + away * drop * Bend);
-        var right = new Vector2(size.X - thick / 2, middle - away * drop * Bend);
-        painter.Line(left, right, Color.White, width);
+        for (int bar = 0; bar < Bars; bar++)
+        {
+            float middle = size.Y / 2 + away * (1 - bar) * pitch;
+            var left = new Vector2(thick / 2, middle + away * drop * Bend);
+            var right = new Vector2(size.X - thick / 2, middle - away * drop * Bend);
+            painter.Line(left, right, Color.White, bar == most - 1 ? Maths.Lerp(thin, thick, Closeness) : thin);
+        }
     }
 }

@@ -29,7 +29,7 @@ public sealed class SpeedDial : Sign
     public SpeedMeter meter = null!;
     public LimitSign sign = null!;
 
-    /// <summary>In the unit that is shown; 0: none is known.</summary>
+    /// <summary>In the unit that is shown; 0: nobody watches it here.</summary>
     private float Limit { get; set => Change(ref field, value); }
 
     private bool Miles { get; set => Change(ref field, value); }
@@ -42,7 +42,7 @@ public sealed class SpeedDial : Sign
     {
         Miles = isInMiles.Value;
         meter.maxSpeedOnMeter = Fastest;
-        Limit = TrafficGPS.Instance?.KnownSpeedLimit ?? 0;
+        Limit = TrafficGPS.Instance?.CurrentSpeedLimit ?? 0;
         sign.Object.Active = Limit > 0;
         sign.Limit = (int)Limit;
     }

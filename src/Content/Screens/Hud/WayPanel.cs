@@ -75,6 +75,7 @@ internal static class WayPanel
             entry.leftIcon = draw(Icons.TurnLeft).Object;
             entry.rightIcon = draw(Icons.TurnRight).Object;
             entry.straightIcon = draw(Icons.StraightOn).Object;
+            entry.backIcon = draw(Icons.TurnBack).Object;
             entry.targetIcon = draw(Icons.Destination).Object;
             (entry.distanceLabel, entry.directionLabel) = (distance, words);
         });

@@ -31,7 +31,7 @@ internal static class TownMapScreen
         var map = whole.Add<Area>("Markers").Covering(frame);
         (map.Clips, map.ClipRadius) = (true, Style.PanelRadius);
         window.mapImage = map;
-        window.tap = map.Object.Add<GPSMapGetTarget>();
+        map.Object.Add<GPSMapGetTarget>();
         window.ground = map.Add<TownGround>("Ground").Covering();
         map.Add<GPSPathMinimapDrawer>("Way").Covering().Color = Palette.Main;
         window.names = map.Add<TownNames>("Names").Covering();
@@ -80,7 +80,7 @@ internal static class TownMapScreen
         var help = page.Held(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);
         help.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Bottom;
         help.Paragraph("mapHelp", Style.Soft, Palette.SoftText).Wish(column);
-        window.tapHelp = help.Paragraph("mapHelpTap", Style.Soft, Palette.Text).Wish(column).Object;
+        help.Paragraph("mapHelpTap", Style.Soft, Palette.Text).Wish(column);
     }
 
     private static Area Line(Area signs, Caption text)

@@ -19,9 +19,6 @@ public sealed class TownMapWindow : MapModal
 
     public PlateButton leave = null!;
 
-    /// <summary>Only in free drive.</summary>
-    public SceneObject tapHelp = null!;
-
     /// <summary>Nothing happens when there is no such scenery.</summary>
     public void Show(string? scenery)
     {
@@ -42,7 +39,6 @@ public sealed class TownMapWindow : MapModal
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        tapHelp.Active = tap.Enabled;
         leave.caption!.SetText(Core.UI.GetWindow(WindowKeys.Pause) is { IsHidden: false } ? "back" : "mapDriveOn");
         Show(GameManager.Instance?.lastLoadedScenery);
     }

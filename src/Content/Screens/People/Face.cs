@@ -1,4 +1,5 @@
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 
 namespace Kerbline.Content.Screens.People;
@@ -13,37 +14,50 @@ public sealed class Face : Sign
     /// <summary>Of <see cref="Faces.All"/>; −1: nobody yet.</summary>
     public int Number { get; set => Change(ref field, value); }
 
+    /// <summary>In place of the animal. Null: there is none.</summary>
+    public Picture? Photo { get; set => Change(ref field, value); }
+
     public Color Ring { get; set => Change(ref field, value); } = Color.Clear;
 
     public override Vector2 PreferredSize => new(56);
 
-    protected override void Paint(Painter painter, Vector2 size) => Paint(painter, size, Number, Ring);
+    /// <summary>With the ring of his colour.</summary>
+    public void Show(Person person) => (Number, Photo, Ring) = (person.Face, person.Photo, person.Tint);
 
-    public static void Paint(Painter painter, Vector2 size, int number, Color color)
+    protected override void Paint(Painter painter, Vector2 size) => Paint(painter, size, Number, Ring, Photo.Alive());
+
+    public static void Paint(Painter painter, Vector2 size, int number, Color color, Picture? photo = null)
     {
         float side = Math.Min(size.X, size.Y);
         var place = new Rect((size.X - side) / 2, (size.Y - side) / 2, side, side);
         float ring = color.A > 0 ? Math.Max(3, side * 0.065f) : 0;
         painter.Circle(place.Centre, side / 2, color.A > 0 ? color : Color.Hex(0x4A5F8C));
         var disc = place.Inset(ring > 0 ? ring : 2);
-        if (number < 0)
+        if (number < 0 && photo == null)
         {
             painter.Circle(place.Centre, disc.Width / 2, Color.Hex(0x16213A));
             painter.Text("?", Look.TextStyles.Strong(side * 0.56f), place.Centre - new Vector2(0, side * 0.2f), Look.Palette.SoftText, TextAlign.Centre);
             return;
         }
 
-        var plan = Faces.All[number % Faces.All.Count];
         painter.Circle(place.Centre, disc.Width / 2 + 0.5f, Look.Palette.Ink);
         if (ring > 0)
             disc = disc.Inset(Math.Max(1.5f, side * 0.02f));
 
         painter.Clip(disc, disc.Width / 2);
+        if (photo != null)
+            painter.Picture(photo, disc, Color.White);
+        else
+            Paint(painter, Faces.All[number % Faces.All.Count], disc);
+
+        painter.Back();
+    }
+
+    private static void Paint(Painter painter, FacePlan plan, Rect disc)
+    {
         painter.Gradient(disc, new(0, disc.Max.Y), new(0, disc.Y), Color.Hex(plan.Ground), Color.Lerp(Color.Hex(plan.Ground), Look.Palette.Ink, 0.4f));
         foreach (var part in plan.Parts)
             Paint(painter, part, disc);
-
-        painter.Back();
     }
 
     private static void Paint(Painter painter, FacePart part, Rect disc)

@@ -27,7 +27,7 @@ internal static class PrivacyScreens
         foreach (var person in SamplePeople.Room.Where(person => person != SamplePeople.Me).Take(4))
         {
             var face = faces.Add<Face>("Face").Wish(84, 84);
-            (face.Number, face.Ring) = (person.Face, person.Tint);
+            face.Show(person);
         }
 
         window.text = panel.Paragraph("privacyAskText", Style.Body with { LineSpacing = 1.2f }, Color.Hex(0xDCE6F5))

@@ -1,4 +1,5 @@
 using Kerbline.Content.Look;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using NewGarage;
@@ -30,6 +31,8 @@ internal static class SelectScreen
                 .Opens(WindowKeys.MainMenu).Closes(WindowKeys.ScenerySelect);
             AddGarage(window, bottom);
             AddDriveBlock(window, page);
+            window.Object.Add<UnlockSceneriesForOldPlayers>(versions => (versions.playerPrefName, versions.sceneryArray) =
+                ("sceneryVersions", [.. PackList.All.Select(pack => pack.StoreItem).OfType<string>().Distinct()]));
         });
 
     /// <summary>The first town is open, and some of it is done.</summary>

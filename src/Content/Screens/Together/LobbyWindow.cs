@@ -3,6 +3,7 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
+using NewGarage;
 using OBRIN;
 using Velmorin;
 using Velmorin.Hosting;
@@ -27,6 +28,10 @@ public sealed class LobbyWindow : MultiplayerInitView
     public PlayerInfoData[] playerInfo = [];
     public Label count = null!;
     public NumberPlate plate = null!;
+    public MultiplayerFacebook account = null!;
+
+    /// <summary>There while the player lacks a vehicle.</summary>
+    public SceneObject borrow = null!;
     public SceneObject veil = null!;
 
     /// <summary>On the veil: a room is looked for, or nobody nearby lets anybody in.</summary>
@@ -49,6 +54,7 @@ public sealed class LobbyWindow : MultiplayerInitView
         MultiplayerModule.ChooseWeeklyPack();
         GameplaySettings.VehicleId.Value = PlayerCar.Own;
         base.OnWillShow();
+        borrow.Active = RentCar.Lendable.Length > 0;
         Core.UI.HideWindow(WindowKeys.MiscHUD); // the room's plate stands there
         UpdateUIElements();
     }
@@ -65,6 +71,7 @@ public sealed class LobbyWindow : MultiplayerInitView
         foreach (var condition in conditions ??= Object.GetAllInChildren<ShowMultiplayerCondition>(inactiveToo: true))
             condition.ShowConditionUpdate();
 
+        account.Refresh();
         var players = Networking.players;
         bool isWaiting = players.Length == 0;
         for (int i = 0; i < playerInfo.Length; i++)
@@ -123,7 +130,8 @@ public sealed class LobbyWindow : MultiplayerInitView
         bool isOnline = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon;
         base.GiveUp();
         ServiceAddress.Look();
-        Core.UI.DefinedWindows.MessageDialog.Show("offlineTitle", isOnline ? "offlineText" : "lobbyHostTaken", ["ok"]);
+        string cause = isOnline ? "offlineText" : MultiplayerModule.beServer ? "lobbyHostTaken" : "lobbyHostGone";
+        Core.UI.DefinedWindows.MessageDialog.Show("offlineTitle", cause, ["ok"]);
     }
 
     private static int OwnFace()

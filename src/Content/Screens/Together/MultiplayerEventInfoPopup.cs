@@ -6,6 +6,7 @@ using Kerbline.Engine.Interface;
 using Velmorin;
 using Velmorin.Networking;
 using Velmorin.UI;
+using VirovovIror;
 using VirovovIror.Multiplayer;
 
 namespace Kerbline.Content.Screens.Together;
@@ -19,6 +20,8 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
     /// <summary>Real seconds between two looks at the points.</summary>
     private const double lookTime = 0.25;
 
+    /// <summary>Where the table can lie.</summary>
+    public Area leftSide = null!, rightSide = null!;
     public Area table = null!;
     public SceneObject time = null!;
     public Label timeWord = null!;
@@ -34,22 +37,25 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
 
     private readonly List<LeaderboardPlayerData> shown = [];
     private double newsEnd;
+    private int newsUnder;
     private SceneObject? content;
     private bool wasRunning;
 
     /// <summary>It shows a match, not invented players.</summary>
     private bool isLive;
+    private bool isAtRight;
+    private int shownRows;
     private int shownTime = -1;
     private double nextLook;
 
     internal void Show(IReadOnlyList<LeaderboardPlayerData> stands, bool isRunning, float seconds)
     {
         ShowTime(isRunning, (int)seconds);
-        if (content.Alive() != null && wasRunning == isRunning && shown.SequenceEqual(stands))
+        if (content.Alive() != null && wasRunning == isRunning && shownRows == EventScreen.RowsThatFit && shown.SequenceEqual(stands))
             return;
 
         World.Destroy(content);
-        wasRunning = isRunning;
+        (wasRunning, shownRows) = (isRunning, EventScreen.RowsThatFit);
         shown.Clear();
         shown.AddRange(stands);
         var place = table.Add<Area>("Players").Covering();
@@ -79,12 +85,24 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
         if (isLive && !MultiplayerModule.gameStarted)
             Clear();
 
-        if (news.Object.Active && Clock.RealNow > newsEnd)
-            news.Object.Active = false;
+        if (isAtRight != PropertyKeys.CarSteeringHand.Value)
+        {
+            isAtRight = !isAtRight;
+            EventScreen.PlaceTable(table, isAtRight ? rightSide : leftSide, isLeft: !isAtRight);
+        }
+
+        if (isLive && content.Alive() is { } players)
+            players.Active = IsTableWanted;
+
+        if (news.Object.Active)
+            ShowNews();
 
         if (time.Active)
             Blink();
     }
+
+    /// <summary>While the player gets ready he needs his eyes for other things.</summary>
+    private static bool IsTableWanted => PropertyKeys.CanDrive.Value && PropertyKeys.Seatbelts.Value;
 
     private void NoteCame(IPlayer player, string key, object? value)
     {
@@ -97,17 +115,29 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
     private void Tell(string key, IPlayer player)
     {
         if (MultiplayerModule.gameStarted)
-            Tell(key, Players.AsPerson(player).Name, Networking.players.Length);
+            Tell(key, Players.AsPerson(player).Name);
     }
 
     /// <summary>Who has come or gone, for some seconds.</summary>
-    internal void Tell(string key, string name, int players)
+    internal void Tell(string key, string name)
     {
         const double time = 6; // real seconds
         newsText.SetTextDirectly(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString(key), name));
-        EventScreen.PlaceNews(news, players);
         news.Object.Active = true;
         newsEnd = Clock.RealNow + time;
+        newsUnder = -1;
+        ShowNews();
+    }
+
+    private void ShowNews()
+    {
+        news.Object.Active = Clock.RealNow <= newsEnd;
+        int rows = content.Alive() is { Active: true } ? Math.Min(shown.Count, shownRows) : 0;
+        if (newsUnder == rows)
+            return;
+
+        newsUnder = rows;
+        EventScreen.PlaceNews(news, rows);
     }
 
     private void Update(bool isRunning, float seconds)

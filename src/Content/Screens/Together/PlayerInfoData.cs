@@ -39,7 +39,7 @@ public sealed class PlayerInfoData : Behaviour
         };
         string vehicle = Value(player, MultiplayerModule.PlayerVehiclePropertyKey) as string ?? "";
         selectedCar.Picture = VehiclePictures.Of(KnownVehicle(vehicle), VehicleSide.Front);
-        (playerPicture.Number, playerPicture.Ring) = (Value(player, MultiplayerModule.PlayerPictureHashKey) as int? ?? -1, color);
+        playerPicture.Show(Players.AsPerson(player));
         playerName.SetTextDirectly(Value(player, MultiplayerModule.PlayerNamePropertyKey) as string ?? "");
         playerRank.Rank = Value(player, MultiplayerModule.PlayerRankPropertyKey) as int? ?? 1;
         you.Object.Active = isMe;

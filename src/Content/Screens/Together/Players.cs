@@ -15,7 +15,10 @@ internal static class Players
         "",
         PlayerInfoData.KnownVehicle(Value(player, MultiplayerModule.PlayerVehiclePropertyKey) as string ?? ""),
         0x6CB4DC,
-        Value(player, MultiplayerModule.PlayerTopPlaceKey) as int? ?? 0);
+        Value(player, MultiplayerModule.PlayerTopPlaceKey) as int? ?? 0)
+    {
+        Photo = MultiplayerModule.GetPlayerPicture(player)
+    };
 
     private static object? Value(IPlayer player, string key) => player.GetPlayerProperty(key);
 }

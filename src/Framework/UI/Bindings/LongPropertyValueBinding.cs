@@ -18,6 +18,9 @@ public sealed class LongPropertyValueBinding : Behaviour
     protected override void Created()
     {
         property = Core.Data.GetProperty(propertyName, defaultValue, persistance);
+        if (property == null)
+            return;
+
         labelToChange ??= Object.Get<ILabel>();
         property.ValueChanged += Show;
         Show(property.Value);

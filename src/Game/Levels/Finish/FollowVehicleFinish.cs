@@ -190,12 +190,8 @@ public class FollowVehicleFinish : GameFinishMonitor
         }
     }
 
-    /// <summary>The distance was wrong for too long.</summary>
-    private void HandleDistanceTimePassed()
-    {
-        if (HasFollowStarted && bracket is { } reason and not DistanceBracket.JustRight)
-            Lose(reason);
-    }
+    /// <summary>Only the distance at the end of the drive decides: until then the player can catch up or fall back.</summary>
+    private void HandleDistanceTimePassed() => Log.Info($"The distance has been wrong for {warningZoneTimer} s.");
 
     private void HandlePlaybackEnded()
     {

@@ -27,8 +27,8 @@ public class ParkingIndicatorObject
 
     public static Color GetColorForState(ParkingIndicatorState state) => state switch
     {
-        ParkingIndicatorState.Red => Color.Hex(0xFF4B4B),
-        ParkingIndicatorState.Yellow => Color.Hex(0xFFB422),
-        _ => Color.Hex(0x2FD07A)
+        ParkingIndicatorState.Red => new Color(1, 0, 0),
+        ParkingIndicatorState.Yellow => new Color(1, 0.92f, 0.016f),
+        _ => new Color(0, 1, 0)
     };
 }

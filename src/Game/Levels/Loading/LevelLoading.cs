@@ -15,23 +15,14 @@ internal sealed class LevelLoading(GameManager level)
     private const int settlingFrames = 3;
 
     private FrameTask? running;
-    private bool needsFinish;
 
     public bool IsRestarting => level.GameState == GameState.RestartingLevel;
 
     /// <summary>Loads what the gameplay settings say.</summary>
-    public void Load(MissionPack? pack)
-    {
-        if (level.IsLoadingLevel)
-        {
-            Log.Warning("Loading of level already in progress. Wait for it to finish to load again");
-            return;
-        }
+    public void Load(MissionPack? pack) => Load(LoadInFrames(pack));
 
-        Stop();
-        level.IsLoadingLevel = true;
-        Run(LoadInFrames(pack));
-    }
+    /// <summary>Puts another level into the scenery that stands.</summary>
+    public void Load(LevelData data) => Load(PlaceInFrames(data));
 
     /// <summary>The same level again, without building anything anew but the vehicle.</summary>
     public void Restart()
@@ -72,6 +63,19 @@ internal sealed class LevelLoading(GameManager level)
         level.IsGameStarted = false;
         if (level.EndGameAnimation.Alive() is { IsPlaying: true } animation)
             animation.Stop();
+    }
+
+    private void Load(IEnumerator<Wait> steps)
+    {
+        if (level.IsLoadingLevel)
+        {
+            Log.Warning("Loading of level already in progress. Wait for it to finish to load again");
+            return;
+        }
+
+        Stop();
+        level.IsLoadingLevel = true;
+        Run(steps);
     }
 
     private void Run(IEnumerator<Wait> steps)
@@ -115,10 +119,27 @@ internal sealed class LevelLoading(GameManager level)
             throw new LevelProblem(LevelProblem.Missing, $"There is no readable level {pack.PackName}/{mission.missionName}.");
 
         VehicleSettingsManager.Instance.LoadVehicleSettings(difficulty, vehicle);
-        needsFinish = !pack.IsFreeRoam && GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer;
+        yield return Wait.For(Begin(pack));
+    }
+
+    private IEnumerator<Wait> PlaceInFrames(LevelData data)
+    {
+        level.IsLevelLoaded = false;
+        level.OnGameStateChanged(GameState.LoadingLevel);
+        level.Scenery.EnterLevel();
+        level.OnLevelPreload();
+        yield return Wait.Frame;
+        LevelDataManager.Instance.LoadLevel(data);
+        yield return Wait.For(Begin(GameplaySettings.MissionPack.Value));
+    }
+
+    /// <summary>All elements are placed.</summary>
+    private IEnumerator<Wait> Begin(MissionPack? pack)
+    {
         level.FindFinish();
+        bool needsFinish = pack is { IsFreeRoam: false } && GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer;
         if (needsFinish && level.FinishMonitor == null)
-            throw new LevelProblem(LevelProblem.NoFinish, $"{pack.PackName}/{mission.missionName} has no finish.");
+            throw new LevelProblem(LevelProblem.NoFinish, $"{pack!.PackName}/{GameplaySettings.Mission.Value?.missionName} has no finish.");
 
         level.ResetRun();
         yield return Wait.For(Util.WaitForFrames(settlingFrames));

@@ -10,9 +10,6 @@ internal sealed class LevelClock
 
     public float Penalty { get; set; }
 
-    /// <summary>Went by before the drive began.</summary>
-    public float Waited { get; set; }
-
     public bool IsInfinite { get; set; }
 
     public float BestTime { get; set; }
@@ -27,10 +24,8 @@ internal sealed class LevelClock
 
     public TimeoutBehaviour Timeout { get; set; }
 
-    public float Driven => MathF.Max(0, Elapsed - Waited);
-
     /// <summary>Never below 0.</summary>
-    public float Left => MathF.Max(0, Limit - (Driven + Penalty));
+    public float Left => MathF.Max(0, Limit - (Elapsed + Penalty));
 
     /// <summary>Whether this level can be lost by time at all.</summary>
     public bool CanRunOut => Flow == TimeFlow.Decrease && Timeout == TimeoutBehaviour.EndGame && !IsInfinite;
@@ -40,7 +35,7 @@ internal sealed class LevelClock
     /// <param name="limitMultiplier">Limit as a multiple of the target time.</param>
     public void Begin(LevelSettings settings, float limitMultiplier)
     {
-        (Elapsed, Penalty, Waited) = (0, 0, 0);
+        (Elapsed, Penalty) = (0, 0);
         IsInfinite = settings.TargetTime < 0;
         BestTime = MathF.Abs(settings.TargetTime);
         Limit = MathF.Ceiling(limitMultiplier * BestTime);

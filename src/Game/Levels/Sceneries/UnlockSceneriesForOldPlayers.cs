@@ -1,24 +1,21 @@
+using PluginAgents;
 using Velmorin;
 using Velmorin.Data.Preferences;
-using PluginAgents;
 
 namespace VirovovIror.UI;
 
 /// <summary>
-/// Who owned a scenery before its versions for buses and trailers came gets those, too: once for each saved flag.
+/// Who owned a scenery before its versions for buses and trailers came gets those, too: once for each saved flag. Lies on the selection.
 /// </summary>
 public class UnlockSceneriesForOldPlayers : Behaviour
 {
     public const string cloudPrefNameAdd = "Cloud";
 
-    /// <summary>Name of the saved flag.</summary>
+    /// <summary>Name of the saved flag. Versions that come later need another one.</summary>
     public string playerPrefName = "";
 
     /// <summary>Store items of sceneries.</summary>
     public string[] sceneryArray = [];
-
-    /// <summary>Lists of packs have to be drawn again.</summary>
-    public event Action? Unlocked;
 
     public void CheckCloudUnlock() => CheckUnlock(playerPrefName + cloudPrefNameAdd);
 
@@ -36,20 +33,20 @@ public class UnlockSceneriesForOldPlayers : Behaviour
     {
         foreach (string id in sceneryArray)
         {
-            if (!IsDefined(id) || !Core.Store.IsItemPurchased(id))
+            if (!Core.Store.IsItemDefined(id) || !Core.Store.IsItemPurchased(id))
                 continue;
 
             Unlock(id + "_Bus");
             Unlock(id + "_Trailer");
         }
 
-        Unlocked?.Invoke();
+        Object.Get<MissionPackSelectWindow>()?.RefreshAllPanels();
     }
 
     /// <summary>Does nothing when the store has no such item.</summary>
     public void Unlock(string storeID)
     {
-        if (IsDefined(storeID))
+        if (Core.Store.IsItemDefined(storeID))
             Core.Store.UnlockStoreItem(storeID);
     }
 
@@ -58,6 +55,4 @@ public class UnlockSceneriesForOldPlayers : Behaviour
     protected override void Started() => CloudSave.LoadCompleteHandler += CheckCloudUnlock;
 
     protected override void Destroyed() => CloudSave.LoadCompleteHandler -= CheckCloudUnlock;
-
-    private static bool IsDefined(string id) => Core.Store.GetItemParameters(id) != null;
 }

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Sound;
 using NewGarage;
+using Performance;
 using Velmorin.Audio;
 using Velmorin.States;
 using Velmorin.UI;
@@ -18,6 +19,8 @@ public class MenuState : State
 
     private ICoreAudioSource? audio;
 
+    private static string GarageScene => ChangeQualitySettings.isLowMemoryDevice ? SceneNames.SmallGarage : SceneNames.Garage;
+
     public static bool showGarage { get => garage.Value; set => garage.Value = value; }
     public static bool showScenery { get => scenery.Value; set => scenery.Value = value; }
     public static bool showMultiplayerLobby { get => lobby.Value; set => lobby.Value = value; }
@@ -27,7 +30,7 @@ public class MenuState : State
     {
         HalveskCommands.CollectGarbage();
         yield return Wait.For(base.ProcessLoad());
-        yield return Scenes.Load(SceneNames.Garage);
+        yield return Scenes.Load(GarageScene);
         AdShow.AdLoadEnd();
         AdShow.AdHome();
     }
@@ -50,7 +53,7 @@ public class MenuState : State
             workshop.WillHide += () => ChangeMusic(music);
         }
 
-        if (Scenes.Get(SceneNames.Garage) is { } scene)
+        if (Scenes.Get(GarageScene) is { } scene)
             Scenes.Active = scene;
 
         OpenFirstScreen();
@@ -63,7 +66,7 @@ public class MenuState : State
         audio?.FadeOut(musicFade);
         audio = null;
         yield return Wait.Frame;
-        yield return Scenes.Unload(Scenes.Get(SceneNames.Garage));
+        yield return Scenes.Unload(Scenes.Get(GarageScene));
         yield return Wait.For(base.ProcessUnload());
     }
 

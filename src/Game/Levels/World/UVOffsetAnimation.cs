@@ -22,7 +22,7 @@ public class UVOffsetAnimation : Behaviour
     public float SmoothVerticleUVSpeed;
     public float SmoothHorizontalUVSpeed;
 
-    public float UVStepPerSecond = 5;
+    public float UVStepPerSecond = 1;
 
     // Widths of the steps, one after another.
     public List<float> VerticleUV = [];

@@ -30,8 +30,8 @@ public static class MultiplayerLeaderboard
     {
         bool isOnline = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon;
         float factor = isOnline
-            ? PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_REWARD_GLOBAL_XP, 0.01f)
-            : PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_REWARD_LOCAL_XP, 0.005f);
+            ? PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_REWARD_GLOBAL_XP, 0.2f)
+            : PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_REWARD_LOCAL_XP, 0.1f);
         float pool = factor * players.Sum(entry => GetExperienceForNextLevel(entry.Player.GetPlayerProperty(MultiplayerModule.PlayerRankPropertyKey) as int? ?? 0));
         float[] shares = multiplier[Math.Clamp(players.Count, 1, multiplier.Length) - 1];
         return [.. players.Select((_, place) => pool * shares.ElementAtOrDefault(place))];

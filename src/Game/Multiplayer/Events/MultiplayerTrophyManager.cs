@@ -25,6 +25,9 @@ public class MultiplayerTrophyManager : ICoreModule
     /// <summary>Seconds before the next event at which the results of the last one close.</summary>
     private const float resultsEnd = 30;
 
+    /// <summary>Seconds after an event at which new times come: whose clock is late has ended it by then, too.</summary>
+    private const float newTimes = 1;
+
     private readonly List<MultiplayerTrophy> trophies = [];
     private readonly List<Vector3> spawnPoints = [];
     private FrameTask? multiplayerTrophyEventTask;
@@ -154,12 +157,22 @@ public class MultiplayerTrophyManager : ICoreModule
         if (isBack)
             SetPlayerScore(present!.Value.Points);
 
+        float nextTimes = float.MaxValue;
         for (bool wasEvent = isBack; ;)
         {
+            if (Networking.timestamp > nextTimes)
+            {
+                nextTimes = float.MaxValue;
+                ReadTimes();
+            }
+
             float phase = Networking.timestamp % eventCycleDuration, left = eventDuration - phase;
             bool isEvent = left > 0;
             if (wasEvent && !isEvent)
+            {
+                nextTimes = Networking.timestamp + newTimes;
                 EndEvent();
+            }
 
             if (!isEvent)
                 Rest(eventCycleDuration - phase);

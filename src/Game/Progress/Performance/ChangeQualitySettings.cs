@@ -21,7 +21,7 @@ public class ChangeQualitySettings : ChangeParametersOnTargetPerformanceBaseClas
     /// <summary>The table of the game; empty before the start.</summary>
     public static IReadOnlyList<QualityClassChange> QualityClass => table.Value;
 
-    public static bool isLowMemoryDevice => Device.MemoryMegabytes < littleMemory;
+    public static bool isLowMemoryDevice => Device.MemoryMegabytes is > 0 and < littleMemory;
 
     public static string GetCurrentQualityName() => Quality.Current.Name;
 

@@ -89,7 +89,7 @@ public sealed class FPSQualityChanger : Behaviour
 
     private void HandleLoadSceneFinished(Scene scene)
     {
-        if (scene.Name == SceneNames.Garage && !HasChosen)
+        if (scene.Name is SceneNames.Garage or SceneNames.SmallGarage && !HasChosen)
             RunTask(StartMemuTest());
     }
 

@@ -206,7 +206,7 @@ public class GhostManager : Behaviour
         if (waiting.state != GhostPlayer.State.idle)
             yield break;
 
-        waiting.delay = GameManager.Instance?.DrivenTime ?? 0;
+        waiting.delay = GameManager.Instance?.ElapsedTime ?? 0;
         waiting.Play();
     }
 }

@@ -79,7 +79,7 @@ public class GhostPlayer : Behaviour
         if (state == State.idle || GameManager.Instance is not { } level)
             return;
 
-        float time = MathF.Max(0, level.DrivenTime - delay);
+        float time = MathF.Max(0, level.ElapsedTime - delay);
         var record = records[Find(time)];
         var next = records[Math.Min(ghostDataIndex + 1, records.Length - 1)];
         float length = TimeOf(ghostDataIndex + 1) - TimeOf(ghostDataIndex);

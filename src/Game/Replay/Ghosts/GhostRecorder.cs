@@ -47,12 +47,12 @@ public class GhostRecorder : Behaviour
         state = State.end_record;
         TakeSample();
         if (moments.Count > 0 && GameManager.Instance is { } level)
-            GhostManager.Instance?.Save(TableOf(level.DrivenTime));
+            GhostManager.Instance?.Save(TableOf(level.ElapsedTime));
     }
 
     /// <summary>What there is so far, with the penalties in its time.</summary>
     public GhostRecordsTable GetGhostSavedData() =>
-        TableOf(GameManager.Instance is { } level ? level.DrivenTime + level.PenaltyTime : 0);
+        TableOf(GameManager.Instance is { } level ? level.ElapsedTime + level.PenaltyTime : 0);
 
     protected override void Created()
     {
@@ -82,7 +82,7 @@ public class GhostRecorder : Behaviour
     /// <summary>Times only rise: after a rewind the new drive takes the place of the old one.</summary>
     private void TakeSample()
     {
-        float time = GameManager.Instance?.DrivenTime ?? 0;
+        float time = GameManager.Instance?.ElapsedTime ?? 0;
         while (moments.Count > 0 && moments[^1].Time >= time)
             moments.RemoveAt(moments.Count - 1);
 

@@ -26,15 +26,21 @@ public class GhostRecordsTable
 
     public float Time { get; set; }
 
-    /// <summary>The same drive, over as soon as the vehicle stands for good.</summary>
-    public GhostRecordsTable UntilArrival()
+    /// <summary>The same drive without what was before, and over as soon as the vehicle stands for good.</summary>
+    /// <param name="start">Seconds; its time counts from there.</param>
+    public GhostRecordsTable UntilArrival(float start)
     {
         const float still = 0.3f; // metres
         int count = Count;
         while (count > 1 && Vector3.Distance(Data[count - 2].Position, Data[Count - 1].Position) < still)
             count--;
 
-        return new GhostRecordsTable(count, Data, count > 0 ? Data[count - 1].FrameTime : 0);
+        int first = Math.Max(0, Array.FindLastIndex(Data, record => record.FrameTime <= start));
+        var rest = Data[first..Math.Max(first, count)];
+        foreach (var record in rest)
+            record.FrameTime = MathF.Max(0, record.FrameTime - start);
+
+        return new GhostRecordsTable(rest.Length, rest, rest.Length > 0 ? rest[^1].FrameTime : 0);
     }
 
     /// <summary>Null, and a line in the log, when it is no drive that can be shown. The bytes may come from anybody.</summary>

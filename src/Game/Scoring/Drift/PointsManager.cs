@@ -116,6 +116,7 @@ public class PointsManager : Behaviour
 
     public void DecPoints(int val) => totalPoints = Math.Max(0, totalPoints - val);
 
+    /// <summary>For a level that ends with its time; by themselves slides go on.</summary>
     public void HandleTimeUp()
     {
         if (level is { IsGameStarted: true })
@@ -130,7 +131,6 @@ public class PointsManager : Behaviour
 
         level.VehicleLoaded += Clear;
         level.LevelLoaded += Begin;
-        level.TimeUp += HandleTimeUp;
         Object.Add<SettingsRecorder>().Remember(() => totalPoints, GoBackTo);
     }
 
@@ -142,14 +142,6 @@ public class PointsManager : Behaviour
 
         level.VehicleLoaded -= Clear;
         level.LevelLoaded -= Begin;
-        level.TimeUp -= HandleTimeUp;
-    }
-
-    /// <summary>A drift level ends when its time is over, whatever the rules of the others say.</summary>
-    protected override void Frame()
-    {
-        if (level is { GameState: GameState.Playing, IsInfiniteTime: false, ScoringMode: ScoringMode.Drift, TimeLeft: <= 0 })
-            canCalculate = false; // asking has told it
     }
 
     protected override void PhysicsStep()

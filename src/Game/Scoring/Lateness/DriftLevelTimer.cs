@@ -17,8 +17,6 @@ public class DriftLevelTimer : HudWindow
     private bool shownPunishment;
     private Color color;
 
-    private float shownFor;
-
     public static DriftLevelTimer? Instance => Core.UI.GetWindow<DriftLevelTimer>();
 
     /// <summary>Takes the colour, as the header does.</summary>
@@ -32,15 +30,6 @@ public class DriftLevelTimer : HudWindow
     /// <summary>Seconds.</summary>
     public float blinkCycleDuration = 1;
 
-    /// <summary>Holds all that is seen. There at first, and again when time runs short; in between nobody needs a second clock.</summary>
-    public SceneObject? panel;
-
-    /// <summary>Seconds for which it can be read at first.</summary>
-    public float firstLook = 6;
-
-    /// <summary>Seconds before the driver is late.</summary>
-    public float reminder = 30;
-
     /// <summary>Seconds that are left.</summary>
     [Copied(false)] public float time;
 
@@ -52,7 +41,7 @@ public class DriftLevelTimer : HudWindow
     public void Activate()
     {
         active = true;
-        (shownSeconds, shownFor) = (-1, 0);
+        shownSeconds = -1;
         Show();
     }
 
@@ -70,8 +59,6 @@ public class DriftLevelTimer : HudWindow
         if (!active)
             return;
 
-        shownFor += Clock.Delta;
-        panel?.Active = punishment || time < reminder || shownFor < firstLook;
         ShowTime();
         ShowColor(time < lastMoments && blinkingToEventEnd != null
             ? blinkingToEventEnd.At(time % blinkCycleDuration / blinkCycleDuration)

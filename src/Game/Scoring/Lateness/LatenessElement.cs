@@ -1,6 +1,5 @@
 using GameStateRecording;
 using Velmorin;
-using Velmorin.Items;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 
@@ -15,9 +14,8 @@ public abstract class LatenessElement : LevelElement
     /// <summary>Level time; null until the engine runs.</summary>
     private float? startTime;
     private int steps;
-    private float ease = 1;
 
-    /// <summary>Seconds that the level may take, at least 1. An easier difficulty gives more.</summary>
+    /// <summary>Seconds that the level may take, at least 1; the same on every difficulty.</summary>
     public int levelLength { get; set => field = value < 1 ? 60 : value; } = 60;
 
     /// <summary>Points that each step costs at least.</summary>
@@ -27,11 +25,7 @@ public abstract class LatenessElement : LevelElement
     public bool startTimerImmediately;
 
     /// <summary>The time counts from now on.</summary>
-    public virtual void PrepareTimer()
-    {
-        startTime = GameManager.Instance?.ElapsedTime ?? 0;
-        ease = ItemsGroup<Difficulty>.GetItem(GameManager.Instance?.Difficulty)?.parameters.timeMultiplier ?? 1;
-    }
+    public virtual void PrepareTimer() => startTime = GameManager.Instance?.ElapsedTime ?? 0;
 
     /// <summary>Points of the next step, below 0.</summary>
     public int GetPunishmentValue()
@@ -46,9 +40,6 @@ public abstract class LatenessElement : LevelElement
         base.ResetObjectState();
         (startTime, steps) = (null, 0);
     }
-
-    /// <summary>Seconds, with those that the difficulty gives.</summary>
-    protected float Length => levelLength * ease;
 
     /// <summary>Seconds from the start to the first step.</summary>
     protected abstract float FirstStep { get; }

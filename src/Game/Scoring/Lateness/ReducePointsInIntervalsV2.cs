@@ -16,11 +16,11 @@ public class ReducePointsInIntervalsV2 : LatenessElement
     public int reducePointsInterval { get; set => field = value < 1 ? 5 : value; } = 5;
 
     public TimePunisherState currentState => Passed is not { } passed ? TimePunisherState.Idle
-        : passed < Length ? TimePunisherState.Timer : TimePunisherState.Punishing;
+        : passed < levelLength ? TimePunisherState.Timer : TimePunisherState.Punishing;
 
     /// <summary>Seconds until the driver is late, or until the next step.</summary>
-    public float currentTime => Passed is not { } passed ? Length
-        : passed < Length ? Length - passed : StepTime - (passed - Length) % StepTime;
+    public float currentTime => Passed is not { } passed ? levelLength
+        : passed < levelLength ? levelLength - passed : StepTime - (passed - levelLength) % StepTime;
 
     public override void PrepareTimer()
     {
@@ -34,7 +34,7 @@ public class ReducePointsInIntervalsV2 : LatenessElement
         Show(false);
     }
 
-    protected override float FirstStep => Length + reducePointsInterval;
+    protected override float FirstStep => levelLength + reducePointsInterval;
 
     protected override float StepTime => reducePointsInterval;
 

@@ -63,7 +63,7 @@ public class StarsBar : Behaviour
         if (level is not { IsLevelLoaded: true })
             return;
 
-        float seconds = _timeFlow == TimeFlow.Increase ? level.DrivenTime + level.PenaltyTime : level.TimeLeft;
+        float seconds = _timeFlow == TimeFlow.Increase ? level.ElapsedTime + level.PenaltyTime : level.TimeLeft;
         int hundredths = (int)MathF.Round(seconds * 1000) / 10;
         Span<char> text = stackalloc char[16];
         text.TryWrite($"{hundredths / 6000 % 60}:{hundredths / 100 % 60:00}.{hundredths % 100:00}", out int length);

@@ -9,6 +9,9 @@ public class TrafficCarVisualUpdate : Behaviour
     /// <summary>Seconds that blinkers are on and off, and that brake lamps stay as they are.</summary>
     private const float blinkTime = 0.5f;
 
+    /// <summary>m/s; a car that only holds its place does not warn those behind it.</summary>
+    private const float standing = 0.5f;
+
     /// <summary>In the order of the car's <see cref="TrafficCarBehaviour.wheelColliders"/>.</summary>
     public List<Transform> wheelTransforms = [];
 
@@ -105,7 +108,7 @@ public class TrafficCarVisualUpdate : Behaviour
         }
 
         float time = TrafficMoment.Now.Time;
-        bool stops = car.WheelBraking;
+        bool stops = car.WheelBraking && car.CurrentVelocity > standing;
         if (stops != stopEnabled && MathF.Abs(time - lastStopTime) > blinkTime)
             (stopEnabled, lastStopTime) = (stops, time);
 

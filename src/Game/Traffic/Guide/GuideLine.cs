@@ -44,7 +44,8 @@ public sealed class GuideLine
     /// <param name="start">Metres from the start of the first lane.</param>
     /// <param name="end">Metres from the start of the last lane; before the start of the way: it stays empty.</param>
     /// <param name="entry">Beside the end, where the way leaves the road. Null: it ends on the road.</param>
-    public void Lay(IReadOnlyList<TrafficLineGroup> lanes, float start, float end, Vector3? entry)
+    /// <param name="turn">Metres from the start of the first lane to where the way turns round. Null: it doesn't before a crossing.</param>
+    public void Lay(IReadOnlyList<TrafficLineGroup> lanes, float start, float end, Vector3? entry, float? turn = null)
     {
         Clear();
         if (lanes.Count == 0 || lanes.Count == 1 && end <= start)
@@ -60,10 +61,20 @@ public sealed class GuideLine
                 continue;
             }
 
+            if (i == 0 && turn is { } there)
+            {
+                AddLane(lane, way, there);
+                way = LanePlace.Nearest(next, new LanePlace(lane, there).Position).Way;
+                TurnRound(lane, there, next, way);
+                continue;
+            }
+
             AddLane(lane, way, float.PositiveInfinity);
             way = 0;
             if (Connection(lane, next) is { } connection)
                 AddJunction(lane, next, connection);
+            else if (lane.WayBack == next)
+                TurnRound(lane, lane.lineDistance, next, 0);
         }
 
         AddLane(lanes[^1], way, end);
@@ -158,6 +169,19 @@ public sealed class GuideLine
             bends.Add((Length, length, connection.direction == Direction.Left ? -1 : 1));
 
         AddBend(lane.points[^1].cachedGlobalPosition, next.points[0].cachedGlobalPosition, control, length, 0, length);
+    }
+
+    /// <summary>Some metres ahead, and back on the other side of the road.</summary>
+    private void TurnRound(TrafficLineGroup lane, float way, TrafficLineGroup next, float nextWay)
+    {
+        const float depth = 7;
+        var (start, end) = (new LanePlace(lane, way).Position, new LanePlace(next, nextWay).Position);
+        var ahead = depth * Maths.Normalized(start - new LanePlace(lane, way - 1).Position);
+        float length = depth + Vector3.Distance(start, end) / 2;
+        turns.Add(new GuideTurn(Length, Direction.Back, next.street));
+        bends.Add((Length, 2 * length, -1));
+        AddBend(start, (start + end) / 2 + ahead, start + ahead, length, 0, length);
+        AddBend((start + end) / 2 + ahead, end, end + ahead, length, 0, length);
     }
 
     /// <param name="control">Null: a straight line.</param>

@@ -12,10 +12,28 @@ internal sealed class GuideRoute
 
     public IReadOnlyList<TrafficLineGroup> Lanes => lanes;
 
-    public void Clear() => lanes.Clear();
+    public void Clear()
+    {
+        lanes.Clear();
+        TurnsAt = null;
+    }
+
+    /// <summary>Metres that turning round counts as for the player's vehicle. The ways between two targets never do it.</summary>
+    public float TurningRound { get; set; }
+
+    /// <summary>Where the way turns round on the open road. Null: it doesn't, or does so at a crossing.</summary>
+    public LanePlace? TurnsAt { get; private set; }
 
     /// <summary>No lanes when there is no way.</summary>
-    public void Find(in LanePlace from, in LanePlace to) => FindLeg(lanes, from, to);
+    /// <param name="turnsAt">On the same lane as the start, where he can turn round on the open road. Null: nowhere.</param>
+    public void Find(in LanePlace from, in LanePlace to, LanePlace? turnsAt)
+    {
+        bool isSoonerThanCrossing = turnsAt is { } place && (from.Lane.crossing == null || place.Way + TurningRound / 2 < from.Lane.lineDistance);
+        (search.TurningRound, search.TurnsAt) = (TurningRound, isSoonerThanCrossing ? turnsAt!.Value.Way : null);
+        FindLeg(lanes, from, to);
+        TurnsAt = isSoonerThanCrossing && lanes.Count > 1 && lanes[1] == from.Lane.WayBack ? turnsAt : null;
+        (search.TurningRound, search.TurnsAt) = (float.PositiveInfinity, null);
+    }
 
     /// <summary>Writes the way between two targets into a list of its own. It may begin on a side lane: a gate is passed on either.</summary>
     public void FindLeg(List<TrafficLineGroup> leg, in LanePlace from, in LanePlace to)

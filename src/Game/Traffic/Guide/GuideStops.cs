@@ -1,4 +1,3 @@
-using Kerbline.Engine.Physics;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
 
@@ -10,9 +9,6 @@ namespace VirovovIror.Traffic;
 /// </summary>
 internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
 {
-    /// <summary>Metres that are worth a gate: whoever would have to drive more to come back to it, goes on without it.</summary>
-    private const float worth = 100;
-
     /// <summary>Metres that nobody drives on to turn round, when he could turn in across the road.</summary>
     private const float longestDetour = 600;
 
@@ -23,10 +19,6 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
     private const float justBehind = 25;
 
     private readonly List<GuideStop> stops = [];
-    private readonly Collider[] line = new Collider[1];
-
-    /// <summary>From each stop to the next one that is seen.</summary>
-    private float[] metresLeft = [];
 
     /// <summary>The next one; null when the level has none left.</summary>
     public GuideStop? Next
@@ -78,13 +70,6 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
             gates[i].optional &= gates[i].PathToNextWaypoint.Count > 0;
             gates[i].SetVisualForOptional();
         }
-
-        metresLeft = new float[stops.Count];
-        for (int i = stops.Count - 2; i >= 0; i--)
-        {
-            if (stops[i] is { Gate.optional: true, Place: { } from } && stops[i + 1].Place is { } to)
-                metresLeft[i] = route.Measure(from, to) + metresLeft[i + 1];
-        }
     }
 
     /// <summary>Leads from the next stop on. Returns the one where the way ends.</summary>
@@ -103,26 +88,6 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
         if (Next is { Gate: { optional: true } gate, Place: { } place } && place.IsOnRoadOf(player.Lane)
             && player.Way > place.Way && player.Way < place.Way + justBehind)
             gate.VisitWaypoint();
-    }
-
-    /// <summary>After a wrong turn nobody has to drive back only for gates that he does not see.</summary>
-    public void GiveUpDetours(in LanePlace player)
-    {
-        int first = NextIndex, stop = first;
-        while (stop < stops.Count && stops[stop].Gate is { optional: true })
-            stop++;
-
-        if (stop == first || stop == stops.Count || stops[stop].Place is not { } end)
-            return;
-
-        float shortest = route.Measure(player, end);
-        for (int i = first; i < stop; i++)
-        {
-            if (stops[i].Place is not { } place || route.Measure(player, place) + metresLeft[i] < shortest + worth)
-                return;
-
-            WaypointManager.Instance?.HandleWaypointWaypointVisited(stops[i].Gate!, false);
-        }
     }
 
     private void Add(Waypoint? gate, TrafficPointData? point, Vector3 position)
@@ -149,8 +114,6 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
         if (route.Measure(from, far) + longestDetour > route.Measure(from, near))
             return null;
 
-        var (middle, size) = ((far.Position + entry) / 2, Vector3.Abs(far.Position - entry));
-        var space = new Bounds(middle, new Vector3(size.X + 1, size.Y + 8, size.Z + 1));
-        return Casts.InBox(space, Quaternion.Identity, Layers.Of(LayerNames.LinesPassingNotAllowed), line) > 0 ? null : far;
+        return SolidLine.IsFree(far.Position, entry) ? far : null;
     }
 }

@@ -18,22 +18,24 @@ internal sealed class MissedRoad(IReadOnlyList<TrafficLineGroup> route)
     /// <summary>The way is a new one from now on.</summary>
     public void Forgive() => last = GameManager.Instance?.ElapsedTime ?? 0;
 
-    /// <summary>To be asked before the way is planned anew. True: he has left it, told or not.</summary>
+    /// <summary>To be told before the way is planned anew.</summary>
     /// <param name="from">Where he was; null: on no road.</param>
     /// <param name="to">The lane he has come to.</param>
-    public bool Judge(TrafficLineGroup? from, TrafficLineGroup to)
+    public void Judge(TrafficLineGroup? from, TrafficLineGroup to)
     {
         if (from == null || from == to || to.Disabled || TrafficUtils.IsNeighbor(from, to) || IsOnTheWay(to))
-            return false;
+            return;
+
+        if (from.WayBack == route[1])
+            return; // he would rather drive on than turn round
 
         if (GameManager.Instance is not { Vehicle: { IsAlive: true, DrivingDirection: >= 0 }, ElapsedTime: var now }
             || GameStateRecorder.Instance is { State: not GameStateRecorder.RecorderState.Recording }
             || now >= last && now - last <= pause)
-            return true;
+            return;
 
         last = now;
         ComfortPoints.Instance?.DecreasePoints(ComfortPointsType.MissedRoad);
-        return true;
     }
 
     private bool IsOnTheWay(TrafficLineGroup lane)

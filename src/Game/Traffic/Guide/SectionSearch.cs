@@ -10,6 +10,9 @@ internal sealed class SectionSearch(LaneIndex lanes, IReadOnlyList<TrafficLineGr
     /// <summary>How much nearer a piece of the route counts.</summary>
     private const float favour = 0.8f;
 
+    /// <summary>Of the route; later it may cross itself.</summary>
+    private const int lanesAhead = 3;
+
     // Cosines of the angle between vehicle and lane from which on it drives with the traffic.
     private const float leastAgreement = -0.3f;
     private const float favouredAgreement = -0.6f;
@@ -32,6 +35,12 @@ internal sealed class SectionSearch(LaneIndex lanes, IReadOnlyList<TrafficLineGr
                 Judge(ref data, section, box.Centre, forward, checkForLineWidth, now);
         }
 
+        for (int i = 1; i < route.Count && i <= lanesAhead; i++)
+        {
+            if (route[i - 1].crossing != null && route[i - 1].WayBack == route[i])
+                Judge(ref data, new LaneSection(route[i - 1].points[^1], route[i].points[0], route[i - 1]), box.Centre, forward, checkForLineWidth, now);
+        }
+
         if (data.closestPoint == null)
             (data.closestPoint, data.closestNextPoint) = (data.closestPointUpstream, data.closestNextPointUpstream);
 
@@ -41,7 +50,6 @@ internal sealed class SectionSearch(LaneIndex lanes, IReadOnlyList<TrafficLineGr
     /// <summary>Over a junction only the planned way counts, if there is one.</summary>
     private bool IsOnTheWay(in LaneSection section)
     {
-        const int lanesAhead = 3; // later the way may cross itself
         for (int i = 1; i < route.Count && i <= lanesAhead; i++)
         {
             if (route[i - 1] == section.Lane && route[i].GroupId == section.To.groupId)

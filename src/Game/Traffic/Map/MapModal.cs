@@ -10,7 +10,7 @@ using VirovovIror.Traffic;
 namespace VirovovIror.UI;
 
 /// <summary>
-/// The whole town on a map that the player moves and enlarges. Opens with all of it in sight. In free drive a tap on it leads him there.
+/// The whole town on a map that the player moves and enlarges. Opens with all of it in sight. A tap on it leads him there.
 /// </summary>
 public class MapModal : ModalWindow, ITownMap, IDragTarget, IWheelTarget
 {
@@ -29,9 +29,6 @@ public class MapModal : ModalWindow, ITownMap, IDragTarget, IWheelTarget
 
     /// <summary>The frame through which the town is seen.</summary>
     public Area mapImage = null!;
-
-    /// <summary>On the frame.</summary>
-    public GPSMapGetTarget tap = null!;
 
     /// <summary>Units of the map for a metre.</summary>
     [Copied(false)]
@@ -87,12 +84,6 @@ public class MapModal : ModalWindow, ITownMap, IDragTarget, IWheelTarget
     {
         town = whole;
         Look(whole.Centre, 0);
-    }
-
-    protected override void OnWillShow()
-    {
-        base.OnWillShow();
-        tap.Enabled = EndScreenWindow.IsFreeDrive;
     }
 
     protected override void Frame()

@@ -7,4 +7,7 @@ public enum Direction
     Right = 1,
     Straight = 2,
     None = 3,
+
+    /// <summary>Round, onto the lane beside his own. Only players do that.</summary>
+    Back = 4,
 }

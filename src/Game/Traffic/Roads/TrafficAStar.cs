@@ -10,6 +10,12 @@ public class TrafficAStar
     private readonly List<TrafficLineGroup> touched = [];
     private readonly HashSet<TrafficLineGroup> queued = [];
 
+    /// <summary>Metres that turning round at a crossing counts as: nobody does it to save less. Infinite: nobody does it at all.</summary>
+    public float TurningRound { get; set; } = float.PositiveInfinity;
+
+    /// <summary>Metres from the begin of the first lane to where one can turn round on the open road, which costs twice as much. Null: nowhere.</summary>
+    public float? TurnsAt { get; set; }
+
     /// <summary>
     /// The lane where the target, or a side lane of it, was reached; its <see cref="TrafficLineGroup.AStarParent"/> leads back
     /// to the start. Null: there is no way.
@@ -26,6 +32,7 @@ public class TrafficAStar
             PutSides(start, start.lineDistance + additionalCost + 1);
 
         Put(start, null, start.lineDistance + additionalCost);
+        TurnRound(start);
         return Search(target, firstMatchEnds);
     }
 
@@ -47,6 +54,7 @@ public class TrafficAStar
         Forget();
         (start.AStarCost, start.AStarParent) = (start.lineDistance, null);
         Leave(start);
+        TurnRound(start);
         var sides = start.SideLines ?? [];
         for (int i = 0; i < sides.Count; i++)
         {
@@ -137,8 +145,11 @@ public class TrafficAStar
         ReconstructPath(found, path);
     }
 
-    private static bool LeadsTo(TrafficLineGroup from, TrafficLineGroup to)
+    private bool LeadsTo(TrafficLineGroup from, TrafficLineGroup to)
     {
+        if (from.WayBack == to)
+            return true;
+
         var next = from.NextGroups;
         for (int i = 0; i < next.Count; i++)
         {
@@ -151,6 +162,9 @@ public class TrafficAStar
 
     private void Leave(TrafficLineGroup lane)
     {
+        if (lane.crossing != null && !float.IsInfinity(TurningRound) && lane.WayBack is { } back)
+            AddGroupToCheap(lane, back, lane.AStarCost + TurningRound + back.lineDistance);
+
         var next = lane.NextGroups;
         for (int i = 0; i < next.Count; i++)
         {
@@ -162,6 +176,12 @@ public class TrafficAStar
             for (int k = 0; k < sides.Count; k++)
                 AddGroupToCheap(group, sides[k], cost + 1);
         }
+    }
+
+    private void TurnRound(TrafficLineGroup start)
+    {
+        if (TurnsAt is { } way && start.WayBack is { } back)
+            AddGroupToCheap(start, back, 2 * (way + TurningRound)); // there and back
     }
 
     private void PutSides(TrafficLineGroup lane, float cost)

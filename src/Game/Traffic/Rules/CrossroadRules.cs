@@ -59,7 +59,7 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
                 entry.enterSide = lane.incomingSide;
 
             if (!crossing!.allwaysGreen)
-                entry.enteredOnRed = IsRed(crossing, entry.enterSide) ? 1 : 0;
+                entry.enteredOnRed = crossing.lightsStates[(int)entry.enterSide] == LightState.Red ? 1 : 0;
         }
 
         Entries.Add(entry);
@@ -124,13 +124,6 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         var first = Entries[0].crossing;
         return crossing == null ? first is { skipWithCustom: true } : first == null && crossing.skipWithCustom;
     }
-
-    /// <summary>
-    /// The stop line lies some metres before the crossing. Whoever comes while the others only get ready has passed it on yellow.
-    /// </summary>
-    private static bool IsRed(TrafficCrossing crossing, CrossroadSide side) =>
-        crossing.lightsStates[(int)side] == LightState.Red
-        && crossing.lightsStates[(int)side.Turned(1)] != LightState.YellowAndRed;
 
     private static void JudgeLight(ComfortPoints points, CrossroadEnterData entry, CrossroadSide exitSide)
     {

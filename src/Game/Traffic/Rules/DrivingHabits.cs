@@ -55,12 +55,12 @@ internal sealed class DrivingHabits
 
     private void WatchLamps(ComfortPoints points, Car car, float now)
     {
-        if (!points.NeedsLamps || car.FrontLights.Value != 0 || car.Velocity <= leastSpeed
+        if (!points.isNightScenery || car.FrontLights.Value != 0 || car.Velocity <= leastSpeed
             || !lamps.IsDue(now, points.nextPenalityTimeForHeadlights))
             return;
 
         points.SetStateEvent(ComfortPointsType.HeadLights, 1);
-        points.DecreasePoints(ComfortPointsType.HeadLights, variation: points.isNightScenery ? 1 : 2);
+        points.DecreasePoints(ComfortPointsType.HeadLights);
     }
 
     private void WatchWipers(ComfortPoints points, Car car, float now)
@@ -89,11 +89,11 @@ internal sealed class DrivingHabits
         }
     }
 
-    /// <summary>Only where a limit is known. A little too fast is never a fault, much too fast not at once.</summary>
+    /// <summary>A little too fast is never a fault, much too fast not at once.</summary>
     private void WatchSpeed(ComfortPoints points, float now, float shownSpeed)
     {
         bool wentBack = mayBeFastUntil > now + points.nextPenalityTimeForSpeed;
-        if (TrafficGPS.Instance?.KnownSpeedLimit is not { } limit || shownSpeed <= limit || wentBack)
+        if (TrafficGPS.Instance?.CurrentSpeedLimit is not { } limit || shownSpeed <= limit || wentBack)
             mayBeFastUntil = wentBack ? now : MathF.Max(mayBeFastUntil, now);
         else if (shownSpeed > limit + points.allowedSpeedExced && now >= mayBeFastUntil + points.allowedTimeForExceededSpeed)
         {

@@ -33,7 +33,6 @@ public sealed class DrivingDisplay : IDisposable
         game.StepSeconds(0.5f);
         Assert.Equal("0", Find<SpeedMeter>().speedValue.Text);
         game.Input.Release(Keys.W);
-        Assert.Equal(0, Level.DrivenTime); // the player's time begins with the engine
 
         Tap(Keys.E);
         Assert.Equal(["Fasten the belt"], Hints);
@@ -56,6 +55,13 @@ public sealed class DrivingDisplay : IDisposable
         // The keys that drive operate nothing on the screen.
         Assert.Null(InterfaceInput.Current!.Focused);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheClockRunsWhileNobodyTouchesAKey()
+    {
+        Assert.True(game.StepUntil(() => Level.ElapsedTime >= 5.1f, limit: 6));
+        Assert.StartsWith("0:05", Find<StarsBar>().elapsedTime.Text, StringComparison.Ordinal);
     }
 
     [Fact]
@@ -145,27 +151,42 @@ public sealed class DrivingDisplay : IDisposable
     }
 
     [Fact]
-    public void TheNewestReasonComesAtOnceAndNoneComesLate()
+    public void TiltingSteersWhereTheDeviceFeelsIt()
+    {
+        const int tilt = 2;
+        SteeringOptionsManager.SavedType = tilt;
+        Touch(new Vector2(Display.Width, Display.Height) / 3);
+        Assert.Equal(0, World.Find<SteeringOptionsManager>()!.CurrentType);
+
+        game.Input.Tilt(new Vector3(0.5f, 0, 0));
+        SteeringOptionsManager.SavedType = tilt;
+        game.Step(3);
+        Assert.Equal(tilt, World.Find<SteeringOptionsManager>()!.CurrentType);
+        Assert.InRange(PlayerInput.Instance.Steer, 0.5f, 1);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ReasonsFollowEachOtherQuicklyAndNoneComesLate()
     {
         var news = Core.UI.GetWindow<PointsNews>()!;
-        string[] faults = ["redLights", "speedLimit", "TimePenalty"];
+        news.ShowMessage("usedLights", null, 10);
+        string[] faults = ["redLights", "speedLimit", "TimePenalty", "solidLine", "stopSigns", "missedGPS"];
         foreach (string fault in faults)
             news.ShowMessage(fault, null, -10);
 
-        var told = new HashSet<string>();
-        game.StepUntil(() => !told.Add(news.header!.LocaleKey) && told.Count == faults.Length, limit: 2);
-        Assert.Equal(faults, told);
-        Assert.Equal(["speedLimit", "redLights"], Earlier());
+        var told = new List<string>();
+        Assert.True(game.StepUntil(() =>
+        {
+            string now = news.header!.LocaleKey;
+            if (told.LastOrDefault() != now)
+                told.Add(now);
 
-        news.ShowMessage("usedLights", null, -10);
-        game.StepSeconds(0.1f);
-        Assert.Equal(("usedLights", "TimePenalty"), (news.header!.LocaleKey, Earlier()[0]));
-        game.StepSeconds(3.2f);
-        Assert.True(news.IsHidden);
-        Assert.Empty(Earlier());
+            return news.IsHidden;
+        }, limit: 8));
+        Assert.Equal(faults[..3], told[..3]); // praise gives way
+        Assert.InRange(told.Count, 3, 4);
         Assert.Empty(game.Errors);
-
-        string[] Earlier() => [.. news.lines.Where(line => line.Object.Active).Select(line => line.reason.LocaleKey)];
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Screens.Hud;
 
@@ -43,13 +44,12 @@ public sealed class Maps : IDisposable
         game.Step(3);
         Assert.Equal(0, Vector3.Distance(place, map.PlaceAt(pixel)!.Value), 0.5f);
 
-        // A mission has its own way: a tap changes nothing.
+        var guide = TrafficGPS.Instance!;
         Click();
-        Assert.Null(TrafficGPS.Instance!.Chosen);
-        map.tap.Enabled = true;
-        Click();
-        Assert.InRange(Vector3.Distance(place, TrafficGPS.Instance.Chosen!.Value), 0, 75);
-        Assert.False(TrafficGPS.Instance.Line.IsEmpty);
+        Assert.InRange(Vector3.Distance(place, guide.Chosen!.Value), 0, 75);
+        Assert.False(guide.Line.IsEmpty);
+        WaypointManager.Instance!.ActiveWaypoint!.VisitWaypoint();
+        Assert.Null(guide.Chosen); // the mission leads on from there
 
         Assert.Equal((true, time), (Level.IsPaused, Level.ElapsedTime));
         Tap(Keys.M);

@@ -4,6 +4,8 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Pickups;
+using VirovovIror.Pickups.Coins;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
 
@@ -65,6 +67,27 @@ public sealed class WaysFromThePause : IDisposable
         game.Input.Tap(Keys.Escape); // the drive goes on after a look at the map
         Assert.True(game.StepUntil(() => !GameManager.Instance!.IsPaused, limit: 6));
         Assert.True(game.StepUntil(() => Core.UI.GetWindow(WindowKeys.Background)!.IsHidden, limit: 2));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void CoinsOfAMissionAreCountedUntilThePausePaysThem()
+    {
+        WaitForPlay();
+        var purse = World.Find<CollectedCoinsDisplay>()!.displayCount!;
+        var coins = PickupCoinManager.Instance.Coins.Cast<Pickup>().Take(2).ToArray();
+        foreach (var (coin, sum) in coins.Zip(["10", "20"]))
+        {
+            coin.HandlePickedUp();
+            game.StepSeconds(1);
+            Assert.True(purse.Object.ActiveInScene);
+            Assert.Equal(sum, purse.label!.Text);
+        }
+
+        long owned = Core.Store.GetCurrencyCount();
+        game.Input.Tap(Keys.Escape);
+        WaitFor(WindowKeys.Pause);
+        Assert.Equal((owned, "0"), (Core.Store.GetCurrencyCount() - 20, purse.label!.Text));
         Assert.Empty(game.Errors);
     }
 

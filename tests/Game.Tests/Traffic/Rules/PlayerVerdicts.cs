@@ -26,6 +26,7 @@ public sealed class PlayerVerdicts : IDisposable
         LightState light, CrossroadSide exit, string signals, string verdicts)
     {
         drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = light;
+        drive.Crossing.lightsStates[(int)CrossroadSide.Left] = LightState.YellowAndRed; // red has only just begun
         drive.Car.LeftBlinkers.Value = signals.Contains("left");
         drive.Car.RightBlinkers.Value = signals.Contains("right");
         drive.Cross(exit);
@@ -82,15 +83,20 @@ public sealed class PlayerVerdicts : IDisposable
         Assert.Equal("-Crossroad", drive.Verdicts);
     }
 
-    /// <summary>12 m/s are shown as 32.6, 14 as 38.</summary>
+    /// <summary>12 m/s are shown as 32.6, 14 as 38, 18 as 49. Without a limit: on a meadow, where 40 holds.</summary>
     [Theory]
-    [InlineData(30, 12, 5, "")]
-    [InlineData(30, 14, 0.8f, "")]
-    [InlineData(30, 14, 2, "-Speed")]
-    [InlineData(30, 14, 8, "-Speed -Speed")]
-    public void ALittleTooFastOrForAMomentIsFree(float limit, float speed, float seconds, string verdicts)
+    [InlineData(null, 15, 2, "")]
+    [InlineData(null, 18, 2, "-Speed")]
+    [InlineData(30f, 12, 5, "")]
+    [InlineData(30f, 14, 0.8f, "")]
+    [InlineData(30f, 14, 2, "-Speed")]
+    [InlineData(30f, 14, 8, "-Speed -Speed")]
+    public void ALittleTooFastOrForAMomentIsFree(float? limit, float speed, float seconds, string verdicts)
     {
-        drive.Guide.LimitSpeed(limit);
+        drive.Guide.Lane = null;
+        if (limit is { } written)
+            drive.Guide.LimitSpeed(written);
+
         drive.MoveTo(new Vector3(60, 0, 0), 90);
         drive.Roll(speed, seconds);
         Assert.Equal(verdicts, drive.Verdicts);
@@ -137,7 +143,22 @@ public sealed class PlayerVerdicts : IDisposable
         Assert.Equal(verdicts, drive.Verdicts);
         drive.MoveTo(new Vector3(-60, 0, 50), 0);
         Pass(speed, yaw);
-        Assert.Equal(speed == 0 ? verdicts : $"{verdicts} {verdicts}".Trim(), drive.Verdicts);
+        Assert.Equal($"{verdicts} {verdicts}".Trim(), drive.Verdicts);
+    }
+
+    [Fact]
+    public void WhoeverRollsToAndFroBeforeAStopSignIsPraisedOnce()
+    {
+        AddSign<SignStop>();
+        drive.MoveTo(new Vector3(-60, 0, -25), 0);
+        for (int stops = 0; stops < 3; stops++)
+        {
+            drive.Roll(10, 1.5f);
+            drive.Roll(0, 0.5f);
+            drive.Roll(-10, 1.5f);
+        }
+
+        Assert.Equal("+Sign", drive.Verdicts);
     }
 
     [Fact]

@@ -47,10 +47,7 @@ public class DisablePenaltiesTrigger : LevelElement
     {
         base.ElementParametersSaving();
         for (int i = 0; i < types.Length; i++)
-        {
-            if (excused[i])
-                elementParameters![keys[i]] = true;
-        }
+            elementParameters![keys[i]] = excused[i]; // also those that are off: the template may have them on
     }
 
     protected override void ElementParametersLoaded()

@@ -92,7 +92,7 @@ public class SpeedMeter : Element
         Span<char> digits = stackalloc char[8];
         whole.TryFormat(digits, out int length);
         speedValue.SetText(digits[..length]);
-        speedValue.Color = TrafficGPS.Instance is { KnownSpeedLimit: { } limit } && limit < whole ? red : defaultColor;
+        speedValue.Color = TrafficGPS.Instance is { CurrentSpeedLimit: var limit } && limit < whole ? red : defaultColor;
         if (diskArrow != null)
             Turn(diskArrow, Maths.Lerp(minSpeedArrowRotation, maxSpeedArrowRotation, Math.Clamp(value / maxSpeedOnMeter, 0, 1)));
     }

@@ -3,24 +3,19 @@ using System.Globalization;
 namespace VirovovIror.UI;
 
 /// <summary>
-/// Short praise or blame with points. A new fault is told at once, before older ones, and what it takes the place of stands below it until
-/// it has been read. Several of one moment follow each other quickly. Nobody remembers later what a reason belongs to, so none comes late.
+/// Short praise or blame with points, one at a time and faults first. While others wait each is shown for a moment only, so that all follow
+/// quickly. Nobody remembers later what a reason belongs to: an old one is never told.
 /// </summary>
 public class ComfortPointMessage : PopupHUD
 {
     /// <summary>Seconds from the points to their reason.</summary>
-    private const float longestWait = 2;
+    private const float longestWait = 3;
 
     /// <summary>Seconds that one has for itself while others wait.</summary>
-    private const float turn = 0.6f;
-
-    /// <summary>Seconds for which a fault can be read, here and below.</summary>
-    private const float readingTime = 3;
-
-    private double shownSince;
+    private const float turn = 1;
 
     private readonly List<MessageData> queue = [];
-    private readonly List<(MessageData Message, double End)> earlier = []; // newest first
+    private double shownSince;
 
     public Velmorin.UI.Label? points;
 
@@ -29,9 +24,6 @@ public class ComfortPointMessage : PopupHUD
 
     /// <summary>Behind won ones.</summary>
     public SceneObject? goodImage;
-
-    /// <summary>For what was told just before, from above. More than that is forgotten.</summary>
-    public EarlierPoints[] lines = [];
 
     // Of the number.
     public Color penaltyColor = new(1, 0, 0);
@@ -44,47 +36,38 @@ public class ComfortPointMessage : PopupHUD
     /// <param name="info">Text key; null: none.</param>
     /// <param name="points">0 shows none.</param>
     /// <param name="place">Where it happened, if not right here.</param>
-    public virtual void ShowMessage(string header, string? info, int points, Vector3? place = null)
+    /// <param name="thing">What was hit.</param>
+    public virtual void ShowMessage(string header, string? info, int points, Vector3? place = null, SceneObject? thing = null)
     {
-        var message = new MessageData(header, info, points) { Place = place, Time = Clock.Now };
-        bool isFault = points < 0;
-        int before = isFault ? queue.FindIndex(other => other.points >= 0 || other.Time < message.Time) : -1;
+        var message = new MessageData(header, info, points) { Place = place, Thing = thing, Time = Clock.Now };
+        int before = points < 0 ? queue.FindIndex(other => other.points >= 0) : -1;
         queue.Insert(before < 0 ? queue.Count : before, message);
         if (IsHidden && !IsVisible && !IsInTransition)
             CustomShow();
-        else if (isFault && Message.Time < message.Time)
-            GiveWay();
+        else if (points < 0 && Message.points >= 0)
+            HideWithoutTransition(); // praise never keeps a fault waiting
     }
 
     /// <summary>The one that is shown stays.</summary>
-    public virtual void ClearQueue()
-    {
-        queue.Clear();
-        earlier.Clear();
-        ShowEarlier();
-    }
+    public virtual void ClearQueue() => queue.Clear();
 
     protected override void Frame()
     {
         base.Frame();
-        if (queue.Count > 0 && Clock.Now - shownSince > turn)
-            GiveWay();
+        if (queue.Count == 0 || Clock.Now - shownSince < turn)
+            return;
 
-        if (earlier.Count > 0 && earlier[^1].End < Clock.Now)
-        {
-            earlier.RemoveAt(earlier.Count - 1);
-            ShowEarlier();
-        }
+        Forget();
+        if (queue.Count > 0)
+            HideWithoutTransition();
     }
 
     protected override void OnHidden()
     {
         base.OnHidden();
-        queue.RemoveAll(message => Clock.Now - message.Time > longestWait);
+        Forget();
         if (queue.Count > 0)
             CustomShow();
-        else
-            ClearQueue();
     }
 
     protected override void Destroyed()
@@ -109,26 +92,7 @@ public class ComfortPointMessage : PopupHUD
         goodImage?.Active = change > 0;
     }
 
-    /// <summary>To the next one in the queue.</summary>
-    private void GiveWay()
-    {
-        if (Message.points < 0)
-        {
-            earlier.Insert(0, (Message, shownSince + readingTime));
-            if (earlier.Count > lines.Length)
-                earlier.RemoveAt(lines.Length);
-
-            ShowEarlier();
-        }
-
-        HideWithoutTransition();
-    }
-
-    private void ShowEarlier()
-    {
-        for (int i = 0; i < lines.Length; i++)
-            lines[i].Alive()?.Show(i < earlier.Count ? earlier[i].Message : null);
-    }
+    private void Forget() => queue.RemoveAll(message => Clock.Now - message.Time > longestWait);
 
     private void CustomShow()
     {
@@ -143,6 +107,9 @@ public class ComfortPointMessage : PopupHUD
     {
         /// <summary>Null: where the car is.</summary>
         public Vector3? Place { get; init; }
+
+        /// <summary>It may have gone since.</summary>
+        public SceneObject? Thing { get; init; }
 
         /// <summary>When it was reported.</summary>
         internal double Time { get; init; }

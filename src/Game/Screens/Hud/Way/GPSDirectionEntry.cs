@@ -9,6 +9,7 @@ public class GPSDirectionEntry : Behaviour
     public const string LEFT_KEY_NAME = "turnLeftLabel";
     public const string RIGHT_KEY_NAME = "turnRightLabel";
     public const string STRAIGHT_KEY_NAME = "straightLabel";
+    public const string BACK_KEY_NAME = "turnAround";
     public const string TARGET_KEY_NAME = "targetLabel";
 
     /// <summary>For a target where one only stops for a while.</summary>
@@ -28,6 +29,7 @@ public class GPSDirectionEntry : Behaviour
     public SceneObject leftIcon = null!;
     public SceneObject rightIcon = null!;
     public SceneObject straightIcon = null!;
+    public SceneObject backIcon = null!;
     public SceneObject targetIcon = null!;
     public Label directionLabel = null!;
     public Label distanceLabel = null!;
@@ -46,6 +48,7 @@ public class GPSDirectionEntry : Behaviour
             Direction.Left => (leftIcon, isNamed ? LEFT_INTO_KEY_NAME : LEFT_KEY_NAME),
             Direction.Right => (rightIcon, isNamed ? RIGHT_INTO_KEY_NAME : RIGHT_KEY_NAME),
             Direction.Straight => (straightIcon, STRAIGHT_KEY_NAME),
+            Direction.Back => (backIcon, BACK_KEY_NAME),
             Direction.None => (targetIcon, isNamed ? street : stopsShortly ? HALT_KEY_NAME : TARGET_KEY_NAME),
             _ => (null, shown.Key),
         };
@@ -63,7 +66,7 @@ public class GPSDirectionEntry : Behaviour
             directionLabel.SetText(key, Core.Locale.GetString(street));
     }
 
-    public void HideIcons() => leftIcon.Active = rightIcon.Active = straightIcon.Active = targetIcon.Active = false;
+    public void HideIcons() => leftIcon.Active = rightIcon.Active = straightIcon.Active = backIcon.Active = targetIcon.Active = false;
 
     /// <summary>Cheap while the text stays the same.</summary>
     public void SetDistance(float metres)

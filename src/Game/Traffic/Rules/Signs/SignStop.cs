@@ -30,6 +30,7 @@ public class SignStop : Sign
             ComfortPoints.Instance?.DecreasePoints(ComfortPointsType.Sign);
 
         state = SignState.PlayerInZoneRed;
+        isPraised = false; // whoever comes back later has to stop again
     }
 
     protected override void Created()

@@ -1,0 +1,47 @@
+using Kerbline.Content.Sceneries.Furniture;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>What the player calls the things that he can hit, by the names of their objects.</summary>
+internal static class HitThings
+{
+    private static readonly (string Text, string[] Objects)[] names =
+    [
+        ("hitLamp", [nameof(ThingKind.StreetLamp), nameof(ThingKind.SquareLamp), nameof(ThingKind.FloodMast)]),
+        ("hitTree", [nameof(ThingKind.StreetTree), nameof(ThingKind.Tree), nameof(ThingKind.Fir), nameof(ThingKind.FestiveTree)]),
+        ("hitHedge", [nameof(ThingKind.Hedge), nameof(ThingKind.Bush)]),
+        ("hitFence", [nameof(ThingKind.Fence), nameof(ThingKind.GardenGate)]),
+        ("hitPost", [nameof(ThingKind.RoadPost), nameof(ThingKind.SnowStake), nameof(ThingKind.Bollard)]),
+        ("hitBench", [nameof(ThingKind.Bench)]),
+        ("hitFountain", [nameof(ThingKind.Fountain)]),
+        ("hitStall", [nameof(ThingKind.MarketStall)]),
+        ("hitBin", [nameof(ThingKind.Bin)]),
+        ("hitTable", [nameof(ThingKind.CafeTable)]),
+        ("hitFlowers", [nameof(ThingKind.Planter), nameof(ThingKind.FlowerBed)]),
+        ("hitHydrant", [nameof(ThingKind.Hydrant)]),
+        ("hitBicycles", [nameof(ThingKind.Bicycles)]),
+        ("hitBusStop", [nameof(ThingKind.BusStop)]),
+        ("hitSign", [nameof(ThingKind.ParkingSign), nameof(ThingKind.StopSign), nameof(ThingKind.SpeedSign), nameof(ThingKind.NoEntrySign), nameof(ThingKind.TownSign), "Sign"]),
+        ("hitContainer", [nameof(ThingKind.Container)]),
+        ("hitCrates", [nameof(ThingKind.Crates)]),
+        ("hitHouse", ["Solid house"]),
+        ("hitSignal", ["Solid pole"]),
+        ("hitCar", ["Parked car", "ParkedCar"]),
+        ("hitCone", ["Cone", "LooseCone"]),
+        ("hitBarrier", ["Barrier", "Block"])
+    ];
+
+    /// <summary>Text key; null: it has no name of its own.</summary>
+    /// <param name="thing">Or a part of it.</param>
+    public static string? NameOf(SceneObject? thing)
+    {
+        for (var part = thing.Alive()?.Transform; part != null; part = part.Parent)
+        {
+            string? text = Array.Find(names, name => name.Objects.Contains(part.Name)).Text;
+            if (text != null)
+                return text;
+        }
+
+        return null;
+    }
+}
