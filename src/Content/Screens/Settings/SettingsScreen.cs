@@ -54,6 +54,7 @@ internal static class SettingsScreen
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.Settings);
         window.bottomBar = bottom.SecondButton("savedTitle", Icons.Folder).Opens(SavedGamesWindow.WindowKey)
             .With<PlateButton, ShowElementWithCloudAvailable>().Object;
+        window.redeemButton = bottom.SecondButton("codeTitle", Icons.Ticket).Do(window.OpenRedemCode).Object;
         AddTurns(page, pages);
         page.KeyHints(
             ([Shortcut.PreviousPage, Shortcut.NextPage], "hintPage"),
