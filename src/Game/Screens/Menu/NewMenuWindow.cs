@@ -1,6 +1,4 @@
 using Garage;
-using Kerbline.Engine.Input;
-using Kerbline.Engine.Interface;
 using NewGarage;
 using TarvoStore;
 using Velmorin;
@@ -272,14 +270,17 @@ public class NewMenuWindow : StandardWindow
         offer.StartOffer();
     }
 
-    /// <summary>The first menu of a run stands before the date is known; then the bonus comes a little later.</summary>
+    /// <summary>
+    /// The first menu of a run stands before the date is known. Then its button tells of the bonus, which never springs up over what the player is
+    /// about to press; by itself it comes with the next visit.
+    /// </summary>
     private bool OfferDailyBonus()
     {
         if (!IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
             return false;
 
         if (!bonus.timeRecived)
-            AskForDate(bonus);
+            Core.BehaviourHost.StartTask(bonus.RequestServerTime());
 
         return bonus.ShowDailyBonus();
     }
@@ -287,17 +288,12 @@ public class NewMenuWindow : StandardWindow
     /// <summary>Another day may have begun while the game was away.</summary>
     private void HandleApplicationPause(bool paused)
     {
-        if (!paused && IsVisible && IsFirstMapUnlocked() && Core.UI.GetWindow<DailyBonus>() is { } bonus)
-            AskForDate(bonus);
-    }
+        if (paused || !IsVisible || !IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
+            return;
 
-    /// <summary>Who has begun to choose meanwhile finds the bonus at his next visit: it never comes over what he is about to press.</summary>
-    private void AskForDate(DailyBonus bonus)
-    {
-        var pointer = Mouse.Position;
         Core.BehaviourHost.StartTask(bonus.RequestServerTime(() =>
         {
-            if (IsAlive && IsFocused && Mouse.Position == pointer && InterfaceInput.Current?.Focused == firstControl?.Object)
+            if (IsAlive && IsFocused)
                 bonus.ShowDailyBonusNoReturn();
         }));
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kerbline.Content.Screens.Hud;
+using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -157,6 +158,11 @@ public sealed class DrivingDisplay : IDisposable
         SteeringOptionsManager.SavedType = tilt;
         Touch(new Vector2(Display.Width, Display.Height) / 3);
         Assert.Equal(0, World.Find<SteeringOptionsManager>()!.CurrentType);
+        Core.UI.ShowWindow(WindowKeys.Settings);
+        game.Step(3);
+        Assert.Equal(tilt, Find<TouchWay>().choices.Length); // it would be the third
+        Core.UI.HideWindow(WindowKeys.Settings);
+        game.StepSeconds(1);
 
         game.Input.Tilt(new Vector3(0.5f, 0, 0));
         SteeringOptionsManager.SavedType = tilt;
