@@ -1,6 +1,4 @@
 using Garage;
-using Kerbline.Engine.Input;
-using Kerbline.Engine.Interface;
 using NewGarage;
 using TarvoStore;
 using Velmorin;
