@@ -44,6 +44,9 @@ public sealed class EveryMission(ITestOutputHelper output)
     public void GivesNoThirdStarToTheCareless()
     {
         string[] missions = Part.Of(LevelList.Names.Where(name => !PackOf(name).IsFreeDrive && !forgiving.Contains(name)));
+        if (missions.Length == 0)
+            return; // asked for one that forgives
+
         var golden = new List<string>();
         using var run = new DrivenLevel(missions[0]);
         foreach (string mission in missions)
