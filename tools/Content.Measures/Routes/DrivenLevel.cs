@@ -7,6 +7,7 @@ using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Statistics;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
@@ -77,6 +78,9 @@ public sealed class DrivenLevel : IDisposable
     public float Time { get; private set; }
 
     public float Target => Level.BestTime;
+
+    /// <summary>Driven, forwards and backwards.</summary>
+    public float Metres { get; private set; }
 
     public int Stars { get; private set; }
 
@@ -163,6 +167,7 @@ public sealed class DrivenLevel : IDisposable
         Precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 0;
         IsWon = level is { GameResult: GameResult.Finished, GameState: not GameState.Playing }
             && Game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
+        Metres = StatisticsManager.Instance.VehicleStatsMeter is { } meter ? meter.distance + meter.distanceReverse : 0;
         Deeds = [.. ComfortPoints.Instance!.Account.Entries];
         (Stars, Points) = (level.Score?.StarCount ?? 0, level.Score?.finalScore ?? 0);
     }
