@@ -29,6 +29,7 @@ internal static class DrivingLicense
     private static Place YardGate => Yard(31, 0, -90);
 
     private static LevelPlan RollThenStop(MissionPlan mission) => new LevelPlan(mission.Target)
+        .Put("Lessons/Words", Yard(0, 0), ("header", "DrivingLicense_level01"), ("info", "lesson01Start"))
         .Start(Yard(-20, -28))
         .Tells("Rolling", before: Yard(-20, -15))
         .Tells("Gate", before: Yard(-20, -12))
@@ -41,22 +42,24 @@ internal static class DrivingLicense
         .Clock(mission, lateCost)
         .Start(Yard(-28, -30))
         .Hint("lesson02Gate", before: Yard(-28, -16))
-        .Gate(Yard(-28, -16))
-        .Gate(Yard(-22, -2))
-        .Gate(Yard(-28, 12))
-        .Gate(Yard(-14, 26, 90), look: WaypointVisualType.Arrow4)
+        .Gate(Yard(-28, -16), width: 6)
+        .Gate(Yard(-24, -2), width: 6)
+        .Gate(Yard(-28, 12), width: 5.5f)
+        .Hint("lesson02Arrows", before: Yard(-20, 26, 90))
+        .Gate(Yard(-14, 26, 90), width: 5.5f, look: WaypointVisualType.Arrow4)
         .Put("Lessons/Light", Yard(-0.5f, 23, -90))
-        .Gate(Yard(2, 26, 90), look: WaypointVisualType.Arrow3)
-        .Gate(Yard(12, 12, 180), look: WaypointVisualType.Arrow2)
+        .Gate(Yard(2, 26, 90), width: 5, look: WaypointVisualType.Arrow3)
+        .Gate(Yard(12, 12, 180), width: 5, look: WaypointVisualType.Arrow2)
         .Finish(Yard(12, -6, 180), "ParkingEasy")
         .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("engine", true));
 
     private static LevelPlan NoseFirst(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(mission, lateCost)
         .Put("Rules/Yard", Yard(0, 0))
-        .Start(Yard(-24, 20, 90))
-        .Hint("lesson03Gate", before: Yard(-10, 20, 90))
-        .Gate(Yard(-10, 20, 90))
+        .Start(Yard(-24, 15, 90))
+        .Put("Lessons/Page", Yard(-19.5f, 15, 90), new Vector3(8, 1, 1), ("index", 1))
+        .Hint("lesson03Gate", before: Yard(-10, 15, 90))
+        .Gate(Yard(-10, 15, 90))
         .Finish(Bay(11))
         .ShowPlace()
         .ParkedCars(Bay(8), Bay(10), Bay(12, 180), Bay(14));
@@ -81,8 +84,8 @@ internal static class DrivingLicense
         .Clock(mission, lateCost)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(-14, 21, 90))
-        .Hint("lesson05Gate", before: Yard(6, 21, 90))
-        .Gate(Yard(6, 21, 90))
+        .Hint("lesson05Gate", before: Yard(6.4f, 21, 90))
+        .Gate(Yard(6.4f, 21, 90))
         .Finish(Bay(11, 180))
         .ParkedCars(Bay(9), Bay(10), Bay(12), Bay(13, 180));
 
@@ -90,9 +93,10 @@ internal static class DrivingLicense
     private static LevelPlan Kerbside(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(mission, lateCost)
         .Put("Rules/Yard", Yard(0, 0))
-        .Start(Yard(29, -26))
-        .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
-        .Gate(Yard(29.2f, 20.8f), width: 0)
+        .Start(Yard(29.5f, -26))
+        .Put("Lessons/Page", Yard(29.5f, -21.5f), new Vector3(8, 1, 1), ("index", 2))
+        .Hint("lesson06Gate", before: Yard(29.5f, 20.8f))
+        .Gate(Yard(29.5f, 20.8f), width: 0)
         .Finish(KerbBay(2), "ParkingExact")
         .ParkedCars(KerbBay(1), KerbBay(3), KerbBay(4));
 
