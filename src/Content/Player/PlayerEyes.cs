@@ -10,6 +10,9 @@ namespace Kerbline.Content.Player;
 /// <summary>The cameras of a level: one that follows the vehicle, and the driver's own eyes with his mirrors.</summary>
 internal static class PlayerEyes
 {
+    /// <summary>Metres.</summary>
+    private const float FarthestSight = 1200;
+
     private const PictureEffects Effects = PictureEffects.SmoothEdges | PictureEffects.Bloom | PictureEffects.SunShafts;
 
     /// <summary>Must be seen from the vehicle; the camera's picture is about so wide where it begins.</summary>
@@ -39,7 +42,7 @@ internal static class PlayerEyes
     private static void AddAction()
     {
         var eye = new SceneObject("ActionCamera");
-        eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.FieldOfView, camera.Effects, camera.Enabled) = (0.3f, 1200, 38, Effects, false));
+        eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.FieldOfView, camera.Effects, camera.Enabled) = (0.3f, FarthestSight, 38, Effects, false));
         eye.Add<InvertCamera>();
         eye.Add<ActionCameraController>();
     }
@@ -49,12 +52,12 @@ internal static class PlayerEyes
         var rig = new SceneObject("OutsideCamera") { Tag = TagNames.CarCamera };
         var lens = new SceneObject("Lens", rig.Transform);
         var eye = new SceneObject("Camera", lens.Transform);
-        eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.Effects) = (0.3f, 1200, Effects));
+        eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.Effects) = (0.3f, FarthestSight, Effects));
         eye.Add<ChangeCameraParamsOnTargetPerformance>();
         eye.Add<ChangeFogParamsOnTargetPerformance>();
         eye.Add<CameraShake>();
         eye.Add<InvertCamera>();
-        eye.Add<ChangeCameraDistanceRealtime>();
+        eye.Add<ChangeCameraDistanceRealtime>(far => far.MinDistance = far.MaxDistance = FarthestSight);
         AddPresence(eye);
         rig.Add<CarCameras>(cameras => (cameras.targetPositionDampening, cameras.fastestTurn) = (9, 260));
         lens.Add<SpeedLens>();
@@ -79,7 +82,7 @@ internal static class PlayerEyes
         var rig = new SceneObject("CabinCamera");
         var head = new SceneObject("Head", rig.Transform);
         var eye = new SceneObject("Camera", head.Transform).Add<Camera>(camera =>
-            (camera.Near, camera.Far, camera.FieldOfView, camera.Effects, camera.Enabled) = (0.05f, 1200, 65, Effects, false));
+            (camera.Near, camera.Far, camera.FieldOfView, camera.Effects, camera.Enabled) = (0.05f, FarthestSight, 65, Effects, false));
         eye.Object.Add<InvertCamera>();
         eye.Object.Add<ChangeCameraParamsOnTargetPerformance>();
         rig.Add<CabinCamera>(cabin => (cabin.cabCam, cabin.mirrorCameras) = (eye, new CabinCamera.MirrorCameras(

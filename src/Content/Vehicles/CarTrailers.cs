@@ -15,7 +15,7 @@ internal static class CarTrailers
         Name = "Box trailer",
         Paint = Color.Hex(0xF1EFE8),
         Load = Bounds.FromCorners(new(-.88f, .48f, -1.45f), new(.88f, 2.02f, 1.45f)),
-        Axles = [-.4f],
+        Axles = [-.6f],
         Track = 1.62f,
         Coupling = new(0, BallHeight, 3.1f),
         RearLamp = new(.62f, .42f, -1.50f),
@@ -25,7 +25,7 @@ internal static class CarTrailers
             builder.Box(new(0, 1.27f, 0), new(1.56f, 1.50f, 2.9f), level == 0 ? .05f : 0);
             builder.Finish = Frame;
             builder.Box(new(0, .49f, 0), new(1.40f, .09f, 2.8f));
-            AddMudguards(builder, -.4f, .81f, level);
+            AddMudguards(builder, -.6f, .81f, level);
             builder.Finish = Steel;
             foreach (int side in new[] { -1, 1 })
             {

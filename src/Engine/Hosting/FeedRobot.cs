@@ -76,6 +76,8 @@ internal sealed class FeedRobot : InputRobot
     public override void Set(Pad pad, PadButton button, bool down) =>
         InputFeed.Write(new(down ? InputEventKind.Down : InputEventKind.Up) { Pad = (PadState)pad, Source = button });
 
+    public override void Tilt(Vector3 acceleration) => MotionSensor.Acceleration = acceleration;
+
     public override void Focus(bool focused)
     {
         Application.Presence.HasFocus = focused;

@@ -24,6 +24,16 @@ internal static unsafe class SdlInput
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD))
             Journal.Warning($"Game pads will not work: {SDL_GetError()}");
+
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_SENSOR))
+            return; // nobody misses it
+
+        using var sensors = SDL_GetSensors();
+        for (int i = 0; i < sensors?.Count; i++)
+        {
+            if (SDL_OpenSensor(sensors[i]) != null)
+                TakeMotion(SDL_GetSensorTypeForID(sensors[i]), Vector3.Zero);
+        }
     }
 
     /// <summary>Also for events that are no input; those do nothing here.</summary>
@@ -80,6 +90,9 @@ internal static unsafe class SdlInput
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 TakeFinger(what.tfinger, TouchPhase.Cancelled, window);
+                break;
+            case SDL_EventType.SDL_EVENT_SENSOR_UPDATE:
+                TakeMotion(SDL_GetSensorTypeForID(what.sensor.which), new(what.sensor.data[0], what.sensor.data[1], what.sensor.data[2]));
                 break;
             case SDL_EventType.SDL_EVENT_JOYSTICK_ADDED:
                 SdlPad.MapWheel(what.jdevice.which);
@@ -172,6 +185,17 @@ internal static unsafe class SdlInput
             pad.Disconnect();
 
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_SENSOR) != 0)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_SENSOR); // closes what was opened
+    }
+
+    /// <summary>The system tells what holds the device against gravity, and turns up and to the left.</summary>
+    private static void TakeMotion(SDL_SensorType sensor, Vector3 told)
+    {
+        if (sensor == SDL_SensorType.SDL_SENSOR_ACCEL)
+            MotionSensor.Acceleration = -told / SDL_STANDARD_GRAVITY;
+        else if (sensor == SDL_SensorType.SDL_SENSOR_GYRO)
+            MotionSensor.Turning = -told;
     }
 
     /// <summary>Alt+Enter means F11 to many players, and some systems keep F11 for themselves. No button may hear this Enter.</summary>

@@ -107,9 +107,6 @@ internal sealed class SimulationState : IDisposable
 
         Wheels.Step(Clock.Step);
         World.Step(Clock.Step);
-        for (int i = Joints.Count - 1; i >= 0; i--)
-            Joints[i].EndStep(Clock.Step); // breaks and leaves the list
-
         ShowPoses(1);
         hooks.TellVolumes();
         hooks.TellContacts();

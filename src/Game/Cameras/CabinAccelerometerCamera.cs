@@ -3,7 +3,7 @@ using VirovovIror.Controls;
 
 namespace VirovovIror.Cameras;
 
-/// <summary>Turns the driver's head with a device that the player holds in his hands.</summary>
+/// <summary>Turns the driver's head with a device that the player holds in his hands. Who drives with keys has it on his desk.</summary>
 public class CabinAccelerometerCamera : Behaviour
 {
     public float scale = 0.2f;
@@ -17,7 +17,7 @@ public class CabinAccelerometerCamera : Behaviour
 
     protected override void Frame()
     {
-        if (!MotionSensor.Exists || cabCam == null || World.Single<Glance>() is { IsLooking: true })
+        if (!MotionSensor.TellsTurning || InputDevices.Last != InputDevice.Touch || cabCam == null || World.Single<Glance>() is { IsLooking: true })
             return;
 
         rotation += MotionSensor.Turning * scale;

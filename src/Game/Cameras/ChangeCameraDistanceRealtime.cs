@@ -4,8 +4,8 @@ using VirovovIror.Gameplay;
 namespace VirovovIror.Cameras;
 
 /// <summary>
-/// Brings the farthest point that a driving camera sees, and how fine distant things are, step by step into their limits while a level
-/// runs, so that nothing is suddenly cut off.
+/// Brings the farthest point that a driving camera sees, and how fine distant things are, step by step to their limits while a level runs, so
+/// that nothing is suddenly cut off.
 /// </summary>
 public class ChangeCameraDistanceRealtime : Behaviour
 {
@@ -14,6 +14,9 @@ public class ChangeCameraDistanceRealtime : Behaviour
     /// <summary>Metres.</summary>
     public float MinDistance = 50;
     public float MaxDistance = 3000;
+
+    /// <summary>Share of the present values that is aimed at; what lies outside of the limits becomes the nearer one.</summary>
+    public float distFactor;
 
     /// <summary>Metres a frame.</summary>
     public float SpeedFactor = 10;
@@ -56,11 +59,11 @@ public class ChangeCameraDistanceRealtime : Behaviour
         if (notInitialized || camera is not { Enabled: true } eye)
             return;
 
-        eye.Far = Towards(eye.Far, Math.Clamp(eye.Far, MinDistance, MaxDistance), SpeedFactor);
+        eye.Far = Towards(eye.Far, Math.Clamp(eye.Far * distFactor, MinDistance, MaxDistance), SpeedFactor);
         if (!biasChangeEnabled)
             return;
 
-        float detail = Quality.Current.Detail, wanted = Math.Clamp(detail, MinLODBias, MaxLODBias);
+        float detail = Quality.Current.Detail, wanted = Math.Clamp(detail * distFactor, MinLODBias, MaxLODBias);
         if (detail != wanted)
             Quality.Current = Quality.Current with { Detail = Towards(detail, wanted, BiasStep) };
     }

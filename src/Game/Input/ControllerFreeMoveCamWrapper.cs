@@ -2,7 +2,7 @@ using VirovovIror.Cameras;
 
 namespace VirovovIror.Controls;
 
-/// <summary>The right stick turns the view as a finger on the road does. When it is let go, the outside camera goes back to its place.</summary>
+/// <summary>The right stick turns the view as a finger on the road does.</summary>
 public sealed class ControllerFreeMoveCamWrapper : ControllerButtonWrapper
 {
     private const int pointer = 7;
@@ -42,8 +42,5 @@ public sealed class ControllerFreeMoveCamWrapper : ControllerButtonWrapper
 
         isMoving = false;
         drags.EndDrag(pointer);
-        var cameras = CameraSettingsManager.Instance;
-        if (cameras is { currentType: CameraType.Outside, currentPosition: RelativeCameraPosition.Free })
-            cameras.SetCameraPosition(cameras.lastRelativePosition);
     }
 }

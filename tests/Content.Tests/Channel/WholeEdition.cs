@@ -43,6 +43,7 @@ public class WholeEdition
             first.Tap(Keys.Enter, Keys.Enter, Keys.Enter); // the second one leads back, and nothing is paid twice
             first.WaitFor(WindowKeys.MainMenu);
             Assert.Equal(50, Core.Store.GetCurrencyCount() - before);
+            Assert.True(PropertyKeys.LastDailyBonusDateLocal.Value > Clock.Wall.GetLocalNow().DateTime); // nor in the other edition
 
             first.Tap(Keys.Escape);
             first.WaitFor("ChannelQuit");
@@ -74,10 +75,10 @@ public class WholeEdition
     }
 
     [Theory]
-    [InlineData(TrialEnd.Done, 3600)]
+    [InlineData(TrialEnd.Done, 3 * 3600)]
     [InlineData(TrialEnd.Cancelled, 0)]
     [InlineData(TrialEnd.Failed, 0)]
-    public void AVideoPaysOnceAndOnlyWhenSeenToItsEnd(TrialEnd end, int coins)
+    public void ThreeVideosADayPayOnceAndOnlyWhenSeenToTheirEnd(TrialEnd end, int coins)
     {
         using var run = new ChannelRun();
         run.WaitFor("ChannelStart");
@@ -85,8 +86,13 @@ public class WholeEdition
         run.WaitFor(WindowKeys.MainMenu);
         TrialRules.Current = new TrialRules { End = end, Times = 2 };
         long before = Core.Store.GetCurrencyCount();
-        new SceneObject("Button").Add<ADIcon>().ADV();
-        run.Game.StepSeconds(5);
+        var button = new SceneObject("Button").Add<ADIcon>();
+        for (int i = 0; i < 4; i++)
+        {
+            button.ADV();
+            run.Game.StepSeconds(5);
+        }
+
         Assert.Equal(coins, Core.Store.GetCurrencyCount() - before);
         Assert.Empty(run.Game.Errors);
     }
@@ -173,7 +179,7 @@ public class WholeEdition
         long before = Core.Store.GetCurrencyCount();
         ChannelPhone.Current.StartEvent(JOperate.LBR);
         run.Game.StepSeconds(2);
-        var bag = World.FindAll<FallingGifts>().Single().Object.GetAllInChildren<Velmorin.UI.Button>()[0];
+        var bag = World.FindAll<FallingGifts>().Single().Object.GetAllInChildren<FallingGift>()[0];
         Assert.True(run.Game.Input.Click(bag.Object));
         run.Game.Step(3);
         Assert.Equal(5, Core.Store.GetCurrencyCount() - before);

@@ -1,5 +1,6 @@
 using Kerbline.Content.Showroom;
 using Kerbline.Content.Vehicles;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using VirovovIror.Cameras;
@@ -84,6 +85,58 @@ public sealed class KeyDriving : IDisposable
             Assert.Equal((position, type), (CameraSettingsManager.Instance.currentPosition.ToString(), CameraSettingsManager.Instance.currentType));
             var seen = CameraSettingsManager.Instance.GetCurrentCamera()!.PointToView(Car.Transform.Position + 7 * Car.Transform.Forward);
             Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0 and < 1, Z: > 0 }, $"{position}, {type}: the road lies at {seen}.");
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheViewStaysAsItWasTurnedUntilItsKeyBringsTheUsualOneBack(bool byStick)
+    {
+        if (byStick)
+            PushStick();
+        else
+            DragMouse();
+
+        var rig = CameraSettingsManager.Instance.CarCamera!;
+        float turned = rig.yawAngle;
+        game.StepSeconds(1);
+        Assert.Equal((RelativeCameraPosition.Free, turned), (CameraSettingsManager.Instance.currentPosition, rig.yawAngle));
+        Assert.InRange(MathF.Abs(turned), 10, 170);
+
+        game.Input.Tap(Keys.C);
+        game.StepSeconds(1.5f);
+        Assert.Equal((RelativeCameraPosition.Back, 0f), (CameraSettingsManager.Instance.currentPosition, rig.yawAngle));
+        Assert.InRange(Vector3.Dot(rig.camera.Transform.Forward, Car.Transform.Forward), 0.8f, 1);
+
+        void PushStick()
+        {
+            var pad = game.Input.PlugPad();
+            Set(0.9f, 0.2f);
+            game.StepSeconds(0.3f);
+            Set(0, 0);
+            game.Step(3);
+
+            void Set(float right, float up)
+            {
+                game.Input.Set(pad, PadAxis.RightX, right);
+                game.Input.Set(pad, PadAxis.RightY, up);
+            }
+        }
+
+        void DragMouse()
+        {
+            var middle = new Vector2(Display.Width, Display.Height) / 2;
+            game.Input.MoveMouse(middle);
+            game.Input.Press(MouseButton.Left);
+            for (int i = 0; i < 20; i++)
+            {
+                game.Step();
+                game.Input.MoveMouse(middle + new Vector2(10 * i, 0));
+            }
+
+            game.Input.Release(MouseButton.Left);
+            game.Step(3);
         }
     }
 

@@ -4,6 +4,7 @@ using Kerbline.Contracts;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Channel;
 using TarvoStore;
 using Velmorin.Hosting;
 using VirovovIror;
@@ -34,10 +35,16 @@ public sealed class DailyBonusTests : IDisposable
         Core.UI.ShowWindow(WindowKeys.MainMenu);
         WaitFor(WindowKeys.MainMenu);
         ServiceAddress.Set("http://service/"); // found only after the menu stands
-
+        Assert.True(game.StepUntil(() => Menu.bonusButton.Active, limit: 5));
+        game.StepSeconds(2);
+        Assert.False(Bonus.IsVisible); // he may be about to press something else
+        Core.UI.HideWindow(WindowKeys.MainMenu);
+        game.StepSeconds(1);
+        Core.UI.ShowWindow(WindowKeys.MainMenu);
         WaitFor("DailyBonus");
         Assert.Equal(50, Take());
         Assert.False(Bonus.IsDue);
+        Assert.False(SignViewInfo.IsOpen); // the calendar of the other edition
         Assert.Equal(0, Take());
 
         int[] later = [75, 100, 150, 200, 250];

@@ -4,6 +4,7 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
 using VirovovIror;
+using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Vehicles;
 
@@ -73,6 +74,19 @@ public sealed class Crashes : IDisposable
         Assert.Same(whole, body.Mesh);
         Assert.Equal(0, VehicleDamageManager.Instance.GetVehicleDamage(GameplaySettings.VehicleId.Value));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ALightTouchGivesSparks()
+    {
+        const float face = 6.75f; // of the wall
+        var bumper = car.Sensors.First(sensor => sensor.relativePosition == RelativeCameraPosition.Front).Transform.Position;
+        car.JumpTo(start + ahead * (face - 0.05f - Vector3.Dot(bumper - start, ahead)), car.Transform.Rotation);
+        game.StepSeconds(0.3f);
+        var sparks = car.Object.Get<VehicleEffectsManager>()!.collisionEffect;
+        Assert.DoesNotContain(sparks, spark => spark.IsPlaying);
+        car.Rigidbody.Velocity = ahead;
+        Assert.True(game.StepUntil(() => sparks.Any(spark => spark.IsPlaying), limit: 0.5f));
     }
 
     [Fact]

@@ -114,6 +114,58 @@ public class DrivingTests
     }
 
     [Fact]
+    public void DrivingEmptiesTheTankAndAnEmptyOneStopsTheEngine()
+    {
+        using var game = Start();
+        var ground = new ProvingGround(game, "Torvan_T150");
+        ground.Settle();
+        var tank = ground.Car.Object.GetInChildren<FuelTank>()!;
+        float full = tank.currentFuel, weight = ground.Body.Mass;
+        ground.Driver.Throttle = 1;
+        ground.Run(60);
+        Assert.InRange(tank.currentFuel, full - 1, full - 0.05f);
+
+        tank.currentFuel = 0;
+        ground.Run(0.1f);
+        Assert.False(ground.Car.Drivetrain.fuel);
+        Assert.InRange(ground.Body.Mass, weight - full * tank.fuelDensity - 0.1f, weight - full * tank.fuelDensity + 0.1f);
+
+        var setup = ground.Car.Object.Add<Setup>();
+        setup.SaveFuelTanksData();
+        Assert.Contains("[fuelTank-1]", setup.setupFileText);
+    }
+
+    [Fact]
+    public void AStandingCarHardlySmokes()
+    {
+        using var game = Start();
+        var ground = new ProvingGround(game, "Torvan_T150");
+        ground.Settle();
+        var pipe = ground.Car.Object.GetInChildren<ExhaustParticleController>()!;
+        Assert.InRange(pipe.Intensity, 0.1f, 0.25f);
+        ground.Driver.Throttle = 1;
+        ground.Run(1);
+        Assert.InRange(pipe.Intensity, 0.7f, 1);
+    }
+
+    [Fact]
+    public void ABusWarnsOnlyWhileItsEngineDrivesItBackwards()
+    {
+        using var game = Start();
+        var ground = new ProvingGround(game, "Hollin_C12");
+        ground.Settle();
+        var sounds = ground.Car.Object.Get<SoundController>()!;
+        ground.Driver.Brake = 1; // at rest this means back
+        ground.Run(2);
+        Assert.True(IsHeard());
+        ground.Driver.Brake = 0;
+        ground.Run(2);
+        Assert.Equal((0, false), (ground.Car.Drivetrain.gear, IsHeard()));
+
+        bool IsHeard() => sounds.Sources.Any(source => source.IsPlaying && source.Clip == sounds.reverseSound);
+    }
+
+    [Fact]
     public void ATruckReversesItsTrailer()
     {
         using var game = Start();

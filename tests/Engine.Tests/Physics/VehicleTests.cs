@@ -75,22 +75,6 @@ public class VehicleTests
     }
 
     [Fact]
-    public void AWeldCarriesATankAndBreaksWhenItIsTooMuch()
-    {
-        using var game = new Playground();
-        var truck = game.AddBox(new(0, 5, 0), new(2.4f, 1, 5), 7500, body => body.IsKinematic = true);
-        var tank = game.AddBox(new(1.7f, 5, 0), new(0.6f, 0.6f, 1.2f), 300);
-        var weld = tank.Object.Add<Weld>(weld => (weld.Other, weld.BreakForce) = (truck, 20000));
-        game.Run(4);
-        Assert.InRange(tank.Position.Y, 4.999f, 5.001f);
-
-        tank.AddForce(new(50000, 0, 0));
-        game.Run(2);
-        Assert.Null(weld.Alive());
-        Assert.InRange(tank.Position.Y, 0.2f, 0.4f);
-    }
-
-    [Fact]
     public void ATrailerFollowsAndItsJointEndsWithTheTruck()
     {
         using var game = new Playground();

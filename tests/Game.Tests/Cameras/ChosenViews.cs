@@ -100,6 +100,18 @@ public sealed class ChosenViews : IDisposable
         Assert.Equal(10, rig.yawAngle, 0.01f);
     }
 
+    [Fact]
+    public void TheFarthestSightGoesToItsLimitsStepByStep()
+    {
+        var eye = new SceneObject("Far").Add<Camera>(camera => camera.Far = 1000);
+        eye.Object.Add<ChangeCameraDistanceRealtime>(far => far.MinDistance = 300);
+        run.Host.StepUntil(() => eye.Far < 1000, limit: 2);
+        run.Host.Step(5);
+        Assert.Equal(940, eye.Far);
+        run.Host.Step(100);
+        Assert.Equal(300, eye.Far);
+    }
+
     [Theory]
     [InlineData(RelativeCameraPosition.Back, 0)]
     [InlineData(RelativeCameraPosition.Front, 180)]

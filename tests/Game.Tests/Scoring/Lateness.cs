@@ -53,6 +53,12 @@ public sealed class Lateness : IDisposable
         Assert.Equal(50, run.Points.currentPoints);
         run.Points.currentPoints = -10;
         Assert.Equal(-5, clock.GetPunishmentValue());
+
+        run.Play(difficulty: "Easy"); // the same time as on the others
+        run.GoTo(9);
+        Assert.Equal(100, run.Points.currentPoints);
+        run.GoTo(12);
+        Assert.True(run.Points.currentPoints < 100);
     }
 
     private T Play<T>(params (string Key, object Value)[] parameters) where T : LatenessElement, new()

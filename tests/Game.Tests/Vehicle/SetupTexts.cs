@@ -47,7 +47,7 @@ public class SetupTexts
     [Fact]
     public void AWrongLineCostsOnlyItself()
     {
-        using var test = new TestCar { ExpectedErrors = 1 };
+        using var test = new TestCar { ExpectedErrors = 2 };
         test.Game.StepSeconds(0.1f);
         var setup = test.Car.Object.Add<Setup>();
         setup.LoadSetup("[engine]\nmaxPower=a lot\nmaxTorque=400\n[tires-rearAxle]\ntireType=wood\nsidewaysGripFactor=1.2");
@@ -55,7 +55,8 @@ public class SetupTexts
         Assert.Equal((210f, 400f), (test.Drivetrain.maxPower, test.Drivetrain.maxTorque));
         Assert.Equal(1.2f, test.Car.Axles.rearAxle.sidewaysGripFactor);
         Assert.Contains("maxPower", setup.message);
-        Assert.Contains("wood", setup.message);
+        Assert.Matches("\"wood\".* Car doesn't exist$", test.Game.Errors[0].Text);
+        Assert.Equal(CarDynamics.Tires.competition_front, test.Car.Axles.rearAxle.tires);
     }
 
     [Fact]

@@ -17,6 +17,9 @@ internal static class GhostMeasure
 
         using var run = new DrivenLevel(mission);
         var drive = Record(run);
+        if (drive.Time <= 0)
+            throw new InvalidOperationException("He has not driven at all.");
+
         byte[] bytes = Serializer.Serialize(drive)!;
         Files.Write(Path.Combine(Path.GetFullPath(folder), GhostManager.Instance!.filename + ".bin"), bytes);
         yield return new Figure("ghost.time", drive.Time, "s");

@@ -1,3 +1,4 @@
+using TarvoGhost;
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
@@ -125,7 +126,8 @@ internal sealed class RouteDriver : Behaviour
     private static float BehindLeader()
     {
         const float gap = 12, perMetre = 0.8f;
-        return GameManager.Instance?.FinishMonitor is FollowVehicleFinish { currentDistance: > 0 and var distance }
+        bool isLed = GhostManager.Instance?.ghostCar != null; // whoever records that drive has nobody before him
+        return isLed && GameManager.Instance?.FinishMonitor is FollowVehicleFinish { currentDistance: > 0 and var distance }
             ? MathF.Max(0, distance - gap) * perMetre : float.PositiveInfinity;
     }
 

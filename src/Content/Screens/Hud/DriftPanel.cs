@@ -8,10 +8,10 @@ using VirovovIror.Scoring;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>For levels of drifts, in the place of the points for good driving: all drifts, their stars, and the time. The present drift counts over the road.</summary>
+/// <summary>For levels of drifts, in the place of the points for good driving: all drifts and their stars. The present drift counts over the road.</summary>
 internal static class DriftPanel
 {
-    private const float left = 196, width = 330;
+    private const float left = 196, width = 470;
 
     public static void Add(Area page)
     {
@@ -24,10 +24,8 @@ internal static class DriftPanel
         foreach (int stars in (ReadOnlySpan<int>)[2, 3])
             plate.Icon(Icons.Star, stars == 3 ? Palette.Main : Palette.Text, lineWidth: 0).At(left + width * DriftStand.ShareOf(DriftStand.PointsFor(stars)) - 18, 10, 36, 36);
 
-        plate.Icon(Icons.Time, Palette.SoftText).At(556, 14, 28, 28);
-        var time = plate.Text(Caption.Plain(""), TextStyles.Strong(33)).FromLeft(592, 28, 100).Running();
         plate.Object.Active = false;
-        top.Object.Add<DriftStand>(stand => (stand.plate, stand.sum, stand.bar, stand.time) = (plate.Object, sum, bar, time));
+        top.Object.Add<DriftStand>(stand => (stand.plate, stand.sum, stand.bar) = (plate.Object, sum, bar));
         AddPresent(page);
     }
 

@@ -15,7 +15,6 @@ public sealed class DriftStand : Behaviour
 
     public SceneObject plate = null!;
     public Label sum = null!;
-    public Label time = null!;
     public ProgressBar bar = null!;
 
     public static int PointsFor(int stars) => stars == 3 ? RunScore.TimeScoreMax : RunScore.TimeScoreMax / 2;
@@ -34,9 +33,5 @@ public sealed class DriftStand : Behaviour
         text.TryWrite($"{points}", out int length);
         sum.SetText(text[..length]);
         bar.Share = ShareOf(points);
-
-        int seconds = (int)GameManager.Instance!.ElapsedTime;
-        text.TryWrite($"{seconds / 60}:{seconds % 60:00}", out length);
-        time.SetText(text[..length]);
     }
 }

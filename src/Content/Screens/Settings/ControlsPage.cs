@@ -76,7 +76,10 @@ internal static class ControlsPage
 
     private static void BuildTouch(SettingsWindow window, Area page)
     {
-        var ways = page.Line("touchWay", Icons.Steering, -2).Segments(("touchWheel", null), ("touchButtons", null), ("touchTilt", null)).Covering();
+        var steering = page.Line("touchWay", Icons.Steering, -2);
+        var ways = MotionSensor.Exists
+            ? steering.Segments(("touchWheel", null), ("touchButtons", null), ("touchTilt", null)).Covering()
+            : steering.Segments(("touchWheel", null), ("touchButtons", null)).Covering();
         ways.Object.Add<TouchWay>(way => way.choices = ways.choices);
         var hands = page.Line("touchHand", Icons.Wheel, -1).Segments(("touchLeftSide", null), ("touchRightSide", null)).Covering();
         hands.choices[1].Bind(PropertyKeys.CarSteeringHand.Key, PropertyKeys.CarSteeringHand.Default);

@@ -24,4 +24,7 @@ public sealed record EngineFigures
     public required float Fuel { get; init; }
 
     public float FuelSpeed { get; init; } = 90;
+
+    /// <summary>Litres that it has with it; they are part of the vehicle's weight.</summary>
+    public float Tank { get; init; } = 50;
 }

@@ -105,7 +105,7 @@ internal static class Presets
         {
             Power = 290, PowerRpm = 2200, Torque = 1150, TorqueRpm = 1300,
             IdleRpm = 600, MostRpm = 2500, Inertia = 1.6f, Friction = 0.15f,
-            Fuel = 24, FuelSpeed = 60
+            Fuel = 24, FuelSpeed = 60, Tank = 250
         },
         Voice = EngineVoice.Bus,
         Gears = new()
@@ -137,7 +137,7 @@ internal static class Presets
         {
             Power = 460, PowerRpm = 1800, Torque = 2250, TorqueRpm = 1150,
             IdleRpm = 550, MostRpm = 2200, Inertia = 3, Friction = 0.12f,
-            Fuel = 30, FuelSpeed = 80
+            Fuel = 30, FuelSpeed = 80, Tank = 600
         },
         Voice = EngineVoice.Truck,
         Gears = new()

@@ -45,6 +45,7 @@ internal static class VehicleBuilder
             driver.SteerAssistanceMinVelocity = SteeringHelpFrom;
         });
         parts.Object.Add<Drivetrain>(drivetrain => Tune(drivetrain, figures));
+        AddTank(car, figures.Engine!.Tank, model);
         AddHelpers(parts.Object, figures, model);
         parts.AddWheels();
         parts.AddBody(bodywork.Value);
@@ -92,6 +93,15 @@ internal static class VehicleBuilder
         feeler.Transform.LocalPosition = new Vector3(0, 0.3f, model.Wheels.Max(wheel => wheel.Place.Z));
         feeler.Add<BoxShape>(box => (box.IsVolume, box.Size) = (true, new Vector3(0.3f, 0.3f, 0.3f)));
         feeler.Add<SolidLineCollider>();
+    }
+
+    /// <summary>Full, in front of the rear wheels.</summary>
+    private static void AddTank(Car car, float litres, VehicleModel model)
+    {
+        const float kilogramsPerLitre = 0.2f, ahead = 0.6f;
+        var tank = new SceneObject("Fuel tank", car.Transform);
+        tank.Transform.LocalPosition = model.Wheels[^1].Place with { X = 0 } + new Vector3(0, 0, ahead);
+        tank.Add<FuelTank>(made => (made.tankCapacity, made.currentFuel, made.tankWeight) = (litres, litres, litres * kilogramsPerLitre));
     }
 
     /// <summary>What keeps fast cars on the road, or lets them slide with style.</summary>

@@ -44,17 +44,6 @@ internal sealed class PhysicsJoint
     /// <summary>Metres by which the two points lie apart.</summary>
     public float Gap => (socket.Anchor1 - socket.Anchor2).Length();
 
-    /// <summary>Newton with which it held in the last part of the last step.</summary>
-    public float Pull(float stepTime) => socket.Impulse.Length() * world.Library.SubstepCount / stepTime;
-
-    /// <summary>No turning at all.</summary>
-    public void Fix()
-    {
-        var angle = Make<FixedAngle>();
-        angle.Initialize();
-        angle.Softness = softness * Constraint.DefaultAngularSoftness;
-    }
-
     /// <summary>Turns of the first body about one axis only, in degrees.</summary>
     /// <param name="axis">In the world.</param>
     public void Hinge(Vector3 axis, float lowest, float highest)

@@ -275,7 +275,10 @@ public class NewMenuWindow : StandardWindow
         offer.StartOffer();
     }
 
-    /// <summary>The first menu of a run stands before the date is known; then the bonus comes a little later.</summary>
+    /// <summary>
+    /// The first menu of a run stands before the date is known. Then its button tells of the bonus, which never springs up over what the player is
+    /// about to press; by itself it comes with the next visit.
+    /// </summary>
     private bool OfferDailyBonus()
     {
         bool isEarly = comesFromDrive;
@@ -284,7 +287,7 @@ public class NewMenuWindow : StandardWindow
             return false;
 
         if (!bonus.timeRecived)
-            AskForDate(bonus);
+            Core.BehaviourHost.StartTask(bonus.RequestServerTime());
 
         return bonus.ShowDailyBonus();
     }
@@ -292,15 +295,15 @@ public class NewMenuWindow : StandardWindow
     /// <summary>Another day may have begun while the game was away.</summary>
     private void HandleApplicationPause(bool paused)
     {
-        if (!paused && IsVisible && IsFirstMapUnlocked() && Core.UI.GetWindow<DailyBonus>() is { } bonus)
-            AskForDate(bonus);
-    }
+        if (paused || !IsVisible || !IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
+            return;
 
-    private void AskForDate(DailyBonus bonus) => Core.BehaviourHost.StartTask(bonus.RequestServerTime(() =>
-    {
-        if (IsAlive && IsFocused)
-            bonus.ShowDailyBonusNoReturn();
-    }));
+        Core.BehaviourHost.StartTask(bonus.RequestServerTime(() =>
+        {
+            if (IsAlive && IsFocused)
+                bonus.ShowDailyBonusNoReturn();
+        }));
+    }
 
     private void CheckContinueGame()
     {

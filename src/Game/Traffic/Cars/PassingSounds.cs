@@ -131,7 +131,7 @@ public class PassingSounds : Behaviour
 
             place.Position = car.CarPosition;
             float share = MathF.Min(car.CurrentVelocity / fast, 1);
-            Sound(engine, (0.25f + 0.35f * share) * gain * loudness, (0.75f + 0.7f * share) * Clock.Scale);
+            Sound(engine, (0.25f + 0.35f * share) * gain * loudness, (0.72f + 0.4f * share) * Clock.Scale); // from idling to a calm drive in a high gear
             Sound(tyres, 0.6f * share * gain * loudness, (0.85f + 0.3f * share) * Clock.Scale);
         }
 

@@ -2,7 +2,7 @@ using Kerbline.Engine.Drawing;
 
 namespace VirovovIror.Vehicles;
 
-/// <summary>Smoke from an exhaust: more when the engine turns fast, and most when it has to work.</summary>
+/// <summary>Smoke from an exhaust: more when the engine turns fast, and most while the driver gives gas.</summary>
 public class ExhaustParticleController : Behaviour
 {
     /// <summary>Particles a second at full work.</summary>
@@ -46,7 +46,7 @@ public class ExhaustParticleController : Behaviour
                 particle.Stop();
         }
 
-        float wanted = engine.rpm / engine.maxPowerRPM * 1.2f * (engine.throttle > 0 ? 2.5f : 1);
+        float wanted = engine.rpm / engine.maxPowerRPM * 1.2f * (engine.carController.Alive() is { throttleInput: not 0 } ? 2.5f : 1);
         if (MathF.Abs(wanted - Intensity) > leastChange)
             Intensity = wanted;
     }

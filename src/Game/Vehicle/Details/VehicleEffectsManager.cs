@@ -19,11 +19,9 @@ public class VehicleEffectsManager : Behaviour
     public float minDistance = 0.4f;
     public float minTime = 0.2f;
 
-    /// <summary>m/s; softer touches leave nothing.</summary>
-    public float minSpeed = 3;
-
     public virtual void StopAllEffects()
     {
+        StopAllTasks();
         foreach (var effect in collisionEffect)
         {
             effect.Stop();
@@ -37,7 +35,7 @@ public class VehicleEffectsManager : Behaviour
 
     private void Show(in Contact collision)
     {
-        if (collisionEffect.Length == 0 || collision.Points.IsEmpty || collision.RelativeVelocity.Length() < minSpeed)
+        if (collisionEffect.Length == 0 || collision.Points.IsEmpty)
             return;
 
         var (place, away) = (collision.Points[0].Place, collision.Points[0].Normal);
@@ -48,6 +46,13 @@ public class VehicleEffectsManager : Behaviour
             return;
 
         collisions.Add((Clock.Now, place));
+        RunTask(Play(place, away));
+    }
+
+    /// <summary>A frame later, when both have parted.</summary>
+    private IEnumerator<Wait> Play(Vector3 place, Vector3 away)
+    {
+        yield return Wait.Frame;
         var effect = collisionEffect[currentFree];
         currentFree = (currentFree + 1) % collisionEffect.Length;
         effect.Transform.Place(place + 0.1f * away, Maths.LookAlong(away));

@@ -3,12 +3,15 @@ using Kerbline.Engine.Physics;
 namespace VirovovIror.Vehicles;
 
 /// <summary>
-/// A tank below the car; it weighs on it and grows lighter. A car without any never runs dry. Litres, kilograms.
+/// A tank below the car, part of its weight, which grows lighter as the engine drinks. A car without any never runs dry. Litres, kilograms.
 /// </summary>
 public class FuelTank : Behaviour
 {
+    private const float leastChange = 0.05f;
+
     private Drivetrain? drivetrain;
     private Body? body;
+    private float weighed; // part of the body's mass
 
     public float tankCapacity
     {
@@ -26,40 +29,30 @@ public class FuelTank : Behaviour
 
     public float fuelDensity { get; set => field = MathF.Max(0, value); } = 0.73722f;
 
+    private float Weight => tankWeight + fuelDensity * currentFuel;
+
     protected override void Started()
     {
         drivetrain = Object.GetInParents<Drivetrain>();
-        if (drivetrain == null || drivetrain.Object.Get<Body>() is not { } carBody)
-        {
+        body = drivetrain?.Object.Get<Body>();
+        weighed = Weight;
+        if (body == null)
             Log.ErrorFormat(this, "A fuel tank needs a car above it.");
-            return;
-        }
-
-        Object.Layer = carBody.Object.Layer;
-        if (Object.Get<BoxShape>() == null)
-            Object.Add<BoxShape>(box => box.Size = new Vector3(0.7f, 0.25f, 0.6f));
-
-        body = Object.Get<Body>() ?? Object.Add<Body>();
-        body.MaySleep = false;
-        Weigh();
-        Object.Add<Weld>(weld => weld.Other = carBody);
     }
 
     protected override void PhysicsStep()
     {
-        if (drivetrain.Alive() is not { } engine || tankCapacity <= 0)
+        if (drivetrain.Alive() is not { } engine || body.Alive() is not { } car)
             return;
 
         if (engine.rpm >= 20)
             currentFuel -= engine.istantConsumption * Clock.Step / engine.fuelTanks.Length;
 
-        Weigh();
-    }
+        float change = Weight - weighed;
+        if (MathF.Abs(change) < leastChange)
+            return;
 
-    private void Weigh()
-    {
-        float mass = tankWeight + fuelDensity * currentFuel;
-        if (body != null && MathF.Abs(body.Mass - mass) > 0.01f)
-            body.Mass = mass;
+        car.Mass += change;
+        weighed += change;
     }
 }

@@ -343,9 +343,9 @@ public partial class Setup
         section.Number("frontRearHandBrakeBalance", ref cardynamics.frontRearHandBrakeBalance);
     }
 
-    private static void Tires(SetupSection section, Axle axle)
+    private void Tires(SetupSection section, Axle axle)
     {
-        section.Word("tireType", ref axle.tires);
+        section.Word("tireType", ref axle.tires, type => Log.Error($"Draventa: the tire type \"{type}\" in the set-up of {Object.Name} doesn't exist"));
         section.Number("forwardGripFactor", ref axle.forwardGripFactor);
         section.Number("sidewaysGripFactor", ref axle.sidewaysGripFactor);
         section.Number("tiresPressure", ref axle.tiresPressure);

@@ -41,13 +41,21 @@ internal sealed class SetupSection(SetupText text, string name, bool saves, List
             value = vector;
     }
 
-    public void Word<T>(string key, ref T value) where T : struct, Enum
+    /// <param name="key">Of the line.</param>
+    /// <param name="value">To exchange.</param>
+    /// <param name="tellUnknown">Called with an unknown word, which is not noted then.</param>
+    public void Word<T>(string key, ref T value, Action<string>? tellUnknown = null) where T : struct, Enum
     {
         if (saves)
             Save(key, value.ToString());
-        else if (Load(key) is { Length: > 0 } found
-            && Check(key, found, Enum.TryParse(found, out T word) && Enum.IsDefined(word)))
-            value = word;
+        else if (Load(key) is { Length: > 0 } found)
+        {
+            bool isKnown = Enum.TryParse(found, out T word) && Enum.IsDefined(word);
+            if (!isKnown && tellUnknown != null)
+                tellUnknown(found);
+            else if (Check(key, found, isKnown))
+                value = word;
+        }
     }
 
     private string Load(string key) => text.Load(key, name);

@@ -31,7 +31,7 @@ internal sealed class VehicleNoises(SoundController sounds, Car car, Drivetrain 
             sigh?.Play();
         }
 
-        bool isReversing = drivetrain.gear == 0 && drivetrain.rpm > drivetrain.engageRPM * 0.5f && car.CanDriveProperty.Value;
+        bool isReversing = drivetrain.gear == 0 && drivetrain.rpm > drivetrain.engageRPM && car.CanDriveProperty.Value;
         Play(beeper, isReversing ? loudness : 0);
     }
 

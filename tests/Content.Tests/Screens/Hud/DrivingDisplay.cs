@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kerbline.Content.Screens.Hud;
+using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -129,6 +130,27 @@ public sealed class DrivingDisplay : IDisposable
             var car = CarOnScreen();
             Assert.All(screen.GetAllInChildren<PlateWidget>(), plate => Assert.True(IsApart(RectOf(plate), car), $"{plate.Name} lies over the car."));
         }
+    }
+
+    [Fact]
+    public void TiltingSteersWhereTheDeviceFeelsIt()
+    {
+        const int tilt = 2;
+        SteeringOptionsManager.SavedType = tilt;
+        Touch(new Vector2(Display.Width, Display.Height) / 3);
+        Assert.Equal(0, World.Find<SteeringOptionsManager>()!.CurrentType);
+        Core.UI.ShowWindow(WindowKeys.Settings);
+        game.Step(3);
+        Assert.Equal(tilt, Find<TouchWay>().choices.Length); // it would be the third
+        Core.UI.HideWindow(WindowKeys.Settings);
+        game.StepSeconds(1);
+
+        game.Input.Tilt(new Vector3(0.5f, 0, 0));
+        SteeringOptionsManager.SavedType = tilt;
+        game.Step(3);
+        Assert.Equal(tilt, World.Find<SteeringOptionsManager>()!.CurrentType);
+        Assert.InRange(PlayerInput.Instance.Steer, 0.5f, 1);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

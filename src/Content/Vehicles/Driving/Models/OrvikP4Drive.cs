@@ -7,7 +7,7 @@ internal static class OrvikP4Drive
 {
     public static DriveFigures WithBox { get; } = Alone with
     {
-        Trailer = Presets.CarTrailer with { CentreOfMass = new(0, 0.75f, -0.25f), DragArea = 3 }
+        Trailer = Presets.CarTrailer with { CentreOfMass = new(0, 0.75f, -0.45f), DragArea = 3 }
     };
 
     /// <summary>Two axles.</summary>
