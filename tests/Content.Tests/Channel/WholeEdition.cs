@@ -158,7 +158,7 @@ public class WholeEdition
         run.WaitFor(WindowKeys.Garage);
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
         var places = ChannelPhone.Current.HeardPlaces;
-        int before = places["101"];
+        int before = places.GetValueOrDefault("101");
         for (int i = 0; i < 10; i++)
         {
             window.Choose(i % 2 == 0 ? "Pelka_S" : "Torvan_T150");
