@@ -33,7 +33,6 @@ internal static class InstrumentsScreen
         content.Add<FirstWords>("First words");
         content.Add<MissedGate>("Missed gate");
         content.Add<HelpForBeginners>("Help");
-        content.Add<CrashInvulnerabilityIndicator>("Protection");
     });
 
     private static void AddHint(Area page)
