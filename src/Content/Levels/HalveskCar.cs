@@ -20,7 +20,7 @@ internal static class HalveskCar
             new(FlowersForIda, "Halvesk", 95, 3, 360, Lights: 2, Turns: 2),
             new(KerbAppeal, "Halvesk", 85, 4, 380, Lights: 1, Turns: 1, Stops: 2),
             new(SchoolRun, "Halvesk", 170, 4, 710, Lights: 2, Turns: 4, Stops: 1, Vehicle: "ArdenVan"),
-            new(WrongAddress, "Halvesk", 135, 5, 470, Lights: 2, Turns: 3),
+            new(WrongAddress, "Halvesk", 125, 5, 470, Lights: 2, Turns: 3),
             new(RushHour, "HalveskRushHour", 200, 5, 790, Lights: 4, Turns: 7, Stops: 2),
             new(TheCake, "Halvesk", 255, 6, 1030, Lights: 5, Turns: 9, Stops: 2)
         ]

@@ -19,13 +19,13 @@ internal static class HalveskTrailer
         Missions =
         [
             // Way, scenery, seconds, difficulty, metres.
-            new(Hooked, "Halvesk", 95, 3, 460, Lights: 3, Turns: 3),
-            new(WideTurns, "Halvesk", 105, 4, 460, Turns: 3, Stops: 1),
+            new(Hooked, "Halvesk", 125, 3, 460, Lights: 3, Turns: 3),
+            new(WideTurns, "Halvesk", 120, 4, 460, Turns: 3, Stops: 1),
             new(NoseIn, "Halvesk", 110, 4, 450, Lights: 3, Turns: 3),
-            new(Slipway, "LakeSide", 205, 5, 780, Turns: 1, Stops: 1, Vehicle: "Orvik_P4_Boat"),
+            new(Slipway, "LakeSide", 180, 5, 780, Turns: 1, Stops: 1, Vehicle: "Orvik_P4_Boat"),
             new(GardenWaste, "Halvesk", 130, 6, 470, Lights: 4, Turns: 2),
             new(MovingDay, "Halvesk", 200, 7, 820, Lights: 4, Turns: 5, Stops: 1),
-            new(PitchFourteen, "LakeSide", 205, 8, 1290, Turns: 1, Stops: 1, Vehicle: "Marnik_Caravan")
+            new(PitchFourteen, "LakeSide", 185, 8, 1290, Turns: 1, Stops: 1, Vehicle: "Marnik_Caravan")
         ]
     };
 

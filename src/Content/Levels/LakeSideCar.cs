@@ -20,10 +20,10 @@ internal static class LakeSideCar
             new(LakeRoad, "LakeSide", 190, 3, 1270, Turns: 1),
             new(TheSlowTractor, "LakeSide", 200, 4, 1290, Turns: 1, Stops: 1),
             new(MuddyBoots, "LakeSide", 100, 5, 550, Vehicle: "Marnik_Estate"),
-            new(MarketDay, "LakeSide", 120, 5, 690, Turns: 2),
-            new(UpTheHill, "LakeSide", 130, 6, 700, Turns: 1, Stops: 1),
+            new(MarketDay, "LakeSide", 120, 5, 690, Turns: 2, Stops: 1),
+            new(UpTheHill, "LakeSide", 130, 6, 700, Turns: 1, Stops: 2),
             new(LastFerry, "LakeSide", 225, 6, 1490, Turns: 2, Stops: 1, Vehicle: "LindenMS"),
-            new(TheCakeThief, "LakeSide", 90, 4, 440, Turns: 3, Vehicle: "Pelka_S")
+            new(TheCakeThief, "LakeSide", 100, 4, 440, Turns: 3, Vehicle: "Pelka_S")
         ]
     };
 

@@ -20,7 +20,7 @@ internal static class WinterHillsCar
             new(BreadOverTheIce, "WinterHills", 140, 5, 760, Turns: 2, Stops: 2),
             new(BehindThePlough, "WinterHills", 100, 5, 620),
             new(UpToTheLift, "WinterHills", 150, 6, 670, Vehicle: "Marnik_Estate"),
-            new(HoleInTheIce, "WinterHills", 110, 7, 380, Turns: 1),
+            new(HoleInTheIce, "WinterHills", 120, 7, 380, Turns: 1),
             new(LastGondola, "WinterHillsEvening", 150, 7, 780, Vehicle: "KestoCX"),
             new(OverThePass, "WinterHillsEvening", 265, 8, 1380, Turns: 2, Stops: 1, Vehicle: "Grent_L8")
         ]
