@@ -68,7 +68,7 @@ public sealed class EveryMission(ITestOutputHelper output)
         string? problem = HintProblemOf(mission);
         run.Drive();
         problem ??= ProblemOf(run, mission) ?? PlanProblemOf(run, mission);
-        output.WriteLine($"{mission}: {problem ?? $"{run.Time:0.00} of {run.Target:0} s, {run.Points} points, precision {run.Precision:0.00}"}");
+        output.WriteLine($"{mission}: {problem ?? $"{run.Time:0.00} of {run.Target:0} s, {run.Points} points, precision {run.Precision:0.00}, {run.Metres:0} m"}");
         return problem;
     }
 
@@ -92,7 +92,7 @@ public sealed class EveryMission(ITestOutputHelper output)
         var seen = (Praised(ComfortPointsType.Crossroad), Praised(ComfortPointsType.Blinkers), Praised(ComfortPointsType.Sign));
         var told = (plan.Lights, plan.Turns, plan.Stops);
         return seen == told && MathF.Abs(run.Metres - plan.Metres) < 0.25f * plan.Metres
-            ? null : $"PLAN {run.Metres:0} m with lights, turns and stop signs {seen}, its plan says {plan.Metres} m and {told}";
+            ? null : $"{run.Metres:0} m with lights, turns and stop signs {seen}, its plan says {plan.Metres} m and {told}";
     }
 
     /// <summary>The first hint may name fewer turns than the guide shows, but none that it contradicts.</summary>
