@@ -52,7 +52,7 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
 
             float height = chance.Range(5.5f, isAvenue ? 8.5f : 7f);
             if (way > BeforeSignals && way < side.Length - BeforeSignals)
-                yield return pavement.InMiddle(ThingKind.StreetTree, way, height);
+                yield return pavement.InMiddle(ThingKind.StreetTree, way, height) with { Yaw = way * 77 % 360 };
         }
 
         for (float way = chance.Range(12f, 24f); way < side.Length; way += chance.Range(26f, 40f))
