@@ -15,7 +15,7 @@ internal static class VehicleBuilder
     private const float BeamTilt = 4;
     private const float BeamRange = 40;
     private const float BeamAngle = 60;
-    private const float BeamBrightness = 5;
+    private const float BeamBrightness = 9;
 
     private static readonly Color warmWhite = new(1, 0.95f, 0.85f);
 

@@ -191,12 +191,12 @@ internal static class Trees
     {
         var crown = crowns[kind];
         var chance = new Chance(60 + kind);
-        var lumps = new Lump[5];
+        var lumps = new Lump[4];
         for (int i = 0; i < lumps.Length; i++)
         {
             bool isTop = i == lumps.Length - 1;
-            var size = new Vector3(crown.Radius, crown.Rise, crown.Radius) * chance.Range(0.56f, 0.70f);
-            lumps[i] = new(isTop ? crown.At(0, 0, 0.46f) : crown.At(kind + MathF.Tau * i / 4, 0.48f, i % 2 == 0 ? -0.34f : 0.02f), size, leaves[kind])
+            var size = new Vector3(crown.Radius, crown.Rise, crown.Radius) * chance.Range(0.62f, 0.74f);
+            lumps[i] = new(isTop ? crown.At(0, 0, 0.46f) : crown.At(kind + MathF.Tau * i / 3, 0.46f, i % 2 == 0 ? -0.30f : 0), size, leaves[kind])
             {
                 Light = isTop ? 1.02f : 0.92f
             };
