@@ -10,7 +10,9 @@ using Kerbline.Content.Matches;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
 using Kerbline.Engine.Developer;
+using PluginAgents;
 using Velmorin.Data;
+using Velmorin.DataLegacy.Save.Config;
 using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.GameConfiguration;
@@ -41,6 +43,7 @@ internal static class GameCatalogue
         ConfigTools.AddSection(DuelTables.MakeSection);
         ConfigTools.AddSection(DuelTables.MakeWindows);
         ConfigTools.AddSection(AdvertPlaces.MakeSection);
+        ConfigTools.AddSection(static () => new SaveConfigNode { cloudProvider = typeof(PluginManageriCloudProvider).FullName! });
         ConfigTools.AddSection(AdvertPlaces.MakeRewards);
         ConfigTools.AddSection(AdvertPlaces.MakeGrowingRewards);
         ConfigTools.AddSection(AdvertPlaces.MakeMultipliers);

@@ -27,6 +27,9 @@ internal static class AdvertPlaces
     /// <summary>Opens the next mission for whoever cannot pass the one before.</summary>
     public const string NextMission = "unlockLevel";
 
+    /// <summary>Pays what the player would put into a duel.</summary>
+    public const string Stake = "stake";
+
     /// <summary>Less than the shortest mission brings for one star, or nobody would drive.</summary>
     private const int coinsForAClip = 15;
 
@@ -34,7 +37,7 @@ internal static class AdvertPlaces
     private const int coinsForAVehicle = 4;
 
     /// <summary>Other keys that the rules of the game ask for.</summary>
-    private static readonly string[] ofTheGame = [Crash, "chong", NextMission, "rentCar"];
+    private static readonly string[] ofTheGame = [Crash, "chong", NextMission, "rentCar", Stake];
 
     public static AdvertsConfig MakeSection() => new()
     {

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Screens.People;
 using OBRIN;
 using TarvoStore;
@@ -25,8 +26,8 @@ internal static class DuelTables
     private static List<StakeLevel> MakeStakes() =>
     [
         new() { levelId = "0", levelName = "stakeFun", isNoStakeLevel = true },
-        new() { levelId = "1", levelName = "stakeSide", stakeAmount = 50, baseExperienceGain = 60 },
-        new() { levelId = "2", levelName = "stakeMain", stakeAmount = 150, baseExperienceGain = 70, requiredLevelToUnlock = 4, currencyID = StoreKeys.Coins, amountToUnlock = 300 },
+        new() { levelId = "1", levelName = "stakeSide", stakeAmount = 50, isAvailableByVideoAd = true, baseExperienceGain = 60 },
+        new() { levelId = "2", levelName = "stakeMain", stakeAmount = 150, isAvailableByVideoAd = true, baseExperienceGain = 70, requiredLevelToUnlock = 4, currencyID = StoreKeys.Coins, amountToUnlock = 300 },
         new() { levelId = "3", levelName = "stakeRing", stakeAmount = 400, baseExperienceGain = 80, requiredLevelToUnlock = 8, currencyID = StoreKeys.Coins, amountToUnlock = 800 },
         new() { levelId = "4", levelName = "stakeMotorway", stakeAmount = 1000, baseExperienceGain = 90, requiredLevelToUnlock = 14, currencyID = StoreKeys.Coins, amountToUnlock = 2000 },
         new() { levelId = "5", levelName = "stakeNight", stakeAmount = 2000, baseExperienceGain = 100, requiredLevelToUnlock = 20, currencyID = StoreKeys.Coins, amountToUnlock = 4000 },
@@ -35,6 +36,7 @@ internal static class DuelTables
     public static BettingConfig MakeSection() => new()
     {
         bettingCurrency = StoreKeys.Coins,
+        stakePanelVideoAdKey = AdvertPlaces.Stake,
         isMatchmakingBotWithNoInternetEnabled = false, // what practice partners drive lies in the service
         showRewardsAsSum = false,
         shouldShowMessageBoxBeforeOpeningShop = true,

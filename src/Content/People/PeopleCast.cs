@@ -105,7 +105,8 @@ internal static class PeopleCast
             {
                 yield return new PedestrianPoolData
                 {
-                    pedestrianPrefab = Assets.Load<SceneObject>(PersonTemplates.PathOf(look)), defaultPedestrianPool = size,
+                    pedestrianPrefab = Assets.Load<SceneObject>(PersonTemplates.PathOf(look)),
+                    defaultPedestrianPool = size,
                     pedestrianPool =
                     [
                         .. StreetShares.OfSlower.Append((DevicePerformanceClass.Medium_Fast, 1))

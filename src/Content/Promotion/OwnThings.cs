@@ -3,6 +3,8 @@ using PM;
 using Velmorin.Items;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;
+using VirovovIror.States;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Promotion;
 
@@ -15,6 +17,9 @@ internal sealed class OwnThings : IOwnThings
     private bool hasDriven;
 
     public bool AreWelcome => hasDriven = hasDriven || ErrandsPassed >= errandsFirst;
+
+    public bool IsMenuOpen =>
+        Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu } && Core.UI.GetCurrentFocusedWindow() is { Key: WindowKeys.MainMenu, IsEnabled: true };
 
     public bool Knows(string id) => Promoted.All.Any(thing => thing.Item == id);
 

@@ -10,6 +10,9 @@ internal sealed unsafe class PanelLayer
 {
     private readonly nint context = ImGui.CreateContext();
     private readonly DrawnTools tools = new();
+
+    /// <summary>Where the bar and the panels lie: in a slow frame a click comes before the library knows where the mouse is.</summary>
+    private readonly List<Rect> covered = [];
     private PanelRenderer? renderer;
 
     private PanelLayer()
@@ -45,6 +48,7 @@ internal sealed unsafe class PanelLayer
         io.DisplayFramebufferScale = new Vector2(density);
         io.DeltaTime = Math.Max(Clock.RealDelta, 1e-5f);
 
+        covered.Clear();
         ImGui.NewFrame();
         DrawMenu(panels);
         for (int index = 0; index < panels.Count; index++)
@@ -65,22 +69,25 @@ internal sealed unsafe class PanelLayer
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 io.AddMousePosEvent(what.motion.x, what.motion.y);
-                return io.WantCaptureMouse;
+                return io.WantCaptureMouse || Covers(what.motion.x, what.motion.y);
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 if (PanelKeys.Of(what.button.Button) is { } button)
                     io.AddMouseButtonEvent(button, what.button.down);
 
                 // A button that went down in the game must come up there, too.
-                return io.WantCaptureMouse && what.button.down;
+                return what.button.down && (io.WantCaptureMouse || Covers(what.button.x, what.button.y));
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 io.AddMouseWheelEvent(what.wheel.x, what.wheel.y);
                 return io.WantCaptureMouse;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 io.AddInputCharactersUTF8(what.text.GetText());
                 return io.WantTextInput;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when what.key.key == SDL_Keycode.SDLK_ESCAPE && !io.WantTextInput:
+                DeveloperPanels.Visible = false;
+                return true;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                io.AddKeyEvent(ImGuiKey.ImGuiMod_Ctrl, (what.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0);
-                io.AddKeyEvent(ImGuiKey.ImGuiMod_Shift, (what.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+                io.AddKeyEvent(ImGuiKey.ModCtrl, (what.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0);
+                io.AddKeyEvent(ImGuiKey.ModShift, (what.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
                 io.AddKeyEvent(PanelKeys.Of(what.key.key), what.key.down);
                 return io.WantCaptureKeyboard && what.key.down;
             default:
@@ -88,25 +95,50 @@ internal sealed unsafe class PanelLayer
         }
     }
 
-    private static void DrawMenu(List<DeveloperPanel> panels)
+    private bool Covers(float x, float y) => covered.Exists(place => place.Contains(new Vector2(x, y)));
+
+    /// <summary>What has no room in the bar hangs below its last word.</summary>
+    private void DrawMenu(List<DeveloperPanel> panels)
     {
+        const string rest = "More";
         if (!ImGui.BeginMainMenuBar())
             return;
 
+        CoverWindow();
+        float gap = 2 * ImGui.GetStyle().ItemSpacing.X, end = ImGui.GetWindowWidth() - ImGui.CalcTextSize(rest).X - 2 * gap;
+        bool isInRest = false;
         for (int index = 0; index < panels.Count; index++)
         {
+            if (!isInRest && ImGui.GetCursorPosX() + ImGui.CalcTextSize(panels[index].Title).X + gap > end)
+            {
+                isInRest = ImGui.BeginMenu(rest);
+                if (!isInRest)
+                    break;
+            }
+
             if (ImGui.MenuItem(panels[index].Title, "", panels[index].IsOpen))
                 panels[index].IsOpen = !panels[index].IsOpen;
         }
 
+        if (isInRest)
+            ImGui.EndMenu();
+
         ImGui.EndMainMenuBar();
+    }
+
+    private void CoverWindow()
+    {
+        var (place, size) = (ImGui.GetWindowPos(), ImGui.GetWindowSize());
+        covered.Add(new Rect(place.X, place.Y, size.X, size.Y));
     }
 
     private void Draw(DeveloperPanel panel)
     {
         bool isOpen = true;
         ImGui.SetNextWindowSize(new Vector2(360, 420), ImGuiCond.FirstUseEver);
-        if (ImGui.Begin(panel.Title, ref isOpen))
+        bool isUnfolded = ImGui.Begin(panel.Title, ref isOpen);
+        CoverWindow();
+        if (isUnfolded)
         {
             Guard.Run(() => panel.Draw(tools));
             tools.EndAll();

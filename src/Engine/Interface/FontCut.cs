@@ -49,7 +49,7 @@ internal sealed class FontCut
     }
 
     public float Between(in Letter left, in Letter right) =>
-        left.Kerning && right.Kerning ? kerning.Between(left.Glyph, right.Glyph) * own.Letters.ScaleX : 0;
+        left.Kerning && right.Kerning ? kerning.Between(left.Character, right.Character) * own.Letters.ScaleX : 0;
 
     /// <summary>The text as one line, ready to draw; kept for the next time.</summary>
     public TextLine Set(ReadOnlySpan<char> text, float spacing)
@@ -64,11 +64,11 @@ internal sealed class FontCut
     {
         ushort glyph = own.Glyph(character);
         if (glyph != 0)
-            return new Letter(own, glyph, own.Advance(glyph), TextSigns.IsLetter(character), Spaced: true);
+            return new Letter(character, own, glyph, own.Advance(glyph), TextSigns.IsLetter(character), Spaced: true);
 
         // Without any font that has it, the own one shows its sign for a missing letter.
         var face = SystemFonts.Find(character, isBold) ?? own;
         glyph = face.Glyph(character);
-        return new Letter(face, glyph, face.Advance(glyph), Kerning: false, Spaced: !TextSigns.IsSquare(character));
+        return new Letter(character, face, glyph, face.Advance(glyph), Kerning: false, Spaced: !TextSigns.IsSquare(character));
     }
 }

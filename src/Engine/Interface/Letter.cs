@@ -5,4 +5,4 @@ namespace Kerbline.Engine.Interface;
 /// <param name="Advance">Way to the next one as a part of the size.</param>
 /// <param name="Kerning">Takes part in the fine distances between pairs.</param>
 /// <param name="Spaced">Extra room between letters counts for it.</param>
-internal readonly record struct Letter(FontFace Face, ushort Glyph, float Advance, bool Kerning, bool Spaced);
+internal readonly record struct Letter(int Character, FontFace Face, ushort Glyph, float Advance, bool Kerning, bool Spaced);

@@ -11,8 +11,6 @@ internal ref struct LetterWalk(FontCut cut, ReadOnlySpan<char> text, float spaci
 
     public Letter Letter { get; private set; }
 
-    public int Character { get; private set; }
-
     /// <summary>Where the character stands in the text.</summary>
     public int Index { get; private set; }
 
@@ -35,7 +33,6 @@ internal ref struct LetterWalk(FontCut cut, ReadOnlySpan<char> text, float spaci
             Start = End + (hasLetter ? cut.Between(Letter, letter) + (Letter.Spaced ? spacing : 0) : 0);
             End = Start + letter.Advance;
             Letter = letter;
-            Character = character;
             return hasLetter = true;
         }
 

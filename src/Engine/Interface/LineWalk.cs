@@ -31,7 +31,7 @@ internal ref struct LineWalk(FontCut cut, ReadOnlySpan<char> text, float spacing
         int breakEnd = 0;
         while (letters.MoveNext())
         {
-            int character = letters.Character;
+            int character = letters.Letter.Character;
             if (before != 0 && TextSigns.CanBreak(before, character))
                 (breakAt, breakEnd, breakWidth) = (letters.Index, inkEnd, width);
 

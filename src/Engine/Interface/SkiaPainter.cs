@@ -330,7 +330,7 @@ internal sealed class SkiaPainter : Painter, IDisposable
         var letters = new LetterWalk(cut, text, style.Spacing);
         while (letters.MoveNext())
         {
-            if (letters.Character == ' ')
+            if (letters.Letter.Character == ' ')
                 continue;
 
             var sign = cut.Set(text.Slice(letters.Index, 1), style.Spacing);

@@ -1,7 +1,6 @@
 using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using NLayer;
-using NVorbis;
 
 namespace Kerbline.Engine.Sound;
 
@@ -28,8 +27,10 @@ internal static class SoundFile
 
     private static SoundClip Ogg(string name, byte[] file, CancellationToken cancel)
     {
-        using var reader = new VorbisReader(new MemoryStream(file), true);
-        return Collect(name, reader.Channels, reader.SampleRate, cancel, buffer => reader.ReadSamples(buffer));
+        using var stream = new PatientStream(new MemoryStream(file), Timeout.InfiniteTimeSpan, cancel);
+        using var ogg = new OggSound(stream);
+        return ogg.Next() ? Collect(name, ogg.Channels, ogg.Rate, cancel, ogg.Read)
+            : throw new InvalidDataException($"There is no sound in \"{name}\".");
     }
 
     private static SoundClip Mp3(string name, byte[] file, CancellationToken cancel)

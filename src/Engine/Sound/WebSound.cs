@@ -1,7 +1,6 @@
 using System.Net.Http;
 using Kerbline.Engine.Hosting;
 using NLayer;
-using NVorbis;
 
 namespace Kerbline.Engine.Sound;
 
@@ -76,17 +75,18 @@ public sealed class WebSound
         problem = end; // last, so that whoever reads it finds the last of the sound
     }
 
-    private void Decode(Stream body, string kind)
+    private void Decode(PatientStream body, string kind)
     {
         if (kind.Contains("ogg", StringComparison.OrdinalIgnoreCase))
         {
-            using var ogg = new VorbisReader(body, closeOnDispose: false);
-            Fill(ogg.Channels, ogg.SampleRate, buffer => ogg.ReadSamples(buffer));
+            using var ogg = new OggSound(body);
+            while (ogg.Next())
+                Fill(body, ogg.Channels, ogg.Rate, ogg.Read);
         }
         else if (kind is "" or "audio/mpeg" or "audio/mp3" or "application/octet-stream")
         {
             using var mp3 = new MpegFile(body);
-            Fill(mp3.Channels, mp3.SampleRate, buffer => mp3.ReadSamples(buffer, 0, buffer.Length));
+            Fill(body, mp3.Channels, mp3.SampleRate, buffer => mp3.ReadSamples(buffer, 0, buffer.Length));
         }
         else
         {
@@ -94,16 +94,19 @@ public sealed class WebSound
         }
     }
 
-    private void Fill(int channels, int rate, Func<float[], int> read)
+    private void Fill(PatientStream body, int channels, int rate, Func<float[], int> read)
     {
         if (channels is < 1 or > 2 || rate is < 8000 or > 96000)
             throw new InvalidDataException("This is no sound for a radio.");
 
-        var target = new Ring(rate, ahead * rate, first * rate);
-        ring = target;
+        var target = ring ??= new Ring(rate, ahead * rate, first * rate);
+        if (target.Rate != rate)
+            throw new InvalidDataException("The station has changed its kind of sound.");
+
         float[] buffer = new float[piece];
         for (int count = read(buffer); count > 0; count = read(buffer))
         {
+            body.Heard();
             for (int i = 0; i + channels <= count; i += channels)
             {
                 while (target.IsFull)

@@ -17,8 +17,8 @@ namespace VirovovIror.Advertisement;
 
 /// <summary>
 /// The moments between two things at which an advert could come. Players get one a day, about this very game and on the way back to the menu:
-/// nothing ever comes between them and a drive, or the garage, and nothing covers what they have just won. The trial has all. Who has no rank
-/// yet, or has hardly driven, is spared in any case.
+/// nothing ever comes between them and a drive, or the garage, and nothing covers what they have just won. The trial has all, by its configuration.
+/// Who has no rank yet, or has hardly driven, is spared in any case.
 /// </summary>
 [InitializeAfterModules(typeof(IStateModule), typeof(IUIModule), typeof(Velmorin.Advertisements.IAdvertsModule))]
 public sealed class InterstitialBehaviour : CoreModule
@@ -46,6 +46,8 @@ public sealed class InterstitialBehaviour : CoreModule
         GameManager.InstanceInit += InitGameManager;
         TarvoAsyncMultiplayerManager.ChallengeFinished += ExpectResult;
         TrophyCabinet.Won += ExpectTrophy;
+        if (IsStartWanted)
+            Core.BehaviourHost.StartTask(LoadForStart());
     }
 
     protected override void Deinitialize()
@@ -58,7 +60,23 @@ public sealed class InterstitialBehaviour : CoreModule
         TrophyCabinet.Won -= ExpectTrophy;
     }
 
+    /// <summary>Also over news, and before the garage.</summary>
+    private static bool AreEverywhere => PluginManagerUtil.GetRemoteParamBool("ADS_ON_EACH_WAY_BACK", false);
+
+    private static bool IsStartWanted => Prefs.GetText("PM_CP_START_ON", "FALSE") == "TRUE";
+
     private static void InitGameManager() => GameManager.Instance?.GameFinished += HandleGameFinished;
+
+    /// <summary>Networks come to life one after the other, while the game still loads.</summary>
+    private static IEnumerator<Wait> LoadForStart()
+    {
+        const float pause = 0.5f; // seconds
+        while (Core.States.Active?.Key is null or initState)
+        {
+            Load(gameStart);
+            yield return Wait.RealSeconds(pause);
+        }
+    }
 
     private void ExpectResult(Run? run) => isNewsDue = true;
 
@@ -69,9 +87,10 @@ public sealed class InterstitialBehaviour : CoreModule
         if (current?.Key != StateKeys.Menu)
             return;
 
-        if (previous?.Key == initState && Prefs.GetText("PM_CP_START_ON", "FALSE") == "TRUE")
+        if (previous?.Key == initState && IsStartWanted && !PMCrossPromoMechanism.IsFirstWaiting)
             Show(gameStart);
-        else if (previous?.Key == StateKeys.Gameplay && !isNewsDue && RewardManager.Rewards.Count == 0 && !MenuState.showGarage)
+        else if (previous?.Key == StateKeys.Gameplay
+            && (AreEverywhere || !isNewsDue && RewardManager.Rewards.Count == 0 && !MenuState.showGarage))
             Show(backToMainMenu);
 
         isNewsDue = false;
@@ -79,8 +98,11 @@ public sealed class InterstitialBehaviour : CoreModule
 
     private static void HandleWindow(IWindow window)
     {
-        if (window.Key == WindowKeys.Pause)
-            Show(pause);
+        if (window.Key != WindowKeys.Pause)
+            return;
+
+        Show(pause);
+        LoadForWayBack();
     }
 
     /// <summary>After the results of an event, unless the player leaves the match with them.</summary>
@@ -94,6 +116,7 @@ public sealed class InterstitialBehaviour : CoreModule
     /// <summary>After levels that the configuration names, in ascending order.</summary>
     private static void HandleGameFinished()
     {
+        LoadForWayBack();
         int level = (GameManager.Instance?.LevelIndex ?? -1) + 1;
         int[] due = PluginManagerUtil.GetRemoteParamIntArray("SUCCESS_LEVELS_CROSS_PROMO") ?? [];
         if (GameplaySettings.GameplayType.Value != GameplayType.SinglePlayer || !due.TakeWhile(number => number <= level).Contains(level))
@@ -111,10 +134,24 @@ public sealed class InterstitialBehaviour : CoreModule
         if (!AreWanted)
             return;
 
-        string variant = place.ToUpperInvariant();
-        if (!PluginManager.IsAdCached(variant))
-            PluginManager.CacheAdWithVariant(variant);
-        else if (PlatformPluginManager.instance?.IsShowingAdsPossible(PMFunctionality.interestitials) == true)
+        if (Load(place) && PlatformPluginManager.instance?.IsShowingAdsPossible(PMFunctionality.interestitials) == true)
             Core.Adverts.Interstitials.Show(place);
+    }
+
+    private static void LoadForWayBack()
+    {
+        if (AreEverywhere && AreWanted)
+            Load(backToMainMenu);
+    }
+
+    /// <returns>True: it is there.</returns>
+    private static bool Load(string place)
+    {
+        string variant = place.ToUpperInvariant();
+        if (PluginManager.IsAdCached(variant))
+            return true;
+
+        PluginManager.CacheAdWithVariant(variant);
+        return false;
     }
 }

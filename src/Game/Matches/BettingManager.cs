@@ -17,6 +17,9 @@ public static class BettingManager
 
     public static StakeLevel? currentLevel { get => state.Value.Level; set => state.Value.Level = value; }
 
+    /// <summary>A clip has paid the next duel for the stake with this id. Null: none.</summary>
+    public static string? paidStake { get => state.Value.PaidStake; set => state.Value.PaidStake = value; }
+
     public static PlayerData? opponentData { get => state.Value.Opponent; set => state.Value.Opponent = value; }
 
     public static string? opponentSettings
@@ -42,13 +45,17 @@ public static class BettingManager
         set => BettingData.Property("currentPrestige", "").Value = value;
     }
 
+    /// <summary>The player has the coins for it, or needs none.</summary>
+    public static bool CanPay(StakeLevel level) =>
+        level.isNoStakeLevel || paidStake == level.levelId || Core.Store.GetCurrencyCount(Betting.config.bettingCurrency) >= level.currentStakeAmount;
+
     /// <summary>Buttons of the game's own kit sound by themselves: only for those that do not.</summary>
     public static void ButtonSound() => Core.Audio.PredefinedSounds.ButtonClick.Play();
 
     private sealed class State
     {
         public bool ForceBot;
-        public string? GameMode, Settings;
+        public string? GameMode, Settings, PaidStake;
         public Friend? Friend;
         public StakeLevel? Level;
         public PlayerData? Opponent;

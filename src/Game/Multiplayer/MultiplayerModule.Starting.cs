@@ -182,7 +182,7 @@ public partial class MultiplayerModule
             if (Networking.GetRoomProperty(StartTimeKey) != null && !master.actorID.Equals(candidate) && !isLoading)
             {
                 Log.Warning("Invalid master client! Disconnect");
-                Disconnect();
+                LookForAnotherRoom();
                 return;
             }
         }
@@ -202,11 +202,8 @@ public partial class MultiplayerModule
     private static void DisconectedEvent(string reason)
     {
         const float ownWish = 0.25f; // real seconds
-        canJoinToGame = State.gameStarted = false;
-        State.latecomers.Clear();
-        ForgetPictures();
+        ForgetRoom();
         State.lossReason = reason;
-        ResetAvailableColors(State.config.playerColors.Count);
         if (!useMultiplayer || GameManager.Instance is not { } level)
             return;
 
@@ -216,6 +213,23 @@ public partial class MultiplayerModule
 
         State.share = IsOnline ? null : MultiplayerTrophyManager.Instance?.TakeShare();
         TellLoss(reason);
+    }
+
+    private static void ForgetRoom()
+    {
+        canJoinToGame = State.gameStarted = false;
+        State.latecomers.Clear();
+        ForgetPictures();
+        ResetAvailableColors(State.config.playerColors.Count);
+    }
+
+    /// <summary>The last one who drove has left while this player still waits: nobody can go on with that match. He keeps a car park, where others find him.</summary>
+    private static void LookForAnotherRoom()
+    {
+        Networking.Disconect("The match is over", isSilent: true);
+        Networking.ForgetLastGame();
+        ForgetRoom();
+        Connect();
     }
 
     /// <summary>Nobody pulls a trailer in a match.</summary>

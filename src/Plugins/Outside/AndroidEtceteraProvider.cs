@@ -7,7 +7,9 @@ using PM;
 /// </summary>
 public sealed class AndroidEtceteraProvider : Behaviour
 {
-    private const string counter = "updatePopupCounter";
+    /// <summary>1: the player has heard of the version that the shop has.</summary>
+    public const string VersionsToldKey = "updatePopupCounter";
+
     private static readonly string[] updateButtons = ["Wait", "Update Now"];
 
     /// <summary>Something of the platform is about to cover the game. What is drawn here leaves it running, so nobody needs to listen.</summary>
@@ -27,15 +29,15 @@ public sealed class AndroidEtceteraProvider : Behaviour
     public void ShowUpdatePopup(string actualVersion, string updateDescription)
     {
         bool isWanted = PluginManager.GetRemoteParameter("UPDATE_POPUP_ON").ToUpperInvariant() == "TRUE";
-        if (!isWanted || Prefs.GetInt(counter) >= 1)
+        if (!isWanted || Prefs.GetInt(VersionsToldKey) >= 1)
         {
-            PMLogger.Log($"NOT SHOW UPDATE POPUP with updatePopupOn={isWanted} and popup counter={Prefs.GetInt(counter)}");
+            PMLogger.Log($"NOT SHOW UPDATE POPUP with updatePopupOn={isWanted} and popup counter={Prefs.GetInt(VersionsToldKey)}");
             UpdatePopupFinnishedEvent?.Invoke();
             return;
         }
 
         FalseBackFromBackgroundEvent?.Invoke();
-        Prefs.Set(counter, 1);
+        Prefs.Set(VersionsToldKey, 1);
         OutsideDevice.Ask($"What's new in {actualVersion}", updateDescription, updateButtons, answer =>
         {
             if (answer == 1)

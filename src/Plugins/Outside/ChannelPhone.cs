@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using ExponeaImplementation;
 using Kerbline.Plugins.Channel;
@@ -22,11 +23,19 @@ public sealed class ChannelPhone : IForeignClass
     /// <summary>Seconds after which such an advert goes by itself, since it has no key.</summary>
     private const float longest = 15;
 
+    /// <summary>Those that pay coins.</summary>
+    private const int clipsOfADay = 3;
+
+    private const string clipDayKey = "ChannelClipDay", clipCountKey = "ChannelClips";
+
     /// <summary>Seconds between two events.</summary>
     private const float eventRest = 600;
 
     /// <summary>Seconds for which the menu has stood before something comes unasked.</summary>
     private const float calm = 3;
+
+    /// <summary>Seconds in which the game has heard an answer and has said something to it.</summary>
+    private const float answerTime = 0.2f;
 
     /// <summary>The player is on his way to the menu. At all other places he has something to do, and the channel leaves him alone.</summary>
     private const string home = "106";
@@ -241,10 +250,28 @@ public sealed class ChannelPhone : IForeignClass
     {
         string receiver = purpose is ChannelVideo.Pack or ChannelVideo.ForCountdown ? AdAndroidMessage.ObjectName : ClientIdeMessage.ObjectName;
         video = (receiver, purpose);
-        if (HasAdverts)
+        bool isLeft = purpose == ChannelVideo.ForCountdown || ClipsToday < clipsOfADay;
+        if (HasAdverts && isLeft)
+        {
             network.Load(ClientIde.Video, AdvertKind.Video);
-        else
-            EndVideo(isSeen: false);
+            return;
+        }
+
+        EndVideo(isSeen: false);
+        if (!isLeft)
+            Core.BehaviourHost.InvokeAfterRealtime(static () => ShortMessage.Show(Core.Locale.GetString("clipNoneText")), answerTime);
+    }
+
+    private static string Today => Clock.Wall.GetLocalNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    private static int ClipsToday
+    {
+        get => Prefs.GetText(clipDayKey) == Today ? Prefs.GetInt(clipCountKey) : 0;
+        set
+        {
+            Prefs.Set(clipDayKey, Today);
+            Prefs.Set(clipCountKey, value);
+        }
     }
 
     private void Hear(AdvertNews news, string unit, AdvertKind kind)
@@ -261,6 +288,9 @@ public sealed class ChannelPhone : IForeignClass
             return;
 
         video = null;
+        if (isSeen && purpose != ChannelVideo.ForCountdown)
+            ClipsToday++;
+
         Answer(receiver, isSeen ? nameof(ClientIdeMessage.callMsg) : nameof(ClientIdeMessage.callFail), isSeen ? purpose : "not seen to its end");
     }
 
@@ -270,7 +300,8 @@ public sealed class ChannelPhone : IForeignClass
     private void Open(string id, bool isSmall)
     {
         Answer(isSmall ? nameof(ClientIdeMessage.hideIconNavite) : nameof(ClientIdeMessage.hideNavite));
-        IOwnThings.Current?.Open(id);
+        if (IOwnThings.Current?.Open(id) != true)
+            ShortMessage.Show(Core.Locale.GetString("menuGarageLater"));
     }
 
     private static readonly PerRun<ChannelPhone> live = new(() => new ChannelPhone());

@@ -38,6 +38,13 @@ public static class OutsideDevice
             answer(null);
     }
 
+    /// <summary>In the player's file manager; where none answers he reads where the folder lies.</summary>
+    public static void ShowFolder(string path)
+    {
+        if (!Device.ShowFolder(path))
+            Ask(Core.Locale.GetString("folderTitle"), string.Format(Core.Locale.GetString("folderText"), path), [], static _ => { });
+    }
+
     /// <summary>The player decides where it goes. See <see cref="ShareWindow"/>.</summary>
     public static void Share(string text, string subject, Picture? picture) =>
         ((Core.UI.GetWindow(ShareWindow.WindowKey) ?? Core.UI.LoadAndRegisterWindow(ShareWindow.Template)) as ShareWindow)?.Share(text, subject, picture);

@@ -11,6 +11,9 @@ public interface IOwnThings
     /// <summary>The player knows the game well enough to hear what else there is. Before that nothing is promoted.</summary>
     bool AreWelcome { get; }
 
+    /// <summary>The main menu stands, with nothing over it.</summary>
+    bool IsMenuOpen { get; }
+
     /// <summary>There is one of that id.</summary>
     bool Knows(string id);
 

@@ -102,10 +102,11 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
         }
     }
 
+    /// <summary>While the shop is still looking for its products, it waits for them.</summary>
     public void Restore(Action<bool>? callback)
     {
         Log.Info("Restore Items");
-        if (State is StoreState.Purchasing or StoreState.Restoring or StoreState.Initializing)
+        if (State is StoreState.Purchasing or StoreState.Restoring || isCovered)
         {
             callback?.Invoke(false);
             return;

@@ -63,6 +63,22 @@ public class OwnPromotionTests
     }
 
     [Fact]
+    public void WhoHasAllPacksSeesNoEmptyStrip()
+    {
+        using var game = Start();
+        foreach (var thing in Promoted.All.Where(thing => thing.HasWidePicture))
+            Core.Store.UnlockStoreItem(thing.Item);
+
+        Core.Adverts.MoreGames.Show();
+        var window = Core.UI.GetWindow<MoreToDriveWindow>()!;
+        Assert.True(game.StepUntil(() => window.IsEnabled, limit: 15));
+        game.StepSeconds(1);
+        Assert.False(window.bannerButton.Object.Active);
+        Assert.NotNull(Kerbline.Engine.Interface.InterfaceInput.Current!.Focused?.Get<AppIcon>());
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    [Fact]
     public void AListMayNameAnotherProgram()
     {
         using var game = Start();

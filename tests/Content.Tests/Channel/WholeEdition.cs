@@ -41,6 +41,7 @@ public class WholeEdition
             first.Tap(Keys.Enter, Keys.Enter, Keys.Enter); // the second one leads back, and nothing is paid twice
             first.WaitFor(WindowKeys.MainMenu);
             Assert.Equal(50, Core.Store.GetCurrencyCount() - before);
+            Assert.True(PropertyKeys.LastDailyBonusDateLocal.Value > Clock.Wall.GetLocalNow().DateTime); // nor in the other edition
 
             first.Tap(Keys.Escape);
             first.WaitFor("ChannelQuit");
@@ -72,10 +73,10 @@ public class WholeEdition
     }
 
     [Theory]
-    [InlineData(TrialEnd.Done, 3600)]
+    [InlineData(TrialEnd.Done, 3 * 3600)]
     [InlineData(TrialEnd.Cancelled, 0)]
     [InlineData(TrialEnd.Failed, 0)]
-    public void AVideoPaysOnceAndOnlyWhenSeenToItsEnd(TrialEnd end, int coins)
+    public void ThreeVideosADayPayOnceAndOnlyWhenSeenToTheirEnd(TrialEnd end, int coins)
     {
         using var run = new ChannelRun();
         run.WaitFor("ChannelStart");
@@ -83,8 +84,13 @@ public class WholeEdition
         run.WaitFor(WindowKeys.MainMenu);
         TrialRules.Current = new TrialRules { End = end, Times = 2 };
         long before = Core.Store.GetCurrencyCount();
-        new SceneObject("Button").Add<ADIcon>().ADV();
-        run.Game.StepSeconds(5);
+        var button = new SceneObject("Button").Add<ADIcon>();
+        for (int i = 0; i < 4; i++)
+        {
+            button.ADV();
+            run.Game.StepSeconds(5);
+        }
+
         Assert.Equal(coins, Core.Store.GetCurrencyCount() - before);
         Assert.Empty(run.Game.Errors);
     }
@@ -138,6 +144,42 @@ public class WholeEdition
     }
 
     [Fact]
+    public void AVideoTakesThePlaceOfTheNextCountdownAlone()
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        run.Tap(Keys.Enter);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        run.Game.StepSeconds(1);
+        run.Tap(Keys.E);
+        run.Game.Input.Press(Keys.W); // nobody counts for a car that stands
+        run.Game.StepSeconds(3);
+        run.Tap(Keys.Escape);
+        run.WaitFor(WindowKeys.Pause);
+        var skip = Core.UI.GetWindow<PauseWindow>()!.skipButton!;
+        TrialRules.Current = new TrialRules { End = TrialEnd.Done };
+        Assert.True(run.Game.Input.Click(skip));
+        Assert.True(run.Game.StepUntil(() => !skip.Active, limit: 10));
+        run.Game.StepSeconds(1);
+        Assert.False(GoesOnAfterCounting());
+        run.Tap(Keys.Escape);
+        run.WaitFor(WindowKeys.Pause);
+        Assert.True(skip.Active);
+        Assert.True(GoesOnAfterCounting());
+        Assert.Empty(run.Game.Errors);
+
+        bool GoesOnAfterCounting()
+        {
+            run.Tap(Keys.Escape);
+            run.Game.StepSeconds(1);
+            bool isCounting = GameManager.Instance!.IsPaused;
+            Assert.True(run.Game.StepUntil(() => !GameManager.Instance.IsPaused, limit: 5));
+            return isCounting;
+        }
+    }
+
+    [Fact]
     public void WhoCatchesALuckyBagHasItsCoins()
     {
         using var run = new ChannelRun();
@@ -147,7 +189,7 @@ public class WholeEdition
         long before = Core.Store.GetCurrencyCount();
         ChannelPhone.Current.StartEvent(JOperate.LBR);
         run.Game.StepSeconds(2);
-        var bag = World.FindAll<FallingGifts>().Single().Object.GetAllInChildren<Velmorin.UI.Button>()[0];
+        var bag = World.FindAll<FallingGifts>().Single().Object.GetAllInChildren<FallingGift>()[0];
         Assert.True(run.Game.Input.Click(bag.Object));
         run.Game.Step(3);
         Assert.Equal(5, Core.Store.GetCurrencyCount() - before);

@@ -90,6 +90,16 @@ public sealed class GameAndGuest : IDisposable
         Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
         Step(() => Networking.players.Length == 1 && Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true }, limit: 5);
         LetFriendBegin(answers: true, both: false);
+        Step(() => MultiplayerModule.IsMatchRunning, limit: 5);
+
+        // The friend goes home: nobody can go on with his match, but whoever waits still has a car park, where the friend finds him again.
+        friend!.Dispose();
+        Step(() => !MultiplayerModule.IsMatchRunning && Networking.players.Length == 1, limit: 5);
+        for (int frame = 0; frame < 100; frame++)
+            Step();
+
+        Assert.True(Core.UI.GetWindow(WindowKeys.LobbyWindow2) is LobbyWindow { IsFocused: true });
+        LetFriendBegin(answers: true, both: false);
         Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is LobbyWindow { running.Active: true }, limit: 5);
         Assert.Null(Networking.myPlayer!.GetPlayerProperty(MultiplayerModule.PlayerSpawnIndexKey));
         game.Input.Tap(Keys.Enter);

@@ -16,17 +16,21 @@ namespace Kerbline.Content.Tests.Matches;
 
 public sealed class WholeDuel
 {
-    [Fact]
-    public void TheBetterDriveWinsThePot()
+    /// <param name="stake">Of his own coins; nothing when a clip has paid.</param>
+    [Theory]
+    [InlineData(50)]
+    [InlineData(0)]
+    public void TheBetterDriveWinsThePot(int stake)
     {
         using var run = new DuelRun();
+        BettingManager.paidStake = stake == 0 ? DuelRun.Stake : null;
         Battle? result = null;
         Duel.Decided += battle => result = battle;
         BettingManager.forceBot = true;
         DuelRun.Search();
         Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 10));
         MatchmakingManager.PlayWithOpponent(run.Found!);
-        Assert.Equal(DuelRun.Purse - 50, DuelRun.Coins);
+        Assert.Equal(DuelRun.Purse - stake, DuelRun.Coins);
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
         Assert.True(TarvoAsyncMultiplayerManager.IsChallengeRunning);
         Assert.Equal(GhostPlayer.State.play, GhostManager.Instance!.ghostCar!.state);
@@ -38,7 +42,7 @@ public sealed class WholeDuel
         Assert.True(run.Game.StepUntil(() => result != null && Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
         Assert.NotNull(result!.score);
         Assert.NotNull(result.opponentScore);
-        Assert.Equal(result.winner == EloWinner.Player ? DuelRun.Purse + 50 : DuelRun.Purse - 50, DuelRun.Coins);
+        Assert.Equal(DuelRun.Purse - stake + (result.winner == EloWinner.Player ? 100 : 0), DuelRun.Coins);
         Assert.Equal(1, BettingStatistics.stats.wins + BettingStatistics.stats.loses);
         Assert.Null(Duel.Current);
         Assert.False(TarvoAsyncMultiplayerManager.IsChallengeRunning);

@@ -30,4 +30,33 @@ public sealed class SharedDevices
         Assert.Contains($"\"{visits}\":42", SomeUtils.GetString(SavedGames.Load("cloudsave")!));
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>Coins and vehicles of one computer are there on the other one; a file that was cut off costs nothing.</summary>
+    [Fact]
+    public void CoinsAndVehiclesAreShared()
+    {
+        byte[] shared = [];
+        foreach (string computer in new[] { "first", "second", "cut" })
+        {
+            using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+            Assert.True(game.StepUntil(() => Core.UI?.GetWindow(WindowKeys.MainMenu)?.IsVisible == true, limit: 30));
+            Assert.True(game.StepUntil(PluginManager.GameCenterIsSignedIn, limit: 10));
+            if (computer != "first")
+                SavedGames.Save("cloudsave", computer == "cut" ? shared[..(shared.Length / 2)] : shared);
+
+            Core.Store.SetCurrencyCount(70);
+            AndroidSave.Open();
+            Assert.Equal(computer != "cut", game.StepUntil(() => CloudSave.isAvailable, limit: 5));
+            if (computer == "first")
+            {
+                Core.Store.SetCurrencyCount(1234);
+                Core.Store.UnlockStoreItem("vehicle18");
+                game.StepSeconds(0.5f);
+                shared = SavedGames.Load("cloudsave")!;
+            }
+
+            Assert.Equal(computer == "cut" ? 70 : 1234, Core.Store.GetCurrencyCount());
+            Assert.Equal(computer != "cut", Core.Store.IsItemPurchased("vehicle18"));
+        }
+    }
 }

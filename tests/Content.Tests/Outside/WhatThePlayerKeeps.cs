@@ -127,6 +127,34 @@ public sealed class WhatThePlayerKeeps : IDisposable
         }
     }
 
+    /// <summary>Others may keep something there, too, and ask the player which one he means.</summary>
+    [Fact]
+    public void ANamedSaveCanBeChosen()
+    {
+        using var game = Start();
+        var heard = new List<string>();
+        PluginManager.SelectCloudSuccessEvent += heard.Add;
+        PluginManager.SelectCloudFailEvent += () => heard.Add("closed");
+        PluginManager.SaveGame("week", [1], Kerbline.Engine.Drawing.Picture.Paint(16, 9, _ => { }));
+        game.Step(3);
+        foreach (var key in new[] { Keys.Escape, Keys.Enter })
+        {
+            PluginManager.ShowSelectUI();
+            Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is SavedGamesWindow { IsEnabled: true }, limit: 5));
+            Assert.NotNull(Core.UI.GetWindow<SavedGamesWindow>()!.cards[0].view.Picture);
+            game.StepSeconds(0.7f);
+            game.Input.Tap(key);
+            game.Step(3);
+            if (key == Keys.Enter)
+                Core.UI.GetWindow<SavedGamesWindow>()!.Load();
+
+            Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow()?.Key == WindowKeys.MainMenu, limit: 5));
+        }
+
+        Assert.Equal(["closed", "week"], heard);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Somebody else's disk, or a copy that broke off: the page opens all the same.</summary>
     private static void Damage(string name)
     {

@@ -96,6 +96,9 @@ public sealed class GuideTests : IDisposable
         Assert.Equal("r5.F0", Guide.path[^1].GUID);
         Assert.Single(WaypointManager.Instance!.Waypoints, gate => gate.IsVisited); // on r20
         Assert.Contains("r4.F0", Guide.path.Select(lane => lane.GUID));
+        GameManager.Instance!.ElapsedTime += 20;
+        Travel("r22.B0"); // he turns round at once
+        Assert.Equal(1, ComfortPoints.Instance.Account.Faults(ComfortPointsType.MissedRoad));
     }
 
     [Fact]
@@ -122,6 +125,27 @@ public sealed class GuideTests : IDisposable
         Assert.InRange(Vector3.Distance(Guide.WayOut!.Value, GameManager.Instance!.Vehicle!.Transform.Position), 1, beside + 1);
         Put(middle.cachedGlobalPosition, middle.cachedGlobalRotation);
         Assert.Null(Guide.WayOut);
+    }
+
+    /// <summary>Out over the other lane onto a meadow on the left, and back again.</summary>
+    [Fact]
+    public void WhoOnlyCrossesARoadHasNotChangedHisDirection()
+    {
+        var middle = Find("r20.F0").points[1];
+        var right = Vector3.Transform(Vector3.UnitX, Maths.FromAngles(middle.cachedGlobalRotation));
+        Put(middle.cachedGlobalPosition, middle.cachedGlobalRotation);
+        float length = Guide.Line.Length;
+        int seen = 0;
+        foreach (var (aside, yaw) in new[] { (-2f, -40f), (-5, -80), (-8, -95), (-22, -90), (-22, 90), (-8, 95), (-5, 80), (-2, 40), (0, 0) })
+        {
+            Put(middle.cachedGlobalPosition + aside * right, middle.cachedGlobalRotation + new Vector3(0, yaw, 0));
+            game.Step();
+            seen += Guide.Line.IsEmpty ? 0 : 1;
+            Assert.InRange(Guide.Line.Length, 0, length + 30);
+        }
+
+        Assert.Equal(7, seen);
+        Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.MissedRoad));
     }
 
     [Fact]

@@ -1,9 +1,12 @@
 using Kerbline.Content.Measures.Traffic;
+using Kerbline.Content.Sceneries;
 using Kerbline.Content.Traffic;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
+using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Traffic;
 
@@ -57,6 +60,29 @@ public sealed class StreetLife
     }
 
     [Fact]
+    public void ASlowComputerHasHalfTheTrafficAndStillEachKindOfCar()
+    {
+        var choice = new StartChoice { Mission = "Halvesk_Car/level01" };
+        using var game = new HeadlessHost(new HostOptions
+        {
+            Start = () =>
+            {
+                GameStart.Prepare(choice);
+                Core.InitializationSucceeded += () => PropertyKeys.Quality.Value = "Low"; // in the settings
+                GameStart.StartFramework(choice);
+            }
+        });
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        game.StepSeconds(15);
+        var (traffic, people) = (TrafficManager.Instance!, PedestrianManager.Instance!);
+        var town = SceneryCatalogue.Find("Halvesk")!;
+        Assert.InRange(traffic.activeTrafficCars.Count, 1, town.Cars / 2);
+        Assert.InRange(people.ActivePedestrians.Count, 1, town.People / 2);
+        var kinds = traffic.activeTrafficCars.Concat(traffic.multiplayerVehiclesInstances.Values.SelectMany(pool => pool)).Select(car => car.vehicleType);
+        Assert.Empty(traffic.vehicleData.Where(kind => kind.guestPath == "").Select(kind => kind.vehicleType).Except(kinds));
+    }
+
+    [Fact]
     public void ACarStopsForThePlayerMakesRoomTakesHisPushAndDrivesOn()
     {
         using var run = new TrafficRun("Halvesk", cars: 20);
@@ -96,6 +122,28 @@ public sealed class StreetLife
         Assert.False(car.Crashed);
         Assert.True(Vector3.Distance(stood, car.CarPosition) > 15, "It stays where it was pushed.");
         Assert.InRange(car.DistanceFromPath, 0, 0.6f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverIsHootedAtMakesRoomAtOnce(bool hoots)
+    {
+        using var run = new TrafficRun("Halvesk", cars: 20);
+        var player = GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        TrafficCarBehaviour? found = null;
+        run.Game.StepUntil(() => (found = run.Traffic.activeTrafficCars.Find(IsOnAStraight)) != null);
+        var car = found!;
+        player.JumpTo(car.CarPosition + car.Transform.Forward * 30 - car.Transform.Right * 2.1f,
+            car.Transform.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
+        Assert.True(run.Game.StepUntil(() => car.CurrentVelocity < 0.05f, limit: 8));
+        var stood = car.CarPosition;
+        if (hoots)
+            HalveskCommands.PlayCarHorn();
+
+        run.Game.StepSeconds(2);
+        Assert.Equal(hoots, Vector3.Distance(stood, car.CarPosition) > 0.5f);
     }
 
     /// <summary>In his lane they pass him over the next one; before a light he is one of the row.</summary>

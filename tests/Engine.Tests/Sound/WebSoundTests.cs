@@ -41,16 +41,16 @@ public sealed class WebSoundTests : IDisposable
         var sound = Listen("audio/mpeg", [.. Enumerable.Repeat(SilentFrame(), 200).SelectMany(frame => frame)]); // five seconds
         Assert.True(WaitFor(() => sound.Clip != null), sound.Problem);
         Assert.Equal(44100, sound.Clip!.Rate);
-        Assert.True(WaitFor(() => sound.Problem != null));
+        Assert.InRange(SecondsOf(sound), 4.5, 5.5);
+    }
 
-        var head = sound.Clip.Open(0);
-        head.Step = 1;
-        float[] buffer = new float[2 * 4410];
-        int heard = 0;
-        for (int count = buffer.Length / 2; count == buffer.Length / 2; heard += count)
-            count = sound.Clip.Read(ref head, buffer);
-
-        Assert.InRange(heard, 4.5 * 44100, 5.5 * 44100);
+    [Fact]
+    public void SongsOfAStationFollowEachOther()
+    {
+        byte[] song = StrangeSounds.Join(StrangeSounds.Pages()); // half a second
+        var sound = Listen("application/ogg", [.. song, .. song, .. song]);
+        Assert.True(WaitFor(() => sound.Clip != null), sound.Problem);
+        Assert.InRange(SecondsOf(sound), 1.4, 1.6);
     }
 
     [Theory]
@@ -88,6 +88,19 @@ public sealed class WebSoundTests : IDisposable
             stream.Write(body);
         }) { IsBackground = true }.Start();
         return new WebSound($"http://127.0.0.1:{((IPEndPoint)station.LocalEndpoint).Port}/live");
+    }
+
+    private static double SecondsOf(WebSound sound)
+    {
+        Assert.True(WaitFor(() => sound.Problem != null));
+        var head = sound.Clip!.Open(0);
+        head.Step = 1;
+        float[] buffer = new float[2 * 4410];
+        int heard = 0;
+        for (int count = buffer.Length / 2; count == buffer.Length / 2; heard += count)
+            count = sound.Clip.Read(ref head, buffer);
+
+        return (double)heard / sound.Clip.Rate;
     }
 
     /// <summary>MPEG 1 layer 3, 128 kbit/s, 44,100 samples a second, stereo; nothing to hear.</summary>

@@ -41,6 +41,16 @@ public sealed class Bridge : IDisposable
         Assert.Equal(2, ends.Count);
     }
 
+    /// <summary>On the older bridge, also when nobody waits for an answer.</summary>
+    [Fact]
+    public void AVideoDropsTheNextCountdown()
+    {
+        int dropped = 0;
+        ChannelVideo.CountdownPaid += () => dropped++;
+        AdAndroidMessage.Instance!.callMsg(ChannelVideo.ForCountdown);
+        Assert.Equal(1, dropped);
+    }
+
     [Theory]
     [InlineData("", "Null Null  False")]
     [InlineData("""{ "channelName": "oppo" }""", "oppo Null  False")]

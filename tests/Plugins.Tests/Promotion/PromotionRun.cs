@@ -58,6 +58,8 @@ internal sealed class PromotionRun : IDisposable, IOwnThings
 
     bool IOwnThings.AreWelcome => true;
 
+    bool IOwnThings.IsMenuOpen => true;
+
     bool IOwnThings.Open(string id)
     {
         Opened.Add(id);

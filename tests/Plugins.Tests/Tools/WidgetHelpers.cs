@@ -30,6 +30,7 @@ public sealed class WidgetHelpers
         };
         string text = PMSerializer.Serialize([provider, provider]);
         Assert.Equal(text, PMSerializer.Serialize(PMSerializer.Deserialize(text)));
+        Assert.Empty(PMSerializer.Deserialize("List<Other>" + text[text.IndexOf('\n')..]));
         Assert.Contains("XX,Some,SomeProvider,on_idle,mix,2,ONE,TWO,1,YY\n", text);
     }
 }

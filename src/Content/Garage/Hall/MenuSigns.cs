@@ -11,11 +11,11 @@ using static Kerbline.Content.Garage.Hall.HallMeasures;
 
 namespace Kerbline.Content.Garage.Hall;
 
-/// <summary>Small lit signs over the workbench; a click on one does what the menu's line of that name does.</summary>
+/// <summary>Lit signs over the workbench, two to a row; a click on one does what the menu's line of that name does.</summary>
 internal static class MenuSigns
 {
-    private const float width = 72, height = 24, gap = 6; // hundredths of a metre
-    private const float lowest = 2.78f; // metres
+    private const float width = 118, height = 28, gap = 5; // hundredths of a metre
+    private const float lowest = 2.76f; // metres
 
     public static SceneObject Add(Transform root)
     {
@@ -27,13 +27,13 @@ internal static class MenuSigns
         licence.Add<ShowElementWithFirstMapUnlocked>();
         var signs = new SceneObject("Signs", licence.Transform);
         signs.Add<ShowElementOnMenu>(shown => (shown.menuNames, shown.ignorePopUpMenus) = ([WindowKeys.MainMenu], false));
-        AddSign<GarageMenuContinueButton>(0, 1, "menuContinue", Palette.Main);
-        AddSign<GarageMenuPlayButton>(1, 1, "menuPlay", Palette.Go);
-        AddSign<GarageMenuFreeRoamButton>(2, 1, "menuFree", Palette.Info);
+        AddSign<GarageMenuContinueButton>(0, 2, "menuContinue", Palette.Main);
+        AddSign<GarageMenuPlayButton>(1, 2, "menuPlay", Palette.Go);
+        AddSign<GarageMenuFreeRoamButton>(0, 1, "menuFree", Palette.Info);
         AddSign<GarageMenuEasyButton>(0, 0, "easyMode", Palette.Special).Add<GarageEasyMode>(easy =>
             (easy.paramName, easy.targetValue, easy.easyModeIapKey) = (RemoteParamName.ENABLE_EASY_MODE, "true", StoreKeys.EasyMode));
-        AddSign<GarageMenuMultiplayerButton>(1, 0, "togetherTitle", Palette.Main);
-        AddClip(AddPlace(signs, 2, 0, "Clip"));
+        AddSign<GarageMenuMultiplayerButton>(1, 1, "togetherTitle", Palette.Main);
+        AddClip(AddPlace(signs, 1, 0, "Clip"));
         return board;
 
         SceneObject AddSign<TButton>(int column, int row, string text, Color color) where TButton : GarageMenuButton, new()
@@ -49,7 +49,7 @@ internal static class MenuSigns
         const float unit = 0.01f;
         var sign = new SceneObject(name, signs.Transform);
         sign.Transform.LocalPosition = new Vector3(
-            -GatePitch / 2 + (column - 1) * (width + gap) * unit, lowest + row * (height + gap) * unit, Back - 0.06f);
+            -GatePitch / 2 + (column - 0.5f) * (width + gap) * unit, lowest + row * (height + gap) * unit, Back - 0.06f);
         sign.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers, sheet.Order) = (true, true, -1)); // below all screens
         var area = sign.GetOrAdd<Area>();
         area.Size = new Vector2(width, height);
@@ -60,7 +60,7 @@ internal static class MenuSigns
     {
         var plate = place.Add<PlateWidget>("Plate").Covering();
         plate.Style = new PlateStyle(Palette.DeepInk) { Radius = 4, Edge = color.WithAlpha(0.7f), EdgeWidth = 1.2f };
-        var words = plate.Area.Text(text, TextStyles.Strong(13), color).Capitals().Centred(width / 2, height / 2, width - 8);
+        var words = plate.Area.Text(text, TextStyles.Strong(20), color).Capitals().Centred(width / 2, height / 2, width - 8);
         words.SmallestShare = 0.5f;
         return (plate, words);
     }

@@ -141,10 +141,13 @@ public sealed class CodeWindow : ModalWindow
             return;
 
         // Not as in a field: arrows, Enter and Escape keep their meaning.
-        if (Keyboard.LastDown == Keys.Backspace)
-            Erase();
-        else if (Keyboard.LastDown != Keys.None && Keyboard.Label(Keyboard.LastDown) is { Length: 1 } letter && Letters.Contains(letter))
-            Type(letter);
+        foreach (var key in Keyboard.Presses)
+        {
+            if (key == Keys.Backspace)
+                Erase();
+            else if (Keyboard.Label(key) is { Length: 1 } letter && Letters.Contains(letter))
+                Type(letter);
+        }
     }
 
     private void Forget()

@@ -2,6 +2,7 @@ using System.Globalization;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 
 namespace Kerbline.Content.Screens.Account;
@@ -19,12 +20,26 @@ public sealed class SavedGameCard : Behaviour
     public Label passed = null!;
     public Label vehicles = null!;
 
+    /// <summary>What only a whole copy of the game tells.</summary>
+    public SceneObject facts = null!;
+
+    /// <summary>Something that was saved under a name of its own.</summary>
+    internal void Show(string name, Picture? cover)
+    {
+        Object.Active = true;
+        inUse.Active = facts.Active = false;
+        view.Picture = cover;
+        when.SetTextDirectly(name);
+        where.SetTextDirectly("");
+    }
+
     internal void Show(GameCopy? game)
     {
         Object.Active = game != null;
         if (game == null)
             return;
 
+        this.facts.Active = true;
         var facts = game.Facts;
         view.Picture = game.Cover;
         inUse.Active = game.IsInUse;

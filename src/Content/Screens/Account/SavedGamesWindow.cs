@@ -10,15 +10,16 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Account;
 
-/// <summary>The player keeps copies of his game here, and goes back to one of them.</summary>
-public sealed class SavedGamesWindow : StandardWindow
+/// <summary>The player keeps copies of his game here, and goes back to one of them. Somebody else may only ask him for a name.</summary>
+public sealed class SavedGamesWindow : StandardWindow, ISavedGamesPage
 {
-    public const string WindowKey = "SavedGames";
+    public const string WindowKey = ISavedGamesPage.WindowKey;
 
     public SavedGameCard[] cards = [];
     public PlateButton fresh = null!;
     public PlateButton load = null!;
     public PlateButton delete = null!;
+    public PlateButton folder = null!;
 
     /// <summary>How many files cannot be shown, so that nobody looks for them.</summary>
     public Label damaged = null!;
@@ -28,6 +29,9 @@ public sealed class SavedGamesWindow : StandardWindow
 
     private IReadOnlyList<GameCopy> games = [];
     private int first, chosen;
+
+    /// <summary>Somebody waits for one of these names.</summary>
+    private (IReadOnlyList<string> Names, Action<string?> Answer)? question;
 
     public static void ShowSample(Window window)
     {
@@ -41,6 +45,13 @@ public sealed class SavedGamesWindow : StandardWindow
         ]);
 
         static GameCopy Sample(string picture, GameCopyFacts facts) => new(picture, facts, Assets.Load<Picture>("Pictures/Packs/" + picture));
+    }
+
+    public void Pick(IReadOnlyList<string> names, Action<string?> answer)
+    {
+        Answer(null);
+        question = (names, answer);
+        Show();
     }
 
     [Callable]
@@ -59,11 +70,21 @@ public sealed class SavedGamesWindow : StandardWindow
     });
 
     [Callable]
-    public void Load() => Try(() =>
+    public void Load()
     {
-        if (Chosen?.Restore() == false)
-            Tell("savedDamaged");
-    });
+        if (question is var (names, _))
+        {
+            Answer(names.ElementAtOrDefault(first + chosen));
+            Hide();
+            return;
+        }
+
+        Try(() =>
+        {
+            if (Chosen?.Restore() == false)
+                Tell("savedDamaged");
+        });
+    }
 
     [Callable]
     public void Delete()
@@ -84,12 +105,12 @@ public sealed class SavedGamesWindow : StandardWindow
     }
 
     [Callable]
-    public void ShowFolder() => Device.ShowFolder(Path.Combine(Files.UserFolder, SavedGames.Folder));
+    public void ShowFolder() => OutsideDevice.ShowFolder(Path.Combine(Files.UserFolder, SavedGames.Folder));
 
     [Callable]
     public void Turn(int steps)
     {
-        first = Math.Clamp(first + steps, 0, Math.Max(0, games.Count - cards.Length));
+        first = Math.Clamp(first + steps, 0, Math.Max(0, Count - cards.Length));
         ShowCards();
     }
 
@@ -98,12 +119,13 @@ public sealed class SavedGamesWindow : StandardWindow
         base.OnWillShow();
         first = 0;
         Present(GameCopy.All);
-        firstControl = games.Count == 0 ? fresh : cards[Math.Min(games.Index().FirstOrDefault(game => !game.Item.IsInUse).Index, cards.Length - 1)].button;
+        firstControl = Count == 0 ? question == null ? fresh : folder : question != null ? cards[0].button : cards[Math.Min(games.Index().FirstOrDefault(game => !game.Item.IsInUse).Index, cards.Length - 1)].button;
     }
 
     protected override void OnHidden()
     {
         games = [];
+        Answer(null);
         base.OnHidden();
     }
 
@@ -132,15 +154,26 @@ public sealed class SavedGamesWindow : StandardWindow
     private static void Tell([KeyOf(KeyKind.Text)] string text) =>
         OutsideDevice.Ask(Core.Locale.GetString("savedTitle"), Core.Locale.GetString(text), [], static _ => { });
 
+    private int Count => question?.Names.Count ?? games.Count;
+
+    private void Answer(string? name)
+    {
+        var asked = question;
+        question = null;
+        asked?.Answer(name);
+    }
+
     private GameCopy? Chosen => games.ElementAtOrDefault(first + chosen);
 
     private void Present(IReadOnlyList<GameCopy> all)
     {
         games = all;
         Turn(0);
-        Choose(Math.Clamp(chosen, 0, Math.Clamp(games.Count, 1, cards.Length) - 1));
-        load.Interactive = delete.Interactive = games.Count > 0;
-        turns.Active = games.Count > cards.Length;
+        Choose(Math.Clamp(chosen, 0, Math.Clamp(Count, 1, cards.Length) - 1));
+        load.Interactive = delete.Interactive = Count > 0;
+        load.caption!.SetText(question == null ? "savedLoad" : "hintChoose");
+        fresh.Interactive = delete.Object.Active = question == null;
+        turns.Active = Count > cards.Length;
         int unreadable = SavedGames.Names.Count - games.Count;
         damaged.Object.Active = unreadable > 0;
         damaged.SetText("savedUnreadable", $"{unreadable}");
@@ -149,6 +182,11 @@ public sealed class SavedGamesWindow : StandardWindow
     private void ShowCards()
     {
         for (int i = 0; i < cards.Length; i++)
-            cards[i].Show(games.ElementAtOrDefault(first + i));
+        {
+            if (question?.Names.ElementAtOrDefault(first + i) is { } name && games.All(game => game.Name != name))
+                cards[i].Show(name, SavedGames.CoverOf(name));
+            else
+                cards[i].Show(question is var (names, _) ? games.FirstOrDefault(game => game.Name == names.ElementAtOrDefault(first + i)) : games.ElementAtOrDefault(first + i));
+        }
     }
 }

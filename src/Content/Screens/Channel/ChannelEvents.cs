@@ -30,7 +30,7 @@ internal static class ChannelEvents
         piece.Area.Size = new Vector2(size);
         piece.KeepAspect = true;
         piece.Object.Add<LanguageImageComponent>(picture => (picture.ChineseSprite, picture.EnglishSprite) = (chinese, english));
-        piece.Object.Add<Button>().TakesFocus = false;
+        piece.Object.Add<FallingGift>();
         piece.Object.Active = false;
         group.Object.Add<FallingGifts>(fall => (fall.piece, fall.count, fall.speed, fall.least, fall.most) = (piece.Object, count, speed, coins.Item1, coins.Item2));
         group.Object.Active = false;

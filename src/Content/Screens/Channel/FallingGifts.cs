@@ -32,7 +32,7 @@ public sealed class FallingGifts : Behaviour
             area.LowerAnchor = area.UpperAnchor = new Vector2(0, 1);
             float own = speed * Chance.Game.Range(0.8f, 1.2f);
             area.Position = new Vector2(Chance.Game.Range(0.1f, 0.9f) * size.X, area.Size.Y + own * spread * i / count);
-            gift.Get<Button>()!.Click += _ => Catch(area);
+            gift.Get<FallingGift>()!.Caught += () => Catch(area);
             falling.Add((area, own));
         }
     }

@@ -67,6 +67,9 @@ internal static class SignInScreen
     /// <summary>Pays for a day. What is made up for pays the same.</summary>
     public static void Reward(int day, bool isToday)
     {
+        if (isToday)
+            DailyBonus.CountAsTaken();
+
         int coins = Rewards[day - 1];
         Core.Store.AddCurrency(coins);
         ExponeaWrapper.ReportReward("coins", coins, "signIn", "coins", double_coins: false);

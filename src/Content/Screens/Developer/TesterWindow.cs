@@ -81,16 +81,26 @@ public sealed class TesterWindow : ModalWindow
     {
         base.Frame();
         sinceRefresh += Clock.RealDelta;
-        if (IsVisible && sinceRefresh > refresh)
-            Refresh();
+        if (!IsVisible || sinceRefresh <= refresh)
+            return;
+
+        TakeFields();
+        Refresh();
+    }
+
+    private void TakeFields()
+    {
+        if (PMTesterGUI.Instance == null || Tester.Page != shown)
+            return;
+
+        foreach (var (i, field) in shown.Fields.Index())
+            field.Text = fields[i].Text;
     }
 
     /// <summary>What the developer has written counts, and may be changed by what he does.</summary>
     private void Run(Action action)
     {
-        foreach (var (i, field) in Tester.Page.Fields.Index())
-            field.Text = fields[i].Text;
-
+        TakeFields();
         action();
         if (PMTesterGUI.Instance == null)
             return;

@@ -23,7 +23,7 @@ public sealed class ChooseStakeWindowControlExtension : ChooseStakeWindowControl
 
         if (!level.IsUnlocked)
             go.caption!.SetText("stakeOpen");
-        else if (level.isNoStakeLevel)
+        else if (level.isNoStakeLevel || BettingManager.paidStake == level.levelId)
             go.caption!.SetText("stakeGoFree");
         else
             go.caption!.SetText("stakeGo", TextUtils.IntFormater(level.currentStakeAmount));

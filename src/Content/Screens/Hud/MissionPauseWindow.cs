@@ -30,7 +30,7 @@ public sealed class MissionPauseWindow : PauseWindow
     [Callable]
     public void GoToMenu()
     {
-        if (!Duel.IsDriving || Duel.Current is not { stake: > 0 } duel)
+        if (!Duel.IsDriving || Duel.Current is not { Paid: > 0 } duel)
         {
             CommonCommands.SwitchState(StateKeys.Menu);
             return;
@@ -40,7 +40,7 @@ public sealed class MissionPauseWindow : PauseWindow
         {
             title = "duelLeave",
             text = "duelLeaveText",
-            textParams = [TextUtils.IntFormater(duel.stake)],
+            textParams = [TextUtils.IntFormater(duel.Paid)],
             buttons = ["back", "duelLeaveYes"],
             isGrave = true
         };

@@ -1,4 +1,5 @@
 using Kerbline.Plugins.Analytics;
+using Kerbline.Plugins.Outside;
 using OBRIN;
 using PM;
 using Velmorin.Events;
@@ -19,7 +20,7 @@ public static class PrivacyCommands
         ["player.key", "player.good.key", "device.txt", "journal.before.txt", "stations.m3u"]);
 
     [EventMethod]
-    public static void ShowFiles() => Device.ShowFolder(Files.UserFolder);
+    public static void ShowFiles() => OutsideDevice.ShowFolder(Files.UserFolder);
 
     /// <summary>What he has allowed to be written down about his play.</summary>
     [EventMethod]

@@ -1,5 +1,6 @@
 using Kerbline.Content.Promotion;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -15,6 +16,9 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     public PictureDots dots = null!;
     public DisplayItemCount owned = null!;
 
+    /// <summary>What can be seen of the cards.</summary>
+    public Area list = null!;
+
     /// <summary>One of the two is there.</summary>
     public SceneObject some = null!;
     public SceneObject all = null!;
@@ -22,13 +26,14 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
 
     internal void ShowSample(bool hasAll)
     {
+        if (!hasAll)
+        {
+            PromotionLists.Fill();
+            FillAtOnce();
+        }
+
         Choose(hasAll);
         ((PlateButton)firstControl!).Focus();
-        if (hasAll)
-            return;
-
-        PromotionLists.Fill();
-        FillAtOnce();
     }
 
     protected override void Initialize()
@@ -49,7 +54,9 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     private void Choose(bool hasAll)
     {
         (some.Active, all.Active) = (!hasAll, hasAll);
-        firstControl = hasAll ? play : bannerButton;
+        bool hasStrip = bannerButton.Object.Active = ChooseBanners().Any();
+        MoreToDriveScreen.Place(list, hasStrip);
+        firstControl = hasAll ? play : hasStrip ? bannerButton : MoreGamesListTransform.Object.GetInChildren<PlateButton>();
     }
 
     private void OnBannerChanged(PMMGAppInfo app, int place, int count)

@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Velmorin;
+using Velmorin.UI;
 using VirovovIror.Multiplayer;
 
 namespace Kerbline.Content.Screens.Together;
@@ -32,5 +33,6 @@ public sealed class MultiplayerFacebook : Behaviour
             MultiplayerCommands.LoginToFB();
 
         Refresh();
+        Object.GetInParents<FocusableWindow>()?.firstControl?.Focus(); // Enter drives again
     }
 }

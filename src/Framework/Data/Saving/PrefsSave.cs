@@ -62,13 +62,23 @@ public sealed class PrefsSave(Prefs prefs)
         return isSaved;
     }
 
-    /// <summary>Saves the place that keeps this container. Nothing is to do for values of this run only.</summary>
+    /// <summary>Saves each place that keeps this container. Nothing is to do for values of this run only.</summary>
     public bool Save(string persistence)
     {
         if (persistence == Persistence.VolatileName)
             return true;
 
-        return GetHandlingProviderInfo(persistence) is { } info && Save(info);
+        bool isKept = false, isSaved = true;
+        foreach (var info in providerInfos)
+        {
+            if (!Handles(info, persistence))
+                continue;
+
+            isKept = true;
+            isSaved &= Save(info);
+        }
+
+        return isKept && isSaved;
     }
 
     public bool IsProviderAvailable(string persistence) => GetHandlingProvider(persistence)?.IsAvailable() == true;
@@ -129,7 +139,7 @@ public sealed class PrefsSave(Prefs prefs)
         {
             substitute.HandledPersistences |= Persistence.CloudMask;
             if (cloud != null)
-                Log.Error("Cloud provider is unavailable. Cloud data will be saved as local data.");
+                Log.Info("Cloud provider is unavailable. Cloud data will be saved as local data."); // too, once it is there
             else if (saveLoadConfig is { cloudProvider.Length: > 0 })
                 Log.Error("Unable to create Cloud provider. Cloud data will be saved as local data (Check SaveConfig).");
         }
@@ -158,14 +168,23 @@ public sealed class PrefsSave(Prefs prefs)
             return null;
 
         var info = new PersistenceProviderInfo(persistence, Persistence.GetMask(persistence), provider);
-        provider.DataUpdated += () => Load(info);
+        provider.DataUpdated += () => TakeOver(info);
         providerInstances[typeName] = info;
         providerInfos.Add(info);
         return info;
     }
 
     private PersistenceProviderInfo? GetHandlingProviderInfo(string persistence) =>
-        providerInfos.Find(info => (info.HandledPersistences & Persistence.GetMask(persistence)) != 0);
+        providerInfos.Find(info => Handles(info, persistence));
+
+    private static bool Handles(PersistenceProviderInfo info, string persistence) => (info.HandledPersistences & Persistence.GetMask(persistence)) != 0;
+
+    /// <summary>It has got other values; all places keep them from now on.</summary>
+    private void TakeOver(PersistenceProviderInfo info)
+    {
+        Load(info);
+        SaveAll();
+    }
 
     private void Load(PersistenceProviderInfo info)
     {
@@ -219,6 +238,9 @@ public sealed class PrefsSave(Prefs prefs)
             Log.InfoFormat("Loading prefs data in progress. Cannot save provider {0}", info.Provider);
             return false;
         }
+
+        if (!info.Provider.IsAvailable())
+            return providerInfos.Exists(other => other.Provider.IsAvailable() && (other.HandledPersistences & info.HandledPersistences) == info.HandledPersistences);
 
         if (!info.Unreadable.IsSafe())
             return false;

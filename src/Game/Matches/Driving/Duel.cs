@@ -114,6 +114,7 @@ public static class Duel
             playerId = OBRINRequests.playerID,
             levelId = level.levelId,
             stake = level.isNoStakeLevel ? 0 : level.currentStakeAmount,
+            isFree = !level.isNoStakeLevel && BettingManager.paidStake == level.levelId,
             tax = level.tax,
             isChallenge = isChallenge,
         };
@@ -147,7 +148,7 @@ public static class Duel
         bool isPaid = true;
         bool isSaved = BettingData.Change(() =>
         {
-            isPaid = duel.stake == 0 || Core.Store.TryReduceCurrency(Betting.config.bettingCurrency, duel.stake);
+            isPaid = duel.stake == 0 || duel.isFree || Core.Store.TryReduceCurrency(Betting.config.bettingCurrency, duel.stake);
             if (isPaid)
                 BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open, duel]);
         });
@@ -156,9 +157,12 @@ public static class Duel
             BettingData.Change(() =>
             {
                 BettingData.SetList<OpenDuel>(OpenDuel.Key, Open.FindAll(other => other.entry != duel.entry));
-                BettingCoinsManager.AddCoins(duel.stake);
+                BettingCoinsManager.AddCoins(duel.Paid);
             });
         }
+
+        if (duel.isFree && isSaved)
+            BettingManager.paidStake = null;
 
         return isPaid && isSaved;
     }
@@ -292,8 +296,8 @@ public static class Duel
             BettingData.SetList<OpenDuel>(OpenDuel.Key, Open.FindAll(other => other.entry != duel.entry));
             if (result != null)
             {
-                Count(result, coins - duel.stake);
-                DuelHistory.Add(result, coins - duel.stake);
+                Count(result, coins - duel.Paid);
+                DuelHistory.Add(result, coins - duel.Paid);
                 ranks = Core.GetModule<ExperienceModule>()?.AddExperience(ExperienceFor(duel, result)) ?? 0;
             }
 
@@ -304,6 +308,9 @@ public static class Duel
 
         if (result == null)
         {
+            if (duel.isFree)
+                BettingManager.paidStake = duel.levelId; // nobody has to watch twice
+
             if (isPresent)
                 Fail();
 
@@ -318,8 +325,8 @@ public static class Duel
     private static int CoinsFor(OpenDuel duel, EloWinner winner) => winner switch
     {
         EloWinner.Player => (int)((1 - duel.tax) * duel.stake * 2),
-        EloWinner.Draw => duel.stake,
-        _ => (int)((1 - duel.tax) * duel.stake * BettingBoosts.betSafetyBoost),
+        EloWinner.Draw => duel.Paid,
+        _ => (int)((1 - duel.tax) * duel.Paid * BettingBoosts.betSafetyBoost),
     };
 
     /// <summary>All of it for a win, half for any other duel that the player has driven to its end.</summary>

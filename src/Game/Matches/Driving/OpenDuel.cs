@@ -18,6 +18,13 @@ public class OpenDuel
 
     public int stake { get; set; }
 
+    /// <summary>What the player has put in himself.</summary>
+    [System.Text.Json.Serialization.JsonIgnore]
+    public int Paid => isFree ? 0 : stake;
+
+    /// <summary>A clip has paid the player's part: only the pot of a won duel is his.</summary>
+    public bool isFree { get; set; }
+
     /// <summary>Share of the pot that nobody gets.</summary>
     public float tax { get; set; }
 

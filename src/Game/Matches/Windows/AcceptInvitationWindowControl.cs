@@ -33,7 +33,7 @@ public class AcceptInvitationWindowControl : ModalWindow, IAcceptInvitationWindo
         if (stake is not { } level)
             return;
 
-        if (!level.isNoStakeLevel && Core.Store.GetCurrencyCount(Betting.config.bettingCurrency) < level.currentStakeAmount)
+        if (!BettingManager.CanPay(level))
         {
             Refuse();
             StakePanel.AskForShop();

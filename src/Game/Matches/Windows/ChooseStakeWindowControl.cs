@@ -17,21 +17,23 @@ public class ChooseStakeWindowControl : StandardWindow, IChooseStakeWindow, IBac
 
     public void StakePanelTapped(StakeLevel level, bool isFree)
     {
-        if (!isFree && !level.isNoStakeLevel && Core.Store.GetCurrencyCount(Betting.config.bettingCurrency) < level.currentStakeAmount)
+        if (isFree)
+            BettingManager.paidStake = level.levelId;
+
+        if (!BettingManager.CanPay(level))
         {
             StakePanel.AskForShop();
             return;
         }
 
         BettingData.Property(lastKey, "").Value = level.levelId;
-        var stake = isFree ? new StakeLevel(true, level.levelId) : level;
         if (ScreenControl.GetWindow<IDrawingOpponentWindow>() is not { } window)
             return;
 
         if (BettingManager.friendToChallenge is { } friend)
-            window.Show(friend, stake);
+            window.Show(friend, level);
         else
-            window.Show(stake, isInvitationAccepted: false, isDrawingAfterResultState: false);
+            window.Show(level, isInvitationAccepted: false, isDrawingAfterResultState: false);
     }
 
     [Callable]

@@ -341,7 +341,7 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
 
     private static bool CanPay(StakeLevel stake)
     {
-        if (stake.isNoStakeLevel || Core.Store.GetCurrencyCount(Betting.config.bettingCurrency) >= stake.currentStakeAmount)
+        if (BettingManager.CanPay(stake))
             return true;
 
         StakePanel.AskForShop();

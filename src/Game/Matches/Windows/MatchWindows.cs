@@ -61,7 +61,7 @@ public interface IBasicLeaderboardsWindow : IWindow
 
 public interface IChooseStakeWindow : IWindow
 {
-    /// <param name="isFree">Paid with a video, or driven for fun.</param>
+    /// <param name="isFree">A clip has paid the stake.</param>
     void StakePanelTapped(StakeLevel level, bool isFree);
 }
 

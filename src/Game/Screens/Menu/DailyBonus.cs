@@ -38,7 +38,7 @@ public class DailyBonus : ModalWindow
     private DailyBonusDayEntry? currentDayEntry;
     private DateTime timeFromServer;
     private double receivedAt;
-    private bool _showInRunAlready;
+    private DateTime offeredOn;
 
     /// <summary>Seven.</summary>
     public DailyBonusDayEntry[] entries = [];
@@ -85,11 +85,11 @@ public class DailyBonus : ModalWindow
         callBack?.Invoke();
     }
 
-    /// <summary>Offers today's reward, once in a run of the program.</summary>
+    /// <summary>Offers today's reward, once.</summary>
     /// <returns>True when it is shown.</returns>
     public bool ShowDailyBonus()
     {
-        if (!IsDue || _showInRunAlready)
+        if (!IsDue || offeredOn == GetCurrentDate().Date)
             return false;
 
         OpenLadder();
@@ -126,7 +126,7 @@ public class DailyBonus : ModalWindow
         sum.Transform.Parent!.Object.Active = currentDayEntry.isCoinsReward;
         sum.SetTextDirectly($"+{TextUtils.IntFormater(currentDayEntry.coinsReward)}");
         Show();
-        _showInRunAlready = true;
+        offeredOn = GetCurrentDate().Date;
     }
 
     /// <summary>Takes today's reward.</summary>
@@ -143,8 +143,8 @@ public class DailyBonus : ModalWindow
             if (day == days && IsLastVehicle)
                 wasDay7Claimed.Value = true;
 
-            nextDailyBonusTime.Value = GetCurrentDate().Date.AddDays(1);
-            PropertyKeys.LastDailyBonusDateLocal.Value = Clock.Wall.GetLocalNow().DateTime.AddDays(1);
+            WaitForNextDay(GetCurrentDate());
+            SignInCalendar.SignToday();
             currentDay.Value = day % days;
             Core.Data.Save(Persistence.CloudName);
             Give(entry);
@@ -155,10 +155,19 @@ public class DailyBonus : ModalWindow
         EachHandler.Call(DueChanged);
     }
 
+    /// <summary>The player has had today's reward from the calendar of the other edition. His row goes on.</summary>
+    public static void CountAsTaken() => WaitForNextDay(Clock.Wall.GetUtcNow().UtcDateTime);
+
     protected override void Initialize()
     {
         base.Initialize();
         Core.BehaviourHost.StartTask(RequestServerTime());
+    }
+
+    private static void WaitForNextDay(DateTime now)
+    {
+        nextDailyBonusTime.Value = now.Date.AddDays(1);
+        PropertyKeys.LastDailyBonusDateLocal.Value = Clock.Wall.GetLocalNow().DateTime.AddDays(1);
     }
 
     /// <summary>With two vehicles in the list, the second cycle brings the second one.</summary>

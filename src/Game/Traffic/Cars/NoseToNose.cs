@@ -4,7 +4,7 @@ namespace VirovovIror.Traffic;
 
 /// <summary>
 /// When a car and the player stand before each other and each waits for the other, the car reverses some metres the way it came and
-/// lets him go; it also does so when he reverses towards it, or when it needs the room to drive round him. Those behind it make room,
+/// lets him go; it also does so when he reverses towards it or hoots, or when it needs the room to drive round him. Those behind it make room,
 /// too. It does so once for each place where he stands.
 /// </summary>
 internal sealed class NoseToNose(TrafficCarBehaviour car)
@@ -77,7 +77,7 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
 
         bool isHeld = car is { ObstacleDetected: true, CurrentVelocity: < standing } && gap < near && settled == null;
         bool isPlayer = isHeld && car.ObstacleRigidbody == now.PlayerBody;
-        if (isPlayer && BacksUp(now))
+        if (isPlayer && (BacksUp(now) || now.PlayerHoots && (PlayerManners.IsParking(now) || StandsAcross(now))))
             waited = patience;
         else if (isPlayer && (needsRoom || StandsAcross(now)))
             waited += Clock.Delta;

@@ -45,6 +45,8 @@ internal sealed class TrafficMoment
 
     public Vector3 PlayerVelocity { get; private set; }
 
+    public bool PlayerHoots => Player is Car { SoundController.CarHornSource.IsPlaying: true };
+
     /// <summary>His vehicle and its trailers on the ground.</summary>
     public ReadOnlySpan<VehicleOutline> PlayerOutlines => outlines.AsSpan(0, outlineCount);
 

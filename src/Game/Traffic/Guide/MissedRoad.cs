@@ -26,8 +26,8 @@ internal sealed class MissedRoad(IReadOnlyList<TrafficLineGroup> route)
         if (from == null || from == to || to.Disabled || TrafficUtils.IsNeighbor(from, to) || IsOnTheWay(to))
             return;
 
-        if (from.WayBack == route[1])
-            return; // he would rather drive on than turn round
+        if (from.WayBack == route[1] || from.Oncoming.Contains(to))
+            return; // he would rather drive on than turn round, or has noticed by himself where he is
 
         if (GameManager.Instance is not { Vehicle: { IsAlive: true, DrivingDirection: >= 0 }, ElapsedTime: var now }
             || GameStateRecorder.Instance is { State: not GameStateRecorder.RecorderState.Recording }

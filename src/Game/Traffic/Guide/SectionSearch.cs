@@ -24,7 +24,8 @@ internal sealed class SectionSearch(LaneIndex lanes, IReadOnlyList<TrafficLineGr
     {
         var data = new PathSectionData
         {
-            closestDistance = float.PositiveInfinity, closestUpstreamDistance = float.PositiveInfinity
+            closestDistance = float.PositiveInfinity,
+            closestUpstreamDistance = float.PositiveInfinity
         };
         if (now is { } present)
             Judge(ref data, present, box.Centre, forward, checkForLineWidth, now);

@@ -18,6 +18,9 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
     private Window? window;
     private bool loadingTexture;
 
+    /// <summary>The manager knows that there is room.</summary>
+    private bool isRegistered;
+
     /// <summary>-1: not chosen yet.</summary>
     private int alternative = -1;
 
@@ -128,6 +131,7 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
         if (window == null)
             return;
 
+        PlatformPluginManager.ConfigurationWasChangedEvent -= FollowSwitch;
         window.WillShow -= Register;
         window.WillHide -= Unregister;
         Unregister();
@@ -136,9 +140,6 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
     private void InitializeWindowEvents()
     {
         Core.Plugins.Initialized -= InitializeWindowEvents;
-        if (!Core.Plugins.Ads.InteractiveIcons.IsAvailable)
-            return;
-
         window = Object.GetInParents<Window>(inactiveToo: true);
         if (window == null)
         {
@@ -146,16 +147,37 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
             return;
         }
 
-        if (window.IsShowing || window.IsVisible)
-            Register();
-
         window.WillShow += Register;
         window.WillHide += Unregister;
+        PlatformPluginManager.ConfigurationWasChangedEvent += FollowSwitch;
+        FollowSwitch();
     }
 
-    private void Register() => PMInteractiveIconsManager.instance?.RegisterCoreIcon(this);
+    /// <summary>The configuration may switch all signs on and off.</summary>
+    private void FollowSwitch()
+    {
+        if (!Core.Plugins.Ads.InteractiveIcons.IsAvailable)
+            Unregister();
+        else if (window is { IsShowing: true } or { IsVisible: true })
+            Register();
+    }
 
-    private void Unregister() => PMInteractiveIconsManager.instance?.UnregisterCoreIcon(this, 0);
+    private void Register()
+    {
+        if (isRegistered || !Core.Plugins.Ads.InteractiveIcons.IsAvailable)
+            return;
+
+        isRegistered = true;
+        PMInteractiveIconsManager.instance?.RegisterCoreIcon(this);
+    }
+
+    private void Unregister()
+    {
+        if (isRegistered)
+            PMInteractiveIconsManager.instance?.UnregisterCoreIcon(this, 0);
+
+        isRegistered = false;
+    }
 
     private void OnLoaded(object content, string name)
     {

@@ -34,6 +34,14 @@ public static class SignInCalendar
     /// <summary>False for what is no date.</summary>
     public static bool IsToday(string text) => TryRead(text, out var date) && date.Date == Now.Date;
 
+    /// <summary>The player has had something for this day elsewhere.</summary>
+    public static void SignToday()
+    {
+        var days = Open();
+        days.Find(day => IsToday(day.dateVal))?.sign = true;
+        Save(days);
+    }
+
     public static void Save(List<SignInDate> days)
     {
         string text = JsonSerializer.Serialize(new Serialization<SignInDate> { target = days });

@@ -272,6 +272,13 @@ public abstract partial class PlatformPluginManager
     private AdSequenceReader GetVariant(string adVariant) =>
         adVariant == "STANDARD" ? adSequence : adSequences.GetValueOrDefault(adVariant, adSequence);
 
+    /// <summary>The sequence names more than the empty one.</summary>
+    private bool HasAdverts(string adVariant)
+    {
+        var sequence = GetVariant(adVariant);
+        return Enumerable.Range(0, sequence.Count).Any(i => Provider<IAdsProvider>(sequence.Item(i)) is not (null or EmptyAdProvider));
+    }
+
     /// <summary>Kept as long as its text stays, so that all take their turns.</summary>
     private AdSequenceReader NamedSequence(string key, PMSequenceType type)
     {

@@ -162,6 +162,7 @@ public abstract partial class PlatformPluginManager
         Prefs.Set("HAVE_XML_FROM_SERVER", isRefresh ? 1 : 0);
         consentManager.ConsentStart();
         SetConfiguration();
+        NoteNewerVersion();
         if (isRefresh)
             freePoints.InitProviders(providers);
 

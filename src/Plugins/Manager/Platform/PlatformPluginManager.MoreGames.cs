@@ -10,9 +10,18 @@ public abstract partial class PlatformPluginManager
 
     public void HideBanner() => bannersMechanism.HideBanner();
 
-    public virtual void ShowScreenAd() => PMCrossPromoMechanism.instance?.ShowScreenAd("DEFAULT");
+    /// <summary>Once, as soon as the promotion stands.</summary>
+    public virtual void ShowScreenAd()
+    {
+        if (!IsLeftForLater(ShowScreenAd))
+            PMCrossPromoMechanism.instance!.ShowScreenAd("DEFAULT");
+    }
 
-    public virtual void HideScreenAd() => PMCrossPromoMechanism.instance?.HideScreenAd();
+    public virtual void HideScreenAd()
+    {
+        if (!IsLeftForLater(HideScreenAd))
+            PMCrossPromoMechanism.instance!.HideScreenAd();
+    }
 
     public virtual void ShowMoreGames()
     {
@@ -24,6 +33,20 @@ public abstract partial class PlatformPluginManager
         isCachedAd = false;
         if (TryEach(NamedSequence("MORE_GAMES_SEQUENCE", PMSequenceType.more_games), TryInvokeMoreGames) == null)
             AtFrameEnd(() => Tell(isShown: false));
+    }
+
+    /// <summary>The promotion is still loading, or there is none: it makes the call when it stands, however often it was asked.</summary>
+    private static bool IsLeftForLater(AdAction call)
+    {
+        if (PMCrossPromoMechanism.instance is not { } promotion)
+            return true;
+
+        promotion.CrossPromoAfterInitEvent -= call;
+        if (PMCrossPromoMechanism.IsAfterInitialization)
+            return false;
+
+        promotion.CrossPromoAfterInitEvent += call;
+        return true;
     }
 
     private bool TryInvokeMoreGames(Ad ad) => Provider<IProvider>(ad) != null && TryShowMoreGames(ad) && Accept(ad);

@@ -5,6 +5,8 @@ namespace PM;
 // Pages in the browser, and codes.
 public abstract partial class PlatformPluginManager
 {
+    private const string UsualSupport = "https://example.com/support";
+
     /// <summary>This game in its store. The configuration may name another page than the packaged one.</summary>
     public static string AppId =>
         PluginManager.GetRemoteParameter("PM_APP_appId") is { Length: > 0 } newer ? newer : PluginManager.GetLocalParameter("appId");
@@ -12,8 +14,7 @@ public abstract partial class PlatformPluginManager
     /// <summary>Only web addresses are opened.</summary>
     public virtual void OpenWebView(string url) => Device.Open(url);
 
-    /// <summary>Nothing without an address in "SUPPORT_URL".</summary>
-    public virtual void OpenSupport() => OpenWebView(GetParameter("SUPPORT_URL"));
+    public virtual void OpenSupport() => OpenWebView(GetRemoteParameter("PM_SUPPORT_URL") is { Length: > 0 } page ? page : UsualSupport);
 
     public virtual void GetRewardForCode() => PMRewardForCode.GetRewardForCode();
 

@@ -76,7 +76,7 @@ public abstract partial class PlatformPluginManager
         }
 
         string variant = GetLocalParameter("background_sequence") is { Length: > 0 } wanted ? wanted : "FROM_BACKGROUND";
-        if (PluginManager.IsBackgroundAdActive && adSequences.ContainsKey(variant))
+        if (PluginManager.IsBackgroundAdActive && HasAdverts(variant))
             RunTask(ShowSoon(variant));
     }
 

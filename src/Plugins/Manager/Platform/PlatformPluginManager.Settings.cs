@@ -21,9 +21,6 @@ public abstract partial class PlatformPluginManager
     private int[] actualVersionParts = [];
     private int[] actualVersionOnAppstoreParts = [];
 
-    /// <summary>What is new in the version that the shop has.</summary>
-    protected string updateString = "";
-
     /// <summary>This program is newer than the one in the shop: it is still being looked at there.</summary>
     public bool IsInReview() => CompareVersion(actualVersionParts, actualVersionOnAppstoreParts) > 0;
 
@@ -63,9 +60,6 @@ public abstract partial class PlatformPluginManager
         SetNumber("PM_CONFIG_REFRESH_DELAY", ref configRefreshDelay, unreadable: 10);
         SetNumber("PM_BACKGROUND_AD_DELAY", ref pmBackgroundDelayAd, unreadable: 30);
         SetNumber("PM_BCKG_RATE_DELAY", ref backgroundRateTime, unreadable: 1);
-        if (GetRemoteParameter("UPDATE_DESCRIPTION") is { Length: > 0 } news)
-            updateString = news;
-
         BlockedProviders = GetRemoteParameter($"PM_BLOCK_AD_API_{PMNativeUtils.SystemLevel}") is { Length: > 0 } blocked ? blocked.Split(';') : BlockedProviders;
 
         // Without a shop there is nothing newer than this program, and nobody who reviews it.
@@ -82,6 +76,29 @@ public abstract partial class PlatformPluginManager
         Switch("ENABLE_MORE_GAMES", PMFunctionality.more_games);
         Switch("ENABLE_BANNERS", PMFunctionality.banners);
         Switch("ENABLE_GAME_CENTER", PMFunctionality.game_center);
+    }
+
+    /// <summary>The player hears of each newer version once, and not while he drives.</summary>
+    private void NoteNewerVersion()
+    {
+        const string savedVersion = "actualVersionOnAppstore";
+        if (DoIHaveNewestVersion())
+            return;
+
+        string version = GetRemoteParameter("ACTUAL_VERSION_ON_APPSTORE");
+        if (Prefs.GetText(savedVersion) != version)
+        {
+            Prefs.Set(savedVersion, version);
+            Prefs.Set(AndroidEtceteraProvider.VersionsToldKey, 0);
+        }
+
+        RunTask(Tell());
+
+        IEnumerator<Wait> Tell()
+        {
+            yield return Wait.Until(() => Core.IsInitialized && gameState != PMGameState.gameplay);
+            ShowUpdatePopup();
+        }
     }
 
     private void LoadSequences()

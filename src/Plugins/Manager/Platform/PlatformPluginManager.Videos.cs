@@ -61,7 +61,7 @@ public abstract partial class PlatformPluginManager
     {
         consentManager.ConsentsReadyEvent -= WaitForVideoConsent;
         if (IsConsentForVideosMissing)
-            AtFrameEnd(OnFailWhileWathchingVideo);
+            AtFrameEnd(consentManager.IsUnanswered ? OnVideoWatchingCancelled : OnFailWhileWathchingVideo);
         else
             StartVideo(variantBeforeConsent, ignoreBlockAllAds: false);
     }

@@ -42,6 +42,7 @@ public sealed partial class PMCrossPromoMechanism
         }
 
         PlatformPluginManager.instance?.BlockBackFromBackground();
+        PluginManager.TriggerBackFromBackground();
         Show(currentVideoApp, CPVideoType.video);
     }
 

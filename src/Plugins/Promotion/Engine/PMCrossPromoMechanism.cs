@@ -32,6 +32,9 @@ public sealed partial class PMCrossPromoMechanism : Behaviour
     /// <summary>The first promotion of this run is being shown: others have to wait.</summary>
     public static bool FirstInterstitialOn { get => run.Value.IsFirstOn; private set => run.Value.IsFirstOn = value; }
 
+    /// <summary>It comes as soon as the menu stands.</summary>
+    public static bool IsFirstWaiting { get => run.Value.IsFirstWaiting; private set => run.Value.IsFirstWaiting = value; }
+
     /// <summary>The first promotion has failed, and nothing else may take its place. Reading it clears it.</summary>
     public static bool CancelFail
     {
@@ -94,6 +97,23 @@ public sealed partial class PMCrossPromoMechanism : Behaviour
             return;
 
         PMLogger.Log("PMCrossPromoMechanism OnCrossPromoInitSuccess FIRST Interstitial");
+        if (IOwnThings.Current is { } own)
+            RunTask(ShowFirstInMenu(own));
+        else
+            ShowFirst();
+    }
+
+    private IEnumerator<Wait> ShowFirstInMenu(IOwnThings own)
+    {
+        IsFirstWaiting = true;
+        yield return Wait.Until(() => own.IsMenuOpen);
+        IsFirstWaiting = false;
+        if (own.AreWelcome && !PluginManager.IsAdVisible())
+            ShowFirst();
+    }
+
+    private void ShowFirst()
+    {
         if (Prefs.GetText("PM_CP_START_IS_VIDEO", "FALSE") == "TRUE")
         {
             ShowVideoOnStart(Usual);
@@ -162,6 +182,8 @@ public sealed partial class PMCrossPromoMechanism : Behaviour
         public bool HasConfig { get; set; }
 
         public bool IsFirstOn { get; set; }
+
+        public bool IsFirstWaiting { get; set; }
 
         public bool CancelsFail { get; set; }
 

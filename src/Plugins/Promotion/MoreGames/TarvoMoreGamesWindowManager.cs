@@ -145,7 +145,8 @@ public class TarvoMoreGamesWindowManager : ModalWindow
         return [.. most < 1 ? chosen : chosen.Take(most)];
     }
 
-    private static IEnumerable<PMMGAppInfo> ChooseBanners()
+    /// <summary>For the strip.</summary>
+    protected static IEnumerable<PMMGAppInfo> ChooseBanners()
     {
         int all = PMMGAppList.mgBannerList.Count;
         int most = PluginManager.GetRemoteParameter("PM_MG_MAX_BANNERS") is { Length: > 0 } limit ? limit.WholeNumber() ?? 0 : all;

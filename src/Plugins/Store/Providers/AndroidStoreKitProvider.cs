@@ -98,7 +98,7 @@ public class AndroidStoreKitProvider : Behaviour
 
     public void ConsumeAllIAPs() => UseUp(inapps);
 
-    public bool IsInappBought(string key) => BoughtFlags.Of(key) >= BoughtFlags.Bought;
+    public bool IsInappBought(string key) => Flags.Of(key) >= BoughtFlags.Bought;
 
     public bool IsInappInited(string key) => products.ContainsKey(key);
 
@@ -138,8 +138,12 @@ public class AndroidStoreKitProvider : Behaviour
         AtFrameEnd(() => EachHandler.Call(isOpen ? StoreIsOpenEvent : StoreFailToOpenEvent, handler => handler(appId)));
     }
 
+    private BoughtFlags Flags => field ??= MakeFlags();
+
     /// <summary>Purchases are also a matter of privacy there.</summary>
     protected virtual bool AsksForConsent => true;
+
+    private protected virtual BoughtFlags MakeFlags() => new();
 
     protected virtual string CurrencyOf(InappProduct product) => product.Currency;
 
@@ -299,10 +303,10 @@ public class AndroidStoreKitProvider : Behaviour
         }
         else if (nonconsumable.Contains(key))
         {
-            BoughtFlags.Raise(key, BoughtFlags.Bought);
+            Flags.Raise(key, BoughtFlags.Bought);
             EachHandler.Call(PurchaseSucesfullEvent, handler => handler(key, isRestored));
-            if (BoughtFlags.Of(key) < BoughtFlags.Reported && Report(key))
-                BoughtFlags.Set(key, BoughtFlags.Reported);
+            if (Flags.Of(key) < BoughtFlags.Reported && Report(key))
+                Flags.Set(key, BoughtFlags.Reported);
         }
         else if (working.Add(purchase.Token))
         {
@@ -331,7 +335,7 @@ public class AndroidStoreKitProvider : Behaviour
 
         bool isNew = OpenGoods.HandOver(purchase, () =>
         {
-            BoughtFlags.Set(key, BoughtFlags.Bought);
+            Flags.Set(key, BoughtFlags.Bought);
             EachHandler.Call(PurchaseSucesfullEvent, handler => handler(key, false));
         });
         if (isNew)
@@ -371,7 +375,7 @@ public class AndroidStoreKitProvider : Behaviour
         foreach (var purchase in (stock?.Purchases ?? []).Where(purchase => ids.Contains(purchase.ProductId) && working.Add(purchase.Token)))
         {
             billing.Consume(purchase, _ => working.Remove(purchase.Token));
-            BoughtFlags.Set(PluginManager.GetLocalParameterKey(purchase.ProductId), BoughtFlags.No);
+            Flags.Set(PluginManager.GetLocalParameterKey(purchase.ProductId), BoughtFlags.No);
         }
     });
 

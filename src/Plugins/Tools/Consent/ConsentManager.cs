@@ -31,6 +31,9 @@ public sealed partial class ConsentManager : Behaviour
 
     public bool ConsentsStart => consentStart;
 
+    /// <summary>The last question has gone without an answer.</summary>
+    public bool IsUnanswered { get; private set; }
+
     /// <summary>Also when he has answered anew.</summary>
     public event AdAction? ConsentsReadyEvent;
 
@@ -106,6 +109,7 @@ public sealed partial class ConsentManager : Behaviour
         }
 
         isAsking = true;
+        IsUnanswered = false;
         if (PluginManager.GetParameter("CUSTOM_CONSENT_WINDOW").ToUpperInvariant() == "TRUE")
             RunTask(GetConsentXML(type, AskByForm));
         else
@@ -174,8 +178,11 @@ public sealed partial class ConsentManager : Behaviour
     private void OnConsentClosed()
     {
         PMConsentBinding.OnConsentClosed();
-        if (isAsking)
-            OnConsentReady();
+        if (!isAsking)
+            return;
+
+        IsUnanswered = true;
+        OnConsentReady();
     }
 
     private void OnConsentFail()

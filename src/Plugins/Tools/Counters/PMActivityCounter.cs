@@ -13,15 +13,16 @@ public sealed class PMActivityCounter : PMCounter
 
     protected override void Frame()
     {
-        if (PMLogger.DEBUG != IsShown)
+        var running = PMActivityTracker.Activities;
+        bool isWanted = PMLogger.DEBUG && running.Count > 0; // an empty one would only hide what lies below it
+        if (isWanted != IsShown)
         {
-            if (PMLogger.DEBUG)
+            if (isWanted)
                 Show();
             else
                 Hide();
         }
 
-        var running = PMActivityTracker.Activities;
         int state = running.Count == 0 ? 0 : running[^1].ActivityId * 100 + running.Count;
         if (!IsShown || state == shown)
             return;

@@ -1,10 +1,11 @@
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 
 namespace PM;
 
 /// <summary>
-/// A small console for the configuration. Only the trial has it: by its key, or by taps into the corners of the picture, one after the
-/// other, where "ENABLE_TEST_GESTURE" allows it.
+/// A small console for the configuration. Only the trial has it: by its key, or by quick taps into the corners of the picture, beside all buttons,
+/// where "ENABLE_TEST_GESTURE" allows it.
 /// </summary>
 public sealed class PMHelper : Behaviour
 {
@@ -13,7 +14,12 @@ public sealed class PMHelper : Behaviour
     /// <summary>Corners of the gesture, as shares of the picture from the lower left.</summary>
     private static readonly IReadOnlyList<Vector2> corners = Array.AsReadOnly([Vector2.Zero, Vector2.UnitY, Vector2.One, Vector2.UnitX, Vector2.Zero]);
 
+    /// <summary>Seconds between two taps of the gesture; whoever takes longer does something else.</summary>
+    private const float longestPause = 1.5f;
+
+    private readonly List<SceneObject> touched = [];
     private int lastTouchID;
+    private double lastTap;
 
     public static PMHelper? Instance => live.Value.Alive();
 
@@ -92,6 +98,17 @@ public sealed class PMHelper : Behaviour
         if (TouchScreen.Touches is not [{ Phase: TouchPhase.Ended } touch, ..] || PluginManager.GetRemoteParameter(GestureKey).ToUpperInvariant() != "TRUE")
             return;
 
+        // Each corner is half the picture wide: whoever uses the menus taps into all of them.
+        if (Clock.RealNow - lastTap > longestPause)
+            lastTouchID = 0;
+
+        lastTap = Clock.RealNow;
+        if (IsOnControl(touch.Position))
+        {
+            lastTouchID = 0;
+            return;
+        }
+
         float side = Display.Width / 2f;
         var corner = corners[lastTouchID] * new Vector2(Display.Width - side, Display.Height - side);
         lastTouchID = new Rect(corner.X, corner.Y, side, side).Contains(touch.Position) ? lastTouchID + 1 : 0;
@@ -100,6 +117,13 @@ public sealed class PMHelper : Behaviour
 
         lastTouchID = 0;
         Toggle();
+    }
+
+    private bool IsOnControl(Vector2 place)
+    {
+        touched.Clear();
+        InterfaceInput.Current?.GetElementsAt(place, touched);
+        return touched.Exists(element => element.GetInParents<Control>() != null);
     }
 
     private static void TellChanges(Dictionary<string, string> before)

@@ -76,7 +76,12 @@ public sealed class PMTesterGUI : Behaviour
     /// <summary>Upper row, then the lower one.</summary>
     public IReadOnlyList<TesterAction> Buttons =>
     [
-        new("", "Open HELP", static () => PluginManager.OpenWebView(PluginManager.GetParameter(HelpKey))),
+        new("", "Open HELP", static () =>
+        {
+            string page = PluginManager.GetParameter(HelpKey);
+            Log.Info($"Open HELP: {page}");
+            PluginManager.OpenWebView(page);
+        }),
         new("", "Clear all Prefs", AskToClear),
         new("", "Back From Background Event", PluginManager.TriggerBackFromBackground),
         new("", "Toggle FPS", static () =>
@@ -88,7 +93,11 @@ public sealed class PMTesterGUI : Behaviour
         }),
         new("", $"HIDE Tester GUI {Version}", Toggle),
         new("", PMLogger.DEBUG ? "" : "FORCE DEBUG LOG", ForceDebugLog),
-        new("", "Reset Inapps", static () => World.Find<AndroidStoreKitProvider>()?.ConsumeAllIAPs()),
+        new("", "Reset Inapps", static () =>
+        {
+            World.Find<AndroidStoreKitProvider>()?.ConsumeAllIAPs();
+            Log.Info("Reset Inapps: the shop forgets all that was bought. What the player has stays his.");
+        }),
         Page == configEditor ? new("", "Show Providers", () => ShowScreen(Pages[0])) : new("", "Show Config Editor", () => ShowScreen(configEditor)),
         Page == xmlDisplay ? new("", "Show Providers", () => ShowScreen(Pages[0])) : new("", "Show Plist", () => ShowScreen(xmlDisplay)),
         new("", "Quit game", Application.Quit),

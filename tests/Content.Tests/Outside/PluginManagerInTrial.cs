@@ -1,0 +1,177 @@
+using Kerbline.Content.Tests.Adverts;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using PluginAgents;
+using PM;
+using TarvoStore;
+using Velmorin.Advertisements;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Outside;
+
+/// <summary>What the trial tells by itself: a newer version, an advert on return, the page of the game in the shop.</summary>
+public sealed class PluginManagerInTrial : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    private HeadlessHost game;
+
+    public PluginManagerInTrial() => game = Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EachNewerVersionIsToldOnce()
+    {
+        foreach (string version in new[] { "99.0", "100.0" })
+        {
+            Offer(version);
+            Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 10), version);
+            Core.UI.DefinedWindows.MessageDialog.Hide();
+            game.StepSeconds(2);
+            Offer(version);
+            Assert.False(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5), $"{version} again");
+        }
+    }
+
+    [Fact]
+    public void AnAdvertComesOnReturnAfterAWhile()
+    {
+        int shows = 0;
+        PluginManager.InterstitialWillShowEvent += () => shows++;
+        game.StepSeconds(40);
+        StayAway(60);
+        game.StepSeconds(10);
+        Assert.Equal(1, shows);
+    }
+
+    /// <summary>Whoever has driven a little; the first start spares everybody.</summary>
+    [Fact]
+    public void AnAdvertComesAtTheSecondStartAndOnEachWayBack()
+    {
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        OwnPromotionTests.PassErrands(3);
+        game.Dispose();
+        game = Start();
+        Assert.True(game.StepUntil(PluginManager.IsAdVisible, limit: 20), "At the start nothing comes.");
+        Close();
+        foreach (bool leadsToGarage in new[] { false, true })
+        {
+            GameplaySettings.Choose("Halvesk_Car", "level01");
+            Core.States.SwitchState(StateKeys.Gameplay);
+            Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+            HalveskCommands.EndGame();
+            Assert.True(game.StepUntil(() => GameManager.Instance!.GameState == GameState.EndGameScreen, limit: 10));
+            if (game.StepUntil(PluginManager.IsAdVisible, limit: 5))
+                Close(); // one after the drive
+
+            game.StepSeconds(5);
+            MenuState.showGarage = leadsToGarage;
+            Core.States.SwitchState(StateKeys.Menu);
+            Assert.True(game.StepUntil(PluginManager.IsAdVisible, limit: 20), $"On the way back nothing comes. To the garage: {leadsToGarage}");
+            Close();
+        }
+
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    [Fact]
+    public void TheGameHasAPageInTheShop()
+    {
+        string? page = null;
+        PlatformPluginManager.instance!.StoreFailToOpenEvent += address => page = address; // nobody sits here who has a browser
+        PluginManager.DisplayAppReviewPage(PlatformPluginManager.AppId);
+        game.StepSeconds(1);
+        Assert.Equal("https://example.com/", page);
+    }
+
+    /// <summary>Nobody sees what a player does on a page: he has to stay there for some seconds.</summary>
+    [Fact]
+    public void FriendsOfTheGameArePaidOnce()
+    {
+        Configure(("REWARD_FACEBOOK", "100"));
+        foreach (var (seconds, coins) in new[] { (4, 0), (6, 100), (6, 0) })
+        {
+            long before = Core.Store.GetCurrencyCount();
+            SocialAgent.LikeFacebook();
+            StayAway(seconds);
+            Assert.Equal(coins, Core.Store.GetCurrencyCount() - before);
+        }
+    }
+
+    [Fact]
+    public void TheLogTellsAClipFromItsRequestToItsEnd()
+    {
+        Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable("rentCar"), limit: 20));
+        PMLogger.DEBUG = true;
+        PM.Console.Open();
+        VideoPlaybackResult? end = null;
+        Core.Adverts.Videos.Show("rentCar", (_, result) => end = result);
+        Assert.True(game.StepUntil(() => end != null, limit: 60));
+        game.Step(3);
+        string log = string.Join('\n', PM.Console.Open().Messages.Select(line => line.message));
+        Assert.Equal(VideoPlaybackResult.Finished, end);
+        Assert.Contains("-----> Reporting OnVideoDisplayEvent for: ", log);
+    }
+
+    /// <summary>Below 0 an interval stops its place.</summary>
+    [Theory]
+    [InlineData("-1", false)]
+    [InlineData("1", true)]
+    public void AnIntervalCanStopAPlace(string interval, bool comes)
+    {
+        Configure(("GAMEOVER_INTERVAL", interval));
+        game.StepSeconds(5);
+        PluginManager.CacheAdWithVariant("GAMEOVER");
+        game.StepSeconds(5);
+        Core.Adverts.Interstitials.Show("gameOver");
+        Assert.Equal(comes, game.StepUntil(PluginManager.IsAdVisible, limit: 5));
+    }
+
+    [Fact]
+    public void TheStarsCanStandInThePlaceOfAnAdvert()
+    {
+        Assert.True(game.StepUntil(() => PMProvidersManager.instance?.ContainsKey("RTA") == true, limit: 20));
+        Assert.True(((IAdsProvider)PMProvidersManager.instance!["RTA"]!).ShowAd("TESTER"));
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<PMRTA>() is { IsEnabled: true }, limit: 5));
+    }
+
+    private HeadlessHost Start()
+    {
+        var started = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        Assert.True(started.StepUntil(() => Core.UI?.GetWindow<NewMenuWindow>() is { IsVisible: true }, limit: 60));
+        return started;
+    }
+
+    private void Close()
+    {
+        game.StepSeconds(8); // networks let nobody go at once
+        if (PluginManager.IsAdVisible())
+            game.Input.Tap(Keys.Escape);
+
+        Assert.True(game.StepUntil(() => !PluginManager.IsAdVisible(), limit: 10));
+    }
+
+    private void StayAway(float seconds)
+    {
+        game.Input.Minimize(true);
+        game.StepSeconds(seconds);
+        game.Input.Minimize(false);
+        game.StepSeconds(0.5f);
+    }
+
+    private static void Offer(string version) =>
+        Configure(("ACTUAL_VERSION_ON_APPSTORE", version), ("UPDATE_POPUP_ON", "TRUE"), ("UPDATE_DESCRIPTION", "News"));
+
+    private static void Configure(params (string Key, string Value)[] changes)
+    {
+        var parameters = PlatformPluginManager.instance!.RemoteParameters.ToDictionary();
+        foreach (var (key, value) in changes)
+            parameters[key] = value;
+
+        PlatformPluginManager.instance.RefreshConfig(parameters);
+    }
+}

@@ -1,0 +1,36 @@
+using DataManagement;
+using Kerbline.Content.Levels;
+using Kerbline.Content.Measures.Routes;
+using VirovovIror.Levels;
+using VirovovIror.Traffic;
+using VirovovIror.Waypoints;
+
+namespace Kerbline.Content.Tests.Traffic;
+
+public sealed class LedElsewhere
+{
+    /// <summary>A level names a place that is no gate: for the way to the first gate, or behind the last one.</summary>
+    [Fact]
+    public void TheArrowsLeadWhereTheLevelSays()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        var (town, guide) = (new Town("Halvesk"), TrafficGPS.Instance!);
+        var place = town.On("r22.F0", 0.5f);
+        foreach (bool afterGates in new[] { false, true })
+        {
+            Assets.Register(LevelDataManager.CreateDataPath("level02", "Halvesk_Car"), () => Serializer.Serialize(
+                new LevelPlan(target: 60).Start(town.On("r20.F0", 0.2f)).Gate(town.On("r20.F0", 0.6f), width: 0).LeadTo(place, afterGates)
+                    .Finish(town.At("Station5")).Make("level02"))!);
+            run.Change("Halvesk_Car/level02");
+            Assert.Equal(afterGates, guide.Chosen == null);
+            if (afterGates)
+                WaypointManager.Instance!.ActiveWaypoint!.VisitWaypoint();
+
+            Assert.InRange(Vector3.Distance(place.Position, guide.Chosen!.Value), 0, 25);
+            Assert.Equal("r22.F0", guide.path[^1].GUID);
+            Assert.False(guide.Line.IsEmpty);
+        }
+
+        Assert.Empty(run.Errors);
+    }
+}
