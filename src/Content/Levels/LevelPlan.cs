@@ -131,7 +131,7 @@ internal sealed class LevelPlan(int target)
         return at.IsBackwards ? Put("Finish/" + kind, at, ("isBackwards", true)) : Put("Finish/" + kind, at);
     }
 
-    /// <summary>In place of a finish to park in: a field that one only has to reach. The last drift ends there.</summary>
+    /// <summary>In place of a finish to park in: a field that one only has to reach. The last drift ends there, and ice, poles and guests mark the whole way.</summary>
     public LevelPlan End(Place at) => Put("Drift/Course", new Place(0, 0, Height: at.Height), ("way", DriftCourse.Write([.. way, at])))
         .Put("Drift/End", at, new Vector3(9, 1, 9)).Finish(at, "Zone");
 

@@ -15,7 +15,7 @@ namespace Kerbline.Content.Levels.Elements;
 internal sealed class DriftCourse : LevelElement
 {
     /// <summary>Metres. The poles bend, so a car may run over them.</summary>
-    private const float Step = 4, IceWidth = 3.4f, PoleAside = 5.6f, TyresAside = 10.5f, BankAside = 14.5f, GuestAside = 17.5f, BankHeight = 0.6f;
+    private const float Step = 4, IceWidth = 3.4f, PoleAside = 5.6f, TyresAside = 10.5f, BankAside = 14.5f, GuestAside = 17.5f, BankHeight = 0.6f, Firm = 0.09f;
 
     /// <summary>Above the field of snow and its traces.</summary>
     private const float Lift = 0.062f;
@@ -107,7 +107,7 @@ internal sealed class DriftCourse : LevelElement
             }
 
             var yaw = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(Ahead(i).X, Ahead(i).Z));
-            Put(mesh, middle, yaw, new Vector3(1.3f, BankHeight, Step * (1 + BankAside * MathF.Abs(turn) * MathF.PI / 180 / Step) + 0.3f));
+            AddBank(mesh, middle, yaw, new Vector3(1.3f, BankHeight, Step * (1 + BankAside * MathF.Abs(turn) * MathF.PI / 180 / Step) + 0.3f));
             length++;
             if (length % 5 == 3)
                 AddTyres(mesh, Beside(i, outwards * TyresAside), yaw * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
@@ -116,13 +116,14 @@ internal sealed class DriftCourse : LevelElement
         }
     }
 
-    private void Put(MeshBuilder mesh, Vector3 at, Quaternion turn, Vector3 size)
+    /// <summary>Loose: wheels sink into it, which slows a car down and does not stop it like a wall.</summary>
+    private void AddBank(MeshBuilder mesh, Vector3 at, Quaternion turn, Vector3 size)
     {
         mesh.Finish = Colors.Make(0xF3F7FB);
         mesh.Place = Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(at + new Vector3(0, size.Y / 2, 0));
         mesh.Box(Vector3.Zero, size, 0.22f);
         mesh.Place = Matrix4x4.Identity;
-        AddSolid(at, turn, size, RoadSurfaces.DeepSnow);
+        AddSolid(at, turn, size with { Y = Firm }, RoadSurfaces.DeepSnow);
     }
 
     private void AddTyres(MeshBuilder mesh, Vector3 at, Quaternion turn)
