@@ -25,9 +25,13 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
     public Label carName = null!;
     public Label duelsTitle = null!;
     public SceneObject noDuels = null!;
+
+    /// <summary>In place of figures that would all be 0.</summary>
+    public SceneObject newcomer = null!;
     public PastDuelRow[] duels = [];
     public PlateButton flagButton = null!;
     public PlateButton giftButton = null!;
+    public PlateButton anewButton = null!;
     public PlateButton main = null!;
 
     [Callable]
@@ -76,6 +80,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
         ShowDuels(isMine ? DuelHistory.All : DuelHistory.Against(player.id));
         duelsTitle.SetText(isMine ? "profileLast" : "profileBetween");
         flagButton.Object.Active = isMine;
+        anewButton.Object.Active = isMine && MultiplayerSettings.Enviroment == Enviroment.Test;
         giftButton.Object.Active = !isMine && FriendList.All.Any(friend => friend.id == player.id);
         giftButton.Interactive = true;
         main.caption!.SetText(isMine ? "profileLook" : "profileChallenge");
@@ -91,6 +96,8 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
     private void ShowDuels(IEnumerable<PastDuel> past)
     {
         PastDuel[] last = [.. past.Take(duels.Length)];
+        newcomer.Active = last.Length == 0 && statisticsValues is [{ value: "0 / 0" }, ..];
+        statisticsList.Object.Active = !newcomer.Active;
         noDuels.Active = last.Length == 0;
         for (int i = 0; i < duels.Length; i++)
             duels[i].Show(last.ElementAtOrDefault(i));

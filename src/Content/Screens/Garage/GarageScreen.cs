@@ -5,9 +5,11 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.Selection;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using NewGarage;
+using TarvoStore;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -18,6 +20,9 @@ internal static class GarageScreen
 {
     private const float tabWidth = 180, tabHeight = 62, tabGap = 8, tabTop = 53, turnWidth = 92;
     private const float cardGap = 20;
+
+    /// <summary>Readable over whatever stands in the hall.</summary>
+    private static readonly TextStyle figures = Style.Value with { Size = 23, Edge = Palette.DeepInk, EdgeWidth = 4 };
 
     public static void Build(SceneObject root) => root.Window<GarageScreenWindow>(WindowKeys.Garage, WindowGroups.Menu, (window, page) =>
     {
@@ -43,6 +48,7 @@ internal static class GarageScreen
         selection.displayIAPCurrencyCost.affordable = Palette.Ink;
         selection.buyButton.Key(Shortcut.Confirm);
         AddRent(window, page, corner);
+        AddEverything(window, page);
         selection.missionsButton = corner.MainButton("garageMissions").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.GoToMissions);
     });
 
@@ -89,7 +95,7 @@ internal static class GarageScreen
         }
     }
 
-    /// <summary>A line in the colour of the garage where the key leads, and its sign.</summary>
+    /// <summary>The key, and the sign of the garage where it leads.</summary>
     private static ChangeGarageButton AddTurn(PlateButton button, Outline[] icons)
     {
         button.Object.Get<StackLayout>()!.Gap = 10;
@@ -99,16 +105,9 @@ internal static class GarageScreen
                 spring.Active = false;
         }
 
-        var line = button.Area.Add<PlateWidget>("Line");
-        (line.Style, line.TakesPointer) = (new PlateStyle(Color.White) { Radius = 2 }, false);
-        line.Object.Add<LayoutSize>(size => size.Ignored = true);
-        line.At(14, tabHeight - 4, turnWidth - 28, 4);
         SceneObject[] signs = [.. icons.Select(icon => button.Area.Icon(icon, Palette.SoftText).Wish(26, 26).Object)];
         return button.Object.Add<ChangeGarageButton>(made =>
-        {
-            made.Arrows = line;
-            (made.CarSticker, made.CarTrailerSticker, made.BusSticker, made.SpecialSticker) = (signs[0], signs[1], signs[2], signs[3]);
-        });
+            (made.CarSticker, made.CarTrailerSticker, made.BusSticker, made.SpecialSticker) = (signs[0], signs[1], signs[2], signs[3]));
     }
 
     private static void AddMarks(GarageScreenWindow window, Area page)
@@ -118,7 +117,7 @@ internal static class GarageScreen
         window.vehicleName.SmallestShare = 0.6f;
         var state = part.Row(16).At(Style.SideMargin, 244, 900, 34);
         window.ownedBadge = state.Badge("garageOwned", Palette.Go).Transform.Parent!.Object;
-        window.condition = state.Text("", Style.Value with { Size = 23 }, Palette.SoftText);
+        window.condition = state.Text("", figures, Palette.SoftText);
         window.offer = state.Text("", Style.Bold with { Size = 26 }, Palette.Main);
         AddFigures(window, state);
         window.character = part.Text("", Style.Soft, Palette.SoftText).FromLeft(Style.SideMargin, 304, 560);
@@ -141,10 +140,21 @@ internal static class GarageScreen
         var missions = row.Row(8);
         missions.Icon(Icons.Yes, Palette.Go, 2.6f).Wish(24, 24);
         var passed = Add(missions);
-        missions.Text("garageWon", Style.Value with { Size = 23 }, Palette.SoftText);
+        missions.Text("garageWon", figures, Palette.SoftText);
         window.Object.Add<MissionCountForSpecifiedVehicle>(count => (count.title, count.stateUnlocked) = (passed, missions.Object));
 
-        static Label Add(Area row) => row.Text(Caption.Plain(""), Style.Value with { Size = 23 }, Palette.SoftText);
+        static Label Add(Area row) => row.Text(Caption.Plain(""), figures, Palette.SoftText);
+    }
+
+    /// <summary>Beside a vehicle that the player does not own: this one and all else, for money.</summary>
+    private static void AddEverything(GarageScreenWindow window, Area page)
+    {
+        var card = page.Held(0, 1).Card("Everything").At(Style.SideMargin, 612, UpgradeRow.Width, UpgradeRow.Height);
+        var name = card.Area.Text("", Style.Bold with { Size = 26 }).FromLeft(20, 24, 280);
+        var info = card.Area.Text("", Style.Soft with { Size = 21 }, Palette.SoftText).FromLeft(20, 54, 280);
+        card.Sells(StoreKeys.Deluxe, sale => (sale.itemNameLabel, sale.itemDescriptionLabel) = (name, info));
+        window.everythingPrice = card.Area.Text("", Style.Value with { Size = 28, Weight = 700 }, Palette.Main).FromRight(UpgradeRow.Width - 18, 38, 110);
+        window.rent.unlockEverythingObj = card.Object;
     }
 
     /// <summary>In a match the player may borrow what he does not own.</summary>
