@@ -91,8 +91,7 @@ public sealed class EveryMission(ITestOutputHelper output)
         int Praised(ComfortPointsType type) => run.Deeds.Where(deed => deed.Type == type && deed.Points > 0).Sum(deed => deed.Count);
         var seen = (Praised(ComfortPointsType.Crossroad), Praised(ComfortPointsType.Blinkers), Praised(ComfortPointsType.Sign));
         var told = (plan.Lights, plan.Turns, plan.Stops);
-        bool isAsLong = PackOf(mission).Scoring == ScoringMode.Drift || MathF.Abs(run.Metres - plan.Metres) < 0.25f * plan.Metres; // slides go round and round
-        return seen == told && isAsLong
+        return seen == told && MathF.Abs(run.Metres - plan.Metres) < 0.25f * plan.Metres
             ? null : $"{run.Metres:0} m with lights, turns and stop signs {seen}, its plan says {plan.Metres} m and {told}";
     }
 

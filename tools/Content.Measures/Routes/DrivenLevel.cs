@@ -8,7 +8,6 @@ using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
-using VirovovIror.Statistics;
 using VirovovIror.Tutorial;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
@@ -81,7 +80,7 @@ public sealed class DrivenLevel : IDisposable
 
     public float Target => Level.BestTime;
 
-    /// <summary>Driven, forwards and backwards.</summary>
+    /// <summary>Length of the way that he has planned at the start.</summary>
     public float Metres { get; private set; }
 
     public int Stars { get; private set; }
@@ -152,6 +151,7 @@ public sealed class DrivenLevel : IDisposable
         var body = DrivenBody.Of(car, level.Trailer, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
         var way = Plan(car, body, style) ?? throw new InvalidOperationException("There is no way to the end of this mission.");
+        Metres = RoutePlan.Length(way);
         double end = Clock.RealNow + limit;
         for (int attempt = 1; way != null; attempt++)
         {
@@ -172,7 +172,6 @@ public sealed class DrivenLevel : IDisposable
         Precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 0;
         IsWon = level is { GameResult: GameResult.Finished, GameState: not GameState.Playing }
             && Game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
-        Metres = StatisticsManager.Instance.VehicleStatsMeter is { } meter ? meter.distance + meter.distanceReverse : 0;
         Deeds = [.. ComfortPoints.Instance!.Account.Entries];
         (Stars, Points) = (level.Score?.StarCount ?? 0, level.Score?.finalScore ?? 0);
     }

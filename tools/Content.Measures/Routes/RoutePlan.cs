@@ -301,7 +301,7 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     private List<PathPoint>? Search(Pose from, Pose goal, int effort = ParkingSearch.Thorough) =>
         Slowly(new ParkingSearch(car, obstacles, room, effort).Find(from, goal, 0.25f, 0.06f, fold));
 
-    private static float Length(List<PathPoint> way)
+    public static float Length(List<PathPoint> way)
     {
         float length = 0;
         for (int i = 1; i < way.Count; i++)
