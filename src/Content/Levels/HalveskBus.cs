@@ -23,7 +23,7 @@ internal static class HalveskBus
             new(ThreeStops, "Halvesk", 150, 5, 460, Lights: 3, Turns: 4),
             new(SchoolBus, "Halvesk", 160, 5, 590, Lights: 1, Turns: 3, Stops: 1),
             new(MainStreet, "Halvesk", 170, 6, 580, Lights: 5, Turns: 2, Vehicle: "Hollin_C12"),
-            new(LineSevenInTheRain, "HalveskRain", 250, 6, 710, Lights: 5, Turns: 5, Stops: 1),
+            new(LineSevenInTheRain, "HalveskRain", 250, 6, 1060, Lights: 5, Turns: 5, Stops: 1),
             new(BackToTheDepot, "Halvesk", 170, 7, 600, Lights: 3, Turns: 3, Vehicle: "Hollin_C12"),
             new(CupFinal, "HalveskNight", 155, 8, 470, Lights: 2, Turns: 1, Vehicle: "Hollin_C12")
         ]

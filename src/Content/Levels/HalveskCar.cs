@@ -22,7 +22,7 @@ internal static class HalveskCar
             new(SchoolRun, "Halvesk", 170, 4, 710, Lights: 2, Turns: 4, Stops: 1, Vehicle: "ArdenVan"),
             new(WrongAddress, "Halvesk", 125, 5, 470, Lights: 2, Turns: 3),
             new(RushHour, "HalveskRushHour", 200, 5, 790, Lights: 4, Turns: 7, Stops: 2),
-            new(TheCake, "Halvesk", 255, 6, 1030, Lights: 5, Turns: 9, Stops: 2)
+            new(TheCake, "Halvesk", 255, 6, 1190, Lights: 5, Turns: 9, Stops: 2)
         ]
     };
 

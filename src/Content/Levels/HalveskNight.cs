@@ -18,9 +18,9 @@ internal static class HalveskNight
             // Way, scenery, seconds, difficulty, metres.
             new(LightsOn, "HalveskNight", 115, 3, 350, Lights: 2, Turns: 3),
             new(FirstDrops, "HalveskRain", 100, 4, 500, Lights: 1, Turns: 2),
-            new(PizzaRun, "HalveskNight", 240, 5, 870, Lights: 5, Turns: 8, Stops: 3, Vehicle: "Pelka_S"),
+            new(PizzaRun, "HalveskNight", 240, 5, 1130, Lights: 5, Turns: 8, Stops: 3, Vehicle: "Pelka_S"),
             new(WetLeaves, "HalveskRain", 130, 5, 600, Lights: 1, Turns: 3, Stops: 1),
-            new(MissedTheLastBus, "HalveskNight", 240, 6, 960, Lights: 7, Turns: 8, Stops: 2, Vehicle: "KestoCX"),
+            new(MissedTheLastBus, "HalveskNight", 240, 6, 1280, Lights: 7, Turns: 8, Stops: 2, Vehicle: "KestoCX"),
             new(Cloudburst, "HalveskRain", 125, 7, 690, Lights: 3, Turns: 4, Stops: 2),
             new(LastSpaceInTown, "HalveskNight", 190, 7, 920, Lights: 5, Turns: 7, Stops: 2)
         ]

@@ -23,7 +23,7 @@ internal static class LakeSideCar
             new(MarketDay, "LakeSide", 120, 5, 690, Turns: 2, Stops: 1),
             new(UpTheHill, "LakeSide", 130, 6, 700, Turns: 1, Stops: 2),
             new(LastFerry, "LakeSide", 225, 6, 1490, Turns: 2, Stops: 1, Vehicle: "LindenMS"),
-            new(TheCakeThief, "LakeSide", 100, 4, 440, Turns: 3, Vehicle: "Pelka_S")
+            new(TheCakeThief, "LakeSide", 100, 4, 530, Turns: 3, Vehicle: "Pelka_S")
         ]
     };
 

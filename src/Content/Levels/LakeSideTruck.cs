@@ -24,7 +24,7 @@ internal static class LakeSideTruck
             new(NarrowBridge, "LakeSide", 145, 6, 900, Turns: 1, Vehicle: "Grent_L8"),
             new(LongVehicle, "LakeSide", 155, 6, 780, Turns: 1, Vehicle: "Grent_R460"),
             new(RoundTheChurch, "LakeSide", 170, 7, 650, Turns: 1, Vehicle: "Grent_R460"),
-            new(StraightToTheDock, "LakeSide", 265, 8, 1200, Turns: 1, Stops: 1, Vehicle: "Grent_R460"),
+            new(StraightToTheDock, "LakeSide", 265, 8, 1460, Turns: 1, Stops: 1, Vehicle: "Grent_R460"),
             new(Timber, "LakeSide", 200, 8, 850, Turns: 1, Stops: 1, Vehicle: "Grent_R460")
         ]
     };

@@ -15,14 +15,14 @@ internal static class TavorenCar
         Missions =
         [
             // Way, scenery, seconds, difficulty, metres.
-            new(Arrivals, "Tavoren", 190, 5, 1140, Lights: 2, Turns: 2, Vehicle: "ArdenVan") { LostAt = -1 },
-            new(OneWay, "Tavoren", 130, 6, 550, Lights: 2, Turns: 4),
-            new(GreenWave, "Tavoren", 150, 6, 530, Lights: 7, Turns: 2, Vehicle: "BraxtonV8"),
-            new(BetweenTwoVans, "Tavoren", 135, 7, 480, Lights: 4, Turns: 5, Stops: 2),
-            new(TheInterview, "Tavoren", 155, 7, 580, Lights: 5, Turns: 5),
-            new(DoubleShift, "Tavoren", 295, 8, 960, Lights: 5, Turns: 8, Stops: 4, Vehicle: "ArdenVan"),
-            new(TavorenByNight, "TavorenNight", 150, 8, 900, Turns: 3, Stops: 1, Vehicle: "Zerith") { LostAt = -1 },
-            new(TheNeedlesEye, "Tavoren", 300, 9, 940, Lights: 7, Turns: 9, Stops: 3)
+            new(Arrivals, "Tavoren", 190, 5, 1400, Lights: 2, Turns: 2, Vehicle: "ArdenVan") { LostAt = -1 },
+            new(OneWay, "Tavoren", 130, 6, 750, Lights: 2, Turns: 4),
+            new(GreenWave, "Tavoren", 150, 6, 790, Lights: 7, Turns: 2, Vehicle: "BraxtonV8"),
+            new(BetweenTwoVans, "Tavoren", 135, 7, 670, Lights: 4, Turns: 5, Stops: 2),
+            new(TheInterview, "Tavoren", 155, 7, 820, Lights: 5, Turns: 5),
+            new(DoubleShift, "Tavoren", 295, 8, 1330, Lights: 5, Turns: 8, Stops: 4, Vehicle: "ArdenVan"),
+            new(TavorenByNight, "TavorenNight", 150, 8, 1080, Turns: 3, Stops: 1, Vehicle: "Zerith") { LostAt = -1 },
+            new(TheNeedlesEye, "Tavoren", 300, 9, 1400, Lights: 7, Turns: 9, Stops: 3)
         ]
     };
 

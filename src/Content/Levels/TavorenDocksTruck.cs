@@ -18,13 +18,13 @@ internal static class TavorenDocksTruck
         Missions =
         [
             // Way, scenery, seconds, difficulty, metres.
-            new(GateFour, "TavorenDocks", 175, 6, 700, Turns: 5, Stops: 2, Vehicle: "Grent_L8"),
-            new(ContainerStreet, "TavorenDocks", 285, 7, 800, Turns: 2, Stops: 1, Vehicle: "Grent_R460"),
+            new(GateFour, "TavorenDocks", 175, 6, 880, Turns: 5, Stops: 2, Vehicle: "Grent_L8"),
+            new(ContainerStreet, "TavorenDocks", 285, 7, 1120, Turns: 2, Stops: 1, Vehicle: "Grent_R460"),
             new(DockTwelve, "TavorenDocks", 160, 8, 700, Turns: 1, Vehicle: "Grent_R460"),
             new(RollOn, "TavorenDocks", 140, 8, 600, Turns: 2, Stops: 1, Vehicle: "Grent_R460"),
             new(NightCrane, "TavorenDocksNight", 150, 9, 800, Turns: 1, Vehicle: "Grent_R460"),
             new(BlindSide, "TavorenDocks", 150, 9, 700, Turns: 1, Vehicle: "Grent_R460"),
-            new(FullHouse, "TavorenDocks", 235, 10, 500, Turns: 2, Stops: 1, Vehicle: "Grent_R460")
+            new(FullHouse, "TavorenDocks", 235, 10, 930, Turns: 2, Stops: 1, Vehicle: "Grent_R460")
         ]
     };
 

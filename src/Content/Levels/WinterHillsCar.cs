@@ -16,11 +16,11 @@ internal static class WinterHillsCar
         Missions =
         [
             // Way, scenery, seconds, difficulty, metres.
-            new(FirstSnow, "WinterHills", 115, 4, 510, Turns: 2, Stops: 1),
+            new(FirstSnow, "WinterHills", 115, 4, 610, Turns: 2, Stops: 1),
             new(BreadOverTheIce, "WinterHills", 140, 5, 760, Turns: 2, Stops: 2),
             new(BehindThePlough, "WinterHills", 100, 5, 620),
             new(UpToTheLift, "WinterHills", 150, 6, 670, Vehicle: "Marnik_Estate"),
-            new(HoleInTheIce, "WinterHills", 120, 7, 380, Turns: 1),
+            new(HoleInTheIce, "WinterHills", 120, 7, 520, Turns: 1),
             new(LastGondola, "WinterHillsEvening", 150, 7, 780, Vehicle: "KestoCX"),
             new(OverThePass, "WinterHillsEvening", 265, 8, 1380, Turns: 2, Stops: 1, Vehicle: "Grent_L8")
         ]

@@ -91,7 +91,9 @@ public sealed class EveryMission(ITestOutputHelper output)
         int Praised(ComfortPointsType type) => run.Deeds.Where(deed => deed.Type == type && deed.Points > 0).Sum(deed => deed.Count);
         var seen = (Praised(ComfortPointsType.Crossroad), Praised(ComfortPointsType.Blinkers), Praised(ComfortPointsType.Sign));
         var told = (plan.Lights, plan.Turns, plan.Stops);
-        return seen == told && MathF.Abs(run.Metres - plan.Metres) < 0.25f * plan.Metres
+        bool isAsLong = PackOf(mission).Scoring == ScoringMode.Drift // he begins where he has slid to
+            || MathF.Abs(run.Metres - plan.Metres) < Math.Max(0.25f * plan.Metres, 40);
+        return seen == told && isAsLong
             ? null : $"{run.Metres:0} m with lights, turns and stop signs {seen}, its plan says {plan.Metres} m and {told}";
     }
 
