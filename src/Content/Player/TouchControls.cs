@@ -35,7 +35,10 @@ internal sealed class TouchControls : Behaviour
         ground.Fill();
         layouts = ground.Object;
         layouts.Active = false;
-        SteeringType[] types = [Both(ground, AddWheel), Both(ground, AddButtons), Both(ground, AddTilt), new(null, null)];
+        SteeringType[] types =
+        [
+            Both(ground, AddSlidWheel), Both(ground, AddButtons), Both(ground, AddTilt), new(null, null), Both(ground, AddTurnedWheel)
+        ];
         Object.Add<SteeringOptionsManager>(options =>
             (options.steeringSetups, options.gearSticks) = ([new SteeringSetup { steeringTypes = types }], [.. levers]));
         InputDevices.LastChanged += Follow;
@@ -73,14 +76,20 @@ internal sealed class TouchControls : Behaviour
         return layout.Object;
     }
 
-    private static void AddWheel(Area layout, bool left)
+    /// <summary>Follows the finger from side to side.</summary>
+    private static void AddSlidWheel(Area layout, bool left) => AddHelp(AddWheel<SteeringWheelGUI>(layout, left));
+
+    /// <summary>Is taken at its rim.</summary>
+    private static void AddTurnedWheel(Area layout, bool left) => AddWheel<SteeringWheelRotateGUI>(layout, left);
+
+    private static PlateWidget AddWheel<T>(Area layout, bool left) where T : SteeringWheel, new()
     {
         var surface = layout.Add<PlateWidget>(ControlNames.Steer);
         surface.Style = Palette.HudPlate(WheelSize / 2) with { Fill = Palette.DeepInk.WithAlpha(0.35f) };
         Place(surface.Area, left, aside: 48, above: 4, WheelSize, WheelSize);
         var wheel = AddFace(surface.Area);
-        surface.Object.Add<SteeringWheelGUI>(steering => steering.model = wheel);
-        AddHelp(surface);
+        surface.Object.Add<T>(steering => steering.model = wheel);
+        return surface;
     }
 
     /// <summary>A sign that slides from side to side until the player turns the wheel for the first time.</summary>

@@ -5,7 +5,6 @@ using Velmorin.Data;
 using Velmorin.Events;
 using Velmorin.UI;
 using VirovovIror;
-using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens;
 
@@ -31,11 +30,9 @@ public sealed class ScreenCheck
             [KeyKind.Text] = [.. config.GetContainer("localeConfig/localization/english")!.Properties.Keys],
             [KeyKind.Sound] = [.. sounds.audioData.Select(sound => sound.key)],
             [KeyKind.Property] = [.. Constants(typeof(PropertyKeys)).Select(key => (string)((dynamic)key).Key)],
-            // The game asks for windows by these names whether they are there or not.
-            [KeyKind.Window] = [.. Constants(typeof(WindowKeys)).OfType<string>()],
         };
         SceneObject[] roots = [.. screens.Select(plan => Assets.Load<SceneObject>(plan.Path)!)];
-        known[KeyKind.Window].UnionWith(roots.Select(root => root.Get<Window>()?.Key ?? ""));
+        known[KeyKind.Window] = [.. roots.Select(root => root.Get<Window>()?.Key ?? "")];
         foreach (var root in roots)
             Look(root, root.Get<Window>()?.Key ?? root.Name);
     }

@@ -45,6 +45,7 @@ public static class ScreenList
         new("GarageFade", ScreenHome.Menu, GroundScreens.BuildFade),
         new("MainMenu", ScreenHome.Menu, MainMenuScreen.Build) { LiesOver = SceneNames.Garage },
         new("News", ScreenHome.Menu, NewsScreen.Build) { LiesOver = SceneNames.Garage },
+        new("NewTown", ScreenHome.Menu, NewTownScreen.Build) { LiesOver = SceneNames.Garage },
         new("Garage", ScreenHome.Menu, GarageScreen.Build) { LiesOver = SceneNames.Garage, Sample = GarageSamples.ShowGarage },
         new("VehicleOffer", ScreenHome.Menu, VehicleOfferScreen.Enough(CurrencyMenus.CommonEnoughCurrencyMenuName))
         {
@@ -57,6 +58,7 @@ public static class ScreenList
         new("SettingsPopup", ScreenHome.Menu, FirstPlayScreen.Build) { LiesOver = SceneNames.Garage },
         new("Levels2", ScreenHome.Menu, LessonsScreen.Build) { Sample = LessonsScreen.ShowSample },
         new("ScenerySelect", ScreenHome.Menu, SelectScreen.Build) { Sample = SelectScreen.ShowSample },
+        new("FreeDriveSelect", ScreenHome.Tools, SelectScreen.Build) { Sample = SelectScreen.ShowFreeDrive },
 
         new("Lightning", ScreenHome.Game, LightningScreen.Build) { LiesOver = "floor" },
         new("Instruments", ScreenHome.Game, InstrumentsScreen.Build) { LiesOver = "floor" },

@@ -27,7 +27,7 @@ internal sealed class DrawingOrder : IDisposable
         var rect = sheet.Area.LaidRect;
         var start = Matrix4x4.CreateTranslation(-rect.X, -rect.Y, 0);
         panels.Add(new DrawnPanel(ground, Matrix3x2.Identity, 1, 0, 0, -1));
-        Add(sheet.Transform, new Above(start, start, rect, 1, -1, 0, sheet.TakesPointers));
+        Add(sheet.Transform, new Above(start, start, rect, OpacityOver(sheet), -1, 0, sheet.TakesPointers));
         panels[0] = panels[0] with { End = widgets.Count };
     }
 
@@ -46,6 +46,19 @@ internal sealed class DrawingOrder : IDisposable
     }
 
     public void Dispose() => ground.Dispose();
+
+    /// <summary>Groups may hold whole sheets.</summary>
+    private static float OpacityOver(Sheet sheet)
+    {
+        float opacity = 1;
+        for (var step = sheet.Transform.Parent; step != null; step = step.Parent)
+        {
+            if (step.Object.Get<ElementGroup>() is { Enabled: true } group)
+                opacity *= Math.Clamp(group.Opacity, 0, 1);
+        }
+
+        return opacity;
+    }
 
     private static bool Contains(in Matrix3x2 toSheet, Vector2 size, Vector2 place)
     {

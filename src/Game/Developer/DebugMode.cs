@@ -94,6 +94,13 @@ public sealed class DebugMode() : DeveloperPanel("Pictures")
         if (tools.Toggle("Marks in the world", ref hasLines))
             DebugLines.Visible = hasLines;
 
+        if (tools.Button("Display on or off"))
+            UI.HalveskCommands.ToggleHUD();
+
+        tools.SameLine();
+        if (tools.Button("500 points more"))
+            UI.HalveskCommands.AddPoints();
+
         if (hasLines && Gameplay.GameManager.Instance?.Vehicle.Alive() is { } vehicle)
             DebugUtility.DrawBounds(Util.CalculateObjectBounds(vehicle.Object), GUIStyles.WarningText);
     }

@@ -9,6 +9,6 @@ public sealed record SteeringSetup
     public SteeringHand defaultHand;
     public int defaultType;
 
-    /// <summary>0 wheel, 1 buttons, 2 tilt, 3 pad.</summary>
+    /// <summary>0 wheel, 1 buttons, 2 tilt, 3 pad, 4 wheel that is turned at its rim.</summary>
     public SteeringType[] steeringTypes = [];
 }

@@ -144,6 +144,42 @@ public class WholeEdition
     }
 
     [Fact]
+    public void AVideoTakesThePlaceOfTheNextCountdownAlone()
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        run.Tap(Keys.Enter);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        run.Game.StepSeconds(1);
+        run.Tap(Keys.E);
+        run.Game.Input.Press(Keys.W); // nobody counts for a car that stands
+        run.Game.StepSeconds(3);
+        run.Tap(Keys.Escape);
+        run.WaitFor(WindowKeys.Pause);
+        var skip = Core.UI.GetWindow<PauseWindow>()!.skipButton!;
+        TrialRules.Current = new TrialRules { End = TrialEnd.Done };
+        Assert.True(run.Game.Input.Click(skip));
+        Assert.True(run.Game.StepUntil(() => !skip.Active, limit: 10));
+        run.Game.StepSeconds(1);
+        Assert.False(GoesOnAfterCounting());
+        run.Tap(Keys.Escape);
+        run.WaitFor(WindowKeys.Pause);
+        Assert.True(skip.Active);
+        Assert.True(GoesOnAfterCounting());
+        Assert.Empty(run.Game.Errors);
+
+        bool GoesOnAfterCounting()
+        {
+            run.Tap(Keys.Escape);
+            run.Game.StepSeconds(1);
+            bool isCounting = GameManager.Instance!.IsPaused;
+            Assert.True(run.Game.StepUntil(() => !GameManager.Instance.IsPaused, limit: 5));
+            return isCounting;
+        }
+    }
+
+    [Fact]
     public void WhoCatchesALuckyBagHasItsCoins()
     {
         using var run = new ChannelRun();

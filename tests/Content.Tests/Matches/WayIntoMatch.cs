@@ -3,7 +3,9 @@ using Kerbline.Contracts.Rooms;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using NewGarage;
+using TarvoStore;
 using Velmorin;
+using Velmorin.Data.Preferences;
 using Velmorin.Networking;
 using Velmorin.Networking.Rooms;
 using VirovovIror;
@@ -18,6 +20,36 @@ namespace Kerbline.Content.Tests.Matches;
 /// <summary>From the main menu over the car park of a room onto the road, through an event, and back; by keyboard.</summary>
 public sealed class WayIntoMatch
 {
+    [Fact]
+    public void ANewTownOfTheWeekIsToldOnce()
+    {
+        using var run = new DuelRun();
+        var game = run.Game;
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        var told = Core.Data.GetProperty("lastMultiplayerMap", "", Persistence.CloudName);
+        foreach (string? known in (string?[])[null, null, "a town of last week", null])
+        {
+            told.Value = known ?? told.Value;
+            Core.UI.HideWindow(WindowKeys.MainMenu);
+            game.StepSeconds(1);
+            Core.UI.ShowWindow(WindowKeys.MainMenu);
+            game.StepSeconds(2);
+            if (Core.UI.GetWindow("DailyBonus") is { IsVisible: true } bonus) // comes first, and alone
+                bonus.Hide();
+
+            Assert.Equal(known != null, Core.UI.GetWindow(WindowKeys.NewTown)!.IsVisible);
+            game.StepSeconds(1);
+            if (known == null)
+                continue;
+
+            game.Input.Tap(Keys.Escape);
+            game.StepSeconds(1);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void APlayerAloneDrivesTakesATrophyAndComesBack()
     {

@@ -8,6 +8,8 @@ using Kerbline.Plugins.Channel;
 using TarvoStore;
 using Velmorin.Hosting;
 using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Screens;
@@ -28,10 +30,7 @@ public sealed class DailyBonusTests : IDisposable
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         Core.UI.HideWindow(WindowKeys.MainMenu);
         game.StepSeconds(1);
-        Web.AnswerLocally("service", request => request.Address.EndsWith(Hello.Path, StringComparison.Ordinal)
-            ? new WebAnswer(200, JsonSerializer.SerializeToUtf8Bytes(
-                new Hello { Service = Hello.Name, Version = Hello.CurrentVersion, Now = now.ToUnixTimeSeconds() }, Wire.Default.Hello))
-            : new WebAnswer(503, []));
+        AnswerAsService();
         Core.UI.ShowWindow(WindowKeys.MainMenu);
         WaitFor(WindowKeys.MainMenu);
         ServiceAddress.Set("http://service/"); // found only after the menu stands
@@ -80,6 +79,33 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(50, Take());
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void WhoDrivesOverMidnightFindsTheNextOneInTheMenu()
+    {
+        WaitFor(WindowKeys.MainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        now = now.AddSeconds(115);
+        AnswerAsService();
+        ServiceAddress.Set("http://service/");
+        ComeBackAfter(days: 0);
+        Assert.Equal(50, Take());
+
+        GameplaySettings.Choose("DrivingLicense", "level01");
+        VirovovIror.Levels.LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        game.StepSeconds(5);
+        CommonCommands.SwitchState(StateKeys.Menu);
+        WaitFor("DailyBonus");
+        Assert.Equal(75, Take());
+        Assert.Empty(game.Errors);
+    }
+
+    private void AnswerAsService() => Web.AnswerLocally("service", request => request.Address.EndsWith(Hello.Path, StringComparison.Ordinal)
+        ? new WebAnswer(200, JsonSerializer.SerializeToUtf8Bytes(
+            new Hello { Service = Hello.Name, Version = Hello.CurrentVersion, Now = now.ToUnixTimeSeconds() }, Wire.Default.Hello))
+        : new WebAnswer(503, []));
 
     private static MainMenuWindow Menu => Core.UI.GetWindow<MainMenuWindow>()!;
 

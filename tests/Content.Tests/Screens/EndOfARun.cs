@@ -2,6 +2,7 @@ using GameStateRecording;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using Kerbline.Engine.Physics;
 using PM;
 using VirovovIror;
@@ -34,6 +35,7 @@ public sealed class EndOfARun : IDisposable
     [Fact]
     public void AWonRunIsShownInSlowMotionPaidAndLeadsOn()
     {
+        ComfortPoints.Instance!.currentPoints = 90; // gold, and there are ten more to win
         Park();
         game.StepSeconds(0.4f);
         Assert.Equal(0.2f, Clock.Scale, 0.01f);
@@ -44,6 +46,8 @@ public sealed class EndOfARun : IDisposable
         var screen = Core.UI.GetWindow<EndScreenWindow>()!;
         Assert.Equal(coins, int.Parse(screen.coinsValueLabel.text) + int.Parse(screen.bonusValueLabel.text));
         Assert.Equal(coins, Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)!.currencyCountAnim!.Count);
+        game.StepSeconds(2);
+        Assert.All([screen.bonusGoldEffect, screen.beatItEffect, screen.reportExplanationEffect], came => Assert.Equal(1, came!.Object.Get<ElementGroup>()!.Opacity));
 
         game.Input.Tap(Keys.Enter);
         WaitForPlay(limit: 5);

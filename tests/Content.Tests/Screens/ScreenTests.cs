@@ -5,6 +5,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Velmorin.Data.Bindings;
 using Velmorin.UI;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Screens;
 
@@ -25,6 +26,15 @@ public sealed class ScreenTests : IDisposable
     {
         Assert.Empty(new ScreenCheck(ScreenList.All).Problems);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Asking for a window that is not there does nothing, and says nothing.</summary>
+    [Fact]
+    public void EveryWindowThatTheGameOpensIsThere()
+    {
+        var there = ScreenList.All.Where(plan => plan.Home != ScreenHome.Tools).Select(plan => plan.Key).ToHashSet();
+        var wanted = typeof(WindowKeys).GetFields().Select(field => (string)field.GetValue(null)!);
+        Assert.Empty(wanted.Except(there));
     }
 
     [Fact]

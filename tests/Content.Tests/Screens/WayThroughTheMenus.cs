@@ -2,12 +2,14 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using TarvoStore;
+using Velmorin.Items;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Screens;
 
@@ -117,7 +119,7 @@ public sealed class WayThroughTheMenus : IDisposable
         Click(WindowKeys.MainMenu, "menuPlay");
         WaitFor(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
-        Click(WindowKeys.ScenerySelect, "selectDrive");
+        Click(WindowKeys.ScenerySelect, "driveLabel");
         WaitForLesson("Halvesk_Car", "level01");
         Assert.Empty(game.Errors);
     }
@@ -140,6 +142,82 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
 
         string? Shown() => window.list.CurrentElement?.Object.Get<MissionPackPanel>()?.MissionPack?.PackName;
+    }
+
+    [Fact]
+    public void EveryDeviceFindsMoreCoinsAboveTheMenu()
+    {
+        PassLicence();
+        var pad = game.Input.PlugPad();
+        var coins = Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)!.openStoreButton!;
+        Action[] ways =
+        [
+            () => Assert.True(game.Input.Click(coins.Object)),
+            () => Tap(Keys.Up, Keys.Enter),
+            () => Tap(pad, PadButton.Up, PadButton.South)
+        ];
+        foreach (var open in ways)
+        {
+            open();
+            WaitFor(WindowKeys.Shop);
+            game.StepSeconds(0.5f);
+            Tap(Keys.Escape);
+            WaitFor(WindowKeys.MainMenu);
+            game.StepSeconds(0.5f);
+            Core.UI.GetWindow<NewMenuWindow>()!.firstControl!.Focus();
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void PlayBeginsWithTheVehicleThatWasTaken()
+    {
+        PassLicence();
+        var bus = ItemsGroup<VehicleInfo>.GetAllItems().First(vehicle => vehicle.vehicleType == VehicleInfo.VehicleType.Bus);
+        Core.Store.UnlockStoreItem(bus.vehicleStoreItemKey);
+        Core.GetModule<TrackLastUnlockedCarAndScenery>()!.SetLastScenery("scenery01", 0); // for cars
+        CommonCommands.SetVehicle(new VehicleParam { vehicle = bus.id });
+        Click(WindowKeys.MainMenu, "menuPlay");
+        WaitFor(WindowKeys.ScenerySelect);
+        var shown = Core.UI.GetWindow<MissionPackSelectWindow>()!.list.CurrentElement!.Object.Get<MissionPackPanel>()!;
+        Assert.Equal(VehicleInfo.VehicleType.Bus, shown.MissionPack!.VehicleTypeAllowed);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheChosenMissionTellsTheBestOfItsDifficulty()
+    {
+        PassLicence();
+        var result = LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", Difficulty.Normal)[0];
+        (result.ScoreBest, result.TimeBest) = (1240, 65.43f);
+        Click(WindowKeys.MainMenu, "menuPlay");
+        WaitFor(WindowKeys.ScenerySelect);
+        var shown = Core.UI.GetWindow<MissionPackSelectWindow>()!.list.CurrentElement!.Object.Get<MissionPackPanel>()!;
+        Assert.Equal((TextUtils.IntFormater(1240), "1:05.43"), (shown.bestScoreLabel!.text, shown.bestTimeLabel!.text));
+        GameplaySettings.Difficulty.Value = Difficulty.Easy;
+        Assert.False(shown.bestScoreLabel.Object.Active || shown.bestTimeLabel.Object.Active);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Signs in the hall do what the lines of the menu do, so they go with it.</summary>
+    [Fact]
+    public void WhoComesFromADriveIntoTheGarageSeesNoSignsOfTheMenu()
+    {
+        PassLicence();
+        Click(WindowKeys.MainMenu, "menuPlay");
+        WaitFor(WindowKeys.ScenerySelect);
+        game.StepSeconds(1);
+        Click(WindowKeys.ScenerySelect, "driveLabel");
+        WaitForLesson("Halvesk_Car", "level01");
+        HUDCommands.GoToGarage();
+        WaitFor(WindowKeys.Garage);
+        var signs = World.Find<ShowElementOnMenu>(inactiveToo: true)!;
+        Assert.False(signs.Object.ActiveInScene);
+        Tap(Keys.Escape);
+        WaitFor(WindowKeys.MainMenu);
+        Assert.True(signs.Object.ActiveInScene);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -1,10 +1,13 @@
 using Kerbline.Content.Screens;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Menu;
+using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Velmorin.Items;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
@@ -31,6 +34,23 @@ public sealed class WhatIsSaved : IDisposable
         Core.UI.HideWindow(WindowKeys.Settings);
         game.StepSeconds(1);
         Assert.NotEqual(before, File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void TheWayToSteerWithFingersStays()
+    {
+        using (Open())
+            SteeringOptionsManager.SavedType = SteeringOptionsManager.RimType;
+
+        using var next = Open();
+        Core.UI.ShowWindow(WindowKeys.Settings);
+        next.StepSeconds(1);
+        var settings = Core.UI.GetWindow<SettingsWindow>()!.Object;
+        var way = settings.GetInChildren<TouchWay>(inactiveToo: true)!;
+        settings.Get<Pages>()!.Turn(1);
+        settings.GetAllInChildren<ShownWhileOn>(inactiveToo: true).Single(page => way.Transform.IsBelow(page.target.Transform)).Object.Get<Toggle>()!.isOn = true;
+        next.Step(3);
+        Assert.Equal(SteeringOptionsManager.RimType, way.ways[Array.FindIndex(way.choices, choice => choice.isOn)]);
     }
 
     /// <summary>The program may die right after the payment.</summary>

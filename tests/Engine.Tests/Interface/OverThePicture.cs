@@ -32,6 +32,17 @@ public class OverThePicture
             Assert.Equal((blue, green, red), (At(picture, 50, 50), At(picture, 380, 50), At(picture, 320, 300)));
         }
 
+        var all = new SceneObject("All sheets");
+        ground.Transform.SetParent(all.Transform);
+        var group = all.Add<ElementGroup>();
+        foreach (bool isSeen in (bool[])[false, true])
+        {
+            group.Opacity = isSeen ? 1 : 0;
+            game.Step();
+            using var picture = Take(game);
+            Assert.Equal(isSeen ? blue : red, At(picture, 50, 50));
+        }
+
         mapCamera.Background = blue;
         Display.SetSize(960, 540);
         game.Step();

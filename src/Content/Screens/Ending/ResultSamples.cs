@@ -27,7 +27,7 @@ internal static class ResultSamples
         window.ways.Offer(isWon: true, isGold: true);
     }
 
-    /// <summary>A lesson with a way to the city: more buttons than anywhere else.</summary>
+    /// <summary>The first lesson with a way to the city: more words and buttons than anywhere else.</summary>
     public static void ShowSilver(Window shown)
     {
         ShowWon(shown);
@@ -35,6 +35,10 @@ internal static class ResultSamples
         window.medals[2].Active = false;
         window.medals[1].Active = true;
         window.verdict.SetText("resultSilver");
+        window.levelNameLabel.SetText("tutorialNumberFormatLabel", "1");
+        window.missionName.SetText("DrivingLicense_level01");
+        window.beatItEffect?.ResetEffect();
+        window.reportExplanationEffect?.Skip();
         window.ways.Offer(isWon: true, isGold: false);
         window.ways.garage.Object.Active = window.skipTutorial!.Active = true;
     }
@@ -76,16 +80,20 @@ internal static class ResultSamples
         window.levelNameLabel.SetText("tutorialNumberFormatLabel", "3");
         window.missionName.SetText("DrivingLicense_level03");
         window.begunWith.SetText("resultBegunWith", "100");
-        window.nextLessonLabel.SetText("driveLabel");
+        window.nextLessonLabel.SetText("followingLesson");
         window.elementsSuccess.Active = window.rays.Active = isWon;
         window.elementsFail.Active = window.noMedal.Active = !isWon;
         window.skipTutorial!.Active = window.postcard.Active = window.freeDrive.company.Active = false;
         foreach (var medal in window.medals)
             medal.Active = false;
 
-        Effect?[] seen = isWon ? [window.passStickerEffect, window.medalEffect, window.newTopScoreEffect] : [window.failStickerEffect];
+        Effect?[] seen = isWon
+            ? [window.passStickerEffect, window.medalEffect, window.newTopScoreEffect, window.bonusGoldEffect, window.beatItEffect]
+            : [window.failStickerEffect];
         foreach (var effect in seen)
             effect?.Skip();
+
+        window.reportExplanationEffect?.ResetEffect();
 
         (window.goldPoints.text, window.failPoints.text) = ("80", "−300");
         return window;

@@ -26,17 +26,22 @@ internal static class WonPanel
         var badge = window.best.head.Row(0);
         badge.Badge("resultNewBest", Palette.Main);
         window.newTopScoreEffect = badge.Springing(0.3f);
+        var more = window.best.head.Row(0);
+        more.Badge("resultBeatIt", Palette.Info);
+        window.beatItEffect = more.Springing(0.3f);
         panel.Dashes(side, 344, inner);
 
         AddDoubling(window, panel);
         panel.Text("resultReward", Style.SmallCapitals, Palette.SoftText).Capitals().FromLeft(side, 396, 400);
         window.coinsValueLabel = Card(panel, 0, "resultCoins", out window.coinsCard);
         window.bonusValueLabel = Card(panel, 1, "resultBonus", out window.bonusCard);
+        window.bonusGoldEffect = window.bonusCard.Get<Area>()!.Springing(0.3f);
         window.experience = Card(panel, 2, "resultExperience", out _, isRank: true);
         window.aboutCoins = panel.Paragraph("", Style.Soft, Palette.SoftText);
         window.moreForGold = panel.Paragraph("resultCoinsForGold", Style.Soft, Palette.SoftText);
         window.aboutCoins.VerticalAlign = window.moreForGold.VerticalAlign = VerticalAlign.Middle;
         AddRank(window, panel);
+        AddExplanation(window, panel);
     }
 
     /// <summary>Beside the cards that are there.</summary>
@@ -83,5 +88,14 @@ internal static class WonPanel
         rank.bar = rank.Area.Add<ProgressBar>("Bar").At(88, 42, inner - 176, 20);
         rank.bar.Filling = Palette.Info;
         window.outlook = rank.Area.Text("", Style.Soft, Palette.SoftText).FromLeft(88, 92, inner - 176);
+    }
+
+    /// <summary>For whoever sees all this for the first time.</summary>
+    private static void AddExplanation(ResultWindow window, Area panel)
+    {
+        var row = panel.Row(16).At(side, 718, inner, 40);
+        row.Icon(Icons.Information, Palette.Info).Wish(32, 32);
+        row.Text("resultExplained", Style.Soft).Wish(least: 0);
+        window.reportExplanationEffect = row.Springing(0.3f);
     }
 }

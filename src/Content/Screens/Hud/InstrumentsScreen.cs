@@ -32,7 +32,6 @@ internal static class InstrumentsScreen
         content.Add<ReverseSensor>("Reverse sensor").Object.Add<SensorSound>();
         content.Add<FirstWords>("First words");
         content.Add<HelpForBeginners>("Help");
-        content.Add<CrashInvulnerabilityIndicator>("Protection");
     });
 
     private static void AddHint(Area page)

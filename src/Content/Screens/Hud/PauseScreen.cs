@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Channel;
 using Velmorin.UI;
 using VirovovIror.Multiplayer;
 using VirovovIror.UI;
@@ -14,10 +15,17 @@ internal static class PauseScreen
     {
         page.Add<SideVeil>("Veil").Covering().Right = 0.45f;
         page.Title("pauseTitle");
+        var clock = page.Held(1, 1).Row(14, TextAlign.Right).At(Style.Right - 300, Style.TitleMiddle - 30, 300, 60);
+        clock.Icon(Icons.Time).Wish(38, 38);
+        var time = clock.Text(Caption.Plain(""), TextStyles.Value(40));
+        time.Object.Add<DisplayTime>(shown => shown.label = time);
         var left = page.Held(0, 1);
         window.levelNameLabel = left.Text(Caption.Plain(""), Style.Soft with { Size = 28 }, Palette.SoftText).FromLeft(64, 146, 900);
         left.MainRow("resume", Icons.Play).Key(Shortcut.Back).At(64, 212, 520, 104)
             .Do(window.PlayCountdownSwitch).Closes(WindowKeys.Pause);
+        if (ChannelEdition.HasVideos)
+            window.skipButton = left.SecondButton("pauseSkipCount", Icons.Clip).At(604, 222, 400, 84).Do(window.SkipCoutDown).Object;
+
         var rows = left.Column(12).At(64, 340, 520, 7 * Style.RowPitch);
         window.restartRow = rows.MenuRow("restart", Icons.Restart).Key(Shortcut.Restart).Wish(height: Style.RowHeight)
             .Closes(WindowKeys.Pause).Do(HUDCommands.RestartLevel).Object;

@@ -1,3 +1,4 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Input;
@@ -59,8 +60,10 @@ internal static class RewindScreen
         frame.Title.SetText("rewindNoneTitle");
         frame.Text.SetText("rewindNoneText");
         AddPrice(frame.Buttons.SecondButton("coinsPrice", Icons.Coins).Wish(height: 80, least: Style.SecondLeast), window);
+        frame.Buttons.SecondButton("skipClip", Icons.Clip).Wish(height: 80, least: 0).Do(HUDCommands.WatchWideoForTimeRewind)
+            .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.Crash);
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("rewindDriveOn", Icons.Play).Key(Shortcut.Back).Wish(height: 88, least: 400)
+        frame.Buttons.MainButton("rewindDriveOn", Icons.Play).Key(Shortcut.Back).Wish(height: 88, least: 300)
             .Closes(WindowKeys.TimeRewindOnDemand);
     });
 

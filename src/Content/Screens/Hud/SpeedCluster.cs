@@ -23,15 +23,20 @@ internal static class SpeedCluster
         var gear = dial.Area.Add<GearLetters>("Gear").At(60, 2 * radius - 70, 192, 44);
         gear.Object.Add<DisplayGear>(display => display.label = gear);
 
+        var engine = dial.Area.Add<SpeedArc>("Engine").Covering();
+        (engine.radius, engine.width, engine.color) = (SpeedDial.EngineRadius, SpeedDial.EngineWidth, Palette.Info);
+        engine.needle = dial.Area.Add<Area>("Engine needle").Transform;
         var arc = dial.Area.Add<SpeedArc>("Way").Covering();
+        (arc.radius, arc.width, arc.color, arc.hand) = (SpeedDial.RingRadius, SpeedDial.RingWidth, Palette.Text, Palette.Main);
         arc.needle = dial.Area.Add<Area>("Needle").Transform;
         var number = dial.Area.Text(Caption.Plain("0"), TextStyles.Strong(124)).Centred(radius, 143, 180).Running();
         number.SmallestShare = 0.75f; // for three digits
         dial.meter = dial.Object.Add<SpeedMeter>(meter =>
         {
-            (meter.diskArrow, meter.speedValue) = (arc.needle, number);
+            (meter.diskArrow, meter.tachometerArrow, meter.speedValue) = (arc.needle, engine.needle, number);
             (meter.defaultColor, meter.red) = (Palette.Text, Palette.Stop);
-            (meter.minSpeedArrowRotation, meter.maxSpeedArrowRotation) = (-SpeedDial.From, -SpeedDial.From - SpeedDial.Sweep);
+            meter.minSpeedArrowRotation = meter.minEngineArrowRotation = -SpeedDial.From;
+            meter.maxSpeedArrowRotation = meter.maxEngineArrowRotation = -SpeedDial.From - SpeedDial.Sweep;
         });
         AddSteering(corner);
         dial.sign = corner.Add<LimitSign>("Limit").At(1552 - 42, 790 - 42, 84, 84);

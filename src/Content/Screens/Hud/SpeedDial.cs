@@ -18,6 +18,10 @@ public sealed class SpeedDial : Sign
     public const float RingRadius = 136;
     public const float RingWidth = 12;
 
+    /// <summary>Inside the other: the engine's speed, from 0 to 7000 turns a minute.</summary>
+    public const float EngineRadius = 125;
+    public const float EngineWidth = 6;
+
     private static readonly TextStyle letters = TextStyles.Value(28);
 
     private SmartProperty<bool> isInMiles = new(false);
@@ -52,11 +56,12 @@ public sealed class SpeedDial : Sign
         if (free < Sweep)
             painter.Arc(centre, RingRadius, From + free, Sweep - free, Palette.Stop.WithAlpha(0.62f), RingWidth);
 
+        painter.Arc(centre, EngineRadius, From, Sweep, Palette.Edge.WithAlpha(0.5f), EngineWidth);
         int step = Miles ? 10 : 20;
         for (int speed = 0; speed <= Fastest; speed += step)
         {
             painter.Move(centre, From + Sweep * speed / Fastest);
-            painter.Line(new Vector2(0, 114), new Vector2(0, 122), Color.Hex(0x8193B5), 3);
+            painter.Line(new Vector2(0, 109), new Vector2(0, 117), Color.Hex(0x8193B5), 3);
             painter.Back();
         }
 

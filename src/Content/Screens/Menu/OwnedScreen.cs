@@ -6,6 +6,7 @@ using Kerbline.Engine.Interface;
 using Velmorin.Effects;
 using Velmorin.Effects.Internal;
 using Velmorin.UI;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Menu;
@@ -33,7 +34,12 @@ internal static class OwnedScreen
             UseUnifiedScale = true, UseRelativeScale = true, UnifiedFrom = 1, UnifiedTo = 1.8f,
             overrideAnimationCurve = true, animationCurve = ThereAndBack
         });
-        window.currencyCountAnim = owned.Coins().Object.Add<DisplayItemCount>();
+        var coins = owned.Coins();
+        window.currencyCountAnim = coins.Object.Add<DisplayItemCount>();
+
+        // In the menus they lead to more; after a level they are only counted.
+        window.openStoreButton = PillButton.Over(coins.Transform.Parent!.Object.Get<Area>()!, "coinWaysTitle").Opens(WindowKeys.Shop)
+            .With<PillButton, ShowElementOnState>(shown => shown.stateKey = StateKeys.Menu);
     });
 
     /// <summary>Both look as ever while nothing plays.</summary>

@@ -22,6 +22,7 @@ public sealed class OwnedWindow : TopHUD
         PropertyKeys.RankDisplay.Property.ValueChanged += ShowRank;
         PropertyKeys.ExperienceNormalized.Property.ValueChanged += ShowExperience;
         Core.Store.CurrencyCountChanged += HandleCurrency;
+        Core.UI.WindowFocused += LetKeysIn;
     }
 
     protected override void Destroyed()
@@ -33,6 +34,7 @@ public sealed class OwnedWindow : TopHUD
         }
 
         Core.Store?.CurrencyCountChanged -= HandleCurrency;
+        Core.UI?.WindowFocused -= LetKeysIn;
         base.Destroyed();
     }
 
@@ -55,6 +57,9 @@ public sealed class OwnedWindow : TopHUD
         if (Core.GetModule<ExperienceModule>()?.GetExperienceForNextLevel(PropertyKeys.RankDisplay.Value) is { } needed)
             experience.SetTextDirectly($"{share * needed:0} / {needed:0}");
     }
+
+    /// <summary>Only from the main menu: elsewhere the last card of a row leads round to the first, not up here.</summary>
+    private void LetKeysIn(IFocusable window) => openStoreButton?.TakesFocus = (window as IWindow)?.Key == WindowKeys.MainMenu;
 
     private void HandleCurrency(string currency, long count) => ShowCoins();
 }

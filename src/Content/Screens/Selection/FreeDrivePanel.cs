@@ -31,7 +31,11 @@ internal static class FreeDrivePanel
         float middle = height - footer / 2;
         panel.nameLabel = area.Text("", TextStyles.Strong(54)).Capitals().FromLeft(side, middle - 26, 560);
         AddOpen(panel, area, middle);
-        AddLocked(panel, area, middle);
+        var ways = area.Row(20, TextAlign.Right).At(width - side - 800, middle - 48, 800, 96);
+        var drive = ways.SecondButton("driveLabel", Icons.Play).Wish(height: 96, least: 300);
+        drive.Object.Add<TryLook>(look => (look.panel, look.button) = (panel, drive));
+        panel.driveButton = drive;
+        AddLocked(panel, ways);
         var soon = area.Add<Area>("Coming soon").Covering();
         soon.Text("packSoon", Style.Heading, Palette.SoftText).Capitals().FromRight(width - side, middle, 420);
         panel.comingSoonObject = soon.Object;
@@ -46,10 +50,6 @@ internal static class FreeDrivePanel
         panel.missionLineLabel = open.Text("", Style.Soft, Palette.SoftText).FromLeft(side, middle + 34, 620);
         var coins = open.Row(12, TextAlign.Right).At(width - side - 250, 30, 250, 56);
         coins.Object.Add<FoundCoinsLabel>(found => found.panel = panel).label = Pill(coins);
-
-        var drive = open.SecondButton("selectDrive", Icons.Play).At(width - side - 380, middle - 48, 380, 96);
-        drive.Become(ButtonLook.Main);
-        panel.driveButton = drive;
 
         // The only mission is chosen by itself and has no card.
         var missions = open.Add<Area>("Missions");
@@ -69,16 +69,17 @@ internal static class FreeDrivePanel
         return plate.Area.Text(Caption.Plain(""), Style.Value);
     }
 
-    /// <summary>What it costs, and the rank that opens it for nothing.</summary>
-    private static void AddLocked(MissionPackPanel panel, Area area, float middle)
+    /// <summary>What it costs, and the rank that opens it for nothing, below the name; the button ends the row.</summary>
+    private static void AddLocked(MissionPackPanel panel, Area ways)
     {
-        var locked = area.Add<Area>("Locked").Covering();
-        locked.Icon(Icons.Locked, Palette.Main).At(width - side - 500, middle - 32, 64, 64);
-        locked.SecondButton("selectBuy", Icons.Coins).At(width - side - 410, middle - 48, 410, 96).Become(ButtonLook.Main);
-        var price = locked.Text("coinsPrice", Style.Bold).FromLeft(side, middle + 30, 260);
+        const float button = 300, left = 2 * side + button - width, line = 48 + 30;
+        var locked = ways.Add<Area>("Locked").Wish(button, 96);
+        locked.SecondButton("selectBuy", Icons.Coins).Covering().Become(ButtonLook.Main);
+        locked.Icon(Icons.Locked, Palette.Main).At(left, line - 17, 34, 34);
+        var price = locked.Text("coinsPrice", Style.Bold).FromLeft(left + 46, line, 170);
         panel.displayIAPCurrencyCost = price.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
             (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Text, Palette.Stop));
-        panel.rankLabel = locked.Text("rankPrice", Style.Soft, Palette.SoftText).FromLeft(side + 200, middle + 30, 300);
+        panel.rankLabel = locked.Text("rankPrice", Style.Soft, Palette.SoftText).FromLeft(left + 216, line, 210);
         panel.lockedObject = locked.Object;
     }
 }

@@ -61,8 +61,15 @@ internal static class PackPanel
         for (int i = 0; i < PackList.All.Max(pack => pack.Missions.Count); i++)
             MissionField.Make(grid);
 
-        panel.missionLabel = open.Text("", Style.Bold with { Size = 30 }).FromLeft(left, 522, inside);
-        panel.missionLineLabel = open.Paragraph("", Style.Soft, Palette.SoftText).At(left, 544, inside, 64);
+        const float foot = 594;
+        panel.missionLabel = open.Text("", Style.Bold with { Size = 30 }).FromLeft(left, 486, inside);
+        panel.missionLineLabel = open.Paragraph("", Style.Soft, Palette.SoftText).At(left, 506, inside, 64);
+        var lent = open.Row(10).At(left, foot - 18, 340, 36);
+        lent.Text("missionLends", Style.Soft, Palette.SoftText);
+        panel.lentLabel = lent.Text("", Style.Bold with { Size = 25 }).Wish(least: 0);
+        var best = open.Row(20, TextAlign.Right).At(Width - 32 - 280, foot - 18, 280, 36);
+        panel.bestSign = best.Icon(Icons.Trophy).Wish(30, 30).Object;
+        (panel.bestScoreLabel, panel.bestTimeLabel) = (best.Text("", Style.Value), best.Text("", Style.Value, Palette.SoftText));
     }
 
     /// <summary>What the pack costs, and the rank that opens it for nothing.</summary>

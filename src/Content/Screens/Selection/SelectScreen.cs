@@ -48,12 +48,24 @@ internal static class SelectScreen
             LevelScoreDataManager.Instance.UnlockLevel(town, Difficulty.Normal, "", i);
             var result = LevelScoreDataManager.Instance.LoadScoresForMissionPack(town, Difficulty.Normal)[i];
             (result.StarCount, result.LevelState) = (stars[i], stars[i] == 3 ? LevelState.Gold : LevelState.Unlocked);
+            (result.ScoreBest, result.TimeBest) = stars[i] == 0 ? default : (1100 + 90 * stars[i], 95.4f - 6 * stars[i]);
         }
 
         Core.GetModule<TrackLastUnlockedCarAndScenery>()?.SetLastScenery(scenery, 0);
         var select = (MissionPackSelectWindow)window;
         select.RefreshAllPanels();
         select.FilterMissionTypes(VehicleInfo.VehicleType.Car);
+    }
+
+    /// <summary>A locked town that a clip would open for one drive.</summary>
+    public static void ShowFreeDrive(Window window)
+    {
+        var select = (MissionPackSelectWindow)window;
+        select.FreeRoamMode = true;
+        select.OnFilterMissionsByCarType(VehicleInfo.VehicleType.None);
+        select.list.SetCurrentElement(select.list.Elements.Last(element => element.Object.Active));
+        foreach (var panel in select.Object.GetAllInChildren<MissionPackPanel>())
+            panel.driveButton?.Object.Active = true;
     }
 
     /// <summary>With a look at the player's vehicle for the shown missions.</summary>
@@ -178,7 +190,7 @@ internal static class SelectScreen
 
     /// <summary>Two main buttons for one place: the mission is open, or locked.</summary>
     internal static (PlateButton Drive, PlateButton Unlock) AddStart(Area corner, Action start) => (
-        corner.MainButton("selectDrive").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(start),
+        corner.MainButton("driveLabel").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(start),
         corner.MainButton("selectUnlockMission", Icons.Locked).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(start));
 
     private static void AddDriveBlock(MissionPackSelectWindow window, Area page)

@@ -49,11 +49,12 @@ internal static class SettingsScreen
 
         window.firstControl = pages.buttons[0];
         var bottom = page.BottomBar();
-        page.Held(1, 1).Text(Caption.Plain(""), Style.Soft with { Size = 22 }, Palette.SoftText).FromRight(Style.Right, Style.TitleMiddle, 400)
+        part.Text(Caption.Plain(""), Style.Soft with { Size = 22 }, Palette.SoftText).FromLeft(Style.SideMargin, 890, 320)
             .Object.Add<BuildVersionGUI>();
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.Settings);
         window.bottomBar = bottom.SecondButton("savedTitle", Icons.Folder).Opens(SavedGamesWindow.WindowKey)
             .With<PlateButton, ShowElementWithCloudAvailable>().Object;
+        window.redeemButton = bottom.SecondButton("codeTitle", Icons.Ticket).Do(window.OpenRedemCode).Object;
         AddTurns(page, pages);
         page.KeyHints(
             ([Shortcut.PreviousPage, Shortcut.NextPage], "hintPage"),

@@ -6,15 +6,17 @@ namespace Kerbline.Content.Screens.Settings;
 /// <summary>Which of the ways to steer with fingers the player has chosen.</summary>
 public sealed class TouchWay : Behaviour
 {
-    /// <summary>In the order of the ways.</summary>
     public Toggle[] choices = [];
+
+    /// <summary>Number of each, as it is saved.</summary>
+    public int[] ways = [];
 
     protected override void Started()
     {
         for (int i = 0; i < choices.Length; i++)
         {
-            int way = i;
-            choices[i].isOn = i == SteeringOptionsManager.SavedType;
+            int way = ways[i];
+            choices[i].isOn = way == SteeringOptionsManager.SavedType;
             choices[i].ValueChanged += isOn => Choose(way, isOn);
         }
     }

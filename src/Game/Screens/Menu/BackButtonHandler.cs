@@ -120,7 +120,7 @@ public class BackButtonHandler : Behaviour
             case var _ when window == WindowKeys.Pause && IsRewinding:
                 Core.RequestBack(); // time is still his to wind
                 break;
-            case GameState.CheckingContinue when window is not (WindowKeys.RateMe or WindowKeys.LevelOnePopup):
+            case GameState.CheckingContinue when window != WindowKeys.LevelOnePopup:
                 Core.RequestBack();
                 HUDCommands.FinishCrashHandling(true);
                 break;

@@ -38,7 +38,7 @@ public class DailyBonus : ModalWindow
     private DailyBonusDayEntry? currentDayEntry;
     private DateTime timeFromServer;
     private double receivedAt;
-    private bool _showInRunAlready;
+    private DateTime offeredOn;
 
     /// <summary>Seven.</summary>
     public DailyBonusDayEntry[] entries = [];
@@ -85,11 +85,11 @@ public class DailyBonus : ModalWindow
         callBack?.Invoke();
     }
 
-    /// <summary>Offers today's reward, once in a run of the program.</summary>
+    /// <summary>Offers today's reward, once.</summary>
     /// <returns>True when it is shown.</returns>
     public bool ShowDailyBonus()
     {
-        if (!IsDue || _showInRunAlready)
+        if (!IsDue || offeredOn == GetCurrentDate().Date)
             return false;
 
         OpenLadder();
@@ -126,7 +126,7 @@ public class DailyBonus : ModalWindow
         sum.Transform.Parent!.Object.Active = currentDayEntry.isCoinsReward;
         sum.SetTextDirectly($"+{TextUtils.IntFormater(currentDayEntry.coinsReward)}");
         Show();
-        _showInRunAlready = true;
+        offeredOn = GetCurrentDate().Date;
     }
 
     /// <summary>Takes today's reward.</summary>

@@ -16,7 +16,6 @@ namespace VirovovIror.UI;
 public class NewMenuWindow : StandardWindow
 {
     private const string emptyMap = "empty";
-    private const string newMapPopup = "MultiplayerNewMapPopup";
 
     /// <summary>Seconds in which the player finds his way first.</summary>
     private const float offerDelay = 2;
@@ -38,9 +37,6 @@ public class NewMenuWindow : StandardWindow
     /// <summary>The garage opens without the plain ground before it.</summary>
     private bool showBackground = true;
     private bool showFade;
-
-    /// <summary>News about what was driven come first; the bonus waits for the next time that the menu is shown.</summary>
-    private bool comesFromDrive;
     private FrameTask? offerStart;
 
     /// <summary>What the continue button starts; null: nothing is left to play.</summary>
@@ -145,7 +141,6 @@ public class NewMenuWindow : StandardWindow
         enterCount = Core.Data.GetProperty("mainMenuCount", 0, Persistence.LocalName);
         string knownMap = (MultiplayerModule.IsOBRINInitialized() ? WeeklyMap : null) ?? emptyMap;
         lastMap = Core.Data.GetProperty("lastMultiplayerMap", knownMap, Persistence.CloudName);
-        comesFromDrive = GameplaySettings.Mission.Value != null;
         Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
     }
 
@@ -281,9 +276,7 @@ public class NewMenuWindow : StandardWindow
     /// </summary>
     private bool OfferDailyBonus()
     {
-        bool isEarly = comesFromDrive;
-        comesFromDrive = false;
-        if (isEarly || !IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
+        if (!IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
             return false;
 
         if (!bonus.timeRecived)
@@ -339,6 +332,7 @@ public class NewMenuWindow : StandardWindow
             return;
 
         lastMap.Value = map;
-        Core.UI.ShowWindow(newMapPopup);
+        if (IsFirstMapUnlocked())
+            Core.UI.ShowWindow(WindowKeys.NewTown);
     }
 }

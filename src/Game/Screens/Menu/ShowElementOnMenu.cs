@@ -42,7 +42,7 @@ public class ShowElementOnMenu : Behaviour
         effectAnimation ??= Object.Get<Effect>();
         Core.UI.WindowWillShow += HandleWillShow;
         Core.UI.WindowWillHide += HandleWillHide;
-        SetState(menuNames.Exists(key => Core.UI.GetWindow(key) != null));
+        SetState(menuNames.Exists(key => Core.UI.GetWindow(key) is { } window && (window.IsVisible || window.IsShowing)));
     }
 
     protected override void Destroyed()

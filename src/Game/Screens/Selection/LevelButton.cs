@@ -19,7 +19,6 @@ public class LevelButton : Behaviour, ILevelButton
     private LevelState state;
     private string levelName = "";
     private int starCount;
-    private int score;
 
     /// <summary>The picture of one star, of two, of three.</summary>
     public List<SceneObject?> stars = [null, null, null];
@@ -39,10 +38,8 @@ public class LevelButton : Behaviour, ILevelButton
 
     /// <summary>Over missions of a pack that the player does not own.</summary>
     public SceneObject? inactiveState;
-    public List<CarIcon> icons = [];
     public Label levelNumber = null!;
     public Label? levelNumberSmall;
-    public Label? levelScore;
     public Label? levelTime;
 
     /// <summary>Title of the mission.</summary>
@@ -92,26 +89,22 @@ public class LevelButton : Behaviour, ILevelButton
             levelNumber.SetTextDirectly(shown);
             levelNumberSmall?.SetTextDirectly(shown);
             levelBefore?.SetParameters(LevelNumbers.Write(LevelID - 1));
-            SetCarIcon();
         }
     }
 
     /// <summary>Best one, in seconds; 0: none.</summary>
     public float Time
     {
-        set => ShowValue(levelTime, value == 0 ? null : TextUtils.TimeFormater(value));
+        get;
+        set
+        {
+            field = value;
+            ShowTime(levelTime, value);
+        }
     }
 
     /// <summary>Best one; 0: none.</summary>
-    public int Score
-    {
-        get => score;
-        set
-        {
-            score = value;
-            ShowValue(levelScore, value == 0 ? null : TextUtils.IntFormater(value));
-        }
-    }
+    public int Score { get; set; }
 
     public int StarCount
     {
@@ -192,6 +185,12 @@ public class LevelButton : Behaviour, ILevelButton
 
     protected override void Destroyed() => button.Alive()?.Click -= Tell;
 
+    /// <summary>A label for a best time; 0 leaves it away.</summary>
+    internal static void ShowTime(Label? label, float seconds) => ShowValue(label, seconds == 0 ? null : TextUtils.TimeFormater(seconds));
+
+    /// <summary>A label for best points; 0 leaves it away.</summary>
+    internal static void ShowScore(Label? label, int points) => ShowValue(label, points == 0 ? null : TextUtils.IntFormater(points));
+
     private static void ShowValue(Label? label, string? text)
     {
         label?.Object.Active = text != null;
@@ -199,18 +198,4 @@ public class LevelButton : Behaviour, ILevelButton
     }
 
     private void Tell(Button pressed) => OnButtonClicked?.Invoke(this);
-
-    private void SetCarIcon()
-    {
-        string? vehicle = icons.Count == 0 ? null : GetVehicleType(levelName, GameplaySettings.VehicleId.Value);
-        foreach (var icon in icons)
-            icon.icon.Active = icon.vehicle == vehicle;
-    }
-
-    public sealed class CarIcon
-    {
-        /// <summary>A vehicle id.</summary>
-        public string vehicle = "";
-        public SceneObject icon = null!;
-    }
 }

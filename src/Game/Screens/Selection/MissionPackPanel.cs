@@ -8,12 +8,16 @@ using Velmorin.UI;
 using VirovovIror.Levels;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;
+using VirovovIror.Vehicles;
 
 namespace VirovovIror.UI;
 
 /// <summary>One mission pack with its missions, of which one is chosen. Follows purchases, opened missions and the difficulty by itself.</summary>
 public class MissionPackPanel : Behaviour
 {
+    /// <summary>Pays for one drive in a place that stays locked.</summary>
+    internal const string TrialClip = "unlockLevel";
+
     private const int fewMissions = 6;
 
     private List<LevelButton> missionButtons = [];
@@ -28,7 +32,7 @@ public class MissionPackPanel : Behaviour
     public Label nameLabel = null!;
     public Label? packTypeLabel;
 
-    /// <summary>Of a free drive.</summary>
+    /// <summary>Of a free drive. Stays beside the price while a clip pays for a try.</summary>
     public Button? driveButton;
     public DisplayStoreItemCurrencyCost? displayIAPCurrencyCost;
 
@@ -46,6 +50,14 @@ public class MissionPackPanel : Behaviour
     /// <summary>Title and line of the chosen mission.</summary>
     public Label? missionLabel;
     public Label? missionLineLabel;
+
+    /// <summary>The player's best in it; gone without one, and so is their sign.</summary>
+    public SceneObject? bestSign;
+    public Label? bestScoreLabel;
+    public Label? bestTimeLabel;
+
+    /// <summary>Name of the vehicle that it lends. Its row is gone when the player takes his own.</summary>
+    public Label? lentLabel;
 
     /// <summary>Of up to six missions, and of more.</summary>
     public int fixedColumns = 3;
@@ -66,7 +78,8 @@ public class MissionPackPanel : Behaviour
 
     /// <summary>Where keys begin: the chosen mission, or the way to get the pack.</summary>
     public SceneObject? FirstControl =>
-        (driveButton is { CanBeUsed: true } drive ? drive.Object : driveButton == null ? selectedMissionButton.Alive()?.Object : null) ?? Object.GetAllInChildren<Control>().FirstOrDefault(control => control.CanBeUsed)?.Object;
+        (driveButton == null ? selectedMissionButton.Alive()?.Object : (isUnlocked ? driveButton : unlockPackButton) is { CanBeUsed: true } way ? way.Object : null)
+        ?? Object.GetAllInChildren<Control>().FirstOrDefault(control => control.CanBeUsed)?.Object;
 
     /// <summary>Buys the pack.</summary>
     public Button? unlockPackButton { get; private set; }
@@ -98,7 +111,7 @@ public class MissionPackPanel : Behaviour
         comingSoonObject.Active = pack.IsComingSoon;
         lockedObject.Active = !pack.IsComingSoon && !isUnlocked;
         unlockedObject.Active = !pack.IsComingSoon;
-        driveButton?.Object.Active = isUnlocked;
+        ShowDriveButton();
         if (!pack.IsComingSoon)
             ShowMissions(pack);
     }
@@ -115,11 +128,7 @@ public class MissionPackPanel : Behaviour
         if (!isUnlocked)
             return;
 
-        ShowSelection(false);
-        selectedMissionButton = button;
-        ShowSelection(true);
-        missionLabel?.SetText(button.Mission?.missionNameLocaleKey ?? "");
-        missionLineLabel?.SetText(button.Mission?.missionLineLocaleKey ?? "");
+        Select(button);
         OnMissionButtonSelected?.Invoke(this);
     }
 
@@ -147,6 +156,7 @@ public class MissionPackPanel : Behaviour
         Core.Store.ItemPurchaseSuccess += HandlePurchase;
         GameplaySettings.Difficulty.ValueChanged += HandleDifficulty;
         LevelScoreDataManager.Instance.LevelUnlocked += HandleLevelUnlocked;
+        Core.Adverts.Videos.AvailabilityChanged += HandleClip;
     }
 
     protected override void Destroyed()
@@ -156,6 +166,7 @@ public class MissionPackPanel : Behaviour
             GameplaySettings.Difficulty.ValueChanged -= HandleDifficulty;
 
         LevelScoreDataManager.Instance.LevelUnlocked -= HandleLevelUnlocked;
+        Core.Adverts?.Videos.AvailabilityChanged -= HandleClip;
     }
 
     private void PreInit()
@@ -197,8 +208,9 @@ public class MissionPackPanel : Behaviour
         if (!areFew)
             Fit(missions.Length);
 
-        if (isUnlocked && selectedMissionButton == null && ChooseFirst(missions.Length) is { } first)
-            SelectMissionButton(first);
+        // A free drive can be tried in a locked place, too.
+        if ((isUnlocked || pack.IsFreeRoam) && (selectedMissionButton ?? ChooseFirst(missions.Length)) is { } chosen)
+            Select(chosen);
 
         ShowSelection(false);
     }
@@ -244,12 +256,51 @@ public class MissionPackPanel : Behaviour
             ?? shown.LastOrDefault();
     }
 
+    private void Select(LevelButton button)
+    {
+        ShowSelection(false);
+        selectedMissionButton = button;
+        ShowSelection(true);
+        missionLabel?.SetText(button.Mission?.missionNameLocaleKey ?? "");
+        missionLineLabel?.SetText(isUnlocked ? button.Mission?.missionLineLocaleKey ?? "" : ""); // the price stands there
+        ShowBest(button.Score, button.Time);
+        ShowLent(button.Mission is { ForceVehicleId: true } lending ? lending.ForcedVehicleId : null);
+    }
+
+    private void ShowBest(int points, float seconds)
+    {
+        LevelButton.ShowScore(bestScoreLabel, points);
+        LevelButton.ShowTime(bestTimeLabel, seconds);
+        bestSign?.Active = points != 0 || seconds != 0;
+    }
+
+    private void ShowLent(string? vehicle)
+    {
+        var item = ItemsGroup<VehicleInfo>.GetItem(vehicle) is { } lent ? Core.Store.GetStoreItem(lent.vehicleStoreItemKey) : null;
+        lentLabel?.SetText(item?.ItemNameLocaleKey ?? "");
+        lentLabel?.Transform.Parent!.Object.Active = item != null;
+    }
+
     private void Deselect()
     {
         ShowSelection(false);
         selectedMissionButton = null;
         missionLabel?.SetText("");
         missionLineLabel?.SetText("");
+        ShowBest(0, 0);
+        ShowLent(null);
+    }
+
+    private void ShowDriveButton()
+    {
+        driveButton?.Object.Active = isUnlocked || Core.Adverts.Videos.IsAvailable(TrialClip);
+        driveButton?.Object.GetInChildren<Label>(inactiveToo: true)?.SetText(isUnlocked ? "driveLabel" : "TryforFree");
+    }
+
+    private void HandleClip(string place, bool isAvailable)
+    {
+        if (place == TrialClip)
+            ShowDriveButton();
     }
 
     private void HandleDifficulty(string? difficulty) => RefreshSelected();

@@ -21,7 +21,6 @@ namespace VirovovIror.UI;
 /// <summary>All mission packs side by side, by kind of vehicle. The player picks a mission and drives it, or buys what is locked.</summary>
 public class MissionPackSelectWindow : StandardWindow
 {
-    private const string videoAdKey = "unlockLevel";
     private const float dragWay = 50; // units; a press that slips a little still chooses a mission
     private const float usualDragWay = 5;
 
@@ -226,7 +225,7 @@ public class MissionPackSelectWindow : StandardWindow
             SetLastChosenElement();
         }
         else
-            FilterMissionTypes(Wanted?.VehicleTypeAllowed ?? FindLastTypeSelected());
+            FilterMissionTypes(Wanted?.VehicleTypeAllowed ?? TypeOfVehicle());
 
         RefreshAllPanels();
         CheckPurchasableElements();
@@ -241,12 +240,7 @@ public class MissionPackSelectWindow : StandardWindow
 
     protected override void OnWillHide() => InterfaceInput.Current?.DragWay = usualDragWay;
 
-    /// <summary>Of the pack that the player got or played last; the hall may show another kind of vehicle meanwhile.</summary>
-    private VehicleType FindLastTypeSelected() =>
-        MissionPacksConfigNode.Current.MissionPacks.FirstOrDefault(
-            pack => !pack.IsFreeRoam && pack.PackNameKey == _unlockedModule.lastUnlockedScenery.Value)?.VehicleTypeAllowed
-        ?? TypeOfVehicle();
-
+    /// <summary>Of the vehicle that the player has taken.</summary>
     private static VehicleType TypeOfVehicle() =>
         ItemsGroup<VehicleInfo>.GetItem(GameplaySettings.VehicleId.Value) is { vehicleType: not VehicleType.None and var type }
             ? type
@@ -374,7 +368,7 @@ public class MissionPackSelectWindow : StandardWindow
 
     private void HandleLevelUnlocked(string levelGroup, string difficulty, string vehicle, int index) => SetupPanelButtons();
 
-    private void TryLevelForFree() => Core.Adverts.Videos.Show(videoAdKey, (_, result) =>
+    private void TryLevelForFree() => Core.Adverts.Videos.Show(MissionPackPanel.TrialClip, (_, result) =>
     {
         Log.InfoFormat("Try for free video '{0}'", result);
         if (result == VideoPlaybackResult.Finished)

@@ -133,6 +133,25 @@ public sealed class DrivingDisplay : IDisposable
     }
 
     [Fact]
+    public void AWheelTakenAtItsRimAndTurnedTwiceRoundStandsAtFullLock()
+    {
+        Touch(new Vector2(Display.Width, Display.Height) / 3);
+        SteeringOptionsManager.SavedType = SteeringOptionsManager.RimType;
+        game.Step(2);
+        var wheel = World.Find<SteeringOptionsManager>()!.CurrentSteeringSetupObject!.GetInChildren<SteeringWheelRotateGUI>()!;
+        var middle = wheel.model.ToScreen(wheel.model.Rect.Centre);
+        for (int angle = 0; angle <= 720; angle += 30)
+        {
+            var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+            game.Input.Touch(1, middle + 50 * new Vector2(sin, cos), angle == 0 ? TouchPhase.Began : TouchPhase.Moved);
+            game.Step(2);
+            Assert.Equal(Math.Min(angle / 540f, 1), PlayerInput.Instance.Steer, 0.01f);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void TiltingSteersWhereTheDeviceFeelsIt()
     {
         const int tilt = 2;

@@ -13,10 +13,8 @@ namespace VirovovIror.UI;
 /// </summary>
 public class SpeedMeter : Element
 {
-    // Hundreds of revolutions a minute, and where the needle stands then.
+    /// <summary>Hundreds of revolutions a minute at the end of the scale.</summary>
     private const float fastestEngine = 70;
-    private const float restingEngineAngle = 90;
-    private const float fastestEngineAngle = -140;
 
     /// <summary>So near to the target, in units of the display, the number is there.</summary>
     private const float arrived = 0.1f;
@@ -41,6 +39,8 @@ public class SpeedMeter : Element
     public float smoothTime = 0.15f;
     public float minSpeedArrowRotation = -40;
     public float maxSpeedArrowRotation = 160;
+    public float minEngineArrowRotation = 90;
+    public float maxEngineArrowRotation = -140;
 
     /// <summary>Of the number.</summary>
     public Color defaultColor = Color.White;
@@ -72,7 +72,7 @@ public class SpeedMeter : Element
             return;
 
         rpm = Follow(rpm, MathF.Abs(car.Drivetrain.rpm / 100), ref rpmRate);
-        Turn(tachometerArrow, Maths.Lerp(restingEngineAngle, fastestEngineAngle, Math.Clamp(rpm / fastestEngine, 0, 1)));
+        Turn(tachometerArrow, Maths.Lerp(minEngineArrowRotation, maxEngineArrowRotation, Math.Clamp(rpm / fastestEngine, 0, 1)));
     }
 
     private void Reset()

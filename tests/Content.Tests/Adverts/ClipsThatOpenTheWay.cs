@@ -1,0 +1,120 @@
+using GameStateRecording;
+using Kerbline.Content.Adverts;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Outside;
+using TarvoStore;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Adverts;
+
+/// <summary>Clips that pay with a way on in place of coins.</summary>
+public sealed class ClipsThatOpenTheWay
+{
+    [Fact]
+    public void ALockedTownIsTriedForAClipAndStaysLocked()
+    {
+        using var game = Start();
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.NextMission), limit: 10));
+        for (int visit = 0; visit < 3; visit++)
+        {
+            Core.UI.GetWindow<NewMenuWindow>()!.OpenFreeRoam();
+            WaitFor(game, WindowKeys.ScenerySelect);
+            game.StepSeconds(1);
+            var window = Core.UI.GetWindow<MissionPackSelectWindow>()!;
+            var locked = window.list.Elements.First(element => element.Object.Active && !PanelOf(element).isUnlocked);
+            window.list.SetCurrentElement(locked);
+            game.StepSeconds(1);
+            var drive = PanelOf(locked).driveButton!;
+            Assert.Equal("TryforFree", drive.Object.GetInChildren<Velmorin.UI.Label>()!.LocaleKey);
+
+            bool isLast = visit == 2;
+            TrialRules.Current = new TrialRules { End = isLast ? TrialEnd.Failed : TrialEnd.Done, Delay = 0.1f };
+            Assert.True(game.Input.Click(drive.Object));
+            if (isLast)
+            {
+                WaitFor(game, WindowKeys.VideoAdNotAvailable);
+                break;
+            }
+
+            Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+            Assert.True(GameplaySettings.MissionPack.Value is { IsFreeRoam: true, IsLocked: true });
+            CommonCommands.SwitchState(VirovovIror.States.StateKeys.Menu);
+            WaitFor(game, WindowKeys.MainMenu);
+        }
+
+        Assert.Empty(game.Errors);
+
+        static MissionPackPanel PanelOf(Area element) => element.Object.Get<MissionPackPanel>()!;
+    }
+
+    [Fact]
+    public void AClipWindsTimeBack()
+    {
+        using var game = Start();
+        Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.Crash), limit: 10));
+        GameplaySettings.Choose("DrivingLicense", "level01");
+        VirovovIror.Levels.LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(
+            () => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 60));
+        game.Input.Tap(Keys.E);
+        game.Input.Press(Keys.W);
+        game.StepSeconds(4);
+        game.Input.Release(Keys.W);
+        for (int left = 2; left > 0; left--)
+        {
+            Assert.Equal(left, CrashHandling.Instance!.RewindsLeft);
+            game.Input.Press(Keys.Backspace);
+            game.StepSeconds(0.6f);
+            game.Input.Release(Keys.Backspace);
+            game.Input.Tap(Keys.W);
+            game.StepSeconds(4);
+        }
+
+        game.Input.Tap(Keys.Backspace);
+        WaitFor(game, WindowKeys.TimeRewindOnDemand);
+        TrialRules.Current = new TrialRules { End = TrialEnd.Done, Delay = 0.1f };
+        float before = GameManager.Instance!.ElapsedTime;
+        Click(game, WindowKeys.TimeRewindOnDemand, "skipClip");
+        Assert.True(game.StepUntil(() => GameStateRecorder.Instance!.State == GameStateRecorder.RecorderState.Rewinding, limit: 5));
+        game.StepSeconds(0.5f);
+        Assert.Null(Core.UI.GetCurrentFocusedWindow());
+        game.Input.Press(Keys.A);
+        game.StepSeconds(1);
+        float wound = GameManager.Instance.ElapsedTime;
+        game.Input.Release(Keys.A);
+        game.Input.Tap(Keys.W);
+        game.StepSeconds(0.2f);
+        Assert.True(GameManager.Instance.ElapsedTime < before - 0.3f, $"{before} {GameManager.Instance.ElapsedTime} {wound} {GameStateRecorder.Instance!.State}");
+        game.StepSeconds(4);
+        Assert.Equal((GameStateRecorder.RecorderState.Recording, 1), (GameStateRecorder.Instance!.State, Clock.Scale));
+        Assert.Empty(game.Errors);
+    }
+
+    private static HeadlessHost Start()
+    {
+        var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        WaitFor(game, WindowKeys.MainMenu);
+        return game;
+    }
+
+    private static void Click(HeadlessHost game, string window, string button)
+    {
+        var root = Core.UI.GetWindow<Velmorin.UI.Window>(window)!.Object;
+        Assert.True(game.Input.Click(root.GetAllInChildren<Control>().First(control => control.Name == button && control.CanBeUsed).Object));
+    }
+
+    private static void WaitFor(HeadlessHost game, string window)
+    {
+        Assert.True(
+            game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 30),
+            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys.");
+        game.StepSeconds(0.5f);
+    }
+}
