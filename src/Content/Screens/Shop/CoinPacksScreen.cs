@@ -28,7 +28,7 @@ internal static class CoinPacksScreen
         page.Title("coinShopTitle");
         var part = page.Held(0.5f, 0.5f);
         window.goal = CoinGoal.Add(part);
-        var bottom = page.BottomBar();
+        var bottom = page.BottomBar().At(Style.SideMargin, Style.BottomBar, 1340, Style.SecondHeight); // four buttons, and a short main one
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(Key);
         window.restore = bottom.SecondButton("shopRestore", Icons.Restart).Do(window.Restore).Object;
         AddClip(bottom);
