@@ -56,7 +56,7 @@ internal static class CoinPacksScreen
     {
         var clip = bottom.SecondButton("clipShort", Icons.Clip)
             .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.SignCoins);
-        var sum = clip.Area.CoinSum("", 30);
+        var sum = clip.Area.CoinSum(Caption.Plain(""), 30);
         clip.Do(sum.Object.Add<WatchVideoForCurrencyButton>(watch =>
             (watch.wideoKey, watch.itemValueCountLabel, watch.TakesFocus) = (AdvertPlaces.SignCoins, sum, false)).Press);
     }
