@@ -141,13 +141,6 @@ public class NewMenuWindow : StandardWindow
         enterCount = Core.Data.GetProperty("mainMenuCount", 0, Persistence.LocalName);
         string knownMap = (MultiplayerModule.IsOBRINInitialized() ? WeeklyMap : null) ?? emptyMap;
         lastMap = Core.Data.GetProperty("lastMultiplayerMap", knownMap, Persistence.CloudName);
-        Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
-    }
-
-    protected override void Destroyed()
-    {
-        Core.BehaviourHost?.ApplicationPause -= HandleApplicationPause;
-        base.Destroyed();
     }
 
     protected override void OnWillShow()
@@ -283,19 +276,6 @@ public class NewMenuWindow : StandardWindow
             Core.BehaviourHost.StartTask(bonus.RequestServerTime());
 
         return bonus.ShowDailyBonus();
-    }
-
-    /// <summary>Another day may have begun while the game was away.</summary>
-    private void HandleApplicationPause(bool paused)
-    {
-        if (paused || !IsVisible || !IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
-            return;
-
-        Core.BehaviourHost.StartTask(bonus.RequestServerTime(() =>
-        {
-            if (IsAlive && IsFocused)
-                bonus.ShowDailyBonusNoReturn();
-        }));
     }
 
     private void CheckContinueGame()
