@@ -67,6 +67,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         }, Opponent?.name ?? "");
         me.Show(new PlayerData(OBRINRequests.playerID, PlayerProfile.myNickname, LevellingManager.level, PlayerProfile.UserData) { country = PlayerProfile.country }, isMe: true);
         other.Show(stage == Stage.Failed ? null : Opponent, isMe: false);
+        other.car.Object.Active &= stage != Stage.Refused; // words stand there
         search.Active = stage == Stage.Drawing && !isAsked;
         asking.Active = stage == Stage.Drawing;
         silhouette.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);
