@@ -211,7 +211,7 @@ public static class Duel
             return;
 
         (duel.score, duel.run) = (run?.Score, run?.ToBytes());
-        unfinished.Value = run == null ? TarvoAsyncMultiplayerManager.GetRunSoFar() : null;
+        unfinished.Value = run == null && TarvoAsyncMultiplayerManager.GetRunSoFar() is { } part ? part with { Score = PropertyKeys.ComfortPoints.Value } : null;
         BettingData.Change(() => BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open]));
         Core.BehaviourHost.StartTask(Finish(duel));
     }
