@@ -9,6 +9,7 @@ using VirovovIror.Experience;
 using VirovovIror.Levels;
 using VirovovIror.Missions;
 using VirovovIror.Multiplayer;
+using VirovovIror.States;
 
 namespace VirovovIror.UI;
 
@@ -161,6 +162,12 @@ public class NewMenuWindow : StandardWindow
     {
         GarageManager.Instance?.SwitchGarageCameras(true, false);
         showFade = false;
+        if (MenuState.showDuels)
+        {
+            Core.UI.DefinedWindows.LoadingWindow.Hide(); // the result of the duel comes before all offers
+            return;
+        }
+
         StartAnOffer();
         bool wasHereBefore = enterCount.Value > 1; // to a new player nothing is news
         bool isToldNews = Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(wasHereBefore && IsFirstMapUnlocked()) == true;
