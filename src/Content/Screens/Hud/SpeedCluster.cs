@@ -11,6 +11,9 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Speed, limit, gear and blinkers in the lower right corner.</summary>
 internal static class SpeedCluster
 {
+    /// <summary>In the cabin, so that the driver's own map stays free.</summary>
+    public static readonly Vector3 BesideOwnMap = new(0, -202, 0);
+
     private const float radius = 156;
     private static readonly Vector2 middle = new(1716, 892);
 
@@ -40,7 +43,7 @@ internal static class SpeedCluster
         });
         AddSteering(corner);
         dial.sign = corner.Add<LimitSign>("Limit").At(1552 - 42, 790 - 42, 84, 84);
-        dial.sign.Object.Add<OffsetOnCameraType>(sign => sign.offset = new Vector3(0, -202, 0)); // the driver's own map stays free
+        dial.sign.Object.Add<OffsetOnCameraType>(sign => sign.offset = BesideOwnMap);
     }
 
     /// <summary>Which way the wheels are turned: from outside one hardly sees it, and whoever parks wants to know.</summary>
