@@ -22,6 +22,7 @@ using Kerbline.Content.Traffic;
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
+using OBRIN;
 using PM;
 using Velmorin.Hosting;
 using Velmorin.Networking.Rooms;
@@ -65,6 +66,9 @@ public static class GameStart
     public static void Prepare(StartChoice choice)
     {
         OutsideChoice.Current = new OutsideChoice(choice.IsTrial, choice.Edition, choice.IsBare);
+        if (choice.IsTrial)
+            MultiplayerSettings.Enviroment = Enviroment.Test;
+
         LayerNames.Define();
         StandardKeys.Register();
         SceneList.Register();

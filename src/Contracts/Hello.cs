@@ -13,6 +13,9 @@ public sealed class Hello
     /// <summary>Rises when older games can no longer talk to the service.</summary>
     public const int CurrentVersion = 1;
 
+    /// <summary>The year 3000: no clock that works says more.</summary>
+    private const long lastMoment = 32_503_680_000;
+
     public string Service { get; set; } = "";
 
     public int Version { get; set; }
@@ -20,7 +23,7 @@ public sealed class Hello
     /// <summary>UDP port for driving together, on the same computer; 0: there are no rooms.</summary>
     public int RoomPort { get; set; }
 
-    /// <summary>Seconds since 1970, UTC. 0: an older service, which does not tell.</summary>
+    /// <summary>Seconds since 1970, UTC. 0: an older service, which does not tell, or one that does not know.</summary>
     public long Now { get; set; }
 
     /// <summary>Null when it comes from somebody else, or from a service that this game cannot talk to.</summary>
@@ -28,7 +31,13 @@ public sealed class Hello
     {
         try
         {
-            return JsonSerializer.Deserialize(answer, Wire.Default.Hello) is { Service: Name, Version: CurrentVersion } hello ? hello : null;
+            if (JsonSerializer.Deserialize(answer, Wire.Default.Hello) is not { Service: Name, Version: CurrentVersion } hello)
+                return null;
+
+            if (hello.Now is < 0 or > lastMoment)
+                hello.Now = 0;
+
+            return hello;
         }
         catch (JsonException)
         {

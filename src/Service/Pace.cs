@@ -23,7 +23,9 @@ internal sealed class Pace(double atOnce, double perSecond, TimeProvider clock)
     }
 
     /// <summary>Takes one of his times. False: he has none left.</summary>
-    public bool Allows(string asker)
+    /// <param name="asker">Whoever is counted by himself.</param>
+    /// <param name="weight">For how many it counts.</param>
+    public bool Allows(string asker, double weight = 1)
     {
         lock (gate)
         {
@@ -31,8 +33,8 @@ internal sealed class Pace(double atOnce, double perSecond, TimeProvider clock)
                 ForgetQuietOnes();
 
             double left = LeftOf(asker);
-            askers[asker] = (left >= 1 ? left - 1 : left, clock.GetTimestamp());
-            return left >= 1;
+            askers[asker] = (left >= weight ? left - weight : left, clock.GetTimestamp());
+            return left >= weight;
         }
     }
 

@@ -1,10 +1,12 @@
 using System.Data.Common;
 using System.Net;
 using Kerbline.Contracts;
+using Kerbline.Service.Codes;
 using Kerbline.Service.Rooms;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Data.Sqlite;
 
@@ -16,8 +18,16 @@ namespace Kerbline.Service;
 /// </summary>
 public sealed class ServiceHost : IAsyncDisposable
 {
-    private const int biggestQuestion = 1_000_000; // bytes; a run of ten minutes fits
+    /// <summary>Bytes. With a drive of ten minutes, or a profile; and of all others: the four records of a player are the longest.</summary>
+    private const int biggestQuestion = 1_000_000, usualQuestion = 64_000;
+
     private const int callsAtOnce = 100, callsPerSecond = 20;
+
+    /// <summary>Bytes that count as one more call: large questions need much memory at the same time.</summary>
+    private const double bytesOfCall = 50_000;
+
+    private static readonly HashSet<string> bigOnes =
+        [MatchRoads.ReportBattle.Path, MatchRoads.SetBattleData.Path, MatchRoads.ReportScore.Path, Profiles.Writing];
 
     private readonly CancellationTokenSource end = new();
 
@@ -39,7 +49,6 @@ public sealed class ServiceHost : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = biggestQuestion;
             kestrel.Listen(settings.IsOpen ? IPAddress.Any : IPAddress.Loopback, settings.Port, listen => listen.Protocols = HttpProtocols.Http1);
         });
         web = builder.Build();
@@ -128,7 +137,10 @@ public sealed class ServiceHost : IAsyncDisposable
 
         string address = context.Connection.RemoteIpAddress?.ToString() ?? "", token = TokenIn(context.Request);
         bool isKnown = players.Knows(token);
-        if (!(isKnown ? players.Allows(token) : addresses.Allows(address)))
+        int most = bigOnes.Contains(PathIn(context.Request)) ? biggestQuestion : usualQuestion;
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = most;
+        double weight = 1 + Math.Min(LengthOf(context.Request), most) / bytesOfCall;
+        if (!(isKnown ? players.Allows(token, weight) : addresses.Allows(address, weight)))
             return Reply.Refuse(Refusal.TooOften, 429);
 
         Call call;
@@ -166,6 +178,12 @@ public sealed class ServiceHost : IAsyncDisposable
         return access.StartsWith(bearer, StringComparison.Ordinal) ? access[bearer.Length..] : "";
     }
 
+    private static string PathIn(HttpRequest request) => request.Path.Value!.TrimStart('/');
+
+    /// <summary>Who does not say it may send as much as he can.</summary>
+    private static long LengthOf(HttpRequest request) =>
+        request.ContentLength ?? (HttpMethods.IsGet(request.Method) ? 0 : biggestQuestion);
+
     private static async Task<Call> ReadCall(HttpRequest request)
     {
         var fields = request.Query.ToDictionary(field => field.Key, field => field.Value.ToString());
@@ -178,7 +196,7 @@ public sealed class ServiceHost : IAsyncDisposable
         else
             await request.Body.CopyToAsync(body);
 
-        return new Call(request.Method, request.Path.Value!.TrimStart('/'))
+        return new Call(request.Method, PathIn(request))
         {
             Body = body.ToArray(),
             Fields = fields,

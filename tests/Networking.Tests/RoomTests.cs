@@ -101,11 +101,50 @@ public sealed class RoomTests : IDisposable
         players[3].BecomeMaster();
         Poll();
         Assert.Equal(4, players[1].MasterNumber);
+
+        // Nor of a guest who has said himself that he drives.
+        players[2].SetProperty(3, "#LevelLoaded", true);
+        players[1].SetProperty(3, "#LevelLoaded", null);
+        Poll();
+        Assert.Equal(true, Enter().Players.Single(mate => mate.Number == 3).Properties["#LevelLoaded"]);
         players[3].Leave();
         players[2].Leave();
         Poll();
         Assert.Equal((2, 0), (players[1].MasterNumber, players[3].OwnNumber));
-        Assert.Equal(5, Enter().OwnNumber); // numbers are never given again
+        Assert.Equal(6, Enter().OwnNumber); // numbers are never given again
+    }
+
+    [Fact]
+    public void NobodyFillsARoomOrTheServer()
+    {
+        var (master, guest) = (Enter(), Enter());
+        for (int i = 0; i < 40; i++)
+        {
+            guest.SetProperty(0, $"{i}{new string('a', 200)}", new string('b', 250));
+            guest.SetProperty(1, $"{i}", i);
+            if (i < 20)
+                guest.SetProperty(2, $"{i}{new string('a', 200)}", ""); // some too many
+
+            Poll();
+        }
+
+        master.SetProperty(0, "mission", "one");
+        master.SetProperty(1, "name", "Ada");
+        Poll();
+        var late = Enter();
+        Assert.Equal((master.RoomName, "one", "Ada"), (late.RoomName, late.RoomProperties["mission"], late.Players[0].Properties["name"]));
+
+        string[] addresses = [.. Enumerable.Repeat("192.0.2.1", 150), "192.0.2.2"];
+        var strangers = addresses.Select(link.Join).ToArray();
+        for (int round = 0; round < 3; round++)
+        {
+            server.Poll();
+            foreach (var stranger in strangers)
+                stranger.Poll();
+        }
+
+        Assert.Equal(100, strangers[..150].Count(stranger => stranger.Peers.Count > 0));
+        Assert.Single(strangers[^1].Peers);
     }
 
     [Fact]

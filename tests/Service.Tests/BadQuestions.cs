@@ -68,6 +68,8 @@ public class BadQuestions
     [InlineData("matches/rankings", "multipart/form-data", "x", 400)]
     [InlineData("matches/rankings", "multipart/form-data; boundary=a", "--a\r\nrubbish", 400)]
     [InlineData("matches/rankings", "nothing/;;=", "{}", 200)]
+    [InlineData("matches/messages/send", "application/json", "{\"key\":\"LONG\"}", 413)]
+    [InlineData("matches/battle/report", "application/json", "{\"entry\":\"LONG\"}", 400)]
     [InlineData("rest/consent/saveuser", "application/x-www-form-urlencoded", "data={\"userID\":\"a\",\"userID\":\"b\"}", 400)]
     public async Task MistakesAreToldApartFromTroubles(string path, string kind, string body, int status)
     {
@@ -78,7 +80,7 @@ public class BadQuestions
             using var web = new HttpClient { BaseAddress = new Uri(host.Address) };
             var signIn = await web.PostAsync(MatchRoads.SignIn.Path, new StringContent($$"""{"key":"{{new string('k', 64)}}"}"""));
             string token = JsonSerializer.Deserialize(await signIn.Content.ReadAsByteArrayAsync(), MatchRoads.SignIn.Answer)!.token;
-            var question = new HttpRequestMessage(HttpMethod.Post, path) { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)) };
+            var question = new HttpRequestMessage(HttpMethod.Post, path) { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body.Replace("LONG", new string('x', 100_000)))) };
             question.Content.Headers.TryAddWithoutValidation("Content-Type", kind);
             question.Headers.Add("Authorization", "Bearer " + token);
             var reply = await web.SendAsync(question);
@@ -87,6 +89,22 @@ public class BadQuestions
         }
 
         Assert.Empty(errors);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>They need memory, all at the same time. A game sends one drive every few seconds.</summary>
+    [Fact]
+    public async Task LargeOnesCountAsMany()
+    {
+        string folder = Directory.CreateTempSubdirectory("kerbline-large-").FullName;
+        await using (var host = await ServiceHost.Start(new ServiceSettings { Folder = folder, Log = _ => { } }))
+        {
+            using var web = new HttpClient { BaseAddress = new Uri(host.Address) };
+            var replies = await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => web.PostAsync(MatchRoads.ReportBattle.Path, new ByteArrayContent(new byte[500_000]))));
+            Assert.InRange(replies.Count(reply => (int)reply.StatusCode != 429), 5, 25);
+            Assert.True((await web.GetAsync(Hello.Path)).IsSuccessStatusCode);
+        }
+
         Directory.Delete(folder, recursive: true);
     }
 

@@ -82,6 +82,31 @@ public class Duels
         }
     }
 
+    /// <summary>One goes back in the second in which the other one begins, or a little earlier.</summary>
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void WhoGoesBeforeHeBeginsEndsItForBoth(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, _) = run.SignIn("Vera");
+        var (ida, idaId) = run.SignIn("Ida");
+        run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = idaId }, vera);
+        Search(run, vera);
+        var found = Search(run, ida);
+        Play(run, vera, found, vera[..9]);
+        Assert.NotNull(Assert.Single(run.Ask(MatchRoads.Friends, new Nothing(), ida).friends).challenge);
+        var decline = new BattleQuestion { id = found.roomId, isOver = true };
+        Assert.Equal(EloWinner.Draw, run.Ask(MatchRoads.ReportBattle, decline, ida).battle!.winner);
+
+        var over = run.Ask(MatchRoads.Messages, new MessagesQuestion(), vera).messages.Single(message => message.kind == MessageKind.BattleOver);
+        Assert.Equal(found.roomId, over.connection!.roomId);
+        var seen = Ask(run, vera, vera)!;
+        Assert.Equal((EloWinner.Draw, RageQuit.Opponent), (seen.winner, seen.rageQuit));
+        Assert.Null(Assert.Single(run.Ask(MatchRoads.Friends, new Nothing(), ida).friends).challenge);
+        Assert.Equal(404, run.Reply(MatchRoads.PlayBattle, new BattleQuestion { id = found.roomId, entry = "late" }, ida).Status);
+        Assert.Null(run.Ask(MatchRoads.ReportBattle, decline, ida).battle);
+        Assert.Null(run.Ask(MatchRoads.ReportBattle, decline, vera).battle); // who drives gives up in another way
+    }
+
     [Theory, ClassData(typeof(BothDatabases))]
     public void AStakeThatWentBackBuysNoDuel(string? database)
     {

@@ -27,14 +27,14 @@ public class Mail
     public void WhoWasAwayForAWeekCanBeWrittenToAgain(string? database)
     {
         using var run = new ServiceRun(database);
-        var (vera, _) = run.SignIn("Vera");
+        string[] writers = [.. Enumerable.Range(0, 5).Select(number => run.SignIn($"Vera{number}").Token)];
         var (ida, idaId) = run.SignIn("Ida");
-        Assert.Equal(100, Enumerable.Range(0, 110).Count(_ => Send() == 200));
+        Assert.Equal([25, 25, 25, 25, 0], writers.Select(writer => Enumerable.Range(0, 30).Count(_ => Send(writer) == 200))); // nobody fills it alone
         run.Pass(TimeSpan.FromDays(8));
-        Assert.Equal(200, Send());
+        Assert.Equal(200, Send(writers[4]));
         Assert.Single(run.Ask(MatchRoads.Messages, new MessagesQuestion(), ida).messages);
 
-        int Send() => run.Reply(MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = idaId, key = "0" }, vera).Status;
+        int Send(string writer) => run.Reply(MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = idaId, key = "0" }, writer).Status;
     }
 
     /// <summary>Whoever is sent more than his game reads hears nothing any more.</summary>
@@ -43,7 +43,8 @@ public class Mail
     {
         const int few = 300_000; // bytes
         using var run = new ServiceRun(database);
-        var (vera, veraId) = run.SignIn("Vera");
+        var writers = Enumerable.Range(0, 4).Select(number => run.SignIn($"Vera{number}")).ToArray();
+        string veraId = writers[0].Id;
         var (ida, idaId) = run.SignIn("Ida");
         string much = new('x', 900_000);
         GameConnectionData[] large =
@@ -54,9 +55,11 @@ public class Mail
 
         // As large as it can be: with her whole picture of herself.
         var records = Enumerable.Range(0, 4).ToDictionary(number => $"{number}", _ => new string('"', 999));
-        run.Ask(MatchRoads.ChangePlayer, new PlayerChange { userData = new UserData { customData = records } }, vera);
+        foreach (var (writer, _) in writers)
+            run.Ask(MatchRoads.ChangePlayer, new PlayerChange { userData = new UserData { customData = records } }, writer);
+
         for (int i = 0; i < 100; i++)
-            Assert.Equal(200, Send(new GameConnectionData { opponentData = i == 0 ? new PlayerData(much, much, 1, null) : null }));
+            Assert.Equal(200, Send(new GameConnectionData { opponentData = i == 0 ? new PlayerData(much, much, 1, null) : null }, i));
 
         var seen = new List<long>();
         for (long[] last = []; seen.Count < 100; seen.AddRange(last))
@@ -68,7 +71,7 @@ public class Mail
 
         Assert.Equal(100, seen.Distinct().Count());
 
-        int Send(GameConnectionData meeting) =>
-            run.Reply(MatchRoads.Send, new Message { kind = MessageKind.Invitation, receiver = idaId, connection = meeting }, vera).Status;
+        int Send(GameConnectionData meeting, int number = 0) => run.Reply(
+            MatchRoads.Send, new Message { kind = MessageKind.Invitation, receiver = idaId, connection = meeting }, writers[number % 4].Token).Status;
     }
 }

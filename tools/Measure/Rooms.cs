@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Threading;
 using Kerbline.Content.Measures;
 using Kerbline.Contracts.Rooms;
+using Kerbline.Engine.Hosting;
 using Velmorin.Networking.Rooms;
 
 namespace Kerbline.Measure;
@@ -22,6 +23,7 @@ internal static class Rooms
     [Example("100 flood", "the same while one player sends 10 000 messages a second")]
     public static IEnumerable<Figure> Measure(string order)
     {
+        using var run = new HeadlessHost(new HostOptions()); // connections tell the time by it
         string[] words = order.Split(' ');
         int rooms = int.TryParse(words[0], out int wanted) ? Math.Clamp(wanted, 1, 200) : 100;
         int port = 27700 + Environment.ProcessId % 100;

@@ -4,6 +4,7 @@ using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
+using VirovovIror.Tutorial;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Levels;
@@ -64,6 +65,8 @@ internal static class ElementTemplates
         ["Signs/NoEntry"] = LevelSigns.NoEntry,
         ["Guide/FromStart"] = Zones.Guided<SetTargetOnVehicleLoaded>,
         ["Guide/AfterGates"] = Zones.Guided<SetTargetOnWaypointsFinish>,
+        ["Lessons/Words"] = root => root.Add<ShowTutorialPopup>(),
+        ["Lessons/Page"] = LessonParts.Page,
         ["Lessons/Trigger"] = LessonParts.Trigger,
         ["Lessons/Speed"] = LessonParts.Speed,
         ["Lessons/Light"] = LessonParts.Light,

@@ -36,7 +36,7 @@ internal static class GameScene
         new SceneObject("Vehicle offer").Add<CurrencyMenus>(menus => menus.isEndScreen = true).Object.Add<ShowCurrencyPopupAtEndScreen>();
         level.EndGameAnimationStarted += () =>
         {
-            if (level.GameResult == GameResult.Finished && GameplaySettings.MissionPack.Value is { IsFreeRoam: false })
+            if (level.GameResult == GameResult.Finished && GameplaySettings.MissionPack.Value is { HasTask: true })
                 Core.Audio.Play("passed");
         };
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);

@@ -1,6 +1,7 @@
 using Kerbline.Engine.Animation;
 using VirovovIror.Scoring;
 using VirovovIror.Tutorial;
+using VirovovIror.Tutorial.Behaviours;
 
 namespace Kerbline.Content.Levels;
 
@@ -41,9 +42,10 @@ internal static class LessonGraphs
         [
             new SetDisabledComforScoringTypes { speed = true, seatbelt = true, blinkers = true, engine = true },
             new DisableObjects { objectsToDisable = ["Speed switches"] },
+            new SetResetCamera(),
             new ShowClickInfoEffect { gameObjectName = "Point Engine", objectIsDisabled = true, loop = true }
         ]),
-        State("Rolling"),
+        State("Rolling", () => [new SetResetCamera { enable = false }]),
         State("Gate", () => [new ShowInfoPopup { infoMessageKey = "lesson01Gate" }]),
         State("Too fast", () => [new ShowInfoPopup { infoMessageKey = "lesson01Fast" }]))
         .On("Ready", "Rolling", "Rolling").On("Rolling", "Gate", "Gate").On("Gate", "Fast", "Too fast");

@@ -18,8 +18,8 @@ internal static class HalveskBus
             new("Halvesk", 150, 5, 460, Lights: 3, Turns: 4), // Three Stops
             new("Halvesk", 160, 5, 590, Lights: 1, Turns: 3, Stops: 1), // School Bus
             new("Halvesk", 170, 6, 580, Lights: 5, Turns: 2, Vehicle: "Hollin_C12"), // Main Street
-            new("HalveskRain", 250, 6, 710, Lights: 3, Turns: 3), // Line 7 in the Rain
-            new("Halvesk", 170, 7, 600, Lights: 4, Turns: 3, Vehicle: "Hollin_C12"), // Back to the Depot
+            new("HalveskRain", 250, 6, 710, Lights: 5, Turns: 5, Stops: 1), // Line 7 in the Rain
+            new("Halvesk", 170, 7, 600, Lights: 3, Turns: 3, Vehicle: "Hollin_C12"), // Back to the Depot
             new("HalveskNight", 155, 8, 470, Lights: 2, Turns: 1, Vehicle: "Hollin_C12") // Cup Final
         ]
     };

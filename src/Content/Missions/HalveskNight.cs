@@ -18,7 +18,7 @@ internal static class HalveskNight
             new("HalveskNight", 240, 5, 870, Lights: 5, Turns: 8, Stops: 3, Vehicle: "Pelka_S"), // Pizza Run
             new("HalveskRain", 130, 5, 600, Lights: 1, Turns: 3, Stops: 1), // Wet Leaves
             new("HalveskNight", 240, 6, 960, Lights: 7, Turns: 8, Stops: 2, Vehicle: "KestoCX"), // Missed the Last Bus
-            new("HalveskRain", 125, 7, 690, Lights: 4, Turns: 6, Stops: 1), // Cloudburst
+            new("HalveskRain", 125, 7, 690, Lights: 3, Turns: 4, Stops: 2), // Cloudburst
             new("HalveskNight", 190, 7, 920, Lights: 5, Turns: 7, Stops: 2) // Last Space in Town
         ]
     };

@@ -17,10 +17,10 @@ internal static class LakeSideCar
             new("LakeSide", 190, 3, 1270, Turns: 1), // Lake Road
             new("LakeSide", 200, 4, 1290, Turns: 1, Stops: 1), // The Slow Tractor
             new("LakeSide", 100, 5, 550, Vehicle: "Marnik_Estate"), // Muddy Boots
-            new("LakeSide", 120, 5, 690, Turns: 2), // Market Day
-            new("LakeSide", 130, 6, 700, Turns: 1, Stops: 1), // Up the Hill
+            new("LakeSide", 120, 5, 690, Turns: 2, Stops: 1), // Market Day
+            new("LakeSide", 130, 6, 700, Turns: 1, Stops: 2), // Up the Hill
             new("LakeSide", 225, 6, 1490, Turns: 2, Stops: 1, Vehicle: "LindenMS"), // Last Ferry
-            new("LakeSide", 90, 4, 440, Turns: 3, Vehicle: "Pelka_S") // The Cake Thief
+            new("LakeSide", 100, 4, 440, Turns: 3, Vehicle: "Pelka_S") // The Cake Thief
         ]
     };
 }

@@ -17,7 +17,7 @@ internal static class WinterHillsCar
             new("WinterHills", 140, 5, 760, Turns: 2, Stops: 2), // Bread over the Ice
             new("WinterHills", 100, 5, 620), // Behind the Plough
             new("WinterHills", 150, 6, 670, Vehicle: "Marnik_Estate"), // Up to the Lift
-            new("WinterHills", 110, 7, 380, Turns: 1), // Hole in the Ice
+            new("WinterHills", 120, 7, 380, Turns: 1), // Hole in the Ice
             new("WinterHillsEvening", 150, 7, 780, Vehicle: "KestoCX"), // Last Gondola
             new("WinterHillsEvening", 265, 8, 1380, Turns: 2, Stops: 1, Vehicle: "Grent_L8") // Over the Pass
         ]

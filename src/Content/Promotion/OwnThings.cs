@@ -44,7 +44,7 @@ internal sealed class OwnThings : IOwnThings
 
     private static int ErrandsPassed =>
         (from pack in MissionPacksConfigNode.Current.MissionPacks
-         where pack is { IsTutorial: false, IsFreeRoam: false, IsComingSoon: false }
+         where pack.IsAvailableLesson
          from difficulty in ItemsGroup<Difficulty>.GetAllIDs()
          from score in LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, difficulty)
          where score.StarCount > 0

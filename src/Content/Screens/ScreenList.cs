@@ -94,6 +94,8 @@ public static class ScreenList
         new("BlockInputModal", ScreenHome.Game, LevelScreens.BuildBlock),
         new("CrashedModal", ScreenHome.Game, LevelScreens.BuildCrash) { LiesOver = "floor" },
         new("Intro", ScreenHome.Game, LevelScreens.BuildIntro) { LiesOver = "floor", Sample = LevelScreens.ShowIntro },
+        new("Tutorial_1", ScreenHome.Game, LessonPages.BuildNoseFirst) { LiesOver = "floor" },
+        new("Tutorial_2", ScreenHome.Game, LessonPages.BuildKerbside) { LiesOver = "floor" },
         new("LevelOnePopup", ScreenHome.Game, LevelScreens.BuildLicence) { LiesOver = "floor" },
         new("OutOfTimeToken", ScreenHome.Game, OutOfTimeScreens.BuildToken) { LiesOver = "floor" },
         new("OutOfTimeClip", ScreenHome.Game, OutOfTimeScreens.BuildClip) { LiesOver = "floor" },

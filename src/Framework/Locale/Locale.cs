@@ -92,7 +92,7 @@ public sealed class Locale : AsyncCoreModule, ILocaleModule
     protected override void Initialize(Action<bool> callback)
     {
         data = new LocaleData();
-        string systemLanguage = data.Config.overrideSystemLanguage ? data.Config.editorActiveLanguage : Device.Language;
+        string systemLanguage = data.Config.overrideSystemLanguage ? data.Config.editorActiveLanguage : Nearest(Device.Language);
         activeLanguageProperty = Core.Data.GetProperty(languageKey, systemLanguage, Core.Data.DefaultLocalContainerKey);
         SetActiveLanguage(activeLanguageProperty.Value ?? systemLanguage);
         callback(true);
@@ -103,6 +103,13 @@ public sealed class Locale : AsyncCoreModule, ILocaleModule
         callback();
         for (int i = localizedLabelControllers.Count - 1; i >= 0; i--)
             localizedLabelControllers[i].Deinitialize();
+    }
+
+    /// <summary>Whoever reads one way of writing Chinese reads the other one more easily than English.</summary>
+    private string Nearest(string language)
+    {
+        const string chinese = "Chinese";
+        return language.StartsWith(chinese, StringComparison.Ordinal) && !data.Languages.Any(known => known.Name == language) ? chinese : language;
     }
 
     private static bool IsFound(string key, string text, out string stringValue)

@@ -2,6 +2,7 @@ using System.Globalization;
 using ExponeaImplementation;
 using Garage;
 using PluginAgents;
+using TarvoStore;
 using Velmorin.Advertisements;
 using Velmorin.Data.Preferences;
 using Velmorin.Items;
@@ -45,7 +46,7 @@ public class RentCar : Behaviour
     /// <summary>Names the vehicle that comes back after the match: {0}.</summary>
     public Label? ownVehicle;
 
-    /// <summary>In its place outside of matches.</summary>
+    /// <summary>In its place outside of matches, where the shop sells everything at once.</summary>
     public SceneObject? unlockEverythingObj;
 
     /// <summary>The place for the clip.</summary>
@@ -59,6 +60,8 @@ public class RentCar : Behaviour
     public static VehicleInfo[] Lendable => [.. ItemsGroup<VehicleInfo>.GetAllItems().Where(vehicle => !IsOwned(vehicle))];
 
     private static bool IsMatch => GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
+
+    private static bool IsEverythingSold => Core.Store.IsItemDefined(StoreKeys.Deluxe) && !Core.Store.IsItemPurchased(StoreKeys.Deluxe);
 
     private static DateTime Now => Clock.Wall.GetLocalNow().DateTime;
 
@@ -103,9 +106,9 @@ public class RentCar : Behaviour
     public void Refresh()
     {
         ReadConfig();
-        unlockEverythingObj?.Active = !IsMatch;
         rentHolder.Active = rentForVideo.Active = rentForCoins.Active = tryForFree.Active = false;
         selected = ItemsGroup<VehicleInfo>.GetItem(GarageConfigDataManager.Instance.Config.CurrentVehicleType) ?? Played;
+        unlockEverythingObj?.Active = !IsMatch && IsEverythingSold && selected is { } wanted && !IsOwned(wanted);
         if (!IsMatch || !rentCarEnabled || selected == null || IsOwned(selected))
             return;
 

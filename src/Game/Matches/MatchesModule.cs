@@ -11,6 +11,7 @@ namespace OBRIN;
 public sealed class MatchesModule : CoreModule, ILevels
 {
     private const float shortestPause = 15, longestPause = 120; // seconds
+    private const int licence = 1; // the first rank, and level 0 here
 
     private FrameTask? search;
 
@@ -18,12 +19,17 @@ public sealed class MatchesModule : CoreModule, ILevels
 
     private static ExperienceModule? Ranks => Core.GetModule<ExperienceModule>();
 
-    /// <summary>The licence is the first rank.</summary>
-    int ILevels.Level => Math.Max(0, (int)(Ranks?.GetCurrentLevel() ?? 0) - 1);
+    int ILevels.Level => Math.Max(0, (int)(Ranks?.GetCurrentLevel() ?? 0) - licence);
 
     int ILevels.Acquired => (int)((Ranks?.GetCurrentNormalizedExperience() ?? 0) * ((ILevels)this).Required);
 
     int ILevels.Required => (int)(Ranks?.GetExperienceForNextLevel() ?? 0);
+
+    void ILevels.Reset()
+    {
+        Ranks?.Reset(licence);
+        ReachedLevels.Forget();
+    }
 
     protected override void Initialize()
     {

@@ -20,6 +20,9 @@ public static class LevellingManager
 
     public static int nextLevelExperienceRequired => Levels?.Required ?? 0;
 
+    /// <summary>Back to level 0, without experience.</summary>
+    public static void ResetExperience() => Levels?.Reset();
+
     private static readonly PerRun<ILevels?> levels = new();
 }
 
@@ -34,4 +37,7 @@ public interface ILevels
 
     /// <summary>Experience from the last level to the next one; 0: there is none.</summary>
     int Required { get; }
+
+    /// <summary>The player begins anew.</summary>
+    void Reset();
 }

@@ -180,6 +180,11 @@ public static class OBRINRequests
             ? new BattleQuestion { entry = entry }
             : new BattleQuestion { entry = entry, score = score, run = run, isOver = run == null }, success);
 
+    /// <summary>The player goes before he has begun: there is no duel, and nobody loses anything.</summary>
+    /// <param name="id">See <see cref="GameConnectionData.roomId"/>.</param>
+    public static Request DeclineBattle(string id) =>
+        Ask(MatchRoads.ReportBattle, new BattleQuestion { id = id, isOver = true }, null);
+
     public static Request IsBattleStarted(Action<IsBattleStartedArgs>? success, string entry) =>
         Ask(MatchRoads.IsBattleStarted, new BattleQuestion { entry = entry }, success);
 

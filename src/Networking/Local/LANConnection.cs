@@ -57,7 +57,7 @@ public sealed partial class LANConnection : Connection
 
     public override void Connect() => throw new NotSupportedException("Say as what: server or client.");
 
-    public override int GetServerTime() => server != null ? ServerClock.Own : clock.Now;
+    public override int GetServerTime() => server != null ? clock.Own : clock.Now;
 
     public override bool IsMasterClient() => server != null;
 
@@ -160,7 +160,7 @@ public sealed partial class LANConnection : Connection
     protected override void Frame()
     {
         RunInputs();
-        int now = ServerClock.Own;
+        int now = clock.Own;
         if (client is not { clientID: >= 0 } || unchecked(now - lastPing) < (pings < firstPings ? firstPingDelay : pingDelay))
             return;
 

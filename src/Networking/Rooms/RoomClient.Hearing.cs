@@ -15,7 +15,7 @@ public sealed partial class RoomClient
 
     private void AskClock()
     {
-        int now = ServerClock.Own;
+        int now = clock.Own;
         if (server == null || questions > 0 && unchecked(now - lastQuestion) < (questions < firstQuestions ? quickly : slowly))
             return;
 

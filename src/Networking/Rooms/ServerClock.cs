@@ -16,10 +16,13 @@ internal sealed class ServerClock
     private int offset;
     private int shown;
 
+    /// <summary>Of this run; measurements ask on other threads.</summary>
+    private readonly TimeProvider time = LinkQuality.Time;
+
     private static readonly long began = Stopwatch.GetTimestamp();
 
     /// <summary>Milliseconds since the program began; they may run over.</summary>
-    public static int Own => unchecked((int)(long)LinkQuality.Time.GetElapsedTime(began).TotalMilliseconds + 1);
+    public int Own => unchecked((int)(long)time.GetElapsedTime(began).TotalMilliseconds + 1);
 
     public bool IsKnown => differences.Count > 0;
 

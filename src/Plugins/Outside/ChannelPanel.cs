@@ -9,6 +9,7 @@ public sealed class ChannelPanel() : DeveloperPanel("Channel")
     protected override void Draw(PanelTools tools)
     {
         var phone = ChannelPhone.Current;
+        tools.Text("Asked for adverts: " + string.Join(", ", phone.HeardPlaces.Select(place => $"{place.Key} x{place.Value}")));
         if (tools.Button("Advert"))
             phone.ShowNative();
 

@@ -51,6 +51,9 @@ public sealed class ChannelPhone : IForeignClass
 
     private ChannelPhone() => network.Told += Hear;
 
+    /// <summary>Places of the game that told it of themselves, by their codes, and how often.</summary>
+    public SortedDictionary<string, int> HeardPlaces { get; } = [];
+
     public object? Call(string method, params object?[] arguments)
     {
         string parameter = (string)arguments[0]!;
@@ -218,6 +221,7 @@ public sealed class ChannelPhone : IForeignClass
     /// <summary>Most of the time the channel lets it pass.</summary>
     private void HearPlace(string place)
     {
+        HeardPlaces[place] = HeardPlaces.GetValueOrDefault(place) + 1;
         Answer(nameof(ClientIdeMessage.hideNavite)); // it belongs to the screen before
         if (!HasAdverts || place != home)
             return;

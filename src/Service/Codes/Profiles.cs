@@ -10,6 +10,8 @@ namespace Kerbline.Service.Codes;
 /// <summary>Texts that players leave here, to fetch them elsewhere by a code. Each player keeps his last ones.</summary>
 internal sealed class Profiles(Database data, Sessions sessions, Weeks weeks) : ISubject
 {
+    public const string Writing = "QuellbrinProfiles/Profile/write";
+
     private const string letters = "ABCDEFGHJKLMNPRSTUVWXYZ23456789";
     private const int codeLength = 12, mostKept = 5, longest = 100_000;
 
@@ -19,7 +21,7 @@ internal sealed class Profiles(Database data, Sessions sessions, Weeks weeks) : 
     public void Open(Roads roads)
     {
         roads.Post("QuellbrinProfiles/Profile/read", Read);
-        roads.Post("QuellbrinProfiles/Profile/write", Write);
+        roads.Post(Writing, Write);
     }
 
     private async Task<Reply> Read(Call call)

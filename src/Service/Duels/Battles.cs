@@ -48,10 +48,12 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
                 ? new PlayRandomBattleArgs { battle = battle, battleExisted = battle != null }
                 : throw new RefusedException(Refusal.NotFound, 404);
         });
-        roads.Answer(MatchRoads.ReportBattle, async (player, question, _) => new ReportRandomBattleArgs
-        {
-            battle = await data.Together(connection => Report(connection, player, question)) ?? throw new RefusedException(Refusal.NotFound, 404),
-        });
+        roads.Answer(MatchRoads.ReportBattle, async (player, question, _) => question is { entry: null, id: { } room, isOver: true }
+            ? new ReportRandomBattleArgs { battle = await data.Together(connection => Decline(connection, player, room)) }
+            : new ReportRandomBattleArgs
+            {
+                battle = await data.Together(connection => Report(connection, player, question)) ?? throw new RefusedException(Refusal.NotFound, 404),
+            });
         roads.Answer(MatchRoads.InitBattle, async (player, question, call) =>
         {
             var answer = await data.Together(connection => Challenge(connection, player, question));
@@ -172,6 +174,19 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         return view;
     }
 
+    /// <summary>
+    /// He goes before he has begun. That ends the battle for both: the other one is told at once, and has his stake again. Null: none waits
+    /// for him there.
+    /// </summary>
+    private async Task<Battle?> Decline(DbConnection connection, string player, string room)
+    {
+        if (await WaitingIn(connection, room, player) is not { } id)
+            return null;
+
+        await connection.ExecuteAsync("UPDATE battle_sides SET has_left = 1 WHERE battle = @id AND player = @player", new { id, player });
+        return await ViewOf(connection, (await Find(connection, id))!, player);
+    }
+
     /// <summary>He begins now; the other one has a week.</summary>
     private async Task<InitBattleArgs> Challenge(DbConnection connection, string player, BattleQuestion question)
     {
@@ -244,6 +259,8 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
                 var id => id == player ? EloWinner.Player : EloWinner.Opponent,
             },
             rageQuit = !isOver ? RageQuit.None
+                : own.HasDeclined ? RageQuit.Player
+                : other.HasDeclined ? RageQuit.Opponent
                 : !own.HasBegun || !other.HasBegun ? RageQuit.ConnectionLost
                 : own.score == null ? RageQuit.Player
                 : other.score == null ? RageQuit.Opponent
@@ -254,6 +271,9 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
     /// <summary>Null: nobody yet. Empty: both get their stakes back.</summary>
     private string? WinnerOf(Side one, Side other, long begins)
     {
+        if (one.HasDeclined || other.HasDeclined)
+            return "";
+
         if (!IsOver(one, begins) || !IsOver(other, begins))
             return null;
 
@@ -272,14 +292,16 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
     /// <summary>Until then he can still change something.</summary>
     private static long EndOf(Side side, long begins) => side.begun == null ? begins : side.begun.Value + timeToDrive;
 
-    private static async Task<Known?> Find(DbConnection connection, string player, BattleQuestion question)
+    private static async Task<Known?> Find(DbConnection connection, string player, BattleQuestion question) =>
+        await connection.ExecuteScalarAsync<string?>(
+            "SELECT battle FROM battle_sides WHERE player = @player AND entry = @entry", new { player, question.entry }) is { } id
+            ? await Find(connection, id)
+            : null;
+
+    private static async Task<Known?> Find(DbConnection connection, string id)
     {
         var battle = await connection.QuerySingleOrDefaultAsync<Known>(
-            """
-            SELECT id, room, category, mission, seed, begins, winner FROM battles
-            WHERE id = (SELECT battle FROM battle_sides WHERE player = @player AND entry = @entry)
-            """,
-            new { player, question.entry });
+            "SELECT id, room, category, mission, seed, begins, winner FROM battles WHERE id = @id", new { id });
         if (battle != null)
         {
             battle.Sides = [.. await connection.QueryAsync<Side>(
@@ -360,6 +382,9 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         public int is_told { get; set; }
 
         public bool HasBegun => begun != null && (is_told != 0 || score != null);
+
+        /// <summary>He went before he had staked anything.</summary>
+        public bool HasDeclined => begun == null && has_left != 0;
 
         /// <summary>He has arrived, or given up.</summary>
         public bool IsDone => score != null || has_left != 0;

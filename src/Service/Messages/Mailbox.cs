@@ -12,7 +12,7 @@ namespace Kerbline.Service.Messages;
 /// <summary>Keeps each message until its receiver has read it, for a week at most.</summary>
 internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : ISubject
 {
-    private const int most = 100;
+    private const int most = 100, mostOfOne = 25; // a friend's gifts and wishes of a week, and some more
     private const int mostLetters = 200_000; // in one answer; a full box of what games usually say fits
     private const long secondsKept = 7 * 24 * 3600;
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.4);
@@ -21,12 +21,13 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
     [
         $"CREATE TABLE messages (id {Database.Counted}, receiver TEXT NOT NULL, body TEXT NOT NULL, sent BIGINT NOT NULL)",
         "CREATE INDEX messages_by_receiver ON messages (receiver)",
+        "ALTER TABLE messages ADD COLUMN sender TEXT NOT NULL DEFAULT ''",
     ];
 
     public void Open(Roads roads) => roads.Answer(MatchRoads.Messages, Read);
 
     /// <summary>
-    /// Inside the asker's own transaction. False: there is no such player, or his box is full; nobody's box runs over.
+    /// Inside the asker's own transaction. False: there is no such player, or his box is full; nobody's box runs over, and nobody fills it alone.
     /// </summary>
     /// <param name="message">With its sender; without one the service itself speaks.</param>
     /// <param name="delay">Seconds until it arrives.</param>
@@ -40,10 +41,11 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
             "DELETE FROM messages WHERE receiver = @receiver AND sent < @oldest", new { message.receiver, oldest = weeks.Now - secondsKept });
         return await connection.ExecuteAsync(
             """
-            INSERT INTO messages (receiver, body, sent) SELECT id, @body, @due FROM players
+            INSERT INTO messages (receiver, body, sent, sender) SELECT id, @body, @due, @sender FROM players
             WHERE id = @receiver AND (SELECT COUNT(*) FROM messages WHERE receiver = @receiver) < @most
+                AND (@sender = '' OR (SELECT COUNT(*) FROM messages WHERE receiver = @receiver AND sender = @sender) < @mostOfOne)
             """,
-            new { message.receiver, body = JsonSerializer.Serialize(message, Wire.Default.Message), due = weeks.Now + delay, most }) > 0;
+            new { message.receiver, message.sender, mostOfOne, body = JsonSerializer.Serialize(message, Wire.Default.Message), due = weeks.Now + delay, most }) > 0;
     }
 
     /// <summary>The receiver sees the sender as his opponent, as the service knows him.</summary>

@@ -21,6 +21,9 @@ internal sealed class Guest(ILinkPeer peer, TimeProvider time)
 
     public Dictionary<string, object?> Properties { get; } = [];
 
+    /// <summary>He has said himself whether he stands in the middle of a match.</summary>
+    public bool TellsWhetherHeDrives { get; set; }
+
     /// <summary>Whose objects he wants to see, besides those of group 0.</summary>
     public HashSet<byte> Groups { get; } = [];
 

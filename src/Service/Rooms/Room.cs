@@ -1,3 +1,5 @@
+using System.Collections.ObjectModel;
+using System.Text;
 using Kerbline.Contracts.Rooms;
 
 namespace Kerbline.Service.Rooms;
@@ -19,6 +21,9 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
     public RoomFlags Flags { get; private set; } = new(Open: true, wish.Visible);
     public int Master { get; private set; }
     public Dictionary<string, object?> Properties { get; } = new(wish.Properties);
+    /// <summary>False: what the room shares is more than others could be told.</summary>
+    public bool IsSound => HaveRoom(Properties, ReadOnlyDictionary<string, object?>.Empty, 1);
+
     public bool IsEmpty => guests.Count == 0;
     public bool IsFull => guests.Count >= MostPlayers;
 
@@ -57,6 +62,7 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
         guests.Remove(guest);
         guest.Room = null;
         guest.Properties.Clear();
+        guest.TellsWhetherHeDrives = false;
         guest.Groups.Clear();
         Tell(RoomMessage.Went, new RoomMaster(guest.Number));
         if (Master == guest.Number && !IsEmpty)
@@ -91,14 +97,24 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
         if (change.Values.Values.Any(value => value is byte[]))
             return false;
 
-        if ((change.Owner == 0 ? Properties : Find(change.Owner)?.Properties) is not { } properties)
+        var owner = Find(change.Owner);
+        if ((change.Owner == 0 ? Properties : owner?.Properties) is not { } properties)
             return true;
 
-        if (change.Owner == Master && sender.Number != Master && change.Values.ContainsKey(levelLoaded))
-            return true; // he alone knows whether he drives
+        if (owner != null && change.Values.ContainsKey(levelLoaded))
+        {
+            if (owner == sender)
+                owner.TellsWhetherHeDrives = true;
+            else if (owner.TellsWhetherHeDrives || owner.Number == Master)
+                return true; // he alone knows it
+        }
 
-        if (properties.Keys.Union(change.Values.Keys).Count() > WireLimits.Properties)
+        if (!HaveRoom(properties, change.Values, 1))
             return false;
+
+        // Half of it stays free for those to whom it belongs.
+        if (sender != owner && sender.Number != Master && !HaveRoom(properties, change.Values, 2))
+            return true;
 
         foreach (var (key, value) in change.Values)
         {
@@ -133,6 +149,21 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
             if (guest != sender && (group == 0 || guest.Groups.Contains(group)))
                 guest.Peer.SendLoosely((ushort)RoomMessage.ObjectState, content);
         }
+    }
+
+    /// <param name="values">Of a player or a room.</param>
+    /// <param name="change">What comes to them.</param>
+    /// <param name="share">Only the half, or third, of what may be.</param>
+    private static bool HaveRoom(IReadOnlyDictionary<string, object?> values, IReadOnlyDictionary<string, object?> change, int share)
+    {
+        int count = 0, bytes = 0;
+        foreach (var (key, value) in values.Where(entry => !change.ContainsKey(entry.Key)).Concat(change.Where(entry => entry.Value != null)))
+        {
+            count++;
+            bytes += Encoding.UTF8.GetByteCount(key) + (value is string text ? Encoding.UTF8.GetByteCount(text) : sizeof(long));
+        }
+
+        return count <= WireLimits.Properties / share && bytes <= WireLimits.PropertyBytes / share;
     }
 
     private void SetMaster(int number)

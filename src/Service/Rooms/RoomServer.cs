@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using Kerbline.Contracts.Rooms;
 
 namespace Kerbline.Service.Rooms;
@@ -9,7 +10,7 @@ namespace Kerbline.Service.Rooms;
 /// </summary>
 /// <remarks>
 /// Who may do what. Everybody: set properties of the room and of any player, call others, and become master as long as the present one
-/// has no "#LevelLoaded". The master alone: flags, states and calls for room objects. Everybody for his own objects: states. All else
+/// has no "#LevelLoaded", which only its owner changes once he has set it. The master alone: flags, states and calls for room objects. Everybody for his own objects: states. All else
 /// is dropped: somebody may have sent it before he heard that he is no longer the master. What cannot be read, or is too much, counts as
 /// a mistake.
 /// A new master is the first with "#LevelLoaded" true, else the lowest number.
@@ -24,6 +25,11 @@ public sealed class RoomServer : IDisposable
     private readonly WireWriter writer = new();
     private readonly IMessageLink link;
     private readonly Action<string> log;
+
+    /// <summary>Connections: more than a class at school.</summary>
+    private const int mostOfOneAddress = 100;
+
+    private readonly Dictionary<string, int> seatsOf = [];
 
     /// <summary>The oldest first.</summary>
     private readonly List<Room> rooms = [];
@@ -47,8 +53,8 @@ public sealed class RoomServer : IDisposable
     {
         (this.link, this.log, this.time) = (link, log ?? Console.Error.WriteLine, time ?? TimeProvider.System);
         began = lastGlance = this.time.GetTimestamp();
-        link.Connected += peer => peer.Owner = new Guest(peer, this.time);
-        link.Disconnected += (peer, _) => LeaveRoom(peer.Owner as Guest);
+        link.Connected += Admit;
+        link.Disconnected += (peer, _) => Forget(peer);
         link.Received += HandleMessage;
     }
 
@@ -106,6 +112,23 @@ public sealed class RoomServer : IDisposable
             Poll();
             Thread.Sleep(link.Peers.Count > 0 ? busyPause : idlePause);
         }
+    }
+
+    /// <summary>Each needs memory, so nobody gets it for thousands. Programs on this computer are its owner's.</summary>
+    private void Admit(ILinkPeer peer)
+    {
+        int seats = seatsOf[peer.Address] = seatsOf.GetValueOrDefault(peer.Address) + 1;
+        if (seats <= mostOfOneAddress || IPAddress.TryParse(peer.Address, out var address) && IPAddress.IsLoopback(address))
+            peer.Owner = new Guest(peer, time);
+        else
+            peer.Close();
+    }
+
+    private void Forget(ILinkPeer peer)
+    {
+        LeaveRoom(peer.Owner as Guest);
+        if (--seatsOf[peer.Address] == 0)
+            seatsOf.Remove(peer.Address);
     }
 
     private void HandleMessage(ILinkPeer from, ushort message, ReadOnlySpan<byte> content)
@@ -246,6 +269,9 @@ public sealed class RoomServer : IDisposable
             return "Impossible";
 
         var made = new Room(wish.Name == "" ? FreeName(greeting) : wish.Name, greeting, wish);
+        if (!made.IsSound)
+            return "TooLarge";
+
         made.TryAdd(guest);
         rooms.Add(made);
         return "";

@@ -1,7 +1,9 @@
 using Kerbline.Content.Screens.Channel;
+using Kerbline.Content.Screens.Garage;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
+using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
@@ -140,6 +142,30 @@ public class WholeEdition
         Assert.True(GameManager.Instance!.IsPaused);
         run.Tap(Keys.Enter);
         Assert.True(run.Game.StepUntil(() => !GameManager.Instance.IsPaused, limit: 3));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void EveryFifthChoiceInTheGarageMayBringAnAdvert()
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        run.Tap(Keys.Enter);
+        run.WaitFor(WindowKeys.MainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
+        Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
+        run.WaitFor(WindowKeys.Garage);
+        var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
+        var places = ChannelPhone.Current.HeardPlaces;
+        int before = places.GetValueOrDefault("101");
+        for (int i = 0; i < 10; i++)
+        {
+            window.Choose(i % 2 == 0 ? "Pelka_S" : "Torvan_T150");
+            run.Game.StepSeconds(1);
+        }
+
+        Assert.Equal(2, places["101"] - before);
         Assert.Empty(run.Game.Errors);
     }
 

@@ -61,6 +61,22 @@ public sealed class GarageTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Missions that lend another vehicle are not his.</summary>
+    [Fact]
+    public void MissionsAreCountedInTheChosenPack()
+    {
+        var count = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!.Object.Get<MissionCountForSpecifiedVehicle>()!;
+        foreach (string pack in new[] { "Halvesk_Car", "Halvesk_Night" })
+        {
+            GameplaySettings.Choose(pack, "level01");
+            int own = GameplaySettings.MissionPack.Value!.Missions!.Count(mission => !mission.ForceVehicleId || mission.ForcedVehicleId == "Torvan_T150");
+            Assert.Equal(($"0/{own}", true), (count.title.Text, count.stateUnlocked.Active));
+        }
+
+        GameplaySettings.Choose("Halvesk_Bus", "level01");
+        Assert.False(count.stateUnlocked.Active);
+    }
+
     [Fact]
     public void ADentedCarIsRepairedForNothing()
     {

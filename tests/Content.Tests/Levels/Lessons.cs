@@ -1,7 +1,10 @@
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Engine.Input;
 using VirovovIror;
+using VirovovIror.Cameras;
 using VirovovIror.Scoring;
 using VirovovIror.Tutorial;
+using VirovovIror.UI;
 using VirovovIror.Weather;
 
 namespace Kerbline.Content.Tests.Levels;
@@ -19,17 +22,32 @@ public sealed class Lessons
         run.Game.Step(3);
         Assert.True(lesson.animator!.IsIn("Ready"));
         Assert.Equal((false, true, true), (switches.Active, pointer.Active, ComfortPoints.Instance!.IsOff(ComfortPointsType.Speed)));
+        var words = Core.UI.GetWindow(WindowKeys.Intro)!;
+        run.Game.StepSeconds(1);
+        Assert.True(words.IsVisible);
+        run.Game.Input.Tap(Keys.Enter);
+        run.Game.StepSeconds(1);
+        Assert.False(words.IsVisible);
+
+        // Who has looked round sees his car from behind again when he drives.
+        CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Free);
+        run.Game.Input.Press(Keys.W);
+        run.Game.Step(3);
+        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+        run.Game.Input.Release(Keys.W);
         run.Drive();
         Assert.Equal((3, false), (run.Stars, pointer.Active));
         Assert.True(lesson.animator!.IsIn("Gate") || lesson.animator.IsIn("Too fast"));
         run.Restart(1);
         run.Game.Step(3);
         Assert.True(lesson.animator!.IsIn("Ready"));
+        run.Game.StepSeconds(1);
+        Assert.True(words.IsVisible);
 
         run.Change("Halvesk_Night/level02");
         Assert.Equal((true, false), (switches.Active, ComfortPoints.Instance!.IsOff(ComfortPointsType.Speed)));
         run.Change("DrivingLicense/level03");
-        Assert.Null(lesson.animator);
+        Assert.Equal((null, false), (lesson.animator, words.IsVisible));
         Assert.Empty(run.Errors);
     }
 

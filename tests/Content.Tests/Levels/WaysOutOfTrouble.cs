@@ -46,11 +46,16 @@ public sealed class WaysOutOfTrouble
     public void WhoStandsStillInHisFirstLessonIsToldTheKeys()
     {
         using var run = new DrivenLevel("DrivingLicense/level01");
+        WaitFor(run, WindowKeys.Intro);
+        run.Game.StepSeconds(30); // he is reading
+        run.Game.Input.Tap(Keys.Enter);
         WaitFor(run, WindowKeys.Help);
         Assert.True(Level.IsPaused);
         run.Game.Input.Tap(Keys.Enter);
         Assert.True(run.Game.StepUntil(() => !Level.IsPaused, limit: 5));
         run.Change("DrivingLicense/level01");
+        WaitFor(run, WindowKeys.Intro);
+        run.Game.Input.Tap(Keys.Enter);
         run.Game.StepSeconds(30);
         Assert.False(Level.IsPaused);
         Assert.Empty(run.Errors);

@@ -149,6 +149,24 @@ public sealed class DuelPages : IDisposable
     }
 
     [Fact]
+    public void OnlyTestersBeginAnew()
+    {
+        Core.Store.AddCurrency(StoreKeys.Rank, 11);
+        PropertyKeys.Experience.Value = 40;
+        var page = Press<PlayerProfileWindowControlExtension>("duelsProfile", "PlayerProfileWindow");
+        page.ManualExperienceBoostButton();
+        Assert.Equal((false, 11), (page.anewButton.Object.Active, LevellingManager.level));
+
+        MultiplayerSettings.Enviroment = Enviroment.Test;
+        page.ManualExperienceBoostButton();
+        Assert.Equal((true, 0, 0), (page.anewButton.Object.Active, LevellingManager.level, LevellingManager.currentLevelExperienceAcquired));
+        Assert.Equal(1, page.rank.Rank);
+        Assert.True(run.Game.StepUntil(() =>
+            run.Service.Ask("Ida", MatchRoads.Player, new PlayerQuestion { id = OBRINRequests.playerID }).level == 0, limit: 5));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
     public void WhatAWeekHasBroughtIsToldOneByOne()
     {
         Press(Keys.Escape, WindowKeys.MainMenu);

@@ -81,12 +81,7 @@ public sealed class WholeDuel
     public void TwoWhoDriveAtTheSameTimeSeeEachOther()
     {
         using var run = new DuelRun();
-        run.Service.Ask("Ida", MatchRoads.Opponent, new OpponentQuestion { category = DuelRun.Stake });
-        DuelRun.Search();
-        run.Game.StepSeconds(1);
-        run.Send("Ida", MessageKind.Confirm, run.MessagesOf("Ida").Single(message => message.kind == MessageKind.Random).connection!);
-        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 5));
-        MatchmakingManager.PlayWithOpponent(run.Found!);
+        MatchmakingManager.PlayWithOpponent(Meet(run));
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
         Assert.Null(GhostManager.Instance!.ghostCar);
 
@@ -101,6 +96,36 @@ public sealed class WholeDuel
         run.Game.StepSeconds(12);
         Assert.True(Vector3.Distance(drive.Moments[0].Place, GhostManager.Instance.ghostCar!.Transform.Position) > 1, "She does not move.");
         Assert.NotNull(run.Service.Ask("Ida", MatchRoads.SetBattleData, question).opponentRun);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    /// <summary>One presses BACK in the second in which the other one presses DRIVE.</summary>
+    [Fact]
+    public void WhenTheOtherOneGoesBackNobodyDrivesOnForNothing()
+    {
+        using var run = new DuelRun();
+        Battle? result = null;
+        Duel.Decided += battle => result = battle;
+        var found = Meet(run);
+        MatchmakingManager.PlayWithOpponent(found);
+        Assert.True(run.Game.StepUntil(() => Duel.CurrentBattle != null, limit: 5));
+        run.Service.Ask("Ida", MatchRoads.ReportBattle, new BattleQuestion { id = found.roomId, isOver = true });
+        Assert.True(run.Game.StepUntil(() => result != null && Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        Assert.Equal((EloWinner.Draw, RageQuit.Opponent, DuelRun.Purse), (result!.winner, result.rageQuit, DuelRun.Coins));
+        Assert.Equal((0, false), (BettingStatistics.stats.loses, TarvoAsyncMultiplayerManager.IsChallengeRunning));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void WhoGoesBackTellsTheOtherOneOnTheRoad()
+    {
+        using var run = new DuelRun();
+        var found = Meet(run);
+        run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = found.roomId, entry = "ida" });
+        MatchmakingManager.StopDrawing();
+        run.Game.StepSeconds(1);
+        Assert.Equal(EloWinner.Draw, run.Service.Ask("Ida", MatchRoads.ReportBattle, new BattleQuestion { entry = "ida" }).battle!.winner);
+        Assert.Equal(DuelRun.Purse, DuelRun.Coins);
         Assert.Empty(run.Game.Errors);
     }
 
@@ -218,5 +243,16 @@ public sealed class WholeDuel
         Assert.Equal(DuelRun.Purse - 100, DuelRun.Coins);
         Assert.True(run.Game.StepUntil(() => Duel.Current == null, limit: 10));
         Assert.Equal(DuelRun.Purse - 50, DuelRun.Coins);
+    }
+
+    /// <summary>Somebody who looks for an opponent, too.</summary>
+    private static GameConnectionData Meet(DuelRun run)
+    {
+        run.Service.Ask("Ida", MatchRoads.Opponent, new OpponentQuestion { category = DuelRun.Stake });
+        DuelRun.Search();
+        run.Game.StepSeconds(1);
+        run.Send("Ida", MessageKind.Confirm, run.MessagesOf("Ida").Single(message => message.kind == MessageKind.Random).connection!);
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 5));
+        return run.Found!;
     }
 }

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Kerbline.Content.Player;
 using Kerbline.Content.Rules;
 using Kerbline.Content.Screens;
@@ -169,6 +170,14 @@ public sealed class WhatThePlayerKeeps : IDisposable
             SavedGames.Save(name, damaged);
             Assert.InRange(GameCopy.All.Count, 1, 2);
         }
+
+        using var foreign = new MemoryStream();
+        foreign.Write(whole);
+        using (var folder = new ZipArchive(foreign, ZipArchiveMode.Update, leaveOpen: true))
+            folder.CreateEntry("Ghosts/..");
+
+        SavedGames.Save(name, foreign.ToArray());
+        Assert.False(GameCopy.All.Single(copy => copy.Name == name).Restore());
     }
 
     private static void OpenSavedGames(HeadlessHost game)

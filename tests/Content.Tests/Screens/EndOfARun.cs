@@ -103,7 +103,7 @@ public sealed class EndOfARun : IDisposable
         double pressed = Clock.RealNow;
         game.Input.Tap(Keys.Enter);
         WaitForPlay(limit: 5);
-        Assert.InRange(Clock.RealNow - pressed, 0, 1.5);
+        Assert.InRange(Clock.RealNow - pressed, 0, 2); // with the words that he closes
         Assert.Equal("level01", GameplaySettings.Mission.Value?.missionName);
         Assert.Empty(game.Errors);
     }
@@ -222,6 +222,12 @@ public sealed class EndOfARun : IDisposable
         game.Step(2); // what was pressed takes effect
         Assert.True(game.StepUntil(
             () => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit));
+        if (GameplaySettings.Mission.Value?.missionName != "level01")
+            return;
+
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.Intro }, limit: 2));
+        game.Input.Tap(Keys.Enter); // read
+        game.StepSeconds(0.6f);
     }
 
     /// <summary>The end screen answers.</summary>

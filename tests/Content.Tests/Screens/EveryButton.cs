@@ -136,6 +136,8 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
         VirovovIror.Levels.LevelLoader.LoadLevel();
         game.StepSeconds(0.5f);
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        WaitFor(WindowKeys.Intro);
+        Core.UI.HideWindow(WindowKeys.Intro);
         game.StepSeconds(0.5f);
     }
 

@@ -19,9 +19,6 @@ public sealed class ScreenTests : IDisposable
         Assert.True(game.StepUntil(() => start.IsDone, limit: 5));
     }
 
-    /// <summary>Nothing fetches packs yet.</summary>
-    private static readonly string[] notOpened = [WindowKeys.DownloadContent, WindowKeys.DownloadFail];
-
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -37,7 +34,7 @@ public sealed class ScreenTests : IDisposable
     {
         var there = ScreenList.All.Where(plan => plan.Home != ScreenHome.Tools).Select(plan => plan.Key).ToHashSet();
         var wanted = typeof(WindowKeys).GetFields().Select(field => (string)field.GetValue(null)!);
-        Assert.Empty(wanted.Except(there).Except(notOpened));
+        Assert.Empty(wanted.Except(there));
     }
 
     [Fact]

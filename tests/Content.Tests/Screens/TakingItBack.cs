@@ -15,8 +15,12 @@ public sealed class TakingItBack : IDisposable
     private readonly HeadlessHost game =
         new(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level01" }) });
 
-    public TakingItBack() => Assert.True(game.StepUntil(
-        () => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 60));
+    public TakingItBack()
+    {
+        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.Intro }, limit: 60));
+        game.Input.Tap(Keys.Enter); // read
+        game.StepSeconds(0.6f);
+    }
 
     public void Dispose() => game.Dispose();
 

@@ -1,4 +1,5 @@
 using Kerbline.Content.Adverts;
+using Kerbline.Content.Screens.Garage;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
@@ -94,6 +95,31 @@ public sealed class TestPurchases : IDisposable
         Assert.True(Core.Store.IsItemPurchasedForRealMoney(StoreKeys.Deluxe));
         Assert.True(Core.Store.IsItemPurchased("vehicle08"));
         Assert.Empty(later.Errors);
+    }
+
+    [Fact]
+    public void TheGarageOffersEverythingBesideWhatThePlayerLacks()
+    {
+        using var game = Start();
+        TrialRules.Current = new TrialRules { End = TrialEnd.Done };
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
+        Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
+        WaitFor(game, WindowKeys.Garage);
+        var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
+        var offer = window.rent.unlockEverythingObj!;
+        Assert.False(offer.Active);
+        window.Choose("Pelka_S");
+        Assert.True(game.StepUntil(() => offer.Active, limit: 5));
+        game.Step(2);
+        Assert.True(game.Input.Click(offer));
+        WaitFor(game, "PurchaseQuery");
+        game.Input.Tap(Keys.Enter);
+        WaitFor(game, "PurchaseSuccess");
+        game.Input.Tap(Keys.Enter);
+        WaitFor(game, WindowKeys.Garage);
+        Assert.Equal((true, false), (Core.Store.IsItemPurchased("vehicle02"), offer.Active));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class Languages : IDisposable
         }
         """;
 
-    private readonly FrameworkRun run = new(config);
+    private FrameworkRun run = new(config);
 
     public void Dispose() => run.Dispose();
 
@@ -51,6 +51,28 @@ public sealed class Languages : IDisposable
         Assert.Equal("nothing", text);
         Core.Locale.SetActiveLanguage("Klingon");
         Assert.Equal("English", Core.Locale.ActiveLanguage.Name);
+    }
+
+    [Theory]
+    [InlineData("zh-TW", "ChineseSimplified")]
+    [InlineData("zh-HK", "ChineseSimplified")]
+    [InlineData("zh-CN", "ChineseSimplified")]
+    [InlineData("ar", "Arabic")]
+    [InlineData("de-DE", "English")]
+    public void ANewPlayerReadsTheLanguageOfHisSystem(string system, string language)
+    {
+        var before = CultureInfo.CurrentUICulture;
+        CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(system);
+        try
+        {
+            run.Dispose();
+            run = new FrameworkRun(config.Replace("'overrideSystemLanguage': true,", ""));
+            Assert.Equal(language, Core.Locale.ActiveLanguage.Name);
+        }
+        finally
+        {
+            CultureInfo.CurrentUICulture = before;
+        }
     }
 
     /// <summary>Capital letters stand for nothing here: all samples are real Hebrew and Arabic.</summary>

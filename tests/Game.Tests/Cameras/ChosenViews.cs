@@ -1,5 +1,7 @@
+using Garage;
 using Kerbline.Engine.Drawing;
 using Kerbline.Game.Tests.Levels;
+using Performance;
 using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
@@ -48,6 +50,29 @@ public sealed class ChosenViews : IDisposable
         run.WaitFor(VirovovIror.Gameplay.GameState.Playing);
         Assert.Equal(rig.camera, Views.GetCurrentCamera());
         Assert.True(Views.CabCamera.Alive()?.Transform.IsBelow(run.Level.Vehicle!.Transform), "The driver's eyes went with the old vehicle.");
+    }
+
+    /// <summary>As seen from 5 m they are full, from 30 m dark.</summary>
+    [Fact]
+    public void WarningLampsFadeWithTheDistance()
+    {
+        Core.Plugins = new PM.CoreModule.QuietPlugins();
+        DevicePerformance.Instance.InitPerformance();
+        var lamp = new SceneObject("Beacon").Add<GlowSpot>();
+        lamp.Object.Add<PulsingFlares>(pulse => pulse.flares = [lamp]);
+        foreach (var (metres, brightness) in new[] { (5f, 1f), (17.5f, 0.5f), (30f, 0f) })
+        {
+            rig.distance = metres;
+            float most = 0;
+            run.Host.StepSeconds(0.25f); // the last step was seen from elsewhere
+            for (int i = 0; i < 150; i++)
+            {
+                run.Host.Step();
+                most = MathF.Max(most, lamp.Brightness);
+            }
+
+            Assert.Equal(brightness, most, tolerance: 0.01f);
+        }
     }
 
     [Fact]

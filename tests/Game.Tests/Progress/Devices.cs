@@ -21,6 +21,26 @@ public sealed class Devices
         Assert.Equal(devices, record == null ? null : string.Join(',', record.deviceParams?.Select(entry => entry.deviceIdentifier) ?? []));
     }
 
+    /// <summary>Each class counts from the whole flock, however often it changes.</summary>
+    [Fact]
+    public void SlowComputersHaveNoBirds()
+    {
+        using var game = new HeadlessHost();
+        Core.Plugins = new PM.CoreModule.QuietPlugins();
+        var device = DevicePerformance.Instance;
+        device.InitPerformance();
+        new SceneObject("Extras").Add<PerformanceHelper>(extras => extras.Medium_Fast_ = new(0.5f, 2));
+        var birds = new SceneObject("Birds").Add<Flock>();
+        birds.Object.Add<BirdFlocksPerformanceHelper>();
+        game.Step();
+        foreach (var (power, count) in new[]
+            { (DevicePerformanceClass.Medium_Fast, 4), (DevicePerformanceClass.Medium, 0), (DevicePerformanceClass.Slow, 0), (DevicePerformanceClass.Fast, 7) })
+        {
+            device.SetPerformanceClass(power);
+            Assert.Equal((power, count), (power, birds.Object.Active ? birds._childAmount : 0));
+        }
+    }
+
     [Fact]
     public void FeatureTakesTheEntryForTheDevice()
     {
@@ -42,5 +62,12 @@ public sealed class Devices
             device.SetPerformanceClass(performanceClass);
             return device.GetValueForCurrentClass(PerformanceFunctionality.TRAFFIC)?.parameters?["cars"];
         }
+    }
+
+    private sealed class Flock : Behaviour, IBirdFlock
+    {
+        public int _childAmount { get; set; } = 7;
+
+        public int _updateDivisor { get; set; }
     }
 }

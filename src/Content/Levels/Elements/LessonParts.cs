@@ -20,6 +20,13 @@ internal static class LessonParts
         root.Add<SetTriggerOnTriggerEnter>(zone => (zone.triggerLayer, zone.triggerOnce) = (Player, true));
     }
 
+    /// <summary>A numbered page that the player reads here; not again when he tries once more.</summary>
+    public static void Page(SceneObject root)
+    {
+        Zones.AddVolume(root);
+        root.Add<TutorialTrigger>();
+    }
+
     public static void Speed(SceneObject root)
     {
         Zones.AddVolume(root);

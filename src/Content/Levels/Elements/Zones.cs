@@ -49,11 +49,11 @@ internal static class Zones
         root.Add<GhostTrigger>();
     }
 
-    /// <summary>For lessons that are all about parking: dry, without switches for the open road, and nobody looks at the speed.</summary>
+    /// <summary>For lessons that are all about parking: dry, and nobody looks at the speed.</summary>
     public static void Yard(SceneObject root)
     {
         root.Add<LevelElement>();
-        root.Add<SwitchMenuObjects>(calm => calm.objectsToDisable = ["Speed switches"]);
+        root.Add<SwitchMenuObjects>();
     }
 
     /// <summary>Solid lines in it may be crossed.</summary>

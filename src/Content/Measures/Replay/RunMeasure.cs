@@ -45,17 +45,17 @@ internal static class RunMeasure
         }
     }
 
-    /// <summary>In other traffic when it went wrong. Null: he never arrives.</summary>
+    /// <summary>In other traffic and with another vehicle when it went wrong. Null: he never arrives.</summary>
     private static Kerbline.Contracts.Run? Drive(DrivenLevel run, string mission, int driver)
     {
         for (int seed = 1; seed <= mostTries; seed++)
         {
-            run.Change(mission, seed * 10 + driver, drivers[driver].Vehicle);
+            run.Change(mission, seed * 10 + driver, drivers[(driver + seed - 1) % drivers.Length].Vehicle);
             GhostRecordsTable? drive = null;
             GameManager.Instance!.EndGameAnimationStarted += Keep;
             run.Drive(drivers[driver].Style);
             GameManager.Instance!.EndGameAnimationStarted -= Keep;
-            if (run.IsWon && run.Points > 0 && drive != null)
+            if (run.IsWon && run.Points > 0 && drive != null && !HasGoneRound(run))
                 return RunRecords.ToRun(drive, mission, GameplaySettings.VehicleId.Value!, run.Points);
 
             void Keep() => drive = GhostManager.Instance!.GetRecordedGhost();
@@ -63,4 +63,8 @@ internal static class RunMeasure
 
         return null;
     }
+
+    /// <summary>He has taken a longer way, on which there is more to earn: nobody who takes the right one could beat him.</summary>
+    private static bool HasGoneRound(DrivenLevel run) =>
+        run.Points - run.Deeds.Sum(deed => Math.Min(deed.Points, 0)) > GameplaySettings.Mission.Value!.MaxPoints;
 }

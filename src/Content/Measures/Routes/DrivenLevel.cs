@@ -1,12 +1,14 @@
 using Kerbline.Content.Sceneries;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Tutorial;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
@@ -121,6 +123,8 @@ public sealed class DrivenLevel : IDisposable
     public void Drive(DrivingStyle? style = null, float limit = 360)
     {
         style ??= DrivingStyle.Careful;
+        Core.UI.HideWindow(WindowKeys.Intro);
+        Core.UI.WindowShown += Read;
         touched.Clear();
         mishaps.Clear();
         var level = Level;
@@ -158,6 +162,7 @@ public sealed class DrivenLevel : IDisposable
                 Clock.RealNow < end ? Plan(car, body, style) : null;
         }
 
+        Core.UI.WindowShown -= Read;
         World.DestroyNow(driver.Object);
         Time = level.ElapsedTime;
         Precision = (level.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision ?? 0;
@@ -165,6 +170,13 @@ public sealed class DrivenLevel : IDisposable
             && Game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10);
         Deeds = [.. ComfortPoints.Instance!.Account.Entries];
         (Stars, Points) = (level.Score?.StarCount ?? 0, level.Score?.finalScore ?? 0);
+    }
+
+    /// <summary>Pages of lessons: they take the keys until they are closed.</summary>
+    private static void Read(IWindow window)
+    {
+        if (window.Key == WindowKeys.Intro || window.Key.StartsWith(TutorialTrigger.Window, StringComparison.Ordinal))
+            window.Hide();
     }
 
     /// <summary>Until there are points for all stars. Sliding along the way itself is for people.</summary>

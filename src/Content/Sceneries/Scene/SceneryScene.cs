@@ -33,7 +33,11 @@ internal static class SceneryScene
         foreach (var vehicle in parts.Vehicles)
             VehicleCatalogue.Keep(vehicle);
 
-        new SceneObject("Extras").Add<PerformanceHelper>(extras => (extras.Slow_, extras.Medium_) = (new(0, 1, 0.5f), new(0.5f, 2, 0.25f)));
+        new SceneObject("Extras").Add<PerformanceHelper>(extras =>
+        {
+            (extras.Slow_, extras.Medium_, extras.Medium_Fast_) = (new(0, 1, 0.5f), new(0, 1, 0.25f), new(0.5f, 2));
+            extras.flarePulseFrequency = 0.07f;
+        });
         AddGround(parts);
         yield return 0.5f;
         HouseObjects.Add(parts);

@@ -28,6 +28,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
     public PastDuelRow[] duels = [];
     public PlateButton flagButton = null!;
     public PlateButton giftButton = null!;
+    public PlateButton anewButton = null!;
     public PlateButton main = null!;
 
     [Callable]
@@ -76,6 +77,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
         ShowDuels(isMine ? DuelHistory.All : DuelHistory.Against(player.id));
         duelsTitle.SetText(isMine ? "profileLast" : "profileBetween");
         flagButton.Object.Active = isMine;
+        anewButton.Object.Active = isMine && MultiplayerSettings.Enviroment == Enviroment.Test;
         giftButton.Object.Active = !isMine && FriendList.All.Any(friend => friend.id == player.id);
         giftButton.Interactive = true;
         main.caption!.SetText(isMine ? "profileLook" : "profileChallenge");

@@ -46,7 +46,7 @@ internal static class LevelScreens
         });
 
     /// <summary>Words before a lesson.</summary>
-    public static void BuildIntro(SceneObject root) => root.Window<IntroModal>(WindowKeys.Intro, WindowGroups.Common, (window, page) =>
+    public static void BuildIntro(SceneObject root) => root.Window<LessonWords>(WindowKeys.Intro, WindowGroups.Common, (window, page) =>
     {
         var frame = MessageFrame.Make(page, Icons.Lesson, Palette.Main);
         (window.headerLabel, window.messageLabel) = (frame.Title, frame.Text);
@@ -55,7 +55,7 @@ internal static class LevelScreens
             .Do(HUDCommands.SentTriggerToTutorial, TutorialTriggers.StartTutorial);
     });
 
-    public static void ShowIntro(Window window) => ((IntroModal)window).Show("DrivingLicense_level07", "lesson07Start");
+    public static void ShowIntro(Window window) => ((IntroModal)window).Show("DrivingLicense_level01", "lesson01Start");
 
     public static void BuildMapCompleted(SceneObject root) =>
         root.Window<MapCompletedModal>(WindowKeys.MapCompleted, WindowGroups.Common, (window, page) =>

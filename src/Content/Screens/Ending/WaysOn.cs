@@ -80,9 +80,9 @@ public sealed class WaysOn : Behaviour
         bool isLast = pack?.GetNextMission(GameplaySettings.Mission.Value) == null;
         bool isOpen = isLast ? isWon : GameManager.Instance is { } level
             && level.CurrentModeScoreData.ElementAtOrDefault(level.LevelIndex + 1) is { LevelState: not LevelState.Locked };
-        next.Object.Active = isOpen && pack is not { IsFreeRoam: true };
+        next.Object.Active = isOpen && pack is not { HasTask: false };
         skip.Object.Active = !isLast && !isOpen && (CanPaySkip || SkipLevel.Instance is { IsOffered: true });
-        missions.Object.Active = pack is { IsTutorial: false, IsFreeRoam: false } && !skip.Object.Active;
+        missions.Object.Active = pack is { IsTutorial: false, HasTask: true } && !skip.Object.Active;
         garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked();
         again.caption!.SetText(isWon ? isGold ? "resultAgain" : "resultForGold" : "resultTryAgain");
         var main = next.Object.Active && isWon ? next : again;

@@ -5,9 +5,11 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.Selection;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using NewGarage;
+using TarvoStore;
 using Velmorin.UI;
 using VirovovIror.UI;
 
@@ -43,6 +45,7 @@ internal static class GarageScreen
         selection.displayIAPCurrencyCost.affordable = Palette.Ink;
         selection.buyButton.Key(Shortcut.Confirm);
         AddRent(window, page, corner);
+        AddEverything(window, page);
         selection.missionsButton = corner.MainButton("garageMissions").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.GoToMissions);
     });
 
@@ -145,6 +148,17 @@ internal static class GarageScreen
         window.Object.Add<MissionCountForSpecifiedVehicle>(count => (count.title, count.stateUnlocked) = (passed, missions.Object));
 
         static Label Add(Area row) => row.Text(Caption.Plain(""), Style.Value with { Size = 23 }, Palette.SoftText);
+    }
+
+    /// <summary>Beside a vehicle that the player does not own: this one and all else, for money.</summary>
+    private static void AddEverything(GarageScreenWindow window, Area page)
+    {
+        var card = page.Held(0, 1).Card("Everything").At(Style.SideMargin, 612, UpgradeRow.Width, UpgradeRow.Height);
+        var name = card.Area.Text("", Style.Bold with { Size = 26 }).FromLeft(20, 24, 280);
+        var info = card.Area.Text("", Style.Soft with { Size = 21 }, Palette.SoftText).FromLeft(20, 54, 280);
+        card.Sells(StoreKeys.Deluxe, sale => (sale.itemNameLabel, sale.itemDescriptionLabel) = (name, info));
+        window.everythingPrice = card.Area.Text("", Style.Value with { Size = 28, Weight = 700 }, Palette.Main).FromRight(UpgradeRow.Width - 18, 38, 110);
+        window.rent.unlockEverythingObj = card.Object;
     }
 
     /// <summary>In a match the player may borrow what he does not own.</summary>

@@ -3,6 +3,7 @@ using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Interface;
 using NewGarage;
@@ -44,6 +45,7 @@ public sealed class GarageScreenWindow : NewGarageWindow
     public UpgradeRow upgrade = null!;
     public GarageVehicleSelectionButton selection = null!;
     public RentCar rent = null!;
+    public Label everythingPrice = null!;
 
     /// <summary>There is nothing to drive with it yet, so nobody sells it.</summary>
     private bool IsSoon => vehicle != null && !IsOwned && !MissionPacksConfigNode.Current.HasMissionsFor(vehicle.vehicleType);
@@ -203,6 +205,9 @@ public sealed class GarageScreenWindow : NewGarageWindow
             offer.SetText("garageGift");
 
         rent.Refresh();
+        if (rent.unlockEverythingObj is { Active: true })
+            everythingPrice.SetTextDirectly(ShopWords.PriceOf(StoreKeys.Deluxe));
+
         selection.SetState(vehicle, IsOwned, coins, rent.Offered?.Get<PlateButton>());
         upgrade.Show(vehicle, IsOwned);
         ShowMarks(vehicle);

@@ -9,6 +9,10 @@ namespace Kerbline.Content.Screens.Garage;
 /// <summary>What the player can do with the vehicle on the platform: drive it, buy it, borrow it, or earn it.</summary>
 public sealed class GarageVehicleSelectionButton : Behaviour
 {
+    private const int choicesPerAdvert = 5;
+
+    private int num;
+
     public PlateButton selectButton = null!;
     public PlateButton buyButton = null!;
     public DisplayStoreItemCurrencyCost displayIAPCurrencyCost = null!;
@@ -25,6 +29,9 @@ public sealed class GarageVehicleSelectionButton : Behaviour
     /// <param name="borrow">Null: it can't be borrowed now.</param>
     public void SetState(VehicleInfo vehicle, bool isOwned, long coins, PlateButton? borrow)
     {
+        if (++num % choicesPerAdvert == 0)
+            AdShow.AdCom();
+
         selectButtonVehicleParam.vehicle = vehicle.id;
         displayIAPCurrencyCost.ItemID = vehicle.vehicleStoreItemKey;
         var main = isOwned ? selectButton : borrow ?? (coins > 0 ? buyButton : missionsButton);

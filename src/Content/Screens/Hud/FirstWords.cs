@@ -1,10 +1,13 @@
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Tutorial;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Vera says what a lesson is about while the player starts the engine; not again at a restart.</summary>
+/// <summary>
+/// Vera says what a lesson is about while the player starts the engine; not again at a restart, nor where a page says it.
+/// </summary>
 public sealed class FirstWords : Behaviour
 {
     internal const string Lessons = "DrivingLicense";
@@ -39,6 +42,7 @@ public sealed class FirstWords : Behaviour
             return;
 
         isNew = false;
-        Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)?.ShowMessage("", $"lesson{level!.LevelIndex + 1:00}Start", autoHide: true);
+        if (World.Find<ShowTutorialPopup>() == null)
+            Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)?.ShowMessage("", $"lesson{level!.LevelIndex + 1:00}Start", autoHide: true);
     }
 }

@@ -11,19 +11,23 @@ public sealed class HelpForBeginners : Behaviour
 
     private Vector3? start;
     private bool hasLeft;
+    private float waited;
 
     protected override void Frame()
     {
         if (GameManager.Instance is not { GameState: GameState.Playing, LevelIndex: 0 } level || level.Vehicle.Alive() is not { } vehicle
             || GameplaySettings.MissionPack.Value?.PackName != FirstWords.Lessons)
         {
-            (start, hasLeft) = (null, false);
+            (start, hasLeft, waited) = (null, false, 0);
             return;
         }
 
         start ??= vehicle.Transform.Position;
         hasLeft |= Vector3.Distance(start.Value, vehicle.Transform.Position) > awayFrom;
-        if (hasLeft || level.ElapsedTime < patience)
+        if (Core.UI.GetCurrentFocusedWindow() == null)
+            waited += Clock.Delta; // he is not reading
+
+        if (hasLeft || waited < patience)
             return;
 
         level.OpenHelpFirstTime();

@@ -5,7 +5,7 @@ namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
 /// What hints and tips may name: the player's keys, see <see cref="KeyNames"/>, then {3} left and {4} right, then {5} the key of the
-/// lamps and {6} that of the wipers. Who drives on the left sees the town mirrored, so left and right change places with him.
+/// lamps, {6} that of the wipers, {7} that which winds back and {8} that which keeps the speed. Who drives on the left sees the town mirrored, so left and right change places with him.
 /// </summary>
 internal static class HintWords
 {
@@ -21,7 +21,9 @@ internal static class HintWords
             Core.Locale.GetString(isMirrored ? right : left),
             Core.Locale.GetString(isMirrored ? left : right),
             KeyNames.Of(DriverActions.Lights),
-            KeyNames.Of(DriverActions.Wipers)
+            KeyNames.Of(DriverActions.Wipers),
+            KeyNames.Of(DriverActions.Rewind),
+            KeyNames.Of(DriverActions.CruiseControl)
         ];
     }
 }

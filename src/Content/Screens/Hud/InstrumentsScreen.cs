@@ -31,6 +31,7 @@ internal static class InstrumentsScreen
         content.Add<ParkingIndicator>("Parking precision");
         content.Add<ReverseSensor>("Reverse sensor").Object.Add<SensorSound>();
         content.Add<FirstWords>("First words");
+        content.Add<MissedGate>("Missed gate");
         content.Add<HelpForBeginners>("Help");
     });
 

@@ -37,7 +37,7 @@ public sealed class MissionStand : Behaviour
     /// <param name="gold">Those that the third star takes.</param>
     public void Show(int driven, float? left, int now, int gold)
     {
-        bool isFree = GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
+        bool isFree = GameplaySettings.MissionPack.Value is { HasTask: false };
         bool isChallenge = TarvoAsyncMultiplayerManager.IsChallengeRunning;
         (mission.Active, free.Active) = (!isFree && !isChallenge, isFree || isChallenge);
         this.At(1256, 212, 600, free.Active ? StandPanel.FreeHeight : StandPanel.Height);

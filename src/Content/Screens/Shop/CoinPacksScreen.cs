@@ -65,8 +65,8 @@ internal static class CoinPacksScreen
     private static void AddCalm(Area bottom) => bottom.SecondButton(StoreKeys.RemoveAds).With<PlateButton, ShowElementWithAds>()
         .Sells(StoreKeys.RemoveAds, static _ => { });
 
-    /// <summary>What sells the item lies in its card, which takes the presses. Tools also show this screen where there is no shop.</summary>
-    private static void Sells(this PlateButton card, string item, Action<BuyIAPButton> show)
+    /// <summary>What sells the item lies in its card, which takes the presses. Tools also show such cards where there is no shop.</summary>
+    public static void Sells(this PlateButton card, string item, Action<BuyIAPButton> show)
     {
         if (!ShopGoods.AreSold)
             return;

@@ -22,6 +22,6 @@ public sealed class BattleQuestion
     /// <summary>The drive behind the score, see <see cref="Kerbline.Contracts.Run"/>.</summary>
     public byte[]? run { get; set; }
 
-    /// <summary>He gives up: the other one wins.</summary>
+    /// <summary>He gives up: the other one wins. With a room and no entry: he goes before he has begun, and both keep their stakes.</summary>
     public bool isOver { get; set; }
 }

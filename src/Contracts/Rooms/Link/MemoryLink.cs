@@ -16,10 +16,11 @@ public sealed class MemoryLink : IMessageLink
     public event LinkMessageHandler? Received;
 
     /// <summary>The guest's end. Both sides hear of it at their next <see cref="Poll"/>.</summary>
-    public MemoryLink Join()
+    /// <param name="address">Where he seems to come from.</param>
+    public MemoryLink Join(string address = "127.0.0.1")
     {
         var guest = new MemoryLink();
-        var (here, there) = (new Peer(this, ++guests), new Peer(guest, guests));
+        var (here, there) = (new Peer(this, ++guests, address), new Peer(guest, guests, "127.0.0.1"));
         (here.Twin, there.Twin) = (there, here);
         Greet(here);
         guest.Greet(there);
@@ -53,13 +54,13 @@ public sealed class MemoryLink : IMessageLink
     });
 
     /// <summary>The other end as its owner sees it.</summary>
-    private sealed class Peer(MemoryLink owner, int id) : ILinkPeer
+    private sealed class Peer(MemoryLink owner, int id, string address) : ILinkPeer
     {
         public Peer Twin { get; set; } = null!; // set where both are made
 
         public int Id => id;
 
-        public string Address => "127.0.0.1";
+        public string Address => address;
 
         public int RoundTrip => 0;
 

@@ -35,6 +35,8 @@ public sealed class UdpLink : IMessageLink
     private bool isPolling;
     private bool isOver;
 
+    static UdpLink() => NetDebug.Logger = new Silence();
+
     private UdpLink(string key, bool hasThread = true)
     {
         (this.key, this.hasThread) = (key, hasThread);
@@ -172,6 +174,14 @@ public sealed class UdpLink : IMessageLink
                 return; // the end, or nonsense
 
             Received?.Invoke(PeerOf(peer), (ushort)(content[0] | content[1] << 8), content[2..]);
+        }
+    }
+
+    /// <summary>The library would write a line for each packet of a stranger that is none. All that matters comes as an event.</summary>
+    private sealed class Silence : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string str, params object[] args)
+        {
         }
     }
 

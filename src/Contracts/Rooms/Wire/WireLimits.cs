@@ -12,6 +12,9 @@ public static class WireLimits
     /// <summary>Of a player or a room.</summary>
     public const int Properties = 64;
 
+    /// <summary>Bytes of all of them together: rooms and players of real games need some hundred.</summary>
+    public const int PropertyBytes = 3000;
+
     /// <summary>Unreadable ones before he is sent away.</summary>
     public const int Mistakes = 20;
 

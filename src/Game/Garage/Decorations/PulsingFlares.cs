@@ -1,11 +1,16 @@
 using Kerbline.Engine.Drawing;
 using Performance;
+using VirovovIror.Cameras;
+using VirovovIror.Traffic;
 
 namespace Garage;
 
-/// <summary>Warning lamps that swell and fade. Slow computers leave them dark.</summary>
+/// <summary>Warning lamps that swell and fade, the weaker the farther the player looks from. Slow computers leave them dark.</summary>
 public class PulsingFlares : Behaviour
 {
+    private const float near = 5, far = 30; // metres from the outside camera to the player's vehicle
+    private const float usualFrequency = 0.2f;
+
     private float time;
     private bool pulseUp;
 
@@ -16,9 +21,6 @@ public class PulsingFlares : Behaviour
     public float pulseTime = 1;
     public float pulseStep = 0.25f;
 
-    /// <summary>Seconds for a step.</summary>
-    public float frequencyInSec = 0.07f;
-
     protected override void Started()
     {
         if (DevicePerformance.Instance.ClassSlowerEqual(DevicePerformanceClass.Medium_Slow))
@@ -27,16 +29,20 @@ public class PulsingFlares : Behaviour
             RunTask(Pulse());
     }
 
+    private static float Nearness =>
+        1 - TrafficUtils.Range(near, far, 0, 1, CameraSettingsManager.Instance.CarCamera.Alive()?.distance ?? near);
+
     private IEnumerator<Wait> Pulse()
     {
+        float seconds = PerformanceHelper.Instance is { flarePulseFrequency: > 0 and var ofScenery } ? ofScenery : usualFrequency;
         while (true)
         {
             time += pulseUp ? pulseStep : -pulseStep;
-            Show(Math.Clamp(time / pulseTime, 0, 1) * maxBrightness);
+            Show(Math.Clamp(time / pulseTime, 0, 1) * Nearness * maxBrightness);
             if (pulseUp ? time >= pulseTime : time <= 0)
                 pulseUp = !pulseUp;
 
-            yield return Wait.Seconds(frequencyInSec);
+            yield return Wait.Seconds(seconds);
         }
     }
 

@@ -5,7 +5,8 @@ namespace VirovovIror.Tutorial;
 /// <summary>Opens one of the numbered windows of a lesson, and lets the level rest until it is closed.</summary>
 public class TutorialTrigger : LevelElement
 {
-    private const string window = "Tutorial_";
+    /// <summary>Key of each such window, before its number.</summary>
+    public const string Window = "Tutorial_";
 
     private bool triggered;
 
@@ -26,7 +27,7 @@ public class TutorialTrigger : LevelElement
             return;
 
         triggered = true;
-        if (Core.UI.GetWindow($"{window}{tutorialIndex}") is not { } page || GameManager.Instance is not { } level)
+        if (Core.UI.GetWindow($"{Window}{tutorialIndex}") is not { } page || GameManager.Instance is not { } level)
             return; // nothing could end the rest
 
         level.PauseLevel(true, false);

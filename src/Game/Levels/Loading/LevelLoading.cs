@@ -137,7 +137,7 @@ internal sealed class LevelLoading(GameManager level)
     private IEnumerator<Wait> Begin(MissionPack? pack)
     {
         level.FindFinish();
-        bool needsFinish = pack is { IsFreeRoam: false } && GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer;
+        bool needsFinish = pack is { HasTask: true } && GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer;
         if (needsFinish && level.FinishMonitor == null)
             throw new LevelProblem(LevelProblem.NoFinish, $"{pack!.PackName}/{GameplaySettings.Mission.Value?.missionName} has no finish.");
 

@@ -14,7 +14,7 @@ internal static class VehicleChoice
         var chosen = GameplaySettings.VehicleId;
         if (mission.ForceVehicleId)
             chosen.Value = mission.ForcedVehicleId;
-        else if (pack.IsFreeRoam && !IsBorrowed || string.IsNullOrEmpty(chosen.Value))
+        else if (!pack.HasTask && !IsBorrowed || string.IsNullOrEmpty(chosen.Value))
             chosen.Value = garage.LastSelectedVehicleId is { Length: > 0 } last ? last : garage.CurrentVehicleType;
 
         garage.CurrentVehicleType = chosen.Value;

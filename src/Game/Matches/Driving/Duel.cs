@@ -185,6 +185,7 @@ public static class Duel
             Core.BehaviourHost.StartTask(LiveDrive.Follow(duel.entry, () => present.Value != duel.entry || !IsDriving));
 
         TarvoAsyncMultiplayerManager.ChallengeFinished += HandleChallengeFinished;
+        MessageManager.BattleOver += HandleBattleOver;
         if (found.opponentRun is { } link)
             GhostCache.GetGhost(link, (ghost, _) => Play(ghost), () => Play(null));
         else
@@ -202,12 +203,37 @@ public static class Duel
     private static void HandleChallengeFinished(Run? run)
     {
         TarvoAsyncMultiplayerManager.ChallengeFinished -= HandleChallengeFinished;
+        MessageManager.BattleOver -= HandleBattleOver;
         if (Open.Find(duel => duel.entry == present.Value) is not { } duel)
             return;
 
         (duel.score, duel.run) = (run?.Score, run?.ToBytes());
         BettingData.Change(() => BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open]));
         Core.BehaviourHost.StartTask(Finish(duel));
+    }
+
+    /// <summary>
+    /// The other one has gone before he began: nobody lets the player drive on for nothing. Rooms are used again, so the message may be about an
+    /// earlier duel.
+    /// </summary>
+    private static void HandleBattleOver(string room)
+    {
+        if (Open.Find(duel => duel.entry == present.Value) is { } duel && CurrentBattle?.id == room)
+        {
+            Client.Instance!.requestQueue.Add(OBRINRequests.ReportRandomBattle(
+                answer => Core.BehaviourHost.StartTask(StopDriving(duel.entry, answer.battle)), duel.entry, 0, null, isKnown: true));
+        }
+    }
+
+    private static IEnumerator<Wait> StopDriving(string entry, Battle? answer)
+    {
+        if (answer?.winner == null)
+            yield break;
+
+        yield return Wait.Until(() => present.Value != entry || !IsDriving
+            || !Core.States.IsSwitchingState && GameManager.Instance is { GameState: GameState.WaitingForPlayer or GameState.Playing });
+        if (present.Value == entry)
+            GiveUp();
     }
 
     /// <summary>

@@ -127,7 +127,11 @@ public static class MatchmakingManager
             return;
 
         if (currentGame is { IsOpponentBot: false } known)
+        {
             MessageManager.SendFirebaseTextMessage(known.opponentId, exitGame, control);
+            if (known.roomId != null)
+                Client.Instance?.requestQueue.Add(OBRINRequests.DeclineBattle(known.roomId)); // he may be on the road by now
+        }
 
         search.Value.IsRandom = false;
         StopWaiting();

@@ -8,7 +8,7 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
     /// <summary>Takes the number plate of a new friend.</summary>
     public InputField plateField = null!;
 
-    /// <summary>Nobody has that plate, or no service answers.</summary>
+    /// <summary>Nobody has that plate, no service answers, or a duel is over before it began.</summary>
     public Label plateProblem = null!;
 
     protected static IEnumerable<Friend> Friends => FriendList.All.OrderBy(friend => friend.status == UserStatus.Offline).ThenBy(friend => friend.name);
@@ -49,11 +49,13 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
     {
         base.Initialize();
         FriendList.Changed += Refresh;
+        Duel.Failed += TellNoDuel;
     }
 
     protected override void Deinitialize()
     {
         FriendList.Changed -= Refresh;
+        Duel.Failed -= TellNoDuel;
         base.Deinitialize();
     }
 
@@ -62,6 +64,16 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
         base.OnWillShow();
         FriendList.Refresh();
         Refresh();
+    }
+
+    /// <summary>He has accepted what the other one had given up by then.</summary>
+    private void TellNoDuel()
+    {
+        if (!IsVisible)
+            return;
+
+        plateProblem.SetText("friendsTooLate");
+        FriendList.Refresh();
     }
 
     protected virtual void Refresh() => friendsList.SetValue([.. Friends]);

@@ -60,6 +60,18 @@ public class PlayerProfileWindowControl : StandardWindow, IPlayerProfileWindow
     [Callable]
     public void FlagButton() => Betting.OnCountryFlagChangeRequested();
 
+    /// <summary>For testers: the player begins anew, and the service hears it.</summary>
+    [Callable]
+    public void ManualExperienceBoostButton()
+    {
+        if (MultiplayerSettings.Enviroment != Enviroment.Test)
+            return;
+
+        LevellingManager.ResetExperience();
+        Client.SetLevelRequest(LevellingManager.level);
+        ShowOwn();
+    }
+
     protected virtual void SetNameText(string text) => nameText.SetTextDirectly(text);
 
     protected virtual void SetProgressText(string text) => experienceProgressText?.SetTextDirectly(text);

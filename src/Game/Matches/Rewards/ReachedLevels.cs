@@ -33,6 +33,9 @@ internal static class ReachedLevels
         Client.SetLevelRequest(level);
     }
 
+    /// <summary>The player begins anew.</summary>
+    public static void Forget() => BettingData.Property(key, 0).Value = 0;
+
     private static void HandleCurrency(string currency, long count)
     {
         if (currency == StoreKeys.Rank)

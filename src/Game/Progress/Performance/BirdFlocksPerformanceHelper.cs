@@ -9,7 +9,7 @@ public interface IBirdFlock
     int _updateDivisor { get; set; }
 }
 
-/// <summary>Thins the flock beside it on slow computers, and takes it away on the slowest.</summary>
+/// <summary>Thins the flock beside it as the scenery says, and takes it away on slow computers.</summary>
 public class BirdFlocksPerformanceHelper : Behaviour
 {
     private IBirdFlock? flock;
@@ -30,7 +30,7 @@ public class BirdFlocksPerformanceHelper : Behaviour
         if (flock == null || PerformanceHelper.Instance is not { } extras)
             return;
 
-        Object.Active = extras.fractionOfBirdsNumber > 0;
+        Object.Active = !DevicePerformance.Instance.ClassSlowerEqual(DevicePerformanceClass.Medium);
         flock._childAmount = (int)MathF.Ceiling(extras.fractionOfBirdsNumber * whole);
         flock._updateDivisor = extras.birdsFrameSkipping;
     }

@@ -17,6 +17,9 @@ public class PerformanceHelper : Behaviour
     public Extras? Medium_Fast_;
     public Extras Fast_ = new(1, 1);
 
+    /// <summary>Seconds for a step of warning lamps that swell and fade, on each computer; 0: as usual.</summary>
+    public float flarePulseFrequency;
+
     public bool useBirdFlocks => fractionOfBirdsNumber > 0;
 
     public float fractionOfBirdsNumber { get; private set; } = 1;

@@ -133,7 +133,7 @@ public class GhostManager : Behaviour
     private bool StartsAtOnce => playOnStart && !isAwaited;
 
     private static bool IsForBestRuns => GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer &&
-        GameplaySettings.MissionPack.Value is { IsFreeRoam: false };
+        GameplaySettings.MissionPack.Value is { HasTask: true };
 
     private void HandleVehicleLoaded()
     {

@@ -34,7 +34,7 @@ public partial class EndScreenWindow
         if (Level == null)
             return;
 
-        bool isCompleted = IsWon && IsFirstWin && GameplaySettings.MissionPack.Value is { IsFreeRoam: false } pack && IsCompleted(pack);
+        bool isCompleted = IsWon && IsFirstWin && GameplaySettings.MissionPack.Value is { HasTask: true } pack && IsCompleted(pack);
         if (!isCompleted || !ShowThen(Core.UI.GetWindow(WindowKeys.MapCompleted), window => window.Show(), CheckForGameCompleted))
             CheckForGameCompleted();
     }

@@ -102,7 +102,7 @@ public partial class EndScreenWindow : StandardWindow
 
     protected internal static bool IsLesson => GameplaySettings.MissionPack.Value is { IsTutorial: true };
 
-    protected internal static bool IsFreeDrive => GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
+    protected internal static bool IsFreeDrive => GameplaySettings.MissionPack.Value is { HasTask: false };
 
     private static ExperienceModule? Experience => Core.GetModule<ExperienceModule>();
 

@@ -4,16 +4,15 @@ using VirovovIror.Missions;
 
 namespace VirovovIror.UI;
 
-/// <summary>In all missions that one vehicle can drive. Those that lend another one belong to that.</summary>
+/// <summary>In the missions of the chosen pack that one vehicle can drive. Those that lend another one belong to that.</summary>
 public class MissionCountForSpecifiedVehicle : MissionCount
 {
-    /// <summary>Gone while the player does not own the vehicle.</summary>
+    /// <summary>Gone while the player does not own the vehicle, or the pack has nothing for it.</summary>
     public SceneObject stateUnlocked = null!;
 
     private VehicleInfo? vehicle;
 
-    protected override IEnumerable<MissionPack> Packs => MissionPacksConfigNode.Current.MissionPacks.Where(pack =>
-        pack is { IsComingSoon: false, IsFreeRoam: false } && pack.VehicleTypeAllowed == vehicle?.vehicleType);
+    protected override IEnumerable<MissionPack> Packs => GameplaySettings.MissionPack.Value is { HasTask: true } pack ? [pack] : [];
 
     /// <param name="vehicleType">A vehicle id.</param>
     public void SetGarageVehicle(string? vehicleType)
@@ -24,12 +23,13 @@ public class MissionCountForSpecifiedVehicle : MissionCount
 
     public override void Refresh()
     {
-        stateUnlocked.Active = vehicle != null && Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey);
         base.Refresh();
+        stateUnlocked.Active = All > 0 && Core.Store.IsItemPurchased(vehicle!.vehicleStoreItemKey);
     }
 
-    protected override bool Counts(MissionPack pack, int place) =>
-        pack.Missions?.ElementAtOrDefault(place) is not { ForceVehicleId: true } lending || lending.ForcedVehicleId == vehicle?.id;
+    protected override bool Counts(MissionPack pack, int place) => pack.Missions?.ElementAtOrDefault(place) is { ForceVehicleId: true } lending
+        ? lending.ForcedVehicleId == vehicle?.id
+        : pack.VehicleTypeAllowed == vehicle?.vehicleType;
 
     protected override void Created()
     {

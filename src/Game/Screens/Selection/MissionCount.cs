@@ -11,15 +11,19 @@ public abstract class MissionCount : Behaviour
 
     protected abstract IEnumerable<MissionPack> Packs { get; }
 
+    /// <summary>Missions that were counted last, passed or not.</summary>
+    protected int All { get; private set; }
+
     public virtual void Refresh()
     {
         string difficulty = GameplaySettings.Difficulty.Value ?? "";
         var results = Packs.SelectMany(pack => LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, difficulty)
             .Where((_, place) => Counts(pack, place))).ToList();
+        All = results.Count;
         string[] numbers =
         [
             LevelNumbers.Write(results.Count(result => result is { LevelState: not LevelState.Locked, StarCount: > 0 })),
-            LevelNumbers.Write(results.Count)
+            LevelNumbers.Write(All)
         ];
         if (title.LocaleKey == "")
             title.SetTextDirectly($"{numbers[0]}/{numbers[1]}");

@@ -1,0 +1,150 @@
+using Kerbline.Content.Measures.Routes;
+using Kerbline.Engine.Input;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.Vehicles;
+
+namespace Kerbline.Content.Tests.Levels;
+
+/// <summary>Whoever does what the driving teacher says about parking, with keys alone, stands in the frame.</summary>
+public sealed class WordForWord : IDisposable
+{
+    private const float reaction = 0.3f; // seconds
+    private const float halfLength = 2.1f; // metres, of the car
+
+    private readonly HashSet<Keys> held = [];
+    private readonly DrivenLevel run = new("DrivingLicense/level03");
+
+    private static GameManager Level => GameManager.Instance!;
+
+    private static Car Car => (Car)Level.Vehicle!;
+
+    private static Vector3 Place => Car.Transform.Position;
+
+    private static Vector3 Frame => Level.FinishMonitor!.Transform.Position;
+
+    public void Dispose() => run.Dispose();
+
+    /// <summary>"When your nose is level with the car before the space": somewhere along it.</summary>
+    [Theory]
+    [InlineData(-2.8f, 1.5f)]
+    [InlineData(-1.4f, 2.5f)]
+    [InlineData(0, 3.5f)]
+    public void NoseFirst(float nose, float speed)
+    {
+        Begin();
+        Roll(speed, () => Core.UI.GetWindow("Tutorial_1")!.IsVisible);
+        Assert.True(Level.IsPaused);
+        run.Game.Input.Tap(Keys.Enter);
+        run.Game.Step(5);
+        Roll(speed, () => Place.X + halfLength >= nose);
+        run.Game.StepSeconds(reaction);
+        Hold(Keys.A, true);
+        Roll(speed, () => Heading < 12);
+        Roll(speed: 1.5f, () => Place.Z > Frame.Z - 0.2f, () => Aside - Heading);
+        Park();
+    }
+
+    /// <summary>"Stop with the cones beside your doors. Full turn towards the space, then back slowly."</summary>
+    [Fact]
+    public void RoundTheCornerBackwards()
+    {
+        run.Change("DrivingLicense/level05");
+        Begin();
+        float cones = Place.X + 20.4f;
+        Roll(2, () => Place.X > cones - 0.5f);
+        Stop();
+        Hold(Keys.A, true);
+        Reverse(() => Heading is > 168 or < 0);
+        Reverse(() => Place.Z > Frame.Z - 0.2f, () => Maths.WrapAngle(Heading - 180 - Aside));
+        Park();
+    }
+
+    /// <summary>"Stop level with the front car. Full turn to the kerb, and back. At half a right angle: full turn the other way."</summary>
+    [Fact]
+    public void Kerbside()
+    {
+        run.Change("DrivingLicense/level06");
+        Begin();
+        Roll(2, () => Core.UI.GetWindow("Tutorial_2")!.IsVisible);
+        run.Game.Input.Tap(Keys.Enter);
+        run.Game.Step(5);
+        float frontCar = Frame.Z + 5.65f;
+        Roll(2, () => Place.Z > frontCar - 0.5f);
+        Stop();
+        Hold(Keys.D, true);
+        Reverse(() => Heading < -45);
+        run.Game.StepSeconds(reaction);
+        Hold(Keys.D, false);
+        Hold(Keys.A, true);
+        Reverse(() => Heading > -3);
+        Park();
+    }
+
+    /// <summary>Degrees from north.</summary>
+    private static float Heading => Maths.WrapAngle(Car.Transform.Angles.Y);
+
+    /// <summary>Degrees to the frame's side, for small corrections.</summary>
+    private static float Aside => Math.Clamp((Frame.X - Place.X) * 25, -35, 35);
+
+    private void Begin()
+    {
+        run.Game.StepSeconds(0.5f);
+        run.Game.Input.Tap(Keys.E);
+        run.Game.StepSeconds(1);
+    }
+
+    private void Stop()
+    {
+        Hold(Keys.W, false);
+        Hold(Keys.S, true);
+        run.Game.StepUntil(() => Car.Velocity < 0.05f, limit: 5);
+        Hold(Keys.S, false);
+        run.Game.StepSeconds(reaction);
+    }
+
+    private void Park()
+    {
+        foreach (var key in held.ToArray())
+            Hold(key, false);
+
+        Hold(Keys.Space, true);
+        Assert.True(run.Game.StepUntil(() => Level.GameState != GameState.Playing, limit: 6), $"{Place} is beside {Frame}, at {Heading} degrees.");
+        Assert.Equal(GameResult.Finished, Level.GameResult);
+        Assert.Empty(run.Errors);
+    }
+
+    private void Roll(float speed, Func<bool> isThere, Func<float>? wrong = null) => Drive(Keys.W, Keys.S, speed, isThere, wrong);
+
+    private void Reverse(Func<bool> isThere, Func<float>? wrong = null) => Drive(Keys.S, Keys.W, 0.8f, isThere, wrong);
+
+    /// <param name="go">Pedal.</param>
+    /// <param name="halt">The other one.</param>
+    /// <param name="speed">Metres a second.</param>
+    /// <param name="isThere">When it ends.</param>
+    /// <param name="wrong">Degrees that he has to turn to the right; null: the wheel stays as it is.</param>
+    private void Drive(Keys go, Keys halt, float speed, Func<bool> isThere, Func<float>? wrong)
+    {
+        bool isDone = run.Game.StepUntil(() =>
+        {
+            Hold(go, Car.Velocity < speed);
+            Hold(halt, Car.Velocity > speed + 0.8f);
+            if (wrong != null)
+            {
+                Hold(Keys.D, wrong() > 4);
+                Hold(Keys.A, wrong() < -4);
+            }
+
+            return isThere();
+        }, limit: 40);
+        Assert.True(isDone, $"He is at {Place}, the frame at {Frame}.");
+    }
+
+    private void Hold(Keys key, bool isWanted)
+    {
+        if (isWanted && held.Add(key))
+            run.Game.Input.Press(key);
+        else if (!isWanted && held.Remove(key))
+            run.Game.Input.Release(key);
+    }
+}
