@@ -43,9 +43,9 @@ vec3 beam(int i, vec3 place, vec3 n)
     float x = dot(d, normalize(vec3(f.z, 0.0, -f.x))) / max(z, 0.001) * beamPlace[i].w;
     float y = (d.y - f.y * z) / max(z, 0.001);
     float b = clamp(1.0 - x * x, 0.0, 1.0);
-    b *= b * (1.0 - smoothstep(-0.03, 0.08, y));
+    b *= b * (1.0 - smoothstep(0.02, 0.09, y));
     float facing = max(dot(n, -normalize(d)), 0.0);
-    return beamColor[i].rgb * (b * (0.22 + 0.78 * facing) * clamp(z * 0.3 - 0.06, 0.0, 1.0) / (1.0 + z * z * 0.006));
+    return beamColor[i].rgb * (b * (0.22 + 0.78 * facing) * clamp(z * 0.13 - 0.1, 0.0, 1.0) * max(1.0 - z * z * 0.0008, 0.0)); // ends at 35 m
 }
 
 // All lamps of the town from one picture seen from above, and the two nearest beams.
