@@ -41,8 +41,8 @@ if (!game.StepUntil(() => showing.IsDone))
     return Refuse($"{wish.Name} did not come up within a minute.");
 
 Languages.Choose(wish.Language);
-if (wish.IsCabin)
-    CameraSettingsManager.Instance.ChangeCameraType(CameraType.Cabin);
+if (wish.View is { } view)
+    CameraSettingsManager.Instance.ChangeCamera(view, RelativeCameraPosition.Bonnet);
 if (wish.Quality is { } quality)
     Quality.Level = Quality.Levels.TakeWhile(level => level.Name != quality).Count();
 game.StageBegins += PlaceCamera;

@@ -99,6 +99,7 @@ internal static class ArdenVan
         Interior = new CarInterior
         {
             Driver = new(-.42f, .64f, .30f),
+            Look = new(0x4A4E56, 0x7F848B, 0xF08A24, 0x222427),
             Rows = [-.70, -1.62],
             DashTop = 1.08,
             DashRear = .98,

@@ -96,6 +96,7 @@ internal static class BraxtonV8
         Interior = new CarInterior
         {
             Driver = new(-.37f, .40f, -.42f),
+            Look = new(0x342A24, 0xA06640, 0xEADBC0, 0x7A4520, HoodShape.Twin),
             Rows = [-1.16],
             Across = 2,
             DashTop = .915,

@@ -29,6 +29,9 @@ public sealed record CabinModel
 
     public required IReadOnlyList<DialModel> Dials { get; init; }
 
+    /// <summary>Speed in figures, gear and blinkers.</summary>
+    public required MapScreenModel Readings { get; init; }
+
     /// <summary>Null: the driver has none.</summary>
     public MapScreenModel? Map { get; init; }
 

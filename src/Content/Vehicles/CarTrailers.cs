@@ -38,7 +38,18 @@ internal static class CarTrailers
             }
 
             if (level > 0) return;
+            // Hinges at the outer edges, reflectors above, and whose it is.
+            builder.Finish = Black;
+            foreach (int side in new[] { -1, 1 })
+            {
+                foreach (float y in new[] { .78f, 1.25f, 1.72f }) builder.Box(new(side * .735f, y, -1.468f), new(.09f, .06f, .016f), .004f);
+                builder.Box(new(side * .17f, 1.18f, -1.478f), new(.12f, .035f, .02f), .005f);
+            }
+
+            builder.Finish = TailGlass;
+            foreach (int side in new[] { -1, 1 }) builder.Box(new(side * .70f, 1.93f, -1.462f), new(.10f, .035f, .016f));
             builder.Finish = PlateBlue;
+            SolidLetters.Add(builder, "HALVESK", new(.42f, 1.52f, -1.466f), Vector3.UnitX, Vector3.UnitY, .12f);
             foreach (int side in new[] { -1, 1 })
                 SolidLetters.Add(builder, "HALVESK", new(side * .784f, 1.42f, 0), new(0, 0, side), Vector3.UnitY, .26f);
         }

@@ -11,6 +11,7 @@ internal static class FenningT2
     private const float Floor = 1.06f, FrontAxle = 1.25f, RearAxle = -1.15f, RearRadius = .86f, RearAcross = .99f;
 
     private static readonly Vector3 wheel = new(0, 1.66f, -.10f);
+    private static readonly CabinLook look = new(0x4A463D, 0x847C6C, 0xE9DFC4, 0x22211F);
     private static readonly FieldWheel front = new(.58, .34, .33, Bars: 13), rear = new(RearRadius, .50, .50, Bars: 16);
     private static readonly Finish cream = new(new Color(.86f, .80f, .64f)) { Gloss = .7f };
 
@@ -64,6 +65,7 @@ internal static class FenningT2
         Mirror = new(1.02f, 2.10f, .34f),
         MirrorSize = new(.18f, .28f, .08f),
         SteeringWheel = wheel,
+        Look = look,
         Eyes = new(0, 2.12f, -.62f),
         Engine = new(0, 1.2f, 1.2f),
         Exhausts = [new(.36f, 2.46f, .62f)],
@@ -86,7 +88,7 @@ internal static class FenningT2
     {
         builder.Finish = LitFloor;
         builder.Box(new(0, Floor, -.5f), new(1.2f, .04f, 1.5f));
-        builder.Finish = Dash;
+        builder.Finish = look.Dash;
         builder.Box(new(0, 1.36f, .14f), new(.46f, .60f, .14f), .04f);
         builder.Box(new(0, 1.66f, .12f), new(.40f, .12f, .14f), .04f);
         DashKit.AddDial(builder, new(0, 1.67f, .045f), .05f);

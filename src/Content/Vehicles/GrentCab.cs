@@ -11,6 +11,7 @@ internal static class GrentCab
     private const float Floor = 1.22f;
 
     private static readonly Vector3 wheel = new(-.60f, 1.84f, 2.46f);
+    private static readonly CabinLook look = new(0x403A37, 0x955937, 0xE0382A, 0x2A1E18);
     private static readonly HeavyWheel front = new(.50, .315, .30, IsTwin: false), rear = new(.50, .60, .30, IsTwin: true);
 
     private static readonly Loft cab = new()
@@ -67,6 +68,7 @@ internal static class GrentCab
         Mirror = new(1.46f, 2.20f, 2.84f),
         MirrorSize = new(.24f, .62f, .13f),
         SteeringWheel = wheel,
+        Look = look,
         Eyes = new(-.60f, 2.33f, 1.96f),
         Engine = new(0, 1.0f, 2.2f),
         Exhausts = [new(.95f, .42f, -.62f)],
@@ -111,7 +113,7 @@ internal static class GrentCab
     {
         builder.Finish = LitFloor;
         builder.Box(new(0, Floor - .02f, 2.0f), new(2.2f, .04f, 1.9f));
-        DriverPlace.Add(builder, body, wheel, 2.96f, 1.66f, Floor);
+        DriverPlace.Add(builder, body, look, wheel, 2.96f, 1.66f, Floor);
         SeatKit.AddSeat(builder, new(.62f, 1.60f, 1.82f), Floor, .54f);
         // The bunk behind, with curtains.
         builder.Finish = LitSeat;

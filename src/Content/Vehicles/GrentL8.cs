@@ -11,6 +11,7 @@ internal static class GrentL8
     private const float Floor = .98f;
 
     private static readonly Vector3 wheel = new(-.56f, 1.50f, 2.98f);
+    private static readonly CabinLook look = new(0x3E4651, 0x6B7D95, 0xFFB422, 0x202226);
     private static readonly HeavyWheel front = new(.45, .27, .27, IsTwin: false), rear = new(.45, .50, .27, IsTwin: true);
 
     public static VehicleModel Make() => CoachBody.Build(new CoachShape
@@ -62,6 +63,7 @@ internal static class GrentL8
         Mirror = new(1.36f, 1.92f, 3.24f),
         MirrorSize = new(.20f, .46f, .12f),
         SteeringWheel = wheel,
+        Look = look,
         Eyes = new(-.56f, 1.97f, 2.48f),
         Engine = new(0, .9f, 2.6f),
         Exhausts = [new(.90f, .40f, -.3f)],
@@ -76,7 +78,7 @@ internal static class GrentL8
         {
             builder.Finish = LitFloor;
             builder.Box(new(0, Floor - .02f, 2.6f), new(2.0f, .04f, 1.6f));
-            DriverPlace.Add(builder, body, wheel, 3.34f, 1.32f, Floor);
+            DriverPlace.Add(builder, body, look, wheel, 3.34f, 1.32f, Floor);
             SeatKit.AddSeat(builder, new(.56f, 1.26f, 2.36f), Floor, .54f);
         },
         Extras = AddBox

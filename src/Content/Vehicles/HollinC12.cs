@@ -11,6 +11,7 @@ internal static class HollinC12
     private const float Floor = .36f;
 
     private static readonly Vector3 wheel = new(-.70f, 1.40f, 5.04f);
+    private static readonly CabinLook look = new(0x414847, 0x6E928B, 0xD9E4E0, 0x202322);
 
     /// <summary>Middle and width of the doors, all on the right.</summary>
     private static readonly (double Z, double Width)[] doors = [(4.72, 1.15), (.35, 1.30), (-4.55, 1.15)];
@@ -82,6 +83,7 @@ internal static class HollinC12
         Mirror = new(1.44f, 2.30f, 5.86f),
         MirrorSize = new(.22f, .46f, .13f),
         SteeringWheel = wheel,
+        Look = look,
         Eyes = new(-.70f, 1.93f, 4.56f),
         Engine = new(0, .9f, -5.4f),
         Exhausts = [new(-.95f, .36f, -6.2f)],
@@ -104,7 +106,7 @@ internal static class HollinC12
             CoachSeats.AddWheelBox(builder, side, -3.0f, .61f, .52f, 1.24f, Floor, 1.10f);
         }
 
-        DriverPlace.Add(builder, body, wheel, 5.55f, .98f, Floor);
+        DriverPlace.Add(builder, body, look, wheel, 5.55f, .98f, Floor);
         builder.Finish = Plastic;
         builder.Box(new(-.66f, 1.02f, 4.02f), new(1.10f, 1.30f, .04f));
         HollinParts.AddCeilingLamps(builder, 2.84f, 4.8f, -5.6f);

@@ -11,6 +11,7 @@ internal static class HollinM8
     private const float Floor = .42f;
 
     private static readonly Vector3 wheel = new(-.62f, 1.42f, 3.56f);
+    private static readonly CabinLook look = new(0x434751, 0x928B7D, 0x3DA5FF, 0x22242A);
     private static readonly Finish cream = new(new Color(.93f, .89f, .78f)) { Gloss = .7f };
 
     public static VehicleModel Make() => CoachBody.Build(new CoachShape
@@ -80,6 +81,7 @@ internal static class HollinM8
         Mirror = new(1.33f, 1.92f, 4.12f),
         MirrorSize = new(.20f, .36f, .12f),
         SteeringWheel = wheel,
+        Look = look,
         Eyes = new(-.62f, 1.93f, 3.08f),
         Engine = new(0, .9f, -3.8f),
         Exhausts = [new(-.85f, .40f, -4.38f)],
@@ -101,7 +103,7 @@ internal static class HollinM8
             CoachSeats.AddWheelBox(builder, side, -2.1f, .60f, .44f, 1.13f, Floor, 1.08f);
         }
 
-        DriverPlace.Add(builder, body, wheel, 3.84f, 1.10f, Floor);
+        DriverPlace.Add(builder, body, look, wheel, 3.84f, 1.10f, Floor);
         HollinParts.AddCeilingLamps(builder, 2.72f, 2.8f, -3.4f);
         int passenger = 0;
         for (int row = 0; row < 7; row++)

@@ -11,6 +11,7 @@ internal static class HollinTour
     private const float Floor = 1.34f, DriverFloor = .78f;
 
     private static readonly Vector3 wheel = new(-.68f, 1.76f, 5.18f);
+    private static readonly CabinLook look = new(0x463A31, 0xC0976A, 0xF0DFC0, 0x40281A);
     private static readonly Finish silver = new(new Color(.80f, .81f, .83f)) { Gloss = .9f };
 
     public static VehicleModel Make() => CoachBody.Build(new CoachShape
@@ -81,6 +82,7 @@ internal static class HollinTour
         Mirror = new(1.34f, 2.42f, 6.02f),
         MirrorSize = new(.24f, .52f, .15f),
         SteeringWheel = wheel,
+        Look = look,
         Eyes = new(-.68f, 2.28f, 4.70f),
         Engine = new(0, 1.0f, -5.9f),
         Exhausts = [new(-.95f, .40f, -6.76f)],
@@ -97,7 +99,7 @@ internal static class HollinTour
         builder.Box(new(0, Floor - .04f, -1.15f), new(2.44f, .08f, 10.9f));
         builder.Box(new(0, DriverFloor - .02f, 4.95f), new(2.3f, .04f, 1.4f));
         builder.Box(new(-.3f, (Floor + DriverFloor) / 2, 4.30f), new(1.8f, Floor - DriverFloor, .04f));
-        DriverPlace.Add(builder, body, wheel, 5.72f, 1.24f, DriverFloor);
+        DriverPlace.Add(builder, body, look, wheel, 5.72f, 1.24f, DriverFloor);
         HollinParts.AddCeilingLamps(builder, 3.44f, 4.0f, -6.0f);
         int passenger = 0;
         for (int row = 0; row < 12; row++)

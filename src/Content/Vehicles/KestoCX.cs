@@ -95,6 +95,7 @@ internal static class KestoCX
         Interior = new CarInterior
         {
             Driver = new(-.34f, .32f, -.42f),
+            Look = new(0x27292D, 0x32353B, 0xE0382A, 0x17181B, HoodShape.Twin),
             DashTop = .785,
             DashRear = .32,
             DashFront = .86,

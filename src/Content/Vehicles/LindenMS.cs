@@ -97,6 +97,7 @@ internal static class LindenMS
         Interior = new CarInterior
         {
             Driver = new(-.37f, .44f, -.14f),
+            Look = new(0x3D3029, 0x865332, 0xD9C08A, 0x4A2A18),
             Rows = [-1.02],
             DashTop = .935,
             DashRear = .53,

@@ -111,6 +111,7 @@ internal static class MarnikEstate
         Interior = new CarInterior
         {
             Driver = new(-.37f, .50f, -.05f),
+            Look = new(0x4A4037, 0xCB9D6C, 0xF0E4CE, 0x3A2C22, HoodShape.Round),
             Rows = [-.98],
             DashTop = .965,
             DashRear = .63,

@@ -108,6 +108,7 @@ internal static class OrvikP4
         Interior = new CarInterior
         {
             Driver = new(-.39f, .72f, -.05f),
+            Look = new(0x41463D, 0x7A805E, 0xE98A1F, 0x22231F),
             Rows = [-.74],
             DashTop = 1.115,
             DashRear = .60,

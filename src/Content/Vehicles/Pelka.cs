@@ -94,6 +94,7 @@ internal static class Pelka
         Interior = new CarInterior
         {
             Driver = new(-.33f, .52f, -.16f),
+            Look = new(0x4D4E54, 0xFFFFDD, 0xF2C230, 0xEDE6D4, HoodShape.Round),
             Rows = [-.86],
             Across = 2,
             DashTop = .945,

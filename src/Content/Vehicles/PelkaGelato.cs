@@ -94,6 +94,7 @@ internal static class PelkaGelato
         Interior = new CarInterior
         {
             Driver = new(-.36f, .60f, .14f),
+            Look = new(0x576B6B, 0xCAFFF0, 0xF59AB0, 0xF3EDE0, HoodShape.Round),
             DashTop = .99,
             DashRear = .76,
             DashFront = 1.28,

@@ -99,6 +99,7 @@ internal static class Torvan
         Interior = new CarInterior
         {
             Driver = new(-.36f, .50f, -.10f),
+            Look = new(0x3D434E, 0x6D7D9A, 0xC9D3E2, 0x1C1E23, HoodShape.Round),
             Rows = [-.98],
             DashTop = .97,
             DashRear = .58,

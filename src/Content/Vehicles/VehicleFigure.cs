@@ -1,3 +1,4 @@
+using Kerbline.Content.Vehicles.Bodies;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Controls;
 using VirovovIror.Vehicles;
@@ -14,6 +15,7 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
 
     [Copied] private readonly List<Model> models = [];
     [Copied] private readonly List<Shine> spots = [];
+    private Model[] arms = [];
     private GlowLevels lamps;
 
     /// <summary>Set right after adding; it cannot change later.</summary>
@@ -56,7 +58,10 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
             foreach (var model in models)
                 model.Tint = value;
 
-            Driver?.Tint = clothes[(int)(97 * value.R + 59 * value.G + 31 * value.B) % clothes.Length];
+            var worn = clothes[(int)(97 * value.R + 59 * value.G + 31 * value.B) % clothes.Length];
+            Driver?.Tint = worn;
+            foreach (var arm in arms)
+                arm.Tint = worn;
         }
     }
 
@@ -90,6 +95,22 @@ public sealed class VehicleFigure : Behaviour, IVehicleLamps
         Driver.DetailLimit = DetailLimit;
         models.Remove(Driver); // wears no car paint
         Paint = Paint; // dresses him
+    }
+
+    /// <summary>His hands and sleeves, for the driver's own eyes only.</summary>
+    public void AddArms()
+    {
+        if (arms.Length > 0 || Vehicle is not { Cabin: not null } vehicle)
+            return;
+
+        arms = [.. new[] { -1, 1 }.Select(side =>
+        {
+            var arm = new SceneObject("Arm", Transform).Add<Model>(drawn =>
+                (drawn.Mesh, drawn.Materials, drawn.CastsShadow) = (DriverArm.Of(side), vehicle.Materials, false));
+            DriverArm.Add(arm, this, side);
+            return arm;
+        })];
+        Paint = Paint; // dresses them
     }
 
     /// <summary>

@@ -69,6 +69,9 @@ public sealed record VehicleModel
     /// <summary>The glass that the driver looks through: three corners for each triangle, clockwise from outside.</summary>
     public IReadOnlyList<Vector3> Windscreen { get; init; } = [];
 
+    /// <summary>Where one looks over the bonnet. Null: it has none.</summary>
+    public Vector3? OverBonnet { get; init; }
+
     /// <summary>The trailer that belongs to it. Its <see cref="Coupling"/> meets this one's.</summary>
     public VehicleModel? Trailer { get; init; }
 }

@@ -96,6 +96,7 @@ internal static class Zerith
         Interior = new CarInterior
         {
             Driver = new(-.33f, .26f, -.20f),
+            Look = new(0x292630, 0x463D55, 0xB684FF, 0x1A191D, HoodShape.Twin),
             DashTop = .735,
             DashRear = .52,
             DashFront = 1.08,

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Drawing;
 using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.Cameras;
@@ -31,6 +32,12 @@ public class SpeedLens : Behaviour
     public float pull = 0.9f;
     public float nod = 0.22f;
 
+    /// <summary>
+    /// Degrees that it looks up before a traffic light, from so many metres: the lamps over the road come out from behind points and clock.
+    /// </summary>
+    public float lightLift = 3;
+    public float lightDistance = 22;
+
     private Camera? camera;
     private CarCameras? rig;
     private Vehicle? vehicle;
@@ -38,6 +45,8 @@ public class SpeedLens : Behaviour
     private float speedChange;
     private float felt;
     private float feltChange;
+    private float lights;
+    private float lightsChange;
 
     protected override void Started() => (camera, rig) = (Object.GetInChildren<Camera>(inactiveToo: true), Object.GetInParents<CarCameras>());
 
@@ -62,7 +71,8 @@ public class SpeedLens : Behaviour
         // From above there is no road ahead, and on the bonnet the sensor says where to look.
         float flat = 1 - Maths.Share(25, 60, MathF.Abs(rig.pitchAngle));
         float near = MathF.Min(liftDistance / MathF.Max(rig.distance, 1), 1);
-        float tilt = isOnCar ? 0 : -lift * flat * near - ahead * nod;
+        lights = Maths.Follow(lights, LightAhead.Distance < lightDistance ? lightLift : 0, ref lightsChange, 0.6f, Clock.Delta);
+        float tilt = isOnCar ? 0 : -(lift * near + lights) * flat - ahead * nod;
         Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, tilt * MathF.PI / 180);
     }
 }

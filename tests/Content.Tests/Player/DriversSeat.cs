@@ -23,6 +23,9 @@ public sealed class DriversSeat
         Look(CameraType.Cabin);
         Assert.All(needles, needle => Assert.True(needle.Object.ActiveInScene));
         Assert.False(smallMap.Active);
+        Assert.Null(World.Find<SpeedDial>());
+        Assert.True(World.Find<CarReadings>()!.Object.ActiveInScene);
+        Assert.Equal(2, car.Object.GetAllInChildren<HandOnWheel>().Length);
         World.Find<ParkingSensor>(inactiveToo: true)!.EnableParkingSensor(true);
         run.Game.StepSeconds(0.5f);
         Assert.InRange(BottomOf("Sensor") - TopOf("Car switches"), 1, 50);
@@ -31,6 +34,8 @@ public sealed class DriversSeat
         Look(CameraType.Outside);
         Assert.All(needles, needle => Assert.False(needle.Object.ActiveInScene));
         Assert.True(smallMap.Active);
+        Assert.NotNull(World.Find<SpeedDial>());
+        Assert.Empty(car.Object.GetAllInChildren<HandOnWheel>());
 
         run.Change("Halvesk_Bus/level01"); // its driver has no map
         Look(CameraType.Cabin);

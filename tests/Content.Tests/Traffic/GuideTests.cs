@@ -120,7 +120,7 @@ public sealed class GuideTests : IDisposable
         var right = Vector3.Transform(Vector3.UnitX, Maths.FromAngles(middle.cachedGlobalRotation));
         Put(middle.cachedGlobalPosition + beside * right, middle.cachedGlobalRotation);
         Assert.Null(Guide.StartGroup);
-        Assert.Equal(50, World.Find<SpeedDial>()!.sign.Limit); // of the whole town
+        Assert.Equal(50, World.Find<LimitHere>()!.sign.Limit); // of the whole town
         Assert.True(WaypointManager.Instance!.ActiveWaypoint!.optional);
         Assert.InRange(Vector3.Distance(Guide.WayOut!.Value, GameManager.Instance!.Vehicle!.Transform.Position), 1, beside + 1);
         Put(middle.cachedGlobalPosition, middle.cachedGlobalRotation);

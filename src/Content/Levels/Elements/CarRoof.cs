@@ -20,7 +20,7 @@ internal static class CarRoof
 
     public static void Build(SceneObject root)
     {
-        root.Add<Model>(model => (model.Mesh, model.Material, model.StandsStill) = (mesh.Value, Plastic.Material, true));
+        root.Add<Model>(model => (model.Mesh, model.Material, model.StandsStill, model.GiveWay) = (mesh.Value, Plastic.Material, true, true));
         root.Add<BoxShape>(box => (box.Size, box.Centre) = (size, middle));
         foreach (var place in Posts)
             root.Add<BoxShape>(box => (box.Size, box.Centre) = (new Vector3(Post, Height, Post), place));

@@ -11,7 +11,7 @@ namespace Kerbline.Content.Sceneries.Map;
 public sealed class MapPicture
 {
     /// <summary>Metres round the outermost roads.</summary>
-    private const float border = 56;
+    private const float border = 30;
 
     /// <summary>Fields and meadows; they go on beyond the edge.</summary>
     public static readonly Color Land = Color.Hex(0x15262C);
@@ -182,7 +182,7 @@ public sealed class MapPicture
 
     private static Color ColorOf(Zone zone) => zone switch
     {
-        Zone.Park => Color.Hex(0x1D3B3A),
+        Zone.Park => Color.Hex(0x2A5C3E),
         Zone.Country => Land,
         Zone.Yard => Color.Hex(0x2E3F63),
         _ => Color.Hex(0x161F2F)

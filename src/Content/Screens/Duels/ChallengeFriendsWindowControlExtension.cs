@@ -21,6 +21,9 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
     public PlateButton profile = null!;
     public PlateButton challenge = null!;
 
+    /// <summary>Below the field; without friends the main button does the same.</summary>
+    public PlateButton add = null!;
+
     private Friend? chosen;
 
     [Callable]
@@ -28,8 +31,10 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
     {
         if (chosen != null)
             Challenge(chosen);
-        else
+        else if (plateField.Text == "")
             plateField.Begin();
+        else
+            AddFriend();
     }
 
     [Callable]
@@ -87,6 +92,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
         chosen = friend;
         gift.Object.Active = profile.Object.Active = friend != null;
         gift.Interactive = true;
+        add.Object.Active = friend != null;
         challenge.caption!.SetText(friend == null ? "friendsAdd" : "profileChallenge");
         challenge.icon!.Icon = friend == null ? Icons.Nearer : Icons.Duel;
     }

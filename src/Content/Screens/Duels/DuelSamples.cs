@@ -53,7 +53,9 @@ internal static class DuelSamples
     public static void ShowBasicBoards(Window window)
     {
         Owned.Show(window);
-        ((BasicLeaderboardsWindowControlExtension)window).Present(Rows());
+        var boards = (BasicLeaderboardsWindowControlExtension)window;
+        boards.title.SetText("duelsRankings");
+        boards.Present(Rows());
     }
 
     public static void ShowGifts(Window window)

@@ -25,6 +25,9 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
     public Label carName = null!;
     public Label duelsTitle = null!;
     public SceneObject noDuels = null!;
+
+    /// <summary>In place of figures that would all be 0.</summary>
+    public SceneObject newcomer = null!;
     public PastDuelRow[] duels = [];
     public PlateButton flagButton = null!;
     public PlateButton giftButton = null!;
@@ -93,6 +96,8 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
     private void ShowDuels(IEnumerable<PastDuel> past)
     {
         PastDuel[] last = [.. past.Take(duels.Length)];
+        newcomer.Active = last.Length == 0 && statisticsValues is [{ value: "0 / 0" }, ..];
+        statisticsList.Object.Active = !newcomer.Active;
         noDuels.Active = last.Length == 0;
         for (int i = 0; i < duels.Length; i++)
             duels[i].Show(last.ElementAtOrDefault(i));

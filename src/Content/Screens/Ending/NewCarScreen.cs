@@ -18,12 +18,12 @@ internal static class NewCarScreen
         var panel = page.Popup(width, height);
         var light = panel.Add<Area>("Light").Covering(new Margins(2));
         (light.Clips, light.ClipRadius) = (true, Style.PanelRadius - 2);
-        light.Add<Rays>("Rays").Covering().Middle = 380;
+        light.Add<Rays>("Rays").Covering().Middle = 410;
         panel.Text("newCarTitle", Style.SmallCapitals with { Size = 30 }, Palette.Main).Capitals().Centred(width / 2, 70, 800);
         window.carName = panel.Text("", Style.Title).Capitals().Centred(width / 2, 128, 900);
-        window.car = panel.Add<PictureWidget>("Car").At(160, 170, 720, 450);
+        window.car = panel.Add<PictureWidget>("Car").At(160, 196, 720, 450);
         (window.car.KeepAspect, window.car.TakesPointer) = (true, false);
-        window.character = panel.Text("", Style.Body, Palette.SoftText).Centred(width / 2, 636, 900);
+        window.character = panel.Text("", Style.Body, Palette.SoftText).Centred(width / 2, 184, 900);
         panel.MainButton("resultThanks").Key(Shortcut.Confirm).At(width / 2 - 180, 676, 360, 92).Closes(key);
     });
 }

@@ -21,6 +21,9 @@ internal static class GarageScreen
     private const float tabWidth = 180, tabHeight = 62, tabGap = 8, tabTop = 53, turnWidth = 92;
     private const float cardGap = 20;
 
+    /// <summary>Readable over whatever stands in the hall.</summary>
+    private static readonly TextStyle figures = Style.Value with { Size = 23, Edge = Palette.DeepInk, EdgeWidth = 4 };
+
     public static void Build(SceneObject root) => root.Window<GarageScreenWindow>(WindowKeys.Garage, WindowGroups.Menu, (window, page) =>
     {
         page.Add<SideVeil>("Veil").Covering(new Margins(0, 0, 1100, 0)).Object.Add<SafeAreaStretch>();
@@ -92,7 +95,7 @@ internal static class GarageScreen
         }
     }
 
-    /// <summary>A line in the colour of the garage where the key leads, and its sign.</summary>
+    /// <summary>The key, and the sign of the garage where it leads.</summary>
     private static ChangeGarageButton AddTurn(PlateButton button, Outline[] icons)
     {
         button.Object.Get<StackLayout>()!.Gap = 10;
@@ -102,16 +105,9 @@ internal static class GarageScreen
                 spring.Active = false;
         }
 
-        var line = button.Area.Add<PlateWidget>("Line");
-        (line.Style, line.TakesPointer) = (new PlateStyle(Color.White) { Radius = 2 }, false);
-        line.Object.Add<LayoutSize>(size => size.Ignored = true);
-        line.At(14, tabHeight - 4, turnWidth - 28, 4);
         SceneObject[] signs = [.. icons.Select(icon => button.Area.Icon(icon, Palette.SoftText).Wish(26, 26).Object)];
         return button.Object.Add<ChangeGarageButton>(made =>
-        {
-            made.Arrows = line;
-            (made.CarSticker, made.CarTrailerSticker, made.BusSticker, made.SpecialSticker) = (signs[0], signs[1], signs[2], signs[3]);
-        });
+            (made.CarSticker, made.CarTrailerSticker, made.BusSticker, made.SpecialSticker) = (signs[0], signs[1], signs[2], signs[3]));
     }
 
     private static void AddMarks(GarageScreenWindow window, Area page)
@@ -121,7 +117,7 @@ internal static class GarageScreen
         window.vehicleName.SmallestShare = 0.6f;
         var state = part.Row(16).At(Style.SideMargin, 244, 900, 34);
         window.ownedBadge = state.Badge("garageOwned", Palette.Go).Transform.Parent!.Object;
-        window.condition = state.Text("", Style.Value with { Size = 23 }, Palette.SoftText);
+        window.condition = state.Text("", figures, Palette.SoftText);
         window.offer = state.Text("", Style.Bold with { Size = 26 }, Palette.Main);
         AddFigures(window, state);
         window.character = part.Text("", Style.Soft, Palette.SoftText).FromLeft(Style.SideMargin, 304, 560);
@@ -144,10 +140,10 @@ internal static class GarageScreen
         var missions = row.Row(8);
         missions.Icon(Icons.Yes, Palette.Go, 2.6f).Wish(24, 24);
         var passed = Add(missions);
-        missions.Text("garageWon", Style.Value with { Size = 23 }, Palette.SoftText);
+        missions.Text("garageWon", figures, Palette.SoftText);
         window.Object.Add<MissionCountForSpecifiedVehicle>(count => (count.title, count.stateUnlocked) = (passed, missions.Object));
 
-        static Label Add(Area row) => row.Text(Caption.Plain(""), Style.Value with { Size = 23 }, Palette.SoftText);
+        static Label Add(Area row) => row.Text(Caption.Plain(""), figures, Palette.SoftText);
     }
 
     /// <summary>Beside a vehicle that the player does not own: this one and all else, for money.</summary>

@@ -11,14 +11,14 @@ namespace Kerbline.Content.Screens.Garage;
 /// <summary>Sells a vehicle, or says kindly what is missing and where it comes from.</summary>
 internal static class VehicleOfferScreen
 {
-    private const float width = 1040, height = 520, left = 480, side = 48;
+    private const float width = 1160, height = 520, left = 610, side = 48;
 
     public static Action<SceneObject> Enough(string key) => root =>
         root.Window<VehicleOfferView>(key, WindowGroups.Common, (window, page) =>
     {
         var buttons = Add(window, page);
         window.textKey = "offerText";
-        window.text.At(left, 152, width - left - side, 190);
+        window.text.At(left, 186, width - left - side, 190);
         buttons.SecondButton("offerLater").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Do(window.CloseWithoutBuying);
         buttons.Spring();
         var buy = buttons.MainButton("garageBuy").Wish(height: 88, least: 440).Do(window.Buy);
@@ -63,11 +63,11 @@ internal static class VehicleOfferScreen
     private static Area Add(VehicleOfferView window, Area page)
     {
         var panel = page.Popup(width, height);
-        window.picture = panel.Add<PictureWidget>("Vehicle").At(6, 40, 470, 300);
+        window.picture = panel.Add<PictureWidget>("Vehicle").At(-6, 14, 620, 388);
         (window.picture.KeepAspect, window.picture.TakesPointer) = (true, false);
-        window.title = panel.Text("", Style.PopupTitle).Capitals().FromLeft(left, 98, width - left - side);
+        window.title = panel.Text("", Style.PopupTitle).Capitals().FromLeft(left, 140, width - left - side);
         window.title.SmallestShare = 0.6f;
-        window.text = panel.Paragraph("", Style.Body with { LineSpacing = 1.23f }, Color.Hex(0xC3D0E6)).At(left, 200,
+        window.text = panel.Paragraph("", Style.Body with { LineSpacing = 1.23f }, Color.Hex(0xC3D0E6)).At(left, 242,
             width - left - side, 150);
         window.text.SmallestShare = 0.7f;
         return panel.Row(Style.BottomGap, TextAlign.Right).At(side, height - 128, width - 2 * side, 88);

@@ -11,8 +11,8 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>The small map on the screen of the car. Made when the driver first sits there.</summary>
 public sealed class CarMap : Behaviour
 {
-    /// <summary>Units from side to side; a sheet in the world has 100 for a metre.</summary>
-    private const float width = 400, unitsPerMetre = 100;
+    /// <summary>Units from side to side.</summary>
+    private const float width = 400;
 
     /// <summary>Signs of far places stay so far from the edge.</summary>
     private const float border = 26;
@@ -26,16 +26,9 @@ public sealed class CarMap : Behaviour
 
     protected override void Started()
     {
-        var place = new SceneObject("Size", Transform);
-        float scale = size.X * unitsPerMetre / width;
-        place.Transform.LocalScale = new Vector3(scale);
-        place.Add<MirrorScaleOnEvent>(words => (words.scale, words.useRotation) = (new Vector3(-scale, scale, scale), false));
-        var ground = new SceneObject("Sheet", place.Transform);
-        ground.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers, sheet.Order) = (true, false, -1)); // below the display
+        var map = CarSheet.Add(Transform, size, width);
         var player = new Vector2(0, -0.2f * width * size.Y / size.X);
-        ground.Add<GPSCameraPlayer>(view => view.playerPlace = player);
-        var map = ground.GetOrAdd<Area>();
-        (map.Size, map.Clips) = (new Vector2(width, width * size.Y / size.X), true);
+        map.Object.Add<GPSCameraPlayer>(view => view.playerPlace = player);
         SmallMapScreen.AddMap(map, player, border);
     }
 }

@@ -6,8 +6,8 @@ using VirovovIror.Gameplay;
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
-/// Makes room for a driver who has the map on his car's own screen: the small one goes, and the switches take its corner instead of lying
-/// over the steering wheel. Fingers find everything at its usual place.
+/// Makes room for a driver who looks at his own instruments: the switches leave them and take the corner of the small map, which goes where
+/// the car has a map, and else rises over them. Fingers find everything at its usual place.
 /// </summary>
 public sealed class FollowsCarMap : Behaviour
 {
@@ -19,7 +19,7 @@ public sealed class FollowsCarMap : Behaviour
 
     private GameManager? level;
 
-    /// <summary>Not needed then.</summary>
+    /// <summary>Not needed beside the car's own.</summary>
     public SceneObject? map;
 
     /// <summary>Holds the switches; usually in the middle of the window.</summary>
@@ -50,13 +50,13 @@ public sealed class FollowsCarMap : Behaviour
 
     private void Follow()
     {
-        bool hasMap = CarMap.IsSeen && InputDevices.Last != InputDevice.Touch;
-        map?.Active = !hasMap;
-        neighbour?.Position = new Vector2(0, hasMap ? height : 0);
+        bool isInside = CameraSettingsManager.Instance.currentType == CameraType.Cabin && InputDevices.Last != InputDevice.Touch;
+        map?.Active = !isInside || !CarMap.IsSeen;
+        neighbour?.Position = new Vector2(0, isInside ? height : 0);
         if (switches == null)
             return;
 
-        switches.LowerAnchor = switches.UpperAnchor = switches.Pivot = new Vector2(hasMap ? 0 : 0.5f, 0);
-        switches.Position = new Vector2(hasMap ? -way : 0, 0);
+        switches.LowerAnchor = switches.UpperAnchor = switches.Pivot = new Vector2(isInside ? 0 : 0.5f, 0);
+        switches.Position = new Vector2(isInside ? -way : 0, 0);
     }
 }

@@ -25,7 +25,8 @@ internal static class SmallMapScreen
         window.visibleOnActivation = true;
         window.Object.Add<GPSCameraPlayer>(view => view.playerPlace = player);
         window.Object.Add<GameplayPausingMenu>(pause => pause.menuName = WindowKeys.Map); // the large map sleeps until it is shown
-        window.content = page.Add<ElementGroup>("Minimap").At(0, 0, Size, Size);
+        var corner = page.Held(0, 0);
+        window.content = corner.Add<ElementGroup>("Minimap").At(0, 0, Size, Size);
         window.content.Object.Add<GoesWithInstruments>();
         var map = window.content.AreaOf();
         map.LowerAnchor = map.UpperAnchor = map.Pivot = Vector2.Zero;
@@ -35,7 +36,7 @@ internal static class SmallMapScreen
         AddMap(shown, player, border);
         var frame = shown.Add<PlateWidget>("Frame").Covering();
         (frame.Style, frame.TakesPointer) = (Palette.HudPlate(radius) with { Fill = Color.Clear }, false);
-        window.Object.Add<FollowsCarMap>(follower => follower.map = shown.Object);
+        window.Object.Add<FollowsCarMap>(follower => (follower.map, follower.neighbour) = (shown.Object, corner));
     });
 
     /// <summary>Streets, way and signs. Something above them has to be their <see cref="GPSCameraPlayer"/>.</summary>

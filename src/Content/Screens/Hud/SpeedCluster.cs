@@ -12,14 +12,15 @@ namespace Kerbline.Content.Screens.Hud;
 internal static class SpeedCluster
 {
     private const float radius = 156;
-    private static readonly Vector2 middle = new(1716, 892);
+    private static readonly Vector2 place = new(1716, 892);
 
     public static void Add(Area page)
     {
         var corner = page.Held(1, 0);
-        var dial = corner.Add<SpeedDial>("Dial").At(middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius);
-        AddArrow(dial.Area, Icons.BlinkerLeft, 52, PropertyKeys.LeftBlinkersVisuals.Key);
-        AddArrow(dial.Area, Icons.BlinkerRight, 260, PropertyKeys.RightBlinkersVisuals.Key);
+        var dial = corner.Add<SpeedDial>("Dial").At(place.X - radius, place.Y - radius, 2 * radius, 2 * radius);
+        dial.Object.Add<ShowElementWithCameraType>(shown => shown.cameraType = CameraType.Outside); // the car has its own, see CarReadings
+        AddArrow(dial.Area, Icons.BlinkerLeft, new Vector2(52, 143), PropertyKeys.LeftBlinkersVisuals.Key);
+        AddArrow(dial.Area, Icons.BlinkerRight, new Vector2(260, 143), PropertyKeys.RightBlinkersVisuals.Key);
         var gear = dial.Area.Add<GearLetters>("Gear").At(60, 2 * radius - 70, 192, 44);
         gear.Object.Add<DisplayGear>(display => display.label = gear);
 
@@ -39,8 +40,9 @@ internal static class SpeedCluster
             meter.maxSpeedArrowRotation = meter.maxEngineArrowRotation = -SpeedDial.From - SpeedDial.Sweep;
         });
         AddSteering(corner);
-        dial.sign = corner.Add<LimitSign>("Limit").At(1552 - 42, 790 - 42, 84, 84);
-        dial.sign.Object.Add<OffsetOnCameraType>(sign => sign.offset = new Vector3(0, -202, 0)); // the driver's own map stays free
+        var sign = corner.Add<LimitSign>("Limit").At(1552 - 42, 790 - 42, 84, 84);
+        sign.Object.Add<OffsetOnCameraType>(placed => placed.offset = new Vector3(262, -212, 0)); // into the corner, where the dial is gone
+        corner.Object.Add<LimitHere>(limit => limit.sign = sign);
     }
 
     /// <summary>Which way the wheels are turned: from outside one hardly sees it, and whoever parks wants to know.</summary>
@@ -53,9 +55,10 @@ internal static class SpeedCluster
         ground.Object.Add<ShowElementWithCameraType>(shown => shown.cameraType = CameraType.Outside);
     }
 
-    private static void AddArrow(Area dial, Outline icon, float x, string lamp)
+    /// <param name="middle">From the upper left corner of what holds it.</param>
+    public static void AddArrow(Area dial, Outline icon, Vector2 middle, string lamp)
     {
-        var arrow = dial.Add<Area>("Blinker").At(x - 22, 143 - 22, 44, 44);
+        var arrow = dial.Add<Area>("Blinker").At(middle.X - 22, middle.Y - 22, 44, 44);
         var rest = arrow.Icon(icon, Color.Hex(0x50658F), lineWidth: 0).Covering();
         var glow = new PlateStyle(Color.Clear) { Shadow = Palette.Go.WithAlpha(0.35f), ShadowBlur = 18, Radius = 16 };
         var lit = arrow.Field("Lit", glow).At(6, 6, 32, 32);

@@ -3,12 +3,11 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin;
 using VirovovIror;
-using VirovovIror.Traffic;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>The ground of the speedometer: scale, forbidden part and unit. It knows the limit and shows its sign, where there is one.</summary>
+/// <summary>The ground of the speedometer: scale, forbidden part and unit.</summary>
 public sealed class SpeedDial : Sign
 {
     // Degrees from the top, clockwise.
@@ -27,7 +26,6 @@ public sealed class SpeedDial : Sign
     private SmartProperty<bool> isInMiles = new(false);
 
     public SpeedMeter meter = null!;
-    public LimitSign sign = null!;
 
     /// <summary>In the unit that is shown; 0: nobody watches it here.</summary>
     private float Limit { get; set => Change(ref field, value); }
@@ -42,9 +40,7 @@ public sealed class SpeedDial : Sign
     {
         Miles = isInMiles.Value;
         meter.maxSpeedOnMeter = Fastest;
-        Limit = TrafficGPS.Instance?.CurrentSpeedLimit ?? 0;
-        sign.Object.Active = Limit > 0;
-        sign.Limit = (int)Limit;
+        Limit = LimitHere.Limit;
     }
 
     protected override void Paint(Painter painter, Vector2 size)

@@ -21,6 +21,7 @@ internal static class TrafficLightScreen
         instruments.Object.Add<GoesWithInstruments>();
         window.content = instruments.AreaOf().Add<ElementGroup>("Near").Covering();
         var panel = window.content.AreaOf().Held(1, 1).Plate("Traffic light", 14).At(1800, 136, 72, 190);
+        panel.Object.Add<OffsetOnCameraType>(placed => placed.offset = new Vector3(0, -226, 0)); // below the car's inner mirror
         (window.redLigth, window.yellowLight, window.greenLight) = (Lamp(panel, 0, Palette.Stop), Lamp(panel, 1, Palette.Main), Lamp(panel, 2, Palette.Go));
 
         // One place serves both views.

@@ -51,7 +51,7 @@ public static class Frames
 
     /// <summary>Second buttons at the lower left, as wide as their words.</summary>
     public static Area BottomBar(this Area page) =>
-        page.Held(0, 0).ButtonRow().At(Style.SideMargin, Style.BottomBar, 1200, Style.SecondHeight);
+        page.Edge(0, 0).ButtonRow().At(Style.SideMargin, Style.BottomBar, 1200, Style.SecondHeight);
 
     /// <summary>Buttons side by side: as wide as their words, as high as the row.</summary>
     public static Area ButtonRow(this Area parent, TextAlign align = TextAlign.Left)
@@ -63,7 +63,7 @@ public static class Frames
 
     /// <summary>Room for the main button at the lower right; it grows to the left with its words, and moves what stands beside it.</summary>
     public static Area MainCorner(this Area page) =>
-        page.Held(1, 0).ButtonRow(TextAlign.Right).At(Style.Right - 1200, 944, 1200, Style.MainButton.Y);
+        page.Edge(1, 0).ButtonRow(TextAlign.Right).At(Style.Right - 1200, 944, 1200, Style.MainButton.Y);
 
     /// <summary>Lies over a card and shows one of its states.</summary>
     public static PlateWidget Frame(this Area card, string name, Color fill, Color edge, float width)

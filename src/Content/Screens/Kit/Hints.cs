@@ -13,7 +13,7 @@ public static class Hints
     /// <summary>Key signs with their meaning at the lower right. Where the main button stands there, see <see cref="HintsBeside"/>.</summary>
     public static Area KeyHints(this Area page, params ReadOnlySpan<(Shortcut[] Keys, Caption Meaning)> hints)
     {
-        var row = page.Held(1, 0).Row(36, TextAlign.Right).At(Style.Right - 1100, 986, 1100, 36);
+        var row = page.Edge(1, 0).Row(36, TextAlign.Right).At(Style.Right - 1100, 986, 1100, 36);
         AddHints(row, hints);
         return row;
     }

@@ -21,6 +21,14 @@ public static class Placing
         return part;
     }
 
+    /// <summary>
+    /// The same for what frames a page, as its title. On a plain ground nothing but panels in the middle is seen, so all keeps to their edges
+    /// there, however wide the window is.
+    /// </summary>
+    public static Area Edge(this Area page, float x, float y) => page.Held(IsPlain(page.Transform) ? 0.5f : x, y);
+
+    internal static bool IsPlain(Transform page) => page.FindChild("Backdrop") != null;
+
     public static T At<T>(this T piece, float left, float top, float width, float height) where T : Component
     {
         piece.AreaOf().SetFromTop(left, top, width, height);

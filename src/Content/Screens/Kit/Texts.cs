@@ -52,7 +52,7 @@ public static class Texts
     /// <summary>Three bars and the screen's name at the upper left.</summary>
     public static Label Title(this Area page, Caption caption, float middle = Style.TitleMiddle)
     {
-        var part = page.Held(0, 1);
+        var part = page.Edge(0, 1);
         part.Add<TitleBars>("Bars").At(Style.SideMargin, middle - TitleBars.Height / 2, TitleBars.Width, TitleBars.Height);
         return part.Text(caption, Style.Title).Capitals().FromLeft(146, middle, 900);
     }

@@ -15,6 +15,8 @@ internal static class TownMapScreen
     private const float column = 360;
     private const float gap = 40;
     private const float lineHeight = 46;
+    private const float placeHeight = 50;
+    private const int placesShown = 6;
 
     private static readonly (MapSignKind Kind, string Text)[] legend =
     [
@@ -27,11 +29,13 @@ internal static class TownMapScreen
     {
         page.Backdrop();
         page.Title("mapTitle");
-        var whole = page.Add<Area>("Image").Covering();
+        var whole = page.Add<Area>("Image");
+        (whole.LowerAnchor, whole.UpperAnchor) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
+        (whole.LowerOffset, whole.UpperOffset) = (new Vector2(-960, 0), new Vector2(960, 0));
         var map = whole.Add<Area>("Markers").Covering(frame);
         (map.Clips, map.ClipRadius) = (true, Style.PanelRadius);
         window.mapImage = map;
-        map.Object.Add<GPSMapGetTarget>();
+        window.guide = map.Object.Add<GPSMapGetTarget>();
         window.ground = map.Add<TownGround>("Ground").Covering();
         map.Add<GPSPathMinimapDrawer>("Way").Covering().Color = Palette.Main;
         window.names = map.Add<TownNames>("Names").Covering();
@@ -61,10 +65,10 @@ internal static class TownMapScreen
         corner.IconButton(Icons.Farther).At(left, top, size, size).Do(window.Zoom, 1 / step);
     }
 
-    /// <summary>What the signs mean that are on the map now, and how to move it.</summary>
+    /// <summary>What the signs mean that are on the map now, where one can be led by a press, and how to move the map.</summary>
     private static void AddLegend(TownMapWindow window, Area page)
     {
-        var signs = page.Held(0, 1).Column(18).At(Style.SideMargin, frame.Top + 8, column, 420);
+        var signs = page.Edge(0, 1).Column(18).At(Style.SideMargin, frame.Top + 8, column, 580);
         Line(signs, "mapYou").Add<PlayerSign>("Sign").At(5, 2, 36, 42);
         window.legend = [.. legend.Select(entry =>
         {
@@ -77,7 +81,11 @@ internal static class TownMapScreen
         foreach (var line in (Area[])[others, trophies])
             line.Object.Add<ShowElementWithGameplayType>(shown => shown.gameplayType = GameplayType.AsyncMultiplayer);
 
-        var help = page.Held(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);
+        var places = signs.Column(0).Wish(column);
+        for (int i = 0; i < placesShown; i++)
+            window.places.Add(places.ListRow("", Icons.Destination).Wish(column, placeHeight).Do(window.LeadTo, i));
+
+        var help = page.Edge(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);
         help.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Bottom;
         help.Paragraph("mapHelp", Style.Soft, Palette.SoftText).Wish(column);
         help.Paragraph("mapHelpTap", Style.Soft, Palette.Text).Wish(column);

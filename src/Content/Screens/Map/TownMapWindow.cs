@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Sceneries.Map;
 using Kerbline.Content.Screens.Kit;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
@@ -10,6 +11,8 @@ namespace Kerbline.Content.Screens.Map;
 /// <summary>Shows the scenery of the running level, and explains the signs that are on it.</summary>
 public sealed class TownMapWindow : MapModal
 {
+    private MapName[] named = [];
+
     public TownGround ground = null!;
     public TownNames names = null!;
     public GPSMiniMap signs = null!;
@@ -17,6 +20,10 @@ public sealed class TownMapWindow : MapModal
     /// <summary>Beside the map, each in a line that says what it means.</summary>
     public MapSign[] legend = [];
 
+    /// <summary>Shops, stations and whatever else has a name of its own. Each press leads there.</summary>
+    public List<PlateButton> places = [];
+
+    public GPSMapGetTarget guide = null!;
     public PlateButton leave = null!;
 
     /// <summary>Nothing happens when there is no such scenery.</summary>
@@ -27,7 +34,17 @@ public sealed class TownMapWindow : MapModal
 
         (ground.Map, names.Names) = (map, map.Names);
         ShowTown(map.Town);
+        named = [.. map.Names.Where(name => name.Room == 0).Take(places.Count)];
+        foreach (var (i, row) in places.Index())
+        {
+            row.Object.Active = i < named.Length;
+            if (i < named.Length)
+                row.caption!.SetText(named[i].TextKey);
+        }
     }
+
+    [Callable]
+    public void LeadTo(int place) => guide.Lead(MapPlane.ToWorld(named[place].At));
 
     protected override void Initialize()
     {

@@ -1,4 +1,5 @@
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Experience;
@@ -9,6 +10,9 @@ namespace Kerbline.Content.Screens.Menu;
 /// <summary>Follows the player's rank and coins.</summary>
 public sealed class OwnedWindow : TopHUD
 {
+    /// <summary>Holds all of it.</summary>
+    public Area corner = null!;
+
     public RankShield shield = null!;
     public Label rankName = null!;
 
@@ -22,6 +26,7 @@ public sealed class OwnedWindow : TopHUD
         PropertyKeys.RankDisplay.Property.ValueChanged += ShowRank;
         PropertyKeys.ExperienceNormalized.Property.ValueChanged += ShowExperience;
         Core.Store.CurrencyCountChanged += HandleCurrency;
+        Core.UI.WindowFocused += Follow;
         Core.UI.WindowFocused += LetKeysIn;
     }
 
@@ -34,6 +39,7 @@ public sealed class OwnedWindow : TopHUD
         }
 
         Core.Store?.CurrencyCountChanged -= HandleCurrency;
+        Core.UI?.WindowFocused -= Follow;
         Core.UI?.WindowFocused -= LetKeysIn;
         base.Destroyed();
     }
@@ -42,6 +48,17 @@ public sealed class OwnedWindow : TopHUD
     {
         base.OnWillShow();
         ShowRank(PropertyKeys.RankDisplay.Value);
+    }
+
+    /// <summary>To the edge of the page below it; what pops up over that changes nothing.</summary>
+    private void Follow(IFocusable focused)
+    {
+        if (focused is not Window page || page.Transform.FindChild("Popup") != null)
+            return;
+
+        var edge = new Vector2(Placing.IsPlain(page.Transform) ? 0.5f : 1, 1);
+        corner.LowerAnchor = corner.UpperAnchor = corner.Pivot = edge;
+        corner.Position = Vector2.Zero;
     }
 
     private void ShowRank(long rank)

@@ -77,7 +77,7 @@ internal static class ServiceBlocks
     /// <summary>Rank and coins, for pictures in which the window that shows them is not there.</summary>
     public static void OwnedSample(this Area page)
     {
-        var owned = page.Held(1, 1).Row(28, TextAlign.Right).At(Style.Right - 800, 54, 800, 60);
+        var owned = page.Edge(1, 1).Row(28, TextAlign.Right).At(Style.Right - 800, 54, 800, 60);
         var (shield, name, points, bar) = owned.Rank();
         (shield.Rank, bar.Share) = (12, 0.53f);
         name.SetText("menuRank", "12");

@@ -22,10 +22,13 @@ namespace Kerbline.Content.Screens.Promotion;
 /// </summary>
 internal static class MenuOffers
 {
-    private const float side = 168, top = 222, gap = 20, moreWidth = 96;
+    private const float clipTop = 132, gap = 12, side = (Width - gap) / 2, top = clipTop + RowHeight + gap, moreTop = top + side + gap;
+
+    /// <summary>All of them form one column beside the car.</summary>
+    public const float Width = 356, RowHeight = 56;
 
     /// <summary>Where the next thing below them may begin.</summary>
-    public const float Foot = top + side + gap;
+    public const float Foot = moreTop + RowHeight + gap;
 
     /// <summary>The menu as it will be, with them.</summary>
     public static void BuildMenu(SceneObject root)
@@ -57,9 +60,9 @@ internal static class MenuOffers
         for (int i = 1; i <= 2; i++)
             corner.MovingSign().At(Style.Right - i * side - (i - 1) * gap, top, side, side);
 
-        var more = corner.Card("More").At(Style.Right - 2 * side - 2 * gap - moreWidth, top, moreWidth, side);
-        more.Area.Icon(Icons.Nearer, Palette.Main, 2.2f).At(moreWidth / 2 - 30, 38, 60, 60);
-        more.Area.Text("moreShort", TextStyles.Strong(24)).Capitals().Centred(moreWidth / 2, side - 25, moreWidth - 12);
+        var more = corner.Card("More").At(Style.Right - Width, moreTop, Width, RowHeight);
+        more.Area.Icon(Icons.Nearer, Palette.Main, 2.2f).At(16, 12, 36, 36);
+        more.Area.Text("moreShort", TextStyles.Strong(28, 0.012f)).Capitals().FromLeft(66, RowHeight / 2, Width - 82);
         more.With<PlateButton, ShowElementWithMoreGamesAvailable>().Do(CommonCommands.ShowMoreGames);
         return corner;
     }
@@ -68,7 +71,7 @@ internal static class MenuOffers
     /// <param name="corner">The upper right one of the page.</param>
     public static (PlateButton Button, Label Sum) ClipButton(this Area corner)
     {
-        var button = corner.Row(0, TextAlign.Right).At(Style.Right - 500, 132, 500, 60).QuietButton("clipShort", Icons.Clip).Wish(height: 60);
+        var button = corner.Row(0, TextAlign.Right).At(Style.Right - Width, clipTop, Width, RowHeight).QuietButton("clipShort", Icons.Clip).Wish(Width, RowHeight);
         var sum = button.Area.CoinSum("", 32);
         button.Key(new Shortcut(Keys.T, PadButton.LeftStick));
         button.Area.Frame("Pill", Color.Hex(0x0A101C, 0.86f), Color.White.WithAlpha(0.14f), 2).Object.Add<LayoutSize>(size => size.Ignored = true);

@@ -4,6 +4,7 @@ using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Outside;
+using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
 using PluginAgents;
 using Velmorin.Effects.Internal;
@@ -27,8 +28,8 @@ internal static class OfferScreens
     /// <returns>For the menu, which starts them.</returns>
     public static (LimitedTimeButton Welcome, SpecialOfferTimeButton Special) OfferSigns(this Area corner, float top)
     {
-        const float width = 356, height = 92;
-        var place = corner.Add<Area>("Offers").At(Style.Right - width, top, width, height);
+        const float height = 84;
+        var place = corner.Add<Area>("Offers").At(Style.Right - MenuOffers.Width, top, MenuOffers.Width, height);
         var welcome = AddSign<LimitedTimeButton>(place, "Welcome", offer =>
         {
             (offer.timeConfigKey, offer.windowToHide) = (RemoteParamName.WELCOME_OFFER_TIME, welcomeKey);
@@ -73,8 +74,8 @@ internal static class OfferScreens
         foreach (var offer in Offers.Special)
         {
             var thing = panel.Add<Area>(offer.Id).Covering();
-            AddVehicle(thing, offer, -60, 90, 760);
-            AddThing(thing, offer, left, 270, width - left - side);
+            AddVehicle(thing, offer, -170, 20, 988);
+            AddThing(thing, offer, left, 284, width - left - side);
             window.specialOffers.Add(thing.Object);
         }
 
@@ -118,9 +119,9 @@ internal static class OfferScreens
     {
         var home = place.Add<Area>(name).Covering();
         var button = home.Card("Sign").Covering();
-        button.Area.IconField(Icons.Time, 16, 16, 60);
-        button.Area.Text("offerTitle", TextStyles.Value(28)).Capitals().FromLeft(96, 31, 240);
-        var time = button.Area.Text("", TextStyles.Strong(32), Palette.Main).FromLeft(96, 64, 240);
+        button.Area.IconField(Icons.Time, 14, 14, 56);
+        button.Area.Text("offerTitle", TextStyles.Value(28)).Capitals().FromLeft(86, 28, MenuOffers.Width - 100);
+        var time = button.Area.Text("", TextStyles.Strong(32), Palette.Main).FromLeft(86, 59, MenuOffers.Width - 100);
         button.Object.Add<ElementGroup>(); // so that all of it fades
         var arrival = button.Played(0.35f, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1 });
         var offer = home.Object.Add<TOffer>(made =>

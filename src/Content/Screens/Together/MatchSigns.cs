@@ -18,6 +18,9 @@ public sealed class MatchSigns : Behaviour
     private readonly List<Component> gone = [];
     private double nextLook;
 
+    /// <summary>Where the table of players comes.</summary>
+    public Area table = null!;
+
     protected override void Frame()
     {
         if (Clock.RealNow < nextLook || signs.Count == 0 && !MultiplayerModule.gameStarted)
@@ -59,6 +62,7 @@ public sealed class MatchSigns : Behaviour
                 return;
 
             var tag = person != null ? PlayerInGameCanvas.Make(ground, person, thing.Transform, roof) : PlayerInGameCanvas.MakeTrophy(ground, thing.Transform, "", isSuper);
+            tag.Object.Add<BesideTable>(sign => sign.place = table);
             var town = Core.UI.GetWindow<TownMapWindow>()?.mapImage;
             signs[thing] = known = new Shown(person, isSuper, tag.Object, Mark(map).Object, town != null ? MapSigns.OnTown(Mark(town)).Object : null,
                 person == null ? tag.Object.GetInChildren<Label>() : null);

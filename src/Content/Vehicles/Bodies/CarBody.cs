@@ -41,8 +41,18 @@ internal sealed class CarBody
             Cabin = InteriorKit.Describe(shape),
             Wipers = WiperKit.Make(shape),
             LooseParts = [.. Bumpers(size), .. Mirrors()],
-            Windscreen = windscreen
+            Windscreen = windscreen,
+            OverBonnet = OverBonnet()
         };
+    }
+
+    /// <summary>Before the windscreen, so high that the bonnet fills the lowest seventh of a picture that looks down a little.</summary>
+    private Vector3 OverBonnet()
+    {
+        const float Slope = 0.40f, Clear = 0.16f, Step = 0.05f;
+        float z = (float)shape.Interior.DashFront + 0.04f, front = shape.Tub.EndAt(0.7f, isFront: true), y = shape.Tub.DeckAt(0, z) + Clear;
+        for (float ahead = z; ahead < front; ahead += Step) y = MathF.Max(y, shape.Tub.DeckAt(0, ahead) + Slope * (ahead - z));
+        return new(0, y, z);
     }
 
     private Mesh BuildLevel(int level, List<LampPlace>? lamps)

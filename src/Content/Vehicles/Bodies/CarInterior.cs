@@ -28,6 +28,8 @@ internal sealed record CarInterior
     /// <summary>The driver's eyes above the hips and before them.</summary>
     public Vector2 Eyes { get; init; } = new(0.70f, 0.12f);
 
+    public required CabinLook Look { get; init; }
+
     /// <summary>Middle of the inner mirror; null: none.</summary>
     public Vector3? Mirror { get; init; }
 }

@@ -199,10 +199,11 @@ internal sealed class CoachBody
         return new CabinModel
         {
             Eyes = shape.Eyes,
-            SteeringWheel = DashKit.SteeringWheel(shape.Name, 0.235f),
+            SteeringWheel = DashKit.SteeringWheel(shape.Name, shape.Look, 0.235f),
             SteeringWheelPlace = shape.SteeringWheel,
             SteeringWheelRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, DriverPlace.ColumnTilt),
             Dials = DriverPlace.Dials(shape.SteeringWheel),
+            Readings = DriverPlace.Readings(shape.SteeringWheel),
             Mirrors = [.. new[] { -1, 1 }.Select(side => MirrorGlass.Make(side < 0 ? MirrorSide.Left : MirrorSide.Right,
                 shape.Mirror with { X = side * shape.Mirror.X, Z = shape.Mirror.Z - size.Z / 2 - 0.004f }, new(size.X * 0.84f, size.Y * 0.88f), null))]
         };

@@ -57,6 +57,8 @@ internal sealed record CoachShape
 
     public required Vector3 Eyes { get; init; }
 
+    public required CabinLook Look { get; init; }
+
     /// <summary>The solid parts, without wheels.</summary>
     public required Bounds[] Boxes { get; init; }
 

@@ -11,17 +11,24 @@ internal static class DashKit
 
     private static readonly Vector2 screen = new(0.25f, 0.13f);
 
+    /// <summary>Between the dials: speed in figures, gear and blinkers.</summary>
+    public static readonly Vector2 ReadingsSize = new(0.132f, 0.064f);
+
     public static void Add(MeshBuilder builder, CarShape shape, float halfWidth)
     {
         var inside = shape.Interior;
+        var look = inside.Look;
         float top = (float)inside.DashTop, rear = (float)inside.DashRear, front = (float)inside.DashFront, floor = (float)inside.Floor;
-        builder.Finish = Finishes.Dash;
+        builder.Finish = look.Dash;
         AddBoard(builder, halfWidth,
-            [new(front + 0.05f, top - 0.05f), new((front + rear) / 2, top), new(rear + 0.03f, top - 0.005f), new(rear, top - 0.03f),
-             new(rear + 0.01f, top - 0.09f), new(rear + 0.07f, top - 0.12f), new(rear + 0.07f, top - 0.26f), new(rear + 0.16f, top - 0.36f),
-             new(rear + 0.34f, floor)]);
-        // A bright strip across, and vents.
-        builder.Finish = Finishes.InnerSteel;
+            [new(front + 0.05f, top - 0.05f), new((front + rear) / 2, top), new(rear + 0.03f, top - 0.005f), new(rear, top - 0.03f)]);
+        builder.Finish = look.Panel;
+        AddBoard(builder, halfWidth,
+            [new(rear, top - 0.03f), new(rear + 0.01f, top - 0.09f), new(rear + 0.07f, top - 0.12f), new(rear + 0.07f, top - 0.26f),
+             new(rear + 0.16f, top - 0.36f), new(rear + 0.34f, floor)]);
+        // A strip across, a seam where the face begins, and vents.
+        builder.Finish = look.Seam;
+        builder.Box(new(0, top - 0.030f, rear - 0.001f), new(2 * halfWidth - 0.04f, 0.005f, 0.006f));
         builder.Box(new(0, top - 0.105f, rear + 0.035f), new(2 * halfWidth - 0.04f, 0.012f, 0.03f));
         builder.Finish = Finishes.InnerGap;
         foreach (float x in new[] { -halfWidth + 0.15f, halfWidth - 0.15f }) builder.Box(new(x, top - 0.06f, rear + 0.02f), new(0.13f, 0.045f, 0.05f));
@@ -36,8 +43,11 @@ internal static class DashKit
         return [Dial(DashDial.Engine, -0.115f), Dial(DashDial.Speed, 0.115f)];
 
         DialModel Dial(DashDial kind, float aside) =>
-            new(kind, new(inside.Driver.X + aside, (float)inside.DashTop + 0.008f, (float)inside.DashRear + 0.065f), 0.040f);
+            new(kind, new(inside.Driver.X + aside, (float)inside.DashTop + 0.014f, (float)inside.DashRear + 0.065f), 0.040f);
     }
+
+    public static MapScreenModel Readings(CarInterior inside) => new(
+        new(inside.Driver.X, (float)inside.DashTop + 0.0235f, (float)inside.DashRear + 0.062f), ReadingsSize);
 
     public static MapScreenModel Map(CarInterior inside) => new(ScreenPlace(inside) - new Vector3(0, 0, 0.0125f), screen);
 
@@ -58,13 +68,13 @@ internal static class DashKit
         new(inside.Driver.X, (float)inside.DashTop - 0.165f, (float)inside.DashRear - 0.15f);
 
     /// <summary>Lies in the x-y plane; the driver looks along z.</summary>
-    public static Mesh SteeringWheel(string vehicle, float radius)
+    public static Mesh SteeringWheel(string vehicle, CabinLook look, float radius)
     {
         const int Around = 24, Ring = 8;
         const float Thickness = 0.0155f;
         var builder = new MeshBuilder
         {
-            Finish = Finishes.InnerBlack,
+            Finish = look.Rim,
             Place = Matrix4x4.CreateRotationX(-MathF.PI / 2),
             Daylight = _ => 0.6f
         };
@@ -77,8 +87,9 @@ internal static class DashKit
 
         builder.Lathe(circle, Around);
         builder.Place = Matrix4x4.Identity;
+        builder.Finish = Finishes.InnerBlack;
         builder.Box(new(0, -0.012f, 0.02f), new(0.15f, 0.10f, 0.05f), 0.02f);
-        builder.Finish = Finishes.InnerPlastic;
+        builder.Finish = look.Panel;
         foreach (int side in new[] { -1, 1 }) builder.Box(new(side * radius * 0.68f, 0.0f, 0.012f), new(radius * 0.66f, 0.042f, 0.016f), 0.005f);
         builder.Box(new(0, -radius * 0.62f, 0.012f), new(0.05f, radius * 0.72f, 0.016f), 0.005f);
         builder.Finish = Finishes.InnerSteel;
@@ -99,25 +110,75 @@ internal static class DashKit
 
     private static void AddInstruments(MeshBuilder builder, CarInterior inside, float top, float rear)
     {
-        float x = inside.Driver.X;
-        builder.Finish = Finishes.Dash;
-        builder.Box(new(x, top + 0.075f, rear + 0.09f), new(0.38f, 0.018f, 0.17f), 0.007f);
-        foreach (int side in new[] { -1, 1 }) builder.Box(new(x + side * 0.182f, top + 0.025f, rear + 0.10f), new(0.016f, 0.10f, 0.15f), 0.006f);
-        builder.Finish = Finishes.InnerBlack;
-        float z = rear + 0.08f;
-        builder.Quad(new(x - 0.175f, top - 0.03f, z - 0.02f), new(x - 0.175f, top + 0.07f, z), new(x + 0.175f, top + 0.07f, z),
-            new(x + 0.175f, top - 0.03f, z - 0.02f));
+        float x = inside.Driver.X, z = rear + 0.066f;
+        AddHood(builder, inside.Look, new(x, top, rear));
         foreach (var dial in Dials(inside)) AddDial(builder, dial.Place, dial.Radius);
-        // Between the dials a small picture: the car in its lane.
         builder.Finish = Finishes.Screen;
-        Field(-0.05f, -0.020f, 0.05f, 0.055f, 0.0135f);
-        builder.Finish = Finishes.ScreenInk;
-        Field(-0.030f, -0.012f, -0.027f, 0.045f, 0.0145f);
-        Field(0.027f, -0.012f, 0.030f, 0.045f, 0.0145f);
-        Field(-0.010f, 0.000f, 0.010f, 0.026f, 0.0145f);
+        float half = ReadingsSize.X / 2 + 0.003f;
+        builder.Quad(new(x - half, top - 0.029f, z), new(x - half, top + 0.054f, z), new(x + half, top + 0.054f, z), new(x + half, top - 0.029f, z));
+    }
 
-        void Field(float left, float low, float right, float high, float before) => builder.Quad(new(x + left, top + low, z - before - 0.002f),
-            new(x + left, top + high, z - before), new(x + right, top + high, z - before), new(x + right, top + low, z - before - 0.002f));
+    /// <summary>Goes round the instruments from the left foot to the right one, with a dark wall behind them.</summary>
+    private static void AddHood(MeshBuilder builder, CabinLook look, Vector3 place)
+    {
+        const float Thickness = 0.014f, Near = -0.005f, Far = 0.175f, Wall = 0.074f, Foot = -0.03f;
+        var edge = HoodEdge(look.Hood);
+        for (int i = 0; i + 1 < edge.Count; i++)
+        {
+            Vector2 a = edge[i], b = edge[i + 1], overA = Over(i), overB = Over(i + 1);
+            builder.Finish = look.Dash;
+            builder.Quad(At(a + overA, Near), At(a + overA, Far), At(b + overB, Far), At(b + overB, Near));
+            builder.Quad(At(a, Far), At(a, Near), At(b, Near), At(b, Far));
+            builder.Finish = look.Hood == HoodShape.Flat ? look.Dash : look.Seam;
+            builder.Quad(At(a, Near), At(a + overA, Near), At(b + overB, Near), At(b, Near));
+            if (a.X >= b.X)
+                continue;
+
+            builder.Finish = Finishes.InnerBlack;
+            builder.Quad(At(a with { Y = Foot }, Wall), At(a, Wall), At(b, Wall), At(b with { Y = Foot }, Wall));
+        }
+
+        // Away from the dials, between the directions of the two parts that meet there.
+        Vector2 Over(int i)
+        {
+            Vector2 along = edge[Math.Min(i + 1, edge.Count - 1)] - edge[Math.Max(i - 1, 0)];
+            return Vector2.Normalize(new(-along.Y, along.X)) * Thickness;
+        }
+
+        Vector3 At(Vector2 point, float depth) => place + new Vector3(point, depth);
+    }
+
+    /// <summary>Clockwise, seen by the driver; from the middle of the dashboard's edge.</summary>
+    private static List<Vector2> HoodEdge(HoodShape shape)
+    {
+        const float Half = 0.182f, Foot = -0.03f;
+        if (shape == HoodShape.Flat)
+            return [new(-Half, Foot), new(-Half, 0.052f), new(-Half + 0.016f, 0.068f), new(Half - 0.016f, 0.068f), new(Half, 0.052f), new(Half, Foot)];
+
+        var edge = new List<Vector2>();
+        if (shape == HoodShape.Round)
+        {
+            for (int i = 0; i <= 16; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.PI * i / 16);
+                edge.Add(new(-0.195f * cos, Foot + 0.115f * MathF.Pow(MathF.Max(sin, 0), 0.8f)));
+            }
+
+            return edge;
+        }
+
+        // Tubes round the dials, and a low bridge over the figures between them.
+        foreach (int side in new[] { -1, 1 })
+        {
+            for (int i = 0; i <= 10; i++)
+            {
+                float angle = side < 0 ? -125 + 17 * i : -45 + 17 * i;
+                var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+                edge.Add(new(side * 0.125f + 0.068f * sin, 0.012f + 0.068f * cos));
+            }
+        }
+
+        return edge;
     }
 
     /// <summary>A ring with marks; the last ones are red.</summary>

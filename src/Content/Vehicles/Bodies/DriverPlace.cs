@@ -13,16 +13,20 @@ internal static class DriverPlace
     /// <param name="body">The board reaches from side to side in it.</param>
     /// <param name="front">z of the windscreen's foot.</param>
     /// <param name="top">Height of the board beside the driver.</param>
-    public static void Add(MeshBuilder builder, Loft body, Vector3 wheel, float front, float top, float floor)
+    public static void Add(MeshBuilder builder, Loft body, CabinLook look, Vector3 wheel, float front, float top, float floor)
     {
         float rear = wheel.Z + 0.20f;
-        builder.Finish = Finishes.Dash;
+        builder.Finish = look.Panel;
         AddBoard(builder, body, front, rear + 0.16f, top, floor);
         // The instruments stand round the driver.
         float hood = wheel.Y + 0.10f;
         const float Depth = 0.18f;
         float left = MathF.Max(wheel.X - 0.46f, 0.07f - body.SideAt(rear + Depth, top)), right = wheel.X + 0.46f;
+        builder.Finish = look.Dash;
         builder.Box(new((left + right) / 2, (hood + top) / 2 - 0.1f, rear + Depth / 2), new(right - left, hood - top + 0.2f, Depth), 0.04f);
+        builder.Finish = look.Seam;
+        builder.Box(new((left + right) / 2, hood - 0.026f, rear), new(right - left - 0.09f, 0.006f, 0.006f));
+        AddReadings(builder, look, Readings(wheel));
         builder.Finish = Finishes.InnerBlack;
         Vector3 low = new(0, hood - 0.20f, rear - 0.004f), high = new(0, hood - 0.03f, rear - 0.002f), half = new(0.28f, 0, 0),
             middle = new(wheel.X, 0, 0);
@@ -39,6 +43,18 @@ internal static class DriverPlace
         return [Dial(DashDial.Engine, -0.19f), Dial(DashDial.Speed, 0), Dial(DashDial.Air, 0.19f)];
 
         DialModel Dial(DashDial kind, float aside) => new(kind, wheel + new Vector3(aside, -0.012f, 0.194f), 0.062f);
+    }
+
+    /// <summary>Stands on the hood, where the steering wheel does not hide it.</summary>
+    public static MapScreenModel Readings(Vector3 wheel) => new(wheel + new Vector3(0, 0.150f, 0.212f), DashKit.ReadingsSize);
+
+    private static void AddReadings(MeshBuilder builder, CabinLook look, MapScreenModel screen)
+    {
+        builder.Finish = look.Dash;
+        var size = new Vector3(screen.Size + new Vector2(0.024f), 0.05f);
+        builder.Box(screen.Place + new Vector3(0, 0, 0.03f), size, 0.010f);
+        builder.Finish = Finishes.Screen;
+        builder.Box(screen.Place + new Vector3(0, 0, 0.005f), new Vector3(screen.Size + new Vector2(0.006f), 0.003f));
     }
 
     /// <summary>It grows narrower where the walls turn to the front.</summary>

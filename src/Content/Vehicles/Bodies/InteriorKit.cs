@@ -53,10 +53,11 @@ internal static class InteriorKit
         return new CabinModel
         {
             Eyes = EyesOf(inside),
-            SteeringWheel = DashKit.SteeringWheel(shape.Name, 0.178f),
+            SteeringWheel = DashKit.SteeringWheel(shape.Name, inside.Look, 0.178f),
             SteeringWheelPlace = DashKit.WheelPlace(inside),
             SteeringWheelRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, ColumnTilt),
             Dials = DashKit.Dials(inside),
+            Readings = DashKit.Readings(inside),
             Map = DashKit.Map(inside),
             Mirrors = mirrors
         };
@@ -83,10 +84,10 @@ internal static class InteriorKit
             float a = Divide(i), b = Divide(i + 1);
             foreach (int side in new[] { -1, 1 })
             {
-                builder.Finish = Finishes.DoorCard;
+                builder.Finish = inside.Look.Panel;
                 Strip(a, b, side, 0.02f, 0.50f, DoorThickness + 0.02f, DoorThickness + 0.05f);
                 Strip(a, b, side, 0.50f, 0.86f, DoorThickness + 0.05f, DoorThickness);
-                builder.Finish = Finishes.Dash;
+                builder.Finish = inside.Look.Dash;
                 Strip(a, b, side, 0.86f, 1.01f, DoorThickness, 0.055f);
                 if (a < glassFront && b > glassRear) Ledge(a, b, side);
             }

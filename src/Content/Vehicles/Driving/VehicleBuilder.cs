@@ -210,16 +210,15 @@ internal static class VehicleBuilder
         var bounds = model.Bounds;
         Vector3 min = bounds.Min, max = bounds.Max;
         float middle = (min.Z + max.Z) / 2, height = model.Boxes[0].Centre.Y;
-        var bonnet = model.Cabin is { } cabin
-            ? new Vector3(0, cabin.Eyes.Y, Math.Min(cabin.Eyes.Z + 0.9f, max.Z))
-            : bounds.Centre;
+        var bonnet = model.OverBonnet
+            ?? (model.Cabin is { } cabin ? new Vector3(0, cabin.Eyes.Y, Math.Min(cabin.Eyes.Z + 0.9f, max.Z)) : bounds.Centre);
         var sensors = new SceneObject("Sensors", car).Transform;
         Add("Center", RelativeCameraPosition.Center, new(0, bounds.Centre.Y, middle));
         Add("Front", RelativeCameraPosition.Front, new(0, height, max.Z));
         Add("Back", RelativeCameraPosition.Back, new(0, height, min.Z));
         Add("Left", RelativeCameraPosition.Left, new(min.X, height, middle));
         Add("Right", RelativeCameraPosition.Right, new(max.X, height, middle));
-        Add("Bonnet", RelativeCameraPosition.Bonnet, bonnet);
+        Add("Bonnet", RelativeCameraPosition.Bonnet, bonnet, down: model.OverBonnet == null ? 0 : 4);
         new SceneObject("EnginePosition", car).Transform.LocalPosition = model.EnginePlace;
         for (int i = 0; i < model.Exhausts.Count; i++)
         {
@@ -227,10 +226,10 @@ internal static class VehicleBuilder
             (pipe.LocalPosition, pipe.LocalRotation) = (model.Exhausts[i], new Quaternion(0, 1, 0, 0));
         }
 
-        void Add(string name, RelativeCameraPosition side, Vector3 place)
+        void Add(string name, RelativeCameraPosition side, Vector3 place, float down = 0)
         {
             var sensor = new SceneObject(name, sensors);
-            sensor.Transform.LocalPosition = place;
+            (sensor.Transform.LocalPosition, sensor.Transform.LocalAngles) = (place, new Vector3(down, 0, 0));
             sensor.Add<CarProximitySensor>().relativePosition = side;
         }
     }

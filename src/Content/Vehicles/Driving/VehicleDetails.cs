@@ -29,6 +29,7 @@ internal static class VehicleDetails
         AddWindscreen(figure);
         AddWipers(car, figure);
         figure.AddDriver();
+        figure.AddArms();
         figure.Driver?.Object.Add<DisableInCabin>();
         if (figure.SteeringWheel is not { } steering)
             return;

@@ -6,7 +6,7 @@ using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Vehicles.Driving;
 
-/// <summary>What moves on the dashboard: needles, and the map on the car's own screen.</summary>
+/// <summary>What moves on the dashboard: needles, figures, and the map on the car's own screen.</summary>
 internal static class VehicleInstruments
 {
     public static void Add(Transform car, VehicleModel model)
@@ -23,6 +23,10 @@ internal static class VehicleInstruments
             needle.Add<ShowInOwnCabin>();
         }
 
+        var readings = new SceneObject("Readings", car);
+        readings.Transform.LocalPosition = cabin.Readings.Place;
+        readings.Add<CarReadings>(shown => shown.size = cabin.Readings.Size);
+        readings.Add<ShowInOwnCabin>();
         if (cabin.Map is not { } screen)
             return;
 

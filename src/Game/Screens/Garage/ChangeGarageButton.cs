@@ -6,7 +6,8 @@ namespace VirovovIror.UI;
 /// <summary>Says by colour and sign to which garage a button leads.</summary>
 public class ChangeGarageButton : Behaviour
 {
-    public Widget Arrows = null!;
+    /// <summary>Null: the sign is enough.</summary>
+    public Widget? Arrows;
 
     /// <summary>Signs by the id of their garage.</summary>
     public SceneObject CarSticker = null!;
@@ -16,7 +17,7 @@ public class ChangeGarageButton : Behaviour
 
     public void ChangeColors(GarageWindow garage)
     {
-        Arrows.Color = garage.garageColor;
+        Arrows?.Color = garage.garageColor;
         CarSticker.Active = garage.id == "CAR_GARAGE";
         CarTrailerSticker.Active = garage.id == "CAR_TRAILER_GARAGE";
         BusSticker.Active = garage.id == "BUS_GARAGE";

@@ -8,10 +8,14 @@ public class GPSMapGetTarget : Behaviour, IClickTarget
 {
     public void Clicked(Pointer pointer)
     {
-        if (pointer.IsDragging || TrafficGPS.Instance is not { } guide || Object.GetInParents<MapModal>()?.PlaceAt(pointer.Position) is not { } place)
-            return;
+        if (!pointer.IsDragging && Object.GetInParents<MapModal>()?.PlaceAt(pointer.Position) is { } place)
+            Lead(place);
+    }
 
-        if (guide.FindClosestTrafficPointsWithIntersect(place, false) is not { closestPoint: { } start, closestNextPoint: { } end })
+    /// <param name="place">In the world.</param>
+    public void Lead(Vector3 place)
+    {
+        if (TrafficGPS.Instance is not { } guide || guide.FindClosestTrafficPointsWithIntersect(place, false) is not { closestPoint: { } start, closestNextPoint: { } end })
             return;
 
         bool isAtEnd = Vector3.Distance(place, end.cachedGlobalPosition) < Vector3.Distance(place, start.cachedGlobalPosition);
