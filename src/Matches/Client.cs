@@ -143,6 +143,9 @@ public sealed class Client : Behaviour
         bool isFirst = !MultiplayerState.isInitialized, isOther = answer.player.id != PlayerProfile.Id;
         MultiplayerState.Take(answer.news);
         PlayerProfile.Take(answer.player);
+        if (PlayerProfile.myNickname != answer.player.name) // he goes on with what he had on another computer
+            requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { name = PlayerProfile.myNickname }));
+
         userStatus = UserStatus.Active;
         if (isFirst)
         {

@@ -40,6 +40,18 @@ public class ClientAndService
     }
 
     [Fact]
+    public void OthersSeeTheNameWithWhichThePlayerGoesOn()
+    {
+        using var run = new MatchesRun();
+        string own = PlayerKey.For("http://service/");
+        run.Ask(own, MatchRoads.ChangePlayer, new PlayerChange { name = "Guest" });
+        PlayerProfile.myNickname = "Vera"; // saved on another computer
+        run.SignIn();
+        run.Host.StepSeconds(1);
+        Assert.Equal("Vera", run.Ask(own, MatchRoads.Player, new PlayerQuestion()).name);
+    }
+
+    [Fact]
     public void WordsOfOthersArriveOnce()
     {
         using var run = new MatchesRun();

@@ -29,6 +29,14 @@ public class Duels
         var result = Report(run, vera, "v", first.mission, 500); // too late for another drive
         Assert.Equal((EloWinner.Opponent, 120, 130), (result.winner, result.score, result.opponentScore));
         Assert.Contains(run.Ask(MatchRoads.Messages, new MessagesQuestion(), vera).messages, message => message.kind == MessageKind.BattleOver);
+
+        // Once more, on the same road.
+        for (int i = 0; i < 5; i++)
+        {
+            run.Pass(TimeSpan.FromSeconds(20));
+            Search(run, vera);
+            Assert.Equal(first.mission, Play(run, ida, Search(run, ida), $"i{i}").mission);
+        }
     }
 
     /// <summary>
@@ -137,7 +145,7 @@ public class Duels
 
         run.Pass(TimeSpan.FromDays(3));
         var friend = Assert.Single(run.Ask(MatchRoads.Friends, new Nothing(), ida).friends);
-        Assert.Equal(stake, friend.challenge);
+        Assert.Equal((stake, TimeSpan.FromDays(4).TotalSeconds), (friend.challenge, friend.challengeSecondsLeft));
         var answer = new BattleQuestion { entry = "i", category = friend.challenge, opponents = [friend.id] };
         var waiting = run.Ask(MatchRoads.PlayBattle, answer, ida).battle!;
         Assert.Equal((own.mission, own.seed), (waiting.mission, waiting.seed));

@@ -37,7 +37,7 @@ internal static class AdvertPlaces
     private const int coinsForAVehicle = 4;
 
     /// <summary>Other keys that the rules of the game ask for.</summary>
-    private static readonly string[] ofTheGame = [Crash, "chong", NextMission, "rentCar", Stake];
+    private static readonly string[] ofTheGame = [Crash, NextMission, "rentCar", Stake];
 
     public static AdvertsConfig MakeSection() => new()
     {

@@ -51,6 +51,7 @@ internal static class ElementTemplates
         ["Rules/Drift"] = DriftZones.Judge,
         ["Rules/StartLights"] = StartSequence.Build,
         ["Ground/Snow"] = SnowField.Build,
+        ["Drift/Course"] = root => root.Add<DriftCourse>(),
         ["Drift/Boost"] = DriftZones.Boost,
         ["Drift/End"] = DriftZones.End,
         ["Cameras/" + ActionCameraTriggerController.InName] = CameraZones.Action,

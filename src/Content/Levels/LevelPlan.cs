@@ -23,10 +23,15 @@ internal sealed class LevelPlan(int target)
     private const float streetWidth = 16; // both ways, from the middle of either lane
 
     private readonly LevelData level = new() { Settings = { TargetTime = target == 0 ? -1 : target } };
+    private readonly List<Place> way = [];
     private int gates;
     private Place? end;
 
-    public LevelPlan Start(Place at) => Put("Player/Car", at);
+    public LevelPlan Start(Place at)
+    {
+        way.Add(at);
+        return Put("Player/Car", at);
+    }
 
     /// <summary>The next gate.</summary>
     /// <param name="at">Its middle, looking the way one drives through.</param>
@@ -34,6 +39,7 @@ internal sealed class LevelPlan(int target)
     /// <param name="look">Only seen where no arrows on the road stand for it.</param>
     public LevelPlan Gate(Place at, float width = 4.5f, WaypointVisualType look = WaypointVisualType.Default)
     {
+        way.Add(at);
         bool hasCones = width > 0;
         float stretch = hasCones ? width / Gates.Size.X : 1;
         Put("Waypoint/Gate", at, new Vector3(stretch, 1, 1), ("index", gates++), ("visualType", (int)look));
@@ -43,8 +49,11 @@ internal sealed class LevelPlan(int target)
     /// <summary>A gate with words over it.</summary>
     /// <param name="text">Key.</param>
     /// <param name="at">See <see cref="Gate"/>.</param>
-    public LevelPlan NamedGate(string text, Place at) =>
-        Put("Waypoint/Named", at, ("index", gates++), ("message", text)).Cones(at.Beside(-3.2f), at.Beside(3.2f));
+    public LevelPlan NamedGate(string text, Place at)
+    {
+        way.Add(at);
+        return Put("Waypoint/Named", at, ("index", gates++), ("message", text)).Cones(at.Beside(-3.2f), at.Beside(3.2f));
+    }
 
     /// <summary>A gate of two buoys, for quays and ramps.</summary>
     public LevelPlan Buoys(Place at) => Put("Waypoint/Buoys", at, ("index", gates++));
@@ -122,8 +131,9 @@ internal sealed class LevelPlan(int target)
         return at.IsBackwards ? Put("Finish/" + kind, at, ("isBackwards", true)) : Put("Finish/" + kind, at);
     }
 
-    /// <summary>In place of a finish to park in: a field that one only has to reach. The last drift ends there.</summary>
-    public LevelPlan End(Place at) => Put("Drift/End", at, new Vector3(9, 1, 9)).Finish(at, "Zone");
+    /// <summary>In place of a finish to park in: a field that one only has to reach. The last drift ends there, and ice, poles and guests mark the whole way.</summary>
+    public LevelPlan End(Place at) => Put("Drift/Course", new Place(0, 0, Height: at.Height), ("way", DriftCourse.Write([.. way, at])))
+        .Put("Drift/End", at, new Vector3(9, 1, 9)).Finish(at, "Zone");
 
     /// <summary>At the beginning the view turns to the place to park in. For places that are seen from the start.</summary>
     public LevelPlan ShowPlace() => end is { } place ? Put("Hints/Look", place) : this;

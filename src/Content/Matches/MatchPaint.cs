@@ -12,6 +12,9 @@ internal sealed class MatchPaint : Behaviour
 
     private NetworkingView view = null!; // from Started on
 
+    /// <summary>Null: the vehicle's own.</summary>
+    public static Color? Of(IPlayer player) => ColorOf(player.GetPlayerProperty(key));
+
     protected override void Started()
     {
         view = Object.Get<NetworkingView>()!;
@@ -26,9 +29,11 @@ internal sealed class MatchPaint : Behaviour
             Follow(owner, key, owner.GetPlayerProperty(key));
     }
 
+    private static Color? ColorOf(object? number) => Paints.All.FirstOrDefault(paint => paint.Number == number as int?)?.Color;
+
     private void Follow(IPlayer player, string changed, object? value)
     {
-        if (changed == key && player.actorID == view.ownerID && value is int number && Paints.All.FirstOrDefault(paint => paint.Number == number)?.Color is { } color
+        if (changed == key && player.actorID == view.ownerID && ColorOf(value) is { } color
             && Object.GetInChildren<VehicleFigure>() is { } figure)
             figure.Paint = color;
     }

@@ -17,6 +17,7 @@ internal static class DrivingLicense
         row S at 32.6,-9.3 step 0,-5.65 bays 3 size 2.4x5.65
         thing School at -8.5,-11 yaw 180   thing Carport at -6.2,4.2 yaw -90   # its doors face who begins his first lesson
         thing ParkedCar at -9.2,2.2 yaw -90 size 4.4   thing ParkedCar at -9.2,6.2 yaw 90 size 4.4
+        thing PracticeLane at -20,-28 height 0.15                  # where the first lesson begins
         thing Bench at -12.8,-15.2 yaw 180   thing Bin at -14.4,-15.2 yaw 180   thing Bicycles at -3.6,-15.4 yaw 180
         thing Tyres at -33.8,-12 yaw 90   thing Tyres at -33.8,4 yaw 90   thing Tyres at -33.8,20 yaw 90
         thing Tyres at -12,-33.8 yaw 0   thing Tyres at 4,-33.8 yaw 0   thing Tyres at 20,-33.8 yaw 0

@@ -16,5 +16,5 @@ public readonly record struct Season(bool IsWinter, bool IsPort)
     };
 
     /// <summary>Sheep are in the barn, grass lies under the snow.</summary>
-    public bool Stands(ThingKind kind) => !IsWinter || kind is not (ThingKind.Sheep or ThingKind.Bale or ThingKind.Tuft or ThingKind.Bush);
+    public bool Stands(ThingKind kind) => !IsWinter || kind is not (ThingKind.Sheep or ThingKind.Bale or ThingKind.Tuft or ThingKind.Bush or ThingKind.GardenPiece);
 }

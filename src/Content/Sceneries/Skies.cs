@@ -17,7 +17,7 @@ internal static class Skies
     {
         ToSun = new(-0.62f, 0.20f, -0.60f), Sun = new(5.2f, 2.5f, 0.95f), SunGlow = new(3.2f, 1.35f, 0.40f),
         Zenith = new(0.055f, 0.12f, 0.40f), Horizon = new(1.15f, 0.58f, 0.30f), Clouds = 0.4f,
-        LightFromAbove = new(0.34f, 0.35f, 0.48f), LightFromBelow = new(0.27f, 0.19f, 0.15f),
+        LightFromAbove = new(0.40f, 0.38f, 0.43f), LightFromBelow = new(0.27f, 0.19f, 0.15f),
         Haze = new(0.95f, 0.58f, 0.38f), HazeDensity = 0.0013f, Exposure = 0.85f, TownLights = 0.7f
     };
 

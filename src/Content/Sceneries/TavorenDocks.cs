@@ -24,6 +24,8 @@ internal static class TavorenDocks
         thing Crane at 62,-0.5 yaw 180 size 0     thing Crane at 118,-0.5 yaw 180 size 0    thing Crane at 246,-0.5 yaw 180 size 2
         thing Crane at 300,-0.5 yaw 180 size 1
         thing CargoShip at 108,-29 yaw 90         thing CargoShip at 272,-29 yaw -90
+        thing CargoShip at 690,-250 yaw 62        thing CargoShip at -170,-330 yaw -75         # on their way out
+        thing FarShore at 255,-60 yaw 180
         thing Beacon at -330,760 yaw 180          thing Lighthouse at 640,-30
         thing FloodMast at 85,92                thing FloodMast at 255,92                 thing FloodMast at 425,92
         thing FloodMast at 33,246               thing FloodMast at 137,246

@@ -2,7 +2,9 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
+using PluginAgents.TarvoAsyncMultiplayer;
 using VirovovIror;
+using VirovovIror.Gameplay;
 
 namespace Kerbline.Content.Screens;
 
@@ -34,7 +36,8 @@ public sealed class GameLoadingWindow : LoadingWindow
     {
         LoadingProgress = bar.Share = 0;
         front.Opacity = 1;
-        if (Core.States.IsSwitchingState || GameplaySettings.Mission.Value is not { } next || GameplaySettings.MissionPack.Value is not { } pack)
+        bool isOver = TarvoAsyncMultiplayerManager.IsChallengeRunning && GameManager.Instance is { GameState: GameState.EndGameAnimation or GameState.EndGameScreen or GameState.EndGameStory };
+        if (isOver || Core.States.IsSwitchingState || GameplaySettings.Mission.Value is not { } next || GameplaySettings.MissionPack.Value is not { } pack)
         {
             Tell(null, null, null, null); // on the way back to the menu
             return;

@@ -86,8 +86,8 @@ internal sealed unsafe class PanelLayer
                 DeveloperPanels.Visible = false;
                 return true;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                io.AddKeyEvent(ImGuiKey.ModCtrl, (what.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0);
-                io.AddKeyEvent(ImGuiKey.ModShift, (what.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+                io.AddKeyEvent(ImGuiKey.ImGuiMod_Ctrl, (what.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0);
+                io.AddKeyEvent(ImGuiKey.ImGuiMod_Shift, (what.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
                 io.AddKeyEvent(PanelKeys.Of(what.key.key), what.key.down);
                 return io.WantCaptureKeyboard && what.key.down;
             default:

@@ -66,7 +66,7 @@ internal sealed unsafe class PanelRenderer
         Prepare(data);
         for (int list = 0; list < data.CmdListsCount; list++)
         {
-            var commands = data.CmdLists[list];
+            var commands = data.CmdListsRange[list];
             Fill(BufferTargetARB.ArrayBuffer, commands.VtxBuffer.Data, commands.VtxBuffer.Size * sizeof(ImDrawVert));
             Fill(BufferTargetARB.ElementArrayBuffer, commands.IdxBuffer.Data, commands.IdxBuffer.Size * sizeof(ushort));
             for (int index = 0; index < commands.CmdBuffer.Size; index++)

@@ -6,7 +6,7 @@ namespace PluginAgents;
 
 /// <summary>
 /// Saved values among those that a player's devices share. They count as news only when another device has written them: what this one has is at
-/// least as new as what it has written itself.
+/// least as new as what it has written itself. A device that is new among them brings what its player already has.
 /// </summary>
 public sealed class PluginManageriCloudProvider : KeyValueProviderBase
 {
@@ -37,7 +37,13 @@ public sealed class PluginManageriCloudProvider : KeyValueProviderBase
 
     private void HandleLoaded()
     {
-        if (IsAvailable() && GetData() is { Length: > 0 } text && MarkOf(text) != Prefs.GetText(knownKey))
+        string known = Prefs.GetText(knownKey);
+        if (!IsAvailable() || GetData() is not { Length: > 0 } text || MarkOf(text) == known)
+            return;
+
+        if (known == "")
+            Core.Store.ReplaceWithoutLoss(() => DataUpdated?.Invoke());
+        else
             DataUpdated?.Invoke();
     }
 }

@@ -107,5 +107,8 @@ public sealed class MatchesModule : CoreModule, ILevels
         ReachedLevels.Look();
         Client.SetLevelRequest(LevellingManager.level);
         PlayerCar.Tell();
+        if (!PlayerProfile.isFacebookAvatarSetAsPlayerPicture && VanityItemsManager.GetCurrentlySavedPlayerAvatarVanityItem() is { } own
+            && own.id != PlayerProfile.UserData.avatarId)
+            Client.SetAvatar(own.id);
     }
 }

@@ -1,3 +1,4 @@
+using Kerbline.Contracts;
 using Velmorin.Hosting;
 
 namespace OBRIN;
@@ -17,6 +18,23 @@ public static class GiftManager
     /// <param name="id">Of a friend.</param>
     public static void Send(GiftType type, string id) =>
         MessageManager.SendFirebaseTextMessage(id, type == GiftType.Standard ? gift : request, category);
+
+    /// <summary>A gift for a wish. Whoever has had enough today keeps his wish for tomorrow.</summary>
+    public static void Grant(GiftMessage wish)
+    {
+        gifts = [.. gifts.Where(other => other != wish)];
+        var sending = OBRINRequests.Send(new Message { kind = MessageKind.Text, receiver = wish.friendId, key = gift, category = category });
+        sending.RequestFailed += () =>
+        {
+            if (sending.Refusal is not (null or Refusal.TooOften))
+                return;
+
+            wish.refused = sending.Refusal == null ? 0 : Today;
+            gifts = [.. gifts, wish];
+            EachHandler.Call(received.Value, wish);
+        };
+        Client.Instance?.requestQueue.Add(sending);
+    }
 
     /// <summary>Pays it, once: one that is no longer stored brings nothing.</summary>
     public static void AcceptGift(GiftMessage message)
@@ -56,6 +74,8 @@ public static class GiftManager
         EachHandler.Call(received.Value, present);
     }
 
+    internal static int Today => DateOnly.FromDateTime(Clock.Wall.GetUtcNow().UtcDateTime).DayNumber;
+
     private static readonly PerRun<Action<GiftMessage>?> received = new();
 }
 
@@ -69,6 +89,12 @@ public class GiftMessage
     public string friendName { get; set; } = "";
 
     public int giftAmount { get; set; }
+
+    /// <summary>Number of the day on which the friend could get nothing more; 0: never.</summary>
+    public int refused { get; set; }
+
+    [System.Text.Json.Serialization.JsonIgnore]
+    public bool IsForTomorrow => refused == GiftManager.Today;
 }
 
 public enum GiftType

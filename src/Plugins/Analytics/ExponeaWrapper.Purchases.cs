@@ -34,8 +34,13 @@ public sealed partial class ExponeaWrapper
         Send("payment", [.. values, ("offer_name", item)]);
     }
 
-    /// <summary>Where a point follows them, commas only part the thousands.</summary>
-    private static string PlainNumber(string amount) => amount.Contains('.') ? amount.Replace(",", "") : amount.Replace(',', '.');
+    /// <summary>Countries write points and commas the other way round. Three digits behind the last one are thousands.</summary>
+    private static string PlainNumber(string amount)
+    {
+        int last = amount.LastIndexOfAny(['.', ',']), digits = amount.Length - last - 1;
+        string all = amount.Replace(".", "").Replace(",", "");
+        return last < 0 || digits == 3 ? all : $"{all[..^digits]}.{all[^digits..]}";
+    }
 
     /// <summary>For coins or for nothing. What his rank has opened is a reward and no purchase.</summary>
     private void ReportVirtualPayment(string item)

@@ -38,6 +38,8 @@ internal sealed class AdvertStrip : Widget, IClickTarget
         pressed?.Invoke(isCross ? AdvertNews.Left : AdvertNews.Clicked);
     }
 
+    protected override void Frame() => OverlayLayers.MakeRoomForQuestions(Object.GetInParents<Sheet>()!);
+
     protected override void Paint(Painter painter, Vector2 size)
     {
         painter.Fill(new Rect(0, 0, size.X, size.Y), TrialLook.Special, radius: 6);

@@ -30,10 +30,11 @@ public static class OutsideDevice
 
     /// <param name="fields">One or two, with what stands in them at first.</param>
     /// <param name="answer">The texts; null: the player has closed it.</param>
-    public static void AskForText(string title, string message, IReadOnlyList<string> fields, Action<string[]?> answer)
+    /// <param name="no">Another word for going back.</param>
+    public static void AskForText(string title, string message, IReadOnlyList<string> fields, Action<string[]?> answer, string? no = null)
     {
         if ((Core.UI.GetWindow(TextQuestionWindow.WindowKey) ?? Core.UI.LoadAndRegisterWindow(TextQuestionWindow.Template)) is TextQuestionWindow window)
-            window.Ask(title, message, fields, answer);
+            window.Ask(title, message, fields, answer, no);
         else
             answer(null);
     }

@@ -36,7 +36,7 @@ internal sealed class PhoneUtilities : IForeignClass
                         Answer(nameof(AndroidUtilitiesManager.onPromptCanceled));
                     else
                         Answer(nameof(AndroidUtilitiesManager.onPromptPositiveButtonPressed), string.Join(AndroidUtilitiesManager.Separator, texts));
-                });
+                }, no: "NO");
                 return null;
             default:
                 throw new ArgumentException($"A phone cannot '{method}'.", nameof(method));

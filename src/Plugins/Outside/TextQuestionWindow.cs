@@ -11,6 +11,9 @@ public sealed class TextQuestionWindow : ModalWindow
     public Label title = null!;
     public Label message = null!;
 
+    /// <summary>On the button that closes it.</summary>
+    public Label refusal = null!;
+
     /// <summary>As many as can be asked for at once; the others are hidden.</summary>
     public InputField[] fields = [];
 
@@ -19,13 +22,15 @@ public sealed class TextQuestionWindow : ModalWindow
 
     /// <param name="texts">What stands in the fields at first.</param>
     /// <param name="answer">Once. Null: he has closed it.</param>
-    public void Ask(string titleText, string messageText, IReadOnlyList<string> texts, Action<string[]?> answer)
+    /// <param name="no">Another word for going back.</param>
+    public void Ask(string titleText, string messageText, IReadOnlyList<string> texts, Action<string[]?> answer, string? no = null)
     {
         Tell(null);
         waiting = answer;
         asked = Math.Min(texts.Count, fields.Length);
         title.SetTextDirectly(titleText);
         message.SetTextDirectly(messageText);
+        refusal.SetTextDirectly(no ?? Core.Locale.GetString("back"));
         for (int i = 0; i < fields.Length; i++)
         {
             fields[i].Object.Active = i < asked;

@@ -144,6 +144,8 @@ public sealed class Store : AsyncCoreModule, IStoreModule
 
     public bool TryReduceCurrency(string currencyID, long amount) => balances.TryReduce(currencyID, amount);
 
+    public void ReplaceWithoutLoss(Action replace) => changes.Group(() => storeData.ReplaceWithoutLoss(replace));
+
     public List<string> GetAllCurrencyIDs() => [.. configData.Currencies.Select(currency => currency.currencyID)];
 
     public long GetItemCurrencyCost(string itemID) => GetItemCurrencyCost(itemID, DefaultId);

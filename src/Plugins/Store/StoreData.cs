@@ -64,6 +64,23 @@ internal sealed class StoreData
         return data;
     }
 
+    /// <summary>Of each balance and each count the greater one stays.</summary>
+    public void ReplaceWithoutLoss(Action replace)
+    {
+        var before = Items.ToDictionary(entry => entry.Key, entry => (entry.Value.itemState, entry.Value.itemCount));
+        var counts = currencies.Values.Select(balance => (balance, Before: balance.Count.Value)).ToList();
+        replace();
+        foreach (var (id, (state, count)) in before)
+        {
+            var item = GetOrCreate(id);
+            item.itemState = item.itemState == ItemState.None ? state : item.itemState;
+            item.itemCount = Math.Max(item.itemCount, count);
+        }
+
+        foreach (var (balance, count) in counts)
+            balance.Count.Value = Math.Max(balance.Count.Value, count);
+    }
+
     public bool IsOwned(string itemId) => Find(itemId) is { itemState: ItemState.Purchased or ItemState.Unlocked };
 
     private void OnItemsReplaced(Dictionary<string, ItemData>? present, Dictionary<string, ItemData>? previous)

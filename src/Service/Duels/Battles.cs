@@ -19,6 +19,9 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
     private const int timeToBegin = 60, timeToDrive = 15 * 60; // seconds
     private const int longestEntry = 64, longestCategory = 100;
 
+    /// <summary>Seconds in which two who drive against each other once more get the same road.</summary>
+    private const int timeForRematch = 15 * 60;
+
     public IReadOnlyList<string> Tables { get; } =
     [
         """
@@ -84,7 +87,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
     public async Task<bool> Make(DbConnection connection, string room, string category, string player, string other, int patience)
     {
         var partner = InventedPlayer.Find(other);
-        if (stakes.Draw(category, mustBeRecorded: partner != null) is not { } mission)
+        if ((await LastRoad(connection, category, player, other) ?? stakes.Draw(category, mustBeRecorded: partner != null)) is not { } mission)
             return false;
 
         string battle = await Insert(connection, room, category, mission, weeks.Now + patience);
@@ -101,6 +104,15 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         });
         return true;
     }
+
+    /// <summary>On which the two have just driven for the same stake; null: they have not.</summary>
+    private Task<string?> LastRoad(DbConnection connection, string category, string player, string other) => connection.ExecuteScalarAsync<string?>(
+        """
+        SELECT mission FROM battles JOIN battle_sides own ON own.battle = id JOIN battle_sides other ON other.battle = id
+        WHERE own.player = @player AND own.begun >= @since AND other.player = @other AND other.begun IS NOT NULL AND category = @category
+        ORDER BY begins DESC LIMIT 1
+        """,
+        new { player, other, category, since = weeks.Now - timeForRematch });
 
     /// <summary>What is driven, or how it stands. Null: there is nothing to drive.</summary>
     private async Task<Battle?> Play(DbConnection connection, string player, BattleQuestion question)

@@ -80,11 +80,13 @@ internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISu
         var rows = await connection.QueryAsync<Row>(
             """
             SELECT friend AS id, name, country, level, platform, user_data AS userData, league, status, presence.seen,
-                (SELECT MIN(battles.category) FROM battles
+                waiting.category AS challenge, waiting.begins AS challengeEnd
+            FROM friends
+            LEFT JOIN battles waiting ON waiting.id =
+                (SELECT battles.id FROM battles
                     JOIN battle_sides own ON own.battle = battles.id JOIN battle_sides other ON other.battle = battles.id
                     WHERE own.player = @player AND own.begun IS NULL AND other.player = friend AND other.begun IS NOT NULL
-                    AND winner IS NULL AND begins >= @Now) AS challenge
-            FROM friends
+                    AND winner IS NULL AND begins >= @Now ORDER BY begins LIMIT 1)
             LEFT JOIN players ON players.id = friend
             LEFT JOIN presence ON presence.player = friend
             LEFT JOIN league_places ON league_places.player = friend AND week = @Current AND league_places.category = @league
@@ -117,6 +119,7 @@ internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISu
             level = row.level,
             league = row.league,
             challenge = row.challenge,
+            challengeSecondsLeft = (int)Math.Max(0, row.challengeEnd - weeks.Now),
             playerPlatform = (PlayerPlatform)row.platform,
             userData = JsonSerializer.Deserialize(row.userData, Wire.Default.UserData),
             status = row.seen >= weeks.Now - Presence.Patience ? (UserStatus)row.status : UserStatus.Offline,
@@ -140,6 +143,8 @@ internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISu
         public int? league { get; set; }
 
         public string? challenge { get; set; }
+
+        public long challengeEnd { get; set; }
 
         public int status { get; set; }
 

@@ -61,8 +61,9 @@ public sealed class ClipsThatOpenTheWay
         Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.Crash), limit: 10));
         GameplaySettings.Choose("DrivingLicense", "level01");
         VirovovIror.Levels.LevelLoader.LoadLevel();
-        Assert.True(game.StepUntil(
-            () => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 60));
+        WaitFor(game, WindowKeys.Intro);
+        game.Input.Tap(Keys.Enter); // read
+        game.StepSeconds(0.6f);
         game.Input.Tap(Keys.E);
         game.Input.Press(Keys.W);
         game.StepSeconds(4);

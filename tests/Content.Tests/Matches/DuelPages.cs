@@ -96,6 +96,10 @@ public sealed class DuelPages : IDisposable
         Press(Keys.Enter, WindowKeys.Duels); // a key that was meant for something else costs nothing
         run.Game.StepSeconds(1);
         Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Response, result: false });
+
+        run.Service.Ask("Ida", MatchRoads.InitBattle, new BattleQuestion { entry = "i", category = DuelRun.Stake, opponents = [OBRINRequests.playerID] });
+        var page = Core.UI.GetWindow<DuelsWindow>(WindowKeys.Duels)!;
+        Assert.True(run.Game.StepUntil(() => page.turn.Text.StartsWith("Ida challenges you", StringComparison.Ordinal), limit: 5), page.turn.Text);
         Assert.Empty(run.Game.Errors);
     }
 

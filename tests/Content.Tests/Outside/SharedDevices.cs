@@ -31,12 +31,14 @@ public sealed class SharedDevices
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Coins and vehicles of one computer are there on the other one; a file that was cut off costs nothing.</summary>
+    /// <summary>
+    /// Coins and vehicles of one computer are there on the other one; neither one that has more itself nor a file that was cut off costs anything.
+    /// </summary>
     [Fact]
     public void CoinsAndVehiclesAreShared()
     {
         byte[] shared = [];
-        foreach (string computer in new[] { "first", "second", "cut" })
+        foreach (string computer in new[] { "first", "second", "rich", "cut" })
         {
             using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
             Assert.True(game.StepUntil(() => Core.UI?.GetWindow(WindowKeys.MainMenu)?.IsVisible == true, limit: 30));
@@ -44,7 +46,10 @@ public sealed class SharedDevices
             if (computer != "first")
                 SavedGames.Save("cloudsave", computer == "cut" ? shared[..(shared.Length / 2)] : shared);
 
-            Core.Store.SetCurrencyCount(70);
+            Core.Store.SetCurrencyCount(computer == "rich" ? 5000 : 70);
+            if (computer == "rich")
+                Core.Store.UnlockStoreItem("vehicle07");
+
             AndroidSave.Open();
             Assert.Equal(computer != "cut", game.StepUntil(() => CloudSave.isAvailable, limit: 5));
             if (computer == "first")
@@ -55,7 +60,8 @@ public sealed class SharedDevices
                 shared = SavedGames.Load("cloudsave")!;
             }
 
-            Assert.Equal(computer == "cut" ? 70 : 1234, Core.Store.GetCurrencyCount());
+            Assert.Equal(computer switch { "cut" => 70, "rich" => 5000, _ => 1234 }, Core.Store.GetCurrencyCount());
+            Assert.Equal(computer == "rich", Core.Store.IsItemPurchased("vehicle07"));
             Assert.Equal(computer != "cut", Core.Store.IsItemPurchased("vehicle18"));
         }
     }

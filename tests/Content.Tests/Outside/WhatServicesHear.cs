@@ -16,7 +16,16 @@ public sealed class WhatServicesHear
     [Fact]
     public void OfAFirstStartAndAFirstPurchase()
     {
-        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        using var game = new HeadlessHost(new HostOptions
+        {
+            Start = () =>
+            {
+                const string shop = "PluginManager/testShop";
+                string goods = Assets.Text(shop)!;
+                Assets.Register(shop, () => goods.Replace("0.99", "1234.5")); // written with a comma
+                GameStart.Begin(new StartChoice { IsTrial = true });
+            }
+        });
         Assert.True(game.StepUntil(() => Core.UI?.GetWindow(WindowKeys.MainMenu)?.IsVisible == true, limit: 30));
         TrialRules.Current = new TrialRules { Delay = 0.02f, End = TrialEnd.Done };
         Assert.True(game.StepUntil(() => Core.Store.State == StoreState.Idle, limit: 10));
@@ -39,7 +48,7 @@ public sealed class WhatServicesHear
             ["session_start", "first_run", "af_purchase", "paying_user", "user_fast_payment_2"],
             Lines(EventFile.Path).Where(line => line.GetProperty("service").GetString() == "AppsFlyer").Select(NameOf));
         var payment = Lines(UsageFile.Path).Single(line => NameOf(line) == "payment").GetProperty("values");
-        Assert.Equal(("coinOffer", "0.99", ShopGoods.PackId(0)), (Text("type"), Text("gross_amount"), Text("offer_name")));
+        Assert.Equal(("coinOffer", "1234.50", ShopGoods.PackId(0)), (Text("type"), Text("gross_amount"), Text("offer_name")));
         Assert.Empty(game.Errors);
 
         string Text(string key) => payment.GetProperty(key).ToString();

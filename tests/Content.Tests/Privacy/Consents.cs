@@ -100,6 +100,7 @@ public sealed class Consents : IDisposable
         Assert.Contains("\"notAgreed\":[\"x\",\"y\"]", told);
     }
 
+    /// <summary>At its first start, and again before a clip; whoever closes that question has not wanted the clip.</summary>
     [Fact]
     public void TheTrialAsksWhenItIsToldTo()
     {
@@ -118,6 +119,18 @@ public sealed class Consents : IDisposable
             }
         });
         WaitFor(game, "PrivacyQuestion");
+        game.Input.Tap(Keys.Escape);
+        WaitFor(game, WindowKeys.MainMenu);
+
+        string news = "";
+        PluginManager.VideoWatchingCancelledEvent += () => news += "cancelled";
+        PluginManager.FailWhileWathchingVideoEvent += () => news += "failed";
+        PluginManager.ShowVideoForCoin("freeCoins");
+        WaitFor(game, "PrivacyQuestion");
+        game.Input.Tap(Keys.Escape);
+        WaitFor(game, WindowKeys.MainMenu);
+        game.Step(3);
+        Assert.Equal("cancelled", news);
     }
 
     private static WebAnswer Say(string text) => new(200, Encoding.UTF8.GetBytes(text));

@@ -106,6 +106,19 @@ public sealed class DailyBonusTests : IDisposable
         CommonCommands.SwitchState(StateKeys.Menu);
         WaitFor("DailyBonus");
         Assert.Equal(75, Take());
+        now = now.AddMinutes(5);
+
+        // The clock of the game stands while something else has the screen.
+        Core.UI.HideWindow(WindowKeys.MainMenu);
+        game.StepSeconds(1);
+        Application.ShowModal(new WholeDay(this));
+        game.StepSeconds(1);
+        Core.UI.ShowWindow(WindowKeys.MainMenu);
+        WaitFor("DailyBonus");
+        Assert.Equal(100, Take());
+        Application.ShowModal(new WholeDay(this));
+        WaitFor("DailyBonus");
+        Assert.Equal(150, Take());
         Assert.Empty(game.Errors);
     }
 
@@ -152,5 +165,16 @@ public sealed class DailyBonusTests : IDisposable
         Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 20),
             $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys.");
         game.Step(2);
+    }
+
+    private sealed class WholeDay(DailyBonusTests test) : ModalSurface
+    {
+        protected override void Opened()
+        {
+            test.now = test.now.AddDays(1);
+            Close();
+        }
+
+        protected override void Paint(Painter painter, Vector2 size) { }
     }
 }

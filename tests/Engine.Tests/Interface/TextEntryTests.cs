@@ -64,6 +64,22 @@ public class TextEntryTests
         Assert.Equal([false, true], entry.Ends);
     }
 
+    /// <summary>Control was up again before the frame has begun.</summary>
+    [Fact]
+    public void ASlowFrameKnowsWhatWasHeldWhen()
+    {
+        using var screen = new Screen();
+        var entry = Make(screen, "Ann");
+        entry.Begin();
+        screen.Hands.Press(Keys.LeftControl);
+        screen.Hands.Press(Keys.A);
+        screen.Hands.Release(Keys.A);
+        screen.Hands.Release(Keys.LeftControl);
+        screen.Hands.Type("Eva");
+        screen.Step();
+        Assert.Equal("Eva", entry.Text);
+    }
+
     [Fact]
     public void ACopyHasTheTextAndIsWrittenAlone()
     {

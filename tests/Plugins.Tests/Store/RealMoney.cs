@@ -51,5 +51,19 @@ public sealed class RealMoney : IDisposable
         Assert.True(shop.Store.IsItemPurchasedForRealMoney("bus"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void RestoringWaitsForTheProducts(bool areThere)
+    {
+        shop.Store.RestoreFail += () => answers.Add("failed");
+        shop.Store.RestoreItems(isRestored => answers.Add($"restored {isRestored}"));
+        Assert.DoesNotContain("restore", Platform.Asked);
+        Platform.Offer(areThere);
+        Assert.Equal(areThere, Platform.Asked.Contains("restore"));
+        Platform.EndRestoring(true);
+        Assert.Equal(areThere ? ["restored True"] : ["restored False", "failed"], answers);
+    }
+
     private void Buy(string item) => shop.Store.TryItemPurchaseForRealMoney(item, (id, isBought) => answers.Add($"{id} {isBought}"));
 }

@@ -7,7 +7,7 @@ namespace Kerbline.Content.Sceneries.Furniture;
 /// <summary>Finds places for lamps, trees, signs and all that makes a street look used.</summary>
 internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> entries, CityPlan plan)
 {
-    private const float LampDistance = 28, AvenueTreeDistance = 12, StreetTreeDistance = 24;
+    private const float AvenueLampDistance = 28, StreetLampDistance = 46, AvenueTreeDistance = 12, StreetTreeDistance = 24;
 
     /// <summary>No crown hides a light from those who drive up to it.</summary>
     private const float BeforeSignals = 15;
@@ -34,8 +34,9 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
                 yield return pavement.InMiddle(ThingKind.BusStop, way);
         }
 
-        // Both sides of a road take turns, so that it is lit evenly.
-        for (float way = side.Backward ? LampDistance / 2 : LampDistance * 0.9f; way < side.Length; way += LampDistance)
+        // Both sides of a road take turns, so that it is lit evenly. Small streets have dark stretches, where head lamps count.
+        float lamps = isAvenue ? AvenueLampDistance : StreetLampDistance;
+        for (float way = side.Backward ? lamps / 2 : lamps * 0.9f; way < side.Length; way += lamps)
         {
             if (pavement.Take(way, 1))
                 yield return pavement.AtKerb(ThingKind.StreetLamp, way);
@@ -52,7 +53,7 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
 
             float height = chance.Range(5.5f, isAvenue ? 8.5f : 7f);
             if (way > BeforeSignals && way < side.Length - BeforeSignals)
-                yield return pavement.InMiddle(ThingKind.StreetTree, way, height);
+                yield return pavement.InMiddle(ThingKind.StreetTree, way, height) with { Yaw = way * 77 % 360 };
         }
 
         for (float way = chance.Range(12f, 24f); way < side.Length; way += chance.Range(26f, 40f))

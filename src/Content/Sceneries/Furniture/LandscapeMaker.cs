@@ -9,7 +9,7 @@ namespace Kerbline.Content.Sceneries.Furniture;
 /// <summary>What stands behind the pavements: garden hedges, park trees, courtyards, fences of yards.</summary>
 internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lot> lots, IReadOnlyList<Entry> entries)
 {
-    private const float FenceInwards = 1.2f, BoardStep = 11;
+    private const float FenceInwards = 1.2f, BoardStep = 11, FromPavement = 0.55f;
 
     public IEnumerable<Thing> In(Block block, Chance chance) => block.IsOutside ? [] : block.Zone switch
     {
@@ -30,12 +30,12 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         float yaw = Streets.Bearings.Of(-home.Inwards), door = home.Left + home.Width / 2;
         const float beside = 0.4f, besideDrive = Home.DriveWidth + 1.3f;
         float from = home.HasDriveLeft ? besideDrive : beside, to = home.PlotWidth - (home.HasDriveLeft ? beside : besideDrive);
-        if (chance.Happens(0.75f))
-        {
-            yield return Hedge(from, door - 0.9f);
-            yield return Hedge(door + 0.9f, to);
-            yield return new Thing(ThingKind.GardenGate, home.Place(door, 0.55f), yaw, plot.Seed % GardenThings.Gates);
-        }
+        var edge = chance.Happens(0.75f) ? ThingKind.Hedge : ThingKind.GardenFence;
+        yield return Edge(from, door - 0.9f);
+        yield return Edge(door + 0.9f, to);
+        yield return new Thing(ThingKind.GardenGate, home.Place(door, FromPavement), yaw, plot.Seed % GardenThings.Gates);
+        foreach (var side in OpenSides(plot))
+            yield return side with { Kind = edge };
 
         for (int i = chance.Range(1, 4); i > 0; i--)
             yield return new Thing(ThingKind.Bush, home.Place(home.Left + chance.Range(0, home.Width), Home.SetBack - 1.1f), 0,
@@ -49,7 +49,28 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
             yield return new Thing(ThingKind.Tree, home.Place(chance.Range(3, home.PlotWidth - 3), behind),
                 chance.Range(0, 360f), chance.Range(5f, 7.5f));
 
-        Thing Hedge(float left, float right) => new(ThingKind.Hedge, home.Place((left + right) / 2, 0.55f), yaw, right - left);
+        // On the side from which one looks into the garden.
+        if (plot.IsCorner)
+            yield return new Thing(ThingKind.GardenPiece, home.Place(-1.7f, 13.5f), yaw + 90, plot.Seed % GardenThings.Pieces);
+        else if (OpenSides(plot).Any())
+            yield return new Thing(ThingKind.GardenPiece, home.Place(plot.Edges[1] == PlotEdge.Open ? home.PlotWidth - 3 : 3, behind + 4), yaw, plot.Seed % GardenThings.Pieces);
+
+        Thing Edge(float left, float right) => new(edge, home.Place((left + right) / 2, FromPavement), yaw, right - left);
+    }
+
+    /// <summary>Along the streets beside a garden, and where nobody lives next door.</summary>
+    private static IEnumerable<Thing> OpenSides(Plot plot)
+    {
+        for (int i = 1; i < plot.Corners.Count; i++)
+        {
+            bool isBack = !plot.IsCorner && i == 2;
+            if (isBack || plot.Edges[i] == PlotEdge.Neighbour)
+                continue;
+
+            Vector2 from = plot.Corners[i], way = plot.Corners[(i + 1) % plot.Corners.Count] - from, inwards = Vector2.Normalize(new(-way.Y, way.X));
+            var at = from + way / 2 + inwards * FromPavement;
+            yield return new Thing(ThingKind.Hedge, new Vector3(at.X, plot.Height, at.Y), Streets.Bearings.Of(-inwards), way.Length() - 2 * FromPavement);
+        }
     }
 
     /// <summary>Trees and benches in one line round the place.</summary>

@@ -33,6 +33,14 @@ public enum ThingKind
     GardenGate,
     /// <summary>Runs across its front.</summary>
     Fence,
+    /// <summary>Low and white, before a garden. Runs across its front.</summary>
+    GardenFence,
+    /// <summary>What a family has on its lawn. Its size tells which.</summary>
+    GardenPiece,
+    /// <summary>Two rails between posts, along a meadow; each piece lies on its own ground. Runs across its front.</summary>
+    MeadowFence,
+    /// <summary>Carries a wire to the next one in reach.</summary>
+    WirePole,
     /// <summary>A board with a name, on the fence of a yard. Its size tells which.</summary>
     Board,
     /// <summary>White, beside country roads.</summary>
@@ -102,6 +110,8 @@ public enum ThingKind
     /// <summary>Lies along its own length, afloat.</summary>
     CargoShip,
     CruiseShip,
+    /// <summary>Hills and villages a kilometre ahead, on the other side of a bay.</summary>
+    FarShore,
     /// <summary>Stands on a quay.</summary>
     Bollard,
     /// <summary>Jumpers fly forward.</summary>
@@ -125,6 +135,8 @@ public enum ThingKind
     Carport,
     /// <summary>Three stacks across its front.</summary>
     Tyres,
+    /// <summary>Painted: a box to start from, and a lane from there forward.</summary>
+    PracticeLane,
     /// <summary>Painted before a bay. Its size is the number.</summary>
     BayNumber,
     /// <summary>A vehicle that fits its length.</summary>

@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries.Blocks;
+using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Plans;
 using Kerbline.Content.Sceneries.Streets;
@@ -18,7 +19,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
     {
         var maker = new WoodMaker(city, terrain);
         return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0)
-            .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road))).Where(thing => !maker.IsInBay(thing.At)), .. maker.Rails()];
+            .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road)).Concat(maker.Beside(road))).Where(thing => !maker.IsInBay(thing.At)), .. maker.Rails()];
     }
 
     /// <summary>Bays along a country road lie where its edge would be.</summary>
@@ -99,6 +100,47 @@ internal sealed class WoodMaker(City city, Terrain terrain)
 
         Thing Grow(ThingKind kind, Vector2 at, float size) =>
             new(kind, new Vector3(at.X, terrain.HeightAt(at) - 0.16f, at.Y), at.X * 77 % 360, size);
+    }
+
+    /// <summary>What people have put along a road: poles with a wire on the left, a row of trees now and then on the right, fences of meadows.</summary>
+    private IEnumerable<Thing> Beside(Road road)
+    {
+        if (city.Plan.Waters.Count > 0 || road.Form.Ice)
+            yield break;
+
+        const float poleStep = 36, poleAside = 3.4f, rowStep = 12, rowEvery = 300, rowLength = 96, rowAside = 4.2f, fenceAside = 7.5f;
+        for (float way = road.Begin + 16; way < road.End - 14; way += poleStep)
+        {
+            if (At(way, -poleAside) is { } pole)
+                yield return pole with { Kind = ThingKind.WirePole };
+        }
+
+        for (float way = road.Begin + 40; way < road.End - 30; way += rowStep)
+        {
+            if ((way - road.Begin) % rowEvery < rowLength && At(way, rowAside) is { } tree)
+                yield return tree with { Kind = ThingKind.StreetTree, Yaw = way * 77 % 360, Size = 6.6f + way % 7 * 0.25f };
+        }
+
+        foreach (float side in (float[])[-fenceAside, fenceAside])
+        {
+            for (float way = road.Begin + 20; way < road.End - 20; way += CountryThings.FencePiece)
+            {
+                bool isFenced = Landscape.Noise(new Vector2(way / 70, road.Number * 7 + side), seed + 13) > 0.56f;
+                if (isFenced && At(way, side) is { } fence)
+                    yield return fence with { Kind = ThingKind.MeadowFence, Yaw = fence.Yaw + 90 };
+            }
+        }
+
+        // Null: something else is there.
+        Thing? At(float way, float aside)
+        {
+            const float room = 5;
+            var place = road.Place(way, aside + MathF.Sign(aside) * road.HalfWidth);
+            var at = new Vector2(place.X, place.Z);
+            bool isFree = terrain.FromRoad(at) > road.HalfWidth + MathF.Abs(aside) - 0.8f && IsFree(at, room) && (MathF.Abs(aside) < 5 || Woods.Share(at, seed) < 0.45f)
+                && !city.Bridges.Any(bridge => bridge.Road == road && MathF.Abs(bridge.At - way) < Brook.HalfBridge + 4);
+            return isFree ? new Thing(default, new Vector3(at.X, terrain.HeightAt(at) - 0.1f, at.Y), Bearings.Of(road.Line.Direction(way))) : null;
+        }
     }
 
     /// <summary>On both sides of each bridge.</summary>

@@ -36,12 +36,13 @@ internal sealed class GroundMesh(Terrain terrain, bool isWinter)
             builder.Vertex(new Vertex(at, normal, cover.Finish) { Daylight = brightness });
     }
 
-    public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 light)
+    /// <param name="isSoft">It takes the light of level ground, however it lies: as loose snow does.</param>
+    public void Show(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 light, bool isSoft = false)
     {
         if (isWinter)
             cover = cover.InWinter;
         var builder = Cell((a + c) / 2, cover);
-        var normal = Vector3.Normalize(Vector3.Cross(d - b, c - a));
+        var normal = isSoft ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(d - b, c - a));
         int first = Corner(a, light.X);
         Corner(b, light.Y);
         Corner(c, light.Z);

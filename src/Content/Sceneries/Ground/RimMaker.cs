@@ -94,12 +94,13 @@ internal sealed class RimMaker(GroundMesh ground)
     {
         bool isBridge = rim.IsBridge(i) && rim.IsBridge(next);
         var (steps, nextSteps) = (Steps(i), Steps(next));
+        bool isEndOfBank = HasBank(i) != HasBank(next);
         for (int k = 0; k + 1 < steps.Length; k++)
         {
             var cover = isBridge ? Cover.Kerb : ground.IsWinter ? Cover.Bank : k == 0 ? Cover.Gravel : Cover.Meadow;
             Vector3 a = Step(i, steps[k]), b = Step(next, nextSteps[k]), c = Step(next, nextSteps[k + 1]),
                 d = Step(i, steps[k + 1]);
-            ground.Show(cover, a, b, c, d, Vector4.One);
+            ground.Show(cover, a, b, c, d, Vector4.One, isEndOfBank);
             ground.Solid(cover.Kind, Firm(a, i), Firm(b, next), Firm(c, next), Firm(d, i));
         }
 
@@ -113,8 +114,10 @@ internal sealed class RimMaker(GroundMesh ground)
 
         (float Metres, float Height)[] Steps(int at) => rim.IsBridge(at)
             ? [(0, 0), (0.5f, 0.02f), (BridgeEdge - 0.1f, 0.02f), (BridgeEdge, 0.02f), (BridgeEdge + 0.05f, rim.IsHigh(at) ? -1.5f : Brook.Bed - 0.5f)]
-            : ground.IsWinter && !rim.IsEntry(at) && rim.IsAlong(at) ? [(0, 0), (0.45f, 0.06f), (1.15f, 0.62f), (2.1f, 0.66f), (5.5f, -0.5f)]
+            : HasBank(at) ? [(0, 0), (0.45f, 0.06f), (1.15f, 0.62f), (2.1f, 0.66f), (5.5f, -0.5f)]
             : [(0, 0), (0.5f, -0.03f), (3, -0.12f), (5, -0.4f), (5.5f, -1)];
+
+        bool HasBank(int at) => ground.IsWinter && !rim.IsBridge(at) && !rim.IsEntry(at) && rim.IsAlong(at);
 
         Vector3 Step(int at, (float Metres, float Height) step) => Place(rim, at, step.Metres, step.Height);
     }

@@ -24,7 +24,9 @@ internal sealed class FurnitureObjects
         foreach (var kind in things.Where(FurnitureModels.Has).GroupBy(FurnitureModels.Key))
             objects.AddKind(models.Props[kind.Key], [.. kind], FurnitureModels.IsScaled(kind.First().Kind));
         objects.AddHedges(things.Where(thing => thing.Kind == ThingKind.Hedge), Color.Hex(models.Season.IsWinter ? 0xD9E2EA : 0x5A7439));
-        objects.AddFences(things.Where(thing => thing.Kind == ThingKind.Fence));
+        objects.AddFences(things.Where(thing => thing.Kind == ThingKind.Fence), 1.25f, 0x8C959A, 0xD9DDDF);
+        objects.AddFences(things.Where(thing => thing.Kind == ThingKind.GardenFence), 0.95f, 0xE9E5DA, 0xF0EDE4);
+        objects.AddWires([.. things.Where(thing => thing.Kind == ThingKind.WirePole)]);
     }
 
     private void AddKind(Prop prop, Thing[] things, bool isScaled)
@@ -35,7 +37,7 @@ internal sealed class FurnitureObjects
         (models.Mesh, models.Materials, models.ShadowMesh, models.Levels) = (prop.Near, materials, prop.Shadow ?? prop.Far, LevelsOf(prop));
         bool isPlant = kind is ThingKind.Bush or ThingKind.Tuft or ThingKind.Reeds;
         models.GiveWay = !isPlant;
-        models.CastsShadow = !isPlant && kind != ThingKind.BayNumber;
+        models.CastsShadow = !isPlant && kind is not (ThingKind.BayNumber or ThingKind.PracticeLane);
         models.Count = things.Length;
         for (int i = 0; i < things.Length; i++)
         {
@@ -137,9 +139,9 @@ internal sealed class FurnitureObjects
     }
 
     /// <summary>Rails between posts.</summary>
-    private void AddFences(IEnumerable<Thing> fences)
+    private void AddFences(IEnumerable<Thing> fences, float height, int posts, int rails)
     {
-        const float height = 1.25f, postDistance = 2.5f;
+        const float postDistance = 2.5f;
         var cells = new MeshCells(90);
         foreach (var fence in fences.Where(fence => fence.Size > 0.5f))
         {
@@ -147,19 +149,52 @@ internal sealed class FurnitureObjects
             var home = mesh.Place;
             mesh.Place = Matrix4x4.CreateFromQuaternion(Turn(fence.Yaw)) * Matrix4x4.CreateTranslation(fence.At) * home;
             int count = Math.Max(1, (int)MathF.Round(fence.Size / postDistance));
-            mesh.Finish = Colors.Make(0x8C959A);
+            mesh.Finish = Colors.Make(posts);
             for (int i = 0; i <= count; i++)
                 mesh.Box(new Vector3((float)i / count * fence.Size - fence.Size / 2, height / 2, 0),
                     new Vector3(0.08f, height, 0.08f));
-            mesh.Finish = Colors.Make(0xD9DDDF);
-            foreach (float rail in (ReadOnlySpan<float>)[0.35f, 0.75f, 1.15f])
-                mesh.Box(new Vector3(0, rail, 0), new Vector3(fence.Size, 0.09f, 0.04f));
+            mesh.Finish = Colors.Make(rails);
+            foreach (float rail in (ReadOnlySpan<float>)[0.28f, 0.6f, 0.92f])
+                mesh.Box(new Vector3(0, rail * height, 0), new Vector3(fence.Size, 0.09f, 0.04f));
             mesh.Place = home;
             AddSolid(fence, new Vector3(fence.Size, height, 0.12f));
         }
 
         foreach (var cell in cells.Build("Fences"))
             cell.Show("Fences", root, materials[0]);
+    }
+
+    /// <summary>From each pole to the next one, unless a road or a wood lies between them. They are seen from near only.</summary>
+    private void AddWires(Thing[] poles)
+    {
+        const float reach = 48, slack = 0.9f, thick = 0.016f;
+        const int pieces = 5;
+        var cells = new MeshCells(90);
+        for (int i = 0; i + 1 < poles.Length; i++)
+        {
+            if (Vector3.Distance(poles[i].At, poles[i + 1].At) > reach)
+                continue;
+
+            var mesh = cells.At(new Vector2(poles[i].At.X, poles[i].At.Z)).Details;
+            mesh.Finish = Colors.Make(0x2E3134);
+            foreach (float side in (ReadOnlySpan<float>)[-CountryThings.WireAside, CountryThings.WireAside])
+            {
+                Vector3 from = End(poles[i], side), to = End(poles[i + 1], side);
+                for (int piece = 0; piece < pieces; piece++)
+                    mesh.Rod(At(from, to, piece), At(from, to, piece + 1), thick, thick, 3);
+            }
+        }
+
+        foreach (var cell in cells.Build("Wires"))
+            cell.Show("Wires", root, materials[0], castsShadow: false);
+
+        static Vector3 End(Thing pole, float side) => pole.At + Vector3.Transform(new(side, CountryThings.WireHeight + 0.08f, 0), Turn(pole.Yaw));
+
+        static Vector3 At(Vector3 from, Vector3 to, int piece)
+        {
+            float share = (float)piece / pieces;
+            return Vector3.Lerp(from, to, share) - new Vector3(0, 4 * slack * share * (1 - share), 0);
+        }
     }
 
     private static Quaternion Turn(float yaw) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * MathF.PI / 180);

@@ -39,7 +39,7 @@ internal static class SeasonalThings
             root.Add<BoxShape>(box => (box.Size, box.Centre) = (new Vector3(solid, 2, solid), new Vector3(0, 1, 0)));
             AddChoice(ObjectSeason.Default, SeasonThings.Flowers());
             AddChoice(ObjectSeason.Haloween, SeasonThings.Pumpkins());
-            AddChoice(ObjectSeason.Christmas, WinterThings.FestiveTree.Near, TreeScale);
+            AddChoice(ObjectSeason.Christmas, WinterThings.FestiveTree(city.Season.IsWinter).Near, TreeScale);
             AddChoice(ObjectSeason.Easter, SeasonThings.Eggs());
             root.Add<SeasonalObjectsEnabler>();
             root.Add<StaticBatchingAfterLevelLoadedExceptSlow>();

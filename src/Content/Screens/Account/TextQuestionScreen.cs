@@ -17,7 +17,8 @@ internal static class TextQuestionScreen
         window.title = panel.Text("", Style.PopupTitle).Capitals().FromLeft(130, 76, width - 130 - side);
         window.message = panel.Paragraph("", Style.Body).At(side, 124, width - 2 * side, 84);
         window.fields = [Field("First", 222), Field("Second", 314)];
-        panel.SecondButton("back", Icons.Back).Key(Shortcut.Back).At(side, height - side - 84, 250, 80).Closes(TextQuestionWindow.WindowKey);
+        window.refusal = panel.SecondButton(Caption.Plain(""), Icons.Back).Key(Shortcut.Back).At(side, height - side - 84, 250, 80)
+            .Closes(TextQuestionWindow.WindowKey).caption!;
         panel.MainButton("ok").Key(Shortcut.Confirm).At(width - side - 300, height - side - 88, 300, 88).Do(window.Agree);
         window.firstControl = window.fields[0];
 

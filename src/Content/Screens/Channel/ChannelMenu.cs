@@ -6,6 +6,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
 using Velmorin.UI;
+using Velmorin.Utility;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Channel;
@@ -23,13 +24,12 @@ internal static class ChannelMenu
 
         var row = page.Held(1, 0).Row(12, TextAlign.Right).At(Style.Right - 1000, 768, 1000, 56);
         var channel = page.Object.Add<ADEvent>(made => made.showGrop = row.Object);
-        var mail = row.Add<PlateWidget>("Mail").Wish(height: 56);
-        (mail.Style, mail.TakesPointer) = (new PlateStyle(ground) { Radius = 14 }, false);
-        mail.Object.Add<StackLayout>(stack => (stack.IsRow, stack.Padding, stack.VerticalAlign) = (true, new Margins(24, 0, 24, 0), VerticalAlign.Middle));
-        var address = mail.Area.Text(Caption.Plain(""), Style.Soft, Color.Hex(0xC3D0E6));
+        var mail = AddButton(row, Caption.Plain(""), Icons.Mail);
         var policy = AddButton(row, "channelPrivacy", Icons.Information).Do(channel.yscl);
         var more = AddButton(row, "channelMore", Icons.Nearer).Do(channel.more);
-        page.Object.Add<InFoScript>(info => (info.YINSIcl, info.MOREGAME, info.EMAil, info.email) = (policy.Object, more.Object, mail.Object, address));
+        var help = page.Object.Add<InFoScript>(info => (info.YINSIcl, info.MOREGAME, info.EMAil, info.email) = (policy.Object, more.Object, mail.Object, mail.caption!));
+        mail.caption!.CaseFormat = TextCaseFormat.Raw;
+        mail.Do(help.WriteMail);
     }
 
     /// <summary>The menu's button for a clip shows one of the channel, which pays more.</summary>
@@ -39,7 +39,7 @@ internal static class ChannelMenu
         clip.Do(clip.Object.Add<ADIcon>().ADV);
     }
 
-    private static PlateButton AddButton(Area row, string caption, Outline icon)
+    private static PlateButton AddButton(Area row, Caption caption, Outline icon)
     {
         var button = row.QuietButton(caption, icon).Wish(height: 56);
         button.caption!.Style = TextStyles.Strong(26, 0.012f);

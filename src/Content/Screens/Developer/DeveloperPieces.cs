@@ -29,6 +29,14 @@ internal static class DeveloperPieces
         return button;
     }
 
+    /// <summary>Values may be of any length: what has no room is left out.</summary>
+    public static Label Value(this Area area, TextStyle style, Color color)
+    {
+        var label = area.Text("", style, color);
+        label.Overflow = TextOverflow.Dots;
+        return label;
+    }
+
     /// <summary>The newest lines of the log.</summary>
     public static void LogLines(this Area area, float left, float top, float width, float height)
     {
@@ -42,7 +50,7 @@ internal static class DeveloperPieces
         for (int i = 0; i < count; i++)
         {
             log.times[i] = plate.Area.Text("", Small, Palette.Off).FromLeft(14, 24 + i * pitch, 100);
-            log.texts[i] = plate.Area.Text("", Small, Paper).FromLeft(122, 24 + i * pitch, width - 136);
+            log.texts[i] = plate.Area.Value(Small, Paper).FromLeft(122, 24 + i * pitch, width - 136);
         }
     }
 }

@@ -44,8 +44,8 @@ internal static class DeveloperScreens
         }
 
         window.firstControl = window.bar[0];
-        window.title = part.Text("", TextStyles.Strong(32), Palette.Special).Capitals().FromLeft(24, 172, 170);
-        window.summary = part.Text("", DeveloperPieces.Small, Palette.SoftText).FromLeft(194, 172, 392);
+        window.title = part.Text("", TextStyles.Strong(32), Palette.Special).Capitals().FromLeft(24, 172, 190);
+        window.summary = part.Value(DeveloperPieces.Small, Palette.SoftText).FromLeft(220, 172, 366);
         window.tabs = new PlateButton[5];
         for (int i = 0; i < window.tabs.Length; i++)
             window.tabs[i] = part.Command(Caption.Plain($"Page {i}")).At(596 + i * 104, 150, 98, 40).Do(window.OpenPage, i);
@@ -62,7 +62,7 @@ internal static class DeveloperScreens
     {
         var plate = part.Add<PlateWidget>($"Row {number}").At(16, 236 + number * 42, 1180, 40);
         var row = plate.Object.Add<TesterRow>(made => (made.look, made.plate, made.window) = (ButtonLook.ListRow, plate, window));
-        row.cells = [.. Enumerable.Range(0, 8).Select(_ => row.Area.Text("", DeveloperPieces.Small, DeveloperPieces.Paper).FromLeft(8, 20, 200))];
+        row.cells = [.. Enumerable.Range(0, 8).Select(_ => row.Area.Value(DeveloperPieces.Small, DeveloperPieces.Paper).FromLeft(8, 20, 200))];
         row.Dress();
         return row.Do(window.Choose, number);
     }
@@ -70,9 +70,9 @@ internal static class DeveloperScreens
     private static void AddChosen(TesterWindow window, Area area)
     {
         const float left = 20;
-        window.chosenName = area.Text("", TextStyles.Strong(28)).FromLeft(left, 32, 620);
+        window.chosenName = area.Value(TextStyles.Strong(28), Palette.Text).FromLeft(left, 32, 636);
         window.factNames = [.. Enumerable.Range(0, 5).Select(i => area.Text("", DeveloperPieces.Small, Palette.SoftText).FromLeft(left, 74 + i * 30, 130))];
-        window.factValues = [.. Enumerable.Range(0, 5).Select(i => area.Text("", DeveloperPieces.Small).FromLeft(160, 74 + i * 30, 500))];
+        window.factValues = [.. Enumerable.Range(0, 5).Select(i => area.Value(DeveloperPieces.Small, Palette.Text).FromLeft(160, 74 + i * 30, 496))];
         window.fieldNames = [.. Enumerable.Range(0, 4).Select(_ => area.Text("", DeveloperPieces.Small, Palette.SoftText).FromLeft(left, 74, 300))];
         window.fields = [.. Enumerable.Range(0, 4).Select(i => area.Field($"Field {i}", isLine: true).At(left, 74, 300, 40))];
         foreach (var field in window.fields)

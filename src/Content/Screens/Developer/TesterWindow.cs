@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using PM;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Developer;
 
@@ -68,6 +69,12 @@ public sealed class TesterWindow : ModalWindow
         Refresh();
     }
 
+    protected override void Started()
+    {
+        base.Started();
+        Listen(() => Core.UI.WindowShown += MakeRoom, () => Core.UI?.WindowShown -= MakeRoom);
+    }
+
     protected override void OnWillShow()
     {
         base.OnWillShow();
@@ -86,6 +93,13 @@ public sealed class TesterWindow : ModalWindow
 
         TakeFields();
         Refresh();
+    }
+
+    /// <summary>Pages of the game lie below it, and some calls open one.</summary>
+    private void MakeRoom(IWindow page)
+    {
+        if (IsVisible && page.Group is WindowGroups.Menu or WindowGroups.Common)
+            Hide();
     }
 
     private void TakeFields()
@@ -149,6 +163,9 @@ public sealed class TesterWindow : ModalWindow
     private void ShowLines(TesterPage page)
     {
         var lines = page.Lines;
+        if (!lines.Any(line => line.Key == chosen))
+            chosen = null;
+
         if (chosen == null && lines.Count > 0)
         {
             chosen = lines[0].Key;

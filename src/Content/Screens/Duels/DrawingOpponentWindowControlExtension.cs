@@ -63,10 +63,17 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
             Stage.Drawing or Stage.Failed or Stage.Refused => "opponentSearch",
             Stage.Found or Stage.Leaving => "opponentFound",
             Stage.Waiting => Duel.IsUnheard ? "opponentUnheard" : "opponentWaits",
-            _ => Battle?.rageQuit == RageQuit.Opponent ? "opponentGone" : "opponentDone",
+            _ => Battle switch
+            {
+                { rageQuit: RageQuit.Opponent } => "opponentGone",
+                { rageQuit: RageQuit.Player, winner: EloWinner.Draw } => "opponentNobody",
+                { rageQuit: RageQuit.Player } => "opponentMeGone",
+                _ => "opponentDone",
+            },
         }, Opponent?.name ?? "");
         me.Show(new PlayerData(OBRINRequests.playerID, PlayerProfile.myNickname, LevellingManager.level, PlayerProfile.UserData) { country = PlayerProfile.country }, isMe: true);
         other.Show(stage == Stage.Failed ? null : Opponent, isMe: false);
+        other.car.Object.Active &= stage != Stage.Refused; // words stand there
         search.Active = stage == Stage.Drawing && !isAsked;
         asking.Active = stage == Stage.Drawing;
         silhouette.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);

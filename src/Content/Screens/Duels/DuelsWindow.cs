@@ -20,6 +20,9 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     public Label playerName = null!;
     public PictureWidget car = null!;
     public Silhouette otherCar = null!;
+
+    /// <summary>Whose turn it is in a duel that waits; without one, how a duel goes.</summary>
+    public Label turn = null!;
     public SceneObject league = null!;
     public SceneObject waiting = null!;
     public SceneObject failed = null!;
@@ -164,6 +167,8 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         RewardManager.Changed += ShowNews;
         LeagueDrive.Reported += HandleReported;
         LeagueDrive.Missed += ShowRankings;
+        Duel.Waiting += HandleDuel;
+        Duel.Decided += HandleDuel;
         Betting.ShopRequested += ShowWaysToCoins;
     }
 
@@ -174,6 +179,8 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         RewardManager.Changed -= ShowNews;
         LeagueDrive.Reported -= HandleReported;
         LeagueDrive.Missed -= ShowRankings;
+        Duel.Waiting -= HandleDuel;
+        Duel.Decided -= HandleDuel;
         Betting.ShopRequested -= ShowWaysToCoins;
         base.Deinitialize();
     }
@@ -219,6 +226,8 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
 
     private void HandleGift(GiftMessage gift) => ShowDoors();
 
+    private void HandleDuel(Battle battle) => ShowDoors();
+
     /// <summary>Beside the one whom the player wanted to catch. Who leads, or drove alone, sees who comes behind him.</summary>
     public void ShowOutcome(Ranking[] all, int place, LeagueOutcome driven)
     {
@@ -254,7 +263,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     private void ShowTime(int seconds)
     {
         shownSeconds = seconds;
-        timeLeft.SetText("leagueLeft", OBRINUtil.SecondsToTimeString(seconds));
+        timeLeft.SetText("leagueLeft", OBRINUtil.SecondsToTimeString(seconds), Core.Locale.GetString(MultiplayerState.leagueMission.Replace('/', '_')));
     }
 
     private void HandleReported(ScoreReportArgs answer) => ShowRankings();
@@ -271,6 +280,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
             return;
 
         var challenger = FriendList.All.FirstOrDefault(friend => friend.challenge != null);
+        ShowTurn(challenger);
         if (challenger != null)
             doors[0].Show("duelsFriendsNote", hasNews: true, challenger.name);
         else
@@ -281,6 +291,16 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         doors[2].Show(DailySpinWindowControl.IsReady ? "duelsSpinNote" : "duelsSpinDone", DailySpinWindowControl.IsReady);
         doors[3].Show("duelsRankingsNote", hasNews: false);
         doors[4].Show("duelsProfileNote", hasNews: false);
+    }
+
+    private void ShowTurn(Friend? challenger)
+    {
+        if (challenger != null)
+            turn.SetText("duelsYourTurn", challenger.name, OBRINUtil.SecondsToTimeString(challenger.challengeSecondsLeft));
+        else if (Duel.Unanswered.MinBy(battle => battle.secondsLeft) is { } battle)
+            turn.SetText("duelsTheirTurn", battle.opponent.name, OBRINUtil.SecondsToTimeString(battle.secondsLeft), TextUtils.IntFormater(battle.score ?? 0));
+        else
+            turn.SetText("duelsHow");
     }
 }
 

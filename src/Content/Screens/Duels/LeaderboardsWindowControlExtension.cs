@@ -24,6 +24,9 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     /// <summary>No friend has driven yet.</summary>
     public SceneObject nobody = null!;
 
+    /// <summary>The player belongs to no country.</summary>
+    public SceneObject noFlag = null!;
+
     private static readonly BettingRankingType[] tabs = [BettingRankingType.League, BettingRankingType.Country, BettingRankingType.World, BettingRankingType.Friends];
 
     private Ranking? ahead;
@@ -34,6 +37,27 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     {
         if (ahead != null)
             LeagueDrive.Chase(ahead);
+    }
+
+    [Callable]
+    public void ChooseFlag()
+    {
+        if (ScreenControl.GetWindow<IChooseFlagWindow>() is not { } flags)
+            return;
+
+        flags.Hidden += AskAnew;
+        flags.Show();
+
+        void AskAnew()
+        {
+            flags.Hidden -= AskAnew;
+            if (IsHidden || PlayerProfile.country == "")
+                return;
+
+            noFlag.Active = false;
+            ClearRankings();
+            RefreshButton();
+        }
     }
 
     public override void SetActiveTab(BettingRankingType rankingType)
@@ -54,7 +78,8 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
         if (!IsShown(type))
             return;
 
-        nobody.Active = args.rankings.Length == 0;
+        noFlag.Active = type == BettingRankingType.Country && PlayerProfile.country == "";
+        nobody.Active = args.rankings.Length == 0 && !noFlag.Active;
         prizesTitle.Active = leaderboardsRewardRangeIndicators.Any(prize => prize.Object.Active); // friends drive for none
         int own = Array.FindIndex(args.rankings, row => row.isUser);
         ahead = own > 0 ? args.rankings[own - 1] : null;
@@ -85,7 +110,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
 
     protected override void OnWillShow()
     {
-        career.Object.Active = nobody.Active = false;
+        career.Object.Active = nobody.Active = noFlag.Active = false;
         string mission = MultiplayerState.leagueMission;
         if (mission.Split('/') is [var pack, var level])
         {
@@ -120,7 +145,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
             return;
 
         career.Object.Active = tab == careerTab;
-        nobody.Active = false;
+        nobody.Active = noFlag.Active = false;
         if (tab == careerTab)
             ShowCareer();
         else

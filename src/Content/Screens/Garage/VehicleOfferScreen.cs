@@ -56,7 +56,7 @@ internal static class VehicleOfferScreen
         var watch = clip.SecondButton("clipShort", Icons.Clip).Wish(height: 80).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins)
             .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins);
         window.clipSum = watch.Area.CoinSum("", 30);
-        buttons.MainButton("coinWayMission", Icons.Play).Key(Shortcut.Confirm).Wish(height: 88, least: 450).Do(window.GoToMissions);
+        buttons.MainButton("coinWayMission", Icons.Play).Key(Shortcut.Confirm).Wish(height: 88, least: 400).Do(window.GoToMissions);
     });
 
     /// <returns>Room for the buttons.</returns>

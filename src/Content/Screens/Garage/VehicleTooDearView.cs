@@ -43,7 +43,7 @@ public sealed class VehicleTooDearView : VehicleOfferView
         smallest = ShopGoods.AreSold ? ShopGoods.SmallestFor(price - coins) : -1;
         (pack.Object.Active, clip.Active) = (smallest >= 0, smallest < 0);
         if (smallest >= 0)
-            pack.caption!.SetText("shopBuy", ShopWords.Number(ShopGoods.Packs[smallest]));
+            pack.caption!.SetText("shopBuyFor", ShopWords.Number(ShopGoods.Packs[smallest]), ShopWords.PriceOf(ShopGoods.PackId(smallest)));
     }
 
     /// <summary>The offer itself follows as soon as the coins are there.</summary>

@@ -3,10 +3,12 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using OBRIN;
 using PluginAgents.TarvoAsyncMultiplayer;
+using Velmorin.Networking;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
 using VirovovIror.Waypoints;
@@ -31,6 +33,12 @@ public sealed class MissionStand : Behaviour
     public SceneObject free = null!;
     public Label coins = null!;
 
+    /// <summary>Before a number of coins.</summary>
+    public SceneObject coin = null!;
+
+    /// <summary>Where nobody counts coins.</summary>
+    public SceneObject podium = null!;
+
     /// <param name="driven">Seconds.</param>
     /// <param name="left">Metres; null: nobody knows.</param>
     /// <param name="now">Points.</param>
@@ -38,10 +46,14 @@ public sealed class MissionStand : Behaviour
     public void Show(int driven, float? left, int now, int gold)
     {
         bool isFree = GameplaySettings.MissionPack.Value is { HasTask: false };
-        bool isChallenge = TarvoAsyncMultiplayerManager.IsChallengeRunning;
+        bool isChallenge = TarvoAsyncMultiplayerManager.IsChallengeRunning, isMatch = MultiplayerModule.useMultiplayer;
         (mission.Active, free.Active) = (!isFree && !isChallenge, isFree || isChallenge);
         this.At(1256, 212, 600, free.Active ? StandPanel.FreeHeight : StandPanel.Height);
-        if (isChallenge)
+        coin.Active = !isMatch && (!isChallenge || Duel.IsDriving && Duel.Current is { stake: > 0 });
+        podium.Active = !coin.Active;
+        if (isMatch)
+            ShowPlace();
+        else if (isChallenge)
             ShowChallenge(TarvoAsyncMultiplayerManager.lastMatchData?.opponentName);
         else
         {
@@ -80,6 +92,17 @@ public sealed class MissionStand : Behaviour
         }
 
         return way;
+    }
+
+    /// <summary>Among those who drive in the same match.</summary>
+    private void ShowPlace()
+    {
+        var players = MultiplayerLeaderboard.GetPlayerScores();
+        int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
+        if (players.Count > 1 && own >= 0)
+            coins.SetText("standPlace", $"{own + 1}", $"{players.Count}");
+        else
+            coins.SetText("lobbyNobody");
     }
 
     /// <summary>Stars do not count there.</summary>

@@ -8,7 +8,7 @@ namespace Kerbline.Content.Screens.People;
 /// <summary>A country's flag, three wide and two high. A plain field with the letters where no drawing is known.</summary>
 public sealed class Flag : Sign
 {
-    private enum Kind { Rows, Columns, Disc, Cross, Star }
+    private enum Kind { Rows, Columns, Disc, Cross, Star, Union, Stripes }
 
     private readonly record struct Plan(Kind Kind, params int[] Colors);
 
@@ -26,6 +26,7 @@ public sealed class Flag : Sign
         ["ES"] = new(Kind.Rows, 0xAA151B, 0xF1BF00, 0xF1BF00, 0xAA151B),
         ["FI"] = new(Kind.Cross, 0xFFFFFF, 0x003580, 0x003580),
         ["FR"] = new(Kind.Columns, 0x0055A4, 0xFFFFFF, 0xEF4135),
+        ["GB"] = new(Kind.Union, 0x012169, 0xFFFFFF, 0xC8102E),
         ["HU"] = new(Kind.Rows, 0xCE2939, 0xFFFFFF, 0x477050),
         ["ID"] = new(Kind.Rows, 0xCE1126, 0xFFFFFF),
         ["IE"] = new(Kind.Columns, 0x169B62, 0xFFFFFF, 0xFF883E),
@@ -41,6 +42,7 @@ public sealed class Flag : Sign
         ["RO"] = new(Kind.Columns, 0x002B7F, 0xFCD116, 0xCE1126),
         ["SE"] = new(Kind.Cross, 0x006AA7, 0xFECC00, 0xFECC00),
         ["UA"] = new(Kind.Rows, 0x0057B7, 0xFFD700),
+        ["US"] = new(Kind.Stripes, 0xB22234, 0xFFFFFF, 0x3C3B6E),
         ["VN"] = new(Kind.Star, 0xDA251D, 0xFFFF00, 2)
     }.ToFrozenDictionary();
 
@@ -92,6 +94,12 @@ public sealed class Flag : Sign
                 Cross(painter, size, size.Y * 0.25f, Color.Hex(plan.Colors[1]));
                 Cross(painter, size, size.Y * 0.13f, Color.Hex(plan.Colors[2]));
                 break;
+            case Kind.Union:
+                PaintUnion(painter, plan, size);
+                break;
+            case Kind.Stripes:
+                PaintStripes(painter, plan, size);
+                break;
             default:
                 PaintSign(painter, plan, size);
                 break;
@@ -102,6 +110,45 @@ public sealed class Flag : Sign
     {
         painter.Fill(new Rect(size.X * 0.36f - width / 2, 0, width, size.Y), color);
         painter.Fill(new Rect(0, (size.Y - width) / 2, size.X, width), color);
+    }
+
+    /// <summary>Crosses upon each other.</summary>
+    private static void PaintUnion(Painter painter, Plan plan, Vector2 size)
+    {
+        painter.Fill(new Rect(0, 0, size.X, size.Y), Color.Hex(plan.Colors[0]));
+        Slanting(plan.Colors[1], 0.2f);
+        Slanting(plan.Colors[2], 0.07f);
+        Straight(plan.Colors[1], 0.33f);
+        Straight(plan.Colors[2], 0.2f);
+
+        void Slanting(int color, float width)
+        {
+            painter.Line(Vector2.Zero, size, Color.Hex(color), size.Y * width);
+            painter.Line(new Vector2(0, size.Y), new Vector2(size.X, 0), Color.Hex(color), size.Y * width);
+        }
+
+        void Straight(int color, float width)
+        {
+            painter.Fill(new Rect((size.X - size.Y * width) / 2, 0, size.Y * width, size.Y), Color.Hex(color));
+            painter.Fill(new Rect(0, size.Y * (1 - width) / 2, size.X, size.Y * width), Color.Hex(color));
+        }
+    }
+
+    private static void PaintStripes(Painter painter, Plan plan, Vector2 size)
+    {
+        const int count = 13, covered = 7;
+        const float rows = 3, columns = 4;
+        float high = size.Y / count;
+        for (int i = 0; i < count; i++)
+            painter.Fill(new Rect(0, i * high, size.X, high + 0.5f), Color.Hex(plan.Colors[i % 2]));
+
+        var field = new Vector2(size.X * 0.42f, high * covered);
+        painter.Fill(new Rect(0, size.Y - field.Y, field.X, field.Y), Color.Hex(plan.Colors[2]));
+        for (int i = 0; i < rows * columns; i++)
+        {
+            var place = new Vector2((i % (int)columns + 0.5f) / columns, (i / (int)columns + 0.5f) / rows);
+            painter.Circle(new Vector2(0, size.Y - field.Y) + place * field, size.Y * 0.04f, Color.Hex(plan.Colors[1]));
+        }
     }
 
     /// <summary>The last number: 0 stars in the corner, 1 a cross, 2 a star in the middle.</summary>

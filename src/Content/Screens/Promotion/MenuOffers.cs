@@ -7,6 +7,7 @@ using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Channel;
 using Velmorin.Effects;
 using Velmorin.Effects.Internal;
 using Velmorin.UI;
@@ -59,6 +60,9 @@ internal static class MenuOffers
         var corner = page.Held(1, 1);
         for (int i = 1; i <= 2; i++)
             corner.MovingSign().At(Style.Right - i * side - (i - 1) * gap, top, side, side);
+
+        if (ChannelEdition.IsOn)
+            return corner; // the channel has a button for it
 
         var more = corner.Card("More").At(Style.Right - Width, moreTop, Width, RowHeight);
         more.Area.Icon(Icons.Nearer, Palette.Main, 2.2f).At(16, 12, 36, 36);

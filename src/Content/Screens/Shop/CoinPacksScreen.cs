@@ -28,7 +28,7 @@ internal static class CoinPacksScreen
         page.Title("coinShopTitle");
         var part = page.Held(0.5f, 0.5f);
         window.goal = CoinGoal.Add(part);
-        var bottom = page.BottomBar();
+        var bottom = page.BottomBar().At(Style.SideMargin, Style.BottomBar, 1340, Style.SecondHeight); // four buttons, and a short main one
         bottom.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(Key);
         window.restore = bottom.SecondButton("shopRestore", Icons.Restart).Do(window.Restore).Object;
         AddClip(bottom);
@@ -56,7 +56,7 @@ internal static class CoinPacksScreen
     {
         var clip = bottom.SecondButton("clipShort", Icons.Clip)
             .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.SignCoins);
-        var sum = clip.Area.CoinSum("", 30);
+        var sum = clip.Area.CoinSum(Caption.Plain(""), 30);
         clip.Do(sum.Object.Add<WatchVideoForCurrencyButton>(watch =>
             (watch.wideoKey, watch.itemValueCountLabel, watch.TakesFocus) = (AdvertPlaces.SignCoins, sum, false)).Press);
     }

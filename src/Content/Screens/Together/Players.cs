@@ -1,3 +1,4 @@
+using Kerbline.Content.Matches;
 using Kerbline.Content.Screens.People;
 using Velmorin.Networking;
 using VirovovIror.Multiplayer;
@@ -14,7 +15,7 @@ internal static class Players
         Value(player, MultiplayerModule.PlayerRankPropertyKey) as int? ?? 1,
         "",
         PlayerInfoData.KnownVehicle(Value(player, MultiplayerModule.PlayerVehiclePropertyKey) as string ?? ""),
-        0x6CB4DC,
+        MatchPaint.Of(player),
         Value(player, MultiplayerModule.PlayerTopPlaceKey) as int? ?? 0)
     {
         Photo = MultiplayerModule.GetPlayerPicture(player)

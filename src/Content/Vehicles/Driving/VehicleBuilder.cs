@@ -15,7 +15,9 @@ internal static class VehicleBuilder
     private const float BeamTilt = 4;
     private const float BeamRange = 40;
     private const float BeamAngle = 60;
-    private const float BeamBrightness = 5;
+    private const float BeamBrightness = 9;
+
+    private static readonly Color warmWhite = new(1, 0.95f, 0.85f);
 
     /// <summary>True km/h; below it the driver may turn the wheels as far as he likes, to park.</summary>
     private const float SteeringHelpFrom = 12;
@@ -152,7 +154,7 @@ internal static class VehicleBuilder
             place.Transform.LocalAngles = new Vector3(BeamTilt, 0, 0);
             lights.Add(place.Add<Light>(light =>
             {
-                (light.Kind, light.Brightness) = (LightKind.Beam, BeamBrightness);
+                (light.Kind, light.Brightness, light.Color) = (LightKind.Beam, BeamBrightness, warmWhite);
                 (light.Range, light.Angle) = (BeamRange, BeamAngle);
             }));
         }

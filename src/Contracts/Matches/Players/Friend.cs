@@ -23,6 +23,9 @@ public sealed class Friend
 
     /// <summary>Category of a duel to which he has challenged the player, who can drive it now; null: none.</summary>
     public string? challenge { get; set; }
+
+    /// <summary>To begin it.</summary>
+    public int challengeSecondsLeft { get; set; }
 }
 
 /// <summary>The answer when friends are asked for or change.</summary>

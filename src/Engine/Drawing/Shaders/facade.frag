@@ -11,9 +11,12 @@ void main()
     float glass = t.a;
     vec3 a = t.rgb * t.rgb * mix(C.rgb, vec3(0.8), glass);
     float sunny = max(dot(n, toSun.xyz), 0.0);
-    sunny *= sunReaches(W.xyz + n * 0.05);
+    sunny *= sunReaches(W.xyz, n * 0.05);
     vec3 c = a * (mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * W.w + sun.rgb * sunny);
-#ifdef NIGHT
+#ifndef NIGHT
+    // Shops are lit by day, too: one sees it in the shade.
+    c += a * vec3(1.15, 0.95, 0.70) * (glass * step(0.998, M.w));
+#else
     c += a * lamps(W.xyz, n) * (0.5 + 0.5 * W.w);
 #endif
     vec3 v = normalize(eye.xyz - W.xyz);

@@ -11,6 +11,6 @@ void main()
     float cover = max(cloud.r * min(zenith.w * 2.0, 1.0), grey * 0.8);
     float near = max(dot(normalize(D), toSun.xyz), 0.0);
     float disc = (smoothstep(0.9992, 0.9997, near) * 3.0 + pow(near, 420.0) * 0.8) * (1.0 - grey);
-    vec3 c = mix(S + sun.rgb * disc, L * (0.62 + 0.50 * cloud.g), cover * 0.92);
+    vec3 c = mix(S + sun.rgb * disc, L * (0.62 + 0.78 * cloud.g), cover * 0.92);
     result = vec4(film(c), 1.0);
 }

@@ -24,6 +24,7 @@ public class MenuState : State
     public static bool showGarage { get => garage.Value; set => garage.Value = value; }
     public static bool showScenery { get => scenery.Value; set => scenery.Value = value; }
     public static bool showMultiplayerLobby { get => lobby.Value; set => lobby.Value = value; }
+    public static bool showDuels { get => duels.Value; set => duels.Value = value; }
     public static bool showLeaderboardsWhenBackToLobby { get => leaderboards.Value; set => leaderboards.Value = value; }
 
     public override IEnumerator<Wait> ProcessLoad()
@@ -125,6 +126,10 @@ public class MenuState : State
             Core.UI.DefinedWindows.LoadingWindow.Hide();
 
         SwitchCameras(menu: true);
+        if (showDuels)
+            Show(WindowKeys.Duels); // the way back from there leads to the main menu
+
+        showDuels = false;
     }
 
     private static void OpenLobby()
@@ -163,5 +168,6 @@ public class MenuState : State
     private static readonly PerRun<bool> garage = new();
     private static readonly PerRun<bool> scenery = new();
     private static readonly PerRun<bool> lobby = new();
+    private static readonly PerRun<bool> duels = new();
     private static readonly PerRun<bool> leaderboards = new();
 }

@@ -34,6 +34,9 @@ public static class Duel
     /// <summary>The player has arrived, and the service does not hear of it. It is told again and again.</summary>
     public static bool IsUnheard => unheard.Value;
 
+    /// <summary>Friends who have not yet answered a challenge, as the service told last.</summary>
+    public static IEnumerable<Battle> Unanswered => unanswered.Value.Values;
+
     /// <summary>The menu stands, so news about duels do not disturb a drive.</summary>
     public static bool CanShowResult =>
         !TarvoAsyncMultiplayerManager.IsChallengeRunning && Core.States is { IsSwitchingState: false, CurrentState.Key: StateKeys.Menu };
@@ -208,6 +211,7 @@ public static class Duel
             return;
 
         (duel.score, duel.run) = (run?.Score, run?.ToBytes());
+        unfinished.Value = run == null && TarvoAsyncMultiplayerManager.GetRunSoFar() is { } part ? part with { Score = PropertyKeys.ComfortPoints.Value } : null;
         BettingData.Change(() => BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open]));
         Core.BehaviourHost.StartTask(Finish(duel));
     }
@@ -272,6 +276,9 @@ public static class Duel
                 TellWaiting(duel, answer);
 
             isHeard = true;
+            if (duel.isChallenge)
+                unanswered.Value[duel.entry] = answer;
+
             double next = Clock.RealNow + Math.Clamp(answer.secondsLeft / 10f, shortestPause, longestPause);
             bool isTold = false;
             MessageManager.BattleOver += Hear;
@@ -312,6 +319,7 @@ public static class Duel
     private static void Pay(OpenDuel duel, Battle? result)
     {
         finishing.Value.Remove(duel.entry);
+        unanswered.Value.Remove(duel.entry);
         bool isPresent = duel.entry == present.Value;
         if (!Open.Exists(other => other.entry == duel.entry))
             return;
@@ -342,6 +350,9 @@ public static class Duel
 
             return;
         }
+
+        if (isPresent && result.score == null && unfinished.Value is { } part)
+            (result.score, result.seconds) = (part.Score, part.Seconds); // the service knows only those who arrive
 
         Client.UpdateUserDataRequest();
         EachHandler.Call(decided.Value, result);
@@ -416,6 +427,12 @@ public static class Duel
     private static readonly PerRun<string?> present = new();
     private static readonly PerRun<Battle?> battle = new();
     private static readonly PerRun<bool> unheard = new();
+
+    /// <summary>What the player has driven in the present duel without arriving.</summary>
+    private static readonly PerRun<Run?> unfinished = new();
+
+    /// <summary>By their entries.</summary>
+    private static readonly PerRun<Dictionary<string, Battle>> unanswered = new(() => []);
 
     /// <summary>Entries that are being reported.</summary>
     private static readonly PerRun<HashSet<string>> finishing = new(() => []);

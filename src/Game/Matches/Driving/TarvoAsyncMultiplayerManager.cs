@@ -228,6 +228,7 @@ public static class TarvoAsyncMultiplayerManager
             Tell(null);
             Stop();
             running.Value = null;
+            MenuState.showDuels = true;
         }
 
         private void Tell(Run? run)

@@ -44,10 +44,10 @@ public class GiftPanel : IScrollableElement
         nameLabel.SetTextDirectly(friend?.name ?? message.friendName);
         bool isGift = message.type == GiftType.Standard;
         acceptButton.Active = isGift;
-        sendButton.Active = !isGift;
+        sendButton.Active = !isGift && !message.IsForTomorrow;
         if (isGift)
             messageLabel.SetText("giftsCame", TextUtils.IntFormater(message.giftAmount));
         else
-            messageLabel.SetText("giftsWants");
+            messageLabel.SetText(message.IsForTomorrow ? "giftsTomorrow" : "giftsWants");
     }
 }

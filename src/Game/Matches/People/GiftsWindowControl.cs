@@ -26,7 +26,7 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
     [Copied(false)] public State state { get; private set; } = State.SendingGifts;
 
     /// <summary>Those that can be shown: each friend's gifts are one, his wish comes once.</summary>
-    public static int unreadMessages => Merged().Count;
+    public static int unreadMessages => Merged().Count(static message => !message.IsForTomorrow);
 
     [Callable]
     public virtual void InboxTabButton() => Open(State.Inbox);
@@ -65,8 +65,7 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
     /// <summary>A gift for a wish.</summary>
     public void SendBack(GiftMessage message)
     {
-        GiftManager.Send(GiftType.Standard, message.friendId);
-        GiftManager.gifts = [.. GiftManager.gifts.Where(other => other != message)];
+        GiftManager.Grant(message);
         LoadMessages();
     }
 

@@ -77,8 +77,11 @@ public class StakePanel : IScrollableElement
         var question = new MessageDialogContent
         {
             title = level.levelName,
-            text = "payQuestion",
-            textParams = [TextUtils.IntFormater(level.amountToUnlock), TextUtils.IntFormater(owned - level.amountToUnlock)],
+            text = "stakeOpenText",
+            textParams =
+            [
+                TextUtils.IntFormater(level.amountToUnlock), TextUtils.IntFormater(owned - level.amountToUnlock), TextUtils.IntFormater(level.currentStakeAmount),
+            ],
             buttons = ["back", "payYes"],
         };
         question.OnValidate();

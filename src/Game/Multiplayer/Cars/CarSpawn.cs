@@ -12,6 +12,9 @@ internal sealed class CarSpawn
 
     public IEnumerator<Wait> Run()
     {
+        if (!MultiplayerModule.IsBack)
+            ForgetPoints();
+
         Networking.myPlayer?.SetPlayerProperty(MultiplayerModule.PlayerStartedKey, true);
         List<TrafficPointData> places;
         while ((places = MultiplayerSpawnHelper.GetSpawnPoints()).Count == 0)
@@ -21,6 +24,13 @@ internal sealed class CarSpawn
         yield return Wait.Frame;
         if (Networking.myPlayer is { } own && GameManager.Instance is { } level)
             Make(own, level, place);
+    }
+
+    /// <summary>Of the last match: whoever has started stands in the table of all players, and his car comes later.</summary>
+    private static void ForgetPoints()
+    {
+        PropertyKeys.ComfortPoints.Value = 0;
+        Networking.myPlayer?.SetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey, 0);
     }
 
     /// <summary>Round a place by chance. Where all is full, the one that the scenery keeps for this player; without such, one metre above the road.</summary>

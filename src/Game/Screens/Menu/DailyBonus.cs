@@ -96,8 +96,6 @@ public class DailyBonus : ModalWindow
         return true;
     }
 
-    public void ShowDailyBonusNoReturn() => ShowDailyBonus();
-
     /// <summary>For a player who wants to see it: as often as he likes, until he has taken it.</summary>
     [Callable]
     public void OpenLadder()
@@ -161,7 +159,27 @@ public class DailyBonus : ModalWindow
     protected override void Initialize()
     {
         base.Initialize();
+        Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
         Core.BehaviourHost.StartTask(RequestServerTime());
+    }
+
+    protected override void Destroyed()
+    {
+        Core.BehaviourHost?.ApplicationPause -= HandleApplicationPause;
+        base.Destroyed();
+    }
+
+    /// <summary>The game's clock stood while it was away, and another day may have begun.</summary>
+    private void HandleApplicationPause(bool paused)
+    {
+        if (!paused)
+            Core.BehaviourHost.StartTask(RequestServerTime(OfferInMenu));
+    }
+
+    private void OfferInMenu()
+    {
+        if (NewMenuWindow.IsFirstMapUnlocked() && Core.UI.GetWindow<NewMenuWindow>() is { IsFocused: true })
+            ShowDailyBonus();
     }
 
     private static void WaitForNextDay(DateTime now)

@@ -9,6 +9,7 @@ using VirovovIror.Experience;
 using VirovovIror.Levels;
 using VirovovIror.Missions;
 using VirovovIror.Multiplayer;
+using VirovovIror.States;
 
 namespace VirovovIror.UI;
 
@@ -141,13 +142,6 @@ public class NewMenuWindow : StandardWindow
         enterCount = Core.Data.GetProperty("mainMenuCount", 0, Persistence.LocalName);
         string knownMap = (MultiplayerModule.IsOBRINInitialized() ? WeeklyMap : null) ?? emptyMap;
         lastMap = Core.Data.GetProperty("lastMultiplayerMap", knownMap, Persistence.CloudName);
-        Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
-    }
-
-    protected override void Destroyed()
-    {
-        Core.BehaviourHost?.ApplicationPause -= HandleApplicationPause;
-        base.Destroyed();
     }
 
     protected override void OnWillShow()
@@ -168,6 +162,12 @@ public class NewMenuWindow : StandardWindow
     {
         GarageManager.Instance?.SwitchGarageCameras(true, false);
         showFade = false;
+        if (MenuState.showDuels)
+        {
+            Core.UI.DefinedWindows.LoadingWindow.Hide(); // the result of the duel comes before all offers
+            return;
+        }
+
         StartAnOffer();
         bool wasHereBefore = enterCount.Value > 1; // to a new player nothing is news
         bool isToldNews = Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(wasHereBefore && IsFirstMapUnlocked()) == true;
@@ -283,19 +283,6 @@ public class NewMenuWindow : StandardWindow
             Core.BehaviourHost.StartTask(bonus.RequestServerTime());
 
         return bonus.ShowDailyBonus();
-    }
-
-    /// <summary>Another day may have begun while the game was away.</summary>
-    private void HandleApplicationPause(bool paused)
-    {
-        if (paused || !IsVisible || !IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
-            return;
-
-        Core.BehaviourHost.StartTask(bonus.RequestServerTime(() =>
-        {
-            if (IsAlive && IsFocused)
-                bonus.ShowDailyBonusNoReturn();
-        }));
     }
 
     private void CheckContinueGame()

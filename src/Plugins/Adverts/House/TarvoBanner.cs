@@ -108,6 +108,8 @@ public sealed class TarvoBanner : Behaviour
         SetBanners(null);
     }
 
+    protected override void Frame() => OverlayLayers.MakeRoomForQuestions(Object.Get<Sheet>()!, isStrip: TarvoSmallBanner.Object.Active);
+
     private void CloseFullScreen()
     {
         SetBanners(null);

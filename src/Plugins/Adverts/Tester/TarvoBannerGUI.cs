@@ -5,6 +5,8 @@ public sealed class TarvoBannerGUI() : DeveloperPanel("House adverts")
 {
     private const string sequence = "122333444455555";
 
+    private string news = "";
+
     protected override void Draw(PanelTools tools)
     {
         if (tools.Button("TarvoFullScreen"))
@@ -14,13 +16,18 @@ public sealed class TarvoBannerGUI() : DeveloperPanel("House adverts")
             TarvoBanner.Open().ShowSmallBanner();
 
         if (tools.Button("TarvoShowPopUp"))
+        {
             TarvoBanner.Open().ShowPopUp();
+            news = "The house has no popups; only the log has a line.";
+        }
 
         if (tools.Button("ShowSmallBannerWithSpecificPosition"))
             TarvoBanner.Open().ShowSmallBannerWithSpecificPosition(100, 175, 320, 50);
 
         if (tools.Button($"Sequence test ({sequence})"))
             TestSequence();
+
+        tools.Text(news);
     }
 
     private static void TestSequence()

@@ -1,3 +1,4 @@
+using Kerbline.Plugins.Outside;
 using Velmorin.UI;
 
 namespace Kerbline.Plugins.Channel;
@@ -15,6 +16,19 @@ public sealed class InFoScript : Behaviour
     public SceneObject EMAil = null!;
     public Label email = null!;
 
+    private string address = "";
+
+    /// <summary>Opens a letter to it; where no program writes letters, the address waits in the clipboard.</summary>
+    [Callable]
+    public void WriteMail()
+    {
+        if (Device.Open($"mailto:{address}"))
+            return;
+
+        Device.Clipboard = address;
+        ShortMessage.Show(string.Format(Core.Locale.GetString("channelMailCopied"), address));
+    }
+
     protected override void Started() => ClientIdeSystem.Control(ClientIde.ChannelInfo, (ChannelObj channel) =>
     {
         if (!IsAlive)
@@ -23,6 +37,7 @@ public sealed class InFoScript : Behaviour
         YINSIcl.Active = channel.ysclBtn;
         MOREGAME.Active = channel.moreGames;
         EMAil.Active = channel.showMail;
-        email.SetTextDirectly((LanguageManager.mLanguage == Language.Chinese ? "客服邮箱:" : "email:") + channel.mail);
+        address = channel.mail;
+        email.SetTextDirectly((LanguageManager.mLanguage == Language.Chinese ? "客服邮箱:" : "email:") + address);
     });
 }

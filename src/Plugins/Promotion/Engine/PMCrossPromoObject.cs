@@ -147,6 +147,7 @@ public sealed class PMCrossPromoObject : Behaviour
 
     protected override void Frame()
     {
+        OverlayLayers.MakeRoomForQuestions(Object.Get<Sheet>()!, isStrip: creative?.Type == PMCrossPromoCreativeType.banner);
         if (IsDisplayed && creative!.Type != PMCrossPromoCreativeType.banner && (Keyboard.WentUp(Keys.Escape) || Pads.Current?.WentUp(PadButton.East) == true))
             AtFrameEnd(Close);
     }

@@ -13,7 +13,7 @@ public sealed class PMFPS : PMCounter
     private double lastTime;
     private float refreshFrequency = 0.5f; // seconds between two samples
 
-    public PMFPS() => (displayLinesCount, counterWidthRatio, displayPosition) = (5, 0.21f, DisplayPositionEnum.TopCenter);
+    public PMFPS() => (displayLinesCount, counterWidthRatio) = (5, 0.21f);
 
     public static PMFPS? Instance => live.Value.Alive();
 
@@ -34,7 +34,8 @@ public sealed class PMFPS : PMCounter
         if (Instance == null)
             new SceneObject(nameof(PMFPS), PluginManager.Instance?.Transform).Add<PMFPS>();
 
-        Instance!.Show();
+        Instance!.displayPosition = GetDisplayPosition(PMRemoteParameters.PM_FPS_POS);
+        Instance.Show();
     }
 
     public static void HideFPS() => Instance?.Hide();
@@ -82,10 +83,7 @@ public sealed class PMFPS : PMCounter
 
         bool isWanted = PluginManager.GetRemoteParameter(PMRemoteParameters.PM_SHOW_FPS).ToUpperInvariant() == "TRUE";
         if (isWanted)
-        {
-            displayPosition = GetDisplayPosition(PMRemoteParameters.PM_FPS_POS);
-            Show();
-        }
+            ShowFPS();
         else
             Hide();
     }

@@ -26,7 +26,7 @@ public sealed class CallsPage : TesterPage
 
     public CallsPage() : base("Calls") => Fields = [arguments, filter];
 
-    public override string Summary => $"{Shown.Count()} of {calls.Count}. Values are separated by \"{BetweenValues}\", those of a list by \",\".";
+    public override string Summary => $"{Shown.Count()} of {calls.Count}. Values: a{BetweenValues}b. A list: a,b.";
 
     public override IReadOnlyList<(string Name, float Left)> Columns => [("Call", 0), ("Values", 0.4f), ("Answer", 0.85f)];
 

@@ -24,7 +24,13 @@ public sealed class WidgetsPanel() : DeveloperPanel("Widgets")
 
         foreach (string name in (ReadOnlySpan<string>)[WidgetGallery.Colours, WidgetGallery.Cards])
         {
-            if (tools.Button($"{name}: {menus.GetMenu(name)?.CurrentMenuState}"))
+            var state = menus.GetMenu(name)?.CurrentMenuState;
+            if (!tools.Button($"{name}: {state}"))
+                continue;
+
+            if (state == MenuWindowPMGUI.MenuState.Open)
+                menus.CloseMenu(name);
+            else
                 menus.OpenMenu(name);
         }
 

@@ -55,6 +55,41 @@ internal static class CountryThings
         return Prop.Of(mesh, new Vector3(width, 12, 23), goneFrom: 0);
     }
 
+    /// <summary>Metres of one piece.</summary>
+    public const float FencePiece = 5;
+
+    /// <summary>Above the foot of a pole, and how far the wires hang aside from it.</summary>
+    public const float WireHeight = 6.9f, WireAside = 0.62f;
+
+    public static Prop MeadowFence
+    {
+        get
+        {
+            var mesh = new MeshBuilder { Finish = Colors.Make(0x8A7A66) };
+            foreach (float x in (ReadOnlySpan<float>)[-FencePiece / 4, FencePiece / 4])
+                mesh.Box(new(x, 0.4f, 0), new(0.13f, 1.5f, 0.13f));
+            mesh.Finish = Colors.Make(0x9C8C76);
+            foreach (float height in (ReadOnlySpan<float>)[0.55f, 0.98f])
+                mesh.Box(new(0, height, 0.08f), new(FencePiece + 0.1f, 0.13f, 0.05f));
+            return Prop.Of(mesh, new Vector3(FencePiece, 1.1f, 0.14f), goneFrom: 150);
+        }
+    }
+
+    /// <summary>The wires run along its front.</summary>
+    public static Prop WirePole
+    {
+        get
+        {
+            var mesh = new MeshBuilder { Finish = Colors.Make(0x6E5C4A) };
+            mesh.Rod(new(0, -0.6f, 0), new(0, WireHeight + 0.3f, 0), 0.13f, 0.09f, 6);
+            mesh.Box(new(0, WireHeight - 0.12f, 0), new(2 * WireAside + 0.25f, 0.12f, 0.1f));
+            mesh.Finish = Colors.Make(0xE6E9EA);
+            foreach (float side in (ReadOnlySpan<float>)[-WireAside, WireAside])
+                mesh.Box(new(side, WireHeight, 0), new(0.09f, 0.16f, 0.09f));
+            return Prop.Of(mesh, Prop.Post(0.13f, 6), goneFrom: 260, tolerance: 0.05f);
+        }
+    }
+
     public static Prop Bale
     {
         get

@@ -31,8 +31,10 @@ internal sealed class FurnitureModels
     }, thing.Kind switch
     {
         ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Logs or ThingKind.Sheep or ThingKind.SailingBoat
-            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.FishingHut or ThingKind.GardenGate or ThingKind.Tent
+            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.FishingHut or ThingKind.GardenGate or ThingKind.GardenPiece or ThingKind.Tent
             => (int)thing.Size,
+        // Each quarter of a town has planted one kind.
+        ThingKind.StreetTree => (int)(MathF.Floor(thing.At.X / 130) * 2 + MathF.Floor(thing.At.Z / 130) + 500) % Trees.Kinds,
         _ when IsScaled(thing.Kind) => (int)(MathF.Abs(thing.At.X * 7.3f + thing.At.Z * 3.1f) % Trees.Kinds),
         _ => 0
     });
@@ -61,6 +63,9 @@ internal sealed class FurnitureModels
         ThingKind.Fountain => _ => StreetThings.Fountain,
         ThingKind.Board => StreetThings.Board,
         ThingKind.GardenGate => GardenThings.Gate,
+        ThingKind.GardenPiece => GardenThings.Piece,
+        ThingKind.MeadowFence => _ => CountryThings.MeadowFence,
+        ThingKind.WirePole => _ => CountryThings.WirePole,
         ThingKind.Container => StreetThings.Container,
         ThingKind.Crates => WorksThings.Crates,
         ThingKind.Logs => WorksThings.Logs,
@@ -99,19 +104,21 @@ internal sealed class FurnitureModels
         ThingKind.Crane => HarbourThings.Crane,
         ThingKind.CargoShip => _ => HarbourThings.CargoShip,
         ThingKind.CruiseShip => _ => HarbourThings.CruiseShip,
+        ThingKind.FarShore => _ => HarbourThings.FarShore,
         ThingKind.Bollard => _ => HarbourThings.Bollard,
         ThingKind.ForkLift => _ => ForkLiftModel.Parked,
         ThingKind.SkiJump => _ => WinterThings.SkiJump,
         ThingKind.SnowPlough => _ => WinterThings.SnowPlough,
         ThingKind.Snowman => _ => WinterThings.Snowman,
         ThingKind.FishingHut => WinterThings.FishingHut,
-        ThingKind.FestiveTree => _ => WinterThings.FestiveTree,
+        ThingKind.FestiveTree => _ => WinterThings.FestiveTree(isWinter),
         ThingKind.SnowStake => _ => WinterThings.SnowStake,
         ThingKind.LightChain => _ => WinterThings.LightChain,
         ThingKind.LiftStation => _ => WinterThings.LiftStation,
         ThingKind.School => _ => SchoolThings.School,
         ThingKind.Carport => _ => SchoolThings.Carport,
         ThingKind.Tyres => _ => SchoolThings.Tyres,
+        ThingKind.PracticeLane => _ => SchoolThings.PracticeLane,
         ThingKind.BayNumber => SchoolThings.BayNumber,
         _ => null
     };

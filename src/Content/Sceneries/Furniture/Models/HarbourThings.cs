@@ -283,6 +283,46 @@ internal static class HarbourThings
         }
     }
 
+    /// <summary>An arc round the place from which one looks, nearer than a camera's reach.</summary>
+    public static Prop FarShore
+    {
+        get
+        {
+            const int steps = 54, villages = 5, houses = 7;
+            const float half = 1.25f; // radians
+            var mesh = new MeshBuilder();
+            AddHills(1140, 120, 0x7F95A3, 3);
+            AddHills(1080, 46, 0x667F74, 8);
+            var chance = new Chance(17);
+            for (int i = 0; i < villages * houses; i++)
+            {
+                float angle = (i / houses + 0.5f) / villages * 2 * half - half + chance.Range(-0.09f, 0.09f), size = chance.Range(7f, 15f);
+                mesh.Finish = new Finish(Color.Hex(i % 3 == 0 ? 0xE6D3AC : 0xF1EFE8)) { Glow = 0.35f, Channel = GlowChannel.AtNight };
+                mesh.Box(At(angle, 1066, size / 2), new Vector3(size * 1.3f, size, 6));
+            }
+
+            return Still(mesh, null);
+
+            void AddHills(float distance, float height, int color, int seed)
+            {
+                mesh.Finish = Colors.Make(color);
+                for (int i = 0; i < steps; i++)
+                {
+                    float from = (2f * i / steps - 1) * half, to = (2f * (i + 1) / steps - 1) * half;
+                    mesh.Quad(At(from, distance, -2), At(from, distance + 30, Top(i)), At(to, distance + 30, Top(i + 1)), At(to, distance, -2));
+                }
+
+                float Top(int i) => height * (0.25f + 0.75f * Ground.Landscape.Noise(new(i * 0.31f, seed), seed)) * MathF.Min(1, 0.1f + 0.25f * MathF.Min(i, steps - i));
+            }
+
+            static Vector3 At(float angle, float distance, float height)
+            {
+                var (sin, cos) = MathF.SinCos(angle);
+                return new(sin * distance, height, cos * distance);
+            }
+        }
+    }
+
     public static Prop Bollard
     {
         get

@@ -36,7 +36,63 @@ internal static class SchoolThings
             mesh.Finish = new Finish(Color.Hex(0xFFC04A)) { Glow = 0.5f, Channel = GlowChannel.AtNight };
             SolidLetters.Add(mesh, "DRIVING SCHOOL", new(0, height + 1.35f, front + 0.09f), -Vector3.UnitX, Vector3.UnitY, 0.95f);
             SolidLetters.Add(mesh, "DRIVING SCHOOL", new(0, height + 1.35f, front - 0.09f), Vector3.UnitX, Vector3.UnitY, 0.95f);
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+                AddMural(mesh, side * width / 2, side);
             return Prop.Of(mesh, new Vector3(width, height, depth), goneFrom: 0);
+        }
+    }
+
+    /// <summary>A box to start from, and a lane that leads out of it: three metres wide, with arrows.</summary>
+    public static Prop PracticeLane
+    {
+        get
+        {
+            const float half = 1.9f, back = -3.4f, front = 3.4f, end = 52, line = 0.12f, high = 0.018f;
+            var mesh = new MeshBuilder { Finish = Colors.Make(0xF2B12E) };
+            Paint(-half, half, back - line, back + line);
+            Paint(-half, half, front - line, front + line);
+            foreach (float side in (ReadOnlySpan<float>)[-half, half])
+                Paint(side - line, side + line, back, front);
+            SolidLetters.Add(mesh, "START", new(0, high, front + 0.95f), Vector3.UnitX, Vector3.UnitZ, 1.1f);
+            mesh.Finish = Colors.Make(0xE8E4D8);
+            foreach (float side in (ReadOnlySpan<float>)[-half, half])
+                Paint(side - line / 2, side + line / 2, front + 0.6f, end);
+            for (float z = 12; z < end - 4; z += 12)
+            {
+                Paint(-0.09f, 0.09f, z, z + 2);
+                mesh.Quad(new(0.42f, high, z + 2), new(-0.42f, high, z + 2), new(0, high, z + 3.2f), new(0, high, z + 3.2f));
+            }
+
+            var paint = Prop.Of(mesh, solid: null, goneFrom: 0);
+            return paint with { Far = paint.Near };
+
+            void Paint(float left, float right, float from, float to) =>
+                mesh.Quad(new(right, high, from), new(left, high, from), new(left, high, to), new(right, high, to));
+        }
+    }
+
+    /// <summary>On an end wall: night blue with a kerb's amber stripe, and the L of learners.</summary>
+    /// <param name="side">1: the wall on the right of its front, -1 the other one.</param>
+    private static void AddMural(MeshBuilder mesh, float wall, float side)
+    {
+        const float low = 0.75f, high = 3.0f;
+        var along = new Vector3(0, 0, side);
+        Panel(0, 5.9f, low, high, 0.03f, 0x25324C);
+        Panel(0, 5.9f, low + 0.18f, low + 0.36f, 0.045f, 0xF2A51F);
+        for (float z = -2.7f; z < 2.8f; z += 1.2f)
+            Panel(z, 0.6f, low, low + 0.18f, 0.045f, 0xF4F1E8);
+        Panel(-1.85f * side, 1.5f, 1.3f, 2.8f, 0.045f, 0xF4F1E8);
+        mesh.Finish = Colors.Make(0xC8322A);
+        SolidLetters.Add(mesh, "L", new(wall + side * 0.06f, 2.05f, -1.85f * side), along, Vector3.UnitY, 1.15f);
+        mesh.Finish = Colors.Make(0xF4F1E8);
+        SolidLetters.Add(mesh, "LEARN", new(wall + side * 0.045f, 2.42f, 0.9f * side), along, Vector3.UnitY, 0.62f);
+        mesh.Finish = Colors.Make(0xF2A51F);
+        SolidLetters.Add(mesh, "TO DRIVE", new(wall + side * 0.045f, 1.62f, 0.9f * side), along, Vector3.UnitY, 0.5f);
+
+        void Panel(float z, float width, float from, float to, float out_, int color)
+        {
+            mesh.Finish = Colors.Make(color);
+            mesh.Box(new(wall, (from + to) / 2, z), new(2 * out_, to - from, width));
         }
     }
 

@@ -128,7 +128,7 @@ internal static class StreetThings
             mesh.Rod(new Vector3(-2.5f, from, 0), new Vector3(-2.5f, to, 0), 0.035f, 0.035f, 6);
         Disc(mesh, new Vector3(-2.5f, 2.7f, 0), 0.3f, 0xE0B23A, 24, side: true);
         mesh.Finish = Colors.Make(0xF4F1E8);
-        mesh.Box(new Vector3(-2.5f, 2.2f, 0), new Vector3(0.085f, 0.28f, 0.5f));
+        mesh.Box(new Vector3(-2.5f, 2.2f, 0), new Vector3(0.085f, 0.28f, 0.64f));
         mesh.Box(new Vector3(-2.5f, 1.45f, 0), new Vector3(0.085f, 0.6f, 0.42f));
         mesh.Finish = Colors.Make(0x1D2330);
         BothSides("BUS", -2.5f, 2.7f, 0.04f, 0.18f);

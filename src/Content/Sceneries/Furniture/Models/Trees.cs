@@ -5,17 +5,19 @@ namespace Kerbline.Content.Sceneries.Furniture.Models;
 /// <summary>Broad-leaved trees, firs and bushes, one metre high: copies are scaled.</summary>
 internal static class Trees
 {
-    private const float CrownHeight = 0.68f, CrownRadius = 0.29f;
-
     private static readonly int[] leaves = [0x5F8240, 0x52783E, 0x6D8A42, 0x48703C, 0x7A8F3E];
+
+    /// <summary>One for each kind: round, wide, slim, and two of them in other colours.</summary>
+    private static readonly Crown[] crowns =
+        [new(0.67f, 0.30f, 0.30f), new(0.69f, 0.35f, 0.255f), new(0.655f, 0.205f, 0.32f), new(0.67f, 0.30f, 0.30f), new(0.69f, 0.35f, 0.255f)];
 
     public static int Kinds => leaves.Length;
 
-    public static Prop Broad(int kind) => new(Make(kind, detail: 2), MakeFar(kind, 1), 42, Prop.Post(0.03f, 0.5f))
+    public static Prop Broad(int kind)
     {
-        Middle = new DetailLevel(16, Make(kind, detail: 1)), Last = new DetailLevel(130, MakeFar(kind, 0)),
-        Shadow = MakeShadow(kind)
-    };
+        var far = MakeFar(kind);
+        return new(Make(kind), far, 42, Prop.Post(0.03f, 0.5f)) { Last = new DetailLevel(130, MakeSpot(kind)), Shadow = far };
+    }
 
     public static Prop Fir(int kind, bool isWinter) => new(MakeFir(kind, isWinter, sides: 12, rings: 7), MakeFir(kind, isWinter, sides: 6, rings: 3), 55,
         Prop.Post(0.03f, 0.5f)) { Last = new DetailLevel(130, MakeFir(kind, isWinter, sides: 4, rings: 1)) };
@@ -156,67 +158,66 @@ internal static class Trees
         }
     }
 
-    private static Mesh Make(int kind, int detail)
+    private static Mesh Make(int kind)
     {
-        var chance = new Chance(7 * kind + 1);
-        var mesh = new MeshBuilder();
-        var middle = new Vector3(0, CrownHeight, 0);
-        var fork = new Vector3(0.012f, 0.44f, 0.008f);
-        mesh.Finish = Colors.Bark;
-        mesh.Rod(Vector3.Zero, fork, 0.026f, 0.017f, detail > 1 ? 8 : 5);
+        var crown = crowns[kind];
+        var mesh = new MeshBuilder { Finish = Colors.Bark };
+        var fork = new Vector3(0.012f, crown.Middle - crown.Rise * 0.75f, 0.008f);
+        mesh.Rod(Vector3.Zero, fork, 0.026f, 0.018f, 7);
         for (int i = 0; i < 4; i++)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * i / 4 + 1 + kind);
-            mesh.Rod(fork, middle + new Vector3(cos, -0.2f, sin) * (CrownRadius * 0.5f), 0.013f, 0.005f, detail > 1 ? 5 : 3);
-        }
+            mesh.Rod(fork, crown.At(1 + kind + MathF.Tau * i / 4, 0.5f, -0.25f), 0.013f, 0.005f, 3);
 
-        mesh.NextPart();
-        int count = 6 + kind % 2;
+        // Boughs below, smaller ones above, and a dark heart that closes the gaps.
+        const int below = 5, above = 4;
+        var chance = new Chance(7 * kind + 1);
         float turn = chance.Range(0, 6f);
-        var lumps = new Lump[count + 1];
-        for (int i = 0; i < count; i++)
-        {
-            var (sin, cos) = MathF.SinCos(turn + MathF.Tau * i / count);
-            float radius = CrownRadius * chance.Range(0.48f, 0.64f), height = i % 2 == 0 ? -0.30f : 0.18f;
-            var at = middle + new Vector3(cos * 0.64f, height, sin * 0.64f) * CrownRadius;
-            lumps[i] = new(at, new Vector3(radius, radius * 0.82f, radius), leaves[kind]);
-        }
-
-        var top = middle + new Vector3(chance.Range(-0.05f, 0.05f), CrownRadius * 0.6f, chance.Range(-0.05f, 0.05f));
-        lumps[count] = new(top, new Vector3(0.62f, 0.54f, 0.62f) * CrownRadius, leaves[kind]);
-        AddLeaves(mesh, lumps, chance, detail, middle, CrownRadius * 1.2f);
+        var lumps = new Lump[below + above + 2];
+        for (int i = 0; i < below; i++)
+            lumps[i] = Bough(turn + MathF.Tau * (i + chance.Range(-0.12f, 0.12f)) / below, 0.54f, chance.Range(-0.46f, -0.14f), chance.Range(0.46f, 0.58f), 0.9f);
+        for (int i = 0; i < above; i++)
+            lumps[below + i] = Bough(turn + 0.6f + MathF.Tau * (i + chance.Range(-0.12f, 0.12f)) / above, 0.42f, chance.Range(0.20f, 0.42f), chance.Range(0.42f, 0.54f), 1);
+        lumps[^2] = Bough(turn, 0.08f, 0.62f, 0.44f, 1.04f);
+        lumps[^1] = Bough(0, 0, 0, 0.68f, 0.74f);
+        mesh.NextPart();
+        AddLeaves(mesh, lumps, chance, 1, new(0, crown.Middle, 0), MathF.Max(crown.Radius, crown.Rise) * 1.1f);
         return mesh.Build("Tree");
+
+        Lump Bough(float angle, float out_, float height, float size, float light) =>
+            new(crown.At(angle, out_, height), new Vector3(crown.Radius, (crown.Radius + crown.Rise) * 0.46f, crown.Radius) * size, leaves[kind]) { Light = light };
     }
 
-    private static Mesh MakeFar(int kind, int detail)
+    /// <summary>A few rough lumps: one ball would be a lollipop, and throw a plain disc on the road.</summary>
+    private static Mesh MakeFar(int kind)
     {
-        var mesh = new MeshBuilder { Finish = Colors.Bark };
-        mesh.Rod(Vector3.Zero, new Vector3(0, 0.5f, 0), 0.028f, 0.02f, 3);
-        mesh.NextPart();
-        var middle = new Vector3(0, CrownHeight + CrownRadius * 0.1f, 0);
-        AddLeaves(mesh, [new(middle, new Vector3(1.08f, 0.98f, 1.08f) * CrownRadius, leaves[kind])], new Chance(kind), detail, middle,
-            CrownRadius * 1.2f);
-        return mesh.Build("Far tree");
-    }
-
-    /// <summary>A few rough lumps: one ball would throw a plain disc on the road.</summary>
-    private static Mesh MakeShadow(int kind)
-    {
-        var mesh = new MeshBuilder { Finish = Colors.Bark };
-        mesh.Rod(Vector3.Zero, new Vector3(0, 0.5f, 0), 0.028f, 0.02f, 3);
-        mesh.NextPart();
+        var crown = crowns[kind];
         var chance = new Chance(60 + kind);
-        var middle = new Vector3(0, CrownHeight, 0);
         var lumps = new Lump[4];
         for (int i = 0; i < lumps.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(kind + MathF.Tau * i / lumps.Length);
-            float radius = CrownRadius * chance.Range(0.58f, 0.76f), height = i % 2 == 0 ? -0.22f : 0.35f;
-            lumps[i] = new(middle + new Vector3(cos * 0.52f, height, sin * 0.52f) * CrownRadius, new Vector3(radius), leaves[kind]);
+            bool isTop = i == lumps.Length - 1;
+            var size = new Vector3(crown.Radius, crown.Rise, crown.Radius) * chance.Range(0.62f, 0.74f);
+            lumps[i] = new(isTop ? crown.At(0, 0, 0.46f) : crown.At(kind + MathF.Tau * i / 3, 0.46f, i % 2 == 0 ? -0.30f : 0), size, leaves[kind])
+            {
+                Light = isTop ? 1.02f : 0.92f
+            };
         }
 
-        AddLeaves(mesh, lumps, chance, 0, middle, CrownRadius);
-        return mesh.Build("Shadow of a tree");
+        return MakeFar(crown, lumps, chance);
+    }
+
+    private static Mesh MakeSpot(int kind)
+    {
+        var crown = crowns[kind];
+        return MakeFar(crown, [new(new(0, crown.Middle, 0), new Vector3(crown.Radius, crown.Rise, crown.Radius) * 1.04f, leaves[kind])], new Chance(kind));
+    }
+
+    private static Mesh MakeFar(Crown crown, ReadOnlySpan<Lump> lumps, Chance chance)
+    {
+        var mesh = new MeshBuilder { Finish = Colors.Bark };
+        mesh.Rod(Vector3.Zero, new Vector3(0, 0.5f, 0), 0.028f, 0.02f, 3);
+        mesh.NextPart();
+        AddLeaves(mesh, lumps, chance, 0, new(0, crown.Middle, 0), MathF.Max(crown.Radius, crown.Rise) * 1.1f);
+        return mesh.Build("Far tree");
     }
 
     private static Mesh MakeFir(int kind, bool isWinter, int sides, int rings)
@@ -227,45 +228,50 @@ internal static class Trees
             mesh.Rod(Vector3.Zero, new Vector3(0, 0.2f, 0), 0.02f, 0.017f, Math.Max(3, sides / 2));
         mesh.NextPart();
         var chance = new Chance(kind + 50);
-        var color = Color.Hex(isWinter ? kind % 2 == 0 ? 0x3A5348 : 0x42604C : kind % 2 == 0 ? 0x3C5E3A : 0x476A3C);
+        var green = new Finish(Color.Hex(isWinter ? kind % 2 == 0 ? 0x3A5348 : 0x42604C : kind % 2 == 0 ? 0x3C5E3A : 0x476A3C)) { Paint = 1 };
+        Span<Vector3> tips = stackalloc Vector3[sides + 1];
         for (int ring = 0; ring < rings; ring++)
         {
             float share = (float)ring / rings, bottom = (hasTrunk ? 0.1f : 0) + 0.85f * share, top = MathF.Min(1, bottom + 1.5f / rings),
                 radius = 0.2f * (1 - share) + 0.02f;
-            int tip = mesh.Vertex(new Vertex(new Vector3(0, top, 0), Vector3.UnitY, new Finish(color)));
-            float first = 0;
-            for (int side = 0; side <= sides; side++)
+            for (int side = 0; side < sides; side++)
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides);
-                float reach = side == sides ? first : radius * (side % 2 == 0 ? 1 : 0.78f) * chance.Range(0.92f, 1.06f);
-                if (side == 0) first = reach;
-                var normal = Vector3.Normalize(new Vector3(cos, 0.5f, sin));
-                int corner = mesh.Vertex(new Vertex(new Vector3(cos * reach, bottom - (side % 2) * 0.015f, sin * reach), normal,
-                    new Finish(color)) { Daylight = 0.62f });
-                if (side > 0)
-                    mesh.Triangle(corner - 1, tip, corner);
+                // Long branches hang lower. Each ring is turned a little, so that none covers the gap of the next.
+                bool isLong = side % 2 == 0;
+                var (sin, cos) = MathF.SinCos(MathF.Tau * (side + ring * 0.5f) / sides);
+                float reach = radius * (isLong ? 1 : 0.78f) * chance.Range(0.9f, 1.08f);
+                tips[side] = new(cos * reach, bottom - (isLong ? 0.012f : 0), sin * reach);
             }
 
+            tips[sides] = tips[0];
+            AddBranches(mesh, tips, top, green, 0.62f);
             if (isWinter)
-                AddSnow(mesh, bottom, top, radius, sides, chance);
+                AddSnow(mesh, tips, top, chance);
         }
 
         return mesh.Build("Fir");
     }
 
-    /// <summary>Lies on each ring of branches; their tips look out.</summary>
-    private static void AddSnow(MeshBuilder mesh, float bottom, float top, float radius, int sides, Chance chance)
+    /// <summary>Lies along the branches as an uneven band; their ends look out.</summary>
+    private static void AddSnow(MeshBuilder mesh, ReadOnlySpan<Vector3> tips, float top, Chance chance)
     {
-        var white = new Finish(Color.Hex(0xEDF2F8));
-        float low = bottom + (top - bottom) * 0.10f;
-        int tip = mesh.Vertex(new Vertex(new Vector3(0, top + 0.012f, 0), Vector3.UnitY, white));
-        for (int side = 0; side <= sides; side++)
+        const float thick = 0.006f;
+        Span<Vector3> ends = stackalloc Vector3[tips.Length];
+        for (int side = 0; side + 1 < tips.Length; side++)
+            ends[side] = Vector3.Lerp(tips[side], new(0, top, 0), chance.Range(0.08f, 0.34f)) * new Vector3(1.02f, 1, 1.02f) + new Vector3(0, thick, 0);
+        ends[^1] = ends[0];
+        AddBranches(mesh, ends, top + 2 * thick, new Finish(Color.Hex(0xEDF2F8)) { Paint = 1 }, 0.95f);
+    }
+
+    private static void AddBranches(MeshBuilder mesh, ReadOnlySpan<Vector3> tips, float top, Finish finish, float light)
+    {
+        int peak = mesh.Vertex(new Vertex(new Vector3(0, top, 0), Vector3.UnitY, finish));
+        for (int side = 0; side < tips.Length; side++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides);
-            float reach = radius * (side % 2 == 0 ? 0.93f : 0.66f) * chance.Range(0.9f, 1.02f);
-            int corner = mesh.Vertex(new Vertex(new Vector3(cos * reach, low, sin * reach), Vector3.Normalize(new Vector3(cos, 1.1f, sin)), white) { Daylight = 0.95f });
+            var normal = Vector3.Normalize(Vector3.Normalize(tips[side] with { Y = 0 }) + new Vector3(0, 0.5f, 0));
+            int corner = mesh.Vertex(new Vertex(tips[side], normal, finish) { Daylight = light });
             if (side > 0)
-                mesh.Triangle(corner - 1, tip, corner);
+                mesh.Triangle(corner - 1, peak, corner);
         }
     }
 
@@ -278,9 +284,12 @@ internal static class Trees
         ball.Ball(Vector3.Zero, 1, detail);
         var places = new Vector3[ball.Vertices.Length];
         var written = new int[places.Length];
+        var finish = default(Finish);
         for (int i = 0; i < lumps.Length; i++)
         {
             var lump = lumps[i];
+            var color = Color.Hex(lump.Color);
+            finish = new Finish(new Color(color.R * lump.Light, color.G * lump.Light, color.B * lump.Light)) { Paint = 1 };
             float shift = chance.Range(0, 10f);
             for (int k = 0; k < places.Length; k++)
             {
@@ -308,7 +317,7 @@ internal static class Trees
 
             var inCrown = (places[corner] - crown) / crownRadius;
             var normal = Vector3.Normalize(ball.Vertices[corner].Position * 0.75f + inCrown * 0.45f + new Vector3(0, 0.2f, 0));
-            return written[corner] = mesh.Vertex(new Vertex(places[corner], normal, new Finish(Color.Hex(lump.Color)) { Paint = 1 })
+            return written[corner] = mesh.Vertex(new Vertex(places[corner], normal, finish)
             {
                 Daylight = Math.Clamp(0.5f + 0.34f * inCrown.Y + 0.3f * inCrown.Length(), 0.3f, 1)
             });
@@ -330,5 +339,22 @@ internal static class Trees
         static bool IsIn(in Lump lump, Vector3 place) => ((place - lump.Centre) / lump.Size).LengthSquared() < deep * deep;
     }
 
-    private readonly record struct Lump(Vector3 Centre, Vector3 Size, int Color);
+    private readonly record struct Lump(Vector3 Centre, Vector3 Size, int Color)
+    {
+        /// <summary>Less than 1 below, where other leaves lie above it.</summary>
+        public float Light { get; init; } = 1;
+    }
+
+    /// <param name="Middle">Above the ground.</param>
+    /// <param name="Radius">To the sides.</param>
+    /// <param name="Rise">Up and down from the middle.</param>
+    private readonly record struct Crown(float Middle, float Radius, float Rise)
+    {
+        /// <summary>Outwards and up in parts of the crown.</summary>
+        public Vector3 At(float angle, float out_, float up)
+        {
+            var (sin, cos) = MathF.SinCos(angle);
+            return new(cos * out_ * Radius, Middle + up * Rise, sin * out_ * Radius);
+        }
+    }
 }

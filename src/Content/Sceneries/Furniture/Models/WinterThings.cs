@@ -214,35 +214,32 @@ internal static class WinterThings
     }
 
     /// <summary>The heart of the village square.</summary>
-    public static Prop FestiveTree
+    public static Prop FestiveTree(bool isWinter)
     {
-        get
+        const float height = 19;
+        var mesh = new MeshBuilder { Finish = Colors.Bark };
+        mesh.Rod(Vector3.Zero, new Vector3(0, 3, 0), 0.4f, 0.35f, 8);
+        int[] lights = [0xFFC65A, 0xFF6A50, 0xFFC65A, 0x7FC8FF];
+        const int rings = 9;
+        for (int ring = 0; ring < rings; ring++)
         {
-            const float height = 19;
-            var mesh = new MeshBuilder { Finish = Colors.Bark };
-            mesh.Rod(Vector3.Zero, new Vector3(0, 3, 0), 0.4f, 0.35f, 8);
-            int[] lights = [0xFFC65A, 0xFF6A50, 0xFFC65A, 0x7FC8FF];
-            const int rings = 9;
-            for (int ring = 0; ring < rings; ring++)
+            float share = (float)ring / rings, low = 1.6f + share * (height - 2), radius = 5 * (1 - share) + 0.5f;
+            mesh.Finish = Colors.Make(ring % 2 == 0 ? 0x33563A : 0x3B6040);
+            mesh.Lathe([new(radius, low), new(radius * 0.35f, low + 3.1f), new(0, low + 3.6f)], 14);
+            mesh.Finish = Colors.Make(isWinter ? Snow : 0x47704A);
+            mesh.Lathe([new(radius * 0.86f, low + 0.66f), new(radius * 0.34f, low + 3.25f)], 14);
+            int count = (int)(radius * 5) + 3;
+            for (int i = 0; i < count; i++)
             {
-                float share = (float)ring / rings, low = 1.6f + share * (height - 2), radius = 5 * (1 - share) + 0.5f;
-                mesh.Finish = Colors.Make(ring % 2 == 0 ? 0x33563A : 0x3B6040);
-                mesh.Lathe([new(radius, low), new(radius * 0.35f, low + 3.1f), new(0, low + 3.6f)], 14);
-                mesh.Finish = Colors.Make(Snow);
-                mesh.Lathe([new(radius * 0.86f, low + 0.66f), new(radius * 0.34f, low + 3.25f)], 14);
-                int count = (int)(radius * 5) + 3;
-                for (int i = 0; i < count; i++)
-                {
-                    var (sin, cos) = MathF.SinCos(MathF.Tau * (i + ring * 0.37f) / count);
-                    mesh.Finish = new Finish(Color.Hex(lights[(i + ring) % lights.Length])) { Glow = 1.3f };
-                    mesh.Ball(new Vector3(sin * radius, low + 0.05f, cos * radius), 0.15f, 0);
-                }
+                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + ring * 0.37f) / count);
+                mesh.Finish = new Finish(Color.Hex(lights[(i + ring) % lights.Length])) { Glow = 1.3f };
+                mesh.Ball(new Vector3(sin * radius, low + 0.05f, cos * radius), 0.15f, 0);
             }
-
-            mesh.Finish = new Finish(Color.Hex(0xFFD76A)) { Glow = 1.8f };
-            mesh.Ball(new Vector3(0, height + 1.6f, 0), 0.55f, 0);
-            return Still(mesh, new Vector3(1.2f, 6, 1.2f));
         }
+
+        mesh.Finish = new Finish(Color.Hex(0xFFD76A)) { Glow = 1.8f };
+        mesh.Ball(new Vector3(0, height + 1.6f, 0), 0.55f, 0);
+        return Still(mesh, new Vector3(1.2f, 6, 1.2f));
     }
 
     /// <summary>Metres between the posts of <see cref="LightChain"/>.</summary>
