@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Kerbline.Content.Player;
 using Kerbline.Content.Radio;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
 using OBRIN;
 using TarvoGhost;
@@ -171,6 +172,9 @@ public static class DamagedStarts
         {
             if (clock.Elapsed.TotalSeconds > patience)
                 throw new InvalidOperationException(problem + string.Concat(game.Errors.Select(line => "\n" + line.Text)));
+
+            if (Core.Activity is { IsEntered: true })
+                game.Input.Tap(Keys.Escape); // somebody has to close what is promoted
 
             game.Step();
         }
