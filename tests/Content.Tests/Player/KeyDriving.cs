@@ -3,6 +3,7 @@ using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Velmorin.Audio;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Vehicles;
@@ -138,6 +139,15 @@ public sealed class KeyDriving : IDisposable
             game.Input.Release(MouseButton.Left);
             game.Step(3);
         }
+    }
+
+    [Fact]
+    public void TheHornIsAsLoudAsThePlayerWantsEffects()
+    {
+        Core.Audio.SetVolume(0.25f, AudioType.Sfx);
+        game.Input.Tap(Keys.H);
+        game.Step();
+        Assert.Equal((true, 0.25f), (Car.SoundController!.CarHornSource!.IsPlaying, Car.SoundController.CarHornSource.Volume));
     }
 
     /// <summary>Most people back more slowly than a view would turn that only minds the speed.</summary>

@@ -160,7 +160,7 @@ public sealed class DrivingDisplay : IDisposable
         Assert.Equal(0, World.Find<SteeringOptionsManager>()!.CurrentType);
         Core.UI.ShowWindow(WindowKeys.Settings);
         game.Step(3);
-        Assert.Equal(tilt, Find<TouchWay>().choices.Length); // it would be the third
+        Assert.Equal(3, Find<TouchWay>().choices.Length); // it would be the fourth
         Core.UI.HideWindow(WindowKeys.Settings);
         game.StepSeconds(1);
 

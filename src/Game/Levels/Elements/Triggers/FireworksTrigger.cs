@@ -2,6 +2,7 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 using Kerbline.Engine.Sound;
 using VirovovIror.Gameplay;
+using VirovovIror.Vehicles;
 
 namespace VirovovIror.Levels;
 
@@ -58,7 +59,7 @@ public class FireworksTrigger : LevelElement
             effect.Play();
 
         if (fireworksSounds.Count > 0)
-            speaker?.PlayOnce(fireworksSounds[Chance.Looks.Range(0, fireworksSounds.Count)]);
+            speaker?.PlayOnce(fireworksSounds[Chance.Looks.Range(0, fireworksSounds.Count)], SoundController.Loudness);
     }
 
     protected override void ElementParametersSaving()
