@@ -2,14 +2,17 @@ using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using Kerbline.Engine.Physics;
 using OBRIN;
 using Velmorin.Networking;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.States;
 using VirovovIror.Traffic;
+using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Matches;
@@ -50,7 +53,6 @@ public sealed class MatchAlone
             Assert.Equal(isLeft, table.Transform.Position.X > Display.Width / 2f);
         }
 
-
         // Behind the pause screen the match goes on, and the car is in nobody's way.
         GameManager.Instance.PauseLevel(true);
         game.StepSeconds(1);
@@ -58,6 +60,19 @@ public sealed class MatchAlone
         var rest = car.Transform.Position;
         game.StepSeconds(1);
         Assert.Equal(0, Vector3.Distance(rest, car.Transform.Position), 0.01f);
+
+        // The help has a way to what an event is.
+        Core.UI.ShowWindow(WindowKeys.Help);
+        game.StepSeconds(1);
+        ((Window)Core.UI.GetWindow(WindowKeys.Help)!).Object.GetInChildren<ShowElementWithGameplayType>()!.Object.Get<Control>()!.Focus();
+        game.Input.Tap(Keys.Enter);
+        game.StepSeconds(1);
+        Assert.Equal("HelpMultiplayer", Core.UI.GetTopHistoryWindow()?.Key);
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(1);
+        Assert.False(Core.UI.GetWindow(WindowKeys.Help)!.IsVisible);
         GameManager.Instance.PauseLevel(false);
         game.StepSeconds(1);
         Assert.False(car.IsTransparent);

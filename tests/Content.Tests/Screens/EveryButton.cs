@@ -176,8 +176,8 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
         {
             game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60);
             CommonCommands.SwitchState(StateKeys.Menu);
-            WaitFor(WindowKeys.MainMenu);
-            return;
+            game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu } && Core.UI.GetCurrentFocusedWindow() != null, limit: 20);
+            game.StepSeconds(0.8f); // a duel leads back to its page
         }
 
         for (int i = 0; i < 6 && Core.UI.GetCurrentFocusedWindow()?.Key != WindowKeys.MainMenu; i++)

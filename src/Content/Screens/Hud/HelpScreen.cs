@@ -1,4 +1,6 @@
+using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Together;
 using VirovovIror.Controls;
 using VirovovIror.UI;
 
@@ -6,6 +8,7 @@ namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
 /// The keys to everything that the driving display shows, as the driver has chosen them; what he can do without stands at the right.
+/// In a match a button leads to what an event is.
 /// Comes by itself once, see <see cref="HelpForBeginners"/>.
 /// </summary>
 internal static class HelpScreen
@@ -49,7 +52,9 @@ internal static class HelpScreen
             KeyHint.Make(line, keys[i].Text, keys[i].Actions).Object.Active = true;
         }
 
-        panel.Paragraph("helpAgain", Style.Soft, Look.Palette.SoftText).At(side, 600, 560, 70);
+        panel.Paragraph("helpAgain", Style.Soft, Palette.SoftText).At(side, 600, 560, 70);
+        panel.SecondButton("helpTitle", Icons.Trophy).At(640, 594, 480, 80).Opens(TogetherPopups.HelpKey)
+            .With<PlateButton, ShowElementWithGameplayType>(shown => shown.gameplayType = GameplayType.AsyncMultiplayer);
         panel.MainButton("helpClose").Key(Shortcut.Confirm).At(width - side - 360, 590, 360, 88).Closes(WindowKeys.Help);
     });
 }

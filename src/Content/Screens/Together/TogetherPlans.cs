@@ -15,6 +15,7 @@ internal static class TogetherPlans
         new("EventEnd", ScreenHome.Game, EventEndScreen.Build) { Sample = EventEndScreen.ShowSample },
         new("EventDisplay", ScreenHome.Game, EventScreen.Build) { LiesOver = "floor", Sample = EventScreen.ShowSample },
         new("TogetherHelp", ScreenHome.Menu, TogetherPopups.BuildHelp) { LiesOver = SceneNames.Garage },
+        new("TogetherHelpInMatch", ScreenHome.Game, TogetherPopups.BuildHelp) { LiesOver = "floor" },
         new("Disconnected", ScreenHome.Game, TogetherPopups.BuildDisconnected) { LiesOver = "floor", Sample = DisconnectedWindow.ShowSample },
         new("RentCar", ScreenHome.Menu, TogetherPopups.BuildRent) { LiesOver = SceneNames.Garage },
     ];

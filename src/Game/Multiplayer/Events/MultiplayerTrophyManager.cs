@@ -66,14 +66,14 @@ public class MultiplayerTrophyManager : ICoreModule
     /// <summary>Seconds from a moment of the match to the beginning of the next event, for whoever does not drive yet.</summary>
     public static float UntilNextEvent(float timestamp)
     {
-        float cycle = MultiplayerModule.MultiplayerEventDuration + MultiplayerModule.MultiplayerEventWaitForNext;
+        float cycle = KnownTimes.Cycle;
         return cycle - MathF.Max(0, timestamp) % cycle;
     }
 
     /// <summary>The same until nobody can join the running event any more; below 0 afterwards.</summary>
     public static float UntilLastEntry(float timestamp)
     {
-        float duration = MultiplayerModule.MultiplayerEventDuration, cycle = duration + MultiplayerModule.MultiplayerEventWaitForNext;
+        var (duration, cycle) = KnownTimes;
         return lastEntry * duration - MathF.Max(0, timestamp) % cycle;
     }
 
@@ -202,12 +202,25 @@ public class MultiplayerTrophyManager : ICoreModule
         if (!Networking.isMasterClient && isTold)
             return;
 
-        float duration = PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_EVENT_DURATION, MultiplayerModule.MultiplayerEventDuration);
-        float pause = PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_EVENT_WAIT_FOR_NEXT, MultiplayerModule.MultiplayerEventWaitForNext);
-        eventDuration = duration > 0 ? duration : MultiplayerModule.MultiplayerEventDuration;
-        eventCycleDuration = eventDuration + (pause > 0 ? pause : MultiplayerModule.MultiplayerEventWaitForNext);
+        (eventDuration, eventCycleDuration) = OwnTimes;
         if (Networking.isMasterClient)
             SendTrophyTimeSync();
+    }
+
+    /// <summary>As the master has told them, or as he will find them himself.</summary>
+    private static (float Duration, float Cycle) KnownTimes =>
+        Instance is { isTold: true } told ? (told.eventDuration, told.eventCycleDuration) : OwnTimes;
+
+    private static (float Duration, float Cycle) OwnTimes
+    {
+        get
+        {
+            float usual = MultiplayerModule.MultiplayerEventDuration, usualPause = MultiplayerModule.MultiplayerEventWaitForNext;
+            float duration = PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_EVENT_DURATION, usual);
+            float pause = PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_EVENT_WAIT_FOR_NEXT, usualPause);
+            duration = duration > 0 ? duration : usual;
+            return (duration, duration + (pause > 0 ? pause : usualPause));
+        }
     }
 
     private void SendTrophyTimeSync() =>
