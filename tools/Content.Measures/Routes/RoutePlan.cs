@@ -78,6 +78,16 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         return way;
     }
 
+    /// <summary>Metres.</summary>
+    public static float Length(List<PathPoint> way)
+    {
+        float length = 0;
+        for (int i = 1; i < way.Count; i++)
+            length += Vector2.Distance(way[i - 1].Axle.At, way[i].Axle.At);
+
+        return length;
+    }
+
     /// <param name="mark">The next one.</param>
     /// <param name="from">Where the rear axle is.</param>
     /// <param name="after">Where it goes on to from there.</param>
@@ -300,15 +310,6 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
 
     private List<PathPoint>? Search(Pose from, Pose goal, int effort = ParkingSearch.Thorough) =>
         Slowly(new ParkingSearch(car, obstacles, room, effort).Find(from, goal, 0.25f, 0.06f, fold));
-
-    private static float Length(List<PathPoint> way)
-    {
-        float length = 0;
-        for (int i = 1; i < way.Count; i++)
-            length += Vector2.Distance(way[i - 1].Axle.At, way[i].Axle.At);
-
-        return length;
-    }
 
     private static float Seconds(List<PathPoint> way)
     {

@@ -80,6 +80,9 @@ public sealed class DrivenLevel : IDisposable
 
     public float Target => Level.BestTime;
 
+    /// <summary>Length of the way that he has planned at the start.</summary>
+    public float Metres { get; private set; }
+
     public int Stars { get; private set; }
 
     public int Points { get; private set; }
@@ -148,6 +151,7 @@ public sealed class DrivenLevel : IDisposable
         var body = DrivenBody.Of(car, level.Trailer, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
         var way = Plan(car, body, style) ?? throw new InvalidOperationException("There is no way to the end of this mission.");
+        Metres = RoutePlan.Length(way);
         double end = Clock.RealNow + limit;
         for (int attempt = 1; way != null; attempt++)
         {
