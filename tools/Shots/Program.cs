@@ -42,7 +42,7 @@ if (!game.StepUntil(() => showing.IsDone))
 
 Languages.Choose(wish.Language);
 if (wish.View is { } view)
-    CameraSettingsManager.Instance.ChangeCamera(view, RelativeCameraPosition.Bonnet);
+    CameraSettingsManager.Instance.ChangeCamera(view.cameraType, view.cameraPosition);
 if (wish.Quality is { } quality)
     Quality.Level = Quality.Levels.TakeWhile(level => level.Name != quality).Count();
 game.StageBegins += PlaceCamera;

@@ -18,7 +18,7 @@ public sealed record Wish
           --size 1920x1080
           --language zh                two letters
           --camera X,Y,Z[,X,Y,Z]       where it stands, and the point it looks at; metres
-          --view cabin                 as the driver of a mission sees it; or bonnet
+          --view cabin                 as the driver of a mission sees it; or bonnet, or above
           --quality High               instead of what the settings say: Low, Medium, High, Ultra, Best
           --after SECONDS              of the game, before the picture is taken; 0.5 without it
 
@@ -45,8 +45,8 @@ public sealed record Wish
 
     public float After { get; private init; } = 0.5f;
 
-    /// <summary>Through the driver's eyes, or from the bonnet.</summary>
-    public CameraType? View { get; private init; }
+    /// <summary>Of a driver; null: from behind.</summary>
+    public CameraView? View { get; private init; }
 
     /// <summary>Null: as in the settings.</summary>
     public string? Quality { get; private init; }
@@ -76,8 +76,13 @@ public sealed record Wish
                 return this with { Eye = new Vector3(x, y, z) };
             case ("--camera", [var x, var y, var z, var toX, var toY, var toZ]):
                 return this with { Eye = new Vector3(x, y, z), Target = new Vector3(toX, toY, toZ) };
-            case ("--view", _) when value is "cabin" or "bonnet":
-                return this with { View = value == "cabin" ? CameraType.Cabin : CameraType.Outside };
+            case ("--view", _) when value is "cabin" or "bonnet" or "above":
+                return this with
+                {
+                    View = new CameraView(
+                        value == "cabin" ? CameraType.Cabin : CameraType.Outside,
+                        value == "above" ? RelativeCameraPosition.Center : RelativeCameraPosition.Bonnet)
+                };
             case ("--quality", _) when QualityNames.Contains(value):
                 return this with { Quality = value };
             case ("--after", [>= 0 and var seconds]):

@@ -86,16 +86,18 @@ internal static class DuelTables
         InterstateWindowGroup = [.. Screens.Duels.DuelsPlans.Windows],
     };
 
-    /// <summary>A rank that opens a stake brings a tenth of it to try it with.</summary>
+    /// <summary>A rank that opens a stake brings a tenth of it to try it with. Those before the first one are celebrated, too.</summary>
     private static List<LevelRewards> MakeRewards()
     {
+        const int early = 10; // coins
         var stakes = MakeStakes();
+        int first = stakes.Where(stake => stake.requiredLevelToUnlock > 0).Min(stake => stake.requiredLevelToUnlock);
         return
         [
             .. Enumerable.Range(1, stakes.Max(stake => stake.requiredLevelToUnlock)).Select(rank => new LevelRewards
             {
-                rewards = [.. stakes.Where(stake => stake.requiredLevelToUnlock == rank)
-                    .Select(stake => new LevelUpReward { rewardID = StoreKeys.Coins, amount = stake.stakeAmount / 10 })],
+                rewards = [.. (rank < first ? [early] : stakes.Where(stake => stake.requiredLevelToUnlock == rank).Select(stake => stake.stakeAmount / 10))
+                    .Select(amount => new LevelUpReward { rewardID = StoreKeys.Coins, amount = amount })],
             }),
         ];
     }

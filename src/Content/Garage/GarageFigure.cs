@@ -54,6 +54,9 @@ internal sealed class GarageFigure : Behaviour
     /// <summary>The improved part shows itself: wheels turn, brake lamps glow, or head lamps flash.</summary>
     public void ShowUpgrade(int level) => RunTask(Present(level));
 
+    /// <summary>The lamps greet a new owner.</summary>
+    public void Greet() => ShowUpgrade(level: 3);
+
     protected override void Created()
     {
         Refresh();

@@ -20,10 +20,15 @@ public class SpeedLens : Behaviour
 
     /// <summary>
     /// Degrees that the camera looks over the vehicle, from so many metres. A long vehicle is seen from further off and needs the lower part
-    /// of the picture for itself; from above, all stay in the middle.
+    /// of the picture for itself.
     /// </summary>
     public float lift = 8;
     public float liftDistance = 10;
+
+    /// <summary>
+    /// Degrees that it looks behind the vehicle from above, with the reverse gear in: what one backs into comes out from behind switches and dial.
+    /// </summary>
+    public float behind = 6;
 
     /// <summary>Seconds that the widening lags behind the speed; the lag is what makes a change of speed felt.</summary>
     public float lag = 0.7f;
@@ -47,6 +52,9 @@ public class SpeedLens : Behaviour
     private float feltChange;
     private float lights;
     private float lightsChange;
+    private Drivetrain? drivetrain;
+    private float back;
+    private float backChange;
 
     protected override void Started() => (camera, rig) = (Object.GetInChildren<Camera>(inactiveToo: true), Object.GetInParents<CarCameras>());
 
@@ -57,7 +65,7 @@ public class SpeedLens : Behaviour
 
         var driven = GameManager.Instance?.Vehicle.Alive();
         if (driven != vehicle)
-            (vehicle, speed, speedChange, felt, feltChange) = (driven, 0, 0, 0, 0); // the last drive is over
+            (vehicle, drivetrain, speed, speedChange, felt, feltChange) = (driven, driven?.Object.Get<Drivetrain>(), 0, 0, 0, 0); // the last drive is over
 
         // The car's speed changes in steps, which would be seen as a tremble.
         float present = driven?.Velocity ?? 0;
@@ -72,7 +80,9 @@ public class SpeedLens : Behaviour
         float flat = 1 - Maths.Share(25, 60, MathF.Abs(rig.pitchAngle));
         float near = MathF.Min(liftDistance / MathF.Max(rig.distance, 1), 1);
         lights = Maths.Follow(lights, LightAhead.Distance < lightDistance ? lightLift : 0, ref lightsChange, 0.6f, Clock.Delta);
-        float tilt = isOnCar ? 0 : -(lift * near + lights) * flat - ahead * nod;
+        bool isReversing = drivetrain.Alive() is { } gears && gears.nextGear < gears.neutral;
+        back = Maths.Follow(back, isReversing ? behind : 0, ref backChange, 0.8f, Clock.Delta);
+        float tilt = isOnCar ? 0 : back * (1 - flat) - (lift * near + lights) * flat - ahead * nod;
         Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, tilt * MathF.PI / 180);
     }
 }

@@ -4,7 +4,9 @@ using VirovovIror.Vehicles;
 
 namespace Garage;
 
-/// <summary>Chooses the player's first vehicle of each kind as soon as he owns it, so that its missions can start at once.</summary>
+/// <summary>
+/// Hands over each vehicle that the player gets, and chooses his first one of each kind, so that its missions can start at once.
+/// </summary>
 public sealed class FirstVehicles : CoreModule
 {
     protected override void Initialize() => Core.Store.ItemPurchaseSuccess += OnItemGained;
@@ -16,6 +18,7 @@ public sealed class FirstVehicles : CoreModule
         if (ItemsGroup<VehicleInfo>.GetAllItems().Find(vehicle => vehicle.vehicleStoreItemKey == item) is not { } gained)
             return;
 
+        VehicleDamageManager.Instance.HandOver(gained.id);
         var garage = GarageConfigDataManager.Instance;
         if (garage.Config.GetSelectedVehicleId(gained.vehicleType) != null)
             return;

@@ -12,6 +12,10 @@ public sealed class MouseSteer : InputControll
     private const float Rest = 0.03f;
     private const float Full = 0.7f;
 
+    /// <summary>Shares of the window's height: the buttons lie at the top, and who goes up to them steers less and less.</summary>
+    private const float Leaves = 0.6f;
+    private const float Left = 0.8f;
+
     /// <summary>Share of the window's width that a resting pointer has to move: a knock at the table is no steering.</summary>
     private const float Wake = 0.003f;
 
@@ -52,7 +56,8 @@ public sealed class MouseSteer : InputControll
         {
             float aside = 2 * Mouse.Position.X / Display.Width - 1;
             float share = Maths.Share(Rest, Full, MathF.Abs(aside));
-            return MathF.CopySign(MathF.Pow(share, 1.5f) * reach.Now, aside);
+            float held = 1 - Maths.Share(Leaves, Left, Mouse.Position.Y / Display.Height);
+            return MathF.CopySign(MathF.Pow(share, 1.5f) * held * reach.Now, aside);
         }
     }
 }

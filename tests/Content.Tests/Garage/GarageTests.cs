@@ -33,6 +33,7 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void KeysBuyPaintAndImproveTheFirstOwnCar()
     {
+        VehicleDamageManager.Instance.SaveVehicleDamage(0.11f, "Pelka_S"); // it was lent
         Tap(Keys.Right);
         Assert.True(game.StepUntil(() => Hall.CurrentList!.CurrentGarageVehicle.vehicleType == "Pelka_S", limit: 5));
         Tap(Keys.Enter);
@@ -41,6 +42,7 @@ public sealed class GarageTests : IDisposable
         WaitFor(WindowKeys.Garage);
         Assert.True(Core.Store.IsItemPurchased("vehicle02"));
         Assert.Equal(250, Core.Store.GetCurrencyCount());
+        Assert.Equal(0, VehicleDamageManager.Instance.GetVehicleDamage("Pelka_S"));
 
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
         window.colors.Choose(3);

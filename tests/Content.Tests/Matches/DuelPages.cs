@@ -60,6 +60,18 @@ public sealed class DuelPages : IDisposable
     }
 
     [Fact]
+    public void TheMenuCelebratesANewRank()
+    {
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Press(Keys.Escape, "DailyBonus");
+        Press(Keys.Escape, "LevelUpWindow");
+        long purse = DuelRun.Coins;
+        Press(Keys.Enter, WindowKeys.MainMenu);
+        Assert.Equal(purse + 10, DuelRun.Coins);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
     public void FriendsFindEachOtherGiveAndInvite()
     {
         Press<ChallengeFriendsWindowControl>("duelsFriends", "ChallengeFriendsWindow").plateField.Text =

@@ -50,6 +50,8 @@ public sealed class WayThroughTheMenus : IDisposable
         WaitFor(WindowKeys.MainMenu);
         Tap(Keys.Down, Keys.Enter); // settings: without a licence the garage is off
         WaitFor(WindowKeys.Settings);
+        Tap(Keys.Right, Keys.Down);
+        Assert.Equal(Core.UI.GetWindow<SettingsWindow>()!.controls.kmh!.Object, InterfaceInput.Current!.Focused); // not back in the list of pages
         Tap(Keys.E, Keys.E, Keys.E, Keys.Escape);
         WaitFor(WindowKeys.MainMenu);
 

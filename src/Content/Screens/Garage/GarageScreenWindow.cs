@@ -163,7 +163,15 @@ public sealed class GarageScreenWindow : NewGarageWindow
         cards.Find(card => card.Object.Get<GarageVehicleTypeID>()!.vehicleId == vehicle?.id)?.TakePicture();
     }
 
-    private void HandleStore(string item) => Refresh();
+    private void HandleStore(string item)
+    {
+        Refresh();
+        if (!IsVisible || item != vehicle?.vehicleStoreItemKey)
+            return;
+
+        ScreenSounds.Play("car_lock");
+        Figure?.Greet();
+    }
 
     private void HandleCoins(string currency, long count) => Refresh();
 

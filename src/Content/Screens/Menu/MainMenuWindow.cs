@@ -54,12 +54,14 @@ public sealed class MainMenuWindow : NewMenuWindow
     {
         base.Initialize();
         Bonus?.DueChanged += ShowBonus;
+        Bonus?.Hidden += ShowNewRank;
         Calendar?.Hidden += ShowBonus;
     }
 
     protected override void Destroyed()
     {
         Bonus?.DueChanged -= ShowBonus;
+        Bonus?.Hidden -= ShowNewRank;
         Calendar?.Hidden -= ShowBonus;
         base.Destroyed();
     }
@@ -90,6 +92,13 @@ public sealed class MainMenuWindow : NewMenuWindow
 
     /// <summary>In the edition for app stores it takes the place of the bonus.</summary>
     private static SignViewInfo? Calendar => Core.UI?.GetWindow<SignViewInfo>();
+
+    /// <summary>It waited until today's reward was taken.</summary>
+    private void ShowNewRank()
+    {
+        if (IsVisible)
+            Betting.ShowLevelUpPopup();
+    }
 
     private void ShowBonus()
     {

@@ -95,6 +95,7 @@ internal static class SettingsScreen
             .Bind(PropertyKeys.InvertCamera.Key, PropertyKeys.InvertCamera.Default);
         var units = page.Line("settingSpeed", Icons.Speed, 0).SpeedUnits();
         (window.controls.kmh, window.controls.mhp) = (units.choices[0], units.choices[1]);
+        window.controls.rightSide.Below = window.controls.leftSide.Below = units.choices[0]; // the list of pages lies nearer
         page.Line("settingSteerWith", Icons.Steering, 1).SteeringDevices();
         page.SwitchLine("settingAutomatic", Icons.Gear, 2).Bind(PropertyKeys.AutomaticGears.Key, PropertyKeys.AutomaticGears.Default);
         page.SwitchLine("settingLooksBack", Icons.Camera, 4).Bind(PropertyKeys.ViewLooksBack.Key, PropertyKeys.ViewLooksBack.Default);

@@ -1,5 +1,6 @@
 using Garage;
 using NewGarage;
+using OBRIN;
 using TarvoStore;
 using Velmorin;
 using Velmorin.Data.Preferences;
@@ -172,7 +173,12 @@ public class NewMenuWindow : StandardWindow
         bool wasHereBefore = enterCount.Value > 1; // to a new player nothing is news
         bool isToldNews = Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(wasHereBefore && IsFirstMapUnlocked()) == true;
         Core.UI.DefinedWindows.LoadingWindow.Hide();
-        if (!isToldNews && !OfferDailyBonus())
+        if (isToldNews || OfferDailyBonus())
+            return;
+
+        if (LevelUpManager.IsCollectedLevelUpAvailable())
+            Betting.ShowLevelUpPopup();
+        else
             TellNewMap();
     }
 

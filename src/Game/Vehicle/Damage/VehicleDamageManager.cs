@@ -73,6 +73,18 @@ public class VehicleDamageManager
         SaveCurrentVehicleDamage();
     }
 
+    /// <summary>Who gets a vehicle gets it whole, whatever happened to it while it was lent.</summary>
+    public void HandOver(string vehicleId)
+    {
+        if (vehicleId == GameplaySettings.VehicleId.Value)
+        {
+            Damaged?.Repair();
+            currentVehicleDamage = 0;
+        }
+
+        SaveVehicleDamage(0, vehicleId);
+    }
+
     private void Listen()
     {
         if (GameManager.Instance is not { } present || present == level)

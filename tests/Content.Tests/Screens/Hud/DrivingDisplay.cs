@@ -7,6 +7,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
@@ -202,6 +203,9 @@ public sealed class DrivingDisplay : IDisposable
         var right = new Vector2(0.9f * Display.Width, 0.5f * Display.Height);
         MoveMouse(right);
         Assert.True(PlayerInput.Instance.Steer > 0.2f);
+        MoveMouse(right with { Y = 0.82f * Display.Height }); // on the way to the buttons
+        Assert.Equal(0, PlayerInput.Instance.Steer);
+        MoveMouse(right);
         MoveMouse(Find<HudButton>().Area.ToScreen(Find<HudButton>().Area.Rect.Centre));
         Assert.Equal(0, PlayerInput.Instance.Steer);
 
@@ -225,6 +229,19 @@ public sealed class DrivingDisplay : IDisposable
             game.Input.MoveMouse(place);
             game.Step(3);
         }
+    }
+
+    [Fact]
+    public void SeenFromAboveTheCarMakesRoomForWhatItBacksInto()
+    {
+        CameraSettingsManager.Instance.ChangeCamera(CameraType.Outside, RelativeCameraPosition.Center);
+        Tap(Keys.E);
+        game.StepSeconds(3);
+        float before = CarOnScreen().Y;
+        game.Input.Press(Keys.S);
+        game.StepSeconds(3);
+        Assert.InRange(CarOnScreen().Y - before, 0.07f * Display.Height, 0.2f * Display.Height);
+        Assert.Empty(game.Errors);
     }
 
     private static GameManager Level => GameManager.Instance!;
