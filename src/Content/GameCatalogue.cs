@@ -62,6 +62,7 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new WheehAdjustMenu());
         DeveloperPanels.Add(new PadPanel());
         DeveloperPanels.Add(new GarageUpgradesTest());
+        DeveloperPanels.Add(new TestNewAttributeCarGet());
         DeveloperPanels.Add(new ChangeLightSettings());
         DeveloperPanels.Add(new ShaderSwitch());
         DeveloperPanels.Add(new SoundPackPanel());

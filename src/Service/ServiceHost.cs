@@ -26,7 +26,7 @@ public sealed class ServiceHost : IAsyncDisposable
     /// <summary>Bytes that count as one more call: large questions need much memory at the same time.</summary>
     private const double bytesOfCall = 50_000;
 
-    private static readonly HashSet<string> bigOnes =
+    private static readonly string[] bigOnes =
         [MatchRoads.ReportBattle.Path, MatchRoads.SetBattleData.Path, MatchRoads.ReportScore.Path, Profiles.Writing];
 
     private readonly CancellationTokenSource end = new();

@@ -1,4 +1,5 @@
 using Kerbline.Content.Economy;
+using Kerbline.Content.Levels;
 using Kerbline.Content.Missions;
 
 namespace Kerbline.Content.Checks;

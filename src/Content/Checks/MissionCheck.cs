@@ -1,16 +1,14 @@
 using Kerbline.Content.Vehicles;
 using Kerbline.Content.Goods;
-using Kerbline.Content.Matches;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries;
-using VirovovIror.Levels;
 
 namespace Kerbline.Content.Checks;
 
 /// <summary>Every mission that is offered can be played, with a vehicle that the player has.</summary>
 internal static class MissionCheck
 {
-    public static IEnumerable<string> Run() => [.. PackList.All.SelectMany(Check), .. FindLostLevels()];
+    public static IEnumerable<string> Run() => PackList.All.SelectMany(Check);
 
     private static IEnumerable<string> Check(PackPlan pack)
     {
@@ -25,12 +23,12 @@ internal static class MissionCheck
 
         for (int i = 0; i < pack.Missions.Count; i++)
         {
-            foreach (string problem in Check(pack.Missions[i], LevelOf(pack, i)))
+            foreach (string problem in Check(pack.Missions[i]))
                 yield return $"{pack.Name}, mission {i + 1}: {problem}";
         }
     }
 
-    private static IEnumerable<string> Check(MissionPlan mission, LevelData? level)
+    private static IEnumerable<string> Check(MissionPlan mission)
     {
         var shown = mission.Make("", "");
         if (mission.Difficulty is < 1 or > 10) yield return $"there is no difficulty {mission.Difficulty}.";
@@ -38,9 +36,6 @@ internal static class MissionCheck
         if (mission.LostAt >= 0) yield return "it is lost before it begins.";
         if (mission.Vehicle != null && VehicleList.All.All(offer => offer.Id != mission.Vehicle))
             yield return $"there is no {mission.Vehicle} to lend.";
-
-        if (level == null)
-            yield break;
 
         if (SceneryCatalogue.All.All(scenery => scenery.Name != mission.Scenery))
             yield return $"there is no scenery {mission.Scenery}.";
@@ -50,19 +45,4 @@ internal static class MissionCheck
     private static bool HasVehicle(PackPlan pack) =>
         pack.Missions.All(mission => mission.Vehicle != null)
         || VehicleList.All.Any(vehicle => vehicle.Kind == pack.Vehicles && (vehicle.Item == pack.Gift || vehicle.Rank == 0));
-
-    private static LevelData? LevelOf(PackPlan pack, int index) =>
-        Assets.Paths<byte[]>(FolderOf(pack)).Contains(LevelDataManager.CreateDataPath(PackPlan.MissionName(index), pack.Name))
-            ? LevelDataManager.Instance.GetLevelData(PackPlan.MissionName(index), pack.Name)
-            : null;
-
-    private static IEnumerable<string> FindLostLevels()
-    {
-        var known = PackList.All.SelectMany(pack =>
-            pack.Missions.Select((_, i) => LevelDataManager.CreateDataPath(PackPlan.MissionName(i), pack.Name)));
-        return Assets.Paths<byte[]>(LevelDataManager.levelsResourceFolder).Except(known).Except(MatchPacks.Levels)
-            .Select(path => $"No pack knows the level {path}.");
-    }
-
-    private static string FolderOf(PackPlan pack) => $"{LevelDataManager.levelsResourceFolder}/{pack.Name}";
 }

@@ -1,6 +1,7 @@
 using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 using VirovovIror.Waypoints;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
@@ -13,17 +14,29 @@ internal static class DrivingLicense
     /// <summary>Points for every ten seconds; half of what missions take.</summary>
     private const int lateCost = 10;
 
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>The lessons. One star in each gives exactly the first rank, and with it the town; they pay little on purpose.</summary>
+    public static PackPlan Plan { get; } = new("DrivingLicense", VehicleType.Car)
     {
-        ["level01"] = RollThenStop,
-        ["level02"] = LeftRightLeft,
-        ["level03"] = NoseFirst,
-        ["level04"] = StraightBack,
-        ["level05"] = RoundTheCornerBackwards,
-        ["level06"] = Kerbside,
-        ["level07"] = RulesOfTheRoad,
-        ["level08"] = TheTest
-    }.AsReadOnly();
+        OpensAtOnce = 1,
+        Missions =
+        [
+            // Way, seconds, difficulty, metres; coins and experience.
+            Lesson(RollThenStop, 45, 1, 50, 20, 40) with { NeedsBelt = false, NeedsEngine = false },
+            Lesson(LeftRightLeft, 70, 1, 110, 20, 40) with { NeedsEngine = false },
+            Lesson(NoseFirst, 45, 1, 40, 30, 60),
+            Lesson(StraightBack, 60, 2, 40, 30, 60),
+            Lesson(RoundTheCornerBackwards, 50, 2, 40, 40, 80),
+            Lesson(Kerbside, 55, 3, 50, 40, 100),
+            Lesson(RulesOfTheRoad, 130, 2, 520, 50, 100) with { Lights = 2, Turns = 3, Stops = 1 },
+            Lesson(TheTest, 95, 3, 350, 70, 120) with { Lights = 1, Turns = 2 }
+        ]
+    };
+
+    private static MissionPlan Lesson(Func<MissionPlan, LevelPlan> way, int target, int difficulty, int metres, int coins, int experience) =>
+        new(way, "DrivingLicense", target, difficulty, metres, Vehicle: "Torvan_T150")
+        {
+            Coins = coins, Experience = experience, LostAt = -300
+        };
 
     /// <summary>Where one comes in from the street.</summary>
     private static Place YardGate => Yard(31, 0, -90);

@@ -1,6 +1,7 @@
 using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Streets;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
@@ -10,17 +11,22 @@ namespace Kerbline.Content.Levels;
 /// </summary>
 internal static class FreeDrive
 {
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Halvesk { get; } =
-        new Dictionary<string, Func<MissionPlan, LevelPlan>> { ["level01"] = InHalvesk }.AsReadOnly();
+    public static PackPlan Halvesk { get; } = In("Halvesk", "HalveskEvening", "scenery01", InHalvesk);
 
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> LakeSide { get; } =
-        new Dictionary<string, Func<MissionPlan, LevelPlan>> { ["level01"] = RoundTheLake }.AsReadOnly();
+    public static PackPlan LakeSide { get; } = In("LakeSide", "LakeSideEvening", "scenery02", RoundTheLake);
 
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> WinterHills { get; } =
-        new Dictionary<string, Func<MissionPlan, LevelPlan>> { ["level01"] = OverSnowAndIce }.AsReadOnly();
+    public static PackPlan WinterHills { get; } = In("WinterHills", "WinterHills", "scenery09", OverSnowAndIce);
 
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Tavoren { get; } =
-        new Dictionary<string, Func<MissionPlan, LevelPlan>> { ["level01"] = BetweenPortAndBeacon }.AsReadOnly();
+    public static PackPlan Tavoren { get; } = In("Tavoren", "Tavoren", "scenery07", BetweenPortAndBeacon);
+
+    /// <summary>It comes with the first pack that plays there, and pays only what lies on the road.</summary>
+    private static PackPlan In(string town, string scenery, string storeItem, Func<MissionPlan, LevelPlan> way) =>
+        new(town + "_FreeRoam", VehicleType.None)
+        {
+            StoreItem = storeItem,
+            OpensAtOnce = 1,
+            Missions = [new MissionPlan(way, scenery, 0, 1, 0) { Coins = 0, Experience = 0 }]
+        };
 
     private static LevelPlan InHalvesk(MissionPlan mission)
     {

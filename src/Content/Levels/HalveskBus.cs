@@ -1,5 +1,6 @@
 using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
@@ -8,16 +9,25 @@ internal static class HalveskBus
 {
     private const string Depot = "Depot9";
 
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>The city bus: stops, wide turns, the depot.</summary>
+    public static PackPlan Plan { get; } = new("Halvesk_Bus", VehicleType.Bus)
     {
-        ["level01"] = FirstStop,
-        ["level02"] = ThreeStops,
-        ["level03"] = SchoolBus,
-        ["level04"] = MainStreet,
-        ["level05"] = LineSevenInTheRain,
-        ["level06"] = BackToTheDepot,
-        ["level07"] = CupFinal
-    }.AsReadOnly();
+        StoreItem = "scenery05",
+        Coins = 500,
+        Rank = 15,
+        Gift = "vehicle12",
+        Missions =
+        [
+            // Way, scenery, seconds, difficulty, metres.
+            new(FirstStop, "Halvesk", 90, 4, 240, Lights: 2, Turns: 1),
+            new(ThreeStops, "Halvesk", 150, 5, 460, Lights: 3, Turns: 4),
+            new(SchoolBus, "Halvesk", 160, 5, 590, Lights: 1, Turns: 3, Stops: 1),
+            new(MainStreet, "Halvesk", 170, 6, 580, Lights: 5, Turns: 2, Vehicle: "Hollin_C12"),
+            new(LineSevenInTheRain, "HalveskRain", 250, 6, 1060, Lights: 5, Turns: 5, Stops: 1),
+            new(BackToTheDepot, "Halvesk", 170, 7, 600, Lights: 3, Turns: 3, Vehicle: "Hollin_C12"),
+            new(CupFinal, "HalveskNight", 155, 8, 470, Lights: 2, Turns: 1, Vehicle: "Hollin_C12")
+        ]
+    };
 
     private static LevelPlan FirstStop(MissionPlan mission)
     {

@@ -1,22 +1,30 @@
 using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
 /// <summary>Errands in the first town. Gates stand wherever one could take the wrong street.</summary>
 internal static class HalveskCar
 {
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>The first town: short ways, lights, every kind of parking.</summary>
+    public static PackPlan Plan { get; } = new("Halvesk_Car", VehicleType.Car)
     {
-        ["level01"] = MorningBread,
-        ["level02"] = ThirtyMeansThirty,
-        ["level03"] = FlowersForIda,
-        ["level04"] = KerbAppeal,
-        ["level05"] = SchoolRun,
-        ["level06"] = WrongAddress,
-        ["level07"] = RushHour,
-        ["level08"] = TheCake
-    }.AsReadOnly();
+        StoreItem = "scenery01",
+        Rank = 1,
+        Missions =
+        [
+            // Way, scenery, seconds, difficulty, metres.
+            new(MorningBread, "Halvesk", 70, 2, 240, Lights: 2, Turns: 1),
+            new(ThirtyMeansThirty, "Halvesk", 85, 2, 350, Turns: 2),
+            new(FlowersForIda, "Halvesk", 95, 3, 360, Lights: 2, Turns: 2),
+            new(KerbAppeal, "Halvesk", 85, 4, 380, Lights: 1, Turns: 1, Stops: 2),
+            new(SchoolRun, "Halvesk", 170, 4, 710, Lights: 2, Turns: 4, Stops: 1, Vehicle: "ArdenVan"),
+            new(WrongAddress, "Halvesk", 125, 5, 470, Lights: 2, Turns: 3),
+            new(RushHour, "HalveskRushHour", 200, 5, 790, Lights: 4, Turns: 7, Stops: 2),
+            new(TheCake, "Halvesk", 255, 6, 1190, Lights: 5, Turns: 9, Stops: 2)
+        ]
+    };
 
     private static LevelPlan MorningBread(MissionPlan mission)
     {

@@ -1,21 +1,30 @@
 using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
 /// <summary>The first town by night and in the rain: the same streets, and yet they are others.</summary>
 internal static class HalveskNight
 {
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>The town by night and in the rain.</summary>
+    public static PackPlan Plan { get; } = new("Halvesk_Night", VehicleType.Car)
     {
-        ["level01"] = LightsOn,
-        ["level02"] = FirstDrops,
-        ["level03"] = PizzaRun,
-        ["level04"] = WetLeaves,
-        ["level05"] = MissedTheLastBus,
-        ["level06"] = Cloudburst,
-        ["level07"] = LastSpaceInTown
-    }.AsReadOnly();
+        StoreItem = "scenery04",
+        Coins = 900,
+        Rank = 32,
+        Missions =
+        [
+            // Way, scenery, seconds, difficulty, metres.
+            new(LightsOn, "HalveskNight", 115, 3, 350, Lights: 2, Turns: 3),
+            new(FirstDrops, "HalveskRain", 100, 4, 500, Lights: 1, Turns: 2),
+            new(PizzaRun, "HalveskNight", 240, 5, 1130, Lights: 5, Turns: 8, Stops: 3, Vehicle: "Pelka_S"),
+            new(WetLeaves, "HalveskRain", 130, 5, 600, Lights: 1, Turns: 3, Stops: 1),
+            new(MissedTheLastBus, "HalveskNight", 240, 6, 1280, Lights: 7, Turns: 8, Stops: 2, Vehicle: "KestoCX"),
+            new(Cloudburst, "HalveskRain", 125, 7, 690, Lights: 3, Turns: 4, Stops: 2),
+            new(LastSpaceInTown, "HalveskNight", 190, 7, 920, Lights: 5, Turns: 7, Stops: 2)
+        ]
+    };
 
     private static LevelPlan LightsOn(MissionPlan mission)
     {

@@ -1,4 +1,5 @@
 using Kerbline.Content.Missions;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
@@ -8,16 +9,25 @@ internal static class HalveskTrailer
     /// <summary>Metres from the middle of a place to the car's own point, when the whole train stands in the middle.</summary>
     private const float CarAhead = 2.4f;
 
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>With a trailer behind, in town and at the lake.</summary>
+    public static PackPlan Plan { get; } = new("Halvesk_Trailer", VehicleType.CarAndTriler)
     {
-        ["level01"] = Hooked,
-        ["level02"] = WideTurns,
-        ["level03"] = NoseIn,
-        ["level04"] = Slipway,
-        ["level05"] = GardenWaste,
-        ["level06"] = MovingDay,
-        ["level07"] = PitchFourteen
-    }.AsReadOnly();
+        StoreItem = "scenery03",
+        Coins = 350,
+        Rank = 9,
+        Gift = "vehicle09",
+        Missions =
+        [
+            // Way, scenery, seconds, difficulty, metres.
+            new(Hooked, "Halvesk", 125, 3, 460, Lights: 3, Turns: 3),
+            new(WideTurns, "Halvesk", 120, 4, 460, Turns: 3, Stops: 1),
+            new(NoseIn, "Halvesk", 110, 4, 450, Lights: 3, Turns: 3),
+            new(Slipway, "LakeSide", 180, 5, 780, Turns: 1, Stops: 1, Vehicle: "Orvik_P4_Boat"),
+            new(GardenWaste, "Halvesk", 130, 6, 470, Lights: 4, Turns: 2),
+            new(MovingDay, "Halvesk", 200, 7, 820, Lights: 4, Turns: 5, Stops: 1),
+            new(PitchFourteen, "LakeSide", 185, 8, 1290, Turns: 1, Stops: 1, Vehicle: "Marnik_Caravan")
+        ]
+    };
 
     private static LevelPlan Hooked(MissionPlan mission)
     {

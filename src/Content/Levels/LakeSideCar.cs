@@ -1,22 +1,31 @@
 using Kerbline.Content.Missions;
 using Kerbline.Content.Traffic;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
 /// <summary>Long roads round the lake: few crossings, other limits at every bend, and no kerb to lean on.</summary>
 internal static class LakeSideCar
 {
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>Long roads round the lake.</summary>
+    public static PackPlan Plan { get; } = new("LakeSide_Car", VehicleType.Car)
     {
-        ["level01"] = MilkRound,
-        ["level02"] = LakeRoad,
-        ["level03"] = TheSlowTractor,
-        ["level04"] = MuddyBoots,
-        ["level05"] = MarketDay,
-        ["level06"] = UpTheHill,
-        ["level07"] = LastFerry,
-        ["level08"] = TheCakeThief
-    }.AsReadOnly();
+        StoreItem = "scenery02",
+        Coins = 250,
+        Rank = 5,
+        Missions =
+        [
+            // Way, scenery, seconds, difficulty, metres.
+            new(MilkRound, "LakeSide", 90, 3, 550, Turns: 1),
+            new(LakeRoad, "LakeSide", 190, 3, 1270, Turns: 1),
+            new(TheSlowTractor, "LakeSide", 200, 4, 1290, Turns: 1, Stops: 1),
+            new(MuddyBoots, "LakeSide", 100, 5, 550, Vehicle: "Marnik_Estate"),
+            new(MarketDay, "LakeSide", 120, 5, 690, Turns: 2, Stops: 1),
+            new(UpTheHill, "LakeSide", 130, 6, 700, Turns: 1, Stops: 2),
+            new(LastFerry, "LakeSide", 225, 6, 1490, Turns: 2, Stops: 1, Vehicle: "LindenMS"),
+            new(TheCakeThief, "LakeSide", 100, 4, 530, Turns: 3, Vehicle: "Pelka_S")
+        ]
+    };
 
     private static LevelPlan MilkRound(MissionPlan mission)
     {

@@ -1,4 +1,5 @@
 using Kerbline.Content.Missions;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
@@ -8,16 +9,25 @@ internal static class LakeSideTruck
     /// <summary>Metres from the middle of a place to the tractor's own point, when the whole train stands in the middle.</summary>
     private const float TractorAhead = 5.2f;
 
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>Lorries and long trucks in the country.</summary>
+    public static PackPlan Plan { get; } = new("LakeSide_Truck", VehicleType.Special)
     {
-        ["level01"] = FlourForTheMill,
-        ["level02"] = UnderTheChute,
-        ["level03"] = NarrowBridge,
-        ["level04"] = LongVehicle,
-        ["level05"] = RoundTheChurch,
-        ["level06"] = StraightToTheDock,
-        ["level07"] = Timber
-    }.AsReadOnly();
+        StoreItem = "scenery06",
+        Coins = 700,
+        Rank = 21,
+        Gift = "vehicle15",
+        Missions =
+        [
+            // Way, scenery, seconds, difficulty, metres.
+            new(FlourForTheMill, "LakeSide", 180, 4, 1040, Turns: 1, Vehicle: "Grent_L8"),
+            new(UnderTheChute, "LakeSide", 140, 5, 650, Vehicle: "Grent_L8"),
+            new(NarrowBridge, "LakeSide", 145, 6, 900, Turns: 1, Vehicle: "Grent_L8"),
+            new(LongVehicle, "LakeSide", 155, 6, 780, Turns: 1, Vehicle: "Grent_R460"),
+            new(RoundTheChurch, "LakeSide", 170, 7, 650, Turns: 1, Vehicle: "Grent_R460"),
+            new(StraightToTheDock, "LakeSide", 265, 8, 1460, Turns: 1, Stops: 1, Vehicle: "Grent_R460"),
+            new(Timber, "LakeSide", 200, 8, 850, Turns: 1, Stops: 1, Vehicle: "Grent_R460")
+        ]
+    };
 
     private static LevelPlan FlourForTheMill(MissionPlan mission)
     {

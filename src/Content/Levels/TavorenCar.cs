@@ -1,21 +1,30 @@
 using Kerbline.Content.Missions;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
 /// <summary>The big city: one-way streets, seven lights in a row, and never quite enough room.</summary>
 internal static class TavorenCar
 {
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>The big city.</summary>
+    public static PackPlan Plan { get; } = new("Tavoren_Car", VehicleType.Car)
     {
-        ["level01"] = Arrivals,
-        ["level02"] = OneWay,
-        ["level03"] = GreenWave,
-        ["level04"] = BetweenTwoVans,
-        ["level05"] = TheInterview,
-        ["level06"] = DoubleShift,
-        ["level07"] = TavorenByNight,
-        ["level08"] = TheNeedlesEye
-    }.AsReadOnly();
+        StoreItem = "scenery07",
+        Coins = 2000,
+        Rank = 90,
+        Missions =
+        [
+            // Way, scenery, seconds, difficulty, metres.
+            new(Arrivals, "Tavoren", 190, 5, 1400, Lights: 2, Turns: 2, Vehicle: "ArdenVan") { LostAt = -1 },
+            new(OneWay, "Tavoren", 130, 6, 750, Lights: 2, Turns: 4),
+            new(GreenWave, "Tavoren", 150, 6, 790, Lights: 7, Turns: 2, Vehicle: "BraxtonV8"),
+            new(BetweenTwoVans, "Tavoren", 135, 7, 670, Lights: 4, Turns: 5, Stops: 2),
+            new(TheInterview, "Tavoren", 155, 7, 820, Lights: 5, Turns: 5),
+            new(DoubleShift, "Tavoren", 295, 8, 1330, Lights: 5, Turns: 8, Stops: 4, Vehicle: "ArdenVan"),
+            new(TavorenByNight, "TavorenNight", 150, 8, 1080, Turns: 3, Stops: 1, Vehicle: "Zerith") { LostAt = -1 },
+            new(TheNeedlesEye, "Tavoren", 300, 9, 1400, Lights: 7, Turns: 9, Stops: 3)
+        ]
+    };
 
     /// <summary>Guests come off the ship; the way to their hotel leads over the bridge.</summary>
     private static LevelPlan Arrivals(MissionPlan mission)

@@ -1,4 +1,5 @@
 using Kerbline.Content.Missions;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
@@ -8,16 +9,32 @@ internal static class TavorenDocksTruck
     /// <summary>Metres from the middle of a place to the tractor's own point, when the whole train stands in the middle.</summary>
     private const float TractorAhead = 5.2f;
 
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>Trucks in the harbour.</summary>
+    public static PackPlan Plan { get; } = new("TavorenDocks_Truck", VehicleType.Special)
     {
-        ["level01"] = mission => Dock(mission, "Hall", "Hall4", 0, "GateWest", "Hall.In"),
-        ["level02"] = ContainerStreet,
-        ["level03"] = mission => Dock(mission, "Docks", "Dock12", TractorAhead, "Gate", "Docks.In"),
-        ["level04"] = RollOn,
-        ["level05"] = mission => Dock(mission, "Docks", "Dock10", TractorAhead, "Gate", "Docks.In"),
-        ["level06"] = mission => Dock(mission, "Docks", "Dock24", TractorAhead, "Gate", "Docks.In"),
-        ["level07"] = FullHouse
-    }.AsReadOnly();
+        StoreItem = "scenery08",
+        Coins = 2500,
+        Rank = 115,
+        Missions =
+        [
+            // Way, scenery, seconds, difficulty, metres.
+            new(GateFour, "TavorenDocks", 175, 6, 880, Turns: 5, Stops: 2, Vehicle: "Grent_L8"),
+            new(ContainerStreet, "TavorenDocks", 285, 7, 1120, Turns: 2, Stops: 1, Vehicle: "Grent_R460"),
+            new(DockTwelve, "TavorenDocks", 160, 8, 700, Turns: 1, Vehicle: "Grent_R460"),
+            new(RollOn, "TavorenDocks", 140, 8, 600, Turns: 2, Stops: 1, Vehicle: "Grent_R460"),
+            new(NightCrane, "TavorenDocksNight", 150, 9, 800, Turns: 1, Vehicle: "Grent_R460"),
+            new(BlindSide, "TavorenDocks", 150, 9, 700, Turns: 1, Vehicle: "Grent_R460"),
+            new(FullHouse, "TavorenDocks", 235, 10, 930, Turns: 2, Stops: 1, Vehicle: "Grent_R460")
+        ]
+    };
+
+    private static LevelPlan GateFour(MissionPlan mission) => Dock(mission, "Hall", "Hall4", 0, "GateWest", "Hall.In");
+
+    private static LevelPlan DockTwelve(MissionPlan mission) => Dock(mission, "Docks", "Dock12", TractorAhead, "Gate", "Docks.In");
+
+    private static LevelPlan NightCrane(MissionPlan mission) => Dock(mission, "Docks", "Dock10", TractorAhead, "Gate", "Docks.In");
+
+    private static LevelPlan BlindSide(MissionPlan mission) => Dock(mission, "Docks", "Dock24", TractorAhead, "Gate", "Docks.In");
 
     private static LevelPlan ContainerStreet(MissionPlan mission)
     {

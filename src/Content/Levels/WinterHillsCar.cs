@@ -1,21 +1,30 @@
 using Kerbline.Content.Missions;
 using Kerbline.Content.Traffic;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
 /// <summary>Snow, ice and a pass: whoever brakes late learns it here.</summary>
 internal static class WinterHillsCar
 {
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>Snow and ice.</summary>
+    public static PackPlan Plan { get; } = new("WinterHills_Car", VehicleType.Car)
     {
-        ["level01"] = FirstSnow,
-        ["level02"] = BreadOverTheIce,
-        ["level03"] = BehindThePlough,
-        ["level04"] = UpToTheLift,
-        ["level05"] = HoleInTheIce,
-        ["level06"] = LastGondola,
-        ["level07"] = OverThePass
-    }.AsReadOnly();
+        StoreItem = "scenery09",
+        Coins = 1400,
+        Rank = 58,
+        Missions =
+        [
+            // Way, scenery, seconds, difficulty, metres.
+            new(FirstSnow, "WinterHills", 115, 4, 610, Turns: 2, Stops: 1),
+            new(BreadOverTheIce, "WinterHills", 140, 5, 760, Turns: 2, Stops: 2),
+            new(BehindThePlough, "WinterHills", 100, 5, 620),
+            new(UpToTheLift, "WinterHills", 150, 6, 670, Vehicle: "Marnik_Estate"),
+            new(HoleInTheIce, "WinterHills", 120, 7, 520, Turns: 1),
+            new(LastGondola, "WinterHillsEvening", 150, 7, 780, Vehicle: "KestoCX"),
+            new(OverThePass, "WinterHillsEvening", 265, 8, 1380, Turns: 2, Stops: 1, Vehicle: "Grent_L8")
+        ]
+    };
 
     private static LevelPlan FirstSnow(MissionPlan mission)
     {

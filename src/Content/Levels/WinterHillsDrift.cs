@@ -1,17 +1,27 @@
 using Kerbline.Content.Missions;
+using VirovovIror.GameConfiguration;
 using VirovovIror.Waypoints;
+using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
 
 /// <summary>On the frozen lake, west of the way over it: sliding is what counts here, however long it takes. The finish is a field.</summary>
 internal static class WinterHillsDrift
 {
-    public static IReadOnlyDictionary<string, Func<MissionPlan, LevelPlan>> Levels { get; } = new Dictionary<string, Func<MissionPlan, LevelPlan>>
+    /// <summary>Slides on the frozen lake, in lent cars. Comes with the first town: whoever has learnt to stop may learn this, too.</summary>
+    public static PackPlan Plan { get; } = new("WinterHills_Drift", VehicleType.Car)
     {
-        ["level01"] = RoundTheHole,
-        ["level02"] = LongWayRound,
-        ["level03"] = IceMail
-    }.AsReadOnly();
+        StoreItem = "scenery01",
+        Scoring = ScoringMode.Drift,
+        OpensAtOnce = 1,
+        Missions =
+        [
+            // Way, scenery, seconds, difficulty, metres.
+            new(RoundTheHole, "WinterHills", 45, 2, 260, Vehicle: "BraxtonV8"),
+            new(LongWayRound, "WinterHills", 60, 3, 420, Vehicle: "BraxtonV8"),
+            new(IceMail, "WinterHills", 75, 4, 460, Vehicle: "BraxtonV8")
+        ]
+    };
 
     /// <summary>Once round a circle of cones: the easiest slide there is.</summary>
     private static LevelPlan RoundTheHole(MissionPlan mission)

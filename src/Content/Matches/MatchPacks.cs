@@ -19,9 +19,6 @@ internal static class MatchPacks
         ("WinterHills", "WinterHills", "WinterHills_Car")
     ];
 
-    /// <summary>Paths of their levels, which hold nothing: cars and trophies come from the match.</summary>
-    public static IEnumerable<string> Levels => all.Select(pack => LevelDataManager.CreateDataPath(mission, NameOf(pack.Week)));
-
     public static void Register()
     {
         foreach (string path in Levels)
@@ -43,6 +40,9 @@ internal static class MatchPacks
             })
         ]
     };
+
+    /// <summary>Paths of their levels, which hold nothing: cars and trophies come from the match.</summary>
+    private static IEnumerable<string> Levels => all.Select(pack => LevelDataManager.CreateDataPath(mission, NameOf(pack.Week)));
 
     private static string NameOf(string week) => week + "_Multi";
 }

@@ -1,4 +1,5 @@
 using Kerbline.Content.Economy;
+using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;
@@ -6,9 +7,10 @@ using VirovovIror.Scoring;
 namespace Kerbline.Content.Missions;
 
 /// <summary>
-/// A mission as the menus know it. Rewards and the points for stars follow from its time, its difficulty and what lies on the way.
+/// A whole mission: the way that is driven, and what the menus know of it. Rewards and the points for stars follow from its time, its difficulty and what lies on the way.
 /// Its title and its line stand among the texts, see <see cref="PackPlan.TextKey"/>.
 /// </summary>
+/// <param name="Level">Makes the way and all that stands on it; null: it is not built yet.</param>
 /// <param name="Scenery">Where it is played; some need lamps, and "Rain" at the end asks for wipers.</param>
 /// <param name="Target">Seconds of a good drive; 0: there is no hurry.</param>
 /// <param name="Difficulty">1 to 10.</param>
@@ -18,7 +20,8 @@ namespace Kerbline.Content.Missions;
 /// <param name="Stops">Stop signs.</param>
 /// <param name="Vehicle">Lent to everybody for this mission; null: the player takes his own.</param>
 internal sealed record MissionPlan(
-    string Scenery, int Target, int Difficulty, int Metres, int Lights = 0, int Turns = 0, int Stops = 0, string? Vehicle = null)
+    Func<MissionPlan, LevelPlan>? Level, string Scenery, int Target, int Difficulty, int Metres, int Lights = 0, int Turns = 0, int Stops = 0,
+    string? Vehicle = null)
 {
     private const int HardFrom = 8;
 

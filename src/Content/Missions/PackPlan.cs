@@ -1,13 +1,12 @@
 using VirovovIror.GameConfiguration;
-using VirovovIror.Levels;
 using VirovovIror.Missions;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Missions;
 
 /// <summary>
-/// A mission pack as its author writes it. A pack opens for players with the missions whose levels exist, up to the first that is
-/// missing; without any it is shown as coming soon.
+/// A mission pack as its author writes it. It opens for players with the missions that are built, up to the first that is not;
+/// without any it is shown as coming soon.
 /// </summary>
 /// <param name="Name">Also the folder of its levels, and the key of its scores: never change it.</param>
 /// <param name="Vehicles">Who drives; none for free drive.</param>
@@ -53,8 +52,7 @@ internal sealed record PackPlan(string Name, VehicleInfo.VehicleType Vehicles)
 
     public MissionPack Make()
     {
-        var levels = Assets.Paths<byte[]>($"{LevelDataManager.levelsResourceFolder}/{Name}");
-        int ready = Missions.TakeWhile((_, i) => levels.Contains(LevelDataManager.CreateDataPath(MissionName(i), Name))).Count();
+        int ready = Missions.TakeWhile(mission => mission.Level != null).Count();
         var shown = ready == 0 ? Missions : Missions.Take(ready);
         return new MissionPack
         {

@@ -54,6 +54,7 @@ internal static class PlayerEyes
         var eye = new SceneObject("Camera", lens.Transform);
         eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.Effects) = (0.3f, FarthestSight, Effects));
         eye.Add<ChangeCameraParamsOnTargetPerformance>();
+        eye.Add<ChangeEffectsTargetPerformance>();
         eye.Add<ChangeFogParamsOnTargetPerformance>();
         eye.Add<CameraShake>();
         eye.Add<InvertCamera>();
@@ -85,6 +86,7 @@ internal static class PlayerEyes
             (camera.Near, camera.Far, camera.FieldOfView, camera.Effects, camera.Enabled) = (0.05f, FarthestSight, 65, Effects, false));
         eye.Object.Add<InvertCamera>();
         eye.Object.Add<ChangeCameraParamsOnTargetPerformance>();
+        eye.Object.Add<ChangeEffectsTargetPerformance>();
         rig.Add<CabinCamera>(cabin => (cabin.cabCam, cabin.mirrorCameras) = (eye, new CabinCamera.MirrorCameras(
             AddMirror(rig, "Left mirror", 512, 320, 26), AddMirror(rig, "Right mirror", 512, 320, 26), AddMirror(rig, "Middle mirror", 640, 160, 13))));
         eye.Object.Add<CameraShake>();

@@ -31,13 +31,13 @@ internal static class Deeds
         },
         new(ComfortPointsType.Speed, DeedSum.RoadRules)
         {
-            Icon = () => Icons.SpeedLimit, Advice = "adviceSpeed",
+            Icon = () => Icons.SpeedLimit, Advice = "adviceSpeed", Pause = 8,
             Good = [new(0)], GoodParameter = RemoteParamName.COMFORT_POINTS_SPEED_REWARD,
             Faults = [new(-10, "speedLimit", "speedWarnInfo")]
         },
         new(ComfortPointsType.DoubleLine, DeedSum.RoadRules)
         {
-            Icon = () => Icons.FreeDrive,
+            Icon = () => Icons.FreeDrive, Pause = 8,
             Faults = [new(-10, "solidLine", "solidLineWarnInfo")], FaultParameter = RemoteParamName.COMFORT_POINTS_DOUBLE_LINE
         },
         new(ComfortPointsType.Upstream, DeedSum.RoadRules)
@@ -64,7 +64,7 @@ internal static class Deeds
         // At full speed; at walking pace a fifth of it.
         new(ComfortPointsType.Crash, DeedSum.CarHandling)
         {
-            Icon = () => Icons.Bump, Advice = "adviceBump",
+            Icon = () => Icons.Bump, Advice = "adviceBump", Pause = 2,
             Faults = [new(-50, "crash", "crashCarWarnInfo"), new(-50, "crash", "crashOtherWarnInfo")],
             FaultParameter = RemoteParamName.COMFORT_POINTS_CRASH
         },
@@ -83,19 +83,19 @@ internal static class Deeds
         },
         new(ComfortPointsType.Seatbelt, DeedSum.CarHandling)
         {
-            Icon = () => Icons.Belt, FaultName = "faultBelt", Advice = habits, IsPraisedOnce = true,
+            Icon = () => Icons.Belt, FaultName = "faultBelt", Advice = habits, IsPraisedOnce = true, Pause = 15,
             Good = [new(10, "seatbeltFastened")], Faults = [new(-10)],
             Signs = points => [points.seatbeltSign], LessonTriggers = [TutorialTriggers.Seatbelts]
         },
         new(ComfortPointsType.HeadLights, DeedSum.CarHandling)
         {
-            Icon = () => Icons.Lights, FaultName = "faultLights", Advice = habits, IsPraisedOnce = true,
+            Icon = () => Icons.Lights, FaultName = "faultLights", Advice = habits, IsPraisedOnce = true, Pause = 20,
             Good = [new(10, "usedLights")], Faults = [new(-10)],
             Signs = points => [points.headLightsSign], LessonTriggers = [TutorialTriggers.Lights]
         },
         new(ComfortPointsType.Wipers, DeedSum.CarHandling)
         {
-            Icon = () => Icons.Wipers, FaultName = "faultWipers", Advice = habits, IsPraisedOnce = true,
+            Icon = () => Icons.Wipers, FaultName = "faultWipers", Advice = habits, IsPraisedOnce = true, Pause = 20,
             Good = [new(10, "usedWipers")],
             Faults = [new(-10, BesideSwitch: "wipersWarnInfo"), new(-5, BesideSwitch: "offWipersWarnInfo")],
             Signs = points => [points.wipersSign], LessonTriggers = [TutorialTriggers.Wipers]

@@ -170,7 +170,7 @@ internal sealed class ScenePainter
         values.FromBelow = Light(surroundings.LightFromBelow, surroundings.HazeDensity);
         values.Haze = Light(surroundings.Haze, surroundings.Exposure);
         values.SunGlow = Light(surroundings.SunGlow, isMirrorFresh ? 1 : 0);
-        values.Hall = new Vector4(surroundings.Ceiling, surroundings.CeilingLamps, 0, 0);
+        values.Hall = new Vector4(surroundings.Ceiling, surroundings.CeilingLamps, surroundings.Shadows.Strength, surroundings.Shadows.NormalBias);
     }
 
     private static Vector4 Light(Color color, float fourth) => new(color.R, color.G, color.B, fourth);
@@ -186,7 +186,7 @@ internal sealed class ScenePainter
 
     private void DrawShadow(in Shot main)
     {
-        shadow.Fit(main.View, surroundings.ToSun, quality, ref values);
+        shadow.Fit(main.View, surroundings, quality, ref values);
         values.ToSun.W = 1f / shadow.Size;
         DrawShadow(main, shadow.Far);
         gl.Flush();

@@ -24,7 +24,9 @@ internal sealed class ShadowSquare(float slack)
     public bool IsStale { get; set; } = true;
 
     /// <param name="wished">Where the camera would have its middle, in the axes of the light.</param>
-    public void Follow(Vector3 wished, in Matrix4x4 toLight, float extent, float depth)
+    /// <param name="begin">Metres from there along the light, below 0.</param>
+    /// <param name="end">The same.</param>
+    public void Follow(Vector3 wished, in Matrix4x4 toLight, float extent, float begin, float end)
     {
         var way = Vector3.Abs(wished - Centre);
         if (!IsStale && Math.Max(way.X, way.Y) <= slack)
@@ -32,7 +34,7 @@ internal sealed class ShadowSquare(float slack)
 
         Centre = wished;
         IsStale = true;
-        ToPicture = toLight * Matrix4x4.CreateTranslation(-wished) * Viewpoint.Flat(extent / 2, 1, -depth, depth);
+        ToPicture = toLight * Matrix4x4.CreateTranslation(-wished) * Viewpoint.Flat(extent / 2, 1, begin, end);
         // All of it.
         touched.Clear();
         touched.Add(new Vector4(Vector3.Transform(wished, Matrix4x4.Transpose(toLight)), extent));

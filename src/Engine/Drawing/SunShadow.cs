@@ -15,7 +15,8 @@ internal sealed class SunShadow(GraphicsCard card)
     private readonly TriangleMesh patch = DrawList.MakeSquare();
     private Canvas? canvas, kept;
     private Matrix4x4 toLight;
-    private (Vector3, float, float, int) last;
+    private (Vector3, float, float, int, ShadowLook) last;
+    private ShadowLook look = new();
     private float height;
 
     /// <summary>Pixels along the large square; the fine one has two thirds of them.</summary>
@@ -31,8 +32,9 @@ internal sealed class SunShadow(GraphicsCard card)
     public ShadowSquare Far { get; } = new(slack: 8);
 
     /// <summary>Makes both squares good for a camera.</summary>
-    public void Fit(in Viewpoint view, Vector3 toSun, QualityLevel quality, ref SceneValues values)
+    public void Fit(in Viewpoint view, Surroundings air, QualityLevel quality, ref SceneValues values)
     {
+        look = air.Shadows;
         // An eighth more: the squares are larger than what the camera needs.
         int size = Math.Clamp(quality.ShadowPixels * 9 / 8, 64, 4096) / 3 * 3;
         float distance = Math.Max(quality.ShadowDistance, nearExtent);
@@ -43,10 +45,10 @@ internal sealed class SunShadow(GraphicsCard card)
             last = default;
         }
 
-        toLight = Turn(-Vector3.Normalize(toSun));
+        toLight = Turn(-Vector3.Normalize(air.ToSun));
         var far = Centre(view, distance * 0.4f, farExtent / size);
         var near = Centre(view, nearExtent * 0.4f, extent / NearSize);
-        var state = (toSun, distance, quality.Detail, DrawnThings.StillVersion);
+        var state = (air.ToSun, distance, quality.Detail, DrawnThings.StillVersion, look);
         if (state != last || Math.Abs(far.Z - height) > rise)
         {
             (last, height) = (state, far.Z);
@@ -54,8 +56,8 @@ internal sealed class SunShadow(GraphicsCard card)
         }
 
         far.Z = near.Z = height; // one depth for both
-        Far.Follow(far, toLight, farExtent, depth);
-        Near.Follow(near, toLight, extent, depth);
+        Far.Follow(far, toLight, farExtent, look.NearPlane - depth, depth);
+        Near.Follow(near, toLight, extent, look.NearPlane - depth, depth);
         (far, near) = (Far.Centre, Near.Centre);
 
         float scale = extent / farExtent;
@@ -110,7 +112,7 @@ internal sealed class SunShadow(GraphicsCard card)
         gl.DepthMask(true);
         gl.DepthFunc(DepthFunction.Less);
         gl.Enable(EnableCap.PolygonOffsetFill);
-        gl.PolygonOffset(1.5f, 4);
+        gl.PolygonOffset(1.5f * look.Bias, 4 * look.Bias);
     }
 
     /// <summary>In the axes of the light. What matters lies before the camera; seen from high above, where it looks.</summary>

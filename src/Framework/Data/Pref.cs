@@ -11,6 +11,9 @@ public sealed class Pref
     public int persistence;
     public bool allowPersistanceUpgrades = true;
 
+    /// <summary>Somebody of this run holds the property, so its type is settled.</summary>
+    internal bool IsHeld { get; set; }
+
     /// <summary>Bit of the container, see <see cref="Persistence.GetMask"/>.</summary>
     internal int Mask => persistence is > 0 and <= 3 ? 1 << persistence - 1 : 0;
 

@@ -7,16 +7,30 @@ namespace Velmorin.DataLegacy.Preferences;
 /// <summary>All named values of all containers. The first asker makes a value; a later default changes nothing.</summary>
 public sealed class Prefs
 {
+    private const string damagedSuffix = ".damaged";
+
     private readonly Dictionary<string, Pref> prefs = [];
 
     public event Action<string, Pref>? PrefCreated;
 
     public event Action<string, Pref>? PrefRemoved;
 
-    /// <summary>Null, and an error line, for another type than that of the first asker.</summary>
+    /// <summary>
+    /// Null, and an error line, for another type than that of the first asker. A saved value of another type gives way to him, else nobody
+    /// could ever use the key again; it is kept under another name.
+    /// </summary>
     public SmartProperty<T>? GetProperty<T>(string key, T defaultValue, string persistence)
     {
-        var pref = prefs.GetValueOrDefault(key) ?? CreatePref(key, persistence, defaultValue);
+        var pref = prefs.GetValueOrDefault(key);
+        if (pref is { IsHeld: false, property: not SmartProperty<T> })
+        {
+            Log.ErrorFormat("The saved value '{0}' is no {1} and begins anew. It is kept as '{2}'.", key, typeof(T).Name, key + damagedSuffix);
+            prefs[key + damagedSuffix] = pref;
+            pref = null;
+        }
+
+        pref ??= CreatePref(key, persistence, defaultValue);
+        pref.IsHeld = true;
         pref.UpdatePersistence(persistence);
         return GetSmartPropertyFromPref<T>(key, pref);
     }

@@ -94,7 +94,7 @@ public sealed class Locale : AsyncCoreModule, ILocaleModule
         data = new LocaleData();
         string systemLanguage = data.Config.overrideSystemLanguage ? data.Config.editorActiveLanguage : Nearest(Device.Language);
         activeLanguageProperty = Core.Data.GetProperty(languageKey, systemLanguage, Core.Data.DefaultLocalContainerKey);
-        SetActiveLanguage(activeLanguageProperty.Value ?? systemLanguage);
+        SetActiveLanguage(string.IsNullOrEmpty(activeLanguageProperty.Value) ? systemLanguage : activeLanguageProperty.Value);
         callback(true);
     }
 

@@ -3,11 +3,12 @@ using Kerbline.Engine.Drawing;
 
 namespace VirovovIror;
 
-/// <summary>Tunes light, shadows and haze of the present scene; nothing of it is saved.</summary>
+/// <summary>Tunes shadows, light and haze of the present scene; nothing of it is saved.</summary>
 public sealed class ChangeLightSettings() : DeveloperPanel("Light")
 {
     private Surroundings? known;
-    private float strength, above, exposure, hazeStart, hazeDensity, shadowDistance;
+    private float strength, bias, normalBias, nearPlane, shadowDistance;
+    private float sun, above, exposure, hazeStart, hazeDensity;
 
     protected override void Draw(PanelTools tools)
     {
@@ -17,18 +18,23 @@ public sealed class ChangeLightSettings() : DeveloperPanel("Light")
         if (air != known)
             Read(air);
 
-        tools.Slider("STRENGTH", ref strength, 0, 3);
+        tools.Slider("STRENGTH", ref strength, 0, 1);
+        tools.Slider("BIAS", ref bias, 0, 2);
+        tools.Slider("NORMAL BIAS", ref normalBias, 0, 3);
+        tools.Slider("CLIPPING PLANE", ref nearPlane, 0.1f, 10);
+        tools.Slider("SHADOWDISTANCE", ref shadowDistance, 0, 120);
+        tools.Slider("SUN", ref sun, 0, 3);
         tools.Slider("FROM ABOVE", ref above, 0, 3);
         tools.Slider("EXPOSURE", ref exposure, 0.2f, 2);
         tools.Slider("HAZE FROM", ref hazeStart, 0, 200);
         tools.Slider("HAZE", ref hazeDensity, 0, 0.02f);
-        tools.Slider("SHADOWDISTANCE", ref shadowDistance, 0, 200);
         if (!tools.Button("APPLY"))
             return;
 
-        (air.Sun, air.LightFromAbove) = (Scale(air.Sun, strength), Scale(air.LightFromAbove, above));
-        (air.Exposure, air.HazeStart, air.HazeDensity) = (exposure, hazeStart, hazeDensity);
+        air.Shadows = new ShadowLook { Strength = strength, Bias = bias, NormalBias = normalBias, NearPlane = nearPlane };
         Quality.Current = Quality.Current with { ShadowDistance = shadowDistance };
+        (air.Sun, air.LightFromAbove) = (Scale(air.Sun, sun), Scale(air.LightFromAbove, above));
+        (air.Exposure, air.HazeStart, air.HazeDensity) = (exposure, hazeStart, hazeDensity);
         Read(air);
     }
 
@@ -37,7 +43,9 @@ public sealed class ChangeLightSettings() : DeveloperPanel("Light")
     private void Read(Surroundings air)
     {
         known = air;
-        (strength, above, shadowDistance) = (1, 1, Quality.Current.ShadowDistance); // factors of what is
+        (strength, bias, normalBias, nearPlane) = (air.Shadows.Strength, air.Shadows.Bias, air.Shadows.NormalBias, air.Shadows.NearPlane);
+        shadowDistance = Quality.Current.ShadowDistance;
+        (sun, above) = (1, 1); // factors of what is
         (exposure, hazeStart, hazeDensity) = (air.Exposure, air.HazeStart, air.HazeDensity);
     }
 }

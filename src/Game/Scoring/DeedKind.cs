@@ -20,6 +20,9 @@ public sealed record DeedKind(ComfortPointsType Type, DeedSum Sum = DeedSum.None
     /// <summary>A small ritual: praised once in a run, and not at all after a fault.</summary>
     public bool IsPraisedOnce { get; init; }
 
+    /// <summary>Seconds until the same fault counts again, where it lasts.</summary>
+    public float Pause { get; init; } = 5;
+
     /// <summary>No zone of a level may excuse it.</summary>
     public bool AlwaysCounts { get; init; }
 

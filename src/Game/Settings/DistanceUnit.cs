@@ -35,6 +35,10 @@ public static class DistanceUnit
         return length;
     }
 
+    /// <summary>Less than a few metres, as one would show it with the hands.</summary>
+    public static string Short(float metres) =>
+        SpeedUnitSettings.IsMphUnit.Value ? $"{MathF.Round(metres / 0.0254f):0} in" : $"{MathF.Round(metres * 10) * 10:0} cm";
+
     private static int Round(float distance)
     {
         int step = distance < 20 ? 1 : distance < 100 ? 5 : 10;

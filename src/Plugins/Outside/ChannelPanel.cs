@@ -19,6 +19,10 @@ public sealed class ChannelPanel() : DeveloperPanel("Channel")
         if (tools.Button("Small advert"))
             phone.ShowIcon("right_top_0_10");
 
+        bool counts = phone.IsNearMissAClick;
+        if (tools.Toggle("A near miss of the cross is a click", ref counts))
+            phone.IsNearMissAClick = counts;
+
         if (tools.Button("Hide it"))
             phone.Answer(nameof(ClientIdeMessage.IconSetActive), "false");
 

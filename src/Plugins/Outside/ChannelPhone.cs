@@ -54,6 +54,9 @@ public sealed class ChannelPhone : IForeignClass
     /// <summary>Places of the game that told it of themselves, by their codes, and how often.</summary>
     public SortedDictionary<string, int> HeardPlaces { get; } = [];
 
+    /// <summary>A press beside the cross of an advert counts as one on the advert.</summary>
+    public bool IsNearMissAClick { get; set; }
+
     public object? Call(string method, params object?[] arguments)
     {
         string parameter = (string)arguments[0]!;
@@ -188,7 +191,7 @@ public sealed class ChannelPhone : IForeignClass
     /// <summary>What the player does not have, in turn.</summary>
     private string? Next() => IOwnThings.Current?.Missing is { Count: > 0 } things ? things[adverts % things.Count] : null;
 
-    private static string Advert(string id, string picture, int creative, WUMIconAd? place)
+    private string Advert(string id, string picture, int creative, WUMIconAd? place)
     {
         var item = Core.Store.GetStoreItem(id);
         string address = $"http://{OwnPromotion.Host}/{picture}/{id}";
@@ -204,7 +207,9 @@ public sealed class ChannelPhone : IForeignClass
                     creativeType = creative
                 }
             ],
-            config = new WUMADConfig { isTextBtn = true, closeBtnWidth = 40, closeBtnHeight = 40, closePosX = -8, closePosY = 8 },
+            config = place == null
+                ? new WUMADConfig { isTextBtn = true, closeBgBtn = IsNearMissAClick, closeBtnWidth = 40, closeBtnHeight = 40, closePosX = -8, closePosY = 8 }
+                : new WUMADConfig { closeBgBtn = IsNearMissAClick, closeBtnWidth = 28, closeBtnHeight = 28 },
             icon = place
         });
     }

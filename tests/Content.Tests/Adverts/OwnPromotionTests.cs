@@ -78,12 +78,15 @@ public class OwnPromotionTests
         Assert.Empty(game.Errors.Select(line => line.Text));
     }
 
-    [Fact]
-    public void AListMayNameAnotherProgram()
+    /// <param name="name">Only things have one; without any the strip stands alone.</param>
+    [Theory]
+    [InlineData("Other")]
+    [InlineData("")]
+    public void AListMayNameAnotherProgram(string name)
     {
         using var game = Start();
         byte[] picture = Kerbline.Engine.Drawing.Picture.Paint(16, 9, _ => { }).ToPng();
-        const string list = "com.other,http://lists.invalid/a,http://lists.invalid/a,1,0,Other,Something,3.5,\n"
+        string list = (name == "" ? "" : $"com.other,http://lists.invalid/a,http://lists.invalid/a,1,0,{name},Something,3.5,\n")
             + "com.other,http://lists.invalid/b,http://lists.invalid/b,0,b,3.5,\n";
         Web.AnswerLocally("lists.invalid", request =>
             new WebAnswer(200, new Uri(request.Address).AbsolutePath == "/list" ? Encoding.UTF8.GetBytes(list) : picture));
@@ -92,7 +95,7 @@ public class OwnPromotionTests
         Core.Adverts.MoreGames.Show();
         var window = Core.UI.GetWindow<MoreToDriveWindow>()!;
         Assert.True(game.StepUntil(() => window.IsEnabled && window.banner.now.Picture != null, limit: 15));
-        Assert.Equal("Other", window.bannerName.text, ignoreCase: true);
+        Assert.Equal(name, window.bannerName.text, ignoreCase: true);
         Assert.Empty(game.Errors.Select(line => line.Text));
     }
 

@@ -1,6 +1,7 @@
 using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Garage;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
 using TarvoStore;
@@ -123,6 +124,47 @@ public class WholeEdition
         canvas.onNativeClose();
         Assert.False(canvas.NativeAd.Active);
         Assert.Null(canvas.AdImage.Picture);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void ASmallAdvertLeadsToItsThing()
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        run.Tap(Keys.Enter);
+        run.WaitFor(WindowKeys.MainMenu);
+        var canvas = ADCanvasIconInfo.Instance!;
+        ChannelPhone.Current.ShowIcon("right_top_0_10");
+        run.Game.StepSeconds(0.5f);
+        Assert.True(canvas.Icon_miniAD.Object.Active);
+        Assert.True(run.Game.Input.Click(canvas.Icon_miniAdImage.Transform.Parent!.Object));
+        run.Game.StepSeconds(0.5f);
+        Assert.False(canvas.Icon_NativeGroup.Active);
+        Assert.NotNull(World.Find<ShortMessage>()); // a new player gets there later, and is told so
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoJustMissesTheCrossMayHaveClickedTheAdvert(bool counts)
+    {
+        using var run = new ChannelRun();
+        run.WaitFor("ChannelStart");
+        run.Tap(Keys.Enter);
+        run.WaitFor(WindowKeys.MainMenu);
+        var canvas = ADCanvasInfo.Instance!;
+        canvas.showNativeAD(new WUMNaviteAdData
+        {
+            code = WUMNaviteAdData.Delivered,
+            adList = [new WUMNaviteAdItem { adId = "vehicle18", title = "A title", creativeType = 5 }],
+            config = new WUMADConfig { closeBgBtn = counts, closeBtnWidth = 20, closeBtnHeight = 20 }
+        });
+        run.Game.StepSeconds(0.2f);
+        Assert.True(run.Game.Input.Click(canvas.NativeAd.GetAllInChildren<Area>().Single(part => part.Object.Name == "Close ground").Object));
+        run.Game.StepSeconds(0.2f);
+        Assert.NotEqual(counts, canvas.NativeAd.Active); // a click leads to the thing
         Assert.Empty(run.Game.Errors);
     }
 

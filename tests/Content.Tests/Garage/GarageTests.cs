@@ -143,10 +143,12 @@ public sealed class GarageTests : IDisposable
     public void AVehicleCanBeBorrowedForOneMatch()
     {
         GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
-        Tap(Keys.Left);
-        Tap(Keys.Left);
-        Assert.True(game.StepUntil(() => Hall.CurrentCarID == "Zerith", limit: 5));
-        game.StepSeconds(1);
+        for (int i = 0; i < VehicleList.All.Count && Hall.CurrentCarID != "Zerith"; i++)
+        {
+            Tap(Keys.Left);
+            game.StepSeconds(1);
+        }
+
         Tap(Keys.Enter);
         WaitFor(WindowKeys.MainMenu);
         Assert.Equal(("Zerith", 650 - 5500 / 20), (GameplaySettings.VehicleId.Value, Core.Store.GetCurrencyCount()));

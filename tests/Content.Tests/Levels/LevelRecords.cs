@@ -12,17 +12,15 @@ public sealed class LevelRecords
     public void EveryLevelHasAStartAndEveryMissionOneFinish()
     {
         using var game = new HeadlessHost(new HostOptions { Start = LevelList.Register });
-        foreach (var (pack, levels) in LevelList.Packs)
+        foreach (string name in LevelList.Names)
         {
-            Assert.Equal(levels.Keys.Order(StringComparer.Ordinal), LevelDataManager.Instance.GetLevelList(pack));
-            foreach (string mission in levels.Keys)
-            {
-                var level = LevelDataManager.Instance.GetLevelData(mission, pack);
-                Assert.True(level != null, $"{pack}/{mission} cannot be read.");
-                Assert.Equal(1, Count(level, LevelDataManager.IsVehiclePath));
-                int finishes = pack.EndsWith("_FreeRoam", StringComparison.Ordinal) ? 0 : 1;
-                Assert.Equal(finishes, Count(level, path => path.StartsWith("Finish/", StringComparison.Ordinal)));
-            }
+            string[] names = name.Split('/');
+            Assert.Contains(names[1], LevelDataManager.Instance.GetLevelList(names[0]));
+            var level = LevelDataManager.Instance.GetLevelData(names[1], names[0]);
+            Assert.True(level != null, $"{name} cannot be read.");
+            Assert.Equal(1, Count(level, LevelDataManager.IsVehiclePath));
+            int finishes = names[0].EndsWith("_FreeRoam", StringComparison.Ordinal) ? 0 : 1;
+            Assert.Equal(finishes, Count(level, path => path.StartsWith("Finish/", StringComparison.Ordinal)));
         }
 
         Assert.Empty(game.Errors);

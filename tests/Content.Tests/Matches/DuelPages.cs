@@ -1,5 +1,6 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Duels;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Contracts;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -224,6 +225,13 @@ public sealed class DuelPages : IDisposable
         Assert.True(rankings.connectionError!.Active);
         run.Service.Reach(true);
         Assert.True(run.Game.StepUntil(() => !rankings.connectionError!.Active && rankings.leaderboardsList.Object.Active, limit: 30));
+
+        run.Service.Reach(false);
+        var career = rankings.Object.GetInChildren<AsyncScrollableList>(inactiveToo: true)!;
+        rankings.Object.GetInChildren<ChoiceGroup>()!.Choose(4);
+        Assert.True(run.Game.StepUntil(() => rankings.connectionError!.Active, limit: 60));
+        run.Service.Reach(true);
+        Assert.True(run.Game.StepUntil(() => !rankings.connectionError!.Active && career.GetEntryAtIndex(0) != null, limit: 30));
     }
 
     /// <summary>The service goes while its page is open.</summary>

@@ -44,6 +44,9 @@ public sealed class EveryMission(ITestOutputHelper output)
     public void GivesNoThirdStarToTheCareless()
     {
         string[] missions = Part.Of(LevelList.Names.Where(name => !PackOf(name).IsFreeDrive && !forgiving.Contains(name)));
+        if (missions.Length == 0)
+            return; // asked for one that forgives
+
         var golden = new List<string>();
         using var run = new DrivenLevel(missions[0]);
         foreach (string mission in missions)
@@ -64,8 +67,8 @@ public sealed class EveryMission(ITestOutputHelper output)
         run.Change(mission, seed);
         string? problem = HintProblemOf(mission);
         run.Drive();
-        problem ??= ProblemOf(run, mission);
-        output.WriteLine($"{mission}: {problem ?? $"{run.Time:0.00} of {run.Target:0} s, {run.Points} points, precision {run.Precision:0.00}"}");
+        problem ??= ProblemOf(run, mission) ?? PlanProblemOf(run, mission);
+        output.WriteLine($"{mission}: {problem ?? $"{run.Time:0.00} of {run.Target:0} s, {run.Points} points, precision {run.Precision:0.00}, {run.Metres:0} m"}");
         return problem;
     }
 
@@ -79,6 +82,19 @@ public sealed class EveryMission(ITestOutputHelper output)
         var faults = run.Deeds.Where(deed => deed.Points < 0).Select(deed => $"{deed.Type} {deed.Points}");
         string outcome = run.IsWon ? $"{run.Stars} stars" : "not won";
         return $"{outcome} in {run.Time:0} of {run.Target:0} s; {string.Join("; ", faults.Concat(run.Mishaps))}";
+    }
+
+    /// <summary>What the plan of a mission says of its way: coins, points and the lines for stars follow from it.</summary>
+    private static string? PlanProblemOf(DrivenLevel run, string mission)
+    {
+        var plan = PackOf(mission).Find(mission.Split('/')[1]);
+        int Praised(ComfortPointsType type) => run.Deeds.Where(deed => deed.Type == type && deed.Points > 0).Sum(deed => deed.Count);
+        var seen = (Praised(ComfortPointsType.Crossroad), Praised(ComfortPointsType.Blinkers), Praised(ComfortPointsType.Sign));
+        var told = (plan.Lights, plan.Turns, plan.Stops);
+        bool isAsLong = PackOf(mission).Scoring == ScoringMode.Drift // he begins where he has slid to
+            || MathF.Abs(run.Metres - plan.Metres) < Math.Max(0.25f * plan.Metres, 40);
+        return seen == told && isAsLong
+            ? null : $"{run.Metres:0} m with lights, turns and stop signs {seen}, its plan says {plan.Metres} m and {told}";
     }
 
     /// <summary>The first hint may name fewer turns than the guide shows, but none that it contradicts.</summary>

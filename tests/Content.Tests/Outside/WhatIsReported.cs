@@ -27,6 +27,9 @@ public sealed class WhatIsReported
         Assert.True(game.StepUntil(() => settings.CanBeUsed, limit: 5)); // the menu is still coming
         settings.Press();
         Assert.StartsWith("LogEvent BUTTON_CLICKED Button=menuSettings,MenuWindow=menu_", heard.Single(line => line.Contains("BUTTON")));
+        Assert.True(game.StepUntil(() => heard.Any(line => line.Contains("MAIN_MENU_OPTIONS", StringComparison.Ordinal)), limit: 5));
+        Core.UI.ShowWindow(WindowKeys.Shop);
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow(WindowKeys.Shop)!.IsVisible, limit: 5));
         GameplaySettings.Choose("DrivingLicense", "level02");
         LevelLoader.LoadLevel();
         WaitFor(GameState.Playing);
@@ -40,7 +43,7 @@ public sealed class WhatIsReported
 
         string[] names = [.. heard.Where(line => line.StartsWith("LogEvent ", StringComparison.Ordinal)).Select(line => line.Split(' ')[1])];
         Assert.Equal(
-            ["MAIN_MENU_OPTIONS", "STARTED", "RESTARTED", "STARTED", "FINISHED", "TRIES_FINISHED_LEVEL", "REWINDS_USED_LEVEL", "BACK_TO_MAIN_MENU_SUCCESS_LEVEL"],
+            ["MAIN_MENU_OPTIONS", "MAIN_MENU_STORE", "STARTED", "RESTARTED", "STARTED", "FINISHED", "TRIES_FINISHED_LEVEL", "REWINDS_USED_LEVEL", "BACK_TO_MAIN_MENU_SUCCESS_LEVEL"],
             names.Where(name => Enum.TryParse<ActivityEvent>(name, out _)));
         Assert.Contains("LogEvent TRIES_FINISHED_LEVEL LevelIndex=2,triesCount=1", heard);
         Assert.Contains(heard, line => line.Contains("GameMode_Level=DrivingLicense_level02", StringComparison.Ordinal));

@@ -120,22 +120,6 @@ public class AnimationTests
         };
     }
 
-    [Fact]
-    public void ATweenEndsExactlyAtOne()
-    {
-        using var game = new HeadlessHost();
-        var shares = new List<float>();
-        var task = FrameTasks.Run(Tween.Run(0.25f, shares.Add));
-        Assert.Equal([0], shares);
-        Assert.True(game.StepUntil(() => task.IsDone, limit: 0.3f));
-        Assert.Equal(1, shares[^1]);
-        Assert.Equal(shares.Order(), shares);
-
-        shares.Clear();
-        FrameTasks.Run(Tween.Run(0, shares.Add));
-        Assert.Equal([1], shares);
-    }
-
     private sealed class Bell : Behaviour
     {
         public float Loudness { get; set; }

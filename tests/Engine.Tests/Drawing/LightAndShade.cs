@@ -22,6 +22,13 @@ public class LightAndShade
         var sunny = studio.At(new Vector3(4, 0, 4));
         Assert.True(picture.Light(shaded) < picture.Light(sunny) * 0.7f);
 
+        studio.Air.Shadows = new ShadowLook { Strength = 0.5f };
+        Assert.Equal((picture.Light(shaded) + picture.Light(sunny)) / 2, studio.Shoot().Light(shaded), 0.1f * picture.Light(sunny));
+        studio.Air.Shadows = new ShadowLook { NearPlane = 200 }; // the box lies before it
+        Assert.True(studio.Shoot().Light(shaded) > picture.Light(sunny) * 0.9f);
+        studio.Air.Shadows = new ShadowLook();
+        Assert.Equal(picture.Light(shaded), studio.Shoot().Light(shaded));
+
         box.CastsShadow = false;
         Assert.True(studio.Shoot().Light(shaded) > picture.Light(sunny) * 0.9f);
     }

@@ -52,6 +52,32 @@ public sealed class SavedValues : IDisposable
         Assert.Equal("Vera", Core.Data.GetProperty("name", defaultValue: "", "Local").Value);
     }
 
+    /// <summary>Another version of the game may have kept something else under the same name.</summary>
+    [Fact]
+    public void SavedValuesOfAnotherTypeBeginAnew()
+    {
+        const string language = "localeLang";
+        using (var run = new FrameworkRun(userFolder: folder))
+        {
+            Core.Data.RemoveProperty(language);
+            Core.Data.GetProperty(language, 7, "Local");
+        }
+
+        using (var run = new FrameworkRun(userFolder: folder))
+        {
+            Assert.True(run.Result);
+            Assert.Contains(language, Assert.Single(run.Errors));
+            Core.Data.GetProperty<string>(language).Value = "";
+        }
+
+        using (var run = new FrameworkRun(userFolder: folder))
+        {
+            Assert.Equal("English", Core.Locale.ActiveLanguage.Name);
+            Assert.Equal(7, Core.Data.GetProperty<int>(language + ".damaged").Value);
+            Assert.Empty(run.Errors);
+        }
+    }
+
     /// <summary>Each chain of kills goes on with what the last victim has left.</summary>
     [Fact]
     public void NothingIsLostByKillsDuringSaves()

@@ -1,4 +1,6 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
+using Kerbline.Game.Tests.Levels;
 using Performance;
 using PM;
 
@@ -62,6 +64,26 @@ public sealed class Devices
             device.SetPerformanceClass(performanceClass);
             return device.GetValueForCurrentClass(PerformanceFunctionality.TRAFFIC)?.parameters?["cars"];
         }
+    }
+
+    [Fact]
+    public void CamerasSeeAsFarAndAsWellAsTheyAreTold()
+    {
+        using var run = new LevelRun();
+        PM.CoreModule.QuietPlugins.Parameters["CAMERA_SETTINGS"] = "classes=Medium@camEffectsName:Slow@distance:300;Fast@distance:900";
+        Quality.Levels = [new("Low") { Effects = PictureEffects.SmoothEdges }, new("High")];
+        var device = DevicePerformance.Instance;
+        device.InitPerformance();
+        new SceneObject("Quality").Add<ChangeQualitySettings>(settings =>
+            settings.qualityClass = [new() { devicePerformance = DevicePerformanceClass.Slow, qualitySettingName = "Low" }]);
+        var eye = new SceneObject("Eye").Add<Camera>(camera => camera.Effects = PictureEffects.SmoothEdges | PictureEffects.Bloom);
+        eye.Object.Add<ChangeCameraParamsOnTargetPerformance>();
+        eye.Object.Add<ChangeEffectsTargetPerformance>();
+        Assert.Equal((900, PictureEffects.SmoothEdges | PictureEffects.Bloom), (eye.Far, eye.Effects));
+        device.SetPerformanceClass(DevicePerformanceClass.Medium);
+        Assert.Equal((300, PictureEffects.SmoothEdges), (eye.Far, eye.Effects));
+        device.SetPerformanceClass(DevicePerformanceClass.Fast);
+        Assert.Equal((900, PictureEffects.SmoothEdges | PictureEffects.Bloom), (eye.Far, eye.Effects));
     }
 
     private sealed class Flock : Behaviour, IBirdFlock

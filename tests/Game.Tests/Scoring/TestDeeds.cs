@@ -12,8 +12,9 @@ internal static class TestDeeds
     public static DeedKind[] All { get; } =
     [
         Rule(Crossroad), Rule(Sign), Rule(Blinkers), Rule(Speed), Rule(DoubleLine), Rule(Upstream), Rule(Braking),
-        Ritual(ComfortPointsType.Engine), Ritual(Seatbelt), Ritual(HeadLights), Ritual(Wipers) with { Faults = [bad, new(-20)] },
-        new(Crash, DeedSum.CarHandling) { Faults = [new(-50)] },
+        Ritual(ComfortPointsType.Engine), Ritual(Seatbelt), Ritual(HeadLights) with { Pause = 10 },
+        Ritual(Wipers) with { Faults = [bad, new(-20)], Pause = 10 },
+        new(Crash, DeedSum.CarHandling) { Faults = [new(-50)], Pause = 2 },
         new(TimePenalty, DeedSum.RoadRules) { Faults = [new(1)] },
         new(Drift, DeedSum.CarHandling) { Good = [new(1)] }
     ];

@@ -61,7 +61,7 @@ internal static class NativeAdverts
         var foot = field.Area.Add<PlateWidget>("Foot").At(8, sign - 19, sign - 16, 15);
         (foot.Style, foot.TakesPointer) = (new PlateStyle(Palette.Special) { Radius = 4 }, false);
         foot.Area.Text("channelAdvert", TextStyles.Strong(12), Palette.Ink).Capitals().Centred(sign / 2 - 8, 7.5f, sign - 20);
-        canvas.Icon_miniAdCloseBtn = AddCross(field.Area, canvas);
+        canvas.Icon_miniAdCloseBtn = AddCross(field.Area, canvas, around: 34);
 
         var card = AddCard(group, canvas);
         (canvas.Icon_NativeAd, canvas.Icon_AdImageGroup, canvas.Icon_AdImage) = (card.Root, card.Large, card.LargePicture);
@@ -130,9 +130,11 @@ internal static class NativeAdverts
     }
 
     /// <summary>Its field is as large as the channel says; the sign in it is always seen. Whoever just misses it may have clicked the advert.</summary>
-    private static PlateWidget AddCross(Area card, AdCanvas canvas)
+    /// <param name="card">The advert, in whose corner it stands.</param>
+    /// <param name="canvas">Hears of both.</param>
+    /// <param name="around">How far a near miss reaches. The middle of the advert stays free.</param>
+    private static PlateWidget AddCross(Area card, AdCanvas canvas, float around = 64)
     {
-        const float around = 64;
         var ground = card.Add<PlateWidget>("Close ground").At(0, 0, around, around);
         ground.Style = new PlateStyle(Color.Clear);
         (ground.Area.LowerAnchor, ground.Area.UpperAnchor, ground.Area.Pivot, ground.Area.Position) = (Vector2.One, Vector2.One, Vector2.One, Vector2.Zero);

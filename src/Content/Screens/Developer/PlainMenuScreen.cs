@@ -67,6 +67,8 @@ internal static class PlainMenuScreen
             mission.stars = [At("1 star", 620, 100).Object, At("2 stars", 620, 100).Object, At("3 stars", 620, 100, Palette.Main).Object];
             (mission.levelScore, mission.levelTime) = (At("", 740, 120), At("", 870, 160));
             mission.reward = At("", 1050, 140, Palette.Main);
+            mission.distance = At("", 1210, 90);
+            At("km", 1300, 60, Palette.Off);
             mission.tick = At("paid", 1050, 140, Palette.Off).Object;
         });
         return button.Object;

@@ -72,6 +72,14 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
 
     protected override bool IsShown(BettingRankingType type) => !career.Object.Active && base.IsShown(type);
 
+    protected override void AskAgain()
+    {
+        if (career.Object.Active)
+            ShowCareer();
+        else
+            base.AskAgain();
+    }
+
     protected override void GetLeagueListSuccesful(GetRankingsArgs args, BettingRankingType type)
     {
         base.GetLeagueListSuccesful(args, type);
@@ -97,6 +105,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     protected override void Initialize()
     {
         base.Initialize();
+        career.DataDownloadFailed += HandleCareerFailed;
         for (int i = 0; i < choice.choices.Length; i++)
         {
             int tab = i;
@@ -150,6 +159,13 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
             ShowCareer();
         else
             GetLeagueListRequest(tabs[tab]);
+    }
+
+    /// <summary>Rows that are there stay; the list itself asks for the others again.</summary>
+    private void HandleCareerFailed()
+    {
+        if (career.Object.Active && career.GetEntryAtIndex(0) == null)
+            ShowFailure(isRefused: false);
     }
 
     private void ShowCareer()

@@ -28,7 +28,8 @@ public sealed class ResultRow : Element
         row.icon = field.Area.Icon(icon, Color.Hex(0xC9D6EA)).Covering(new Margins(14));
         row.head = row.Area.Row(18).At(textLeft, -5, width - 340, 36);
         row.title = row.head.Text(title, Style.Bold);
-        row.remark = row.Area.Text("", Style.Soft, Palette.SoftText).FromLeft(textLeft, 49, width - 340);
+        row.remark = row.Area.Text("", Style.Soft, Palette.SoftText).FromLeft(textLeft, 49, width - textLeft - 170);
+        row.remark.SmallestShare = 0.8f;
         row.value = row.Area.Text(Caption.Plain(""), TextStyles.Strong(44)).FromRight(width, 30, 240);
         return row;
     }

@@ -16,7 +16,8 @@ internal static class ResultSamples
         window.verdict.SetText("resultGold");
         window.medals[2].Active = true;
         window.sliderGreen.value = 0.78f;
-        Write(window.handling, "+20", "resultNoBumps", "96");
+        Write(window.parking, "91 %", "parkedBack", "40 cm");
+        Write(window.handling, "0", "resultRulesKept");
         Write(window.rules, "0", "resultRulesKept");
         Write(window.best, "120", "resultTime", "0:41.06", "0:45.00");
         window.coinsValueLabel.SetTextDirectly("+30");
@@ -34,7 +35,7 @@ internal static class ResultSamples
         var window = (ResultWindow)shown;
         window.medals[2].Active = false;
         window.medals[1].Active = true;
-        window.verdict.SetText("resultSilver");
+        window.verdict.SetText("resultSilver", "15");
         window.levelNameLabel.SetText("tutorialNumberFormatLabel", "1");
         window.missionName.SetText("DrivingLicense_level01");
         window.beatItEffect?.ResetEffect();

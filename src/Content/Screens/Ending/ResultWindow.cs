@@ -20,6 +20,9 @@ public sealed class ResultWindow : EndScreenWindow
     private const int allStars = 3, goodStars = 2;
     private const float musicFade = 0.6f;
 
+    /// <summary>Precision from which on nothing is missing that one could see.</summary>
+    private const float exact = 0.95f;
+
     /// <summary>From mission to mission another one.</summary>
     private static readonly string[] praises = ["resultGold", "resultGold2", "resultGold3", "resultGold4"];
 
@@ -34,6 +37,7 @@ public sealed class ResultWindow : EndScreenWindow
     public SceneObject noMedal = null!;
 
     // Won
+    public ResultRow parking = null!;
     public ResultRow handling = null!;
     public ResultRow rules = null!;
     public ResultRow best = null!;
@@ -87,7 +91,8 @@ public sealed class ResultWindow : EndScreenWindow
 
         bool isClean = (ComfortPoints.Instance?.Account ?? new PointsAccount()).Faults(ComfortPointsType.Crash) == 0;
         string line = Core.Locale.GetStringFormat(isClean ? "shareClean" : "sharePassed", Core.Locale.GetString(mission.missionNameLocaleKey));
-        SocialAgent.Share(line, photo, Core.Locale.GetStringFormat("shareGreeting", Core.Locale.GetString(TownOf(pack.PackName))));
+        SocialAgent.Share(line, photo, pack.IsTutorial
+            ? Core.Locale.GetString("shareGreetingSchool") : Core.Locale.GetStringFormat("shareGreeting", Core.Locale.GetString(TownOf(pack.PackName))));
     }
 
     protected override void Destroyed()
@@ -117,13 +122,16 @@ public sealed class ResultWindow : EndScreenWindow
             begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
         int stars = IsWon ? Score!.StarCount : 0;
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
-        verdict.SetText(stars switch
-        {
-            allStars => deeds.Entries.Any(entry => entry.Points < 0) ? "resultGoldMarked" : praises[GameManager.Instance!.LevelIndex % praises.Length],
-            2 => "resultSilver",
-            1 => "resultBronze",
-            _ => "resultLost"
-        });
+        int missing = ComfortPoints.Instance is { } points ? (int)(points.goldPoints - points.currentPoints) : 0;
+        if (stars == goodStars && missing > 0)
+            verdict.SetText("resultSilver", $"{missing}");
+        else
+            verdict.SetText(stars switch
+            {
+                allStars => deeds.Entries.Any(entry => entry.Points < 0) ? "resultGoldMarked" : praises[GameManager.Instance!.LevelIndex % praises.Length],
+                > 0 => "resultBronze",
+                _ => "resultLost"
+            });
         if (IsWon)
             ShowGains(stars, deeds);
         else
@@ -168,18 +176,20 @@ public sealed class ResultWindow : EndScreenWindow
         freeDrive.Show(GameManager.Instance!.ElapsedTime, deeds.Faults(ComfortPointsType.Crash));
         ShowSum(freeDrive.handling.value, ComfortPoints.carHandlingBonus + ComfortPoints.carHandlingErrors);
         ShowSum(freeDrive.rules.value, ComfortPoints.roadRulesBonus + ComfortPoints.roadPenalties);
-        ShowFaults(freeDrive.rules, deeds, areRules: true);
+        ShowDeeds(freeDrive.rules, deeds, areRules: true);
         ways.Offer(IsWon, isGold: true);
     }
 
     private void ShowGains(int stars, PointsAccount deeds)
     {
         var level = GameManager.Instance!;
-        if (level.FinishMonitor is PreciseParkingFinish place)
-            ShowHandling(deeds, place.ParkingPrecision);
-        else
-            ShowFaults(handling, deeds, areRules: false);
-        ShowFaults(rules, deeds, areRules: true);
+        var place = level.FinishMonitor as PreciseParkingFinish;
+        WonPanel.PlaceRows(this, hasParking: place != null);
+        if (place != null)
+            ShowParking(place);
+
+        ShowDeeds(handling, deeds, areRules: false);
+        ShowDeeds(rules, deeds, areRules: true);
         best.remark.SetText("resultTime", TextUtils.TimeFormater(Score!.ScoredTime), TextUtils.TimeFormater(level.BestTime));
         ShowCoins(stars);
         experience.SetTextDirectly(TextUtils.Signed((int)MathF.Round(EarnedExperience)));
@@ -199,18 +209,25 @@ public sealed class ResultWindow : EndScreenWindow
         }
     }
 
-    private void ShowHandling(PointsAccount deeds, float precision)
+    /// <summary>How well, and what was missing most.</summary>
+    private void ShowParking(PreciseParkingFinish place)
     {
-        string told = TellFaults(deeds, areRules: false), parked = $"{precision * 100:0}";
-        if (told == "")
-            handling.remark.SetText("resultNoBumps", parked);
+        parking.value.SetTextDirectly($"{place.ParkingPrecision * 100:0} %");
+        var miss = place.Miss ?? default;
+        float right = PropertyKeys.InvertCamera.Value ? -miss.Right : miss.Right;
+        if (place.ParkingPrecision >= exact)
+            parking.remark.SetText("parkedExactly");
+        else if (miss.Angle / place.maxApproachAngle / 2 > new Vector2(miss.Ahead, miss.Right).Length() / place.maxRewardedDistance)
+            parking.remark.SetText("parkedCrooked");
+        else if (MathF.Abs(miss.Ahead) > MathF.Abs(right))
+            parking.remark.SetText(miss.Ahead > 0 ? "parkedAhead" : "parkedBack", DistanceUnit.Short(MathF.Abs(miss.Ahead)));
         else
-            handling.remark.SetText("resultParkedAt", parked, told);
+            parking.remark.SetText(right > 0 ? "parkedRight" : "parkedLeft", DistanceUnit.Short(MathF.Abs(right)));
     }
 
-    private static void ShowFaults(ResultRow row, PointsAccount deeds, bool areRules)
+    private static void ShowDeeds(ResultRow row, PointsAccount deeds, bool areRules)
     {
-        string told = TellFaults(deeds, areRules);
+        string told = TellDeeds(deeds, areRules);
         if (told == "")
             row.remark.SetText("resultRulesKept");
         else
@@ -256,21 +273,28 @@ public sealed class ResultWindow : EndScreenWindow
         row.value.Color = deed.Points < 0 ? colorRed : colorGreen;
     }
 
-    /// <summary>Free drives are called like the town; the school stands in none.</summary>
+    /// <summary>Free drives are called like the town.</summary>
     private static string TownOf(string pack) => pack.Split('_')[0] switch
     {
-        "DrivingLicense" => "packDrivingLicense",
         "TavorenDocks" => "packTavoren_FreeRoam",
         var town => $"pack{town}_FreeRoam",
     };
 
-    /// <summary>The worst two, each with what it cost: the sum beside them holds good deeds, too.</summary>
-    private static string TellFaults(PointsAccount deeds, bool areRules) => string.Join(", ", deeds.Entries
-        .Where(entry => entry.Points < 0 && DeedNames.IsRule(entry.Type) == areRules).OrderBy(entry => entry.Points).Take(2).Select(Tell));
-
-    private static string Tell(PointsEntry fault)
+    /// <summary>Each with its points, the worst first; what finds no room is told as one. So the line makes the sum beside it.</summary>
+    private static string TellDeeds(PointsAccount deeds, bool areRules)
     {
-        string name = Core.Locale.GetString(DeedNames.Of(fault));
-        return $"{name}{(fault.Count > 1 ? $" ×{fault.Count}" : "")} {TextUtils.Signed(fault.Points)}";
+        const int most = 3;
+        PointsEntry[] all = [.. deeds.Entries.Where(entry => DeedNames.IsRule(entry.Type) == areRules).OrderBy(entry => entry.Points)];
+        if (all.Length <= most)
+            return string.Join(", ", all.Select(Tell));
+
+        int rest = all.Skip(most - 1).Sum(entry => entry.Points);
+        return string.Join(", ", [.. all.Take(most - 1).Select(Tell), $"{Core.Locale.GetString(rest < 0 ? "faultOther" : "goodOther")} {TextUtils.Signed(rest)}"]);
+    }
+
+    private static string Tell(PointsEntry deed)
+    {
+        string name = Core.Locale.GetString(DeedNames.Of(deed));
+        return $"{name}{(deed.Count > 1 ? $" ×{deed.Count}" : "")} {TextUtils.Signed(deed.Points)}";
     }
 }

@@ -18,9 +18,11 @@ internal static class WonPanel
 
     public static void Build(ResultWindow window, Area panel)
     {
-        window.handling = ResultRow.Make(panel, "resultHandling", Icons.Steering, side, 42, inner);
-        window.rules = ResultRow.Make(panel, "resultRules", Icons.TrafficLight, side, 142, inner);
-        window.best = ResultRow.Make(panel, "resultBest", Icons.Trophy, side, 242, inner);
+        window.parking = ResultRow.Make(panel, "resultParking", Icons.Parking, side, 0, inner);
+        window.handling = ResultRow.Make(panel, "resultHandling", Icons.Steering, side, 0, inner);
+        window.rules = ResultRow.Make(panel, "resultRules", Icons.TrafficLight, side, 0, inner);
+        window.best = ResultRow.Make(panel, "resultBest", Icons.Trophy, side, 0, inner);
+        PlaceRows(window, hasParking: true);
         (window.carHandlingBonus, window.roadRulesBonus, window.personalBestLabel) =
             (window.handling.value, window.rules.value, window.best.value);
         var badge = window.best.head.Row(0);
@@ -42,6 +44,16 @@ internal static class WonPanel
         window.aboutCoins.VerticalAlign = window.moreForGold.VerticalAlign = VerticalAlign.Middle;
         AddRank(window, panel);
         AddExplanation(window, panel);
+    }
+
+    /// <summary>A drive that ended in no marked place has nothing to say about parking.</summary>
+    public static void PlaceRows(ResultWindow window, bool hasParking)
+    {
+        window.parking.Object.Active = hasParking;
+        ReadOnlySpan<ResultRow> rows = hasParking ? [window.parking, window.handling, window.rules, window.best] : [window.handling, window.rules, window.best];
+        float pitch = hasParking ? 78 : 100;
+        for (int i = 0; i < rows.Length; i++)
+            rows[i].At(side, (hasParking ? 28 : 42) + i * pitch, inner, ResultRow.Height);
     }
 
     /// <summary>Beside the cards that are there.</summary>

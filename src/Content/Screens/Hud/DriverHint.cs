@@ -1,6 +1,7 @@
 using Kerbline.Engine.Interface;
 using Velmorin;
 using VirovovIror;
+using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
@@ -11,7 +12,7 @@ namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
 /// Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. The first lessons name pedals and steering,
-/// too, each until it was used. Says nothing when all is well.
+/// too, each until it was used, and so do stop signs the keys for a look to the sides. Says nothing when all is well.
 /// </summary>
 public sealed class DriverHint : Element
 {
@@ -26,6 +27,7 @@ public sealed class DriverHint : Element
     private SmartProperty<bool> runs = new(false);
     private SmartProperty<bool> isBelted = new(false);
     private SmartProperty<int> lights = new(0);
+    private SmartProperty<bool> knowsLooking = new(false);
 
     private float held;
     private float flashing;
@@ -41,8 +43,14 @@ public sealed class DriverHint : Element
     /// <summary>For somebody who brakes on at rest and waits to go backwards.</summary>
     public KeyHint reverse = null!;
 
-    protected override void Created() =>
+    /// <summary>Where one looks to the sides.</summary>
+    public StopAhead sign = null!;
+
+    protected override void Created()
+    {
         (runs, isBelted, lights) = (PropertyKeys.CanDrive.Property, PropertyKeys.Seatbelts.Property, PropertyKeys.HeadLights.Property);
+        knowsLooking = PropertyKeys.HasLookedAside.Property;
+    }
 
     protected override void Frame()
     {
@@ -50,11 +58,13 @@ public sealed class DriverHint : Element
         string forgotten = isDriving ? Forgotten() : "";
         bool isWaiting = WaitsForReverse(isDriving && forgotten == "");
         bool isNew = isDriving && forgotten == "" && !isWaiting && IsBeginner();
+        bool isAtSign = isDriving && forgotten == "" && !isWaiting && sign.IsNear && !KnowsLooking()
+            && DriverKey.SourceOf(DriverActions.LookLeft, DriverKey.Shown) != null; // pads look round with a stick
         bool isSeen = false;
         foreach (var hint in hints)
         {
             string action = hint.actions[0];
-            bool isWanted = action == forgotten || isNew && IsNew(action);
+            bool isWanted = action == forgotten || isNew && IsNew(action) || isAtSign && action == DriverActions.LookLeft;
             isSeen |= isWanted;
             hint.Object.Active = isWanted;
         }
@@ -100,6 +110,14 @@ public sealed class DriverHint : Element
 
         bool isWet = RainSystem.Instance is { stormPower: > 0.1f }; // in time: it is a fault only when it rains hard
         return isWet && !PropertyKeys.Wipers.Value && !points.IsOff(ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
+    }
+
+    private bool KnowsLooking()
+    {
+        if (!knowsLooking.Value && CameraSettingsManager.Instance.CarCamera.Alive() is { glance: not 0 })
+            knowsLooking.Value = true;
+
+        return knowsLooking.Value;
     }
 
     private bool IsBeginner()

@@ -10,8 +10,8 @@ namespace Kerbline.Content.Screens.Hud;
 /// </summary>
 internal static class HelpScreen
 {
-    private const float width = 1560, side = 48, rowPitch = 66;
-    private const int rows = 6, columns = 3;
+    private const float width = 1560, side = 48, rowPitch = 62;
+    private const int rows = 7, columns = 3;
 
     private static readonly (string Text, string[] Actions)[] keys =
     [
@@ -20,10 +20,12 @@ internal static class HelpScreen
         ("controlBrake", [DriverActions.Brake]),
         ("helpSteer", [DriverActions.SteerLeft, DriverActions.SteerRight]),
         ("controlHandbrake", [DriverActions.Handbrake]),
+        ("controlGear", [DriverActions.Gear]),
         ("controlRewind", [DriverActions.Rewind]),
         ("controlBelt", [DriverActions.Belt]),
         ("controlLights", [DriverActions.Lights]),
         ("helpBlinkers", [DriverActions.BlinkerLeft, DriverActions.BlinkerRight]),
+        ("hudHintLook", [DriverActions.LookLeft, DriverActions.LookRight]),
         ("controlCamera", [DriverActions.Camera]),
         ("controlMap", [DriverActions.Map]),
         ("controlPause", [DriverActions.Pause]),
@@ -32,7 +34,8 @@ internal static class HelpScreen
         ("controlHorn", [DriverActions.Horn]),
         ("controlRadio", [DriverActions.Radio]),
         ("controlCruiseControl", [DriverActions.CruiseControl]),
-        ("controlSportMode", [DriverActions.SportMode])
+        ("controlSportMode", [DriverActions.SportMode]),
+        ("controlDoors", [DriverActions.Doors])
     ];
 
     public static void Build(SceneObject root) => root.Window<ModalWindow>(WindowKeys.Help, WindowGroups.Common, (_, page) =>

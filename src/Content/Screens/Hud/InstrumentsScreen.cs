@@ -25,7 +25,7 @@ internal static class InstrumentsScreen
         TopButtons.Add(content, window);
         RadioStrip.Add(content, CarSwitches.Add(content, window));
         SpeedCluster.Add(content);
-        AddHint(content);
+        AddHint(content, StopAhead.Add(content.Held(1, 0)));
         DoorSign.Add(content);
         AddMessages(content);
         content.Add<ParkingIndicator>("Parking precision");
@@ -35,7 +35,7 @@ internal static class InstrumentsScreen
         content.Add<HelpForBeginners>("Help");
     });
 
-    private static void AddHint(Area page)
+    private static void AddHint(Area page, StopAhead sign)
     {
         var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(196, 882, 600, 60); // beside the car, over the switches that it is about
         place.Object.Add<OffsetOnCameraType>(moved => moved.offset = new Vector3(-148, 0, 0)); // the instruments stay free
@@ -57,12 +57,13 @@ internal static class InstrumentsScreen
             KeyHint.Make(plate.Area, "hudHintWipers", DriverActions.Wipers),
             KeyHint.Make(plate.Area, "hudHintAccelerate", DriverActions.Accelerate),
             KeyHint.Make(plate.Area, "hudHintBrake", DriverActions.Brake),
-            KeyHint.Make(plate.Area, "hudHintSteer", DriverActions.SteerLeft, DriverActions.SteerRight)
+            KeyHint.Make(plate.Area, "hudHintSteer", DriverActions.SteerLeft, DriverActions.SteerRight),
+            KeyHint.Make(plate.Area, "hudHintLook", DriverActions.LookLeft, DriverActions.LookRight)
         ];
         var reverse = KeyHint.Tell(plate.Area, "hudHintReverse", DriverActions.Brake);
         place.Object.Add<DriverHint>(hint =>
         {
-            (hint.panel, hint.hints, hint.reverse) = (group, hints, reverse);
+            (hint.panel, hint.hints, hint.reverse, hint.sign) = (group, hints, reverse, sign);
             (hint.plate, hint.usual, hint.loud) = (plate, plate.Style, plate.Style with { Fill = Palette.Stop });
         });
         plate.Object.Active = false;

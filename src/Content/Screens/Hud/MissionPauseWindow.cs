@@ -26,24 +26,29 @@ public sealed class MissionPauseWindow : PauseWindow
     /// <summary>Where there are others to choose from.</summary>
     public SceneObject missionsRow = null!;
 
-    /// <summary>Who leaves a duel loses it, so he is asked.</summary>
+    /// <summary>Seconds of a mission that nobody wants to lose by one wrong press.</summary>
+    private const float worthAsking = 20;
+
+    /// <summary>Who leaves a duel loses it, and who leaves a mission loses his way so far: both are asked.</summary>
     [Callable]
     public void GoToMenu()
     {
-        if (!Duel.IsDriving || Duel.Current is not { Paid: > 0 } duel)
+        var question = new MessageDialogContent();
+        if (Duel.IsDriving && Duel.Current is { Paid: > 0 } duel)
+        {
+            (question.title, question.text, question.textParams) = ("duelLeave", "duelLeaveText", [TextUtils.IntFormater(duel.Paid)]);
+            (question.buttons, question.isGrave) = (["back", "duelLeaveYes"], true);
+        }
+        else if (missionsRow.Active && GameManager.Instance is { ElapsedTime: > worthAsking })
+        {
+            (question.title, question.text, question.buttons) = ("pauseLeave", "pauseLeaveText", ["back", "mainMenu"]);
+        }
+        else
         {
             CommonCommands.SwitchState(StateKeys.Menu);
             return;
         }
 
-        var question = new MessageDialogContent
-        {
-            title = "duelLeave",
-            text = "duelLeaveText",
-            textParams = [TextUtils.IntFormater(duel.Paid)],
-            buttons = ["back", "duelLeaveYes"],
-            isGrave = true
-        };
         question.OnValidate();
         Core.UI.DefinedWindows.MessageDialog.Show(question, static answer =>
         {

@@ -49,7 +49,12 @@ public sealed class NextPlace : Element
         if (!place.Active || next is not { } target || GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
             return;
 
-        DistanceUnit.Write(Vector3.Distance(target, vehicle.Transform.Position), distance);
+        float away = Vector3.Distance(target, vehicle.Transform.Position);
+        if (guide!.WayOut == null && HaltDistance.Now(away) is { } toHalt)
+            HaltDistance.Write(toHalt, distance);
+        else
+            DistanceUnit.Write(away, distance);
+
         if (WaypointManager.Instance is { } route)
             ShowPlace(route, guide!.WayOut != null);
     }

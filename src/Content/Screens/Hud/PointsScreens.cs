@@ -56,7 +56,8 @@ internal static class PointsScreens
         var field = plate.Add<Area>("Points").Wish(122, height);
         window.goodImage = field.Field("Won", new PlateStyle(Palette.Go)).Covering().Object;
         window.warnImage = field.Field("Lost", new PlateStyle(Palette.Stop)).Covering().Object;
-        window.points = field.Text(Caption.Plain(""), TextStyles.Strong(50)).Centred(61, height / 2, 122);
+        window.points = field.Text(Caption.Plain(""), TextStyles.Strong(50)).Centred(61, height / 2, 110);
+        window.points.SmallestShare = 0.6f; // a long slide brings thousands
         window.penaltyColor = window.rewardColor = Palette.Ink;
         window.autoHide = true;
         window.ComesForAWhile(place, PointsNews.FaultTime, new Vector2(0, 40));

@@ -11,6 +11,9 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Speed, limit, gear and blinkers in the lower right corner.</summary>
 internal static class SpeedCluster
 {
+    /// <summary>In the cabin, where the dial is gone, its neighbours move into the corner.</summary>
+    public static readonly Vector3 WithoutDial = new(262, -212, 0);
+
     private const float radius = 156;
     private static readonly Vector2 place = new(1716, 892);
 
@@ -41,7 +44,7 @@ internal static class SpeedCluster
         });
         AddSteering(corner);
         var sign = corner.Add<LimitSign>("Limit").At(1552 - 42, 790 - 42, 84, 84);
-        sign.Object.Add<OffsetOnCameraType>(placed => placed.offset = new Vector3(262, -212, 0)); // into the corner, where the dial is gone
+        sign.Object.Add<OffsetOnCameraType>(placed => placed.offset = WithoutDial);
         corner.Object.Add<LimitHere>(limit => limit.sign = sign);
     }
 

@@ -41,7 +41,7 @@ internal static class TopButtons
     /// <summary>Below the button; comes and goes by an effect.</summary>
     private static ElementGroup AddHint(Area corner)
     {
-        var hint = corner.Add<ElementGroup>("Rewind hint").At(1220, 152, 400, 60);
+        var hint = corner.Add<ElementGroup>("Rewind hint").At(1220, 196, 400, 60);
         var plate = hint.AreaOf().Row(0, TextAlign.Right).Covering().Add<PlateWidget>("Plate");
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(16) with { Edge = Palette.Main, EdgeWidth = 2 }, false);
         plate.Wish(height: 60);

@@ -57,8 +57,9 @@ internal static class ControlsPage
         devices.choices[0].Object.Add<ShownWhileOn>(shown => shown.target = keys.Object);
         devices.choices[1].Object.Add<ShownWhileOn>(shown => shown.target = pad.Object);
         devices.choices[2].Object.Add<ShownWhileOn>(shown => shown.target = touch.Object);
-        page.Text("controlsChange", Style.Soft, Palette.SoftText).FromRight(1404 - 300, 63, 420);
-        page.SecondButton("controlsStandard", Icons.Restart).At(1404 - 280, 32, 280, 62).Do(KeyList.Reset);
+        var words = page.Text("controlsChange", Style.Soft, Palette.SoftText).FromRight(1404 - 300, 63, 420);
+        words.Object.Add<SwappedKey>(news => news.words = words);
+        page.SecondButton("controlsStandard", Icons.Restart).At(1404 - 280, 32, 280, 62).Do(KeyList.AskReset);
 
         AddRows(keys, InputDevice.Keyboard);
         AddRows(pad, InputDevice.Pad);

@@ -17,5 +17,5 @@ internal sealed class CabinLook(int dash, int panel, int seam, int rim, HoodShap
 
     public Finish Rim { get; } = Finishes.InnerBlack with { Color = Color.Hex(rim) };
 
-    public HoodShape Hood => hood;
+    public HoodShape Hood { get; } = hood;
 }

@@ -23,7 +23,7 @@ public static class RoadSurfaces
         new("Ice", 0.25f, 0.012f, 0.3f, false, false, CarDynamics.SurfaceType.oil, Print: 0.05f, Spray: 0.2f),
         new("Snow", 0.5f, 0.02f, 0.9f, false, false, CarDynamics.SurfaceType.sand, Print: 0.16f, Spray: 0.8f),
         new("Snowy road", 0.7f, 0.016f, 1, false, false, CarDynamics.SurfaceType.sand, Print: 0.12f, Spray: 0.5f),
-        new("Deep snow", 0.5f, 0.06f, 0.9f, false, false, CarDynamics.SurfaceType.sand, Print: 0.28f, Spray: 1)
+        new("Deep snow", 0.5f, 0.1f, 0.9f, false, false, CarDynamics.SurfaceType.sand, Print: 0.28f, Spray: 1)
     ];
 
     private static readonly PerRun<Surface[]> surfaces = new(() => [.. rows.Select(row => new Surface(row.Name))]);

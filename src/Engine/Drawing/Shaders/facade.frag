@@ -11,7 +11,7 @@ void main()
     float glass = t.a;
     vec3 a = t.rgb * t.rgb * mix(C.rgb, vec3(0.8), glass);
     float sunny = max(dot(n, toSun.xyz), 0.0);
-    sunny *= sunReaches(W.xyz + n * 0.05);
+    sunny *= sunReaches(W.xyz, n * 0.05);
     vec3 c = a * (mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * W.w + sun.rgb * sunny);
 #ifndef NIGHT
     // Shops are lit by day, too: one sees it in the shade.

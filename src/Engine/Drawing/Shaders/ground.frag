@@ -15,7 +15,7 @@ void main()
     float wet = horizon.w;
     a *= 1.0 - 0.5 * wet;
 #endif
-    float sunny = C.w * sunReachesSoftly(W.xyz + vec3(0.0, 0.05, 0.0));
+    float sunny = C.w * sunReachesSoftly(W.xyz, vec3(0.0, 0.05, 0.0));
     vec3 c = a * (fromAbove.rgb * daylight + sun.rgb * (sunny * (0.4 + 0.6 * daylight)));
 #ifdef NIGHT
     c += a * lamps(W.xyz, vec3(0.0, T.z, 0.0));

@@ -24,7 +24,7 @@ void main()
 
     vec3 c = C.rgb * (0.40 + 1.05 * leaf);
     // Light comes through the crown, so the shaded side begins late.
-    float sunny = max((dot(n, toSun.xyz) + 0.45) / 1.45, 0.0) * sunReaches(W.xyz + n * 0.05 + toSun.xyz * 2.2);
+    float sunny = max((dot(n, toSun.xyz) + 0.45) / 1.45, 0.0) * sunReaches(W.xyz + toSun.xyz * 2.2, n * 0.05);
     vec3 light = mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * W.w + sun.rgb * (sunny * (0.5 + 0.5 * W.w));
 #ifdef NIGHT
     light += lamps(W.xyz, vec3(n.x, max(n.y, -0.2) * 0.5 + 0.3, n.z)) * 0.5;

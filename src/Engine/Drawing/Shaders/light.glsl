@@ -2,10 +2,10 @@
 uniform sampler2DShadow shadowMap;
 
 // Two squares lie side by side: a fine one round the camera, a large one for the rest. Both look along the sun, so that
-// one follows from the other.
-vec3 shadowSpot(vec3 place)
+// one follows from the other. off: leads out of the surface, or it would throw stripes onto itself.
+vec3 shadowSpot(vec3 place, vec3 off)
 {
-    vec3 s = (toShadow * vec4(place, 1.0)).xyz;
+    vec3 s = (toShadow * vec4(place + off * hall.w, 1.0)).xyz;
     vec2 edge = abs(s.xy - 0.5);
     vec2 f = s.xy * farShadow.x + farShadow.yz;
     vec2 end = abs(f - 0.5);
@@ -14,21 +14,21 @@ vec3 shadowSpot(vec3 place)
     return vec3(near ? vec2(0.6 + s.x * 0.4, s.y * 0.66667) : vec2(f.x * 0.6, f.y), near || max(end.x, end.y) < 0.499 ? s.z : 0.0);
 }
 
-float sunReaches(vec3 place)
+float sunReaches(vec3 place, vec3 off)
 {
-    return texture(shadowMap, shadowSpot(place));
+    return mix(1.0, texture(shadowMap, shadowSpot(place, off)), hall.z);
 }
 
 // Two looks, across both axes of the map: soft edges for large surfaces.
-float sunReachesSoftly(vec3 place)
+float sunReachesSoftly(vec3 place, vec3 off)
 {
-    vec3 s = shadowSpot(place);
+    vec3 s = shadowSpot(place, off);
     vec2 t = toSun.w * vec2(0.6, 1.0) * vec2(0.75, 0.6);
-    return (texture(shadowMap, s + vec3(t, 0.0)) + texture(shadowMap, s - vec3(t, 0.0))) * 0.5;
+    return mix(1.0, (texture(shadowMap, s + vec3(t, 0.0)) + texture(shadowMap, s - vec3(t, 0.0))) * 0.5, hall.z);
 }
 #else
-float sunReaches(vec3 place) { return 1.0; }
-float sunReachesSoftly(vec3 place) { return 1.0; }
+float sunReaches(vec3 place, vec3 off) { return 1.0; }
+float sunReachesSoftly(vec3 place, vec3 off) { return 1.0; }
 #endif
 
 #ifdef NIGHT

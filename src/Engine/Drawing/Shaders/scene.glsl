@@ -19,7 +19,7 @@ layout(std140) uniform Scene
     vec4 beamPlace[2];  // w: 1 / tangent of half the opening
     vec4 beamAlong[2];
     vec4 beamColor[2];
-    vec4 hall;          // height of the ceiling, light of its lamps
+    vec4 hall;          // height of the ceiling, light of its lamps; strength of the sun's shadows, and how far they begin below surfaces
 };
 
 vec3 skyAt(vec3 d)

@@ -49,7 +49,7 @@ void main()
     float daylight = abs(W.w);
     bool inside = W.w < 0.0;
 #ifdef MATTE
-    float sunny = inside ? 0.0 : max(dot(n, toSun.xyz), 0.0) * sunReachesSoftly(W.xyz + n * 0.05);
+    float sunny = inside ? 0.0 : max(dot(n, toSun.xyz), 0.0) * sunReachesSoftly(W.xyz, n * 0.05);
     vec3 c = C.rgb * (mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * daylight + sun.rgb * (sunny * (0.5 + 0.5 * daylight)));
 #ifdef NIGHT
     c += C.rgb * lamps(W.xyz, vec3(n.x, max(n.y, -0.2) * 0.5 + 0.3, n.z)) * (inside ? 0.16 : 0.85);
@@ -57,7 +57,7 @@ void main()
 #else
     float facing = max(dot(n, toSun.xyz), 0.0);
     // Where the sun only grazes the paint, each fold would throw dots onto it.
-    float reached = inside ? 0.0 : sunReaches(W.xyz + n * (0.15 - 0.12 * min(facing * 2.0, 1.0)));
+    float reached = inside ? 0.0 : sunReaches(W.xyz, n * (0.15 - 0.12 * min(facing * 2.0, 1.0)));
     float sunny = facing * reached;
     vec3 c = C.rgb * (mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * daylight + sun.rgb * sunny);
 #ifdef NIGHT

@@ -13,7 +13,7 @@ void main()
 #endif
     vec3 n = normalize(N.xyz);
     vec3 c = C.rgb * t.rgb * t.rgb;
-    float sunny = max(dot(n, toSun.xyz), 0.0) * sunReaches(W.xyz + n * 0.05);
+    float sunny = max(dot(n, toSun.xyz), 0.0) * sunReaches(W.xyz, n * 0.05);
     vec3 light = mix(fromBelow.rgb, fromAbove.rgb, n.y * 0.5 + 0.5) * W.w + sun.rgb * (sunny * (0.5 + 0.5 * W.w)) + E;
 #ifdef NIGHT
     light += lamps(W.xyz, n) * (0.5 + 0.5 * W.w);

@@ -37,7 +37,7 @@ void main()
     slope *= gust;
     vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y));
 
-    float reached = sunReaches(W.xyz + vec3(0.0, 0.05, 0.0));
+    float reached = sunReaches(W.xyz, vec3(0.0, 0.05, 0.0));
     vec3 light = fromAbove.rgb + sun.rgb * (max(toSun.y, 0.0) * (0.3 + 0.7 * reached));
 #ifdef NIGHT
     vec3 lit = lamps(W.xyz, vec3(0.0, 1.0, 0.0));

@@ -65,7 +65,7 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
     public void RefreshButton()
     {
         connectionError?.Active = false;
-        GetLeagueListRequest(currentRankingType);
+        AskAgain();
     }
 
     public virtual void SetActiveTab(BettingRankingType rankingType)
@@ -116,6 +116,18 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
         DisplayError(false);
         leaderboardsList.Object.Active = false;
         userPanel?.Object.Active = false;
+    }
+
+    /// <summary>What the player sees now, when it could not be had before.</summary>
+    protected virtual void AskAgain() => GetLeagueListRequest(currentRankingType);
+
+    /// <param name="isRefused">The service is there, so there is nothing to wait for.</param>
+    protected void ShowFailure(bool isRefused)
+    {
+        HideAll();
+        DisplayError(true);
+        if (!isRefused)
+            waiting = Core.BehaviourHost.StartTask(AskWhenServiceAnswers());
     }
 
     /// <summary>An answer that comes after the player has turned on is only kept.</summary>
@@ -197,13 +209,8 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
     private void GetLeagueListFailed(BettingRankingType type, bool isRefused)
     {
         asked.Remove(type);
-        if (this.Alive() == null || !IsShown(type))
-            return;
-
-        HideAll();
-        DisplayError(true);
-        if (!isRefused)
-            waiting = Core.BehaviourHost.StartTask(AskWhenServiceAnswers());
+        if (this.Alive() != null && IsShown(type))
+            ShowFailure(isRefused);
     }
 
     private void ShowWaiting(bool on)
@@ -225,7 +232,7 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
     {
         yield return Wait.For(Client.WaitForService());
         if (this.Alive() != null && !IsHidden)
-            GetLeagueListRequest(currentRankingType);
+            AskAgain();
     }
 
     private void SetUserPanel(Ranking? row)

@@ -19,7 +19,7 @@ public partial class MultiplayerCarController
 
     /// <summary>Game time at which this car last told of a blow, by the view of the other one.</summary>
     private readonly Dictionary<int, float> collisionTimes = [];
-    private bool accelerating;
+    private int toldControls;
     private int toldScore = int.MinValue;
 
     /// <summary>Once for each change, not in each frame.</summary>
@@ -30,17 +30,15 @@ public partial class MultiplayerCarController
         {
             braking = input.Brakes > 0 || input.HandBrake > 0,
             accelerate = input.Throttle > 0,
-            leftBlinker = car.LeftBlinkers.Value,
-            rightBlinker = car.RightBlinkers.Value,
-            emergencyLight = car.EmergencyLights.Value,
-            headLights = car.FrontLights.Value != 0
+            leftBlinker = leftBlinker,
+            rightBlinker = rightBlinker,
+            emergencyLight = emergencyLight,
+            headLights = headLights != 0
         };
-        if ((now.braking, now.accelerate, now.leftBlinker, now.rightBlinker, now.emergencyLight, car.FrontLights.Value)
-            == (braking, accelerating, leftBlinker, rightBlinker, emergencyLight, headLights))
+        if (now.GetCompressedInput() == toldControls)
             return;
 
-        (braking, accelerating, headLights) = (now.braking, now.accelerate, car.FrontLights.Value);
-        (leftBlinker, rightBlinker, emergencyLight) = (now.leftBlinker, now.rightBlinker, now.emergencyLight);
+        (braking, toldControls) = (now.braking, now.GetCompressedInput());
         Networking.AddInput(now);
     }
 

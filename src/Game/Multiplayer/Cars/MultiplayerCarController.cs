@@ -4,16 +4,18 @@ namespace VirovovIror.Multiplayer;
 
 /// <summary>
 /// A player's car. For its owner it is the ordinary one, and this tells the others about it; for them it is a <see cref="PuppetCar"/>, and
-/// this holds its driver's controls, because its own controller is off.
+/// this does with its lamps what its driver does.
 /// </summary>
 public partial class MultiplayerCarController : NetworkingViewController
 {
-    // What its driver does
+    /// <summary>Its driver presses the pedal.</summary>
     public bool braking;
-    public bool leftBlinker;
-    public bool rightBlinker;
-    public bool emergencyLight;
-    public int headLights;
+
+    // Its lamps, as its driver has switched them.
+    public bool leftBlinker { get => car.LeftBlinkers.Value; private set => car.LeftBlinkers.Value = value; }
+    public bool rightBlinker { get => car.RightBlinkers.Value; private set => car.RightBlinkers.Value = value; }
+    public bool emergencyLight { get => car.EmergencyLights.Value; private set => car.EmergencyLights.Value = value; }
+    public int headLights { get => car.FrontLights.Value; private set => car.FrontLights.Value = value; }
 
     /// <summary>From the ground to the car's own place; set on the template.</summary>
     public Vector3 carPivot;

@@ -17,7 +17,7 @@ namespace VirovovIror.Statistics;
 /// </summary>
 public class StatsTrackingController : CoreModule
 {
-    private const string crashVideoAdKey = "crash", storeMenuName = "Store", gameModeMenuName = "GameMode";
+    private const string crashVideoAdKey = "crash", storeMenuName = WindowKeys.Shop, gameModeMenuName = "GameMode";
     private const string levelIndex = "LevelIndex";
 
     private Values levelData = [];

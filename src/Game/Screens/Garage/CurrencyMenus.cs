@@ -20,8 +20,6 @@ public class CurrencyMenus : Behaviour
     public const string EndScreenEnoughCurrencyMenuName = "EndScreenCurrencyEnoughMenu";
     public const string EndScreenNotEnoughCurrencyMenuName = "EndScreenCurrencyNotEnoughMenu";
 
-    private const string CURRENCY_NAME = StoreKeys.Coins;
-
     /// <summary>Set while a window of the pair is open.</summary>
     private VehicleInfo? currentVehicle;
 
@@ -64,14 +62,6 @@ public class CurrencyMenus : Behaviour
     }
 
     public static void OnNothingBought() => EachHandler.Call(refused.Value);
-
-    /// <summary>Buys the smallest pack of coins that is enough, for real money.</summary>
-    public void GetMinimalCoinPack()
-    {
-        if (currentVehicle is { } vehicle && Core.Store.GetMinimumSufficientPackToBuyItem(vehicle.vehicleStoreItemKey,
-            CURRENCY_NAME, 1) is { } pack)
-            Core.Store.TryItemPurchaseForRealMoney(pack, null);
-    }
 
     protected override void Created()
     {

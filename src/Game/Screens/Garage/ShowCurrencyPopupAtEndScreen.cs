@@ -14,20 +14,6 @@ public class ShowCurrencyPopupAtEndScreen : Behaviour
     /// <summary>All vehicle ids, as the garage has them.</summary>
     public static IReadOnlyList<string> VehicleTypesOrder => ItemsGroup<VehicleInfo>.GetAllIDs();
 
-    /// <summary>False after the last one, and for an unknown one.</summary>
-    public static bool TryGetNextVehicle(string? currentVehicle, out string? nextVehicle)
-    {
-        var order = ItemsGroup<VehicleInfo>.GetAllIDs();
-        int place = currentVehicle == null ? -1 : order.IndexOf(currentVehicle);
-        nextVehicle = place >= 0 ? order.ElementAtOrDefault(place + 1) : null;
-        return nextVehicle != null;
-    }
-
-    /// <summary>Place of the last vehicle in the order that the player owns; 0 without any.</summary>
-    public static int LatestUnlockedVehicleIndex() =>
-        Math.Max(0, ItemsGroup<VehicleInfo>.GetAllItems().FindLastIndex(vehicle =>
-            Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey)));
-
     /// <summary>The garage goes on showing the vehicle that was driven.</summary>
     [Callable]
     public void Continue() => GarageConfigDataManager.Instance.UpdateCurrentVehicle();

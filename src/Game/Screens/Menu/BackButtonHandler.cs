@@ -72,6 +72,9 @@ public class BackButtonHandler : Behaviour
         if (InputManager.ProfileState == ProfileState.Gameplay)
             return Bindings.Get(DriverActions.Pause) is { WentDown: true } || Keyboard.WentDown(Keys.Escape);
 
+        if (FocusedKey == WindowKeys.Pause && Bindings.Get(DriverActions.Pause) is { WentDown: true })
+            return true; // the key that opens it closes it
+
         return !Keyboard.Typing && (Keyboard.WentDown(Keys.Escape) || Keyboard.WentDown(Keys.Menu))
             || Pads.Current is { } pad && (pad.WentDown(PadButton.East) || pad.WentDown(PadButton.Start));
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Garage;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
@@ -76,21 +75,17 @@ public class MissionList : BaseLevelList<MissionButton>
         (button.StarCount, button.Time) = (data.StarCount, data.TimeBest);
         button.Object.Name = name;
         var mission = GameplaySettings.MissionPack.Value?.Missions?.FirstOrDefault(each => each.missionName == name);
-        int reward = (int)Parameter(name, MissionConfigurationParameters.Reward, mission?.GoldReward ?? 0);
-        button.DescriptionKey = Text(name, MissionConfigurationParameters.Description) ?? mission?.missionNameLocaleKey ?? "N/A";
+        int reward = Parameter(name, MissionConfigurationParameters.Reward, mission?.GoldReward ?? 0);
+        button.DescriptionKey = Parameter(name, MissionConfigurationParameters.Description, mission?.missionNameLocaleKey ?? "N/A");
         button.Reward = data.StarCount < allStars ? (int)((1 - shareOfAStar * data.StarCount) * reward) : 0;
-        button.Distance = Parameter(name, MissionConfigurationParameters.Distance, 0);
+        button.Distance = Parameter(name, MissionConfigurationParameters.Distance, 0f);
         return button.Object;
     }
 
     private void SetCurrentElement() => currentActiveElement =
         ShowCurrencyPopupAtEndScreen.VehicleTypesOrder.ToList().IndexOf(GarageConfigDataManager.Instance.Config.CurrentVehicleType ?? "");
 
-    private static string? Text(string level, string name) =>
-        GameConfigDataManager.Instance.Config.TryGetCustomParameter(GameplaySettings.MissionPack.Value?.PackName ?? "", level, name, out string? text)
-            ? text
-            : null;
-
-    private static float Parameter(string level, string name, float usual) =>
-        float.TryParse(Text(level, name), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : usual;
+    private static T Parameter<T>(string level, string name, T usual) =>
+        GameConfigDataManager.Instance.Config.TryGetCustomParameter(GameplaySettings.MissionPack.Value?.PackName ?? "", level, name, out object? value)
+            && value is T known ? known : usual;
 }

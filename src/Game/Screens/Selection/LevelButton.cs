@@ -116,10 +116,10 @@ public class LevelButton : Behaviour, ILevelButton
         }
     }
 
-    /// <summary>Which vehicle a level is played with: its own, that of its pack, or the given one.</summary>
+    /// <summary>Which vehicle a level of the chosen pack is played with: its own, that of the pack, or the given one.</summary>
     public static string? GetVehicleType(string levelName, string? defaultVehicleType)
     {
-        var mode = GameConfigDataManager.Instance.ModeConfig;
+        var mode = GameConfigDataManager.Instance.LoadGameModeConfig(GameplaySettings.MissionPack.Value?.PackName);
         return new[] { mode?.Level(levelName)?.VehicleType, mode?.VehicleType }.FirstOrDefault(ItemsGroup<VehicleInfo>.ContainsItem)
             ?? defaultVehicleType;
     }

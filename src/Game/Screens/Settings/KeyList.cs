@@ -1,3 +1,4 @@
+using Velmorin.UI.DefinedWindows;
 using Kerbline.Engine.Input;
 using Velmorin.Events;
 using Velmorin.Hosting;
@@ -10,6 +11,9 @@ public static class KeyList
     /// <summary>Any key means something else now.</summary>
     public static event Action? Changed { add => changed.Value += value; remove => changed.Value -= value; }
 
+    /// <summary>An action had the key that was chosen for another one, and has that one's now.</summary>
+    public static event Action<string>? Swapped { add => swapped.Value += value; remove => swapped.Value -= value; }
+
     /// <summary>Puts it in place of the first source of the same device. Whoever had it before gets that one.</summary>
     public static void Assign(string action, InputSource source)
     {
@@ -17,14 +21,29 @@ public static class KeyList
             return;
 
         var former = binding.Sources.Where(known => known.Device == source.Device).Take(1).ToList();
-        if (Bindings.UsedBy(source, binding) is { } other)
+        var other = Bindings.UsedBy(source, binding);
+        if (other != null)
             other.Sources = [.. other.Sources.SelectMany(known => known == source ? former : [known])];
 
         binding.Sources = former is [var first] ? [.. binding.Sources.Select(known => known == first ? source : known)] : [.. binding.Sources, source];
         Keep();
+        if (other != null)
+            EachHandler.Call(swapped.Value, other.Name);
     }
 
+    /// <summary>All keys that the player has chosen would go, so he is asked.</summary>
     [EventMethod]
+    public static void AskReset()
+    {
+        var question = new MessageDialogContent { title = "controlsReset", text = "controlsResetText", buttons = ["back", "controlsStandard"] };
+        question.OnValidate();
+        Core.UI.DefinedWindows.MessageDialog.Show(question, static answer =>
+        {
+            if (answer == 1)
+                Reset();
+        });
+    }
+
     public static void Reset()
     {
         Bindings.ResetAll();
@@ -38,4 +57,5 @@ public static class KeyList
     }
 
     private static readonly PerRun<Action?> changed = new();
+    private static readonly PerRun<Action<string>?> swapped = new();
 }

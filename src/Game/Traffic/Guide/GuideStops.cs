@@ -18,6 +18,9 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
     /// <summary>Metres behind a gate.</summary>
     private const float justBehind = 25;
 
+    /// <summary>Metres beyond the place into which one backs from the road: a car and its trailer have to be past it.</summary>
+    private const float past = 15;
+
     private readonly List<GuideStop> stops = [];
 
     /// <summary>The next one; null when the level has none left.</summary>
@@ -60,6 +63,8 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
         {
             finish.CacheTrafficPoint();
             Add(null, finish.CachedTrafficPoint, finish.Transform.Position);
+            if (finish.IsBackwards)
+                LeadPast();
         }
 
         for (int i = 0; i < gates.Count; i++)
@@ -99,6 +104,14 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
 
         var named = area ?? (gate is { IsHalt: true } ? ParkingArea.Beside(position) : null);
         stops.Add(new GuideStop(gate, place, area, named?.nameKey ?? ""));
+    }
+
+    /// <summary>Who backs in from the road is led past the entry. Where a gate lies inside there is room to turn.</summary>
+    private void LeadPast()
+    {
+        var last = stops[^1];
+        if (last is { Area: { } area, Place: { } place } && (stops.Count < 2 || stops[^2].Area != area))
+            stops[^1] = last with { Area = null, Place = place with { Way = MathF.Min(place.Way + past, place.Lane.lineDistance) } };
     }
 
     /// <summary>

@@ -15,21 +15,20 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
 
     private static readonly PerRun<int> given = new();
 
+    private readonly IconPicture picture;
     private Window? window;
-    private bool loadingTexture;
 
     /// <summary>The manager knows that there is room.</summary>
     private bool isRegistered;
 
-    /// <summary>-1: not chosen yet.</summary>
-    private int alternative = -1;
+    public CoreUIInteractiveIcon() => picture = new IconPicture(ShowPicture, () => Tell(ShowIconFailEvent));
 
     /// <summary>Null: the first one here or below.</summary>
     public PictureWidget? image;
 
     public bool IsSceneIcon => true;
 
-    public string Appid { get; private set; } = "";
+    public string Appid => picture.AppId;
 
     public int X => -1;
 
@@ -45,48 +44,21 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
 
     public event PMActionInt? IconShowEvent;
 
-    private string Resource => $"PMII_{Appid}{Suffix}";
-
-    /// <summary>Of its own picture and the others each is as likely. The choice holds until something else is shown.</summary>
-    private string Suffix
-    {
-        get
-        {
-            int count = PMInteractiveIconsManager.GetAlternativesCount(Appid);
-            if (count < 1)
-                return "";
-
-            if (alternative < 0)
-                alternative = PromotionLuck.Below(count + 1);
-
-            return alternative == count ? "" : $"_{alternative}";
-        }
-    }
-
     public bool Show(string appId)
     {
-        (Appid, alternative) = (appId, -1);
-        if (!PMNewResourceManager.IsReourceExist(Resource))
-        {
-            Tell(ShowIconFailEvent);
-            return true;
-        }
-
-        loadingTexture = true;
-        PMNewResourceManager.ResourceLoadedEvent += OnLoaded;
-        PMNewResourceManager.FailToLoadResourceEvent += OnFailed;
-        PMNewResourceManager.LoadResource(Resource, useFIFO: false);
+        picture.Choose(appId);
+        picture.Load();
         return true;
     }
 
     public void Hide(float timeToHide)
     {
-        StopLoading();
-        string shown = Resource;
+        picture.StopLoading();
+        string shown = picture.Resource;
         Core.BehaviourHost.InvokeAfter(() =>
         {
             // Meanwhile it may show something else.
-            if (shown == Resource)
+            if (shown == picture.Resource)
                 image.Alive()?.Picture = null;
 
             PMNewResourceManager.ReleaseResource(shown);
@@ -98,7 +70,7 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
 
     public bool IconObjectExists() => Object.IsAlive;
 
-    public string GetCreative() => Suffix == "" ? "1" : $"{alternative + 2}";
+    public string GetCreative() => picture.Creative;
 
     public void Clicked(Pointer pointer) => Open();
 
@@ -106,7 +78,7 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
     [Callable]
     public void Open()
     {
-        if (loadingTexture || Appid == "")
+        if (picture.IsLoading || Appid == "")
             return;
 
         Core.Plugins.Tracking.LogEvent("InteractiveIcon DisplayStore", new Dictionary<string, string> { ["appId"] = Appid });
@@ -127,7 +99,7 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
     protected override void Destroyed()
     {
         Core.Plugins?.Initialized -= InitializeWindowEvents;
-        StopLoading();
+        picture.StopLoading();
         if (window == null)
             return;
 
@@ -179,40 +151,14 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
         isRegistered = false;
     }
 
-    private void OnLoaded(object content, string name)
+    private bool ShowPicture(Picture loaded)
     {
-        if (name != Resource)
-            return;
+        if (image.Alive() is not { } shown)
+            return false;
 
-        StopLoading();
-        if (content is Picture picture && image.Alive() is { } shown)
-        {
-            shown.Picture = picture;
-            Tell(IconShowEvent);
-            return;
-        }
-
-        PMNewResourceManager.ReleaseResource(name);
-        Tell(ShowIconFailEvent);
-    }
-
-    private void OnFailed(string name)
-    {
-        if (name != Resource)
-            return;
-
-        StopLoading();
-        Tell(ShowIconFailEvent);
-    }
-
-    private void StopLoading()
-    {
-        if (!loadingTexture)
-            return;
-
-        loadingTexture = false;
-        PMNewResourceManager.ResourceLoadedEvent -= OnLoaded;
-        PMNewResourceManager.FailToLoadResourceEvent -= OnFailed;
+        shown.Picture = loaded;
+        Tell(IconShowEvent);
+        return true;
     }
 
     private void Tell(PMActionInt? handlers) => EachHandler.Call(handlers, handler => handler(Id));

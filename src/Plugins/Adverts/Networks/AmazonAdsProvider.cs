@@ -1,44 +1,18 @@
 using Kerbline.Plugins.Outside;
 
 /// <summary>Amazon: interstitial and banner. Its program can only take all of its adverts away together.</summary>
-public sealed class AmazonAdsProvider : NetworkProvider, IAdsProvider, IBannerProvider, ICachedInterstitial
+public sealed class AmazonAdsProvider : InterstitialProvider, IBannerProvider
 {
-    private const string interstitial = "interstitial", banner = "banner";
-
-    private bool isInitialized;
+    private const string banner = "banner";
 
     protected override string Code => "Amazon";
 
-    public bool ShowAd(string variant)
-    {
-        if (!isInitialized || IsAdShowed)
-            return false;
-
-        if (!IsInterstitialCached())
-        {
-            CacheInterstitial(variant);
-            return false;
-        }
-
-        OnFalseBackFromBackground();
-        ShowInterstitial(interstitial, variant);
-        return true;
-    }
-
-    public bool ShowMoreGames(string variant) => false;
-
-    public void CacheInterstitial(string variant)
-    {
-        if (isInitialized && !IsAdShowed)
-            Network.Load(interstitial, AdvertKind.Interstitial);
-    }
-
-    public bool IsInterstitialCached() => isInitialized && Network.IsLoaded(interstitial);
+    protected override string Interstitial => "interstitial";
 
     /// <summary>While one is up, the call takes it away and answers false.</summary>
     public bool ShowBanner(BannerPosition bannerPosition)
     {
-        if (!isInitialized)
+        if (!IsInitialized)
             return false;
 
         if (IsBannerShowed)
@@ -64,8 +38,7 @@ public sealed class AmazonAdsProvider : NetworkProvider, IAdsProvider, IBannerPr
         return true;
     }
 
-    /// <summary>The application.</summary>
-    protected override void Initialize(string?[] ids) => isInitialized = true;
+    protected override void Load(string variant) => Network.Load(Interstitial, AdvertKind.Interstitial);
 
     protected override void HearInterstitial(AdvertNews news, string unit)
     {

@@ -1,45 +1,19 @@
 /// <summary>Leadbolt: one module for interstitials, one for videos.</summary>
-public sealed class AndroidLeadboltProvider : NetworkProvider, IAdsProvider, ICachedInterstitial, IVideoAds, IVideoTracking, IInterstitialTracking
+public sealed class AndroidLeadboltProvider : InterstitialProvider, IVideoAds, IVideoTracking, IInterstitialTracking
 {
-    private const string interstitial = "inapp", video = "video";
-
-    private bool isInitialized;
+    private const string video = "video";
 
     public PMVideoAvailability Availability => PMVideoAvailability.after_cache;
 
     protected override string Code => "LB";
 
-    public bool ShowAd(string variant)
-    {
-        if (!isInitialized || IsAdShowed)
-            return false;
+    protected override string Interstitial => "inapp";
 
-        if (!IsInterstitialCached())
-        {
-            CacheInterstitial(variant);
-            return false;
-        }
-
-        OnFalseBackFromBackground();
-        ShowInterstitial(interstitial, variant);
-        return true;
-    }
-
-    public bool ShowMoreGames(string variant) => false;
-
-    public void CacheInterstitial(string variant)
-    {
-        if (isInitialized && !IsAdShowed)
-            LoadInterstitial(interstitial, variant);
-    }
-
-    public bool IsInterstitialCached() => isInitialized && Network.IsLoaded(interstitial);
-
-    public bool IsVideoAvailable() => isInitialized && Network.IsLoaded(video);
+    public bool IsVideoAvailable() => IsInitialized && Network.IsLoaded(video);
 
     public void CacheVideo(string variant)
     {
-        if (isInitialized)
+        if (IsInitialized)
             LoadVideo(video, variant);
     }
 
@@ -55,7 +29,4 @@ public sealed class AndroidLeadboltProvider : NetworkProvider, IAdsProvider, ICa
         OnFalseBackFromBackground();
         Network.Show(video, variant);
     }
-
-    /// <summary>The key of the account.</summary>
-    protected override void Initialize(string?[] ids) => isInitialized = true;
 }

@@ -87,7 +87,7 @@ public abstract partial class PlatformPluginManager
     {
         float firstWait = Seconds("PM_DELAY_BEFORE_FIRST_AD");
         return firstSession && Says("PM_NO_ADS_IN_FIRST_RUN", "TRUE") ? "On first session noads"
-            : firstWait > 0 && Prefs.GetFloat("PM_SESSION_TIME") + Clock.RealNow < firstWait
+            : firstWait > 0 && Prefs.GetFloat(SessionTimeKey) + Clock.RealNow - cameAt < firstWait
                 ? $"On first session noads and additionly you must wait {firstWait}before you can see ad"
             : null;
     }

@@ -10,24 +10,30 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
     private const string Campaign = "ii";
 
     private readonly PMInteractiveIconsManager manager;
+    private readonly IconPicture picture;
     private PMInteractiveIconPlace place;
     private PMInteractiveIconController? interactiveIconObj;
-    private bool loadingTexture, iconShowed;
+    private bool iconShowed;
     private int id = -1;
-
-    /// <summary>-1: not chosen.</summary>
-    private int alternative = -1;
 
     /// <summary>Number of the movement that hides it.</summary>
     private int hiding = -1;
 
-    public PMInteractiveIcon(PMInteractiveIconPlace place, PMInteractiveIconsManager manager) => (this.place, this.manager) = (place, manager);
+    public PMInteractiveIcon(PMInteractiveIconPlace place, PMInteractiveIconsManager manager)
+        : this(manager) => this.place = place;
 
-    public PMInteractiveIcon(int iconId, PMInteractiveIconsManager manager) => (id, this.manager, IsSceneIcon) = (iconId, manager, true);
+    public PMInteractiveIcon(int iconId, PMInteractiveIconsManager manager)
+        : this(manager) => (id, IsSceneIcon) = (iconId, true);
+
+    private PMInteractiveIcon(PMInteractiveIconsManager manager)
+    {
+        this.manager = manager;
+        picture = new IconPicture(ShowInteractiveIcon, () => Tell(ShowIconFailEvent));
+    }
 
     public bool IsSceneIcon { get; }
 
-    public string Appid { get; private set; } = "";
+    public string Appid => picture.AppId;
 
     public int X => place.x;
 
@@ -47,7 +53,7 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
 
     public bool Show(string appId)
     {
-        (Appid, alternative) = (appId, -1);
+        picture.Choose(appId);
         var found = IsSceneIcon ? manager.GetSceneInteractiveIcon(id) : manager.GetInteractiveIconObject(Id);
         if (found?.Get<PMInteractiveIconController>() is not { } icon)
         {
@@ -57,17 +63,7 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
 
         interactiveIconObj = icon;
         icon.Serve(this);
-        string tag = Resource;
-        if (!PMNewResourceManager.IsReourceExist(tag))
-        {
-            Tell(ShowIconFailEvent);
-            return true;
-        }
-
-        loadingTexture = true;
-        PMNewResourceManager.ResourceLoadedEvent += TextureLoaded;
-        PMNewResourceManager.FailToLoadResourceEvent += TextureFailToLoad;
-        PMNewResourceManager.LoadResource(tag, useFIFO: false);
+        picture.Load();
         return true;
     }
 
@@ -76,7 +72,7 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
         if (interactiveIconObj.Alive() is not { } icon)
             return;
 
-        StopLoading();
+        picture.StopLoading();
         if (timeToHide <= 0)
         {
             AnimationFinished();
@@ -100,7 +96,7 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
 
     public bool IconObjectExists() => interactiveIconObj.Alive() != null;
 
-    public string GetCreative() => Suffix == "" ? "1" : $"{alternative + 2}";
+    public string GetCreative() => picture.Creative;
 
     /// <summary>Leads to what it shows.</summary>
     public void Clicked()
@@ -111,52 +107,12 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
         EachHandler.Call(IconClikedEvent, handler => handler(Id));
     }
 
-    private string Resource => PMInteractiveIconsManager.PicturePrefix + Appid + Suffix;
-
-    /// <summary>Of its own picture and the others each is as likely.</summary>
-    private string Suffix
+    private bool ShowInteractiveIcon(Picture loaded)
     {
-        get
-        {
-            int count = PMInteractiveIconsManager.GetAlternativesCount(Appid);
-            if (count < 1)
-                return "";
+        if (interactiveIconObj.Alive() is not { } icon)
+            return false;
 
-            if (alternative < 0)
-                alternative = PromotionLuck.Below(count + 1);
-
-            return alternative == count ? "" : $"_{alternative}";
-        }
-    }
-
-    private void TextureLoaded(object go, string tag)
-    {
-        if (tag != Resource)
-            return;
-
-        StopLoading();
-        if (go is Picture picture && interactiveIconObj.Alive() is { } icon)
-        {
-            ShowInteractiveIcon(icon, picture);
-            return;
-        }
-
-        PMNewResourceManager.ReleaseResource(tag);
-        Tell(ShowIconFailEvent);
-    }
-
-    private void TextureFailToLoad(string tag)
-    {
-        if (tag != Resource)
-            return;
-
-        StopLoading();
-        Tell(ShowIconFailEvent);
-    }
-
-    private void ShowInteractiveIcon(PMInteractiveIconController icon, Picture picture)
-    {
-        icon.picture.Picture = picture;
+        icon.picture.Picture = loaded;
         iconShowed = true;
         if (!IsSceneIcon)
         {
@@ -167,6 +123,7 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
         PutInPlace(icon);
         AnimMaster.ScaleFromTo(icon.Object, new Vector3(0, 0, 1), Vector3.One, MoveTime);
         EachHandler.Call(IconShowEvent, handler => handler(Id));
+        return true;
     }
 
     private void PutInPlace(PMInteractiveIconController icon)
@@ -178,16 +135,6 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
             : IsSceneIcon || Display.Width <= LargeScreen && Display.Height <= LargeScreen ? 1
             : 2;
         icon.picture.Transform.LocalScale = new Vector3(scale);
-    }
-
-    private void StopLoading()
-    {
-        if (!loadingTexture)
-            return;
-
-        loadingTexture = false;
-        PMNewResourceManager.ResourceLoadedEvent -= TextureLoaded;
-        PMNewResourceManager.FailToLoadResourceEvent -= TextureFailToLoad;
     }
 
     private void OnMoved(int animation)
@@ -209,7 +156,7 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
 
         if (iconShowed)
         {
-            PMNewResourceManager.ReleaseResource(Resource);
+            PMNewResourceManager.ReleaseResource(picture.Resource);
             if (!IsSceneIcon)
                 PMCameraControler.DisableTarvoCamera();
         }

@@ -90,8 +90,12 @@ public sealed partial class ConsentManager
                 required = [.. TypesIn(wanted)];
 
             if (about.TryGetProperty("askForConsent", out var asks) && asks.ToString().ToUpperInvariant() == "TRUE")
+            {
                 ShowConsent();
-            else if (about.TryGetProperty("userActiveGivenTypes", out var agreed))
+                return;
+            }
+
+            if (about.TryGetProperty("userActiveGivenTypes", out var agreed))
                 Keep(TypesIn(agreed));
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or KeyNotFoundException)

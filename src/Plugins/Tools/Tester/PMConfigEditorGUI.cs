@@ -130,7 +130,7 @@ public sealed class PMConfigEditorGUI : TesterPage
         configDict[key] = value;
     }
 
-    /// <summary>False, and nothing changes, when a key cannot stand in a document.</summary>
+    /// <summary>False, and nothing changes, when there is no entry, or a key cannot stand in a document.</summary>
     public bool ApplyChanges()
     {
         if (!ValidateKeys())
@@ -200,6 +200,12 @@ public sealed class PMConfigEditorGUI : TesterPage
 
     private bool ValidateKeys()
     {
+        if (!haveConfig)
+        {
+            Say("Nothing changed", "Download config first!");
+            return false;
+        }
+
         if (configDict.Keys.FirstOrDefault(key => key == "" || char.IsNumber(key[0])) is not { } wrong)
             return true;
 

@@ -15,6 +15,9 @@ public class GPSDirectionEntry : Behaviour
     /// <summary>For a target where one only stops for a while.</summary>
     public const string HALT_KEY_NAME = "haltLabel";
 
+    /// <summary>For a target that one has to pass first.</summary>
+    public const string BACKWARDS_KEY_NAME = "targetBackwards";
+
     // For turns into a street with a name.
     private const string LEFT_INTO_KEY_NAME = "turnLeftInto";
     private const string RIGHT_INTO_KEY_NAME = "turnRightInto";
@@ -69,8 +72,17 @@ public class GPSDirectionEntry : Behaviour
     public void HideIcons() => leftIcon.Active = rightIcon.Active = straightIcon.Active = backIcon.Active = targetIcon.Active = false;
 
     /// <summary>Cheap while the text stays the same.</summary>
-    public void SetDistance(float metres)
+    /// <param name="metres">Below 0: it lies behind the player.</param>
+    /// <param name="isHalt">He has to stop right there, so that every metre counts.</param>
+    public void SetDistance(float metres, bool isHalt = false)
     {
+        if (isHalt)
+        {
+            HaltDistance.Write(metres, distanceLabel);
+            isHere = false;
+            return;
+        }
+
         if (metres >= here)
             DistanceUnit.Write(metres, distanceLabel);
         else if (!isHere)

@@ -49,7 +49,7 @@ public class GPSHUDDirection : Behaviour
             last = turn;
             ways[Count] = turns[i].Way;
             gpsDirectionEntries[Count].Object.Active = true;
-            gpsDirectionEntries[Count++].SetInfo(turn, turn == Direction.None ? _trafficGPS!.EndsAt : turns[i].Street, _trafficGPS!.EndsAtHalt);
+            gpsDirectionEntries[Count++].SetInfo(turn, turn == Direction.None ? End(_trafficGPS!) : turns[i].Street, _trafficGPS!.EndsAtHalt);
         }
 
         for (int i = Count; i < gpsDirectionEntries.Length; i++)
@@ -88,8 +88,16 @@ public class GPSHUDDirection : Behaviour
         }
 
         for (int i = 0; i < Count; i++)
-            gpsDirectionEntries[i].SetDistance(ways[i] - progress);
+        {
+            if (i == Count - 1 && HaltDistance.Now(ways[i] - progress) is { } toHalt)
+                gpsDirectionEntries[i].SetDistance(toHalt, isHalt: true);
+            else
+                gpsDirectionEntries[i].SetDistance(ways[i] - progress);
+        }
     }
+
+    /// <summary>That one backs in there matters more than the name of the place, and has to be known before it is too late to drive past.</summary>
+    private static string End(TrafficGPS guide) => guide.EndsBackwards ? GPSDirectionEntry.BACKWARDS_KEY_NAME : guide.EndsAt;
 
     private Direction Mirrored(Direction direction) => direction switch
     {
