@@ -2,6 +2,7 @@ using Kerbline.Content.Measures.Routes;
 using Kerbline.Engine.Input;
 using VirovovIror;
 using VirovovIror.Cameras;
+using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.Tutorial;
 using VirovovIror.UI;
@@ -25,6 +26,9 @@ public sealed class Lessons
         var words = Core.UI.GetWindow(WindowKeys.Intro)!;
         run.Game.StepSeconds(1);
         Assert.True(words.IsVisible);
+        float time = GameManager.Instance!.ElapsedTime;
+        run.Game.StepSeconds(1);
+        Assert.Equal(time, GameManager.Instance.ElapsedTime); // reading costs no time
         run.Game.Input.Tap(Keys.Enter);
         run.Game.StepSeconds(1);
         Assert.False(words.IsVisible);
