@@ -6,6 +6,6 @@ namespace Kerbline.Content.Checks;
 /// </summary>
 public static class ContentCheck
 {
-    public static IEnumerable<string> Run() => 
+    public static IEnumerable<string> Run() =>
         [.. GoodsCheck.Run(), .. MissionCheck.Run(), .. EconomyCheck.Run(), .. TextCheck.Run()];
 }

@@ -59,11 +59,22 @@ internal static class GarageScene
     /// </summary>
     private static Surroundings MakeAir() => new()
     {
-        ToSun = new(-0.42f, 0.74f, -0.56f), Sun = new(1.6f, 1.55f, 1.5f), SunGlow = new(0.16f, 0.1f, 0.05f),
-        Zenith = new(0.05f, 0.09f, 0.22f), Horizon = new(0.10f, 0.12f, 0.22f), Clouds = 0.4f,
-        LightFromAbove = new(0.10f, 0.13f, 0.20f), LightFromBelow = new(0.05f, 0.05f, 0.08f),
-        Haze = new(0.025f, 0.035f, 0.07f), HazeStart = 15, HazeDensity = 0.07f, Exposure = 0.92f,
-        TownLights = 0.45f, Wetness = 0.8f, Ceiling = HallMeasures.Ceiling, CeilingLamps = 2
+        ToSun = new(-0.42f, 0.74f, -0.56f),
+        Sun = new(1.6f, 1.55f, 1.5f),
+        SunGlow = new(0.16f, 0.1f, 0.05f),
+        Zenith = new(0.05f, 0.09f, 0.22f),
+        Horizon = new(0.10f, 0.12f, 0.22f),
+        Clouds = 0.4f,
+        LightFromAbove = new(0.10f, 0.13f, 0.20f),
+        LightFromBelow = new(0.05f, 0.05f, 0.08f),
+        Haze = new(0.025f, 0.035f, 0.07f),
+        HazeStart = 15,
+        HazeDensity = 0.07f,
+        Exposure = 0.92f,
+        TownLights = 0.45f,
+        Wetness = 0.8f,
+        Ceiling = HallMeasures.Ceiling,
+        CeilingLamps = 2
     };
 
     /// <summary>What is seen first: the player's own vehicle, and the first of each other garage.</summary>

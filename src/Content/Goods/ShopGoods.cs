@@ -62,6 +62,7 @@ internal static class ShopGoods
 
     private static StorePopupConfig Window(string name) => new()
     {
-        type = StorePopupType.UIWindow, windowResourcesPrefabPath = "Screens/" + name
+        type = StorePopupType.UIWindow,
+        windowResourcesPrefabPath = "Screens/" + name
     };
 }

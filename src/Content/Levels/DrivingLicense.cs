@@ -35,7 +35,9 @@ internal static class DrivingLicense
     private static MissionPlan Lesson(Func<MissionPlan, LevelPlan> way, int target, int difficulty, int metres, int coins, int experience) =>
         new(way, "DrivingLicense", target, difficulty, metres, Vehicle: "Torvan_T150")
         {
-            Coins = coins, Experience = experience, LostAt = -300
+            Coins = coins,
+            Experience = experience,
+            LostAt = -300
         };
 
     /// <summary>Where one comes in from the street.</summary>

@@ -95,6 +95,7 @@ internal static class LessonGraphs
     /// <param name="to">Name of a state.</param>
     private static StateGraph On(this StateGraph graph, string from, string trigger, string to) => new()
     {
-        States = graph.States, Transitions = [.. graph.Transitions, new(from, to, [new(trigger, Comparison.Triggered)])]
+        States = graph.States,
+        Transitions = [.. graph.Transitions, new(from, to, [new(trigger, Comparison.Triggered)])]
     };
 }

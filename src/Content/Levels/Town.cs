@@ -56,7 +56,9 @@ internal sealed class Town(string scenery)
 
         return new TrafficRoute
         {
-            GroupsGUIDS = [.. lanes], RouteType = RouteType.Predefined, SpawnPoints = [new SpawnPoint { PointId = nearest }]
+            GroupsGUIDS = [.. lanes],
+            RouteType = RouteType.Predefined,
+            SpawnPoints = [new SpawnPoint { PointId = nearest }]
         };
     }
 

@@ -28,6 +28,8 @@ public static class Palette
     /// <summary>Under all that lies over the driving picture. So dark that traffic lights and bright walls behind it do not show.</summary>
     public static PlateStyle HudPlate(float radius) => new(Color.Hex(0x0A101C, 0.9f))
     {
-        Radius = radius, Edge = Color.White.WithAlpha(0.18f), EdgeWidth = 2,
+        Radius = radius,
+        Edge = Color.White.WithAlpha(0.18f),
+        EdgeWidth = 2,
     };
 }

@@ -10,7 +10,9 @@ internal static class TrophyCup
 
     public static Motion Turning => new()
     {
-        Name = "turning", Length = turnTime, Loop = true,
+        Name = "turning",
+        Length = turnTime,
+        Loop = true,
         Tracks = [new Track("", TrackKind.Yaw, Curve.Straight(new(0, 0), new(turnTime, 360)))]
     };
 

@@ -16,7 +16,10 @@ internal static class GameRules
         ScoringMode = ScoringMode.Comfort,
         TimeSettings = new TimeSettings
         {
-            TimeoutBehaviour = TimeoutBehaviour.DoNothing, TimeFlow = TimeFlow.Increase, TimeLimitMultiplier = 3, ContinueTimeIncrease = 10
+            TimeoutBehaviour = TimeoutBehaviour.DoNothing,
+            TimeFlow = TimeFlow.Increase,
+            TimeLimitMultiplier = 3,
+            ContinueTimeIncrease = 10
         },
         GameModeOrder = [.. PackList.All.Select(pack => pack.Name)],
         ModeConfigs = PackList.All.ToDictionary(pack => pack.Name, MakeMode)

@@ -47,6 +47,7 @@ internal static class LakeSide
 
     public static Landscape Land { get; } = new(Level: 16, Slope: 110, Hills: 16, Reach: 420)
     {
-        LakeFrom = 46, Lake = new(760, 640)
+        LakeFrom = 46,
+        Lake = new(760, 640)
     };
 }

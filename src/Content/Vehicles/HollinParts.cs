@@ -21,7 +21,8 @@ internal static class HollinParts
     {
         double half = width / 2;
         yield return Flank(Black, middle - half - .06, bottom, middle + half + .06, bottom, middle + half + .06, top, middle - half - .06, top)
-            with { Until = 1 };
+            with
+        { Until = 1 };
         foreach (int wing in new[] { -1, 1 }) yield return Pane(middle + wing * .035, middle + wing * (half - .03), bottom + .10, top - .10, .05);
     }
 

@@ -75,7 +75,11 @@ internal sealed class ScenePainter
         var shot = new Shot
         {
             View = new Viewpoint(new Vector3(0, -9000, 0), Quaternion.Identity, Viewpoint.Perspective(1, 1, 0.3f, 1)),
-            Clearing = Clearing.Sky, Effects = quality.Effects, Haze = true, Width = size, Height = size,
+            Clearing = Clearing.Sky,
+            Effects = quality.Effects,
+            Haze = true,
+            Width = size,
+            Height = size,
         };
         BeginFrame(shot, surroundings, quality, [], ground: 0, seconds: 0);
         Take(shot, surroundings, new Canvas(card, size, size, withDepth: true));

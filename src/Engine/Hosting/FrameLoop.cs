@@ -58,7 +58,8 @@ internal sealed class FrameLoop
             steps,
             Renderer.DrawCalls,
             Renderer.Triangles,
-            GC.GetAllocatedBytesForCurrentThread() - garbage) { Stages = milliseconds };
+            GC.GetAllocatedBytesForCurrentThread() - garbage)
+        { Stages = milliseconds };
     }
 
     /// <summary>The orderly end of a run: quit hooks, then all objects go.</summary>

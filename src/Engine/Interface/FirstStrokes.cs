@@ -23,7 +23,12 @@ internal static class FirstStrokes
         var half = Color.White.WithAlpha(0.5f);
         var shaded = new PlateStyle(half)
         {
-            FillBelow = Color.Black, Radius = 18, Edge = half, Shadow = half, ShadowDrop = 10, ShadowBlur = 28,
+            FillBelow = Color.Black,
+            Radius = 18,
+            Edge = half,
+            Shadow = half,
+            ShadowDrop = 10,
+            ShadowBlur = 28,
         };
         painter.Plate(rect, shaded);
         painter.Plate(rect, shaded with { Radius = 0 });

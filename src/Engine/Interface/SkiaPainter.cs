@@ -15,7 +15,10 @@ internal sealed class SkiaPainter : Painter, IDisposable
     private readonly SKPaint blurring = new() { IsAntialias = true };
     private readonly SKPaint line = new()
     {
-        IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+        IsAntialias = true,
+        IsStroke = true,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
     };
 
     private readonly SKPaint shading = new() { IsAntialias = true, IsDither = true }; // dark gradients show bands without

@@ -45,7 +45,10 @@ internal sealed class TreeCopy
     {
         var copy = new SceneObject(original.Name, parent, Scenes.Asleep)
         {
-            Tag = original.Tag, Layer = original.Layer, Fixed = original.Fixed, Active = original.Active
+            Tag = original.Tag,
+            Layer = original.Layer,
+            Fixed = original.Fixed,
+            Active = original.Active
         };
         copies.Add(original, copy);
         foreach (var component in original.Components)

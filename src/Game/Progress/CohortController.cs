@@ -21,13 +21,30 @@ public class CohortController : CoreModule
 
     private static readonly IReadOnlyDictionary<string, float> itemsPrice = new Dictionary<string, float>
     {
-        ["deluxe"] = 24.99f, ["easyMode"] = 9.99f, ["removeAds"] = 1.99f, ["unlimitedTimeRewind"] = 14.99f, ["unlockAllMisions"] = 9.99f,
-        ["coinPackMini"] = 1.99f, ["coinPackSmall"] = 4.99f, ["coinPackMedium"] = 9.99f, ["coinPackBig"] = 15.99f,
-        ["coinPackHuge"] = 19.99f, ["welcomeOffer1"] = 1.99f, ["welcomeOffer2"] = 15.99f,
-        ["specialOfferFish1"] = 1.99f, ["specialOfferFish2"] = 4.99f, ["specialOfferFish3"] = 19.99f, ["specialOfferFish4"] = 1.99f,
-        ["specialOfferDolphin1"] = 9.99f, ["specialOfferDolphin2"] = 15.99f, ["specialOfferDolphin3"] = 2.99f,
-        ["specialOfferDolphin4"] = 6.99f, ["specialOfferWhale1"] = 19.99f, ["specialOfferWhale2"] = 11.99f,
-        ["specialOfferWhale3"] = 4.99f, ["specialOfferWhale4"] = 9.99f
+        ["deluxe"] = 24.99f,
+        ["easyMode"] = 9.99f,
+        ["removeAds"] = 1.99f,
+        ["unlimitedTimeRewind"] = 14.99f,
+        ["unlockAllMisions"] = 9.99f,
+        ["coinPackMini"] = 1.99f,
+        ["coinPackSmall"] = 4.99f,
+        ["coinPackMedium"] = 9.99f,
+        ["coinPackBig"] = 15.99f,
+        ["coinPackHuge"] = 19.99f,
+        ["welcomeOffer1"] = 1.99f,
+        ["welcomeOffer2"] = 15.99f,
+        ["specialOfferFish1"] = 1.99f,
+        ["specialOfferFish2"] = 4.99f,
+        ["specialOfferFish3"] = 19.99f,
+        ["specialOfferFish4"] = 1.99f,
+        ["specialOfferDolphin1"] = 9.99f,
+        ["specialOfferDolphin2"] = 15.99f,
+        ["specialOfferDolphin3"] = 2.99f,
+        ["specialOfferDolphin4"] = 6.99f,
+        ["specialOfferWhale1"] = 19.99f,
+        ["specialOfferWhale2"] = 11.99f,
+        ["specialOfferWhale3"] = 4.99f,
+        ["specialOfferWhale4"] = 9.99f
     };
 
     private SmartProperty<float> moneySpend = null!;

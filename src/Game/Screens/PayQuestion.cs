@@ -18,7 +18,9 @@ public static class PayQuestion
 
         var question = new MessageDialogContent
         {
-            title = goods.ItemNameLocaleKey, text = "payQuestion", textParams = [TextUtils.IntFormater(price), TextUtils.IntFormater(owned - price)],
+            title = goods.ItemNameLocaleKey,
+            text = "payQuestion",
+            textParams = [TextUtils.IntFormater(price), TextUtils.IntFormater(owned - price)],
             buttons = ["back", "payYes"]
         };
         question.OnValidate();

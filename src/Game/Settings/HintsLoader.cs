@@ -60,7 +60,8 @@ public class HintsLoader : Behaviour
     {
         var category = new HintCategory
         {
-            levelGroup = GameplaySettings.MissionPack.Value?.PackName ?? "", levelName = GameplaySettings.Mission.Value?.missionName ?? ""
+            levelGroup = GameplaySettings.MissionPack.Value?.PackName ?? "",
+            levelName = GameplaySettings.Mission.Value?.missionName ?? ""
         };
         if (category == currentHintsCategory)
             return;

@@ -32,7 +32,10 @@ public sealed class AppsFlyerProvider : Behaviour, IProvider, IConsent
 
     public static void TrackRate() => TrackEventOncePerUser("af_rate", new Dictionary<string, string>
     {
-        ["af_rating_value"] = "5", ["af_content_type"] = "app", ["af_content_id"] = PlatformPluginManager.AppId, ["af_max_rating_value"] = "5"
+        ["af_rating_value"] = "5",
+        ["af_content_type"] = "app",
+        ["af_content_id"] = PlatformPluginManager.AppId,
+        ["af_max_rating_value"] = "5"
     });
 
     public static void TrackShare() => TrackEventOncePerUser(

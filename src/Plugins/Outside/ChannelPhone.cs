@@ -142,8 +142,11 @@ public sealed class ChannelPhone : IForeignClass
 
         var icon = new WUMIconAd
         {
-            type = WUMIconAd.Small, horizontal = side, vertical = height,
-            horizontal_num = int.TryParse(fromSide, out int x) ? x : 0, vertical_num = int.TryParse(fromHeight, out int y) ? y : 0
+            type = WUMIconAd.Small,
+            horizontal = side,
+            vertical = height,
+            horizontal_num = int.TryParse(fromSide, out int x) ? x : 0,
+            vertical_num = int.TryParse(fromHeight, out int y) ? y : 0
         };
         Answer(nameof(ClientIdeMessage.callIconNaviteData), Advert(id, picture: "vehicles", creative: 5, icon));
     }

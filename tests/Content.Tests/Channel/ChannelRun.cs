@@ -10,7 +10,8 @@ internal sealed class ChannelRun : IDisposable
     /// <param name="userFolder">Of an earlier run; null: a new player.</param>
     public ChannelRun(bool isTrial = true, string? userFolder = null) => Game = new HeadlessHost(new HostOptions
     {
-        UserFolder = userFolder, Start = () => GameStart.Begin(new StartChoice { Edition = "channel", IsTrial = isTrial })
+        UserFolder = userFolder,
+        Start = () => GameStart.Begin(new StartChoice { Edition = "channel", IsTrial = isTrial })
     });
 
     public HeadlessHost Game { get; }

@@ -39,7 +39,8 @@ public sealed class GameAndGuest : IDisposable
                 GameStart.Begin(new StartChoice { Match = true });
                 RoomSeats.Take = () => new RoomClient(own = link.Join());
             }
-        }) { FrameTime = 1 / 30f };
+        })
+        { FrameTime = 1 / 30f };
     }
 
     public void Dispose()

@@ -116,7 +116,8 @@ public class AnimationTests
 
         static Motion Slide(float from, float to) => new()
         {
-            Name = "slide", Tracks = [new Track("", TrackKind.PositionX, Curve.Straight(new(0, from), new(1, to)))]
+            Name = "slide",
+            Tracks = [new Track("", TrackKind.PositionX, Curve.Straight(new(0, from), new(1, to)))]
         };
     }
 

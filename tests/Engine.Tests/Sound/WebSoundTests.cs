@@ -86,7 +86,8 @@ public sealed class WebSoundTests : IDisposable
             _ = stream.Read(new byte[4096]);
             stream.Write(Encoding.ASCII.GetBytes($"HTTP/1.0 200 OK\r\nContent-Type: {kind}\r\n\r\n"));
             stream.Write(body);
-        }) { IsBackground = true }.Start();
+        })
+        { IsBackground = true }.Start();
         return new WebSound($"http://127.0.0.1:{((IPEndPoint)station.LocalEndpoint).Port}/live");
     }
 

@@ -110,7 +110,12 @@ public sealed class ConfigurationTree : IDisposable
         Assets.Register("Core/config", () => """{"a": 1}""");
         var written = new Section
         {
-            speed = 2.5f, names = ["a", "b"], inner = new Inner { count = 3 }, grid = [[1, 2], [3]], day = DayOfWeek.Friday, aliased = "yes",
+            speed = 2.5f,
+            names = ["a", "b"],
+            inner = new Inner { count = 3 },
+            grid = [[1, 2], [3]],
+            day = DayOfWeek.Friday,
+            aliased = "yes",
             colors = new() { ["sky"] = new Color(0.25f, 0.5f, 1, 0.75f) }
         };
         ConfigTools.AddSection(() => written);

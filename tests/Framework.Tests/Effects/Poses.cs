@@ -52,7 +52,9 @@ public sealed class Poses : IDisposable
     {
         var effect = Make(new ShakeEffectorData
         {
-            PositionAmplitude = new Vector3(4, 0, 0), RotationAmplitude = new Vector3(0, 10, 0), OctaveCount = 8,
+            PositionAmplitude = new Vector3(4, 0, 0),
+            RotationAmplitude = new Vector3(0, 10, 0),
+            OctaveCount = 8,
         });
         float farthest = 0, last = 0;
         for (int play = 0; play < 2; play++)

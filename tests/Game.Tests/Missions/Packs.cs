@@ -51,6 +51,7 @@ public sealed class Packs : IDisposable
 
     private static MissionPack Pack(string name) => new()
     {
-        PackName = name, Missions = [new Mission { missionName = "level01" }, new Mission { missionName = "level02" }]
+        PackName = name,
+        Missions = [new Mission { missionName = "level01" }, new Mission { missionName = "level02" }]
     };
 }

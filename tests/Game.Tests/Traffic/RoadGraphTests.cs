@@ -48,8 +48,11 @@ public class RoadGraphTests
 
         var container = new SceneObject("Routes").Add<TrafficRouteContainer>();
         container.disabledGroups.Add("closed");
-        container.routes.Add(new() { GroupsGUIDS = ["open", "gone", "from"],
-            SpawnPoints = [new() { PointId = 1 }, new() { PointId = 9 }] });
+        container.routes.Add(new()
+        {
+            GroupsGUIDS = ["open", "gone", "from"],
+            SpawnPoints = [new() { PointId = 1 }, new() { PointId = 9 }]
+        });
         container.CacheRoutes(traffic.trafficGroups);
 
         Assert.Equal(open, Assert.Single(from.NextGroups).group);

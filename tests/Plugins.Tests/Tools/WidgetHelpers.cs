@@ -25,8 +25,13 @@ public sealed class WidgetHelpers
     {
         var provider = new PMProvider
         {
-            tag = "XX", providerName = "Some", className = "SomeProvider", priority = PMProviderPriority.on_idle, type = PMProviderType.mix,
-            keys = ["ONE", "TWO"], alternativeTag = ["YY"]
+            tag = "XX",
+            providerName = "Some",
+            className = "SomeProvider",
+            priority = PMProviderPriority.on_idle,
+            type = PMProviderType.mix,
+            keys = ["ONE", "TWO"],
+            alternativeTag = ["YY"]
         };
         string text = PMSerializer.Serialize([provider, provider]);
         Assert.Equal(text, PMSerializer.Serialize(PMSerializer.Deserialize(text)));

@@ -112,10 +112,10 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
                 return TurnRound(start, end) ?? streets.Way(start, end);
 
             var lanes = from spot in streets.BothSides(gate)
-                let lane = streets.Way(start, spot)
-                where lane != null
-                orderby lane.Count + PointsOnwards(spot, after)
-                select lane;
+                        let lane = streets.Way(start, spot)
+                        where lane != null
+                        orderby lane.Count + PointsOnwards(spot, after)
+                        select lane;
             if (lanes.FirstOrDefault() is { } best)
                 return best;
 
@@ -165,10 +165,10 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         var ahead = from.Moved(8).At;
         var nearby = streets!.Near(from, TurnOff).ToList();
         var ways = from spot in nearby
-            let rest = streets.Way(spot, end)
-            where rest?.Count > 0
-            orderby Length(rest) + 2 * Vector2.Distance(streets.At(spot).At, ahead)
-            select (Spot: spot, Onwards: rest);
+                   let rest = streets.Way(spot, end)
+                   where rest?.Count > 0
+                   orderby Length(rest) + 2 * Vector2.Distance(streets.At(spot).At, ahead)
+                   select (Spot: spot, Onwards: rest);
         foreach (var (spot, rest) in ways)
         {
             var first = Freely(from, streets.At(spot), shortest: true) ?? Search(from, streets.At(spot), ParkingSearch.Brief);

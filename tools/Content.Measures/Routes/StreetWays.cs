@@ -185,7 +185,8 @@ internal sealed class StreetWays(LaneNet lanes)
             bool isLine = form.Crossing >= 0 && way < stop && way + Distance >= stop && to >= form.Length;
             places.Add(new Mark(At(new LaneSpot(lane, way)).At, speed)
             {
-                Signal = way - from < TurnedWay ? lastTurn : Direction.None, StopLine = isLine ? form.Name : null
+                Signal = way - from < TurnedWay ? lastTurn : Direction.None,
+                StopLine = isLine ? form.Name : null
             });
         }
     }
@@ -240,7 +241,10 @@ internal sealed class StreetWays(LaneNet lanes)
             float bend = 2 * turn / (first.Length() + second.Length() + 1e-3f);
             points.Add(new PathPoint(new Pose(here, MathF.Atan2(along.X, along.Y)), bend)
             {
-                Speed = places[i].Speed, Signal = places[i].Signal, StopLine = places[i].StopLine, GivesWay = places[i].GivesWay
+                Speed = places[i].Speed,
+                Signal = places[i].Signal,
+                StopLine = places[i].StopLine,
+                GivesWay = places[i].GivesWay
             });
         }
 

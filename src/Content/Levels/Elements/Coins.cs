@@ -41,7 +41,9 @@ internal static class Coins
 
     private static Motion Waiting => new()
     {
-        Name = "waiting", Length = Turn, Loop = true,
+        Name = "waiting",
+        Length = Turn,
+        Loop = true,
         Tracks =
         [
             new Track("", TrackKind.Yaw, Curve.Straight(new(0, 0), new(Turn, 360))),
@@ -54,7 +56,8 @@ internal static class Coins
     /// <summary>Jumps up, spins and shrinks.</summary>
     private static Motion Leaving => new()
     {
-        Name = "leaving", Length = Flight,
+        Name = "leaving",
+        Length = Flight,
         Tracks =
         [
             new Track("", TrackKind.Yaw, Curve.Straight(new(0, 0), new(Flight, 900))),

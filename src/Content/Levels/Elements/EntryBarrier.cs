@@ -54,7 +54,8 @@ internal static class EntryBarrier
 
     private static Motion Turn(string name, float from, float to) => new()
     {
-        Name = name, Length = Seconds,
+        Name = name,
+        Length = Seconds,
         Tracks = [new Track(Arm, TrackKind.Roll, new Curve(new CurveKey(0, from), new CurveKey(Seconds, to)))]
     };
 

@@ -33,7 +33,8 @@ internal static class FallingSigns
     /// <summary>Fast at the end, with one small jump on the ground.</summary>
     private static Motion Fall(string name, float angle) => new()
     {
-        Name = name, Length = 0.9f,
+        Name = name,
+        Length = 0.9f,
         Tracks = [new Track(Post, TrackKind.Pitch, Curve.Straight(new(0, 0), new(0.25f, angle * 0.25f), new(0.5f, angle), new(0.62f, angle * 0.93f), new(0.74f, angle)))]
     };
 

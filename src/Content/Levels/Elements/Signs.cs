@@ -5,7 +5,7 @@ namespace Kerbline.Content.Levels.Elements;
 /// <summary>What all signs of light have in common.</summary>
 internal static class Signs
 {
-    private static readonly PerRun<Material> material = 
+    private static readonly PerRun<Material> material =
         new(() => new Material(Shading.Flat) { Name = "Signs", Order = Material.Blended });
 
     private const int DotSize = 32; // pixels

@@ -75,7 +75,9 @@ internal static class YardCrane
         const float length = 8, turn = 5, tilt = 1.2f;
         return new Motion
         {
-            Name = "idle", Length = length, Loop = true,
+            Name = "idle",
+            Length = length,
+            Loop = true,
             Tracks =
             [
                 new Track("Hook", TrackKind.PositionY, new Curve(new CurveKey(0, High))), Taut(new Curve(new CurveKey(0, RopeAt(High)))),
@@ -96,7 +98,8 @@ internal static class YardCrane
 
     private static Motion Move(string name, float from, float to, float length) => new()
     {
-        Name = name, Length = length,
+        Name = name,
+        Length = length,
         Tracks =
         [
             new Track("Hook", TrackKind.PositionY, new Curve(new CurveKey(0, from), new CurveKey(length, to))),

@@ -65,9 +65,20 @@ internal sealed class LotMaker(PlannedLot plan, BlockSide side, Func<int, bool> 
         float way = side.WayOf(plan.At), setBack = SetBack(way, left, right);
         return new Lot
         {
-            Plan = plan, Side = side, Way = way, EntryWidth = MathF.Min(aisle, 12), Left = left, Right = right, Depth = depth,
-            Front = front, SetBack = setBack, Origin = side.At(way, setBack), Inwards = side.Inwards(way),
-            Height = side.HeightAt(way) + (side.Depth > 0 ? Kerb.Height : 0), Bays = bays, Aisles = aisles
+            Plan = plan,
+            Side = side,
+            Way = way,
+            EntryWidth = MathF.Min(aisle, 12),
+            Left = left,
+            Right = right,
+            Depth = depth,
+            Front = front,
+            SetBack = setBack,
+            Origin = side.At(way, setBack),
+            Inwards = side.Inwards(way),
+            Height = side.HeightAt(way) + (side.Depth > 0 ? Kerb.Height : 0),
+            Bays = bays,
+            Aisles = aisles
         };
     }
 

@@ -42,7 +42,8 @@ internal static class Roofs
         foreach (var corner in outline)
         {
             mesh.Vertex(new Vertex(new Vector3(corner.X, height, corner.Y), Vector3.UnitY,
-                finish) { Place = corner / PictureWidth });
+                finish)
+            { Place = corner / PictureWidth });
         }
 
         for (int i = 2; i < outline.Count; i++)

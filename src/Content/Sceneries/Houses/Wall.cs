@@ -48,7 +48,8 @@ internal readonly record struct Wall(Vector2 From, Vector2 To)
 
         int Corner(Vector3 at, float x, float y, float light) => mesh.Vertex(new Vertex(at, normal, finish)
         {
-            Place = new(picture.X + picture.Width * x, picture.Y + picture.Height * y), Daylight = light
+            Place = new(picture.X + picture.Width * x, picture.Y + picture.Height * y),
+            Daylight = light
         });
     }
 

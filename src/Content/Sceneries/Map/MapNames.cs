@@ -12,13 +12,33 @@ internal static class MapNames
     /// <summary>By the name of the car park.</summary>
     private static readonly FrozenDictionary<string, string> places = new Dictionary<string, string>
     {
-        ["Station"] = "placeStation", ["Market"] = "placeMarket", ["Arcade"] = "placeArcade", ["School"] = "placeSchool",
-        ["Cinema"] = "placeCinema", ["Depot"] = "placeDepot",
-        ["Shop"] = "placeShop", ["Mill"] = "placeMill", ["Camp"] = "placeCamp", ["Barn"] = "placeBarn", ["Ferry"] = "placeFerry",
-        ["FarmYard"] = "placeFarm", ["MillDock"] = "placeMill", ["Chute"] = "placeGravel", ["Sawmill"] = "placeSawmill",
-        ["Hotel"] = "placeHotel", ["Opera"] = "placeOpera", ["Tower"] = "placeTower", ["Garage"] = "placeGarage", ["Port"] = "placePort",
-        ["Beacon"] = "placeBeacon", ["Docks"] = "placeDocks", ["Hall"] = "placeHall", ["Ramp"] = "placeFerry", ["Inn"] = "placeInn",
-        ["Lift"] = "placeLift", ["Hut"] = "placeHut"
+        ["Station"] = "placeStation",
+        ["Market"] = "placeMarket",
+        ["Arcade"] = "placeArcade",
+        ["School"] = "placeSchool",
+        ["Cinema"] = "placeCinema",
+        ["Depot"] = "placeDepot",
+        ["Shop"] = "placeShop",
+        ["Mill"] = "placeMill",
+        ["Camp"] = "placeCamp",
+        ["Barn"] = "placeBarn",
+        ["Ferry"] = "placeFerry",
+        ["FarmYard"] = "placeFarm",
+        ["MillDock"] = "placeMill",
+        ["Chute"] = "placeGravel",
+        ["Sawmill"] = "placeSawmill",
+        ["Hotel"] = "placeHotel",
+        ["Opera"] = "placeOpera",
+        ["Tower"] = "placeTower",
+        ["Garage"] = "placeGarage",
+        ["Port"] = "placePort",
+        ["Beacon"] = "placeBeacon",
+        ["Docks"] = "placeDocks",
+        ["Hall"] = "placeHall",
+        ["Ramp"] = "placeFerry",
+        ["Inn"] = "placeInn",
+        ["Lift"] = "placeLift",
+        ["Hut"] = "placeHut"
     }.ToFrozenDictionary();
 
     /// <param name="lot">Name of a car park.</param>

@@ -36,7 +36,8 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
             corners = Corners(lot.Right - lot.Left);
 
         return new Plot(zone, corners, [PlotEdge.Street, PlotEdge.Open, PlotEdge.Open, PlotEdge.Open], lot.Height,
-            chance.Range(1, 1 << 30)) { Name = lot.Name };
+            chance.Range(1, 1 << 30))
+        { Name = lot.Name };
 
         Vector2[] Corners(float width) => [lot.At(new(middle - width / 2, front)), lot.At(new(middle + width / 2, front)),
             lot.At(new(middle + width / 2, back)), lot.At(new(middle - width / 2, back))];
@@ -49,7 +50,8 @@ internal sealed class PlotMaker(Block block, Zone zone, IReadOnlyList<Lot> lots,
         var (east, north) = MathF.SinCos(house.Yaw * MathF.PI / 180);
         Vector2 front = new(east, north), right = new(-front.Y, front.X), left = house.At + front * Home.SetBack - right * (width / 2), back = -front * 20;
         return new Plot(house.Zone, [left, left + right * width, left + right * width + back, left + back],
-            [PlotEdge.Street, PlotEdge.Open, PlotEdge.Open, PlotEdge.Open], Streets.Kerb.Height, chance.Range(1, 1 << 30)) { Name = "Single" };
+            [PlotEdge.Street, PlotEdge.Open, PlotEdge.Open, PlotEdge.Open], Streets.Kerb.Height, chance.Range(1, 1 << 30))
+        { Name = "Single" };
     }
 
     private List<Plot> AllRound()

@@ -52,7 +52,8 @@ internal static class ParkedCars
                 var wheel = vehicle.Wheels[k];
                 wheels[k].CastsShadow = false;
                 wheels[k].Items[i] = new ModelCopy(at + Vector3.Transform(wheel.Place, turn),
-                    turn * wheel.MeshRotation) { Tint = paint };
+                    turn * wheel.MeshRotation)
+                { Tint = paint };
             }
 
             var own = plates.Add(vehicle, at, turn);

@@ -38,11 +38,18 @@ internal sealed class LaneMaker(IReadOnlyList<Road> roads, IReadOnlyList<Crossin
         var crossing = end.Crossing < 0 ? null : crossings[end.Crossing];
         lanes.Add(new Lane
         {
-            Name = $"{road.Name}.{(backward ? 'B' : 'F')}{number}", Kind = LaneKind.Traffic, Road = index, Backward = backward,
-            Number = number, Crossing = end.Crossing, InSide = crossing == null ? 2 : inSide, OutSide = start.Crossing < 0 ? 0
+            Name = $"{road.Name}.{(backward ? 'B' : 'F')}{number}",
+            Kind = LaneKind.Traffic,
+            Road = index,
+            Backward = backward,
+            Number = number,
+            Crossing = end.Crossing,
+            InSide = crossing == null ? 2 : inSide,
+            OutSide = start.Crossing < 0 ? 0
                 : outSide,
-            StopSign = crossing is { HasLights: false } && !GoesFirst(end, inSide), Limit = road.Form.Limit,
-                Width = road.Form.LaneWidth
+            StopSign = crossing is { HasLights: false } && !GoesFirst(end, inSide),
+            Limit = road.Form.Limit,
+            Width = road.Form.LaneWidth
         });
         points.Add(PointsAlong(road, backward, road.Form.OffsetOf(backward, number)));
 

@@ -20,8 +20,11 @@ public sealed class LaneNet
         {
             this.lanes[i] = lanes[i] with
             {
-                FirstPoint = point, Points = points[i].Length, Length = points[i].Sum(item => item.FromPrevious),
-                FirstLink = link, Links = links[i].Count
+                FirstPoint = point,
+                Points = points[i].Length,
+                Length = points[i].Sum(item => item.FromPrevious),
+                FirstLink = link,
+                Links = links[i].Count
             };
             point += points[i].Length;
             link += links[i].Count;

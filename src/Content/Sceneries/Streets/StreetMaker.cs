@@ -19,7 +19,9 @@ public static class StreetMaker
 
         return new StreetNet
         {
-            Nodes = nodes, Roads = roads, Crossings = crossings,
+            Nodes = nodes,
+            Roads = roads,
+            Crossings = crossings,
             Lanes = new LaneMaker(roads, crossings).Make(),
             Walks = new WalkMaker(nodes, roads).Make()
         };
@@ -34,7 +36,8 @@ public static class StreetMaker
             var line = RoadLine.Make(from.At, planned.Via, to.At);
             var road = new Road(planned.Number, from, to, planned.Form, line)
             {
-                RightStrip = Strip(planned, backward: false), LeftStrip = Strip(planned, backward: true)
+                RightStrip = Strip(planned, backward: false),
+                LeftStrip = Strip(planned, backward: true)
             };
             roads.Add(road);
             from.Arms.Add(new Arm(road, AtStart: true, line.Direction(0)));

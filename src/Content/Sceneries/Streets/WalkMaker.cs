@@ -59,8 +59,14 @@ internal sealed class WalkMaker(IReadOnlyList<Node> nodes, IReadOnlyList<Road> r
         var other = road.Other(node);
         Add(new Lane
         {
-            Name = $"{road.Name}.{(left ? 'L' : 'R')}{number}", Kind = LaneKind.Pavement, Road = index, Backward = backward,
-            Number = number, Crossing = node.Crossing, InSide = SideOf(node, road), OutSide = SideOf(other, road)
+            Name = $"{road.Name}.{(left ? 'L' : 'R')}{number}",
+            Kind = LaneKind.Pavement,
+            Road = index,
+            Backward = backward,
+            Number = number,
+            Crossing = node.Crossing,
+            InSide = SideOf(node, road),
+            OutSide = SideOf(other, road)
         }, places);
     }
 
@@ -90,10 +96,13 @@ internal sealed class WalkMaker(IReadOnlyList<Node> nodes, IReadOnlyList<Road> r
         bool isBend = gap.Node.Crossing < 0;
         Add(new Lane
         {
-            Name = gap.Corner(towards), Kind = isBend ? LaneKind.Pavement : LaneKind.Corner, Road = -1,
-                Crossing = gap.Node.Crossing,
+            Name = gap.Corner(towards),
+            Kind = isBend ? LaneKind.Pavement : LaneKind.Corner,
+            Road = -1,
+            Crossing = gap.Node.Crossing,
             // People may walk while the cars that they would stop have red: the lights are those of the next side.
-            InSide = towards.Side + 3 & 3, OutSide = from.Side + 3 & 3
+            InSide = towards.Side + 3 & 3,
+            OutSide = from.Side + 3 & 3
         }, isBend ? Round(start, -from.Out, gap.Place(towards, Crosswalk, NearKerb), towards.Out)
             : [OnPavement(start), OnPavement(gap.Place(towards, Crosswalk, NearKerb))]);
     }

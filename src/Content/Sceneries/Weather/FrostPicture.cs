@@ -15,7 +15,10 @@ internal static class FrostPicture
     /// <summary>One of its own for panes that freeze and thaw together.</summary>
     public static Material MakeMaterial() => new(Shading.SeeThrough)
     {
-        Name = "Frost", Order = Material.Blended + 10, Picture = picture.Value, Color = new Color(0.93f, 0.97f, 1)
+        Name = "Frost",
+        Order = Material.Blended + 10,
+        Picture = picture.Value,
+        Color = new Color(0.93f, 0.97f, 1)
     };
 
     /// <summary>A sheet over a pane, seen from both sides.</summary>

@@ -104,12 +104,14 @@ internal static class DuelSamples
 
     private static Reward RewardOf(string scope, int place, int coins) => new()
     {
-        info = new RewardInfo { scope = scope, rank = place, category = ScoreReport.Additive + "WinterHills" }, items = new() { [Reward.Coins] = coins },
+        info = new RewardInfo { scope = scope, rank = place, category = ScoreReport.Additive + "WinterHills" },
+        items = new() { [Reward.Coins] = coins },
     };
 
     private static PlayerData PlayerOf(Person person) => new(person.Name, person.Name, person.Rank - 1, new UserData
     {
-        avatarId = person.Face, stats = new Stats { wins = 96, loses = 44, consecutiveWins = 4, bestConsecutiveWins = 9, totalWinnings = 48_150 },
+        avatarId = person.Face,
+        stats = new Stats { wins = 96, loses = 44, consecutiveWins = 4, bestConsecutiveWins = 9, totalWinnings = 48_150 },
     })
     {
         country = person.Country,

@@ -42,7 +42,11 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
         else if (Displayed is { } player)
             ChallengeFriendsWindowControl.Challenge(new Friend
             {
-                id = player.id, name = player.name, country = player.country, level = player.level, userData = player.userData,
+                id = player.id,
+                name = player.name,
+                country = player.country,
+                level = player.level,
+                userData = player.userData,
                 status = FriendList.All.FirstOrDefault(friend => friend.id == player.id)?.status ?? UserStatus.Active,
             });
     }

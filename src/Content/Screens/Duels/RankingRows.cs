@@ -24,7 +24,8 @@ internal static class RankingRows
             Fill(button.Area, panel, height, hasPrizes: true);
             button.Do(panel.StatsButton);
         });
-    });
+    }
+    );
 
     /// <summary>The same as a part of a page, without a button.</summary>
     public static LeaderboardsPanelExtension RankingRow(this Area parent, float height, bool hasPrizes = false)
@@ -46,7 +47,8 @@ internal static class RankingRows
             Fill(button.Area, panel, height);
             button.Do(panel.StatsButton);
         });
-    });
+    }
+    );
 
     /// <summary>The player's own row above such a list.</summary>
     public static RankingPanelExtension TopRow(this Area parent, float height)

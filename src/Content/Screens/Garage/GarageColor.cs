@@ -40,8 +40,10 @@ public sealed class GarageColor : PlateButton
 
         plate.Style = new PlateStyle(ColorValue)
         {
-            Radius = Size / 2, Edge = IsChosen ? Palette.Main
-                : Color.White.WithAlpha(state == ControlState.Hovered ? 0.8f : 0.35f), EdgeWidth = IsChosen ? 4 : 2
+            Radius = Size / 2,
+            Edge = IsChosen ? Palette.Main
+                : Color.White.WithAlpha(state == ControlState.Hovered ? 0.8f : 0.35f),
+            EdgeWidth = IsChosen ? 4 : 2
         };
         mark.Object.Active = IsChosen;
         mark.Color = 0.3f * ColorValue.R + 0.6f * ColorValue.G + 0.1f * ColorValue.B > 0.6f ? Palette.Ink : Color.White;

@@ -31,7 +31,9 @@ internal static class TopButtons
 
         window.rewindHint = AddHint(corner).Played(6, new AlphaEffectorData
         {
-            StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true,
+            StartAlpha = 0,
+            EndAlpha = 1,
+            overrideAnimationCurve = true,
             animationCurve = new Curve(new(0, 0, 0, 20), new(0.05f, 1, 0, 0), new(0.9f, 1, 0, 0), new(1, 0, -20, 0))
         });
         var offer = AddHint(corner).Played(0.3f, new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1 });

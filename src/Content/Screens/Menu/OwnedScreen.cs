@@ -27,13 +27,20 @@ internal static class OwnedScreen
         light.Object.Add<ElementGroup>(group => group.Opacity = 0);
         window.gainExpParticles = light.Played(0.5f, new AlphaEffectorData
         {
-            StartAlpha = 0, EndAlpha = 1, overrideAnimationCurve = true, animationCurve = ThereAndBack
+            StartAlpha = 0,
+            EndAlpha = 1,
+            overrideAnimationCurve = true,
+            animationCurve = ThereAndBack
         });
         window.gainExpParticles.data.behaviour = [new BehaviourData(), new BehaviourData { behaviour = BehaviourType.Loop }];
         window.newLvlParticles = window.shield.Played(0.6f, new ScaleEffectorData
         {
-            UseUnifiedScale = true, UseRelativeScale = true, UnifiedFrom = 1, UnifiedTo = 1.8f,
-            overrideAnimationCurve = true, animationCurve = ThereAndBack
+            UseUnifiedScale = true,
+            UseRelativeScale = true,
+            UnifiedFrom = 1,
+            UnifiedTo = 1.8f,
+            overrideAnimationCurve = true,
+            animationCurve = ThereAndBack
         });
         var coins = owned.Coins();
         window.currencyCountAnim = coins.Object.Add<DisplayItemCount>();

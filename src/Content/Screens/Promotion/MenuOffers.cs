@@ -103,7 +103,8 @@ internal static class MenuOffers
         sign.icon = vehicle.Object.Add<CoreUIInteractiveIcon>(icon => icon.image = vehicle);
         vehicle.Object.Add<Effect>(effect => (effect.durationTime, effect.data) = (0.25f, new EffectData
         {
-            effectorData = [new ScaleEffectorData { UseUnifiedScale = true, UnifiedFrom = 0.9f, UnifiedTo = 1 }], behaviour = [new BehaviourData()]
+            effectorData = [new ScaleEffectorData { UseUnifiedScale = true, UnifiedFrom = 0.9f, UnifiedTo = 1 }],
+            behaviour = [new BehaviourData()]
         }));
         vehicle.Object.Add<InteractiveIconEffectHandler>();
         button.Do(sign.icon.Open);

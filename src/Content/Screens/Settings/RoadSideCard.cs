@@ -29,7 +29,9 @@ public sealed class RoadSideCard : Toggle, IFocusShape
         var rest = Color.Hex(state == ControlState.Hovered ? 0x1F2D47 : 0x131D2F);
         plate.Style = new PlateStyle(isOn ? Color.Hex(0x283754) : rest)
         {
-            Radius = Style.CardRadius, Edge = isOn ? Palette.Main : Palette.Edge, EdgeWidth = isOn ? 3 : 2,
+            Radius = Style.CardRadius,
+            Edge = isOn ? Palette.Main : Palette.Edge,
+            EdgeWidth = isOn ? 3 : 2,
         };
         caption.Color = isOn ? Palette.Text : Palette.SoftText;
         picture.IsChosen = isOn;

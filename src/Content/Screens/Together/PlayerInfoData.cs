@@ -35,7 +35,9 @@ public sealed class PlayerInfoData : Behaviour
         (background.First, background.Second) = (color, Color.Lerp(color, Color.White, 0.72f));
         plate.Style = new PlateStyle(Color.Hex(0x0A101C, 0.92f))
         {
-            Radius = Style.CardRadius, Edge = isMe ? Palette.Text : Color.White.WithAlpha(0.14f), EdgeWidth = isMe ? 3 : 2
+            Radius = Style.CardRadius,
+            Edge = isMe ? Palette.Text : Color.White.WithAlpha(0.14f),
+            EdgeWidth = isMe ? 3 : 2
         };
         string vehicle = Value(player, MultiplayerModule.PlayerVehiclePropertyKey) as string ?? "";
         selectedCar.Picture = VehiclePictures.Of(KnownVehicle(vehicle), VehicleSide.Front);

@@ -34,6 +34,8 @@ internal static class LargeWheel
 
     private static Motion Turn(float degrees) => new()
     {
-        Name = "Steering", Length = 1, Tracks = [new Track("", TrackKind.Roll, new Curve(new CurveKey(0, 0, OutSlope: degrees), new CurveKey(1, degrees, degrees)))]
+        Name = "Steering",
+        Length = 1,
+        Tracks = [new Track("", TrackKind.Roll, new Curve(new CurveKey(0, 0, OutSlope: degrees), new CurveKey(1, degrees, degrees)))]
     };
 }

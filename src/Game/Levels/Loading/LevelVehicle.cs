@@ -63,8 +63,10 @@ internal sealed class LevelVehicle(GameManager level)
         var root = vehicle.Object.GetInParents<LevelElement>(inactiveToo: true)?.Transform ?? vehicle.Transform;
         var size = new VehicleSize
         {
-            cabBounds = Box(vehicle), cabPosition = Place(vehicle),
-            trailersBounds = [.. trailers.Select(Box)], trailersPositions = [.. trailers.Select(Place)]
+            cabBounds = Box(vehicle),
+            cabPosition = Place(vehicle),
+            trailersBounds = [.. trailers.Select(Box)],
+            trailersPositions = [.. trailers.Select(Place)]
         };
         size.totalBounds = size.trailersBounds.Aggregate(size.cabBounds, (all, box) => all.Including(box));
         return size;

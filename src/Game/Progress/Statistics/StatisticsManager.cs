@@ -85,8 +85,13 @@ public class StatisticsManager : DocsDataManager
 
         Stats.AddScoreToHistory(new LevelHistoryData
         {
-            PlayedFirstTime = score.isFirst, WasHighscore = score.isHighscore, StarCount = score.StarCount, Score = score.finalScore,
-            LevelName = name, GameDifficulty = level.Difficulty, Vehicle = vehicle
+            PlayedFirstTime = score.isFirst,
+            WasHighscore = score.isHighscore,
+            StarCount = score.StarCount,
+            Score = score.finalScore,
+            LevelName = name,
+            GameDifficulty = level.Difficulty,
+            Vehicle = vehicle
         });
         EachHandler.Call(LevelStatsRegistered);
         SaveStatistics();

@@ -116,8 +116,11 @@ public class StatsTrackingController : CoreModule
 
     private void DescribeLevel() => levelData = new Values
     {
-        ["GameMode"] = PackName, ["GameDifficulty"] = GameplaySettings.Difficulty.Value ?? "null",
-        ["Vehicle"] = GameplaySettings.VehicleId.Value ?? "", ["Level"] = FindNumber(), ["GameMode_Level"] = $"{PackName}_{MissionName}"
+        ["GameMode"] = PackName,
+        ["GameDifficulty"] = GameplaySettings.Difficulty.Value ?? "null",
+        ["Vehicle"] = GameplaySettings.VehicleId.Value ?? "",
+        ["Level"] = FindNumber(),
+        ["GameMode_Level"] = $"{PackName}_{MissionName}"
     };
 
     /// <summary>Counted through all packs; the mission's name when there is no number in it.</summary>
@@ -186,7 +189,9 @@ public class StatsTrackingController : CoreModule
 
         currentLevelData = new CurrentLevelData
         {
-            levelName = MissionName, gameMode = PackName, wasFinished = Level?.CurrentScoreData is { StarCount: > 0 }
+            levelName = MissionName,
+            gameMode = PackName,
+            wasFinished = Level?.CurrentScoreData is { StarCount: > 0 }
         };
     }
 

@@ -33,8 +33,11 @@ public class CurrencyMenus : Behaviour
     public static event Action? SpecificGarageVehicleBought { add => bought.Value += value; remove => bought.Value -= value; }
 
     /// <summary>It came with something else.</summary>
-    public static event Action? CurrencyPackContainingSpecificGarageVehicleBought { add => gained.Value += value; remove =>
-        gained.Value -= value; }
+    public static event Action? CurrencyPackContainingSpecificGarageVehicleBought
+    {
+        add => gained.Value += value; remove =>
+        gained.Value -= value;
+    }
 
     public static event Action? NothingBought { add => refused.Value += value; remove => refused.Value -= value; }
 

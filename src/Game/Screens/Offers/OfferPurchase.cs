@@ -28,7 +28,9 @@ internal static class OfferPurchase
         var vehicle = ItemsGroup<VehicleInfo>.GetAllItems().Find(each => goods.DependentItemIDs.Contains(each.vehicleStoreItemKey));
         var news = new MessageDialogContent
         {
-            title = goods.ItemNameLocaleKey, text = "offerBought", buttons = ["back", "offerLook"],
+            title = goods.ItemNameLocaleKey,
+            text = "offerBought",
+            buttons = ["back", "offerLook"],
             picture = vehicle == null ? null : VehicleImageSingleton.Instance.GetSpriteOfCar(vehicle.id)
         };
         news.OnValidate();

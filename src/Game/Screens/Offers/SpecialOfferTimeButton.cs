@@ -96,7 +96,8 @@ public class SpecialOfferTimeButton : LimitedTimeButton
         string item = GetCurrentOffer();
         Core.Plugins.Tracking.LogEvent(buttonPressEventName, new Dictionary<string, string>
         {
-            ["DisplayedOffers"] = $"{displayedOffers.Value}", ["SpecialOfferType"] = item
+            ["DisplayedOffers"] = $"{displayedOffers.Value}",
+            ["SpecialOfferType"] = item
         });
         Core.UI.GetWindow<SpecialOfferWindow>(windowToHide)?.OpenSpecialOffer(item, Place);
     }

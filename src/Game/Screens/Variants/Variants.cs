@@ -40,7 +40,9 @@ public class Variants : Button
     {
         Core.Plugins.Tracking.LogEvent(VariantType + "_BUTTON_CLICKED", new Dictionary<string, string>
         {
-            ["Button_Name"] = Object.Name, ["Scene"] = $"{sceneType}", ["Window"] = windowName,
+            ["Button_Name"] = Object.Name,
+            ["Scene"] = $"{sceneType}",
+            ["Window"] = windowName,
             ["Variant_Number"] = index.ToString(CultureInfo.InvariantCulture)
         });
         base.OnClick();

@@ -49,8 +49,11 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
         if (person.NextPoint is { } next)
             Aim(next.cachedGlobalPosition);
 
-        if (person is { LastCrossing: { pavementConnectionType: PavementConnectionType.FourSide } crossing,
-            CurrentGroup: { } group })
+        if (person is
+            {
+                LastCrossing: { pavementConnectionType: PavementConnectionType.FourSide } crossing,
+                CurrentGroup: { } group
+            })
             crossing.AddPedestrianToCrossing(person, SideBefore(group));
     }
 

@@ -120,7 +120,9 @@ public sealed class PMRewardForCode : Behaviour
         var call = Web.Send(new WebRequest(
             $"{road}/send?code={Uri.EscapeDataString(code)}&t={stamp}&r={Sign("REWARD", code, stamp)}&id={id}")
         {
-            Headers = Pass(road), SizeLimit = MostBytes, TimeLimit = Patience
+            Headers = Pass(road),
+            SizeLimit = MostBytes,
+            TimeLimit = Patience
         });
         yield return call;
         string? reason = Silent;
@@ -198,7 +200,10 @@ public sealed class PMRewardForCode : Behaviour
         headers["Content-Type"] = "application/x-www-form-urlencoded";
         var call = Web.Send(new WebRequest($"{address}?t={stamp}&r={Sign(name, null, stamp)}", "POST")
         {
-            Headers = headers, Body = System.Text.Encoding.UTF8.GetBytes($"{field}={Uri.EscapeDataString(text)}"), SizeLimit = MostBytes, TimeLimit = Patience
+            Headers = headers,
+            Body = System.Text.Encoding.UTF8.GetBytes($"{field}={Uri.EscapeDataString(text)}"),
+            SizeLimit = MostBytes,
+            TimeLimit = Patience
         });
         yield return call;
         const string unclear = "UNDEFINED ERROR";

@@ -154,7 +154,8 @@ internal static class StreetThings
         mesh.Finish = Colors.Make(letters);
         float height = 0.5f * MathF.Min(1, 3.6f / SolidLetters.Width(text, 0.5f));
         SolidLetters.Add(mesh, text, new Vector3(0, 0.72f, -0.085f), Vector3.UnitX, Vector3.UnitY, height);
-    }, null) with { GoneFrom = 160 };
+    }, null) with
+    { GoneFrom = 160 };
 
     public static Prop Container(int kind) => Large(mesh =>
     {

@@ -20,7 +20,8 @@ internal static class Trees
     }
 
     public static Prop Fir(int kind, bool isWinter) => new(MakeFir(kind, isWinter, sides: 12, rings: 7), MakeFir(kind, isWinter, sides: 6, rings: 3), 55,
-        Prop.Post(0.03f, 0.5f)) { Last = new DetailLevel(130, MakeFir(kind, isWinter, sides: 4, rings: 1)) };
+        Prop.Post(0.03f, 0.5f))
+    { Last = new DetailLevel(130, MakeFir(kind, isWinter, sides: 4, rings: 1)) };
 
     public static Prop Bush(int kind)
     {
@@ -47,7 +48,9 @@ internal static class Trees
         var middle = MakeWood(kind, 15, 9, detail: 0);
         return new(MakeWood(kind, 15, 9, detail: 1), MakeFarWood(kind, 3, 8), 260)
         {
-            Middle = new DetailLevel(110, middle), Shadow = middle, Last = new DetailLevel(480, MakeFarWood(kind, 1, 3))
+            Middle = new DetailLevel(110, middle),
+            Shadow = middle,
+            Last = new DetailLevel(480, MakeFarWood(kind, 1, 3))
         };
     }
 
