@@ -149,7 +149,7 @@ internal static class FreeDrive
             // Round the lake.
             .Coin("hut", hills.In("Hut", 0, 9))
             .Coin("sawmill", hills.In("Sawmill", 0, 16))
-            .Coin("east-shore", hills.On("r8.F0", 0.1f).Beside(7))
+            .Coin("east-shore", hills.On("r8.F0", 0.1f).Beside(5))
             .Coin("south-shore", hills.On("r9.F0", 0.5f).Beside(7))
             .Coin("south-road", hills.On("r10.F0", 0.8f).Beside(7))
             .Coin("west-shore", hills.On("r11.F0", 0.25f).Beside(7))
