@@ -1,4 +1,5 @@
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Input;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -42,6 +43,24 @@ public sealed class WordForWord : IDisposable
         Hold(Keys.A, true);
         Roll(speed, () => Heading < 12);
         Roll(speed: 1.5f, () => Place.Z > Frame.Z - 0.2f, () => Aside - Heading);
+        Park();
+    }
+
+    /// <summary>"Hold S to reverse", for whoever has rolled past his first frame.</summary>
+    [Fact]
+    public void BackIntoTheFrame()
+    {
+        run.Change("DrivingLicense/level01");
+        run.Game.StepSeconds(1);
+        run.Game.Input.Tap(Keys.Enter);
+        Begin();
+        var hint = World.Find<DriverHint>(inactiveToo: true)!.back;
+        Roll(4, () => Place.Z > Frame.Z + 3);
+        Assert.False(hint.Object.ActiveInScene);
+        Stop();
+        Assert.True(hint.Object.ActiveInScene);
+        Assert.Equal("Hold S to reverse", hint.words.Text);
+        Reverse(() => Place.Z < Frame.Z + 0.2f);
         Park();
     }
 

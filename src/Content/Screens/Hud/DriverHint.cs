@@ -6,13 +6,15 @@ using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
 using VirovovIror.Weather;
 
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
 /// Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. The first lessons name pedals and steering,
-/// too, each until it was used, and so do stop signs the keys for a look to the sides. Says nothing when all is well.
+/// too, each until it was used, and the way back to whoever stands beyond the frame. Stop signs name the keys for a look to the sides.
+/// Says nothing when all is well.
 /// </summary>
 public sealed class DriverHint : Element
 {
@@ -43,6 +45,9 @@ public sealed class DriverHint : Element
     /// <summary>For somebody who brakes on at rest and waits to go backwards.</summary>
     public KeyHint reverse = null!;
 
+    /// <summary>For a beginner who has rolled past the frame.</summary>
+    public KeyHint back = null!;
+
     /// <summary>Where one looks to the sides.</summary>
     public StopAhead sign = null!;
 
@@ -58,6 +63,8 @@ public sealed class DriverHint : Element
         string forgotten = isDriving ? Forgotten() : "";
         bool isWaiting = WaitsForReverse(isDriving && forgotten == "");
         bool isNew = isDriving && forgotten == "" && !isWaiting && IsBeginner();
+        bool isBeyond = isNew && StandsBeyondFrame();
+        isNew &= !isBeyond; // one thing at a time
         bool isAtSign = isDriving && forgotten == "" && !isWaiting && sign.IsNear && !KnowsLooking()
             && DriverKey.SourceOf(DriverActions.LookLeft, DriverKey.Shown) != null; // pads look round with a stick
         bool isSeen = false;
@@ -70,7 +77,8 @@ public sealed class DriverHint : Element
         }
 
         reverse.Object.Active = isWaiting;
-        panel.Object.Active = isSeen || isWaiting;
+        back.Object.Active = isBeyond;
+        panel.Object.Active = isSeen || isWaiting || isBeyond;
         Flash(forgotten == DriverActions.Engine && PlayerInput.Instance.Throttle > used);
     }
 
@@ -80,6 +88,16 @@ public sealed class DriverHint : Element
         bool isHeld = isReady && GameManager.Instance!.Vehicle.Alive() is Car { CarController.IsHeldByBrake: true };
         held = isHeld ? held + Clock.Delta : 0;
         return held > patience;
+    }
+
+    /// <summary>Whoever still holds the brake there is told to press it anew.</summary>
+    private static bool StandsBeyondFrame()
+    {
+        const float standing = 0.2f; // m/s
+        var level = GameManager.Instance!;
+        return level.Vehicle.Alive() is Car { CarController.IsHeldByBrake: false, Velocity: < standing } car
+            && level.FinishMonitor.Alive() is { } frame && WaypointManager.Instance is not { VisitedAll: false }
+            && Vector3.Dot(frame.Transform.Position - car.Transform.Position, car.Transform.Forward) < 0;
     }
 
     /// <summary>Throttle without an engine: the hint says what is missing, once more and louder.</summary>

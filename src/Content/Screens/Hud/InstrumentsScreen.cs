@@ -61,9 +61,10 @@ internal static class InstrumentsScreen
             KeyHint.Make(plate.Area, "hudHintLook", DriverActions.LookLeft, DriverActions.LookRight)
         ];
         var reverse = KeyHint.Tell(plate.Area, "hudHintReverse", DriverActions.Brake);
+        var back = KeyHint.Tell(plate.Area, "hudHintBack", DriverActions.Brake);
         place.Object.Add<DriverHint>(hint =>
         {
-            (hint.panel, hint.hints, hint.reverse, hint.sign) = (group, hints, reverse, sign);
+            (hint.panel, hint.hints, hint.reverse, hint.back, hint.sign) = (group, hints, reverse, back, sign);
             (hint.plate, hint.usual, hint.loud) = (plate, plate.Style, plate.Style with { Fill = Palette.Stop });
         });
         plate.Object.Active = false;
