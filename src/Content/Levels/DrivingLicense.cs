@@ -72,7 +72,7 @@ internal static class DrivingLicense
         .Clock(mission, lateCost)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(-24, 15, 90))
-        .Put("Lessons/Page", Yard(-19.5f, 15, 90), new Vector3(8, 1, 1), ("index", 1))
+        .Put("Lessons/Page", Yard(-24, 15, 90), ("index", 1))
         .Hint("lesson03Gate", before: Yard(-10, 15, 90))
         .Gate(Yard(-10, 15, 90))
         .Finish(Bay(11))

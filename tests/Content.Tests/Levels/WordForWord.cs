@@ -33,11 +33,11 @@ public sealed class WordForWord : IDisposable
     [InlineData(0, 3.5f)]
     public void NoseFirst(float nose, float speed)
     {
-        Begin();
-        Roll(speed, () => Core.UI.GetWindow("Tutorial_1")!.IsVisible);
-        Assert.True(Level.IsPaused);
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow("Tutorial_1")!.IsVisible, limit: 2)); // before he can roll
+        Assert.True(Level.IsPaused && Car.Velocity < 0.1f);
         run.Game.Input.Tap(Keys.Enter);
         run.Game.Step(5);
+        Begin();
         Roll(speed, () => Place.X + halfLength >= nose);
         run.Game.StepSeconds(reaction);
         Hold(Keys.A, true);

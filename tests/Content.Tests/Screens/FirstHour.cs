@@ -30,6 +30,7 @@ public sealed class FirstHour : IDisposable
             driven.Add($"{GameplaySettings.MissionPack.Value!.PackName}/{GameplaySettings.Mission.Value!.missionName}");
             Assert.NotEqual(last, driven[^1]);
             game.StepSeconds(0.5f);
+            GoOnUntil(() => !GameManager.Instance!.IsPaused, told); // a page may come first
             game.Input.Tap(Keys.E);
             game.StepSeconds(0.5f);
             Park();

@@ -6,7 +6,7 @@ using VirovovIror.Tutorial;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Pages that a lesson opens on its way, step by step; the drive rests while they are read. Each has a number.</summary>
+/// <summary>Pages that a lesson opens at its start or on its way, step by step; the drive rests while they are read. Each has a number.</summary>
 internal static class LessonPages
 {
     private const float width = 980, side = 48, pitch = 104;

@@ -27,18 +27,7 @@ public class TutorialTrigger : LevelElement
             return;
 
         triggered = true;
-        if (Core.UI.GetWindow($"{Window}{tutorialIndex}") is not { } page || GameManager.Instance is not { } level)
-            return; // nothing could end the rest
-
-        level.PauseLevel(true, false);
-        page.Hidden += GoOn;
-        page.Show();
-
-        void GoOn()
-        {
-            page.Hidden -= GoOn;
-            level.Alive()?.PauseLevel(false);
-        }
+        RunTask(OpenWhenSeen());
     }
 
     protected override void ElementParametersSaving()
@@ -53,5 +42,29 @@ public class TutorialTrigger : LevelElement
         base.ElementParametersLoaded();
         tutorialIndex = elementParameters.Read("index", tutorialIndex);
         repeatAfterRestart = elementParameters.Read("repeat", repeatAfterRestart);
+    }
+
+    /// <summary>Who stands in it from the start enters it while the level is still loading.</summary>
+    private IEnumerator<Wait> OpenWhenSeen()
+    {
+        yield return Wait.Until(() => Core.UI.DefinedWindows.LoadingWindow.IsHidden);
+        if (GameManager.Instance is { GameState: GameState.WaitingForPlayer or GameState.Playing })
+            Open();
+    }
+
+    private void Open()
+    {
+        if (Core.UI.GetWindow($"{Window}{tutorialIndex}") is not { } page || GameManager.Instance is not { } level)
+            return; // nothing could end the rest
+
+        level.PauseLevel(true, false);
+        page.Hidden += GoOn;
+        page.Show();
+
+        void GoOn()
+        {
+            page.Hidden -= GoOn;
+            level.Alive()?.PauseLevel(false);
+        }
     }
 }
