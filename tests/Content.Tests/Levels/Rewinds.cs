@@ -1,3 +1,4 @@
+using System.Globalization;
 using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
 using VirovovIror;
@@ -6,6 +7,7 @@ using VirovovIror.Gameplay;
 using VirovovIror.Pickups.Coins;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
+using VirovovIror.UI;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
@@ -57,6 +59,36 @@ public sealed class Rewinds
         run.Game.Step(2);
         run.Drive();
         Assert.True(run.IsWon, string.Join("; ", run.Mishaps));
+        Assert.Empty(run.Errors);
+    }
+
+    /// <summary>Speed, parking sensor or map, and the metres that are left of the way.</summary>
+    [Theory]
+    [InlineData("DrivingLicense/level05", 14)]
+    [InlineData("Halvesk_Car/level01", 25)]
+    public void TheInstrumentsTellOfTheMomentInThePicture(string mission, float seconds)
+    {
+        using var run = new DrivenLevel(mission);
+        var log = new SceneObject("Log").Add<ReadingLog>();
+        run.Drive(limit: seconds);
+        var recorder = GameStateRecorder.Instance!;
+        recorder.StartRewind();
+        run.Game.Step(2);
+        var readings = log.Readings.Where((_, i) => i % 20 == 0).Reverse().ToArray();
+        foreach (var then in readings)
+        {
+            recorder.SetTime(then.Time);
+            run.Game.Step();
+            var now = Reading.Now();
+            string both = $"{then} became {now}";
+            Assert.True(Math.Abs(then.Speed - now.Speed) <= 3, both); // the needle follows a little late while he drives
+            Assert.True(Math.Abs(then.Left - now.Left) < 2, both);
+            Assert.True(then.Behind == now.Behind || Math.Abs(then.Behind - now.Behind) < 0.5f, both);
+            Assert.True(then.HasSensor == now.HasSensor, both);
+        }
+
+        Assert.Equal(mission == "DrivingLicense/level05", readings.Any(then => then.HasSensor));
+        Assert.Contains(readings, then => !then.HasSensor);
         Assert.Empty(run.Errors);
     }
 
@@ -168,6 +200,36 @@ public sealed class Rewinds
         {
             if (Clock.Delta > 0 && GameManager.Instance is { IsGameStarted: true, ElapsedTime: > 0 } level)
                 Moments.Add(Moment.Now(level));
+        }
+    }
+
+    private sealed class ReadingLog : Behaviour
+    {
+        public List<Reading> Readings { get; } = [];
+
+        protected override void LateFrame()
+        {
+            if (Clock.Delta > 0 && GameManager.Instance is { IsGameStarted: true, ElapsedTime: > 0 })
+                Readings.Add(Reading.Now());
+        }
+    }
+
+    /// <param name="Time">Of the level.</param>
+    /// <param name="Speed">As the number says.</param>
+    /// <param name="HasSensor">In place of the map.</param>
+    /// <param name="Behind">Metres that the sensor measures.</param>
+    /// <param name="Left">Metres of the way over the streets.</param>
+    private readonly record struct Reading(float Time, int Speed, bool HasSensor, float Behind, float Left)
+    {
+        public static Reading Now()
+        {
+            var guide = TrafficGPS.Instance!;
+            return new Reading(
+                GameManager.Instance!.ElapsedTime,
+                int.Parse(World.Find<SpeedMeter>(inactiveToo: true)!.speedValue.Text, CultureInfo.InvariantCulture),
+                Core.UI.GetWindow("ParkingSensor")!.IsVisible,
+                World.Find<ParkingSensor>(inactiveToo: true)!.GapBehind,
+                guide.Line.Length - guide.Progress);
         }
     }
 

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
@@ -18,29 +19,32 @@ public sealed class ReverseSensor : Behaviour
 
     private ParkingSensor? sensor;
     private float left;
+    private bool isOn;
+
+    protected override void Created() => Object.Add<SettingsRecorder>().Remember(() => isOn, wasOn => left = wasOn ? stay : 0);
 
     protected override void Frame()
     {
         var level = GameManager.Instance;
-        bool wasOn = left > 0;
         if (level is not { IsGameStarted: true, Vehicle: Car car } || car.Alive() == null)
             left = 0;
-        else if (car.Drivetrain.gear == car.Drivetrain.firstReverse || wasOn && IsAtPlace(car))
-            left = stay;
-        else
-            left = car.Velocity > fast ? 0 : left - Clock.Delta;
+        else if (GameStateRecorder.Instance is not { IsRewinding: true }) // there it is as it was
+            left = IsWanted(car) ? stay : car.Velocity > fast ? 0 : left - Clock.Delta;
 
-        if (wasOn == left > 0)
+        if (isOn == left > 0)
             return;
 
+        isOn = left > 0;
         sensor ??= World.Find<ParkingSensor>(inactiveToo: true);
-        sensor?.EnableParkingSensor(left > 0);
+        sensor?.EnableParkingSensor(isOn);
         var map = Core.UI.GetWindow(WindowKeys.MinimapHud); // they share a place
-        if (left > 0)
+        if (isOn)
             map?.Hide();
         else
             map?.Show();
     }
+
+    private bool IsWanted(Car car) => car.Drivetrain.gear == car.Drivetrain.firstReverse || left > 0 && IsAtPlace(car);
 
     private static bool IsAtPlace(Car car) =>
         WaypointManager.Instance is not { VisitedAll: false } && TrafficGPS.Instance?.NextPlace is { } place

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using Velmorin.UI;
 using VirovovIror.Vehicles;
@@ -97,7 +98,7 @@ public class ParkingSensor : Behaviour
         if (!isTurnedOn)
             return;
 
-        if (refreshRate++ < refreshPeriod)
+        if (refreshRate++ < refreshPeriod && GameStateRecorder.Instance is not { IsRewinding: true }) // there each frame is another moment
             return;
 
         refreshRate = 0;
