@@ -21,10 +21,16 @@ internal sealed class FirstLook : LevelElement
         GameManager.Instance?.GameStarted -= Look;
     }
 
-    private void Look()
+    private void Look() => RunTask(LookWhenSeen());
+
+    /// <summary>Behind a page that is read first nobody would see it.</summary>
+    private IEnumerator<Wait> LookWhenSeen()
     {
+        yield return Wait.Until(() => Core.UI.DefinedWindows.LoadingWindow.IsHidden);
+        yield return Wait.Frame; // the page opens now
+        yield return Wait.Until(() => GameManager.Instance is not { IsPaused: true });
         if (GameManager.Instance is not { } level || CameraSettingsManager.Instance.CarCamera.Alive() is not { camera.Enabled: true } view)
-            return;
+            yield break;
 
         view.LookAtAnimationFinished -= level.HandleLookAtAnimationFinished;
         view.LookAtAnimationFinished += level.HandleLookAtAnimationFinished;
