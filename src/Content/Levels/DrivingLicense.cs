@@ -109,7 +109,7 @@ internal static class DrivingLicense
         .Clock(mission, lateCost)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(29.5f, -26))
-        .Put("Lessons/Page", Yard(29.5f, -21.5f), new Vector3(8, 1, 1), ("index", 2))
+        .Put("Lessons/Page", Yard(29.5f, -26), ("index", 2))
         .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
         .Gate(Yard(29.2f, 20.8f), width: 0)
         .Finish(KerbBay(2), "ParkingExact")

@@ -33,10 +33,7 @@ public sealed class WordForWord : IDisposable
     [InlineData(0, 3.5f)]
     public void NoseFirst(float nose, float speed)
     {
-        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow("Tutorial_1")!.IsVisible, limit: 2)); // before he can roll
-        Assert.True(Level.IsPaused && Car.Velocity < 0.1f);
-        run.Game.Input.Tap(Keys.Enter);
-        run.Game.Step(5);
+        ReadPage(1);
         Begin();
         Roll(speed, () => Place.X + halfLength >= nose);
         run.Game.StepSeconds(reaction);
@@ -84,10 +81,8 @@ public sealed class WordForWord : IDisposable
     public void Kerbside()
     {
         run.Change("DrivingLicense/level06");
+        ReadPage(2);
         Begin();
-        Roll(2, () => Core.UI.GetWindow("Tutorial_2")!.IsVisible);
-        run.Game.Input.Tap(Keys.Enter);
-        run.Game.Step(5);
         float frontCar = Frame.Z + 5.65f;
         Roll(2, () => Place.Z > frontCar - 0.5f);
         Stop();
@@ -105,6 +100,15 @@ public sealed class WordForWord : IDisposable
 
     /// <summary>Degrees to the frame's side, for small corrections.</summary>
     private static float Aside => Math.Clamp((Frame.X - Place.X) * 25, -35, 35);
+
+    /// <summary>It comes before the car can roll.</summary>
+    private void ReadPage(int number)
+    {
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow($"Tutorial_{number}")!.IsVisible, limit: 2));
+        Assert.True(Level.IsPaused && Car.Velocity < 0.1f);
+        run.Game.Input.Tap(Keys.Enter);
+        run.Game.Step(5);
+    }
 
     private void Begin()
     {
