@@ -35,7 +35,7 @@ internal static class LessonPages
                 panel.Paragraph(steps[i], Style.Body with { LineSpacing = 1.2f }).At(side + 92, 132 + i * pitch, width - 2 * side - 92, pitch - 16);
             }
 
-            panel.MainButton("resume").Key(Shortcut.Confirm).At(width - side - 360, height + 4, 360, 88).Closes(key);
+            panel.MainButton("lessonStart").Key(Shortcut.Confirm).At(width - side - 360, height + 4, 360, 88).Closes(key);
         });
     }
 }
