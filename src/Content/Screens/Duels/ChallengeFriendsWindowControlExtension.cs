@@ -91,7 +91,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
     {
         chosen = friend;
         gift.Object.Active = profile.Object.Active = friend != null;
-        gift.Interactive = true;
+        gift.Interactive = friend != null && !GiftManager.IsSentToday(GiftType.Standard, friend.id);
         add.Object.Active = friend != null;
         challenge.caption!.SetText(friend == null ? "friendsAdd" : "profileChallenge");
         challenge.icon!.Icon = friend == null ? Icons.Nearer : Icons.Duel;

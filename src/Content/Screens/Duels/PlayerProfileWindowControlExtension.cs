@@ -86,7 +86,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
         flagButton.Object.Active = isMine;
         anewButton.Object.Active = isMine && MultiplayerSettings.Enviroment == Enviroment.Test;
         giftButton.Object.Active = !isMine && FriendList.All.Any(friend => friend.id == player.id);
-        giftButton.Interactive = true;
+        giftButton.Interactive = !GiftManager.IsSentToday(GiftType.Standard, player.id);
         main.caption!.SetText(isMine ? "profileLook" : "profileChallenge");
         main.icon!.Icon = isMine ? Icons.Person : Icons.Duel;
     }

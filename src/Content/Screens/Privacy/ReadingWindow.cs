@@ -28,6 +28,18 @@ public sealed class ReadingWindow : StandardWindow
         Mark(part);
     }
 
+    protected override void Initialize()
+    {
+        base.Initialize();
+        InterfaceInput.Current?.FocusChanged += FollowFocus;
+    }
+
+    protected override void Destroyed()
+    {
+        InterfaceInput.Current?.FocusChanged -= FollowFocus;
+        base.Destroyed();
+    }
+
     protected override void OnWillShow()
     {
         base.OnWillShow();
@@ -35,6 +47,14 @@ public sealed class ReadingWindow : StandardWindow
         scroller.Scrolled -= Follow;
         scroller.Scrolled += Follow;
         GoTo(0);
+    }
+
+    /// <summary>Who goes through the headings with keys reads along.</summary>
+    private void FollowFocus(SceneObject? focused)
+    {
+        int part = Array.FindIndex(headings, heading => heading.Object == focused);
+        if (IsVisible && part >= 0)
+            GoTo(part);
     }
 
     private void Follow()
