@@ -91,7 +91,7 @@ public sealed class SignViewInfo : UIManagerWUM, IBackRequestHandler
     private void ShowMain()
     {
         bool isDue = Today is { isClick: true };
-        mainCaption.SetText(isDue ? "signToday" : "back");
+        mainCaption.SetText(isDue ? "signToday" : "okText");
         sum.Transform.Parent!.Object.Active = isDue;
         sum.SetTextDirectly($"+{Today?.num}");
     }
