@@ -122,7 +122,7 @@ public sealed class AdvertTable : IDisposable
 
         for (float waited = 0; waited < showLimit && results.Count == 0; waited++)
         {
-            if (tag is "LP" or "Quorv" or "AA")
+            if (tag is "LP" or "Quorv" or "AA" or "RTA")
                 Answer();
 
             game.StepUntil(() => results.Count > 0, limit: 1);
