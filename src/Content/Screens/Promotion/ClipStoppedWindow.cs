@@ -8,7 +8,7 @@ namespace Kerbline.Content.Screens.Promotion;
 /// <summary>Says that a clip which was left brings nothing, and offers it once more when it was for coins.</summary>
 public sealed class ClipStoppedWindow : ModalWindow
 {
-    private string last = "";
+    private string last = AdvertPlaces.FreeCoins;
 
     public Label title = null!, text = null!;
     public SceneObject again = null!;
