@@ -1,9 +1,11 @@
 using GameStateRecording;
 using Kerbline.Engine.Input;
+using Kerbline.Plugins.Outside;
 using PluginAgents;
 using Velmorin;
 using Velmorin.Advertisements;
 using Velmorin.States;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
@@ -27,7 +29,7 @@ public class BackButtonHandler : Behaviour
         if (videoAdsIsRuning)
             Log.Info("GO BACK is IGNORED - videoAdsIsRuning");
         else if (Core.States.Active is ActivitySubstate)
-            Log.Info("GO BACK is IGNORED - IntersitialAdDisplayed");
+            LeaveQuestion();
         else if (GameManager.Instance is { } level)
             GoBackInLevel(level);
         else
@@ -77,6 +79,15 @@ public class BackButtonHandler : Behaviour
 
         return !Keyboard.Typing && (Keyboard.WentDown(Keys.Escape) || Keyboard.WentDown(Keys.Menu))
             || Pads.Current is { } pad && (pad.WentDown(PadButton.East) || pad.WentDown(PadButton.Start));
+    }
+
+    /// <summary>What the cover hides cannot be left, but a question that lies over it can.</summary>
+    private static void LeaveQuestion()
+    {
+        if (Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow or PMRTA or TestPurchaseWindow)
+            Core.UI.HideCurrentFocusedWindow();
+        else
+            Log.Info("GO BACK is IGNORED - IntersitialAdDisplayed");
     }
 
     private static void GoBackInMenus()
