@@ -1,6 +1,7 @@
 using PM;
 using Velmorin.Hosting;
 using Velmorin.UI;
+using Velmorin.UI.DefinedWindows;
 using Velmorin.UI.Internal;
 
 /// <summary>
@@ -32,6 +33,9 @@ public sealed class PMRTA : ModalWindow
 
     /// <summary>The same, and what should be better. May be empty.</summary>
     public static event Action<int, string>? RateThisAppSuccessWithMailEvent { add => written.Value += value; remove => written.Value -= value; }
+
+    /// <summary>It can stand in the place of an advert, for which the game is covered.</summary>
+    public override int RenderLayer => Core.Activity is { IsEntered: true } ? ActivityWindow.RenderingLayer + 1 : base.RenderLayer;
 
     /// <summary>So many are lit now.</summary>
     public event Action<int>? StarsShown;
