@@ -146,7 +146,7 @@ public class TarvoMoreGamesWindowManager : ModalWindow
     }
 
     /// <summary>For the strip.</summary>
-    protected static IEnumerable<PMMGAppInfo> ChooseBanners()
+    private static IEnumerable<PMMGAppInfo> ChooseBanners()
     {
         int all = PMMGAppList.mgBannerList.Count;
         int most = PluginManager.GetRemoteParameter("PM_MG_MAX_BANNERS") is { Length: > 0 } limit ? limit.WholeNumber() ?? 0 : all;
