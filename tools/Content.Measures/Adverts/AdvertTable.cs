@@ -122,7 +122,9 @@ public sealed class AdvertTable : IDisposable
 
         for (float waited = 0; waited < showLimit && results.Count == 0; waited++)
         {
-            if (tag is "LP" or "Quorv" or "AA")
+            if (tag == "RTA")
+                game.Input.Tap(Keys.Enter); // a click would rate
+            else if (tag is "LP" or "Quorv" or "AA")
                 Answer();
 
             game.StepUntil(() => results.Count > 0, limit: 1);

@@ -1,5 +1,4 @@
 using PM;
-using Velmorin.States;
 
 /// <summary>A question in the place of an advert: title, text and link come from the configuration.</summary>
 public sealed class AndroidLinkPopupProvider : AdvertProvider, IAdsProvider
@@ -29,16 +28,7 @@ public sealed class AndroidLinkPopupProvider : AdvertProvider, IAdsProvider
     protected override void Initialize(string?[] ids)
     {
         PluginManager.PopupButtonClickEvent += ClickButton;
-        Core.States.ActiveStateWillChange += Withdraw;
-    }
-
-    protected override void Destroyed() => Core.States?.ActiveStateWillChange -= Withdraw;
-
-    /// <summary>Nobody answers it in another level; it counts as refused.</summary>
-    private void Withdraw(IState? previous, IState? next)
-    {
-        if (IsAdShowed && next is not ISubState && previous is not ISubState)
-            Core.UI.DefinedWindows.MessageDialog.Hide();
+        CloseWithLevel(Core.UI.DefinedWindows.MessageDialog.Hide);
     }
 
     /// <summary>Only web addresses are opened.</summary>

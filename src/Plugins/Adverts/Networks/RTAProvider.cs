@@ -27,6 +27,7 @@ public sealed class RTAProvider : AdvertProvider, IAdsProvider
     {
         PluginManager.RateThisAppSuccessEvent += Finish;
         PluginManager.RateThisAppFailEvent += Finish;
+        CloseWithLevel(PluginManager.CloseRateThisApp);
     }
 
     private void Finish()

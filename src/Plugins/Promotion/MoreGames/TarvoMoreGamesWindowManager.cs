@@ -1,4 +1,3 @@
-using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using PM;
 using Velmorin.Hosting;
@@ -114,12 +113,6 @@ public class TarvoMoreGamesWindowManager : ModalWindow
     {
         banner.StartBannerSequence(ChooseBanners());
         ChooseApps().ForEach(CreateAppObject);
-    }
-
-    protected override void Frame()
-    {
-        if (IsEnabled && (Keyboard.WentDown(Keys.Escape) || Pads.Current?.WentDown(PadButton.East) == true))
-            OnMoreGamesClosed();
     }
 
     protected override void OnHidden()
