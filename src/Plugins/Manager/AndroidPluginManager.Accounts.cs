@@ -71,7 +71,12 @@ public sealed partial class AndroidPluginManager
         gameCenter.LoginInGCSuccessfullEvent += OnLoginInGCSuccessfull;
         gameCenter.LoginInGCFailEvent += OnLoginInGCFail;
         gameCenter.SignOutEvent += OnLoggedOutGC;
-        PluginManagerIsReadyEvent += BeginAccounts;
+    }
+
+    protected override void OnPluginManagerIsReady()
+    {
+        base.OnPluginManagerIsReady();
+        BeginAccounts();
     }
 
     /// <summary>The player has still to say what he allows.</summary>
