@@ -14,13 +14,6 @@ public sealed class RateWords : Behaviour
 
     protected override void Destroyed() => window.StarsShown -= Show;
 
-    /// <summary>In the place of an advert the usual way back is closed.</summary>
-    protected override void Frame()
-    {
-        if (window.IsEnabled && Core.Activity.IsEntered && Shortcut.Back.WentDown)
-            window.ExitButtonPressed();
-    }
-
     private void Show(int stars)
     {
         word.SetText(stars > 0 ? $"rate{stars}" : "rateNone");
