@@ -21,6 +21,8 @@ public sealed class PMRTA : ModalWindow
     public SceneObject StarsPanel = null!;
     public SceneObject MailPanel = null!;
 
+    public override int RenderLayer => ActivityWindow.LayerOfQuestion(base.RenderLayer);
+
     /// <summary>The first is for one star.</summary>
     public PMRTAStar[] Stars = [];
     public InputField MailMessage = null!;
@@ -33,9 +35,6 @@ public sealed class PMRTA : ModalWindow
 
     /// <summary>The same, and what should be better. May be empty.</summary>
     public static event Action<int, string>? RateThisAppSuccessWithMailEvent { add => written.Value += value; remove => written.Value -= value; }
-
-    /// <summary>It can stand in the place of an advert, for which the game is covered.</summary>
-    public override int RenderLayer => Core.Activity is { IsEntered: true } ? ActivityWindow.RenderingLayer + 1 : base.RenderLayer;
 
     /// <summary>So many are lit now.</summary>
     public event Action<int>? StarsShown;

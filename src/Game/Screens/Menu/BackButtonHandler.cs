@@ -1,6 +1,5 @@
 using GameStateRecording;
 using Kerbline.Engine.Input;
-using Kerbline.Plugins.Outside;
 using PluginAgents;
 using Velmorin;
 using Velmorin.Advertisements;
@@ -29,7 +28,7 @@ public class BackButtonHandler : Behaviour
         if (videoAdsIsRuning)
             Log.Info("GO BACK is IGNORED - videoAdsIsRuning");
         else if (Core.States.Active is ActivitySubstate)
-            LeaveQuestion();
+            GoBackOverCover();
         else if (GameManager.Instance is { } level)
             GoBackInLevel(level);
         else
@@ -81,10 +80,10 @@ public class BackButtonHandler : Behaviour
             || Pads.Current is { } pad && (pad.WentDown(PadButton.East) || pad.WentDown(PadButton.Start));
     }
 
-    /// <summary>What the cover hides cannot be left, but a question that lies over it can.</summary>
-    private static void LeaveQuestion()
+    /// <summary>While the game waits for something outside, only what has been opened over its cover can be closed.</summary>
+    private static void GoBackOverCover()
     {
-        if (Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow or PMRTA or TestPurchaseWindow)
+        if (Core.UI.GetCurrentFocusedWindow() is { RenderLayer: > ActivityWindow.RenderingLayer })
             Core.UI.HideCurrentFocusedWindow();
         else
             Log.Info("GO BACK is IGNORED - IntersitialAdDisplayed");
