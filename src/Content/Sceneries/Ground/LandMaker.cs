@@ -141,7 +141,7 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         var edge = new Vector2[rim.Count];
         for (int i = 0; i < edge.Length; i++)
             edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, rim.IsBridge(i) ? RimMaker.BridgeEdge
-                : Verge);
+                : Verge + (Ditches.End - Verge) * rim.Ditch(i));
         if (!block.IsOutside)
             return Region.Of(edge);
 
