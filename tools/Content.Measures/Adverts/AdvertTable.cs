@@ -124,6 +124,8 @@ public sealed class AdvertTable : IDisposable
         {
             if (tag is "LP" or "Quorv" or "AA")
                 Answer();
+            else if (tag == "RTA")
+                game.Input.Tap(Keys.Escape); // no stars
 
             game.StepUntil(() => results.Count > 0, limit: 1);
         }
