@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using PM;
 using Velmorin.Hosting;
-using Velmorin.States;
 
 /// <summary>
 /// What all providers of adverts share: switches, events and the way each result takes. A kind of its own names the interfaces that it
@@ -172,19 +171,6 @@ public abstract class AdvertProvider : Behaviour, IProvider
                 yield return Wait.Frame;
 
             ask();
-        }
-    }
-
-    /// <summary>For questions in the place of an advert. Nobody answers them in another level: there they count as refused.</summary>
-    /// <param name="close">As the player would.</param>
-    protected void CloseWithLevel(Action close)
-    {
-        Listen(() => Core.States.ActiveStateWillChange += Follow, () => Core.States?.ActiveStateWillChange -= Follow);
-
-        void Follow(IState? previous, IState? next)
-        {
-            if (IsAdShowed && next is not ISubState && previous is not ISubState)
-                close();
         }
     }
 
