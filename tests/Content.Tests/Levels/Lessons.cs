@@ -41,7 +41,7 @@ public sealed class Lessons
         RelativeCameraPosition Drive(float metres)
         {
             var start = car.Transform.Position;
-            (hands.remoteThrottle, hands.remoteBrakes) = metres > 0 ? (0.5f, 0) : (0, 0.5f);
+            (hands.remoteThrottle, hands.remoteBrakes) = metres > 0 ? (0.5f, 0f) : (0f, 0.5f);
             Assert.True(run.Game.StepUntil(() => Vector3.Dot(car.Transform.Position - start, place.Forward) / metres > 1, limit: 12));
             var seen = CameraSettingsManager.Instance.currentPosition;
             (hands.remoteThrottle, hands.remoteBrakes) = metres > 0 ? (0, 1) : (1, 0);
