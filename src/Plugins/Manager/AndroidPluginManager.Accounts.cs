@@ -61,6 +61,8 @@ public sealed partial class AndroidPluginManager
             (providers.GetProviders().GetValueOrDefault("TJ") as TapjoyProvider)?.LogEvent(eventName, parameters);
     }
 
+    protected override bool gameCenterDisplayed => GamesAccount.IsPageOpen;
+
     protected override void ScheduleLocalNotif(PMGameNotif notice) => ScheduledNotices.Add(notice);
 
     protected override void ClearLocalNotifs() => ScheduledNotices.Clear();

@@ -15,7 +15,7 @@ public class Networks
     public void EveryRequestEndsOnceAndLeavesTheGameAsItWas()
     {
         using var table = new AdvertTable();
-        string[] some = ["AC", "AL", "CB", "FAN", "LP", "MM", "SS"];
+        string[] some = ["AC", "AL", "CB", "FAN", "LP", "MM", "RTA", "SS"];
         var lines = some.SelectMany(tag => table.Make(tag)).ToList();
         Assert.True(lines.Count > 6 * some.Length);
         Assert.DoesNotContain(lines, line => line.Fault != null);
