@@ -69,7 +69,7 @@ public sealed class GameLoadingWindow : LoadingWindow
         Show(mission, numberKey);
         Show(title, titleKey);
         Show(line, lineKey);
-        car.Picture = vehicle == null ? null : VehiclePictures.Of(vehicle, VehicleSide.Behind, Goods.Paints.ChosenFor(vehicle));
+        car.Picture = vehicle == null ? null : VehiclePictures.OfOwn(vehicle, VehicleSide.Behind);
     }
 
     protected override void Frame()

@@ -94,7 +94,6 @@ internal static class LookScreen
         var area = root.GetOrAdd<Area>();
         area.Size = new Vector2(width, height);
         var button = area.Card("Item").Covering();
-        button.isMainAction = true;
         root.Add<VanityItemPanelExtension>(panel =>
         {
             fill(button.Area, panel);
