@@ -16,8 +16,15 @@ public static class GiftManager
     public static event Action<GiftMessage>? GiftRecieved { add => received.Value += value; remove => received.Value -= value; }
 
     /// <param name="id">Of a friend.</param>
-    public static void Send(GiftType type, string id) =>
+    public static void Send(GiftType type, string id)
+    {
         MessageManager.SendFirebaseTextMessage(id, type == GiftType.Standard ? gift : request, category);
+        if (type == GiftType.Standard)
+            given.Value[id] = Today;
+    }
+
+    /// <summary>The friend has got today's gift in this run of the program.</summary>
+    public static bool HasGiven(string id) => given.Value.TryGetValue(id, out int day) && day == Today;
 
     /// <summary>A gift for a wish. Whoever has had enough today keeps his wish for tomorrow.</summary>
     public static void Grant(GiftMessage wish)
@@ -77,6 +84,9 @@ public static class GiftManager
     internal static int Today => DateOnly.FromDateTime(Clock.Wall.GetUtcNow().UtcDateTime).DayNumber;
 
     private static readonly PerRun<Action<GiftMessage>?> received = new();
+
+    /// <summary>Number of the day, by friend.</summary>
+    private static readonly PerRun<Dictionary<string, int>> given = new(() => []);
 }
 
 public class GiftMessage

@@ -50,7 +50,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
             return;
 
         GiftManager.Send(GiftType.Standard, player.id);
-        giftButton.Interactive = false;
+        giftButton.ShowGift(player.id);
     }
 
     protected override void Fill()
@@ -78,7 +78,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
         flagButton.Object.Active = isMine;
         anewButton.Object.Active = isMine && MultiplayerSettings.Enviroment == Enviroment.Test;
         giftButton.Object.Active = !isMine && FriendList.All.Any(friend => friend.id == player.id);
-        giftButton.Interactive = true;
+        giftButton.ShowGift(player.id);
         main.caption!.SetText(isMine ? "profileLook" : "profileChallenge");
         main.icon!.Icon = isMine ? Icons.Person : Icons.Duel;
     }
