@@ -1,8 +1,8 @@
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
-using PluginAgents.TarvoAsyncMultiplayer;
 using VirovovIror;
 using VirovovIror.Gameplay;
 

@@ -6,7 +6,7 @@ namespace OBRIN;
 /// <summary>Coins that friends send each other for nothing.</summary>
 public static class GiftManager
 {
-    private const string key = "OBRIN_gift", knownKey = "OBRIN_known_gifts", category = "gift", gift = "g", request = "r";
+    private const string key = "OBRIN_gift", knownKey = "OBRIN_known_gifts", givenKey = "OBRIN_given_gifts", category = "gift", gift = "g", request = "r";
     private const int mostKnown = 100;
 
     /// <summary>Received and not yet accepted. The stored list itself; set it after a change.</summary>
@@ -19,12 +19,12 @@ public static class GiftManager
     public static void Send(GiftType type, string id)
     {
         MessageManager.SendFirebaseTextMessage(id, type == GiftType.Standard ? gift : request, category);
-        if (type == GiftType.Standard)
-            given.Value[id] = Today;
+        if (type == GiftType.Standard && !HasGiven(id))
+            BettingData.SetList<string>(givenKey, [.. BettingData.List<string>(givenKey).Where(entry => entry.StartsWith($"{Today}:", StringComparison.Ordinal)), $"{Today}:{id}"]);
     }
 
-    /// <summary>The friend has got today's gift in this run of the program.</summary>
-    public static bool HasGiven(string id) => given.Value.TryGetValue(id, out int day) && day == Today;
+    /// <summary>The friend has got today's gift. Saved.</summary>
+    public static bool HasGiven(string id) => BettingData.List<string>(givenKey).Contains($"{Today}:{id}");
 
     /// <summary>A gift for a wish. Whoever has had enough today keeps his wish for tomorrow.</summary>
     public static void Grant(GiftMessage wish)
@@ -84,9 +84,6 @@ public static class GiftManager
     internal static int Today => DateOnly.FromDateTime(Clock.Wall.GetUtcNow().UtcDateTime).DayNumber;
 
     private static readonly PerRun<Action<GiftMessage>?> received = new();
-
-    /// <summary>Number of the day, by friend.</summary>
-    private static readonly PerRun<Dictionary<string, int>> given = new(() => []);
 }
 
 public class GiftMessage
