@@ -7,6 +7,7 @@ using TarvoGhost;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
@@ -47,6 +48,18 @@ public sealed class KeysOnly
             Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 20));
             run.Game.StepSeconds(1);
             Assert.Equal(Core.Locale.GetStringFormat("resultSilverSlides", "2000"), Core.UI.GetWindow<ResultWindow>()!.verdict.text);
+        }
+    }
+
+    [Fact]
+    public void OnTheIceNoStreetLeadsOnAndWordsLieBelowTheScreens()
+    {
+        using (run = new DrivenLevel("Halvesk_Car/level01"))
+        {
+            Assert.False(TrafficGPS.Instance!.Line.IsEmpty);
+            run.Change("WinterHills_Drift/level03");
+            Assert.True(TrafficGPS.Instance.Line.IsEmpty);
+            Assert.All(Sheet.All.Where(sheet => sheet.InWorld), words => Assert.InRange(words.Order, int.MinValue, -1));
         }
     }
 
