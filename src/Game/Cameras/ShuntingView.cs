@@ -4,13 +4,17 @@ namespace VirovovIror.Cameras;
 
 /// <summary>
 /// Spares a driver who shunts the swinging view. A correction backwards, up to a car's length, leaves it alone; only whoever backs on sees
-/// what lies behind. With a forward gear in he looks ahead, also before the vehicle moves. A folded trailer does not turn the view across the
-/// street. Beside a <see cref="VehicleAutomaticCamera"/>.
+/// what lies behind. With a forward gear in he looks ahead, also before the vehicle moves; only who looks down over a trailer sees both ends
+/// and keeps that view while he straightens up. A folded trailer does not turn the view across the street. Beside a
+/// <see cref="VehicleAutomaticCamera"/>.
 /// </summary>
 public class ShuntingView : Behaviour
 {
     /// <summary>Metres backwards that count as a correction.</summary>
     public float correction = 4.5f;
+
+    /// <summary>Metres forwards that straighten a trailer.</summary>
+    public float straightening = 9;
 
     // m/s. Below the first the view stays during a correction: nobody shunts so fast.
     private const float fastest = 8, creeps = 0.2f, rolls = 0.1f;
@@ -39,25 +43,28 @@ public class ShuntingView : Behaviour
 
         // The forward gear goes in while the last centimetres are still rolled backwards.
         bool isForwards = drivetrain.nextGear > drivetrain.neutral;
-        view.switchBuffer = isBackwards && (isForwards || metres < correction) ? fastest : creeps;
-        if (isForwards && wasInReverse)
+        var trailer = SeenTrailer(vehicle);
+        bool stays = isBackwards ? isForwards || metres < correction : trailer != null && metres < straightening;
+        view.switchBuffer = !stays ? creeps : isForwards ? float.PositiveInfinity : fastest; // a crash throws him back as fast as he came
+        if (isForwards && wasInReverse && trailer == null)
             LookAhead();
 
         wasInReverse = drivetrain.nextGear < drivetrain.neutral || wasInReverse && !isForwards;
-        LookAlong(vehicle);
+        if (trailer != null)
+            LookAlong(vehicle, trailer);
     }
 
+    /// <summary>The one that he looks down over.</summary>
+    private static Trailer? SeenTrailer(Vehicle vehicle) =>
+        CameraSettingsManager.Instance is { currentType: CameraType.Outside, currentPosition: RelativeCameraPosition.Front } cameras
+        && cameras.CarCamera.Alive() is { } eye && vehicle.Trailers is [.., var trailer] && eye.target == trailer.Object ? trailer : null;
+
     /// <summary>Backwards one looks along the trailer. The more it is folded, the more along the vehicle that pulls it.</summary>
-    private static void LookAlong(Vehicle vehicle)
+    private static void LookAlong(Vehicle vehicle, Trailer trailer)
     {
         const float behind = 180, folds = 25, folded = 75; // degrees
-        var cameras = CameraSettingsManager.Instance;
-        if (cameras is not { currentType: CameraType.Outside, currentPosition: RelativeCameraPosition.Front } || cameras.CarCamera.Alive() is not { } eye
-            || vehicle.Trailers is not [.., var trailer] || eye.target != trailer.Object)
-            return;
-
         float fold = Maths.WrapAngle(trailer.Transform.Angles.Y - vehicle.Transform.Angles.Y);
-        eye.yawAngle = behind - fold * Maths.Share(folds, folded, MathF.Abs(fold));
+        CameraSettingsManager.Instance.CarCamera!.yawAngle = behind - fold * Maths.Share(folds, folded, MathF.Abs(fold));
     }
 
     private static void LookAhead()

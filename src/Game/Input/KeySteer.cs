@@ -23,6 +23,7 @@ public sealed class KeySteer : InputControll
     private readonly DriverKey left = new(DriverActions.SteerLeft);
     private readonly DriverKey right = new(DriverActions.SteerRight);
     private readonly CurveReach reach = new();
+    private readonly TrailerLead trailer = new();
     private SmartProperty<int> speed = new(PropertyKeys.KeySteeringSpeed.Default);
     private SmartProperty<int> straighten = new(PropertyKeys.KeyStraightening.Default);
     private SmartProperty<bool> lessWhenFast = new(PropertyKeys.LessSteeringWhenFast.Default);
@@ -48,6 +49,9 @@ public sealed class KeySteer : InputControll
             Register();
 
         float wanted = right.Value - left.Value;
+        if (wanted == 0)
+            wanted = trailer.Now;
+
         turn = wanted * turn < 0 || MathF.Abs(wanted) < MathF.Min(MathF.Abs(turn), 1) ? Straighten(wanted) : Turn(wanted);
         Value = Math.Clamp(lessWhenFast.Value ? turn * reach.Now : turn, -1, 1);
     }

@@ -65,6 +65,9 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     /// <summary>He needs room to turn into his place.</summary>
     public static bool IsParking(TrafficMoment now) => GameManager.Instance?.FinishMonitor.Alive()?.IsNear(now.PlayerPlace) == true;
 
+    /// <summary>He wants to go back to where this car stands or will stand: to a stop, into a gap at the kerb or a way beside the road.</summary>
+    public bool IsBackedUpTo(TrafficMoment now) => now.PlayerBacks && Vector3.Dot(now.PlayerForward, now.PlayerPlace - car.CarPosition) > 0;
+
     /// <summary>After each look at what is ahead.</summary>
     public void React(TrafficMoment now, float gap)
     {

@@ -12,6 +12,9 @@ public class SignStop : Sign
 
     private bool isPraised;
 
+    /// <summary>The player has stood there and may go on.</summary>
+    public bool IsServed => state == SignState.PlayerStoppedInZone;
+
     public override void Restart()
     {
         base.Restart();
