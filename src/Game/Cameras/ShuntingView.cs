@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.Cameras;
@@ -13,11 +14,11 @@ public class ShuntingView : Behaviour
     /// <summary>Metres backwards that count as a correction.</summary>
     public float correction = 4.5f;
 
-    /// <summary>Metres forwards that straighten a trailer.</summary>
-    public float straightening = 9;
+    /// <summary>The same with a trailer: nobody backs it without looking. And metres forwards that straighten it.</summary>
+    public float correctionWithTrailer = 1, straightening = 14;
 
     // m/s. Below the first the view stays during a correction: nobody shunts so fast.
-    private const float fastest = 8, creeps = 0.2f, rolls = 0.1f;
+    private const float fastest = 8, shunts = 3.5f, creeps = 0.2f, rolls = 0.1f;
 
     private Vehicle? vehicle;
     private Drivetrain? drivetrain;
@@ -39,15 +40,20 @@ public class ShuntingView : Behaviour
         if (MathF.Abs(speed) > rolls && speed < 0 != isBackwards)
             (isBackwards, metres) = (speed < 0, 0);
 
-        metres += MathF.Abs(speed) * Clock.Delta;
+        // Whoever winds time back has to see at once which way he goes on.
+        metres += GameStateRecorder.Instance is { IsRewinding: true } ? straightening : MathF.Abs(speed) * Clock.Delta;
 
         // The forward gear goes in while the last centimetres are still rolled backwards.
         bool isForwards = drivetrain.nextGear > drivetrain.neutral;
         var trailer = SeenTrailer(vehicle);
-        bool stays = isBackwards ? isForwards || metres < correction : trailer != null && metres < straightening;
-        view.switchBuffer = !stays ? creeps : isForwards ? float.PositiveInfinity : fastest; // a crash throws him back as fast as he came
         if (isForwards && wasInReverse && trailer == null)
             LookAhead();
+
+        float spared = vehicle.Trailers.Count > 0 ? correctionWithTrailer : correction;
+        if (CameraSettingsManager.Instance.currentPosition != RelativeCameraPosition.Front)
+            view.switchBuffer = isForwards ? float.PositiveInfinity : isBackwards && metres < spared ? fastest : creeps; // a crash throws him back
+        else
+            view.switchBuffer = trailer != null && !isBackwards && metres < straightening ? shunts : creeps;
 
         wasInReverse = drivetrain.nextGear < drivetrain.neutral || wasInReverse && !isForwards;
         if (trailer != null)

@@ -48,10 +48,7 @@ public sealed class KeySteer : InputControll
         if (left.WentDown || right.WentDown)
             Register();
 
-        float wanted = right.Value - left.Value;
-        if (wanted == 0)
-            wanted = trailer.Now;
-
+        float wanted = trailer.Steer(right.Value - left.Value);
         turn = wanted * turn < 0 || MathF.Abs(wanted) < MathF.Min(MathF.Abs(turn), 1) ? Straighten(wanted) : Turn(wanted);
         Value = Math.Clamp(lessWhenFast.Value ? turn * reach.Now : turn, -1, 1);
     }

@@ -5,7 +5,7 @@ namespace VirovovIror.Controls;
 
 /// <summary>
 /// Backwards a trailer folds by itself, faster than two keys can steer against it. So while neither is pressed, the wheels follow its tail
-/// until it is straight behind the vehicle again.
+/// until it is straight behind the vehicle again; and a pressed key folds it only as far as it can still be straightened.
 /// </summary>
 internal sealed class TrailerLead
 {
@@ -13,17 +13,18 @@ internal sealed class TrailerLead
     private const float Firmness = 1.5f;
     private const float Rolls = 0.1f; // m/s
 
-    /// <summary>Share of full lock; 0 without a trailer, and whenever the vehicle does not roll backwards.</summary>
-    public float Now
-    {
-        get
-        {
-            if (GameManager.Instance?.Vehicle.Alive() is not Car car || car.DrivingDirection > -Rolls || car.Trailers is not [var trailer])
-                return 0;
+    /// <summary>Degrees that a key folds it freely, and at most.</summary>
+    private const float Folded = 22, MostFolded = 40;
 
-            float fold = (trailer.Transform.Angles.Y - car.Transform.Angles.Y) * MathF.PI / 180;
-            float angle = MathF.Atan(Firmness * MathF.Sin(fold)) * 180 / MathF.PI;
-            return Math.Clamp(-angle / car.Axles.frontAxle.maxSteeringAngle, -1, 1);
-        }
+    /// <summary>Shares of full lock. Nothing changes without a trailer, and while the vehicle does not roll backwards.</summary>
+    public float Steer(float wanted)
+    {
+        if (GameManager.Instance?.Vehicle.Alive() is not Car car || car.DrivingDirection > -Rolls || car.Trailers is not [var trailer])
+            return wanted;
+
+        float fold = Maths.WrapAngle(trailer.Transform.Angles.Y - car.Transform.Angles.Y);
+        float angle = MathF.Atan(Firmness * MathF.Sin(fold * MathF.PI / 180)) * 180 / MathF.PI;
+        float follow = Math.Clamp(-angle / car.Axles.frontAxle.maxSteeringAngle, -1, 1);
+        return wanted == 0 ? follow : Maths.Lerp(wanted, follow, Maths.Share(Folded, MostFolded, fold * MathF.Sign(wanted)));
     }
 }

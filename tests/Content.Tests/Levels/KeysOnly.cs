@@ -103,6 +103,15 @@ public sealed class KeysOnly
             }
 
             Assert.InRange(MathF.Abs(Fold()), 0, 4);
+            Hold(Keys.A, true);
+            for (int i = 0; i < 8; i++)
+            {
+                Hold(Keys.S, Car.Velocity < 2);
+                run.Game.StepSeconds(0.5f);
+            }
+
+            Assert.InRange(MathF.Abs(Fold()), 20, 45); // round a corner, and never stuck
+            Hold(Keys.A, false);
             Hold(Keys.S, false);
             Hold(Keys.W, true);
             Assert.True(run.Game.StepUntil(() => Car.DrivingDirection > 1, limit: 6));

@@ -21,6 +21,9 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
     /// <summary>Metres that it reverses at most, long ones as many times their half length, and metres that it leaves behind it.</summary>
     private const float farthest = 6, farthestOfLong = 2.4f, roomBehind = 1;
 
+    /// <summary>Metres that it leaves between them while he wants to go back: a train swings out there.</summary>
+    private const float roomToBack = 14;
+
     /// <summary>Metres by which he must have moved before it gives in to him again.</summary>
     private const float elsewhere = 3;
 
@@ -55,7 +58,9 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
                 const float pace = 1.6f;
                 bool isBlocked = !IsFreeBehind();
                 rested = isBlocked ? rested + Clock.Delta : 0;
-                if (Vector3.Distance(from, car.CarPosition) < MathF.Max(farthest, farthestOfLong * car.nose) && rested < letsGo && !HasGone(now))
+                bool isFarEnough = isBackedUpTo ? !car.ObstacleDetected || gap > roomToBack
+                    : Vector3.Distance(from, car.CarPosition) > MathF.Max(farthest, farthestOfLong * car.nose);
+                if (!isFarEnough && rested < letsGo && !HasGone(now))
                     return isBlocked ? 0 : -pace;
 
                 (step, rested) = (Step.LetsGo, 0);

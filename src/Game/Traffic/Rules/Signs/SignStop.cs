@@ -12,8 +12,8 @@ public class SignStop : Sign
 
     private bool isPraised;
 
-    /// <summary>The player has stood there and may go on.</summary>
-    public bool IsServed => state == SignState.PlayerStoppedInZone;
+    /// <summary>The player has stood there and may go on, or is over the line.</summary>
+    public bool IsServed => state is SignState.PlayerStoppedInZone or SignState.PlayerInZoneRed;
 
     public override void Restart()
     {
