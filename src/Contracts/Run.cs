@@ -80,7 +80,7 @@ public sealed record Run(string Mission, string Vehicle, float Score, IReadOnlyL
             for (int i = 0; i < Moments.Count; i++)
             {
                 var moment = Moments[i];
-                if (!float.IsFinite(moment.Time) || !(moment.Place.Length() < farthest))
+                if (!float.IsFinite(moment.Time) || moment.Time < (i > 0 ? Moments[i - 1].Time : 0) || !(moment.Place.Length() < farthest))
                     return false;
 
                 if (i > 0 && !(Vector3.Distance(moment.Place, Moments[i - 1].Place) <= 1 + fastest * (moment.Time - Moments[i - 1].Time)))

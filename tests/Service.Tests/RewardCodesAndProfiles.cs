@@ -70,6 +70,22 @@ public class RewardCodesAndProfiles
         JsonNode Required() => Read(run.Service.Answer(new Call("GET", $"rest/consent/user/required/kerbline/{person}")))["obj"]!;
     }
 
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void ComputersTellWhichProgramsTheyHave(string? database)
+    {
+        using var run = new ServiceRun(database);
+        string device = new('a', 32), other = new('b', 32);
+        Assert.True(Tell(device, "kerbline") && Tell(device, "kerbline") && Tell(device, "bus") && Tell(other, "car"));
+        Assert.False(Tell("a", "kerbline") || Tell(device, "") || Tell(device, new string('x', 41)));
+        Assert.Equal("""["bus","kerbline"]""", Ask("read", ("D", device))["Data"]!["As"]!.ToJsonString());
+        Assert.Empty(run.Errors);
+
+        bool Tell(string device, string app) => Ask("register", ("D", device), ("A", app))["Ss"]!.GetValue<bool>();
+
+        JsonNode Ask(string question, params (string Name, string Text)[] fields) => Read(run.Service.Answer(
+            new Call("GET", "cpdev/" + question) { Fields = fields.ToDictionary(field => field.Name, field => field.Text) }));
+    }
+
     private static JsonNode Redeem(ServiceRun run, string? token, string code, string request) => Read(run.Service.Answer(
         new Call("GET", "CodeRewards/Rewards/send") { Token = token, Fields = new Dictionary<string, string> { ["code"] = code, ["id"] = request } }));
 

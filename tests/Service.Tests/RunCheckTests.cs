@@ -18,4 +18,17 @@ public class RunCheckTests
         var run = good with { Score = good.Score * points, Moments = [.. good.Moments.Select(moment => moment with { Time = moment.Time * time })] };
         Assert.Equal(isLikely, RunCheck.Read(run.ToBytes(), run.Mission, run.Score) != null);
     }
+
+    /// <summary>Neither while he stands at the end, nor before he begins.</summary>
+    [Fact]
+    public void NobodyTurnsTheClockBack()
+    {
+        var good = PracticeRuns.For("Halvesk_Car/level01")[0].Run;
+        var stood = Enumerable.Range(1, 2000).Select(i => good.Moments[^1] with { Time = good.Seconds - i * 0.005f });
+        foreach (var moments in new[] { [.. good.Moments, .. stood], good.Moments.Select(moment => moment with { Time = moment.Time - 10 }).ToArray() })
+        {
+            var run = good with { Moments = moments };
+            Assert.Null(RunCheck.Read(run.ToBytes(), run.Mission, run.Score));
+        }
+    }
 }

@@ -17,6 +17,9 @@ if (args is ["--list"])
 if (args is ["--screens", var folder])
     return ScreenPictures.Draw(folder);
 
+if (args is ["--views", var views])
+    return ViewPictures.Draw(views);
+
 if (args is ["--drive", var mission, var drive, .. var rest])
 {
     return DrivePictures.Draw(mission, drive, interval: rest is [var seconds, ..] ? float.Parse(seconds, CultureInfo.InvariantCulture) : 3,

@@ -12,6 +12,7 @@ public sealed record Wish
           Shots NAME FILE.png [options]
           Shots --list                 names of everything that can be drawn
           Shots --screens FOLDER       all screens in three shapes and two languages
+          Shots --views FOLDER         what the driver of each vehicle sees: cabin and bonnet
           Shots --drive MISSION FOLDER [SECONDS [SEED]]
                                        the scripted driver plays it; a picture every 3 seconds. Each seed is another traffic
 

@@ -1,6 +1,7 @@
 using Kerbline.Content.Goods;
 using TarvoStore;
 using Velmorin.Advertisements;
+using Velmorin.UI.DefinedWindows;
 using VideoAdBehaviours;
 using VirovovIror.Advertisement;
 
@@ -48,7 +49,13 @@ internal static class AdvertPlaces
         },
         video = new VideosConfig
         {
-            configs = [.. ofTheGame.Append(FreeCoins).Append(DoubleReward).Append(SignCoins).Select(key => new VideoConfig { key = key, pmVariant = key })]
+            configs =
+            [
+                .. ofTheGame.Append(FreeCoins).Append(DoubleReward).Append(SignCoins)
+                    .Select(key => new VideoConfig { key = key, pmVariant = key, showFailurePopups = key == Stake }) // others have windows of their own
+            ],
+            failPopup = new MessageDialogContent { title = "clipNone", text = "clipNoneText", buttons = ["ok"] },
+            cancelPopup = new MessageDialogContent { title = "clipLeftEarly", text = "clipLeftEarlyText", buttons = ["ok"] }
         }
     };
 

@@ -49,11 +49,11 @@ internal static class ArdenVan
         Patches =
         [
             Windscreen(Black, 0, .98, .80, .98, .655, 1.70, 0, 1.715) with { Until = 1 },
-            Windscreen(Glass, 0, 1.10, .745, 1.10, .62, 1.65, .3, 1.67, 0, 1.678) with { IsWindow = true, Round = .03 },
+            Windscreen(Glass, 0, 1.10, .70, 1.10, .61, 1.65, .3, 1.67, 0, 1.678) with { IsWindow = true, Round = .03 },
             RearWindow(Black, 0, 1.16, .76, 1.16, .70, 1.70, 0, 1.705) with { Until = 1 },
             RearWindow(Glass, 0, 1.20, .69, 1.20, .645, 1.64, 0, 1.645) with { IsWindow = true, Round = .06 },
             SideWindow(Black, 1.62, 1.07, .80, 1.63, .2, 1.685, -1, 1.695, -1.95, 1.665, -2.12, 1.55, -2.09, 1.14, -.5, 1.095) with { Until = 1 },
-            SideWindow(Glass, 1.45, 1.10, 1.0, 1.42, .95, 1.095) with { IsWindow = true, Round = .03 },
+            SideWindow(Glass, 1.34, 1.10, .98, 1.38, .95, 1.095) with { IsWindow = true, Round = .03 },
             SideWindow(Glass, .89, 1.10, .935, 1.465, .78, 1.575, .08, 1.645, .05, 1.11) with { IsWindow = true, Round = .03 },
             SideWindow(Glass, -.03, 1.115, -.01, 1.648, -1.02, 1.655, -1.04, 1.13) with { IsWindow = true, Round = .03 },
             SideWindow(Glass, -1.12, 1.135, -1.10, 1.655, -1.92, 1.63, -2.05, 1.54, -2.03, 1.165) with { IsWindow = true, Round = .04 },

@@ -117,10 +117,10 @@ internal static class GrentL8
 
         var ink = new Finish(new Color(.16f, .22f, .16f));
         BoxDoors.Add(builder, new(2.26f, 1.98f), new(0, 2.28f, Rear - .002f), "MOVING HALVESK", ink, level);
-        if (level > 0) return;
         builder.Finish = ink;
         foreach (int side in new[] { -1, 1 })
             SolidLetters.Add(builder, "MOVING HALVESK", new(side * (Half + .007f), 2.82f, -1.4f), new(0, 0, side), Vector3.UnitY, .40f);
+        if (level > 0) return;
         builder.Finish = Plastic;
         foreach (int side in new[] { -1, 1 })
         {

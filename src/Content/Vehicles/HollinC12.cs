@@ -139,18 +139,14 @@ internal static class HollinC12
         builder.Box(new(0, 3.07f, -3.6f), new(1.75f, .24f, 3.0f), level == 0 ? .07f : 0);
         builder.Finish = Plastic;
         builder.Box(new(0, .40f, -6.2f), new(2.3f, .16f, .10f), level == 0 ? .03f : 0);
-        if (level == 1)
-        {
-            builder.Finish = Amber;
-            builder.Quad(new(.6f, 2.50f, 5.60f), new(.6f, 2.62f, 5.59f), new(-.6f, 2.62f, 5.59f), new(-.6f, 2.50f, 5.60f));
-            return;
-        }
-
+        builder.Finish = Amber;
+        SolidLetters.Add(builder, "7 CENTRAL", new(0, 2.57f, 5.62f), -Vector3.UnitX, Vector3.UnitY, .18f);
+        if (level == 1) return;
         for (int i = 0; i < 3; i++) builder.Box(new(0, 3.195f, -2.7f - i * .9f), new(1.1f, .02f, .6f));
         builder.Finish = Gap;
         builder.Box(new(1.262f, 2.40f, 3.33f), new(.02f, .24f, 1.30f));
-        DotLetters.Add(builder, "7 CENTRAL", new(0, 2.57f, 5.62f), -Vector3.UnitX, .026f);
-        DotLetters.Add(builder, "7", new(0, 2.38f, -6.20f), Vector3.UnitX, .030f);
-        DotLetters.Add(builder, "7 CENTRAL", new(1.274f, 2.40f, 3.33f), Vector3.UnitZ, .019f);
+        builder.Finish = Amber;
+        SolidLetters.Add(builder, "7", new(0, 2.38f, -6.20f), Vector3.UnitX, Vector3.UnitY, .21f);
+        SolidLetters.Add(builder, "7 CENTRAL", new(1.274f, 2.40f, 3.33f), Vector3.UnitZ, Vector3.UnitY, .15f);
     }
 }

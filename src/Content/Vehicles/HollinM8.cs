@@ -132,6 +132,7 @@ internal static class HollinM8
         builder.Box(new(0, 2.90f, -1.2f), new(1.2f, .13f, 1.5f), .05f);
         builder.Finish = Gap;
         builder.Box(new(0, 2.55f, 3.88f), new(1.16f, .20f, .14f), .02f);
-        DotLetters.Add(builder, "7 VILLAGE", new(0, 2.55f, 3.954f), -Vector3.UnitX, .019f);
+        builder.Finish = Amber;
+        SolidLetters.Add(builder, "7 VILLAGE", new(0, 2.55f, 3.954f), -Vector3.UnitX, Vector3.UnitY, .14f);
     }
 }

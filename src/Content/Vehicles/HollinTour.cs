@@ -123,7 +123,6 @@ internal static class HollinTour
         builder.Quad(new(-1.2f, .34f, -6.6f), new(1.2f, .34f, -6.6f), new(1.2f, .34f, 5.6f), new(-1.2f, .34f, 5.6f));
         builder.Finish = Paint;
         builder.Box(new(0, 3.66f, -1.4f), new(1.6f, .16f, 2.6f), level == 0 ? .06f : 0);
-        if (level > 0) return;
         builder.Finish = White;
         foreach (int side in new[] { -1, 1 })
             SolidLetters.Add(builder, "HOLLIN TOUR", new(side * 1.283f, 1.42f, 1.4f), new(0, 0, side), Vector3.UnitY, .20f);

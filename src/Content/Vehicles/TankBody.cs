@@ -38,7 +38,6 @@ internal static class TankBody
         builder.Finish = Plastic;
         builder.Box(new(0, 3.41f, 0), new(.70f, .05f, 8.6f));
         AddTop(builder, level);
-        if (level > 0) return;
         builder.Finish = PlateBlue;
         foreach (int side in new[] { -1, 1 })
             SolidLetters.Add(builder, "HALVESK MILK", new(side * 1.172f, 2.36f, 0), new(0, 0, side), Vector3.UnitY, .40f);

@@ -9,6 +9,9 @@ internal sealed class Batch(TriangleMesh mesh, int part, Material? material, Sur
     /// <summary>All parts at once.</summary>
     public const int WholeMesh = -1;
 
+    /// <summary>What lies behind all parts, see <see cref="Finish.Letter"/>.</summary>
+    public const int Letters = -2;
+
     public TriangleMesh Mesh => mesh;
 
     public int Part => part;

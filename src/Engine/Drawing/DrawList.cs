@@ -210,6 +210,9 @@ internal sealed class DrawList
             if (shown > 0)
                 added.Pattern = shown;
         }
+
+        if (!ForShadow && replacement == null && triangles.Letters.Count > 0)
+            AddLetters(triangles, materials[0], copy, isMirrored, distance);
     }
 
     /// <summary>Many copies in one go.</summary>
@@ -278,6 +281,7 @@ internal sealed class DrawList
             Open(square, 0, new Material(Shading.Ground), SurfaceKind.FarGround, false, 0).Add(0) = default;
         }
 
+        Open(square, 0, null, SurfaceKind.Letters, false, 0).Add(0) = default;
         AddShine(Eye, 0, Vector3.One);
         AddSoftShadow(default, Vector2.Zero, 0, 0);
     }
@@ -303,6 +307,17 @@ internal sealed class DrawList
             DropUnused();
 
         return copies.AsSpan(0, count);
+    }
+
+    /// <summary>They have no pattern: while levels change, each shows its share of them.</summary>
+    private void AddLetters(TriangleMesh mesh, Material material, in Placing copy, bool isMirrored, float distance)
+    {
+        const int beforeAllBlended = -1;
+        ref var added = ref Open(mesh, Batch.Letters, null, SurfaceKind.Letters, isMirrored, beforeAllBlended).Add(distance);
+        added = copy;
+        added.Wear(material);
+        if (pattern > 0)
+            added.Fade(pattern > Placing.OtherPixels ? 1 - (pattern - Placing.OtherPixels) / 4f : pattern / 4f);
     }
 
     /// <summary>The sun reaches the whole ball, and the camera is not near.</summary>

@@ -13,13 +13,14 @@ internal sealed class MergedScenery : IStandIn
     {
         var places = new List<(SceneryPiece, int)>();
         var mesh = model.Mesh!.Made;
+        if (mesh.Letters.Count > 0) Put(SceneryUse.Picture, model.Materials[0], SceneryPiece.Letters, mesh, model.Levels);
         for (int part = 0; part < mesh.PartCount; part++)
         {
             var material = model.Materials[Math.Min(part, model.Materials.Count - 1)];
             bool ownShadow = model.CastsShadow && model.ShadowMesh != null;
             var use = !model.CastsShadow || ownShadow ? SceneryUse.Picture : SceneryUse.Both;
             Put(use, material, part, mesh, model.Levels);
-            if (ownShadow && part == 0) Put(SceneryUse.Shadow, material, part: -1, model.ShadowMesh!.Made, []);
+            if (ownShadow && part == 0) Put(SceneryUse.Shadow, material, SceneryPiece.AllParts, model.ShadowMesh!.Made, []);
         }
 
         members.Add(model, places);
@@ -27,7 +28,7 @@ internal sealed class MergedScenery : IStandIn
 
         void Put(SceneryUse use, Material material, int part, TriangleMesh finest, IReadOnlyList<DetailLevel> levels)
         {
-            var kind = new SceneryPiece.Kind(material, model.Object.Layer, use, Cell(model.Bounds), Steps(levels));
+            var kind = new SceneryPiece.Kind(material, model.Object.Layer, use, Cell(model.Bounds), Steps(levels), part == SceneryPiece.Letters);
             if (!pieces.TryGetValue(kind, out var piece)) pieces[kind] = piece = new SceneryPiece(kind, levels);
             places.Add((piece, piece.Add(model.Transform.ToWorld, model.Tint, part, finest, levels)));
         }

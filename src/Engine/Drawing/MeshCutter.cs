@@ -21,15 +21,15 @@ public sealed class MeshCutter(Bounds box, Predicate<Finish> belongs, Vector3 or
         foreach (ref readonly var vertex in made.Vertices)
             rest.Vertex(vertex);
 
-        for (int part = 0; part < made.PartCount; part++)
+        for (int part = 0; part <= made.PartCount; part++)
         {
-            if (part > 0)
+            if (part > 0 && part < made.PartCount)
             {
                 piece.NextPart();
                 rest.NextPart();
             }
 
-            var (start, count) = made.Part(part);
+            var (start, count) = part < made.PartCount ? made.Part(part) : made.Letters;
             for (int i = start; i + 2 < start + count; i += 3)
             {
                 var (a, b, c) = (made.Indices[i], made.Indices[i + 1], made.Indices[i + 2]);
@@ -89,6 +89,7 @@ public sealed class MeshCutter(Bounds box, Predicate<Finish> belongs, Vector3 or
             {
                 Position = Vector3.Lerp(here.Position, there.Position, share),
                 Normal = Vector3.Lerp(here.Normal, there.Normal, share),
+                Place = Vector2.Lerp(here.Place, there.Place, share),
                 Daylight = here.Daylight + (there.Daylight - here.Daylight) * share
             };
             next.Add(cut);

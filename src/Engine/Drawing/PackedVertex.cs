@@ -6,9 +6,6 @@ namespace Kerbline.Engine.Drawing;
 [StructLayout(LayoutKind.Sequential)]
 internal readonly struct PackedVertex
 {
-    /// <summary>Bit of the channel byte: the smoothing of edges must leave this surface alone.</summary>
-    private const int fineWriting = 128;
-
     /// <summary>Bit of the channel byte: see <see cref="Finish.Inside"/>.</summary>
     private const int inside = 64;
 
@@ -23,7 +20,7 @@ internal readonly struct PackedVertex
         normal = Signed(vertex.Normal.X) | Signed(vertex.Normal.Y) << 8 | Signed(vertex.Normal.Z) << 16;
         color = Share(look.Color.R) | Share(look.Color.G) << 8 | Share(look.Color.B) << 16
             | Share(vertex.Daylight * look.Color.A) << 24;
-        int last = look.Layer != 0 ? look.Layer : (int)look.Channel | (look.Fine ? fineWriting : 0) | (look.Inside ? inside : 0);
+        int last = look.Layer != 0 ? look.Layer : (int)look.Channel | (look.Inside ? inside : 0);
         finish = Share(look.Paint) | Share(look.Gloss) << 8 | Share(look.Glow) << 16 | (uint)(last & 255) << 24;
         (x, y) = ((Half)vertex.Place.X, (Half)vertex.Place.Y);
     }

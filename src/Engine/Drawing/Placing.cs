@@ -115,6 +115,9 @@ internal struct Placing
         lamps &= ~freeBits | intensityBits;
     }
 
+    /// <summary>Only so much of its cover stays; after <see cref="Wear"/>.</summary>
+    public void Fade(float share) => color = color & 0xFFFFFF | Share((color >> 24) / 255f * share) << 24;
+
     private static uint Pack(Color value) => Share(value.R) | Share(value.G) << 8 | Share(value.B) << 16 | Share(value.A) << 24;
 
     private static uint Share(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);

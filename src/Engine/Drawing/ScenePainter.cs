@@ -29,7 +29,7 @@ internal sealed class ScenePainter
     private readonly Weather weather;
     private readonly PictureFinish finish;
     private readonly HandOver handOver;
-    private CardPicture? ground, leaves, plainStack;
+    private CardPicture? ground, leaves, letters, plainStack;
     private Canvas? mirror;
     private SceneValues values;
     private Air air;
@@ -310,6 +310,8 @@ internal sealed class ScenePainter
             lamps.Picture.Bind(TextureSlot.Lamps);
 
         (mirror?.Picture ?? card.White).Bind(TextureSlot.Mirrored);
+        letters ??= CardPicture.Create(card, SolidLetters.PictureWidth, SolidLetters.PictureHeight, SolidLetters.Paint(), repeats: false, smooth: true);
+        letters.Bind(TextureSlot.Letters);
     }
 
     private void DrawBatches(DrawList list, Air air, in Shot shot, bool isUpsideDown = false)
@@ -409,7 +411,7 @@ internal sealed class ScenePainter
         gl.DepthFunc(DepthFunction.Lequal);
     }
 
-    /// <summary>The cover of the picture itself stays: it marks what the last pass must leave alone.</summary>
+    /// <summary>The cover of the picture itself stays.</summary>
     private void SetBlending(SurfaceKind kind)
     {
         bool isLight = kind is SurfaceKind.Glow or SurfaceKind.Shine;
@@ -419,7 +421,7 @@ internal sealed class ScenePainter
             gl.BlendFuncSeparate(
                 BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
 
-        if (kind is SurfaceKind.Glass or SurfaceKind.SeeThrough or SurfaceKind.SoftShadow)
+        if (kind is SurfaceKind.Letters or SurfaceKind.Glass or SurfaceKind.SeeThrough or SurfaceKind.SoftShadow)
             gl.Enable(EnableCap.CullFace);
         else
             gl.Disable(EnableCap.CullFace);
@@ -436,7 +438,12 @@ internal sealed class ScenePainter
     private void Draw(Batch batch, bool isMirrored, string picture)
     {
         gl.FrontFace(batch.IsMirrored == isMirrored ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
-        var (start, count) = batch.Part == Batch.WholeMesh ? (0, batch.Mesh.Indices.Length) : batch.Mesh.Part(batch.Part);
+        var (start, count) = batch.Part switch
+        {
+            Batch.WholeMesh => (0, batch.Mesh.Letters.Start),
+            Batch.Letters => batch.Mesh.Letters,
+            _ => batch.Mesh.Part(batch.Part)
+        };
         card.Get(batch.Mesh).Draw(start, count, batch.First, batch.Count);
         DrawCalls++;
         Triangles += count / 3 * batch.Count;

@@ -3,6 +3,9 @@ namespace Kerbline.Engine.Drawing;
 /// <summary>Still things of one material and neighbourhood in one mesh for each detail level, in world coordinates.</summary>
 internal sealed class SceneryPiece : IDrawn
 {
+    /// <summary>In place of the number of a part.</summary>
+    public const int AllParts = -1, Letters = -2;
+
     private readonly Kind kind;
     private readonly Material[] materials;
     private readonly float[] steps;
@@ -39,7 +42,7 @@ internal sealed class SceneryPiece : IDrawn
     }
 
     /// <summary>Returns the member's number for <see cref="Remove"/>.</summary>
-    /// <param name="part">Part of the meshes that has this material; -1: all of them.</param>
+    /// <param name="part">Part of the meshes that has this material.</param>
     public int Add(in Matrix4x4 toWorld, Color tint, int part, TriangleMesh finest, IReadOnlyList<DetailLevel> levels)
     {
         var ranges = new Range[steps.Length];
@@ -50,7 +53,12 @@ internal sealed class SceneryPiece : IDrawn
 
             var builder = builders[i] ??= new MeshBuilder();
             int start = builder.Indices.Length;
-            var (first, count) = part < 0 ? (0, mesh.Indices.Length) : mesh.Part(part);
+            var (first, count) = part switch
+            {
+                AllParts => (0, mesh.Letters.Start),
+                Letters => mesh.Letters,
+                _ => mesh.Part(part)
+            };
             builder.Place = toWorld;
             Add(builder, mesh.Vertices, mesh.Indices.Slice(first, count), tint);
             ranges[i] = start..builder.Indices.Length;
@@ -164,5 +172,6 @@ internal sealed class SceneryPiece : IDrawn
 
     /// <summary>Models with equal ones share a piece.</summary>
     /// <param name="Steps">Distances of the detail levels.</param>
-    public readonly record struct Kind(Material Material, int Layer, SceneryUse Use, Vector3 Cell, string Steps);
+    /// <param name="HasLetters">They have a piece of their own.</param>
+    public readonly record struct Kind(Material Material, int Layer, SceneryUse Use, Vector3 Cell, string Steps, bool HasLetters);
 }

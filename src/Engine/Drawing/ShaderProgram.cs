@@ -13,6 +13,7 @@ internal sealed class ShaderProgram
         ("shadowMap", TextureSlot.Shadow),
         ("lampLight", TextureSlot.Lamps),
         ("mirrored", TextureSlot.Mirrored),
+        ("letters", TextureSlot.Letters),
         ("shine", TextureSlot.Shine),
         ("soft", TextureSlot.Soft),
         ("depths", TextureSlot.Depths),

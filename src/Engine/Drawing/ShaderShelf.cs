@@ -41,6 +41,7 @@ internal sealed class ShaderShelf(GL gl)
             SurfaceKind.Ground or SurfaceKind.FarGround => ("ground", ""),
             SurfaceKind.Water => ("water", ""),
             SurfaceKind.SoftShadow => ("patch", ""),
+            SurfaceKind.Letters => ("solid", "LETTERS"),
             SurfaceKind.Flat => ("flat", ""),
             SurfaceKind.Glass => ("solid", "BLEND"),
             SurfaceKind.SeeThrough => ("textured", "BLEND"),
@@ -62,5 +63,5 @@ internal sealed class ShaderShelf(GL gl)
         return new ShaderProgram(gl, "scene+copy+" + name, IsLit(kind) ? "scene+light+" + name : name, [.. words]);
     }
 
-    private static bool IsLit(SurfaceKind kind) => kind is < SurfaceKind.SoftShadow or SurfaceKind.Glass or SurfaceKind.SeeThrough;
+    private static bool IsLit(SurfaceKind kind) => kind is < SurfaceKind.SoftShadow or SurfaceKind.Letters or SurfaceKind.Glass or SurfaceKind.SeeThrough;
 }

@@ -56,13 +56,13 @@ public sealed class SimplerMesh
         (ready, order) = (new int[points.Count], new double[points.Count]);
         Array.Fill(isDirty, true);
         Measure();
-        if (care != null) Hold();
+        Hold();
     }
 
     /// <param name="tolerance">Metres. A pixel of a picture 1080 high is a thousandth of the distance wide.</param>
     /// <param name="care">
     /// For each surface: 1 is usual, 0.5 lets it change twice as much, say behind glass. At infinity it keeps all its corners, as writing
-    /// must. Null: 1 for all.
+    /// must. Null: 1 for all. Letters always keep theirs.
     /// </param>
     public static Mesh Of(Mesh mesh, float tolerance, Func<Finish, float>? care = null)
     {
@@ -91,9 +91,9 @@ public sealed class SimplerMesh
     {
         var found = new int[corners.Length / 3];
         var known = new Dictionary<(Finish, int), int>();
-        for (int part = 0; part < mesh.PartCount; part++)
+        for (int part = 0; part <= mesh.PartCount; part++)
         {
-            var (start, count) = mesh.Part(part);
+            var (start, count) = part < mesh.PartCount ? mesh.Part(part) : mesh.Letters;
             for (int i = start / 3; i < (start + count) / 3; i++)
             {
                 var key = (vertices[corners[3 * i + 2]].Finish, part);
@@ -215,7 +215,9 @@ public sealed class SimplerMesh
     {
         for (int i = 0; i < corners.Length; i += 3)
         {
-            if (corners[i] < 0 || !float.IsPositiveInfinity(care!(vertices[corners[i + 2]].Finish))) continue;
+            if (corners[i] < 0) continue;
+            var finish = vertices[corners[i + 2]].Finish;
+            if (!finish.Letter && (care == null || !float.IsPositiveInfinity(care(finish)))) continue;
             for (int k = 0; k < 3; k++) isHeld[pointOf[corners[i + k]]] = true;
         }
     }
@@ -319,10 +321,11 @@ public sealed class SimplerMesh
     {
         var builder = new MeshBuilder();
         var written = new Dictionary<int, int>();
-        for (int part = 0; part < mesh.PartCount; part++)
+        var made = mesh.Made;
+        for (int part = 0; part <= made.PartCount; part++)
         {
-            if (part > 0) builder.NextPart();
-            var (start, count) = mesh.Made.Part(part);
+            if (part > 0 && part < made.PartCount) builder.NextPart();
+            var (start, count) = part < made.PartCount ? made.Part(part) : made.Letters;
             for (int i = start; i < start + count; i += 3)
             {
                 if (corners[i] >= 0) builder.Triangle(Write(corners[i]), Write(corners[i + 1]), Write(corners[i + 2]));

@@ -15,6 +15,8 @@ internal enum SurfaceKind
     FarLeaves, FarGround,
     /// <summary>From here on surfaces are blended with what lies behind, after the sky.</summary>
     SoftShadow,
+    /// <summary>Before all that is blended: soft shadows and panes lie over it.</summary>
+    Letters,
     Flat,
     /// <summary>See-through without a picture: it mirrors like paint.</summary>
     Glass,

@@ -56,6 +56,16 @@ internal sealed class TriangleMesh : Mesh
         return (start, Math.Max(Math.Min(partEnds[part], indexCount) - start, 0));
     }
 
+    /// <summary>Place of the indices behind all parts, see <see cref="Finish.Letter"/>.</summary>
+    public (int Start, int Count) Letters
+    {
+        get
+        {
+            int start = partEnds.Length == 0 ? indexCount : Math.Min(partEnds[^1], indexCount);
+            return (start, indexCount - start);
+        }
+    }
+
     public override Span<Vertex> EditVertices() => vertices;
 
     public override Span<int> EditIndices() => indices;

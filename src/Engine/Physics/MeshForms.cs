@@ -36,7 +36,7 @@ internal sealed class MeshForms
         if (isHull)
             return ShapeForm.Hull(points);
 
-        int[] indices = mesh.Indices.ToArray();
+        int[] indices = mesh.Indices[..mesh.Made.Letters.Start].ToArray();
         if (scale.X * scale.Y * scale.Z < 0)
         {
             // Mirrored: the corners would run the wrong way round.

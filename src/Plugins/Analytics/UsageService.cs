@@ -11,7 +11,7 @@ internal sealed class UsageService
     /// <summary>Whoever stays away longer begins a new visit.</summary>
     private static readonly TimeSpan longestBreak = TimeSpan.FromMinutes(10);
 
-    private DateTimeOffset? away;
+    private (DateTimeOffset Date, double Timestamp)? away;
     private string? customer;
 
     /// <summary>Seconds, on the same clock as <see cref="SessionStart"/>.</summary>
@@ -68,9 +68,12 @@ internal sealed class UsageService
     /// <returns>True: the player was away so long that this is a new visit.</returns>
     public bool ReportStatus(bool isPaused)
     {
-        var now = Clock.Wall.GetUtcNow();
-        bool isNew = !isPaused && away is { } since && now - since > longestBreak;
-        away = isPaused ? now : null;
-        return isNew;
+        var (now, left) = (Clock.Wall.GetUtcNow(), away);
+        away = isPaused ? (now, Timestamp) : null;
+        if (isPaused || left is not { } since || now - since.Date <= longestBreak)
+            return false;
+
+        SessionStart += Timestamp - since.Timestamp; // it ended when he left
+        return true;
     }
 }

@@ -61,6 +61,8 @@ public sealed partial class AndroidPluginManager
             (providers.GetProviders().GetValueOrDefault("TJ") as TapjoyProvider)?.LogEvent(eventName, parameters);
     }
 
+    protected override bool gameCenterDisplayed => GamesAccount.IsPageOpen;
+
     protected override void ScheduleLocalNotif(PMGameNotif notice) => ScheduledNotices.Add(notice);
 
     protected override void ClearLocalNotifs() => ScheduledNotices.Clear();
@@ -71,7 +73,12 @@ public sealed partial class AndroidPluginManager
         gameCenter.LoginInGCSuccessfullEvent += OnLoginInGCSuccessfull;
         gameCenter.LoginInGCFailEvent += OnLoginInGCFail;
         gameCenter.SignOutEvent += OnLoggedOutGC;
-        PluginManagerIsReadyEvent += BeginAccounts;
+    }
+
+    protected override void OnPluginManagerIsReady()
+    {
+        base.OnPluginManagerIsReady();
+        BeginAccounts();
     }
 
     /// <summary>The player has still to say what he allows.</summary>

@@ -12,20 +12,20 @@ public sealed partial class AndroidPluginManager
     private void InitPushes()
     {
         pushes = Make<PushNotificationsAmazon>(nameof(PushNotificationsAmazon));
-        PushNotificationsAmazon.ReceivePushEvent += OnReceivePush;
+        PushNotificationsAmazon.ReceivePushEvent += Receive;
         PushNotificationsAmazon.ReceivePushWithParamsEvent += OnReceivePushWithParams;
     }
 
     /// <summary>Whoever starts the game from a message may find something in it.</summary>
-    public override void OnReceivePush(string json, string when)
+    private static void Receive(string json, string when)
     {
-        base.OnReceivePush(json, when);
+        OnReceivePush(json, when);
         if (when != "START")
             return;
 
         OnLaunchAfterRemoteNotification();
         if (GiftsIn(json) is { Count: > 0 } gifts)
-            OnLaunchAfterRemoteNotificationWithParameters(gifts);
+            OnLaunchAfterRemoteNotificationWithParams(gifts);
     }
 
     /// <summary>Its texts below "u".</summary>

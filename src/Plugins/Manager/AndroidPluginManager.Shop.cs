@@ -49,6 +49,8 @@ public sealed partial class AndroidPluginManager
 
     public override void DisplayAppInStore(string appId, string campaignId, string affiliateId) => DisplayAppInStore(appId);
 
+    protected override bool buyingInAppInProgress => storeKit.IsBuying;
+
     private void InitShop()
     {
         storeKit = ShopClasses.Make(GetLocalParameter("shop"), Transform);

@@ -18,6 +18,9 @@ public sealed class GamesAccount
     /// <summary>How the player calls himself. Set by whoever knows it.</summary>
     public static Func<string> NameOfPlayer { get => name.Value; set => name.Value = value; }
 
+    /// <summary>The player looks at what he has reached.</summary>
+    public static bool IsPageOpen => Core.UI.GetWindow(TrophiesWindow) is { IsEnabled: true } || Core.UI.GetWindow(ListsWindow) is { IsEnabled: true };
+
     public bool IsAuthenticated { get; private set; }
 
     /// <param name="answer">Whether he is signed in now. Never inside the call.</param>

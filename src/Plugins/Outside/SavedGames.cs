@@ -22,8 +22,11 @@ public static class SavedGames
         if (PlaceOf(name) is not { } place)
             return false;
 
+        string coverPlace = PlaceOf(name, CoverEnding)!;
         if (cover != null)
-            Files.Write(PlaceOf(name, CoverEnding)!, cover.ToPng());
+            Files.Write(coverPlace, cover.ToPng());
+        else
+            Files.Delete(coverPlace); // it showed something else
 
         Files.Write(place, data);
         return true;

@@ -1,6 +1,7 @@
 using PM;
 using Velmorin.Hosting;
 using Velmorin.UI;
+using Velmorin.UI.DefinedWindows;
 using Velmorin.UI.Internal;
 
 /// <summary>
@@ -19,6 +20,8 @@ public sealed class PMRTA : ModalWindow
 
     public SceneObject StarsPanel = null!;
     public SceneObject MailPanel = null!;
+
+    public override int RenderLayer => ActivityWindow.LayerOfQuestion(base.RenderLayer);
 
     /// <summary>The first is for one star.</summary>
     public PMRTAStar[] Stars = [];

@@ -1,4 +1,5 @@
 using System.Globalization;
+using OBRIN;
 using PM;
 
 namespace Kerbline.Plugins.Social;
@@ -6,9 +7,6 @@ namespace Kerbline.Plugins.Social;
 /// <summary>The player's own figures for lists of the best: of today, this week and always. Kept among his settings.</summary>
 public static class ScoreBook
 {
-    /// <summary>Figures of lists that begin so are added up; of all others the best one counts.</summary>
-    public const string Additive = "additive_";
-
     private const string Prefix = "BEST_";
     private const int weekLength = 7;
 
@@ -22,7 +20,7 @@ public static class ScoreBook
             return;
 
         var known = Read(list);
-        bool isAdded = list.StartsWith(Additive, StringComparison.Ordinal);
+        bool isAdded = list.StartsWith(ScoreReport.Additive, StringComparison.Ordinal);
         Prefs.Set(Prefix + list, string.Create(
             CultureInfo.InvariantCulture, $"{Today};{Join(known.Today)};{Join(known.Week)};{Join(known.Always)}"));
         Prefs.SaveLater();

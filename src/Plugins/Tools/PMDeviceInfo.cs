@@ -66,6 +66,8 @@ public sealed record PMDeviceInfoData
 
     public string GraphicsDeviceVendor { get; init; } = Device.GraphicsVendor;
 
+    public string GraphicsDeviceType { get; init; } = Device.GraphicsVersion;
+
     public int GraphicsMemorySize { get; init; } = Device.GraphicsMemoryMegabytes;
 
     /// <summary>Never the one that its owner has given it.</summary>
@@ -93,8 +95,10 @@ public sealed record PMDeviceInfoData
         Graphics memory: {GraphicsMemorySize}
         Graphics device name: {GraphicsDeviceName}
         Graphics device vendor: {GraphicsDeviceVendor}
+        Graphics device type: {GraphicsDeviceType}
         Device OS: {DeviceOS}
         Screen width x height: {Display.Width} x {Display.Height}
+        Screen current resolution: {Display.ScreenWidth} x {Display.ScreenHeight}
         Screen diagonal: {ScreenDiagonal}
         """);
 }

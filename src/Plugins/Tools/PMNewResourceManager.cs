@@ -21,7 +21,9 @@ public sealed class PMNewResourceManager : Behaviour
     /// <summary>Waiting to be fetched, fewer failures first.</summary>
     private readonly List<string> cachingQueue = [];
     private readonly Dictionary<string, int> numberOfTry = [];
-    private readonly HashSet<string> loadingByDemand = [];
+
+    /// <summary>How many wait for each. All of them hear its one answer, and each gives it back.</summary>
+    private readonly Dictionary<string, int> loadingByDemand = [];
     private readonly Dictionary<string, Loaded> loadedResources = [];
 
     /// <summary>Nothing is fetched before somebody asks for it.</summary>
@@ -247,10 +249,10 @@ public sealed class PMNewResourceManager : Behaviour
         }
         else if (source.Place == PMNResourcePlace.package_resource)
         {
-            if (IOwnThings.Current?.Prepare(source.Path) is { } preparation)
-                RunTask(LoadPrepared(tag, source, preparation));
-            else
+            if (IOwnThings.Current?.Prepare(source.Path) is not { } preparation)
                 Keep(tag, FromPackage(source), isOwn: false);
+            else if (IsFirstWaiting(tag))
+                RunTask(LoadPrepared(tag, source, preparation));
         }
         else if (source.Type != PMNResourceType.texture)
         {
@@ -259,22 +261,24 @@ public sealed class PMNewResourceManager : Behaviour
         }
         else if (source.Place == PMNResourcePlace.normal_file)
         {
-            RunTask(LoadTextureFromFile(tag, source.Path));
+            if (IsFirstWaiting(tag))
+                RunTask(LoadTextureFromFile(tag, source.Path));
         }
         else
         {
+            IsFirstWaiting(tag);
             Prefer(tag, useFIFO);
             DownloadNextResource();
         }
     }
 
+    /// <summary>One more waits for it. False: it is on its way already.</summary>
+    private bool IsFirstWaiting(string tag) => (loadingByDemand[tag] = loadingByDemand.GetValueOrDefault(tag) + 1) == 1;
+
     private IEnumerator<Wait> LoadPrepared(string tag, PMResource source, Operation preparation)
     {
         yield return preparation;
-        if (loadedResources.ContainsKey(tag))
-            Load(tag, useFIFO: true);
-        else
-            Keep(tag, FromPackage(source), isOwn: false);
+        Keep(tag, FromPackage(source), isOwn: false);
     }
 
     private IEnumerator<Wait> LoadTextureFromFile(string tag, string path)
@@ -287,20 +291,16 @@ public sealed class PMNewResourceManager : Behaviour
 
         var reading = Files.ReadLater(path);
         yield return reading;
-        if (loadedResources.ContainsKey(tag))
-            Load(tag, useFIFO: true); // somebody else was quicker
-        else
-            Keep(tag, reading.Error == null && reading.Result != null ? Picture.Decode(reading.Result) : null, isOwn: true);
+        Keep(tag, reading.Error == null && reading.Result != null ? Picture.Decode(reading.Result) : null, isOwn: true);
     }
 
     /// <summary>Behind those that others wait for, or before them.</summary>
     private void Prefer(string tag, bool useFIFO)
     {
         cachingQueue.Remove(tag);
-        int place = useFIFO ? cachingQueue.FindIndex(waiting => !loadingByDemand.Contains(waiting)) : 0;
+        int place = useFIFO ? cachingQueue.FindIndex(waiting => !loadingByDemand.ContainsKey(waiting)) : 0;
         cachingQueue.Insert(place < 0 ? cachingQueue.Count : place, tag);
         numberOfTry[tag] = 0;
-        loadingByDemand.Add(tag);
     }
 
     private void AddToCachingQueue(string tag, int tryCount)
@@ -335,7 +335,7 @@ public sealed class PMNewResourceManager : Behaviour
         var call = Web.Send(new WebRequest(source.Path) { SizeLimit = MostBytes });
         yield return call;
         var picture = call.Error == null ? Picture.Decode(call.Result!.Body) : null;
-        bool isAwaited = loadingByDemand.Remove(tag);
+        bool isAwaited = loadingByDemand.ContainsKey(tag);
         if (picture != null)
         {
             // While it was on its way somebody may have named another place for it.
@@ -361,7 +361,7 @@ public sealed class PMNewResourceManager : Behaviour
         }
 
         // What has failed before waits for the next round.
-        if (cachingQueue.Count > 0 && (loadingByDemand.Contains(cachingQueue[0]) || !cacheOnlyOnDemand && numberOfTry.GetValueOrDefault(cachingQueue[0]) == 0))
+        if (cachingQueue.Count > 0 && (loadingByDemand.ContainsKey(cachingQueue[0]) || !cacheOnlyOnDemand && numberOfTry.GetValueOrDefault(cachingQueue[0]) == 0))
             DownloadNextResource();
     }
 
@@ -373,13 +373,21 @@ public sealed class PMNewResourceManager : Behaviour
             return;
         }
 
-        loadedResources[tag] = new Loaded(content, isOwn);
+        var loaded = new Loaded(content, isOwn);
+        if (loadingByDemand.Remove(tag, out int waiting))
+            loaded.Uses = waiting;
+
+        loadedResources[tag] = loaded;
         Tell(tag, content);
     }
 
     private static void Tell(string tag, object content) => EachHandler.Call(loadedEvent.Value, handler => handler(content, tag));
 
-    private static void Fail(string tag) => EachHandler.Call(failedEvent.Value, handler => handler(tag));
+    private void Fail(string tag)
+    {
+        loadingByDemand.Remove(tag);
+        EachHandler.Call(failedEvent.Value, handler => handler(tag));
+    }
 
     /// <summary>One that cannot be read is as good as none: everything can be fetched again.</summary>
     private void ReadIndex()

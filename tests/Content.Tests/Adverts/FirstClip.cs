@@ -37,6 +37,17 @@ public class FirstClip
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void APlaceWithoutAWindowForItStillSaysWhyNothingCame()
+    {
+        using var game = Start();
+        Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.Stake), limit: 10));
+        TrialRules.Current = new TrialRules { End = TrialEnd.Failed };
+        Core.Adverts.Videos.Show(AdvertPlaces.Stake);
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5));
+        Assert.Empty(game.Errors);
+    }
+
     private static bool IsOffered() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins);
 
     private static HeadlessHost Start()

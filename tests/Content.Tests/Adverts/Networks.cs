@@ -15,7 +15,7 @@ public class Networks
     public void EveryRequestEndsOnceAndLeavesTheGameAsItWas()
     {
         using var table = new AdvertTable();
-        string[] some = ["AC", "AL", "CB", "FAN", "LP", "MM", "SS"];
+        string[] some = ["AC", "AL", "CB", "FAN", "LP", "MM", "RTA", "SS"];
         var lines = some.SelectMany(tag => table.Make(tag)).ToList();
         Assert.True(lines.Count > 6 * some.Length);
         Assert.DoesNotContain(lines, line => line.Fault != null);
@@ -95,7 +95,7 @@ public class Networks
         var manager = PlatformPluginManager.instance!;
         manager.UpdateConfiguration(new Dictionary<string, object> { ["UPDATE_POPUP_ON"] = "true", ["UPDATE_DESCRIPTION"] = "More roads" });
         int ends = 0;
-        manager.UpdatePopupFinnishedEvent += () => ends++;
+        PluginManager.UpdatePopupFinnishedEvent += () => ends++;
         manager.ShowUpdatePopup();
         Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5));
         Assert.Equal(0, ends);

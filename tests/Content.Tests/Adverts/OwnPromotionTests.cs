@@ -85,17 +85,26 @@ public class OwnPromotionTests
     public void AListMayNameAnotherProgram(string name)
     {
         using var game = Start();
-        byte[] picture = Kerbline.Engine.Drawing.Picture.Paint(16, 9, _ => { }).ToPng();
-        string list = (name == "" ? "" : $"com.other,http://lists.invalid/a,http://lists.invalid/a,1,0,{name},Something,3.5,\n")
-            + "com.other,http://lists.invalid/b,http://lists.invalid/b,0,b,3.5,\n";
-        Web.AnswerLocally("lists.invalid", request =>
-            new WebAnswer(200, new Uri(request.Address).AbsolutePath == "/list" ? Encoding.UTF8.GetBytes(list) : picture));
-        PMInteractiveIconsManager.instance!.LoadRemoteIconsList("http://lists.invalid/list");
-        game.StepSeconds(2);
-        Core.Adverts.MoreGames.Show();
+        string thing = name == "" ? "" : $"com.other,http://lists.invalid/a,http://lists.invalid/a,1,0,{name},Something,3.5,\n";
+        ShowAll(game, thing + "com.other,http://lists.invalid/b,http://lists.invalid/b,0,b,3.5,\n");
         var window = Core.UI.GetWindow<MoreToDriveWindow>()!;
         Assert.True(game.StepUntil(() => window.IsEnabled && window.banner.now.Picture != null, limit: 15));
         Assert.Equal(name, window.bannerName.text, ignoreCase: true);
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    [Fact]
+    public void AStripWithoutPicturesGoes()
+    {
+        using var game = Start();
+        ShowAll(game, """
+            com.other,http://lists.invalid/a,http://lists.invalid/a,1,0,Other,Something,3.5,
+            com.other,http://lists.invalid/lost,http://lists.invalid/lost,0,b,3.5,
+            com.another,http://lists.invalid/lost,http://lists.invalid/lost,0,b,3.5,
+            """);
+        var window = Core.UI.GetWindow<MoreToDriveWindow>()!;
+        Assert.True(game.StepUntil(() => window.IsEnabled && !window.bannerButton.Object.Active, limit: 5));
+        Assert.NotNull(Kerbline.Engine.Interface.InterfaceInput.Current!.Focused?.Get<AppIcon>());
         Assert.Empty(game.Errors.Select(line => line.Text));
     }
 
@@ -200,6 +209,21 @@ public class OwnPromotionTests
 
         Assert.Equal(["(Line 7)"], heard.Where(title => title != "song").Distinct());
         Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+
+    /// <summary>Opens the window with what a list from elsewhere names.</summary>
+    private static void ShowAll(HeadlessHost game, string list)
+    {
+        byte[] picture = Kerbline.Engine.Drawing.Picture.Paint(16, 9, _ => { }).ToPng();
+        Web.AnswerLocally("lists.invalid", request => new Uri(request.Address).AbsolutePath switch
+        {
+            "/list" => new WebAnswer(200, Encoding.UTF8.GetBytes(list)),
+            "/lost" => new WebAnswer(404, []),
+            _ => new WebAnswer(200, picture)
+        });
+        PMInteractiveIconsManager.instance!.LoadRemoteIconsList("http://lists.invalid/list");
+        game.StepSeconds(2);
+        Core.Adverts.MoreGames.Show();
     }
 
     /// <summary>As after a drive.</summary>

@@ -24,9 +24,6 @@ public sealed class Tester(ITestOutputHelper output)
         game.Input.Tap(Keys.F2);
         WaitFor(game, "TesterScreen");
         var tester = PMTesterGUI.Instance!;
-        var told = new List<string>();
-        Journal.Written += line => told.Add(line.Text);
-
         var providers = tester.Pages.OfType<ProvidersPage>().Single();
         var tags = registry.GetProviders().Keys.Union(registry.GetProvidersData().Keys).Where(tag => !tag.Equals("Empty", StringComparison.OrdinalIgnoreCase));
         Assert.Equal(tags.Order(), providers.Lines.Select(line => line.Key).Order());
@@ -40,17 +37,16 @@ public sealed class Tester(ITestOutputHelper output)
             }
         }
 
-        var calls = tester.Pages.OfType<CallsPage>().Single();
-        string[] quitting = ["SetNewStartConfigForTest"];
-        foreach (string call in calls.Lines.Select(line => line.Key).Where(key => !quitting.Any(key.StartsWith)).ToList())
-        {
-            calls.Choose(call);
-            told.Clear();
-            calls.Actions(call).Single().Do();
-            game.Step(3);
-            output.WriteLine($"{call}: {string.Join(" | ", told)}");
-            Assert.True(game.Errors.Count == 0, $"{call}: {string.Join('\n', game.Errors)}");
-        }
+        CallAll(game, tester.Pages.OfType<CallsPage>().Single());
+    }
+
+    /// <summary>Whoever has nothing outside can ask for everything, too.</summary>
+    [Fact]
+    public void EveryCallIsAnsweredWhereThereIsNothingOutside()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsBare = true }) });
+        WaitFor(game, WindowKeys.MainMenu);
+        CallAll(game, new CallsPage(), except: "BuyInapp"); // its shop sells everything, also what no catalogue knows
     }
 
     [Fact]
@@ -106,6 +102,21 @@ public sealed class Tester(ITestOutputHelper output)
         Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true, IsInTransition: false }, limit: 10));
         Assert.Same(((MessageDialogWindow)Core.UI.GetCurrentFocusedWindow()!).buttons[0].button.Object, InterfaceInput.Current!.Focused);
         Assert.Empty(game.Errors);
+    }
+
+    private void CallAll(HeadlessHost game, CallsPage calls, string? except = null)
+    {
+        var told = new List<string>();
+        Journal.Written += line => told.Add(line.Text);
+        foreach (string call in calls.Lines.Select(line => line.Key).Where(key => except == null || !key.StartsWith(except)).ToList())
+        {
+            calls.Choose(call);
+            told.Clear();
+            calls.Actions(call).Single().Do();
+            game.Step(3);
+            output.WriteLine($"{call}: {string.Join(" | ", told)}");
+            Assert.True(game.Errors.Count == 0, $"{call}: {string.Join('\n', game.Errors)}");
+        }
     }
 
     private static void WaitFor(HeadlessHost game, string key) => Assert.True(

@@ -36,6 +36,21 @@ public sealed class KeysOnly
         }
     }
 
+    /// <summary>It counts what slides have brought, and nothing is parked there.</summary>
+    [Fact]
+    public void TheResultSaysWhatIsMissingForGold()
+    {
+        using (run = new DrivenLevel("WinterHills_Drift/level01"))
+        {
+            Begin();
+            PointsManager.Instance!.DecPoints(-3000);
+            Level.PlayEndGameAnimation();
+            Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 20));
+            run.Game.StepSeconds(1);
+            Assert.Equal(Core.Locale.GetStringFormat("resultSilverSlides", "2000"), Core.UI.GetWindow<ResultWindow>()!.verdict.text);
+        }
+    }
+
     /// <summary>What the driving teacher says, word for word, also in sport mode; and why the handbrake brings nothing.</summary>
     [Fact]
     public void WhoTurnsInAndGivesThrottleSlides()

@@ -2,6 +2,7 @@ using Kerbline.Content.Goods;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Input;
+using Kerbline.Plugins.Outside;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
@@ -74,6 +75,14 @@ public sealed class WaysOutOfTrouble
         WaitFor(run, WindowKeys.SkipLevel);
 
         var skip = SkipLevel.Instance!;
+        Assert.True(run.Game.StepUntil(() => skip.HasVideo, limit: 10));
+        TrialRules.Current = new TrialRules { End = TrialEnd.Failed };
+        skip.HandleSkipWithAd();
+        WaitFor(run, WindowKeys.VideoAdNotAvailable);
+        run.Game.Input.Tap(Keys.Escape);
+        run.Game.StepSeconds(1);
+        ways.Skip();
+        WaitFor(run, WindowKeys.SkipLevel);
         skip.RunTask(skip.WaitAndUnlock(ShopGoods.NextMission)); // nothing was bought
         run.Game.StepSeconds(1);
         Assert.False(ways.next.Object.Active);

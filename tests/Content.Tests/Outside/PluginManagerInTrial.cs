@@ -82,7 +82,7 @@ public sealed class PluginManagerInTrial : IDisposable
     public void TheGameHasAPageInTheShop()
     {
         string? page = null;
-        PlatformPluginManager.instance!.StoreFailToOpenEvent += address => page = address; // nobody sits here who has a browser
+        World.Find<AndroidStoreKitProvider>()!.StoreFailToOpenEvent += address => page = address; // nobody sits here who has a browser
         PluginManager.DisplayAppReviewPage(PlatformPluginManager.AppId);
         game.StepSeconds(1);
         Assert.Equal("https://example.com/", page);

@@ -2,6 +2,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using PM;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -52,6 +53,24 @@ public sealed class Ratings : IDisposable
         Assert.False(game.StepUntil(() => Core.UI.GetWindow(PMRTA.WindowKey) is { IsHidden: false }, limit: 20));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void InThePlaceOfAnAdvertItLiesOverTheCoverAndGoes(bool hasLevel)
+    {
+        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["AD_VARIANT_HERE"] = "RTA" });
+        Core.Plugins.Ads.Interstitial.Show("HERE");
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is PMRTA { IsEnabled: true }, limit: 5));
+        Assert.True(Core.UI.GetWindow<PMRTA>()!.RenderLayer > ActivityWindow.RenderingLayer);
+        if (hasLevel)
+            LoadLevel();
+        else
+            game.Input.Tap(Keys.Escape);
+
+        Assert.True(game.StepUntil(() => !Core.Activity.IsEntered, limit: 5));
+        Assert.Equal([false], answers);
+    }
+
     [Fact]
     public void TheStarUnderThePointerAtItsReleaseCounts()
     {
@@ -100,10 +119,15 @@ public sealed class Ratings : IDisposable
 
     private void Win()
     {
+        LoadLevel();
+        HalveskCommands.EndGame();
+        Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.EndGameScreen, limit: 60));
+    }
+
+    private void LoadLevel()
+    {
         GameplaySettings.Choose("DrivingLicense", "level02");
         LevelLoader.LoadLevel();
         Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.Playing, limit: 60));
-        HalveskCommands.EndGame();
-        Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.EndGameScreen, limit: 60));
     }
 }

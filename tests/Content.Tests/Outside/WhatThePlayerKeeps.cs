@@ -152,6 +152,9 @@ public sealed class WhatThePlayerKeeps : IDisposable
             Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow()?.Key == WindowKeys.MainMenu, limit: 5));
         }
 
+        PluginManager.SaveGame("week", [2]);
+        game.Step(3);
+        Assert.Null(SavedGames.CoverOf("week")); // it would show what is no longer there
         Assert.Equal(["closed", "week"], heard);
         Assert.Empty(game.Errors);
     }

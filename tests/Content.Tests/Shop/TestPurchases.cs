@@ -35,8 +35,10 @@ public sealed class TestPurchases : IDisposable
         WaitFor(game, "PurchaseQuery");
         game.Input.Tap(Keys.Enter);
         WaitFor(game, "TestPurchase");
+        Assert.False(MayAdvertCome());
         Press(answer);
         WaitFor(game, message, seconds);
+        Assert.True(MayAdvertCome());
         Assert.Equal(coins, Core.Store.GetCurrencyCount());
         game.Input.Tap(Keys.Enter);
         WaitFor(game, WindowKeys.MainMenu);
@@ -168,6 +170,8 @@ public sealed class TestPurchases : IDisposable
         Assert.False(Core.Activity.IsEntered);
         Assert.Empty(game.Errors);
     }
+
+    private static bool MayAdvertCome() => PlatformPluginManager.instance!.IsShowingAdsPossible(PMFunctionality.videos);
 
     private static bool IsFocused(string key) => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, IsInTransition: false } window && window.Key == key;
 

@@ -6,7 +6,7 @@ namespace Kerbline.Content.Tests.Vehicles;
 
 public class VehicleModels
 {
-    /// <summary>From so many metres on.</summary>
+    /// <summary>From so many metres on; buses and lorries look as large from 1.4 times as far.</summary>
     private static readonly (float From, int Triangles)[] mostTriangles =
         [(0, 19_500), (3, 10_500), (5, 9_500), (9, 7_000), (17, 1_700), (27, 1_000), (48, 600), (90, 400)];
 
@@ -20,10 +20,11 @@ public class VehicleModels
         Assert.Equal(id, vehicle.Name);
         Assert.Equal(2, vehicle.Body.PartCount);
         Assert.Equal(vehicle.Materials.Count, vehicle.Body.PartCount);
+        float size = vehicle.Boxes.Max(box => box.Size.Z) > 5 ? 1.4f : 1;
         foreach (var part in vehicle.Trailer == null ? [vehicle] : new[] { vehicle, vehicle.Trailer })
         {
             foreach (var (from, mesh) in part.Levels.Prepend(new DetailLevel(0, part.Body)))
-                Assert.InRange(mesh!.Indices.Length / 3, 20, mostTriangles.Last(most => from >= most.From).Triangles);
+                Assert.InRange(mesh!.Indices.Length / 3, 20, mostTriangles.Last(most => from >= most.From * size).Triangles);
 
             GlowChannel[] rear = [VehicleLamps.Tail, VehicleLamps.Brake, VehicleLamps.Left, VehicleLamps.Right];
             Assert.All(rear, lamp => Assert.Contains(part.Lamps, place => place.Channel == lamp && place.Direction.Z < 0));

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Kerbline.Plugins.Analytics;
 using Kerbline.Plugins.Outside;
+using Kerbline.Plugins.Tests.Manager;
 using Kerbline.Plugins.Tests.Promotion;
 using PM;
 
@@ -36,6 +37,20 @@ public sealed class Figures : IDisposable
         run.Step();
         Assert.Equal(["session_start"], Names(UsageFile.Path).Skip(5));
         Assert.Equal(["1", "2"], Values(UsageFile.Path, "session_start", "session_number"));
+    }
+
+    [Fact]
+    public void WhoStaysAwayForLongBeginsANewVisit()
+    {
+        Want(true);
+        Start();
+        run.Step(5);
+        run.Minimize(true);
+        Clock.Wall = new Later(Clock.Wall, TimeSpan.FromHours(1));
+        run.Step(60);
+        run.Minimize(false);
+        Assert.Equal(["1", "2"], Values(UsageFile.Path, "session_start", "session_number"));
+        Assert.InRange(Prefs.GetFloat("PM_SESSION_TIME_IN_GAME"), 4, 10);
     }
 
     [Fact]

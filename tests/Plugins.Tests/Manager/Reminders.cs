@@ -67,9 +67,4 @@ public sealed class Reminders : IDisposable
         run.Minimize(false);
         return ScheduledNotices.Take();
     }
-
-    private sealed class Later(TimeProvider clock, TimeSpan wait) : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => clock.GetUtcNow() + wait;
-    }
 }

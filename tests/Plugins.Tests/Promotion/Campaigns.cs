@@ -114,6 +114,26 @@ public sealed class Campaigns : IDisposable
         Assert.False(Display.IsDisplayed);
     }
 
+    /// <summary>Which programs stand on the computer is told by a service, once the player agrees to that.</summary>
+    [Fact]
+    public void TheFirstPromotionWaitsForTheListOfWhatThePlayerHas()
+    {
+        run.Set("app_info_server", "http://lists.invalid");
+        run.Lists["cpdev/register"] = """{ "Ss": true }""";
+        run.Lists["cpdev/read"] = """{ "Ss": true, "Data": { "As": ["car"] } }""";
+        PMIOSApplicationInfo.UpdateRegisteredApps();
+        Assert.DoesNotContain("cpdev/read", run.Calls);
+
+        ConsentManager.instance!.ChangeConsent(ConsentType.analytics, true);
+        run.Set("PM_CP_START_ON", "TRUE");
+        PMIOSApplicationInfo.UpdateRegisteredApps();
+        Assert.False(PMIOSApplicationInfo.RegisteredAppsUpdated);
+        Read("""["car", [[100, [[0.5625, 1280, 720, "car"]], 2]], 0, 1, "", 1]""", """["bus", [[100, [[0.5625, 1280, 720, "bus"]], 2]], 0, 2, "", 1]""");
+        Assert.True(run.StepUntil(() => Display.IsDisplayed));
+        Display.getItCollider.Press();
+        Assert.Equal(["bus"], run.Opened);
+    }
+
     [Fact]
     public void ParametersAreNotTakenFromAnOpenLine()
     {

@@ -46,6 +46,26 @@ public sealed class FetchedPictures : IDisposable
         }
     }
 
+    /// <summary>From the service, then from the player's folder.</summary>
+    [Fact]
+    public void StayUntilAllWhoWaitedHaveGivenThemBack()
+    {
+        using var run = Start();
+        PMNewResourceManager.AddResourceFromInternet(PMNResourceType.texture, "sign", PromotionRun.Service + "sign", reloadIfExist: false);
+        for (int time = 1; time <= 2; time++)
+        {
+            PMNewResourceManager.LoadResource("sign", useFIFO: true);
+            PMNewResourceManager.LoadResource("sign", useFIFO: false);
+            Assert.True(run.StepUntil(() => news.Count == time));
+            PMNewResourceManager.ReleaseResource("sign");
+            Assert.True(PMNewResourceManager.IsResourceLoaded("sign"));
+            PMNewResourceManager.ReleaseResource("sign");
+            Assert.False(PMNewResourceManager.IsResourceLoaded("sign"));
+        }
+
+        Assert.Equal(["sign"], run.Calls);
+    }
+
     private PromotionRun Start()
     {
         var run = new PromotionRun(folder);

@@ -122,8 +122,10 @@ public sealed class AdvertTable : IDisposable
 
         for (float waited = 0; waited < showLimit && results.Count == 0; waited++)
         {
-            if (tag is "LP" or "Quorv" or "AA")
+            if (tag is "LP" or "AA")
                 Answer();
+            else if (tag is "Quorv" or "RTA")
+                game.Input.Tap(Keys.Escape);
 
             game.StepUntil(() => results.Count > 0, limit: 1);
         }

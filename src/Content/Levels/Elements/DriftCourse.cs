@@ -66,10 +66,25 @@ internal sealed class DriftCourse : LevelElement
 
     private void AddIce(MeshBuilder mesh)
     {
-        mesh.Finish = new Finish(Color.Hex(0xC3D3E0)) { Gloss = 0.3f };
-        mesh.Band([.. line.Select(at => at + new Vector3(0, Lift, 0))], IceWidth + 1.6f);
-        mesh.Finish = new Finish(Color.Hex(0x86A9C0)) { Gloss = 0.6f };
-        mesh.Band([.. line.Select(at => at + new Vector3(0, Lift + 0.008f, 0))], IceWidth);
+        const int runOut = 5; // pieces before the start and behind the end, where it narrows below the snow
+        Vector3 back = line[0] - line[1], on = line[^1] - line[^2];
+        Vector3[] way = [.. Enumerable.Range(1, runOut).Reverse().Select(i => line[0] + back * i), .. line, .. Enumerable.Range(1, runOut).Select(i => line[^1] + on * i)];
+        AddBand(new Finish(Color.Hex(0xC3D3E0)) { Gloss = 0.3f }, IceWidth + 1.6f, Lift);
+        AddBand(new Finish(Color.Hex(0x86A9C0)) { Gloss = 0.6f }, IceWidth, Lift + 0.008f);
+
+        void AddBand(Finish finish, float width, float lift)
+        {
+            mesh.Finish = finish;
+            for (int i = 0; i + 1 < way.Length; i++)
+                mesh.Quad(Edge(i, -width), Edge(i + 1, -width), Edge(i + 1, width), Edge(i, width));
+
+            Vector3 Edge(int i, float width)
+            {
+                var ahead = Vector3.Normalize(way[Math.Min(i + 1, way.Length - 1)] - way[Math.Max(i - 1, 0)]);
+                float share = Math.Min(1, (float)Math.Min(i, way.Length - 1 - i) / runOut);
+                return way[i] + new Vector3(ahead.Z, 0, -ahead.X) * (width / 2 * MathF.Sqrt(share)) + new Vector3(0, lift, 0);
+            }
+        }
     }
 
     private void AddPoles(MeshBuilder mesh)

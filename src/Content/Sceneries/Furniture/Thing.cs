@@ -43,6 +43,8 @@ public enum ThingKind
     WirePole,
     /// <summary>A board with a name, on the fence of a yard. Its size tells which.</summary>
     Board,
+    /// <summary>The end of a pipe below a way. The water comes out forward.</summary>
+    Culvert,
     /// <summary>White, beside country roads.</summary>
     RoadPost,
     Bench,

@@ -19,7 +19,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
     {
         var maker = new WoodMaker(city, terrain);
         return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0)
-            .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road)).Concat(maker.Beside(road))).Where(thing => !maker.IsInBay(thing.At)), .. maker.Rails()];
+            .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road)).Concat(maker.Beside(road))).Where(thing => !maker.IsInBay(thing.At)), .. maker.Rails(), .. new Ditches(city).Pipes()];
     }
 
     /// <summary>Bays along a country road lie where its edge would be.</summary>
@@ -85,7 +85,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
         for (float distance = road.Begin + 8; distance < road.End - 8; distance += chance.Range(0.7f, 2.2f))
         {
             // Near the road most, so that the edge of the meadow is rough.
-            float aside = road.HalfWidth + 2.6f + 7 * chance.Range(0, 1f) * chance.Range(0, 1f) * chance.Range(0, 1f);
+            float aside = road.HalfWidth + Ditches.End + 0.2f + 6 * chance.Range(0, 1f) * chance.Range(0, 1f) * chance.Range(0, 1f);
             var place = road.Place(distance, chance.Happens(0.5f) ? aside : -aside);
             var middle = new Vector2(place.X, place.Z);
             if (terrain.FromRoad(middle) < road.HalfWidth + 2 || !IsFree(middle, 4)
@@ -108,7 +108,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
         if (city.Plan.Waters.Count > 0 || road.Form.Ice)
             yield break;
 
-        const float poleStep = 36, poleAside = 3.4f, rowStep = 12, rowEvery = 300, rowLength = 96, rowAside = 4.2f, fenceAside = 7.5f;
+        const float poleStep = 36, poleAside = 5.2f, rowStep = 12, rowEvery = 300, rowLength = 96, rowAside = 5.8f, fenceAside = 7.5f;
         for (float way = road.Begin + 16; way < road.End - 14; way += poleStep)
         {
             if (At(way, -poleAside) is { } pole)
@@ -137,7 +137,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
             const float room = 5;
             var place = road.Place(way, aside + MathF.Sign(aside) * road.HalfWidth);
             var at = new Vector2(place.X, place.Z);
-            bool isFree = terrain.FromRoad(at) > road.HalfWidth + MathF.Abs(aside) - 0.8f && IsFree(at, room) && (MathF.Abs(aside) < 5 || Woods.Share(at, seed) < 0.45f)
+            bool isFree = terrain.FromRoad(at) > road.HalfWidth + MathF.Abs(aside) - 0.8f && IsFree(at, room) && (MathF.Abs(aside) < 6 || Woods.Share(at, seed) < 0.45f)
                 && !city.Bridges.Any(bridge => bridge.Road == road && MathF.Abs(bridge.At - way) < Brook.HalfBridge + 4);
             return isFree ? new Thing(default, new Vector3(at.X, terrain.HeightAt(at) - 0.1f, at.Y), Bearings.Of(road.Line.Direction(way))) : null;
         }

@@ -15,11 +15,12 @@ internal static class GroundMaker
         AddRoads(ground, city);
         var rims = new RimMaker(ground);
         var lands = new LandMaker(ground, city);
+        var ditches = new Ditches(city);
         foreach (var block in city.Blocks)
         {
             // Banks of snow leave more room to turn in.
             var entries = city.Entries.Select(entry => city.Season.IsWinter && entry.Side.Depth <= 0 ? entry with { Width = entry.Width + 7 } : entry);
-            var rim = new Rim(block, entries, city.Bridges, city.IsWater);
+            var rim = new Rim(block, entries, city.Bridges, ditches, city.IsWater);
             rims.Make(rim, index => block.Zone == Zone.Downtown, block.Zone != Zone.Country && block.Sides.All(side => side.Depth > 0));
             lands.Add(block, rim);
             if (block.Zone is Zone.Yard or Zone.Containers || block.Zone == Zone.Industry && city.Plan.IsHarbour)

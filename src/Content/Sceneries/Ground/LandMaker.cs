@@ -40,6 +40,7 @@ internal sealed class LandMaker(GroundMesh ground, City city)
             var quay = Region.Of(city.Plan.Waters).Widened(city.Plan.Quay) & land;
             ground.Fill(Cover.Quay, quay, Kerb.Height - 0.005f, 24);
             land -= quay;
+            AddEdge(quay, land);
         }
 
         switch (block.Zone)
@@ -124,6 +125,25 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         }
     }
 
+    /// <summary>The paving ends in a kerb where lower land begins.</summary>
+    private void AddEdge(Region quay, Region land)
+    {
+        const float beyond = 0.2f, foot = 0.5f;
+        foreach (var outline in quay.Outlines)
+        {
+            for (int i = 0; i < outline.Length; i++)
+            {
+                Vector2 from = outline[i], to = outline[(i + 1) % outline.Length], way = to - from;
+                if (way.LengthSquared() < 0.01f || !land.Contains((from + to) / 2 + Vector2.Normalize(new(way.Y, -way.X)) * beyond))
+                    continue;
+
+                ground.Show(Cover.Kerb, On(to, Kerb.Height), On(from, Kerb.Height), On(from, -foot), On(to, -foot), Vector4.One);
+            }
+        }
+
+        Vector3 On(Vector2 at, float lift) => new(at.X, ground.Terrain.HeightAt(at) + lift, at.Y);
+    }
+
     /// <summary>Lawns between the houses, with a way round them.</summary>
     private Region Courtyard(Block block, Region land)
     {
@@ -141,7 +161,7 @@ internal sealed class LandMaker(GroundMesh ground, City city)
         var edge = new Vector2[rim.Count];
         for (int i = 0; i < edge.Length; i++)
             edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, rim.IsBridge(i) ? RimMaker.BridgeEdge
-                : Verge);
+                : Verge + (Ditches.End - Verge) * rim.Ditch(i));
         if (!block.IsOutside)
             return Region.Of(edge);
 

@@ -15,12 +15,13 @@ internal sealed class Rim
     private const float EndRamp = 1.3f;
 
     private readonly Block block;
+    private readonly Ditches ditches;
     private readonly Func<Vector2, bool> isWater;
     private readonly List<Station> stations = [];
 
-    public Rim(Block block, IEnumerable<Entry> entries, IEnumerable<(Road Road, float At)> bridges, Func<Vector2, bool> isWater)
+    public Rim(Block block, IEnumerable<Entry> entries, IEnumerable<(Road Road, float At)> bridges, Ditches ditches, Func<Vector2, bool> isWater)
     {
-        (this.block, this.isWater) = (block, isWater);
+        (this.block, this.ditches, this.isWater) = (block, ditches, isWater);
         foreach (var side in block.Sides)
         {
             var own = bridges.Where(bridge => bridge.Road == side.Road)
@@ -29,7 +30,7 @@ internal sealed class Rim
             var next = block.Next(side);
             int pieces = Corner.Pieces(side, next);
             for (int i = 0; i <= pieces; i++)
-                stations.Add(new Station(side, side.Length, next, (float)i / pieces, 0, false, false));
+                stations.Add(new Station(side, side.Length, next, (float)i / pieces, 0, 0, false, false));
         }
     }
 
@@ -51,6 +52,9 @@ internal sealed class Rim
 
     /// <summary>Room that kerb bays take there.</summary>
     public float Bays(int index) => this[index].Bays;
+
+    /// <summary>How deep the ditch beside the road is there, 0 to 1.</summary>
+    public float Ditch(int index) => this[index].Ditch;
 
     /// <summary>On a straight or bent side, not at a corner.</summary>
     public bool IsAlong(int index) => this[index].Next == null;
@@ -102,17 +106,21 @@ internal sealed class Rim
         (float from, float to, int _) bays = side.Strip is { } strip ? StripMaker.Extent(side, strip) : default;
         if (side.Strip != null)
             ways.UnionWith([bays.from - StripMaker.Taper, bays.from, bays.to, bays.to + StripMaker.Taper]);
+        (float From, float To)[] own = [.. ditches.Along(side)];
+        foreach (var ditch in own)
+            ways.UnionWith([ditch.From, ditch.From + Ditches.Rise, ditch.To - Ditches.Rise, ditch.To]);
         foreach (float way in ways)
         {
+            float depth = own.Length == 0 ? 0 : own.Max(ditch => Ditches.Share(ditch, way));
             bool isEntry = entries.Any(entry => way >= entry.From && way <= entry.To);
             float inBays = side.Strip != null && way >= bays.from && way <= bays.to ? Road.StripWidth : 0;
             bool isBridge = bridges.Any(bridge => MathF.Abs(way - bridge) <= Brook.HalfBridge + 0.01f) || isWater(side.At(way, -side.Road.HalfWidth));
-            stations.Add(new Station(side, way, null, 0, inBays, isEntry, isBridge));
+            stations.Add(new Station(side, way, null, 0, inBays, depth, isEntry, isBridge));
         }
     }
 
     /// <param name="Next">At a corner the side after it.</param>
     /// <param name="Turn">Share of the corner.</param>
-    private readonly record struct Station(BlockSide Side, float Way, BlockSide? Next, float Turn, float Bays, bool IsEntry,
+    private readonly record struct Station(BlockSide Side, float Way, BlockSide? Next, float Turn, float Bays, float Ditch, bool IsEntry,
         bool IsBridge);
 }

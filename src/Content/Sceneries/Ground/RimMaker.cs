@@ -16,6 +16,9 @@ internal sealed class RimMaker(GroundMesh ground)
     /// <summary>A dark band of small stones along the kerb, where lamps and signs stand.</summary>
     private const float SettsTo = 0.85f;
 
+    /// <summary>Metres by which verges reach below a road: in bends its edge is cut elsewhere than theirs.</summary>
+    private const float Overlap = 0.12f;
+
     /// <summary>Metres from the edge of the road to the end of a bridge.</summary>
     public const float BridgeEdge = 1;
 
@@ -93,11 +96,12 @@ internal sealed class RimMaker(GroundMesh ground)
     private void AddVerge(Rim rim, int i, int next)
     {
         bool isBridge = rim.IsBridge(i) && rim.IsBridge(next);
+        bool hasDitch = rim.Ditch(i) + rim.Ditch(next) > 0;
         var (steps, nextSteps) = (Steps(i), Steps(next));
         bool isEndOfBank = HasBank(i) != HasBank(next);
         for (int k = 0; k + 1 < steps.Length; k++)
         {
-            var cover = isBridge ? Cover.Kerb : ground.IsWinter ? Cover.Bank : k == 0 ? Cover.Gravel : Cover.Meadow;
+            var cover = isBridge ? Cover.Kerb : ground.IsWinter ? Cover.Bank : k == 0 ? Cover.Gravel : hasDitch && k == 3 ? Cover.Clover : Cover.Meadow;
             Vector3 a = Step(i, steps[k]), b = Step(next, nextSteps[k]), c = Step(next, nextSteps[k + 1]),
                 d = Step(i, steps[k + 1]);
             ground.Show(cover, a, b, c, d, Vector4.One, isEndOfBank);
@@ -115,7 +119,12 @@ internal sealed class RimMaker(GroundMesh ground)
         (float Metres, float Height)[] Steps(int at) => rim.IsBridge(at)
             ? [(0, 0), (0.5f, 0.02f), (BridgeEdge - 0.1f, 0.02f), (BridgeEdge, 0.02f), (BridgeEdge + 0.05f, rim.IsHigh(at) ? -1.5f : Brook.Bed - 0.5f)]
             : HasBank(at) ? [(0, 0), (0.45f, 0.06f), (1.15f, 0.62f), (2.1f, 0.66f), (5.5f, -0.5f)]
-            : [(0, 0), (0.5f, -0.03f), (3, -0.12f), (5, -0.4f), (5.5f, -1)];
+            : hasDitch ? [(-Overlap, -0.012f), (0.5f, -0.03f), Sunk(at, 1.3f, -0.06f, -0.06f), Sunk(at, Ditches.Middle - 0.35f, -0.10f, -Ditches.Depth), Sunk(at, Ditches.Middle + 0.35f, -0.15f, -Ditches.Depth),
+                Sunk(at, Ditches.End + 0.1f, -0.32f, -0.17f), (5, -0.4f), (5.5f, -1)]
+            : [(-Overlap, -0.012f), (0.5f, -0.03f), (3, -0.12f), (5, -0.4f), (5.5f, -1)];
+
+        // Without a ditch it lies on the usual verge.
+        (float, float) Sunk(int at, float metres, float verge, float ditch) => (metres, verge + (ditch - verge) * rim.Ditch(at));
 
         bool HasBank(int at) => ground.IsWinter && !rim.IsBridge(at) && !rim.IsEntry(at) && rim.IsAlong(at);
 

@@ -116,15 +116,15 @@ public sealed class ResultWindow : EndScreenWindow
         postcard.Active = IsWon && Score!.StarCount >= goodStars && EndPhoto.Last != null;
         rays.Active = IsWon;
         noMedal.Active = !IsWon;
-        if (GameManager.Instance is { ScoringMode: ScoringMode.Drift })
+        bool isDrift = GameManager.Instance is { ScoringMode: ScoringMode.Drift };
+        if (isDrift)
             begunWith.SetTextDirectly(""); // only what was won by sliding counts
         else
             begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
         int stars = IsWon ? Score!.StarCount : 0;
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
-        int missing = ComfortPoints.Instance is { } points ? (int)(points.goldPoints - points.currentPoints) : 0;
-        if (stars == goodStars && missing > 0)
-            verdict.SetText("resultSilver", $"{missing}");
+        if (stars == goodStars)
+            verdict.SetText(isDrift ? "resultSilverSlides" : "resultSilver", $"{(ComfortPoints.Instance?.goldPoints ?? 0) - Score!.finalScore:0}");
         else
             verdict.SetText(stars switch
             {

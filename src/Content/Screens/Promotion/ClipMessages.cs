@@ -19,10 +19,10 @@ internal static class ClipMessages
     public static void BuildStopped(SceneObject root) => root.Window<ClipStoppedWindow>(WindowKeys.VideoAdCanceled, WindowGroups.Common, (window, page) =>
     {
         var frame = MessageFrame.Make(page, Icons.Clip, Palette.Info);
-        frame.Title.SetText("clipStopped");
-        frame.Text.SetText("clipStoppedText");
+        (window.title, window.text) = (frame.Title, frame.Text);
         frame.Buttons.SecondButton("back").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Closes(WindowKeys.VideoAdCanceled);
         frame.Buttons.Spring();
-        frame.Buttons.MainButton("clipAgain").Key(Shortcut.Confirm).Wish(height: 88, least: 360).Closes(WindowKeys.VideoAdCanceled).Do(window.WatchAgain);
+        window.again = frame.Buttons.MainButton("clipAgain").Key(Shortcut.Confirm).Wish(height: 88, least: 360)
+            .Closes(WindowKeys.VideoAdCanceled).Do(window.WatchAgain).Object;
     });
 }

@@ -5,10 +5,13 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Promotion;
 
-/// <summary>Offers the clip once more that the player has just left.</summary>
+/// <summary>Says that a clip which was left brings nothing, and offers it once more when it was for coins.</summary>
 public sealed class ClipStoppedWindow : ModalWindow
 {
-    private string last = "";
+    private string last = AdvertPlaces.FreeCoins;
+
+    public Label title = null!, text = null!;
+    public SceneObject again = null!;
 
     [Callable]
     public void WatchAgain()
@@ -29,6 +32,15 @@ public sealed class ClipStoppedWindow : ModalWindow
     {
         Core.Adverts?.Videos.PlaybackWillStart -= Remember;
         base.Destroyed();
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        string said = last is AdvertPlaces.FreeCoins or AdvertPlaces.DoubleReward or AdvertPlaces.SignCoins ? "clipStopped" : "clipLeftEarly";
+        title.SetText(said);
+        text.SetText(said + "Text");
+        again.Active = last is AdvertPlaces.FreeCoins or AdvertPlaces.DoubleReward;
     }
 
     private void Remember(string key) => last = key;

@@ -40,6 +40,7 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     {
         base.Initialize();
         banner.Changed += OnBannerChanged;
+        banner.Failed += OnBannerFailed;
         banner.IsHeld = () => bannerButton.State is Engine.Interface.ControlState.Focused or Engine.Interface.ControlState.Hovered;
     }
 
@@ -54,9 +55,17 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     private void Choose(bool hasAll)
     {
         (some.Active, all.Active) = (!hasAll, hasAll);
-        bool hasStrip = bannerButton.Object.Active = ChooseBanners().Any();
+        bool hasStrip = bannerButton.Object.Active = !banner.IsEmpty;
         MoreToDriveScreen.Place(list, hasStrip);
         firstControl = hasAll ? play : hasStrip ? bannerButton : MoreGamesListTransform.Object.GetInChildren<PlateButton>();
+    }
+
+    private void OnBannerFailed()
+    {
+        bool hadFocus = InterfaceInput.Current?.Focused == bannerButton.Object;
+        Choose(all.Active);
+        if (hadFocus)
+            firstControl?.Focus();
     }
 
     private void OnBannerChanged(PMMGAppInfo app, int place, int count)

@@ -49,7 +49,7 @@ internal sealed class CarBody
     /// <summary>Before the windscreen, so high that the bonnet fills the lowest seventh of a picture that looks down a little.</summary>
     private Vector3 OverBonnet()
     {
-        const float Slope = 0.40f, Clear = 0.16f, Step = 0.05f;
+        const float Slope = 0.40f, Clear = 0.08f, Step = 0.05f;
         float z = (float)shape.Interior.DashFront + 0.04f, front = shape.Tub.EndAt(0.7f, isFront: true), y = shape.Tub.DeckAt(0, z) + Clear;
         for (float ahead = z; ahead < front; ahead += Step) y = MathF.Max(y, shape.Tub.DeckAt(0, ahead) + Slope * (ahead - z));
         return new(0, y, z);

@@ -6,7 +6,7 @@ namespace Kerbline.Content.Vehicles.Bodies;
 internal sealed class CoachBody
 {
     /// <summary>From the camera to the middle of the vehicle. The driver's eyes stay nearer than the first of them, at any quality.</summary>
-    private static readonly DistantLooks looks = new([10, 15], 24, 38, 60, 110);
+    private static readonly DistantLooks looks = new([10, 19], 24, 38, 60, 110);
 
     private readonly CoachShape shape;
     private Vector3[] windscreen = [];

@@ -1,4 +1,4 @@
-// The last pass over a picture: smooth edges, a little vignette and colour. Cover below 0.75 marks fine writing, which stays as it is.
+// The last pass over a picture: smooth edges, a little vignette and colour.
 in vec2 T;
 out vec4 result;
 uniform sampler2D picture;
@@ -50,7 +50,7 @@ void main()
     c = m * ((1.0 - s.x) * (1.0 - s.y))
         + 0.5 * (sides * (s.x * (1.0 - s.y)) + ends * ((1.0 - s.x) * s.y) + corners * (s.x * s.y));
 #endif
-    if (high - low < 0.05 || middle.a < 0.75 && middle.a > 0.25)
+    if (high - low < 0.05)
         c = m;
 #endif
 #ifdef FOCUS

@@ -1,7 +1,25 @@
 in vec4 W, N;
 flat in vec4 C, E;
-#ifdef BLEND
+#if defined(BLEND) || defined(LETTERS)
 flat in float A;
+#endif
+#ifdef LETTERS
+in vec2 T;
+uniform sampler2D letters;
+
+// Share of a pixel that a letter covers: four looks into a copy of the picture that alone would be too sharp. Where the picture is
+// enlarged, its soft edges stay as narrow as a pixel.
+float inked()
+{
+    vec2 x = dFdx(T);
+    vec2 y = dFdy(T);
+    vec2 p = 0.125 * x + 0.375 * y;
+    vec2 q = 0.375 * x - 0.125 * y;
+    float ink = 0.25 * (texture(letters, T + p, -1.0).a + texture(letters, T - p, -1.0).a
+        + texture(letters, T + q, -1.0).a + texture(letters, T - q, -1.0).a);
+    vec2 size = vec2(textureSize(letters, 0));
+    return clamp((ink - 0.5) / min(max(length(x * size), length(y * size)), 1.0) + 0.5, 0.0, 1.0);
+}
 #endif
 out vec4 result;
 
@@ -95,11 +113,13 @@ void main()
     c += lit * (C.a * top * top * 0.10);
 #endif
 #endif
-    c = film(hazed(c + E.rgb, vec2(N.w, max(E.w, 0.0))));
+    c = film(hazed(c + E.rgb, vec2(N.w, E.w)));
 #ifdef BLEND
     // What a pane mirrors hides what lies behind it.
     result = vec4(c, A > 0.0 ? clamp(A + mirroring * 1.1, 0.0, 1.0) : 0.0);
+#elif defined(LETTERS)
+    result = vec4(c, A * inked());
 #else
-    result = vec4(c, E.w < 0.0 ? 0.5 : 1.0);
+    result = vec4(c, 1.0);
 #endif
 }

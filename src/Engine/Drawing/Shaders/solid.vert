@@ -1,8 +1,11 @@
 out vec4 W;      // place, daylight; below 0 in a cabin
 out vec4 N;      // normal, haze
 flat out vec4 C; // colour, gloss
-flat out vec4 E; // light it gives; w: the sun's share in the haze, below 0 for fine writing
-#ifdef BLEND
+flat out vec4 E; // light it gives; w: the sun's share in the haze
+#ifdef LETTERS
+out vec2 T; // place in the picture of all letters
+#endif
+#if defined(BLEND) || defined(LETTERS)
 flat out float A;
 #endif
 
@@ -16,8 +19,11 @@ void main()
     vec3 c = color.rgb * color.rgb;
     vec3 painted = tint.rgb * tint.rgb * (c * 2.8);
     C = vec4(mix(c, painted, finish.x) * own, finish.y);
-    E = vec4(c * own * (glowing() * 6.0), finish.w > 0.5 ? -1.0 : h.y);
-#ifdef BLEND
+    E = vec4(c * own * (glowing() * 6.0), h.y);
+#ifdef LETTERS
+    T = spot;
+#endif
+#if defined(BLEND) || defined(LETTERS)
     A = ownColor.a;
 #endif
     gl_Position = viewProjection * vec4(w, 1.0);

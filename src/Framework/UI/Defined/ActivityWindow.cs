@@ -11,6 +11,10 @@ public class ActivityWindow : ModalWindow
 
     public override int RenderLayer => RenderingLayer;
 
+    /// <summary>For questions: one that is asked while the game waits for something outside lies over the cover, or nobody could answer it.</summary>
+    /// <param name="usual">Layer at all other times.</param>
+    public static int LayerOfQuestion(int usual) => Core.Activity is { IsEntered: true } ? RenderingLayer + 1 : usual;
+
     public override void Show(ShowCallArgs args)
     {
         args.SkipQueue = true;

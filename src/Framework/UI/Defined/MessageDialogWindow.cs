@@ -9,8 +9,7 @@ public class MessageDialogWindow : ModalWindow
 {
     private Action<int>? showCallback;
 
-    /// <summary>A question that is asked while the game waits for something outside lies over the cover, or nobody could answer it.</summary>
-    public override int RenderLayer => Core.Activity is { IsEntered: true } ? ActivityWindow.RenderingLayer + 1 : base.RenderLayer;
+    public override int RenderLayer => ActivityWindow.LayerOfQuestion(base.RenderLayer);
 
     public Label title = null!;
     public Label message = null!;

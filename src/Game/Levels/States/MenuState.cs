@@ -58,7 +58,7 @@ public class MenuState : State
             Scenes.Active = scene;
 
         OpenFirstScreen();
-        showLeaderboardsWhenBackToLobby = false;
+        showLeaderboardsWhenBackToLobby = showDuels = false;
         Show(WindowKeys.MiscHUD);
     }
 
@@ -128,8 +128,6 @@ public class MenuState : State
         SwitchCameras(menu: true);
         if (showDuels)
             Show(WindowKeys.Duels); // the way back from there leads to the main menu
-
-        showDuels = false;
     }
 
     private static void OpenLobby()

@@ -19,6 +19,7 @@ public partial class MultiplayerCarController
 
     /// <summary>Game time at which this car last told of a blow, by the view of the other one.</summary>
     private readonly Dictionary<int, float> collisionTimes = [];
+    private MultiplayerCarControllerInput controls = new();
     private int toldControls;
     private int toldScore = int.MinValue;
 
@@ -26,20 +27,16 @@ public partial class MultiplayerCarController
     public override void ExecuteInput()
     {
         var input = PlayerInput.Instance;
-        var now = new MultiplayerCarControllerInput
-        {
-            braking = input.Brakes > 0 || input.HandBrake > 0,
-            accelerate = input.Throttle > 0,
-            leftBlinker = leftBlinker,
-            rightBlinker = rightBlinker,
-            emergencyLight = emergencyLight,
-            headLights = headLights != 0
-        };
-        if (now.GetCompressedInput() == toldControls)
+        controls.braking = input.Brakes > 0 || input.HandBrake > 0;
+        controls.accelerate = input.Throttle > 0;
+        (controls.leftBlinker, controls.rightBlinker, controls.emergencyLight) = (leftBlinker, rightBlinker, emergencyLight);
+        controls.headLights = headLights != 0;
+        if (controls.GetCompressedInput() == toldControls)
             return;
 
-        (braking, toldControls) = (now.braking, now.GetCompressedInput());
-        Networking.AddInput(now);
+        (braking, toldControls) = (controls.braking, controls.GetCompressedInput());
+        Networking.AddInput(controls);
+        controls = new MultiplayerCarControllerInput(); // the other one is under way
     }
 
     protected override void ApplicationPaused(bool paused)

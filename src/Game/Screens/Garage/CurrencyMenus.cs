@@ -35,8 +35,8 @@ public class CurrencyMenus : Behaviour
     /// <summary>It came with something else.</summary>
     public static event Action? CurrencyPackContainingSpecificGarageVehicleBought
     {
-        add => gained.Value += value; remove =>
-        gained.Value -= value;
+        add => gained.Value += value;
+        remove => gained.Value -= value;
     }
 
     public static event Action? NothingBought { add => refused.Value += value; remove => refused.Value -= value; }

@@ -4,6 +4,7 @@ using PluginAgents;
 using Velmorin;
 using Velmorin.Advertisements;
 using Velmorin.States;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
@@ -27,7 +28,7 @@ public class BackButtonHandler : Behaviour
         if (videoAdsIsRuning)
             Log.Info("GO BACK is IGNORED - videoAdsIsRuning");
         else if (Core.States.Active is ActivitySubstate)
-            Log.Info("GO BACK is IGNORED - IntersitialAdDisplayed");
+            GoBackOverCover();
         else if (GameManager.Instance is { } level)
             GoBackInLevel(level);
         else
@@ -77,6 +78,15 @@ public class BackButtonHandler : Behaviour
 
         return !Keyboard.Typing && (Keyboard.WentDown(Keys.Escape) || Keyboard.WentDown(Keys.Menu))
             || Pads.Current is { } pad && (pad.WentDown(PadButton.East) || pad.WentDown(PadButton.Start));
+    }
+
+    /// <summary>While the game waits for something outside, only what has been opened over its cover can be closed.</summary>
+    private static void GoBackOverCover()
+    {
+        if (Core.UI.GetCurrentFocusedWindow() is { RenderLayer: > ActivityWindow.RenderingLayer })
+            Core.UI.HideCurrentFocusedWindow();
+        else
+            Log.Info("GO BACK is IGNORED - IntersitialAdDisplayed");
     }
 
     private static void GoBackInMenus()

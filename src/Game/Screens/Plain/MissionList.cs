@@ -1,6 +1,7 @@
 using Garage;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
+using VirovovIror.Missions;
 using VirovovIror.Scoring;
 
 namespace VirovovIror.UI;
@@ -47,7 +48,7 @@ public class MissionList : BaseLevelList<MissionButton>
     protected override void SetActiveElement() =>
         scrollRectSnap.SetCurrentElement(Math.Clamp(currentActiveElement, 0, Math.Max(scrollRectSnap.Elements.Count - 1, 0)));
 
-    protected override IReadOnlyList<SceneObject> CreateElementsForList()
+    protected override IReadOnlyList<MissionButton> CreateElementsForList()
     {
         var filled = base.CreateElementsForList();
         if (filled.Count == 0)
@@ -69,17 +70,16 @@ public class MissionList : BaseLevelList<MissionButton>
         return filled;
     }
 
-    protected override SceneObject CreateElement(string name, MissionButton button, LevelScoreData data)
+    protected override void CreateElement(Mission mission, MissionButton button, LevelScoreData data)
     {
+        string name = mission.missionName;
         (button.State, button.LevelName, button.Score) = (data.LevelState, name, data.ScoreBest);
         (button.StarCount, button.Time) = (data.StarCount, data.TimeBest);
         button.Object.Name = name;
-        var mission = GameplaySettings.MissionPack.Value?.Missions?.FirstOrDefault(each => each.missionName == name);
-        int reward = Parameter(name, MissionConfigurationParameters.Reward, mission?.GoldReward ?? 0);
-        button.DescriptionKey = Parameter(name, MissionConfigurationParameters.Description, mission?.missionNameLocaleKey ?? "N/A");
+        int reward = Parameter(name, MissionConfigurationParameters.Reward, mission.GoldReward);
+        button.DescriptionKey = Parameter(name, MissionConfigurationParameters.Description, mission.missionNameLocaleKey);
         button.Reward = data.StarCount < allStars ? (int)((1 - shareOfAStar * data.StarCount) * reward) : 0;
         button.Distance = Parameter(name, MissionConfigurationParameters.Distance, 0f);
-        return button.Object;
     }
 
     private void SetCurrentElement() => currentActiveElement =

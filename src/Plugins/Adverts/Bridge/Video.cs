@@ -62,8 +62,11 @@ internal sealed class Video : IVideo
 
     public void Cache(string variant) => PluginManager.CacheVideo(variant);
 
-    public bool IsAvailable(string variant)
+    public bool IsAvailable(string? variant)
     {
+        if (variant == null)
+            return false;
+
         bool isAvailable = PluginManager.IsAnyVideoAdAvaileable(variant);
         bool isNews = lastAvailable.GetValueOrDefault(variant) != isAvailable;
         lastAvailable[variant] = isAvailable;
@@ -88,22 +91,31 @@ internal sealed class Video : IVideo
 
     private void OnWatched(int points)
     {
+        Log.Info("PluginManager.VideoWatchedWithSuccessEvent");
         LastShown = currentAdInfo;
         Finish(ShowingSuccess);
     }
 
     private void OnCancelled()
     {
+        Log.Info("PluginManager.VideoWatchingCancelledEvent");
         LastShown = currentAdInfo;
         Finish(ShowingCancel);
     }
 
-    private void OnFail() => Finish(ShowingFail);
+    private void OnFail()
+    {
+        Log.Info("PluginManager.FailWhileWathchingVideoEvent");
+        Finish(ShowingFail);
+    }
 
     /// <summary>Free again before anybody hears of it: a listener may start the next one.</summary>
     private void Finish(Action<string>? listeners)
     {
         string variant = ShownVariant ?? "";
+        if (ShownVariant == null && listeners != null)
+            Log.Warning("You are listening to Core.Plugins.Ads.Video events, but you are calling ShowVideo from external place.");
+
         (ShownVariant, IsShowing, currentAdInfo) = (null, false, null);
         EachHandler.Call(listeners, variant);
         LookAgain();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
 using PM;
@@ -108,7 +109,12 @@ public sealed class TarvoBanner : Behaviour
         SetBanners(null);
     }
 
-    protected override void Frame() => OverlayLayers.MakeRoomForQuestions(Object.Get<Sheet>()!, isStrip: TarvoSmallBanner.Object.Active);
+    protected override void Frame()
+    {
+        OverlayLayers.MakeRoomForQuestions(Object.Get<Sheet>()!, isStrip: TarvoSmallBanner.Object.Active);
+        if (IsFullScreen && (Keyboard.WentDown(Keys.Escape) || Pads.Current?.WentDown(PadButton.East) == true))
+            CloseFullScreen();
+    }
 
     private void CloseFullScreen()
     {

@@ -39,7 +39,7 @@ public sealed partial class PMFreePointsEarning
             return;
         }
 
-        PMLogger.Log($"SEQUENCE {variant} HAVE 0 OFFER WALLS");
+        PMLogger.Log($"SEQUENCE {variant} {(sequence == null ? "DONT EXIST" : "HAVE 0 OFFER WALLS")}");
         AtFrameEnd(FailOffers);
     }
 

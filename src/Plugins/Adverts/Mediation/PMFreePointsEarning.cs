@@ -96,7 +96,8 @@ public sealed partial class PMFreePointsEarning : Behaviour
             if (isAvailable && provider is not IManyPlacementsVideo)
                 return true;
 
-            bool mayLoad = PluginManager.GetGameState() != PMGameState.gameplay && loads < maxCachedAllowed;
+            int most = isAvailable ? maxCachedAllowed - 1 : maxCachedAllowed;
+            bool mayLoad = PluginManager.GetGameState() != PMGameState.gameplay && loads < most;
             bool isWanted = !isAvailable || maxCachedAllowed >= usualLoads && !((IManyPlacementsVideo)provider).AreAllPlacementCached();
             if (mayLoad && isWanted)
             {
@@ -128,7 +129,7 @@ public sealed partial class PMFreePointsEarning : Behaviour
             return;
         }
 
-        PMLogger.Log($"SEQUENCE {variant} HAVE 0 AVAILABLE VIDEO ADS");
+        PMLogger.Log($"SEQUENCE {variant} {(Find(variant) == null ? "DONT EXIST" : "HAVE 0 AVAILABLE VIDEO ADS")}");
         Clear();
         AtFrameEnd(Fail);
     }

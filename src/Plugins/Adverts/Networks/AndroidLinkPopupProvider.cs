@@ -1,8 +1,7 @@
 using PM;
-using Velmorin.States;
 
-/// <summary>A question in the place of an advert: title, text and link come from the configuration.</summary>
-public sealed class AndroidLinkPopupProvider : AdvertProvider, IAdsProvider
+/// <summary>Offers a link: its address, a title and a text come from the configuration.</summary>
+public sealed class AndroidLinkPopupProvider : QuestionProvider
 {
     private static readonly string[] buttons = ["No, thanks", "Get it now!"];
 
@@ -14,43 +13,31 @@ public sealed class AndroidLinkPopupProvider : AdvertProvider, IAdsProvider
 
     private static string Url => PluginManager.GetRemoteParameter("LINK_POPUP_URL");
 
-    public bool ShowAd(string variant)
+    protected override bool HasQuestion()
     {
-        if (IsAdShowed || Title == "" || Text == "" || Url == "")
-            return false;
+        if (Title != "" && Text != "" && Url != "")
+            return true;
 
-        IsAdShowed = true;
-        WhenCovered(() => PluginManager.ShowPopup(Title, Text, buttons));
-        return true;
+        PMLogger.Log("You dont have content for link popup on server,please ad tags : LINK_POPUP_TITLE LINK_POPUP_TEXT LINK_POPUP_URL");
+        return false;
     }
 
-    public bool ShowMoreGames(string variant) => false;
+    protected override void Ask() => PluginManager.ShowPopup(Title, Text, buttons);
+
+    protected override void Withdraw() => Core.UI.DefinedWindows.MessageDialog.Hide();
 
     protected override void Initialize(string?[] ids)
     {
+        base.Initialize(ids);
         PluginManager.PopupButtonClickEvent += ClickButton;
-        Core.States.ActiveStateWillChange += Withdraw;
-    }
-
-    protected override void Destroyed() => Core.States?.ActiveStateWillChange -= Withdraw;
-
-    /// <summary>Nobody answers it in another level; it counts as refused.</summary>
-    private void Withdraw(IState? previous, IState? next)
-    {
-        if (IsAdShowed && next is not ISubState && previous is not ISubState)
-            Core.UI.DefinedWindows.MessageDialog.Hide();
     }
 
     /// <summary>Only web addresses are opened.</summary>
     private void ClickButton(string button)
     {
-        if (!IsAdShowed)
-            return;
-
-        if (button == buttons[1])
+        if (IsAdShowed && button == buttons[1])
             Device.Open(Url);
 
-        IsAdShowed = false;
-        AtFrameEnd(OnEndOfAd);
+        Finish();
     }
 }

@@ -70,7 +70,7 @@ public sealed class AppOnboardProvider : NetworkProvider, IVideoAds, IVideoTrack
             case AdvertNews.Loaded:
                 OnVideoCachedSuccessfulEvent();
                 break;
-            case AdvertNews.ShowFailed:
+            case AdvertNews.LoadFailed or AdvertNews.ShowFailed:
                 OnAppOnboardFail(permanent: false);
                 break;
             case AdvertNews.Clicked:

@@ -1,40 +1,24 @@
 using PM;
 
-/// <summary>The question how many stars the game is worth, in the place of an advert. However the player answers, the advert is over.</summary>
-public sealed class RTAProvider : AdvertProvider, IAdsProvider
+/// <summary>The question how many stars the game is worth.</summary>
+public sealed class RTAProvider : QuestionProvider
 {
     protected override string Code => "RTA";
 
     public event AdAction? RTAWasOpenEvent;
 
-    public bool ShowAd(string variant)
+    protected override void Ask()
     {
-        if (IsAdShowed)
-            return false;
-
-        IsAdShowed = true;
-        WhenCovered(() =>
-        {
-            PlatformPluginManager.instance!.AskForStars();
-            Tell(RTAWasOpenEvent);
-        });
-        return true;
+        PlatformPluginManager.instance!.AskForStars();
+        Tell(RTAWasOpenEvent);
     }
 
-    public bool ShowMoreGames(string variant) => false;
+    protected override void Withdraw() => PluginManager.CloseRateThisApp();
 
     protected override void Initialize(string?[] ids)
     {
+        base.Initialize(ids);
         PluginManager.RateThisAppSuccessEvent += Finish;
         PluginManager.RateThisAppFailEvent += Finish;
-    }
-
-    private void Finish()
-    {
-        if (!IsAdShowed)
-            return;
-
-        IsAdShowed = false;
-        AtFrameEnd(OnEndOfAd);
     }
 }

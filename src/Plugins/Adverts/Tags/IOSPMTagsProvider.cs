@@ -1,25 +1,22 @@
 using PM;
 
 /// <summary>
-/// Adverts as mark-up: from memory, from a file that was fetched before, or one of those that come with the program. The file only counts
-/// while its mark is set.
+/// Adverts as mark-up: from memory, from a file that was fetched before, or one of those that come with the program. The configuration may
+/// name a newer one for interstitials ("PM_TAG_FILE"). The file only counts while its mark is set.
 /// </summary>
 public sealed class IOSPMTagsProvider : TagsProvider
 {
     private const string folder = "PMXmls";
+    private const int mostBytes = 1 << 20;
 
     private readonly Dictionary<string, string> tags = [];
+
+    /// <summary>Asked for in this run.</summary>
+    private string tagFile = "";
 
     protected override string Interstitial => "default_inter_tag";
 
     protected override string Video => "default_video_tag";
-
-    /// <summary>Keeps a fetched tag for later runs.</summary>
-    public static void Keep(string placement, string text)
-    {
-        Files.WriteText($"{folder}/{placement}", text);
-        Prefs.Set(placement, 1);
-    }
 
     protected override void Initialize(string?[] ids)
     {
@@ -51,10 +48,26 @@ public sealed class IOSPMTagsProvider : TagsProvider
 
     private void SetConfiguration()
     {
-        if (PluginManager.GetRemoteParameter("PM_TAGS_REMOTE_ON") != "FALSE")
+        if (PluginManager.GetRemoteParameter("PM_TAGS_REMOTE_ON") == "FALSE")
+        {
+            Prefs.Delete(Interstitial);
+            Prefs.Delete(Video);
+        }
+        else if (PluginManager.GetRemoteParameter("PM_TAG_FILE") is { Length: > 0 } url && url != tagFile)
+        {
+            tagFile = url;
+            GetNewTagFile(url, Interstitial);
+        }
+    }
+
+    /// <summary>Keeps it for later runs, too. Without an answer the old one stays.</summary>
+    private void GetNewTagFile(string url, string tagName) => Web.Send(new WebRequest(url) { SizeLimit = mostBytes }).Done += call =>
+    {
+        if (call.Error != null || ((WebCall)call).Result?.Text is not { Length: > 0 } text)
             return;
 
-        Prefs.Delete(Interstitial);
-        Prefs.Delete(Video);
-    }
+        Files.WriteText($"{folder}/{tagName}", text);
+        Prefs.Set(tagName, 1);
+        tags.Remove(tagName);
+    };
 }

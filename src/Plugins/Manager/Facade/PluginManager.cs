@@ -1,14 +1,11 @@
-using System.Runtime.CompilerServices;
-using Velmorin.Hosting;
-
 namespace PM;
 
 /// <summary>
 /// Front door to everything outside the game: adverts, shops, accounts, messages, parameters. The first call starts what lies behind it.
-/// Results come as events, never inside the call; handlers may be added before the start. At the end of the program every call does
+/// Results come as <see cref="PluginManagerEvents"/>, never inside the call; handlers may be added before the start. At the end of the program every call does
 /// nothing and gives the answer of somebody who has nothing.
 /// </summary>
-public sealed partial class PluginManager : Behaviour
+public sealed partial class PluginManager : PluginManagerEvents
 {
     private IPlatformPluginManager? platformPluginManager;
 
@@ -22,18 +19,6 @@ public sealed partial class PluginManager : Behaviour
 
             return instance.Value.Alive();
         }
-    }
-
-    /// <summary>A payload that came while nobody listened. Reading takes it away.</summary>
-    public static string FacebookDeepLinkingMessage
-    {
-        get
-        {
-            string message = deepLink.Value;
-            deepLink.Value = "";
-            return message;
-        }
-        set => deepLink.Value = value;
     }
 
     /// <summary>An advert may come when the player returns to the program.</summary>
@@ -68,15 +53,6 @@ public sealed partial class PluginManager : Behaviour
 
     public static string GetInappFormattedPrice(string key) => Platform?.GetInappPrice(key, true, out _) ?? "";
 
-    /// <summary>Kept for later when nobody listens.</summary>
-    public static void OnFacebookDeepLinking(string payload)
-    {
-        if (handlers.Value.GetValueOrDefault(nameof(FacebookDeepLinkingEvent)) == null)
-            FacebookDeepLinkingMessage = payload;
-        else
-            Tell<PMActionString>(nameof(FacebookDeepLinkingEvent), handler => handler(payload));
-    }
-
     protected override void Destroyed() => wasDestroyed.Value = true;
 
     private static IPlatformPluginManager? Platform => Instance?.platformPluginManager;
@@ -91,29 +67,11 @@ public sealed partial class PluginManager : Behaviour
             ? new SceneObject(nameof(EditorPluginManager), root.Transform).Add<EditorPluginManager>()
             : new SceneObject(nameof(AndroidPluginManager), root.Transform).Add<AndroidPluginManager>();
         front.platformPluginManager = platform;
-        Relay(platform);
         platform.Initialize();
         platform.IsInitialized();
         platform.ReadFirstConfig();
     }
 
-    private static void Add(Delegate? handler, [CallerMemberName] string name = "") =>
-        handlers.Value[name] = Delegate.Combine(handlers.Value.GetValueOrDefault(name), handler);
-
-    private static void Remove(Delegate? handler, [CallerMemberName] string name = "") =>
-        handlers.Value[name] = Delegate.Remove(handlers.Value.GetValueOrDefault(name), handler);
-
-    /// <summary>One that fails keeps no other from hearing it.</summary>
-    private static void Tell<T>(string name, Action<T> call) where T : Delegate
-    {
-        if (PMTesterGUI.IsShown)
-            Log.Info($"-> {name}");
-
-        EachHandler.Call((T?)handlers.Value.GetValueOrDefault(name), call);
-    }
-
     private static readonly PerRun<PluginManager?> instance = new();
     private static readonly PerRun<bool> wasDestroyed = new();
-    private static readonly PerRun<string> deepLink = new(() => "");
-    private static readonly PerRun<Dictionary<string, Delegate?>> handlers = new(() => []);
 }

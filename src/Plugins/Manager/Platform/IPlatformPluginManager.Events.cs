@@ -2,172 +2,61 @@ using Kerbline.Engine.Drawing;
 
 namespace PM;
 
+// The events that every platform manager has. They are those of PluginManagerEvents; a new one need not stand here.
 public partial interface IPlatformPluginManager
 {
-    // Start, return and configuration.
-    event AdAction? PluginManagerIsReadyEvent;
+    static abstract event PMAction?
+        PluginManagerIsReadyEvent, BackFromBackgroundEvent, RefreshConfigSuccessEvent, RefreshConfigFailEvent, EndOfAdEvent,
+        AdFailEvent, InterstitialWillShowEvent, FailWhileWathchingVideoEvent, VideoWatchingCancelledEvent,
+        FailWhileShowingOfferWallEvent, FailToGetOfferWallPointsEvent, DisableAllTouchesEvent, EnableAllTouchesEvent,
+        LoginInGCSuccessfullEvent, LoginInGCFailEvent, LoggedOutGC, GetWorldRankFailEvent, GetBestRankFailEvent,
+        CheckCloudFailEvent, LoadCloudFailEvent, SaveCloudSuccessEvent, SaveCloudFailEvent, SelectCloudFailEvent,
+        InitInappsSuccessfullEvent, InitInappsFailEvent, RestoreInappsSuccessfullEvent, RestoreInappsFailEvent,
+        StoreFailToOpenEvent, ThumbnailLoadErrorEvent, LaunchAfterRemoteNotificationEvent, RateThisAppSuccessEvent,
+        RateThisAppFailEvent, RateThisAppWasOpenEvent;
 
-    event AdAction? BackFromBackgroundEvent;
+    static abstract event PMActionString?
+        StartWithShortcutItemEvent, InterstitialRequestedEvent, InterstitialAvailableEvent, InterstitialDisplayedEvent,
+        InterstitialClickedEvent, VideoRequestedEvent, VideoAvailableEvent, VideoDisplayedEvent, VideoClickedEvent,
+        GetWorldRankSucesfullEvent, GetBestRankSuccessEvent, SelectCloudSuccessEvent, PurchaseInappFailEvent, StoreIsOpenEvent,
+        StoreWasClosedEvent;
 
-    event AdAction? PluginManagerMakePauseEvent;
+    static abstract event PMActionStrings? CheckAppsInstalledEvent;
 
-    event AdActionString? StartWithShortcutItemEvent;
+    static abstract event PMActionInt?
+        VideoWatchedWithSuccessEvent, EarnPointsByOfferWallEvent, GetAllOfferWallPointsEvent, CheckCloudSuccessEvent;
 
-    event AdActionStrings? CheckAppsInstalledEvent;
+    static abstract event PMAction<int, string>? GetOfferWallPointsEvent;
 
-    event AdAction? RefreshConfigSuccessEvent;
+    static abstract event PMAction<int, int>? InteractiveIconWasShownEvent, InteractiveIconWasHiddenEvent;
 
-    event AdAction? RefreshConfigFailEvent;
+    static abstract event PMAction<string, string>? GetWorldRankWithLeaderboardKeyEvent, GetBestRankWithLeaderboardEvent;
 
-    // Adverts, videos, offer walls and icons. Texts are provider tags.
-    event AdAction? EndOfAdEvent;
+    static abstract event PMAction<byte[]>? LoadCloudSuccessEvent;
 
-    event AdAction? AdFailEvent;
+    static abstract event PMAction<string, bool>? PurchaseInappSucesfullEvent;
 
-    event AdAction? InterstitialWillShowEvent;
+    static abstract event PMAction<string>? ThumbnailReadyAtFilePathEvent;
 
-    event PMActionString? InterstitialRequestedEvent;
+    static abstract event PMAction<Picture>? ThumbnailLoadSuccessEvent;
 
-    event PMActionString? InterstitialAvailableEvent;
+    static abstract event PMAction<IReadOnlyDictionary<string, object>>? LaunchAfterLocalNotificationEvent;
 
-    event AdActionString? InterstitialDisplayedEvent;
+    static abstract event PMAction<IReadOnlyDictionary<string, string>>? LaunchAfterRemoteNotificationWithParamsEvent;
 
-    event AdActionString? InterstitialClickedEvent;
+    static abstract event AdAction?
+        PluginManagerMakePauseEvent, PopupCancelledEvent, PromptCancelledEvent, UpdatePopupFinnishedEvent,
+        LaunchAfterFBNotificationEvent;
 
-    event PMActionString? VideoRequestedEvent;
+    static abstract event AdActionString?
+        TwitterFollowFailEvent, TwitterFollowSuccessEvent, TwitterCheckFollowFailEvent, FailToGetRewardEvent,
+        PopupButtonClickEvent, PromptWithOneFieldFinishedEvent;
 
-    event PMActionString? VideoAvailableEvent;
+    static abstract event AdAction<string, bool>? TwitterCheckFollowSuccessEvent;
 
-    event AdActionString? VideoDisplayedEvent;
+    static abstract event AdAction<string, int>? GetRewardSuccessEvent;
 
-    event AdActionString? VideoClickedEvent;
+    static abstract event AdActionDoubleString? PromptWithTwoFieldFinishedEvent, ReceivePushEvent;
 
-    event AdActionInt? VideoWatchedWithSuccessEvent;
-
-    event AdAction? FailWhileWathchingVideoEvent;
-
-    event AdAction? VideoWatchingCancelledEvent;
-
-    event AdAction? FailWhileShowingOfferWallEvent;
-
-    event AdActionInt? EarnPointsByOfferWallEvent;
-
-    event AdAction<int, string>? GetOfferWallPointsEvent;
-
-    event AdActionInt? GetAllOfferWallPointsEvent;
-
-    event AdAction? FailToGetOfferWallPointsEvent;
-
-    event AdAction? DisableAllTouchesEvent;
-
-    event AdAction? EnableAllTouchesEvent;
-
-    event AdAction<int, int>? InteractiveIconWasShownEvent;
-
-    event AdAction<int, int>? InteractiveIconWasHiddenEvent;
-
-    // Accounts, ranks, saved games and social networks.
-    event AdAction? LoginInGCSuccessfullEvent;
-
-    event AdAction? LoginInGCFailEvent;
-
-    event AdAction? LoggedOutGCEvent;
-
-    event AdActionString? GetWorldRankSucesfullEvent;
-
-    event AdActionDoubleString? GetWorldRankWithLeaderboardKeyEvent;
-
-    event AdAction? GetWorldRankFailEvent;
-
-    event AdActionString? GetBestRankSuccessEvent;
-
-    event AdActionDoubleString? GetBestRankWithLeaderboardEvent;
-
-    event AdAction? GetBestRankFailEvent;
-
-    event AdActionInt? CheckCloudSuccessEvent;
-
-    event AdAction? CheckCloudFailEvent;
-
-    event AdAction<byte[]>? LoadCloudSuccessEvent;
-
-    event AdAction? LoadCloudFailEvent;
-
-    event AdAction? SaveCloudSuccessEvent;
-
-    event AdAction? SaveCloudFailEvent;
-
-    event AdActionString? SelectCloudSuccessEvent;
-
-    event AdAction? SelectCloudFailEvent;
-
-    event AdActionString? TwitterFollowFailEvent;
-
-    event AdActionString? TwitterFollowSuccessEvent;
-
-    event AdActionString? TwitterCheckFollowFailEvent;
-
-    event AdAction<string, bool>? TwitterCheckFollowSuccessEvent;
-
-    // Purchases, store pages and codes.
-    event AdAction? InitInappsSuccessfullEvent;
-
-    event AdAction? InitInappsFailEvent;
-
-    event AdAction<string, bool>? PurchaseSucesfullEvent;
-
-    event AdActionString? PurchaseFailEvent;
-
-    event AdAction? RestoreInappsSuccessfullEvent;
-
-    event AdAction? RestoreInappsFailEvent;
-
-    event AdActionString? StoreIsOpenEvent;
-
-    event AdActionString? StoreFailToOpenEvent;
-
-    event AdActionString? StoreWasClosedEvent;
-
-    event AdAction<string, int>? GetRewardSuccessEvent;
-
-    event AdActionString? FailToGetRewardEvent;
-
-    // Popups, prompts, pictures, ratings and messages.
-    event AdActionString? PopupButtonClickEvent;
-
-    event AdAction? PopupCancelledEvent;
-
-    event AdActionString? PromptWithOneFieldFinishedEvent;
-
-    event AdActionDoubleString? PromptWithTwoFieldFinishedEvent;
-
-    event AdAction? PromptCancelledEvent;
-
-    event AdActionString? ThumbnailReadyAtFilePathEvent;
-
-    event AdAction? ThumbnailLoadErrorEvent;
-
-    event AdAction<Picture>? ThumbnailLoadSuccessEvent;
-
-    event AdAction? StartRecordingVideoEvent;
-
-    event AdAction? StopRecordingVideoEvent;
-
-    event AdAction? LaunchAfterFBNotificationEvent;
-
-    event AdAction<IReadOnlyDictionary<string, object>>? LaunchAfterLocalNotificationEvent;
-
-    event AdAction? LaunchAfterRemoteNotificationEvent;
-
-    event AdAction<IReadOnlyDictionary<string, string>>? LaunchAfterRemoteNotificationWithParamsEvent;
-
-    event AdActionDoubleString? ReceivePushEvent;
-
-    event AdActionTripleString? ReceivePushWithParamsEvent;
-
-    event AdAction? RateThisAppSuccessEvent;
-
-    event AdAction? RateThisAppFailEvent;
-
-    event AdAction? RateThisAppWasOpenEvent;
+    static abstract event AdActionTripleString? ReceivePushWithParamsEvent;
 }

@@ -7,14 +7,6 @@ public abstract partial class PlatformPluginManager
 {
     private const string BlockKey = "PM_BLOCK_ADS_AFTER_INAPP";
 
-    /// <summary>A list of scores or trophies of the platform is open.</summary>
-    protected internal bool gameCenterDisplayed;
-
-    protected internal bool buyingInAppInProgress;
-
-    /// <summary>The window "More games" is open.</summary>
-    protected internal bool moreGamesShowed;
-
     private bool blockAllAds;
     private double lastTimeOfShowingAd = -1000;
 
@@ -52,6 +44,15 @@ public abstract partial class PlatformPluginManager
         : FindUnready() ?? FindCover(ignoresBlock: false) ?? FindFirstSession());
 
     protected virtual bool IsShowingAdsPossibleByPlatform() => true;
+
+    /// <summary>A page of the account for games is open.</summary>
+    protected virtual bool gameCenterDisplayed => false;
+
+    /// <summary>The shop asks the player, or has still to answer.</summary>
+    protected virtual bool buyingInAppInProgress => false;
+
+    /// <summary>The window "More games" is open.</summary>
+    private static bool moreGamesShowed => QuorvMoreGamesProvider.IsShowed;
 
     /// <summary>What adverts need can be reached.</summary>
     protected virtual bool IsOnline => Device.IsOnline;

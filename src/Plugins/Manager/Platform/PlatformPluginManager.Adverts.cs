@@ -265,7 +265,10 @@ public abstract partial class PlatformPluginManager
             return;
 
         openShows--;
-        EachHandler.Call(isShown ? EndOfAdEvent : AdFailEvent, handler => handler());
+        if (isShown)
+            OnEndOfAd();
+        else
+            OnAdFail();
     }
 
     /// <summary>A place without adverts of its own has the usual ones.</summary>

@@ -1,5 +1,3 @@
-using Velmorin.Hosting;
-
 namespace PM;
 
 // Messages for later. While the game runs they only wait here: they are scheduled when the player leaves, and taken back on his return.
@@ -37,15 +35,6 @@ public abstract partial class PlatformPluginManager
             ClearLocalNotifs();
         else
             gameNotifications.Clear();
-    }
-
-    /// <summary>"TYPE_KIND": who sent it, and in which state of the program it came.</summary>
-    public void OnReceivePushWithParams(string text, string additionalData, string type)
-    {
-        EachHandler.Call(ReceivePushWithParamsEvent, handler => handler(text, additionalData, type));
-        PMPushes.Add(type.Split('_') is [var sender, var kind]
-            ? new PMPush(text, additionalData, kind, sender == "OBRIN")
-            : new PMPush(text, additionalData, "NORMAL", false));
     }
 
     /// <summary>Where a device can show messages while the program is away.</summary>

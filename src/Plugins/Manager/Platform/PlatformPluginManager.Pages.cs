@@ -1,5 +1,3 @@
-using Velmorin.Hosting;
-
 namespace PM;
 
 // Pages in the browser, and codes.
@@ -17,12 +15,4 @@ public abstract partial class PlatformPluginManager
     public virtual void OpenSupport() => OpenWebView(GetRemoteParameter("PM_SUPPORT_URL") is { Length: > 0 } page ? page : UsualSupport);
 
     public virtual void GetRewardForCode() => PMRewardForCode.GetRewardForCode();
-
-    protected void OnRestoreInappsSuccesssfull()
-    {
-        if (RestoreInappsSuccessfullEvent != null && GetRemoteParameter("PM_RESTORE_POPUP_ON") == "TRUE")
-            ShowPopup("", "Restore Purchase successful", "OK");
-
-        EachHandler.Call(RestoreInappsSuccessfullEvent, handler => handler());
-    }
 }

@@ -20,7 +20,11 @@ public abstract partial class PlatformPluginManager
     public virtual void ShowPopup(string title, string message, params string[] buttons)
     {
         etceteraDisplayed = true;
-        OutsideDevice.Ask(title, message, buttons, index => OnPopupClick(buttons.ElementAtOrDefault(index) ?? "OK"));
+        OutsideDevice.Ask(title, message, buttons, index =>
+        {
+            etceteraDisplayed = false;
+            OnPopupClick(buttons.ElementAtOrDefault(index) ?? "OK");
+        });
     }
 
     /// <param name="placeHolders">What stands in the fields, one or two.</param>
@@ -29,6 +33,7 @@ public abstract partial class PlatformPluginManager
         etceteraDisplayed = true;
         OutsideDevice.AskForText(title, message, placeHolders, texts => AtFrameEnd(() =>
         {
+            etceteraDisplayed = false;
             if (texts is [var one])
                 OnPomptFinished(one);
             else if (texts is [var first, var second])

@@ -1,5 +1,3 @@
-using Velmorin.Hosting;
-
 namespace PM;
 
 // The player leaves and comes back. Minimising counts, and whatever covers the whole game; another window in front does not.
@@ -51,13 +49,13 @@ public abstract partial class PlatformPluginManager
     protected override void ApplicationQuitting() => SetLocalNotifications();
 
     /// <summary>He was really away.</summary>
-    protected void OnBackFromBackground()
+    protected new void OnBackFromBackground()
     {
         if (xmlUrl != "" && (Clock.RealNow - lastConfigRefresh) / 60 > configRefreshDelay)
             RefreshConfig();
 
         RefreshCrossPromoAndIconsIfPossible();
-        EachHandler.Call(BackFromBackgroundEvent, handler => handler());
+        PluginManager.OnBackFromBackground();
         bool isDisturbed = gameState == PMGameState.gameplay && GetRemoteParameter("PM_BCKG_ON_GAMEPLAY") != "TRUE";
         if (!Says("DISABLE_PM_BACKGROUND", "TRUE") && Prefs.GetInt(BlockKey) == 0 && !isDisturbed && Clock.RealNow - leftAt > pmBackgroundDelayAd)
             Greet();

@@ -123,6 +123,7 @@ public abstract partial class PlatformPluginManager
         if ((Clock.Wall.GetLocalNow().DateTime - PMCrossPromoMechanism.lastRefreshTime).TotalMinutes <= CPRefreshTime)
             return;
 
+        PMIOSApplicationInfo.UpdateRegisteredApps();
         string document = GetRemoteParameter("PM_CROSS_PROMO_CONFIG");
         if (Prefs.GetText(DocumentKey) != document)
             PMCrossPromoMechanism.instance?.RefreshConfig(document);

@@ -20,10 +20,10 @@ public abstract partial class PlatformPluginManager
             StartVideo(variant, ignoreBlockAllAds);
     }
 
-    /// <summary>Looks again and again until a video is there; only for places that have one.</summary>
+    /// <summary>Looks until a video is there, or once where the configuration wants no more; only for places that have one.</summary>
     public virtual void CacheVideo(string variant)
     {
-        if (autoCacheDelay > 0 && freePoints.HasVideos(variant) && awaitedVideos.Add(variant))
+        if (freePoints.HasVideos(variant) && awaitedVideos.Add(variant))
             RunTask(TryCacheUntilSuccess(variant));
     }
 
@@ -68,7 +68,7 @@ public abstract partial class PlatformPluginManager
 
     private IEnumerator<Wait> TryCacheUntilSuccess(string variant)
     {
-        while (!IsAnyVideoAdAvaileable(variant))
+        while (!IsAnyVideoAdAvaileable(variant) && autoCacheDelay > 0)
             yield return Wait.RealSeconds(autoCacheDelay);
 
         awaitedVideos.Remove(variant);

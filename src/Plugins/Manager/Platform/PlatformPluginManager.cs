@@ -1,5 +1,4 @@
 using PM.Utils;
-using Velmorin.Hosting;
 
 namespace PM;
 
@@ -7,7 +6,7 @@ namespace PM;
 /// What all platforms share: start, configuration, adverts and the way of every result back to the game. Its files follow its subjects.
 /// It becomes ready once, when it has started and a configuration has been read; refreshes later never make it ready again.
 /// </summary>
-public abstract partial class PlatformPluginManager : Behaviour, IPlatformPluginManager
+public abstract partial class PlatformPluginManager : PluginManagerEvents, IPlatformPluginManager
 {
     public static PlatformPluginManager? instance { get => live.Value.Alive(); private set => live.Value = value; }
 
@@ -124,13 +123,13 @@ public abstract partial class PlatformPluginManager : Behaviour, IPlatformPlugin
         return answer;
     }
 
-    private void OnPluginManagerIsReady()
+    protected new virtual void OnPluginManagerIsReady()
     {
         InitAdProviders();
         ExcludePlugins();
         freePoints.InitProviders(providers);
         LoadIconsList();
-        EachHandler.Call(PluginManagerIsReadyEvent, handler => handler());
+        PluginManager.OnPluginManagerIsReady();
     }
 
     private static readonly PerRun<PlatformPluginManager?> live = new();

@@ -27,7 +27,7 @@ public sealed partial class PMCrossPromoMechanism
             Read(document.RootElement, address);
             EachHandler.Call(CrossPromoInitSuccessEvent, handler => handler());
             if (!initialConfig)
-                InitFirstAd(blockAllAds: false);
+                ShowFirstCrossPromoWhenApplicationInfoIsReady();
         }
         catch (Exception e) when (DocumentValues.IsMistake(e))
         {
@@ -35,6 +35,16 @@ public sealed partial class PMCrossPromoMechanism
         }
 
         FinishLoading();
+    }
+
+    /// <summary>What the player has is not promoted, so the list of it comes first.</summary>
+    private void ShowFirstCrossPromoWhenApplicationInfoIsReady()
+    {
+        PMIOSApplicationInfo.RegisteredAppsUpdatedEvent -= ShowFirstCrossPromoWhenApplicationInfoIsReady;
+        if (PMIOSApplicationInfo.RegisteredAppsUpdated)
+            InitFirstAd(blockAllAds: false);
+        else
+            PMIOSApplicationInfo.RegisteredAppsUpdatedEvent += ShowFirstCrossPromoWhenApplicationInfoIsReady;
     }
 
     /// <summary>Campaigns change all at once: after a mistake the former ones hold.</summary>

@@ -3,39 +3,51 @@ using PM;
 // Promotional videos. The player's news go to the providers, not here.
 public sealed partial class PMCrossPromoMechanism
 {
-    private PMCrossPromoApplication? currentVideoApp, currentInterstitialVideoApp;
+    /// <summary>The last ones that were chosen: one that pays, and one between other things.</summary>
+    private Clip? currentVideo, currentInterstitialVideo;
 
     /// <summary>Answered inside the call.</summary>
     public void CacheVideo(string location, string variant)
     {
-        currentVideoApp = campaigns.GetValueOrDefault(location)?.GetNextCrossPromoWithVideo();
-        if (Load(currentVideoApp?.GetVideo(), CPVideoType.video))
-            Tell(VideoCacheSucces, currentVideoApp!.AppId);
+        currentVideo = ChooseVideo(location);
+        if (currentVideo is { } chosen)
+        {
+            Load(chosen, CPVideoType.video);
+            Tell(VideoCacheSucces, chosen.App.AppId);
+        }
         else
+        {
             Tell(VideoCacheFailEvent, variant);
+        }
     }
 
-    public void ShowVideoForCoin(string variant) => Show(currentVideoApp, CPVideoType.video);
+    public void ShowVideoForCoin(string variant) => Show(currentVideo, CPVideoType.video);
 
     public void CacheInterstitialVideo(string location, string variant)
     {
-        currentInterstitialVideoApp = campaigns.GetValueOrDefault(location)?.GetNextCrossPromoWithInterstitialVideo();
-        if (Load(currentInterstitialVideoApp?.GetInterstitialVideo(), CPVideoType.interstitial))
-            Tell(interstitialVideoCacheSucces, currentInterstitialVideoApp!.AppId);
+        var app = campaigns.GetValueOrDefault(location)?.GetNextCrossPromoWithInterstitialVideo();
+        currentInterstitialVideo = app?.GetInterstitialVideo() is { } video ? new Clip(app, video) : null;
+        if (currentInterstitialVideo is { } chosen)
+        {
+            Load(chosen, CPVideoType.interstitial);
+            Tell(interstitialVideoCacheSucces, chosen.App.AppId);
+        }
         else
+        {
             Tell(interstitialVideoCacheFailEvent, variant);
+        }
     }
 
-    public void ShowInterstitialVideo(string variant) => Show(currentInterstitialVideoApp, CPVideoType.interstitial);
+    public void ShowInterstitialVideo(string variant) => Show(currentInterstitialVideo, CPVideoType.interstitial);
 
     /// <summary>What the first promotion of this run was about, when it was a video.</summary>
-    internal string FirstVideoAppId => currentVideoApp?.AppId ?? "";
+    internal string FirstVideoAppId => currentVideo?.App.AppId ?? "";
 
     /// <summary>In the place of the first picture.</summary>
     private void ShowVideoOnStart(string location)
     {
-        currentVideoApp = campaigns.GetValueOrDefault(location)?.GetNextCrossPromoWithVideo();
-        if (!Load(currentVideoApp?.GetVideo(), CPVideoType.video))
+        currentVideo = ChooseVideo(location);
+        if (currentVideo == null)
         {
             FirstVideoWatched();
             return;
@@ -43,24 +55,28 @@ public sealed partial class PMCrossPromoMechanism
 
         PlatformPluginManager.instance?.BlockBackFromBackground();
         PluginManager.TriggerBackFromBackground();
-        Show(currentVideoApp, CPVideoType.video);
+        Show(currentVideo, CPVideoType.video);
     }
 
-    private static bool Load(PMCrossPromoVideoData? video, CPVideoType type)
+    private Clip? ChooseVideo(string location)
     {
-        if (video == null)
-            return false;
-
-        CrossPromoAdsBinding.LoadStream(video.videoURL ?? "", video.videoDuration, video.videoExitTime, video.loop ?? "", type);
-        return true;
+        var app = campaigns.GetValueOrDefault(location)?.GetNextCrossPromoWithVideo();
+        return app?.GetVideo() is { } video ? new Clip(app, video) : null;
     }
 
-    private static void Show(PMCrossPromoApplication? app, CPVideoType type)
+    private static void Load(Clip clip, CPVideoType type) =>
+        CrossPromoAdsBinding.LoadStream(clip.Video.videoURL ?? "", clip.Video.videoDuration, clip.Video.videoExitTime, clip.Video.loop ?? "", type);
+
+    /// <summary>The player holds one video: that of the other kind may have come since.</summary>
+    private static void Show(Clip? clip, CPVideoType type)
     {
-        if (app == null)
+        if (clip == null)
             return;
 
-        app.WasDisplayed();
+        Load(clip, type);
+        clip.App.WasDisplayed();
         CrossPromoAdsBinding.ShowVideo(type);
     }
+
+    private sealed record Clip(PMCrossPromoApplication App, PMCrossPromoVideoData Video);
 }

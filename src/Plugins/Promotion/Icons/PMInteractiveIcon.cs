@@ -73,6 +73,7 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
             return;
 
         picture.StopLoading();
+        AnimMaster.stopAnimationEvent -= OnMoved; // it may be on its way out already
         if (timeToHide <= 0)
         {
             AnimationFinished();

@@ -24,6 +24,9 @@ public sealed class AppBanner : AppButton
     /// <summary>It has had something to show.</summary>
     [Copied(false)] public bool isSetUp { get; private set; }
 
+    /// <summary>There is nothing to show, and nothing on its way.</summary>
+    public bool IsEmpty => loaded.Count == 0 && apps.Count == 0 && requested == null;
+
     /// <summary>Somebody looks at it: it does not change meanwhile.</summary>
     public Func<bool>? IsHeld { get; set; }
 
@@ -31,6 +34,9 @@ public sealed class AppBanner : AppButton
 
     /// <summary>Another one, its place, and how many there are.</summary>
     public event Action<PMMGAppInfo, int, int>? Changed;
+
+    /// <summary>None of its pictures has come.</summary>
+    public event Action? Failed;
 
     public override void OnSubmit()
     {
@@ -88,6 +94,14 @@ public sealed class AppBanner : AppButton
                 isSetUp = true;
                 if (before < 0)
                     yield return Wait.For(Expand());
+            }
+            else if (currentBanner < 0)
+            {
+                if (apps.Count > 0)
+                    continue;
+
+                Failed?.Invoke();
+                yield break;
             }
             else
             {

@@ -1,4 +1,3 @@
-using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using PM;
 using Velmorin.Hosting;
@@ -116,12 +115,6 @@ public class TarvoMoreGamesWindowManager : ModalWindow
         ChooseApps().ForEach(CreateAppObject);
     }
 
-    protected override void Frame()
-    {
-        if (IsEnabled && (Keyboard.WentDown(Keys.Escape) || Pads.Current?.WentDown(PadButton.East) == true))
-            OnMoreGamesClosed();
-    }
-
     protected override void OnHidden()
     {
         base.OnHidden();
@@ -146,7 +139,7 @@ public class TarvoMoreGamesWindowManager : ModalWindow
     }
 
     /// <summary>For the strip.</summary>
-    protected static IEnumerable<PMMGAppInfo> ChooseBanners()
+    private static IEnumerable<PMMGAppInfo> ChooseBanners()
     {
         int all = PMMGAppList.mgBannerList.Count;
         int most = PluginManager.GetRemoteParameter("PM_MG_MAX_BANNERS") is { Length: > 0 } limit ? limit.WholeNumber() ?? 0 : all;

@@ -47,6 +47,9 @@ public class AndroidStoreKitProvider : Behaviour
 
     public event AdActionString? StoreFailToOpenEvent;
 
+    /// <summary>The player is being asked, or the shop has still to answer.</summary>
+    public bool IsBuying => purchaseInProgress;
+
     /// <summary>Before the layer is ready.</summary>
     /// <param name="shop">Where it buys.</param>
     /// <param name="ids">The maker's public key.</param>

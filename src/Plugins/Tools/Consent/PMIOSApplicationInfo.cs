@@ -18,12 +18,12 @@ public sealed class PMIOSApplicationInfo : Behaviour
 
     public static PMIOSApplicationInfo? instance => live.Value.Alive();
 
-    /// <summary>The list is as new as it can be.</summary>
-    public static bool RegisteredAppsUpdated => instance is { isUpdated: true };
+    /// <summary>The list is as new as it can be: no question is on its way.</summary>
+    public static bool RegisteredAppsUpdated => instance is not { isAsking: true };
 
     public static event PMAction? RegisteredAppsUpdatedEvent { add => updated.Value += value; remove => updated.Value -= value; }
 
-    private bool isUpdated;
+    private bool isAsking;
 
     public static bool AppIsInstalled(string appId) => instance?.installedApps.Contains(appId) ?? false;
 
@@ -43,8 +43,8 @@ public sealed class PMIOSApplicationInfo : Behaviour
 
     private void Begin()
     {
-        isUpdated = false;
-        if (Server != "" && ConsentManager.instance!.HasConsent(ConsentType.analytics))
+        isAsking = Server != "" && ConsentManager.instance!.HasConsent(ConsentType.analytics);
+        if (isAsking)
             RunTask(RegisterAndRead());
         else
             Finish();
@@ -84,7 +84,7 @@ public sealed class PMIOSApplicationInfo : Behaviour
 
     private void Finish()
     {
-        isUpdated = true;
+        isAsking = false;
         EachHandler.Call(updated.Value, handler => handler());
     }
 

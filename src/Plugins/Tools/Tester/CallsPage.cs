@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace PM;
 
-/// <summary>Each call that the game can make to the outside layer, and the dialogs of a phone, to be tried by hand. Their news stand in the log.</summary>
+/// <summary>
+/// Each call that the game can make to the outside layer, the dialogs of a phone, and texts that the service keeps under a code, to be tried by hand.
+/// Their news stand in the log.
+/// </summary>
 public sealed class CallsPage : TesterPage
 {
     private const char BetweenValues = ';';
@@ -18,13 +21,22 @@ public sealed class CallsPage : TesterPage
             && !method.Name.StartsWith("On", StringComparison.Ordinal) && method.GetParameters().All(value => IsWritten(value.ParameterType)))
         .Append(typeof(AndroidUtilitiesManager).GetMethod(nameof(AndroidUtilitiesManager.ShowPrompt))!)
         .Append(typeof(AndroidUtilitiesManager).GetMethod(nameof(AndroidUtilitiesManager.ShowPopUp))!)
+        .Append(typeof(PMRewardForCode).GetMethod(nameof(PMRewardForCode.SendProfile))!)
+        .Append(typeof(PMRewardForCode).GetMethod(nameof(PMRewardForCode.GetProfile))!)
         .OrderBy(method => method.Name, StringComparer.Ordinal)
         .ToDictionary(NameOf)
         .AsReadOnly();
 
     private readonly TesterField arguments = new("Values", ""), filter = new("Filter", "");
 
-    public CallsPage() : base("Calls") => Fields = [arguments, filter];
+    public CallsPage() : base("Calls")
+    {
+        Fields = [arguments, filter];
+        PMRewardForCode.SendProfileSuccessEvent += Tell;
+        PMRewardForCode.FailToSendProfileEvent += Tell;
+        PMRewardForCode.GetProfileSuccessEvent += Tell;
+        PMRewardForCode.FailToGetProfileEvent += Tell;
+    }
 
     public override string Summary => $"{Shown.Count()} of {calls.Count}. Values: a{BetweenValues}b. A list: a,b.";
 
@@ -48,6 +60,8 @@ public sealed class CallsPage : TesterPage
     public override void Choose(string key) => arguments.Text = string.Join(BetweenValues, calls[key].GetParameters().Select(value =>
         value.ParameterType == typeof(bool) ? "false" : value.ParameterType.IsEnum ? Enum.GetNames(value.ParameterType)[0]
         : value.ParameterType == typeof(string) || value.ParameterType.IsArray ? value.Name : "1"));
+
+    private static void Tell(string text) => Log.Info($"-> {text}");
 
     private static string NameOf(MethodInfo method) => $"{method.Name}({string.Join(", ", method.GetParameters().Select(value => value.ParameterType.Name))})";
 

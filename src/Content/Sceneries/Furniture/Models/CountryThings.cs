@@ -90,6 +90,19 @@ internal static class CountryThings
         }
     }
 
+    /// <summary>It stands in the bottom of a ditch, half in the slope behind it.</summary>
+    public static Prop Culvert
+    {
+        get
+        {
+            var mesh = new MeshBuilder { Finish = Colors.Make(0xA9A69C) };
+            mesh.Rod(new(0, 0.16f, -1), new(0, 0.16f, 0), 0.25f, 0.25f, 10);
+            mesh.Finish = Colors.Make(0x23261F);
+            mesh.Rod(new(0, 0.16f, -0.1f), new(0, 0.16f, 0.004f), 0.19f, 0.19f, 10);
+            return Prop.Of(mesh, null, goneFrom: 60);
+        }
+    }
+
     public static Prop Bale
     {
         get

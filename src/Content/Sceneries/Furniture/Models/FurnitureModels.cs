@@ -66,6 +66,7 @@ internal sealed class FurnitureModels
         ThingKind.GardenPiece => GardenThings.Piece,
         ThingKind.MeadowFence => _ => CountryThings.MeadowFence,
         ThingKind.WirePole => _ => CountryThings.WirePole,
+        ThingKind.Culvert => _ => CountryThings.Culvert,
         ThingKind.Container => StreetThings.Container,
         ThingKind.Crates => WorksThings.Crates,
         ThingKind.Logs => WorksThings.Logs,

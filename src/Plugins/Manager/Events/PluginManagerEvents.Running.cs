@@ -1,7 +1,7 @@
 namespace PM;
 
 // Start, return and configuration.
-public sealed partial class PluginManager
+public abstract partial class PluginManagerEvents
 {
     public static event PMAction? PluginManagerIsReadyEvent { add => Add(value); remove => Remove(value); }
 

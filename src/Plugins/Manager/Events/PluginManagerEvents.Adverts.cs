@@ -1,7 +1,7 @@
 namespace PM;
 
 // Adverts, videos, offer walls and icons. Texts are provider tags.
-public sealed partial class PluginManager
+public abstract partial class PluginManagerEvents
 {
     public static event PMAction? EndOfAdEvent { add => Add(value); remove => Remove(value); }
 

@@ -1,7 +1,7 @@
 namespace PM;
 
 // Accounts, ranks, saved games and social networks.
-public sealed partial class PluginManager
+public abstract partial class PluginManagerEvents
 {
     public static event PMAction? LoginInGCSuccessfullEvent { add => Add(value); remove => Remove(value); }
 
@@ -72,6 +72,14 @@ public sealed partial class PluginManager
     public static event PMAction? SaveCloudFailEvent { add => Add(value); remove => Remove(value); }
 
     public static void OnSaveCloudFail() => Tell<PMAction>(nameof(SaveCloudFailEvent), handler => handler());
+
+    public static event PMAction? DeleteCloudSuccessEvent { add => Add(value); remove => Remove(value); }
+
+    public static void OnDeleteCloudSuccess() => Tell<PMAction>(nameof(DeleteCloudSuccessEvent), handler => handler());
+
+    public static event PMAction? DeleteCloudFailEvent { add => Add(value); remove => Remove(value); }
+
+    public static void OnDeleteCloudFail() => Tell<PMAction>(nameof(DeleteCloudFailEvent), handler => handler());
 
     public static event PMActionString? SelectCloudSuccessEvent { add => Add(value); remove => Remove(value); }
 
@@ -145,4 +153,27 @@ public sealed partial class PluginManager
     public static void OnFacebookAppRequestFail() => Tell<PMAction>(nameof(FacebookAppRequestFailEvent), handler => handler());
 
     public static event PMActionString? FacebookDeepLinkingEvent { add => Add(value); remove => Remove(value); }
+
+    /// <summary>Kept for later when nobody listens.</summary>
+    public static void OnFacebookDeepLinking(string payload)
+    {
+        if (handlers.Value.GetValueOrDefault(nameof(FacebookDeepLinkingEvent)) == null)
+            FacebookDeepLinkingMessage = payload;
+        else
+            Tell<PMActionString>(nameof(FacebookDeepLinkingEvent), handler => handler(payload));
+    }
+
+    /// <summary>A payload that came while nobody listened. Reading takes it away.</summary>
+    public static string FacebookDeepLinkingMessage
+    {
+        get
+        {
+            string message = deepLink.Value;
+            deepLink.Value = "";
+            return message;
+        }
+        set => deepLink.Value = value;
+    }
+
+    private static readonly PerRun<string> deepLink = new(() => "");
 }

@@ -1,7 +1,7 @@
 namespace PM;
 
 // Purchases, store pages and codes.
-public sealed partial class PluginManager
+public abstract partial class PluginManagerEvents
 {
     public static event PMAction? InitInappsSuccessfullEvent { add => Add(value); remove => Remove(value); }
 
@@ -23,8 +23,13 @@ public sealed partial class PluginManager
 
     public static event PMAction? RestoreInappsSuccessfullEvent { add => Add(value); remove => Remove(value); }
 
-    public static void OnRestoreInappsSuccesssfull() =>
+    public static void OnRestoreInappsSuccesssfull()
+    {
+        if (PluginManager.GetRemoteParameter("PM_RESTORE_POPUP_ON") == "TRUE")
+            PluginManager.ShowPopup("", "Restore Purchase successful", "OK");
+
         Tell<PMAction>(nameof(RestoreInappsSuccessfullEvent), handler => handler());
+    }
 
     public static event PMAction? RestoreInappsFailEvent { add => Add(value); remove => Remove(value); }
 

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Interface;
 using Velmorin.Hosting;
+using Velmorin.States;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
 using VirovovIror.Missions;
@@ -7,10 +8,14 @@ using VirovovIror.Scoring;
 
 namespace VirovovIror.UI;
 
-/// <summary>Missions of the chosen pack on pages, for any kind of button. Buttons are made once, enough for the largest pack.</summary>
+/// <summary>
+/// Missions of the chosen pack on pages, for any kind of button. Buttons are made once, enough for the largest pack, and filled anew
+/// whenever something has changed.
+/// </summary>
 public abstract class BaseLevelList<T> : Behaviour where T : Component
 {
     private readonly List<T> listElements = [];
+    private readonly List<SceneObject> listPages = [];
     private GameManager? level;
     private bool isListening;
 
@@ -28,12 +33,8 @@ public abstract class BaseLevelList<T> : Behaviour where T : Component
 
     protected int PoolSize => listElements.Count;
 
-    protected static string GameDifficulty => GameplaySettings.Difficulty.Value ?? "";
-
-    private static string VehicleType => GameplaySettings.VehicleId.Value ?? "";
-
     /// <summary>Takes over what is chosen for the next level.</summary>
-    public void Init()
+    public virtual void Init()
     {
         CreateElementsForList();
         SetActiveElement();
@@ -57,6 +58,7 @@ public abstract class BaseLevelList<T> : Behaviour where T : Component
 
         LevelScoreDataManager.Instance.AllLevelsUnlocked -= Init;
         LevelScoreDataManager.Instance.LevelUnlocked -= HandleLevelUnlocked;
+        Core.States?.ActiveStateChanged -= HandleStateChange;
         level.Alive()?.GameFinished -= Init;
     }
 
@@ -68,41 +70,45 @@ public abstract class BaseLevelList<T> : Behaviour where T : Component
         LevelScoreDataManager.Instance.LevelUnlocked += HandleLevelUnlocked;
         InstantiateElementPool(MissionPacksConfigNode.Current.MissionPacks.Max(pack => pack.Missions?.Length ?? 0));
         Init();
-        level = GameManager.Instance;
-        level?.GameFinished += Init;
+        Core.States.ActiveStateChanged += HandleStateChange;
+        HandleStateChange(null, null);
     }
 
     /// <summary>Turns to the page on which the player has to go on.</summary>
     protected virtual void SetActiveElement()
     {
-        if (GameplaySettings.MissionPack.Value is not { } pack)
-            return;
-
-        var scores = LevelScoreDataManager.Instance.LoadModeScores(pack.PackName, GameDifficulty, VehicleType);
+        var scores = Scores;
         int locked = scores.FindIndex(Math.Min(1, scores.Count), score => score.LevelState == LevelState.Locked);
         scrollRectSnap.SetCurrentElement(locked < 0 || elementsPerPage <= 0 ? 0 : (locked - 1) / elementsPerPage);
     }
 
     /// <returns>One for each mission; empty without a pack.</returns>
-    protected virtual IReadOnlyList<SceneObject> CreateElementsForList()
+    protected virtual IReadOnlyList<T> CreateElementsForList()
     {
-        if (GameplaySettings.MissionPack.Value is not { Missions: { } missions } pack)
-            return [];
+        var missions = GameplaySettings.MissionPack.Value?.Missions ?? [];
+        var scores = Scores;
+        int shown = Math.Min(Math.Min(missions.Length, scores.Count), listElements.Count);
+        for (int page = 0; page < listPages.Count; page++)
+            listPages[page].Active = page == 0 || page * elementsPerPage < shown;
 
-        var scores = LevelScoreDataManager.Instance.LoadModeScores(pack.PackName, GameDifficulty, VehicleType);
-        var filled = new List<SceneObject>();
         for (int i = 0; i < listElements.Count; i++)
         {
-            bool isShown = i < missions.Length && i < scores.Count;
-            listElements[i].Object.Active = isShown;
-            if (isShown)
-                filled.Add(CreateElement(missions[i].missionName, listElements[i], scores[i]));
+            listElements[i].Object.Active = i < shown;
+            if (i < shown)
+                CreateElement(missions[i], listElements[i], scores[i]);
         }
 
-        return filled;
+        scrollRectSnap.RebuildSnap();
+        scrollRectSnap.UpdateButtons();
+        return listElements[..shown];
     }
 
-    protected abstract SceneObject CreateElement(string name, T button, LevelScoreData data);
+    /// <summary>Fills a button.</summary>
+    protected abstract void CreateElement(Mission mission, T button, LevelScoreData data);
+
+    private static List<LevelScoreData> Scores => GameplaySettings.MissionPack.Value is { } pack
+        ? LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, GameplaySettings.Difficulty.Value ?? "")
+        : [];
 
     private void InitListOnce()
     {
@@ -112,17 +118,13 @@ public abstract class BaseLevelList<T> : Behaviour where T : Component
 
     private void InstantiateElementPool(int count)
     {
-        Transform? page = null;
         for (int i = 0; i < count; i++)
         {
-            if (page == null || elementsPerPage > 0 && i % elementsPerPage == 0)
-                page = Make(pageElement, scroll.Content!.Transform).Transform;
+            if (i == 0 || elementsPerPage > 0 && i % elementsPerPage == 0)
+                listPages.Add(Make(pageElement, scroll.Content!.Transform));
 
-            listElements.Add(Make(listElement, page).Get<T>()!);
+            listElements.Add(Make(listElement, listPages[^1].Transform).Get<T>()!);
         }
-
-        scrollRectSnap.RebuildSnap();
-        scrollRectSnap.UpdateButtons();
     }
 
     private static SceneObject Make(SceneObject template, Transform parent)
@@ -134,6 +136,15 @@ public abstract class BaseLevelList<T> : Behaviour where T : Component
     }
 
     private void HandleLevelUnlocked(string levelGroup, string difficulty, string vehicle, int index) => Init();
+
+    private void HandleStateChange(IState? previous, IState? current)
+    {
+        if (GameManager.Instance is not { } present || present == level)
+            return;
+
+        level = present;
+        present.GameFinished += Init;
+    }
 
     private static readonly PerRun<Action?> initialized = new();
 }

@@ -3,7 +3,7 @@ using Kerbline.Engine.Drawing;
 namespace PM;
 
 // Popups, prompts, pictures, ratings and messages.
-public sealed partial class PluginManager
+public abstract partial class PluginManagerEvents
 {
     public static event AdActionString? PopupButtonClickEvent { add => Add(value); remove => Remove(value); }
 
@@ -27,6 +27,10 @@ public sealed partial class PluginManager
     public static event AdAction? PromptCancelledEvent { add => Add(value); remove => Remove(value); }
 
     public static void OnPomptCancelled() => Tell<AdAction>(nameof(PromptCancelledEvent), handler => handler());
+
+    public static event AdAction? UpdatePopupFinnishedEvent { add => Add(value); remove => Remove(value); }
+
+    public static void OnUpdatePopupFinnished() => Tell<AdAction>(nameof(UpdatePopupFinnishedEvent), handler => handler());
 
     public static event PMAction<string>? ThumbnailReadyAtFilePathEvent { add => Add(value); remove => Remove(value); }
 
@@ -86,12 +90,22 @@ public sealed partial class PluginManager
 
     public static event AdActionTripleString? ReceivePushWithParamsEvent { add => Add(value); remove => Remove(value); }
 
-    public static void OnReceivePushWithParams(string text, string additionalData, string type) =>
+    /// <param name="type">"TYPE_KIND": who sent it, and in which state of the program it came.</param>
+    public static void OnReceivePushWithParams(string text, string additionalData, string type)
+    {
         Tell<AdActionTripleString>(nameof(ReceivePushWithParamsEvent), handler => handler(text, additionalData, type));
+        PluginManager.PMPushes.Add(type.Split('_') is [var sender, var kind]
+            ? new PMPush(text, additionalData, kind, sender == "OBRIN")
+            : new PMPush(text, additionalData, "NORMAL", false));
+    }
 
     public static event PMAction? RateThisAppSuccessEvent { add => Add(value); remove => Remove(value); }
 
-    public static void OnRTASuccess() => Tell<PMAction>(nameof(RateThisAppSuccessEvent), handler => handler());
+    public static void OnRTASuccess()
+    {
+        AppsFlyerProvider.TrackRate();
+        Tell<PMAction>(nameof(RateThisAppSuccessEvent), handler => handler());
+    }
 
     public static event PMAction? RateThisAppFailEvent { add => Add(value); remove => Remove(value); }
 
