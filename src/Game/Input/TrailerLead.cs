@@ -14,7 +14,10 @@ internal sealed class TrailerLead
     private const float Rolls = 0.1f; // m/s
 
     /// <summary>Degrees that a key folds it freely, and at most.</summary>
-    private const float Folded = 22, MostFolded = 40;
+    private const float Folded = 10, MostFolded = 35;
+
+    /// <summary>Share of full lock that a key asks for: with more it would fold faster than hands can turn the wheel back.</summary>
+    private const float Gently = 0.6f;
 
     /// <summary>Shares of full lock. Nothing changes without a trailer, and while the vehicle does not roll backwards.</summary>
     public float Steer(float wanted)
@@ -25,6 +28,6 @@ internal sealed class TrailerLead
         float fold = Maths.WrapAngle(trailer.Transform.Angles.Y - car.Transform.Angles.Y);
         float angle = MathF.Atan(Firmness * MathF.Sin(fold * MathF.PI / 180)) * 180 / MathF.PI;
         float follow = Math.Clamp(-angle / car.Axles.frontAxle.maxSteeringAngle, -1, 1);
-        return wanted == 0 ? follow : Maths.Lerp(wanted, follow, Maths.Share(Folded, MostFolded, fold * MathF.Sign(wanted)));
+        return wanted == 0 ? follow : Maths.Lerp(Gently * wanted, follow, Maths.Share(Folded, MostFolded, fold * MathF.Sign(wanted)));
     }
 }

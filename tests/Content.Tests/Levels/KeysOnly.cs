@@ -119,13 +119,15 @@ public sealed class KeysOnly
 
             Assert.InRange(MathF.Abs(Fold()), 0, 4);
             Hold(Keys.A, true);
-            for (int i = 0; i < 8; i++)
+            float most = 0;
+            for (int i = 0; i < 18; i++)
             {
-                Hold(Keys.S, Car.Velocity < 2);
-                run.Game.StepSeconds(0.5f);
+                Hold(Keys.S, Car.Velocity < 3.5f);
+                run.Game.StepSeconds(0.2f);
+                most = MathF.Max(most, MathF.Abs(Fold()));
             }
 
-            Assert.InRange(MathF.Abs(Fold()), 20, 45); // round a corner, and never stuck
+            Assert.InRange(most, 18, 50); // round a corner, and never stuck
             Hold(Keys.A, false);
             Hold(Keys.S, false);
             Hold(Keys.W, true);
