@@ -1,6 +1,5 @@
 using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
-using VirovovIror.Waypoints;
 using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Levels;
@@ -60,11 +59,10 @@ internal static class DrivingLicense
         .Gate(Yard(-28, -16), width: 6)
         .Gate(Yard(-24, -2), width: 6)
         .Gate(Yard(-28, 12), width: 5.5f)
-        .Hint("lesson02Arrows", before: Yard(-20, 26, 90))
-        .Gate(Yard(-14, 26, 90), width: 5.5f, look: WaypointVisualType.Arrow4)
-        .Put("Lessons/Light", Yard(-0.5f, 23, -90))
-        .Gate(Yard(2, 26, 90), width: 5, look: WaypointVisualType.Arrow3)
-        .Gate(Yard(12, 12, 180), width: 5, look: WaypointVisualType.Arrow2)
+        .Gate(Yard(-14, 26, 90), width: 5.5f)
+        .Put("Lessons/Light", Yard(-0.5f, 22, -90))
+        .Gate(Yard(2, 26, 90), width: 5)
+        .Gate(Yard(12, 12, 180), width: 5)
         .Finish(Yard(12, -6, 180), "ParkingEasy")
         .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("engine", true));
 

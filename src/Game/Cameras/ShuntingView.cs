@@ -1,24 +1,35 @@
 using GameStateRecording;
+using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.Cameras;
 
 /// <summary>
-/// Spares a driver who shunts the swinging view. A correction backwards, up to a car's length, leaves it alone; only whoever backs on sees
-/// what lies behind. With a forward gear in he looks ahead, also before the vehicle moves; only who looks down over a trailer sees both ends
-/// and keeps that view while he straightens up. A folded trailer does not turn the view across the street. Beside a
-/// <see cref="VehicleAutomaticCamera"/>.
+/// Spares a driver who shunts the swinging view. A correction, up to a car's length, leaves it alone; only whoever backs on sees what lies
+/// behind. Close to the next place the view stays on that: who backs into a space sees it while he straightens up, too. Else he looks ahead as
+/// soon as a forward gear is in, before the vehicle moves; only who looks down over a trailer sees both ends and keeps that view while he
+/// straightens up. A folded trailer does not turn the view across the street. Beside a <see cref="VehicleAutomaticCamera"/>, and created
+/// before it: what counts is the speed of the same frame.
 /// </summary>
 public class ShuntingView : Behaviour
 {
-    /// <summary>Metres backwards that count as a correction.</summary>
+    /// <summary>Metres that count as a correction.</summary>
     public float correction = 4.5f;
 
     /// <summary>The same with a trailer: nobody backs it without looking. And metres forwards that straighten it.</summary>
     public float correctionWithTrailer = 1, straightening = 14;
 
-    // m/s. Below the first the view stays during a correction: nobody shunts so fast.
-    private const float fastest = 8, shunts = 3.5f, creeps = 0.2f, rolls = 0.1f;
+    // m/s. Below the first the view stays during a correction: nobody shunts so fast, and with a trailer more slowly still.
+    private const float fastest = 8, fastestWithTrailer = 3.5f, creeps = 0.2f, rolls = 0.1f;
+
+    /// <summary>Metres from the next place; who is nearer than that is busy with it.</summary>
+    private const float near = 14;
+
+    /// <summary>Metres before or behind its middle that one still stands in it.</summary>
+    private const float inside = 3;
+
+    /// <summary>Metres backwards, away from a place that lies close ahead: one may take a run-up.</summary>
+    private const float runUp = 10;
 
     private Vehicle? vehicle;
     private Drivetrain? drivetrain;
@@ -27,8 +38,9 @@ public class ShuntingView : Behaviour
     private bool isBackwards;
     private bool wasInReverse;
 
-    protected override void Created() =>
-        (vehicle, drivetrain, view) = (Object.Get<Vehicle>(), Object.Get<Drivetrain>(), Object.Get<VehicleAutomaticCamera>());
+    protected override void Created() => (vehicle, drivetrain) = (Object.Get<Vehicle>(), Object.Get<Drivetrain>());
+
+    protected override void Started() => view = Object.Get<VehicleAutomaticCamera>();
 
     protected override void Frame()
     {
@@ -45,19 +57,31 @@ public class ShuntingView : Behaviour
 
         // The forward gear goes in while the last centimetres are still rolled backwards.
         bool isForwards = drivetrain.nextGear > drivetrain.neutral;
+        float? ahead = MetresToNearPlace(vehicle);
         var trailer = SeenTrailer(vehicle);
-        if (isForwards && wasInReverse && trailer == null)
+        bool staysOnPlace = ahead < inside && (isBackwards ? isForwards : metres < correction);
+        bool straightens = trailer != null && (isBackwards ? isForwards : metres < straightening);
+        float spared = ahead < -inside ? 0 : vehicle.Trailers.Count > 0 ? correctionWithTrailer : ahead == null ? correction : runUp;
+        view.switchBuffer = isBackwards && isForwards ? float.PositiveInfinity // a crash throws him back as fast as he came
+            : staysOnPlace || isBackwards && metres < spared ? fastest
+            : straightens ? fastestWithTrailer : creeps;
+
+        bool stays = staysOnPlace || straightens;
+        if (isForwards && wasInReverse && !stays)
             LookAhead();
 
-        float spared = vehicle.Trailers.Count > 0 ? correctionWithTrailer : correction;
-        if (CameraSettingsManager.Instance.currentPosition != RelativeCameraPosition.Front)
-            view.switchBuffer = isForwards ? float.PositiveInfinity : isBackwards && metres < spared ? fastest : creeps; // a crash throws him back
-        else
-            view.switchBuffer = trailer != null && !isBackwards && metres < straightening ? shunts : creeps;
-
-        wasInReverse = drivetrain.nextGear < drivetrain.neutral || wasInReverse && !isForwards;
+        wasInReverse = drivetrain.nextGear < drivetrain.neutral || wasInReverse && (!isForwards || stays);
         if (trailer != null)
             LookAlong(vehicle, trailer);
+    }
+
+    /// <summary>Ahead, less than 0 behind. Null: the next gate or parking place is not close.</summary>
+    private static float? MetresToNearPlace(Vehicle vehicle)
+    {
+        if (TrafficGPS.Instance?.NextPlace is not { } place || Vector3.Distance(place, vehicle.Transform.Position) > near)
+            return null;
+
+        return Vector3.Dot(place - vehicle.Transform.Position, vehicle.Transform.Forward);
     }
 
     /// <summary>The one that he looks down over.</summary>

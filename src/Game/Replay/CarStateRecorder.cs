@@ -40,6 +40,8 @@ public class CarStateRecorder : IntervalFrameRecorder<CarStateRecord>
         Add(car.FrontLights);
         Add(car.CanDriveProperty);
         Add(() => car.Wipers, on => car.Wipers = on);
+        if (car.Driver is { } driver)
+            Add(() => driver.SpeedControl.Value ? driver._limitSpeedValue : 0, driver.KeepSpeed);
     }
 
     public override void RecordFrame(float time)

@@ -31,9 +31,10 @@ public sealed class RecordedValue<T>(Func<T> read, Action<T> write) : IRecordedV
             write(then);
     }
 
-    /// <summary>Forgets what came after it.</summary>
+    /// <summary>Forgets what came after it, also what the key that ended the rewind has done.</summary>
     public void StopRewind(float time)
     {
+        SetFrame(time);
         changes.RemoveToTime(time);
         last = changes.GetValue(time);
     }

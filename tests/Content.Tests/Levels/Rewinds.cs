@@ -122,6 +122,38 @@ public sealed class Rewinds
         Assert.True(slowest > speed - 1 && car.Velocity > speed, $"{speed} m/s became {slowest} and {car.Velocity}");
     }
 
+    /// <summary>The key that ends the rewind is the accelerator, and who cruised has his foot off it.</summary>
+    [Fact]
+    public void TheCruiseControlKeepsItsOldSpeed()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        var level = GameManager.Instance!;
+        var car = (Car)level.Vehicle!;
+        DriverSwitches.Engine();
+        var hands = PlayerInput.Instance;
+        (hands.UseRemote, hands.remoteThrottle) = (true, 1);
+        Assert.True(run.Game.StepUntil(() => car.Velocity > 6, limit: 12));
+        hands.remoteThrottle = 0;
+        DriverSwitches.CruiseControl();
+        run.Game.StepSeconds(0.5f);
+        var (time, speed) = (level.ElapsedTime, car.Velocity);
+        hands.remoteBrakes = 1;
+        Assert.True(run.Game.StepUntil(() => car.Velocity < 0.1f, limit: 6));
+        Assert.False(PropertyKeys.SpeedControl.Value);
+
+        var recorder = GameStateRecorder.Instance!;
+        recorder.StartRewind();
+        recorder.SetTime(time);
+        (hands.remoteThrottle, hands.remoteBrakes) = (1, 0);
+        run.Game.Step();
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.BulletTime);
+        run.Game.Step(5);
+        hands.remoteThrottle = 0;
+        run.Game.StepSeconds(2);
+        Assert.True(PropertyKeys.SpeedControl.Value);
+        Assert.Equal(speed, car.Velocity, 0.7f);
+    }
+
     /// <summary>Car and trailer are put back together, and the joint does not throw them.</summary>
     [Fact]
     public void ATrailerStaysOnItsHook()

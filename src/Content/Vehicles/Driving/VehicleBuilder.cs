@@ -61,9 +61,9 @@ internal static class VehicleBuilder
         if (figures.Leans)
             parts.Figure.Object.Add<CarBodyAlign>();
 
+        car.Object.Add<ShuntingView>();
         const float trailerReverse = 0.35f; // m/s: nobody backs a trailer fast, and he must see what lies behind it
         car.Object.Add<VehicleAutomaticCamera>(view => view.switchBuffer = model.Trailer == null ? view.switchBuffer : trailerReverse);
-        car.Object.Add<ShuntingView>();
         car.Object.Add<BrakeLights>();
         car.Object.Add<VehicleStatsMeter>();
         car.Object.Add<CarStateRecorder>();

@@ -6,7 +6,7 @@ using VirovovIror.Traffic;
 
 namespace VirovovIror.UI;
 
-/// <summary>Repeats the traffic light ahead in the cabin and on the bonnet, where the roof may hide the real one.</summary>
+/// <summary>Repeats the traffic light ahead in the cabin, on the bonnet and from above, where the real one may be out of sight.</summary>
 public class LightStateHUD : HudWindow
 {
     /// <summary>The panel in use.</summary>
@@ -100,7 +100,7 @@ public class LightStateHUD : HudWindow
         cabin = true;
         if (type == CameraType.Cabin)
             Use(allLightsCabinObject);
-        else if (cameras?.currentPosition == RelativeCameraPosition.Bonnet)
+        else if (cameras?.currentPosition is RelativeCameraPosition.Bonnet or RelativeCameraPosition.Center)
             Use(allLightsBonnetObject);
         else
             cabin = false;
