@@ -6,7 +6,7 @@ namespace OBRIN;
 /// <summary>Coins that friends send each other for nothing.</summary>
 public static class GiftManager
 {
-    private const string key = "OBRIN_gift", knownKey = "OBRIN_known_gifts", category = "gift", gift = "g", request = "r";
+    private const string key = "OBRIN_gift", knownKey = "OBRIN_known_gifts", givenKey = "OBRIN_given_gifts", category = "gift", gift = "g", request = "r";
     private const int mostKnown = 100;
 
     /// <summary>Received and not yet accepted. The stored list itself; set it after a change.</summary>
@@ -16,8 +16,15 @@ public static class GiftManager
     public static event Action<GiftMessage>? GiftRecieved { add => received.Value += value; remove => received.Value -= value; }
 
     /// <param name="id">Of a friend.</param>
-    public static void Send(GiftType type, string id) =>
+    public static void Send(GiftType type, string id)
+    {
         MessageManager.SendFirebaseTextMessage(id, type == GiftType.Standard ? gift : request, category);
+        if (type == GiftType.Standard && !HasGiven(id))
+            BettingData.SetList<string>(givenKey, [.. BettingData.List<string>(givenKey).Where(entry => entry.StartsWith($"{Today}:", StringComparison.Ordinal)), $"{Today}:{id}"]);
+    }
+
+    /// <summary>The friend has got today's gift. Saved.</summary>
+    public static bool HasGiven(string id) => BettingData.List<string>(givenKey).Contains($"{Today}:{id}");
 
     /// <summary>A gift for a wish. Whoever has had enough today keeps his wish for tomorrow.</summary>
     public static void Grant(GiftMessage wish)

@@ -4,10 +4,13 @@ using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using TarvoGhost;
+using Velmorin.UI;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Traffic;
+using VirovovIror.UI;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
@@ -36,18 +39,35 @@ public sealed class KeysOnly
         }
     }
 
-    /// <summary>It counts what slides have brought, and nothing is parked there.</summary>
+    /// <summary>Pause and result count what slides have brought, and nothing is parked there.</summary>
     [Fact]
-    public void TheResultSaysWhatIsMissingForGold()
+    public void OnlySlidesAreMissingForGold()
     {
         using (run = new DrivenLevel("WinterHills_Drift/level01"))
         {
             Begin();
             PointsManager.Instance!.DecPoints(-3000);
+            run.Game.Input.Tap(Keys.Escape);
+            run.Game.StepSeconds(1);
+            Assert.Equal("3000", Core.UI.GetWindow<Window>(WindowKeys.Pause)!.Object.GetInChildren<MissionStand>()!.points.text);
+            run.Game.Input.Tap(Keys.Escape);
+            run.Game.StepSeconds(1);
             Level.PlayEndGameAnimation();
             Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 20));
             run.Game.StepSeconds(1);
             Assert.Equal(Core.Locale.GetStringFormat("resultSilverSlides", "2000"), Core.UI.GetWindow<ResultWindow>()!.verdict.text);
+        }
+    }
+
+    [Fact]
+    public void OnTheIceNoStreetLeadsOnAndWordsLieBelowTheScreens()
+    {
+        using (run = new DrivenLevel("Halvesk_Car/level01"))
+        {
+            Assert.False(TrafficGPS.Instance!.Line.IsEmpty);
+            run.Change("WinterHills_Drift/level03");
+            Assert.True(TrafficGPS.Instance.Line.IsEmpty);
+            Assert.All(Sheet.All.Where(sheet => sheet.InWorld), words => Assert.InRange(words.Order, int.MinValue, -1));
         }
     }
 

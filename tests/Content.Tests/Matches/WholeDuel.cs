@@ -99,6 +99,29 @@ public sealed class WholeDuel
         Assert.Empty(run.Game.Errors);
     }
 
+    [Fact]
+    public void WhoGivesUpIsFreeAtOnceAndHearsTheResultLater()
+    {
+        using var run = new DuelRun();
+        Battle? result = null;
+        Duel.Decided += battle => result = battle;
+        MatchmakingManager.PlayWithOpponent(Meet(run));
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        var battle = run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = run.Found!.roomId, entry = "ida" }).battle!;
+        Duel.GiveUp();
+        Assert.True(run.Game.StepUntil(() => Duel.CanShowResult && Duel.Unanswered.Any(), limit: 30));
+        run.Game.StepSeconds(5);
+        var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        Assert.Equal((false, false, true), (window.IsVisible, Duel.IsDriving, Core.UI.GetWindow(WindowKeys.Duels)!.IsVisible));
+
+        var drive = PracticeRuns.For(battle.mission)[0].Run;
+        run.Service.Ask("Ida", MatchRoads.ReportBattle, new BattleQuestion { entry = "ida", score = drive.Score, run = drive.ToBytes() });
+        Assert.True(run.Game.StepUntil(() => window is { isResultState: true, IsVisible: true }, limit: 100));
+        Assert.Equal((EloWinner.Opponent, RageQuit.Player, DuelRun.Purse - 50), (result!.winner, result.rageQuit, DuelRun.Coins));
+        Assert.Empty(Duel.Unanswered);
+        Assert.Empty(run.Game.Errors);
+    }
+
     /// <summary>One presses BACK in the second in which the other one presses DRIVE.</summary>
     [Fact]
     public void WhenTheOtherOneGoesBackNobodyDrivesOnForNothing()
