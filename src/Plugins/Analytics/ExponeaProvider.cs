@@ -169,7 +169,7 @@ public sealed class ExponeaProvider : Behaviour, IProvider, IConsent
     private void CheckCountry()
     {
         PMLocalizationManager.LocalizationManagerReadyEvent -= CheckCountry;
-        if (!Prefs.Has(CountryKey))
+        if (Prefs.GetText(CountryKey) is "" or PMLocalizationManager.Unknown)
         {
             if (!PMLocalizationManager.IsReady)
             {

@@ -93,6 +93,12 @@ public sealed class PushNotificationsAmazon : Behaviour
             registerForPushNotifications();
     }
 
+    protected override void ApplicationPaused(bool paused)
+    {
+        if (pushes.GetInstance() != null)
+            pushes.Call(paused ? "onPause" : "onResume");
+    }
+
     /// <summary>The service calls back by the name of this object.</summary>
     private bool Connect()
     {

@@ -1,5 +1,6 @@
 using PM;
 using Velmorin.UI;
+using Velmorin.UI.DefinedWindows;
 using Velmorin.UI.Internal;
 
 namespace Kerbline.Plugins.Outside;
@@ -12,6 +13,9 @@ public abstract class ConsentWindow : ModalWindow
     public const string WindowKey = "PrivacyQuestion";
 
     private Action<IReadOnlyDictionary<ConsentType, bool>?>? waiting;
+
+    /// <summary>A purchase that needs his word waits for it under the cover.</summary>
+    public override int RenderLayer => ActivityWindow.LayerOfQuestion(base.RenderLayer);
 
     /// <param name="types">What is asked; what stands beside them on the window may be answered, too.</param>
     /// <param name="known">How its switches stand at first.</param>

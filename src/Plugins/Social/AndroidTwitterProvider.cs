@@ -12,7 +12,7 @@ public sealed class AndroidTwitterProvider : Behaviour, IProvider
     public const string Tag = "TW";
 
     private const string ownProgram = "com.twitter.android";
-    private static readonly string[] sendButtons = ["Send", "Cancel"];
+    private static readonly string[] sendButtons = ["Cancel", "Send"];
 
     private readonly TwitterClient client = new();
     private Post? waiting;
@@ -99,7 +99,7 @@ public sealed class AndroidTwitterProvider : Behaviour, IProvider
         }
 
         if (waiting == post)
-            OutsideDevice.Ask("Twitter", post.Status, sendButtons, answer => Finish(post, picture, isAgreed: answer == 0));
+            OutsideDevice.Ask("Twitter", post.Status, sendButtons, answer => Finish(post, picture, isAgreed: answer == 1));
     }
 
     private void Finish(Post post, Picture? picture, bool isAgreed)

@@ -1,5 +1,6 @@
 using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
 using Kerbline.Plugins.Social;
 using SocialIncentive;
@@ -36,11 +37,15 @@ public sealed class FriendlyDeeds
         Do(friends.Logout);
         Assert.Equal(["refused", "not invited", "in True", "invited", "first_name", "out"], heard);
 
-        Do(() => messages.Tweet("Parked at last"));
-        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 5)); // first he signs in, then he sees it
-        Assert.DoesNotContain("Parked", Files.ReadText(EventFile.Path) ?? "");
-        World.FindAll<MessageDialogWindow>().Single().ButtonPressed(0);
-        game.StepSeconds(1);
+        foreach (var key in (Keys[])[Keys.Escape, Keys.Enter])
+        {
+            Assert.DoesNotContain("Parked", Files.ReadText(EventFile.Path) ?? "");
+            Do(() => messages.Tweet("Parked at last"));
+            Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true }, limit: 5)); // first he signs in, then he sees it
+            game.Input.Tap(key);
+            game.StepSeconds(1);
+        }
+
         Assert.Contains("Parked at last", Files.ReadText(EventFile.Path));
         Assert.True(messages.CanTweet());
         Assert.Empty(game.Errors);

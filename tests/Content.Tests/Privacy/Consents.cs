@@ -5,6 +5,7 @@ using Kerbline.Engine.Input;
 using PM;
 using Velmorin.Hosting;
 using Velmorin.UI;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Privacy;
@@ -131,6 +132,19 @@ public sealed class Consents : IDisposable
         WaitFor(game, WindowKeys.MainMenu);
         game.Step(3);
         Assert.Equal("cancelled", news);
+
+        // A purchase waits for his word, and he can read before he gives it.
+        Core.Store.TryItemPurchaseForRealMoney("coinPack2", null);
+        WaitFor(game, "PurchaseQuery");
+        game.Input.Tap(Keys.Enter);
+        WaitFor(game, "PrivacyQuestion");
+        Assert.True(Core.Activity.IsEntered && Core.UI.GetWindow<PrivacyWindow>()!.RenderLayer > ActivityWindow.RenderingLayer);
+        PrivacyCommands.ReadAll();
+        foreach (string next in (string[])[PrivacyCommands.ReadingKey, "PrivacyQuestion", "PurchaseFail"])
+        {
+            WaitFor(game, next);
+            game.Input.Tap(Keys.Escape);
+        }
     }
 
     private static WebAnswer Say(string text) => new(200, Encoding.UTF8.GetBytes(text));

@@ -43,15 +43,24 @@ internal sealed class GroundMesh(Terrain terrain, bool isWinter)
             cover = cover.InWinter;
         var builder = Cell((a + c) / 2, cover);
         var normal = isSoft ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(d - b, c - a));
-        int first = Corner(a, light.X);
-        Corner(b, light.Y);
-        Corner(c, light.Z);
-        Corner(d, light.W);
+        var (overAb, overBc) = cover == Cover.Paint || cover == Cover.OldPaint ? (Across(a, b, c), Across(b, c, d)) : default;
+        int first = Corner(a, light.X, -overAb - overBc);
+        Corner(b, light.Y, overAb - overBc);
+        Corner(c, light.Z, overAb + overBc);
+        Corner(d, light.W, overBc - overAb);
         builder.Triangle(first, first + 2, first + 1);
         builder.Triangle(first, first + 3, first + 2);
 
-        int Corner(Vector3 at, float brightness) =>
-            builder.Vertex(new Vertex(at, normal, cover.Finish) { Daylight = brightness });
+        int Corner(Vector3 at, float brightness, Vector2 aside) =>
+            builder.Vertex(new Vertex(at, normal, cover.Finish) { Daylight = brightness, Place = aside });
+    }
+
+    /// <summary>From the middle of a painted line to its edge, when it runs from the second corner to the third; the shader wants to know.</summary>
+    private static Vector2 Across(Vector3 from, Vector3 to, Vector3 next)
+    {
+        const float widest = 0.4f, slimness = 2.5f;
+        Vector2 way = new(to.X - from.X, to.Z - from.Z), line = new(next.X - to.X, next.Z - to.Z);
+        return way.Length() < widest && line.Length() > slimness * way.Length() ? way / 2 : Vector2.Zero;
     }
 
     /// <summary>Corners anticlockwise from above.</summary>

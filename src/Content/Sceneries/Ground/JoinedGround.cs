@@ -26,7 +26,7 @@ internal static class JoinedGround
             ref readonly var vertex = ref vertices[i];
             var key = new Key(vertex);
             int number = key.Number, twin = twins.Find(number);
-            while (twin >= 0 && !(keys[twin] == key && corners[twin].Finish == vertex.Finish))
+            while (twin >= 0 && !(keys[twin] == key && corners[twin].Finish == vertex.Finish && corners[twin].Place == vertex.Place))
                 twin = twins.FindNext(twin);
             if (twin < 0)
             {

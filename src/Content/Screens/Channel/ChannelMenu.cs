@@ -36,6 +36,7 @@ internal static class ChannelMenu
     public static void PaidByChannel(this PlateButton clip, Label sum)
     {
         sum.SetTextDirectly($"+{ChannelVideo.Coins:n0}");
+        clip.icon!.Object.Active = false; // so much needs its room
         clip.Do(clip.Object.Add<ADIcon>().ADV);
     }
 

@@ -39,6 +39,11 @@ public sealed class FallingGifts : Behaviour
 
     protected override void Frame()
     {
+        var sheet = Object.GetInParents<Sheet>()!;
+        OverlayLayers.MakeRoomForQuestions(sheet);
+        if (!sheet.Enabled)
+            return;
+
         float end = -Object.Get<Area>()!.Rect.Height;
         for (int i = falling.Count - 1; i >= 0; i--)
         {

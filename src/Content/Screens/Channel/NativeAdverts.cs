@@ -17,7 +17,7 @@ internal static class NativeAdverts
 {
     public const string Whole = "Channel/Advert", Small = "Channel/SmallAdvert";
 
-    private const float width = 400, height = 225, right = 196, top = 214, radius = 9, sign = 76, signTop = 292;
+    private const float width = 400, height = 225, right = 236, top = 182, radius = 9, sign = 76, signTop = 292;
 
     private sealed record Card(
         Area Root, SceneObject Large, PictureWidget LargePicture, SceneObject Beside, PictureWidget BesidePicture, SceneObject Row,

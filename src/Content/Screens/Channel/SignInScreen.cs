@@ -46,7 +46,7 @@ internal static class SignInScreen
         ];
 
         var buttons = panel.ButtonRow().At(side, height - 124, width - 2 * side, 88);
-        buttons.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Do(window.ProcessBackRequest);
+        window.back = buttons.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Do(window.ProcessBackRequest);
         buttons.Spring();
         var main = buttons.MainButton("signToday").Wish(560).Do(window.SignToday);
         (window.main, window.mainCaption, window.sum) = (main, main.caption!, main.Area.CoinSum(Caption.Plain(""), 40, Palette.Ink));

@@ -23,7 +23,7 @@ internal static class ResultScreen
         root.Window<ResultWindow>(WindowKeys.EndScreen, WindowGroups.Common, (window, page) =>
         {
             (window.colorGreen, window.colorRed, window.textAnimationTime) = (Palette.Go, Palette.Stop, 0.8f);
-            (window.noNextLabelKey, window.driveLabelKey) = ("selectTitle", "followingLesson");
+            (window.noNextLabelKey, window.driveLabelKey) = ("resultRoads", "followingLesson");
             AddTitle(window, page);
             var middle = page.Held(0.5f, 0.5f);
             ScorePanel.Build(window, middle);

@@ -71,6 +71,8 @@ public sealed class ResultWindow : EndScreenWindow
     /// <summary>Only for whoever has parked well.</summary>
     public SceneObject postcard = null!;
 
+    private static bool IsDrift => GameManager.Instance is { ScoringMode: ScoringMode.Drift };
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -116,18 +118,19 @@ public sealed class ResultWindow : EndScreenWindow
         postcard.Active = IsWon && Score!.StarCount >= goodStars && EndPhoto.Last != null;
         rays.Active = IsWon;
         noMedal.Active = !IsWon;
-        bool isDrift = GameManager.Instance is { ScoringMode: ScoringMode.Drift };
-        if (isDrift)
+        if (IsDrift)
             begunWith.SetTextDirectly(""); // only what was won by sliding counts
         else
             begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
         int stars = IsWon ? Score!.StarCount : 0;
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
         if (stars == goodStars)
-            verdict.SetText(isDrift ? "resultSilverSlides" : "resultSilver", $"{(ComfortPoints.Instance?.goldPoints ?? 0) - Score!.finalScore:0}");
+            verdict.SetText(IsDrift ? "resultSilverSlides" : "resultSilver", $"{(ComfortPoints.Instance?.goldPoints ?? 0) - Score!.finalScore:0}");
         else
             verdict.SetText(stars switch
             {
+                0 when IsDrift => "resultLostSlides",
+                1 when IsDrift => "resultBronzeSlides",
                 allStars => deeds.Entries.Any(entry => entry.Points < 0) ? "resultGoldMarked" : praises[GameManager.Instance!.LevelIndex % praises.Length],
                 > 0 => "resultBronze",
                 _ => "resultLost"
@@ -190,7 +193,12 @@ public sealed class ResultWindow : EndScreenWindow
 
         ShowDeeds(handling, deeds, areRules: false);
         ShowDeeds(rules, deeds, areRules: true);
-        best.remark.SetText("resultTime", TextUtils.TimeFormater(Score!.ScoredTime), TextUtils.TimeFormater(level.BestTime));
+        string time = TextUtils.TimeFormater(Score!.ScoredTime);
+        if (IsDrift)
+            best.remark.SetText("resultOwnTime", time); // nobody slides against the clock
+        else
+            best.remark.SetText("resultTime", time, TextUtils.TimeFormater(level.BestTime));
+
         ShowCoins(stars);
         experience.SetTextDirectly(TextUtils.Signed((int)MathF.Round(EarnedExperience)));
         outlook.Color = Look.Palette.SoftText;

@@ -13,14 +13,16 @@ namespace Kerbline.Content.Screens.Privacy;
 /// <summary>What the game may know and tell. Asked once, in plain words and with everything off; later a quiet page of the settings.</summary>
 internal static class PrivacyScreens
 {
+    private const float side = 48;
+
     /// <summary>
     /// Before the first drive with others, or at the first start where a law asks for it. What playing with others needs is said, not
     /// switched: the main button agrees to it. The rest is off until the player wants it.
     /// </summary>
     public static void BuildQuestion(SceneObject root) => root.Window<PrivacyWindow>(ConsentWindow.WindowKey, WindowGroups.System, (window, page) =>
     {
-        const float width = 1160, height = 800, side = 48;
-        var panel = page.Popup(width, height);
+        const float width = 1160, height = 800;
+        var panel = window.panel = page.Popup(width, height);
         window.title = panel.Text("privacyAsk", Style.PopupTitle).Capitals().FromLeft(side, 84, width - 2 * side);
         var faces = panel.Row(-14).At(side, 130, 420, 96);
         window.faces = faces.Object;
@@ -30,11 +32,10 @@ internal static class PrivacyScreens
             face.Show(person);
         }
 
-        window.text = panel.Paragraph("privacyAskText", Style.Body with { LineSpacing = 1.2f }, Color.Hex(0xDCE6F5))
-            .At(side + 324, 140, width - 2 * side - 324, 80);
-        panel.Dashes(side, 256, width - 2 * side);
+        window.text = panel.Paragraph("privacyAskText", Style.Body with { LineSpacing = 1.2f }, Color.Hex(0xDCE6F5));
         var more = panel.Add<Area>("More").At(0, 0, width, 660);
         window.more = more.Object;
+        more.Dashes(side, 256, width - 2 * side);
         more.Text("privacyMore", Style.SmallCapitals, Palette.Main).Capitals().FromLeft(side, 296, width - 2 * side);
         bool hasShop = OutsideChoice.Current.IsTrial;
         var lines = more.Column(14).At(side, 326, width - 2 * side, 334);
@@ -46,12 +47,24 @@ internal static class PrivacyScreens
         ];
         window.types = [.. Purposes.Select(purpose => purpose.Type).Where(type => type != ConsentType.multiplayer && (hasShop || type != ConsentType.iaps))];
 
-        var buttons = panel.ButtonRow().At(side, height - 128, width - 2 * side, 88);
+        var buttons = window.buttons = panel.ButtonRow();
         window.refuse = buttons.SecondButton("privacyAlone").Key(Shortcut.Back).Wish(least: Style.SecondLeast).Do(window.Refuse).caption!;
         buttons.SecondButton("privacyRead", Icons.Information).Do(PrivacyCommands.ReadAll);
         buttons.Spring();
         window.agree = buttons.MainButton("privacyGo").Key(Shortcut.Confirm).Wish(420).Do(window.Agree).caption!;
+        Place(window, hasMore: true);
     });
+
+    /// <param name="window">The question.</param>
+    /// <param name="hasMore">Faces beside the text and switches below it; without them it is small.</param>
+    public static void Place(PrivacyWindow window, bool hasMore)
+    {
+        const float faces = 324;
+        float width = window.panel.Size.X - 2 * side, height = hasMore ? 800 : 400;
+        window.panel.Size = window.panel.Size with { Y = height };
+        window.text.At(side + (hasMore ? faces : 0), 140, width - (hasMore ? faces : 0), 80);
+        window.buttons.At(side, height - 128, width, 88);
+    }
 
     /// <summary>Before all data of the player is deleted. Keeping it is the safe answer and has the focus.</summary>
     public static void BuildForget(SceneObject root) => root.Window<ModalWindow>(PrivacyCommands.ForgetKey, WindowGroups.Common, (_, page) =>

@@ -1,4 +1,5 @@
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
 using PM;
 
@@ -7,6 +8,8 @@ namespace Kerbline.Content.Screens.Privacy;
 /// <summary>Asks before others see the player. Where only one other thing is asked, it speaks of that alone.</summary>
 public sealed class PrivacyWindow : ConsentWindow
 {
+    public Area panel = null!;
+    public Area buttons = null!;
     public Label title = null!;
     public Label text = null!;
     public SceneObject faces = null!;
@@ -34,6 +37,7 @@ public sealed class PrivacyWindow : ConsentWindow
         subject = asked.Contains(ConsentType.multiplayer) || asked.Count == 0 ? ConsentType.multiplayer : asked[0];
         bool isOthers = subject == ConsentType.multiplayer;
         faces.Active = more.Active = isOthers;
+        PrivacyScreens.Place(this, isOthers);
         var (name, about) = subject switch
         {
             ConsentType.multiplayer => ("privacyAsk", "privacyAskText"),

@@ -1,10 +1,13 @@
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using Velmorin.UI.DefinedWindows;
 
 namespace Kerbline.Content.Screens.Privacy;
 
-/// <summary>A heading leads to its place in the text, and the one that is being read is marked.</summary>
-public sealed class ReadingWindow : StandardWindow
+/// <summary>
+/// A heading leads to its place in the text, and the one that is being read is marked. It can be opened from a question, which waits below it.
+/// </summary>
+public sealed class ReadingWindow : ModalWindow
 {
     public Scroller scroller = null!;
 
@@ -16,6 +19,8 @@ public sealed class ReadingWindow : StandardWindow
     public float[] places = [];
 
     private float seen, all, track;
+
+    public override int RenderLayer => ActivityWindow.LayerOfQuestion(base.RenderLayer);
 
     /// <summary>What can be scrolled away.</summary>
     private float Rest => all - seen;

@@ -14,8 +14,9 @@ public sealed class SignViewInfo : UIManagerWUM, IBackRequestHandler
     /// <summary>Coins for each day.</summary>
     public int[] rewards = [];
 
-    /// <summary>Signs today; afterwards it leads back.</summary>
+    /// <summary>Signs today; afterwards it leads back, and the other one goes.</summary>
     public Button main = null!;
+    public Button back = null!;
     public Label mainCaption = null!;
     public Label sum = null!;
 
@@ -92,7 +93,7 @@ public sealed class SignViewInfo : UIManagerWUM, IBackRequestHandler
     {
         bool isDue = Today is { isClick: true };
         mainCaption.SetText(isDue ? "signToday" : "back");
-        sum.Transform.Parent!.Object.Active = isDue;
+        sum.Transform.Parent!.Object.Active = back.Object.Active = isDue;
         sum.SetTextDirectly($"+{Today?.num}");
     }
 }

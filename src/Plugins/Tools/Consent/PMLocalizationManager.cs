@@ -10,7 +10,9 @@ namespace PM.Utils;
 /// </summary>
 public sealed class PMLocalizationManager : Behaviour
 {
-    private const string Unknown = "Unknown", NoCountry = "901"; // a network of no country
+    public const string Unknown = "Unknown";
+
+    private const string NoCountry = "901"; // a network of no country
 
     /// <summary>Countries where players are asked before their data is used, with the other names that some of them go by.</summary>
     private const string EuCountries =
