@@ -94,7 +94,6 @@ public sealed class SettingsMenu() : DeveloperPanel("Vehicle set-up")
     private void DrawDownload(PanelTools tools)
     {
         tools.Field("Name", ref carName);
-        tools.SameLine();
         if (tools.Button("Load from the service"))
             SettingsLoader.LoadCarWWW(carName, PutOn);
     }
