@@ -67,6 +67,7 @@ public sealed class WholeDuel
         var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
         Assert.True(run.Game.StepUntil(() => window is { stage: DrawingOpponentWindowControl.Stage.Waiting, IsVisible: true }, limit: 20));
         Assert.True(Duel.IsUnheard);
+        window.BackButton(); // he need not wait there
         run.Game.StepSeconds(60);
         Assert.Equal((null, DuelRun.Purse - 50), (result, DuelRun.Coins));
         run.Service.Reach(true);
