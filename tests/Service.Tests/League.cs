@@ -21,7 +21,11 @@ public class League
         Assert.Equal(Enumerable.Range(1, 20), list.rankings.Select(row => row.rank));
         Assert.Equal(new[] { veraId, idaId }.Order(), list.rankings.Where(row => !row.isPracticePartner).Select(row => row.id).Order());
 
-        run.Pass(TimeSpan.FromDays(7));
+        run.Pass(TimeSpan.FromDays(3));
+        var driven = run.Ask(MatchRoads.League, new LeagueQuestion(), ida).rankings.Where(row => row.score > 0).ToArray();
+        Assert.True(driven.Select(row => row.score).Distinct().Count() > driven.Length * 0.6, "Too many have the same points.");
+
+        run.Pass(TimeSpan.FromDays(4));
         var next = run.Ask(MatchRoads.ManageLeague, new LeagueQuestion(), vera);
         Assert.False(next.isPlayerAssigned);
         Assert.InRange(next.lastWeekResults["open"].rank, 1, 20);

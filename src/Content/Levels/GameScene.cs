@@ -4,6 +4,8 @@ using Kerbline.Content.Guide;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Map;
+using Kerbline.Content.Screens.People;
+using Kerbline.Content.Vehicles;
 using TarvoGhost;
 using TarvoStore;
 using VirovovIror;
@@ -40,6 +42,7 @@ internal static class GameScene
                 Core.Audio.Play("passed");
         };
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
+        level.VehicleLoaded += () => PlateRim.Add(level.Vehicle?.Object.GetInChildren<VehicleFigure>(), PlateFrame.Chosen);
         yield return 1;
     }
 }

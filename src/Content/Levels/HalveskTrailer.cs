@@ -36,7 +36,7 @@ internal static class HalveskTrailer
             .Coin("line", town.On("r24.F0", 0.7f))
             .Coin("wide", town.On("r11.F0", 0.06f).Beside(-1.5f))
             .Coin("corner", town.On("r11.F0", 0.92f).Beside(1))
-            .Finish(town.At("Lake3").Beside(0, CarAhead));
+            .Finish(town.At("Lake3").Beside(0, CarAhead), "ParkingTrain");
     }
 
     /// <summary>A cone on each right corner: who drives as without a trailer knocks it over.</summary>
@@ -50,7 +50,7 @@ internal static class HalveskTrailer
             .Coin("corner", town.On("r17.F0", 0.92f).Beside(1))
             .Cones(town.InsideOf("r22.F0", "r12.F0", inwards), town.InsideOf("r27.F0", "r17.F0", inwards))
             .Signs(town.InsideOf("r22.F0", "r12.F0", behind), town.InsideOf("r27.F0", "r17.F0", behind))
-            .Finish(town.At("Elm5").Beside(0, CarAhead));
+            .Finish(town.At("Elm5").Beside(0, CarAhead), "ParkingTrain");
     }
 
     private static LevelPlan NoseIn(MissionPlan mission)
@@ -62,7 +62,7 @@ internal static class HalveskTrailer
             .Coin("wide", town.On("r28.F0", 0.06f).Beside(-1.5f))
             .Gate(town.Into("Depot"), width: 0)
             .Coin("corner", town.In("Depot", 0, 30))
-            .Finish(bay.Beside(0, CarAhead))
+            .Finish(bay.Beside(0, CarAhead), "ParkingTrain")
             .Put("Obstacles/ParkedCar", bay.Beside(-4), ("vehicle", "Hollin_M8"))
             .Put("Obstacles/ParkedCar", bay.Beside(4), ("vehicle", "Grent_L8"));
     }
@@ -78,7 +78,7 @@ internal static class HalveskTrailer
             .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-1.5f))
             .Hint("trailer04Back", before: lake.On("r8.B0", 0.4f))
             .Coin("corner", lake.In("Slipway", -4, 24))
-            .Finish((slip.Backwards with { Rise = rise }).Beside(0, CarAhead));
+            .Finish((slip.Backwards with { Rise = rise }).Beside(0, CarAhead), "ParkingTrain");
     }
 
     private static LevelPlan GardenWaste(MissionPlan mission)
@@ -116,7 +116,7 @@ internal static class HalveskTrailer
             .Coin("corner", lake.In("Camp", 0, 22))
             .Put("Obstacles/ParkedCar", pitch.Beside(-3.6f), ("vehicle", "ArdenVan"))
             .Put("Obstacles/ParkedCar", pitch.Beside(3.6f), ("vehicle", "Marnik_Estate"))
-            .Finish(pitch.Backwards.Beside(0, CarAhead));
+            .Finish(pitch.Backwards.Beside(0, CarAhead), "ParkingTrain");
     }
 
     /// <summary>Start, clock, the first hint and all gates.</summary>
@@ -132,7 +132,7 @@ internal static class HalveskTrailer
     {
         var bay = town.At("Depot9");
         return level.Gate(town.Into("Depot"), width: 0)
-            .Finish(bay.Backwards.Beside(0, CarAhead))
+            .Finish(bay.Backwards.Beside(0, CarAhead), "ParkingTrain")
             .Put("Obstacles/ParkedCar", bay.Beside(-beside), ("vehicle", "Grent_L8"))
             .Put("Obstacles/ParkedCar", bay.Beside(beside), ("vehicle", "Hollin_M8"));
     }

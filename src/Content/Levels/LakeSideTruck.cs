@@ -64,7 +64,7 @@ internal static class LakeSideTruck
             .Coin("wide", country.On("r10.F0", 0.4f).Beside(1.2f))
             .Gate(country.Into("Sawmill"), width: 0)
             .Coin("corner", country.In("Sawmill", 0, 24))
-            .Finish(country.At("Sawmill2").Beside(0, TractorAhead));
+            .Finish(country.At("Sawmill2").Beside(0, TractorAhead), "ParkingTrain");
     }
 
     private static LevelPlan RoundTheChurch(MissionPlan mission)
@@ -74,7 +74,7 @@ internal static class LakeSideTruck
             .Coin("line", country.On("r11.F0", 0.8f))
             .Coin("wide", country.On("r2.B0", 0.06f).Beside(-1.5f))
             .Coin("corner", country.On("r15.B0", 0.9f).Beside(1))
-            .Finish(country.At("Halt4").Beside(0, TractorAhead + 6.6f));
+            .Finish(country.At("Halt4").Beside(0, TractorAhead + 6.6f), "ParkingTrain");
     }
 
     private static LevelPlan StraightToTheDock(MissionPlan mission)
@@ -112,7 +112,7 @@ internal static class LakeSideTruck
         bool isLeftDeeper = Vector3.Distance(left.Position, entry.Position) > Vector3.Distance(right.Position, entry.Position);
         return level.Gate(entry, width: 0)
             .Coin("corner", town.In(lot, 0, 20))
-            .Finish(bay.Backwards.Beside(0, ahead))
+            .Finish(bay.Backwards.Beside(0, ahead), ahead > 0 ? "ParkingTrain" : "Parking")
             .Put("Obstacles/ParkedCar", isLeftDeeper != isPassed ? left : right, ("vehicle", "Grent_L8"));
     }
 }

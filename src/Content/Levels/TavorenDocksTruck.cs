@@ -43,7 +43,7 @@ internal static class TavorenDocksTruck
         Place row = docks.At("RowC1"), scales = docks.At("Scales1");
         return CityErrand.Tour(docks, mission, cost: 20, "Gate", "YardWest").Gate(row.Beside(0, -228), width: 0)
             .Gate(row.Beside(0, -110), width: 0).Gate(row.Beside(0, -62), width: 0)
-            .Hold(row.Beside(0, TractorAhead), seconds: 3, "Bay").Gate(scales.Beside(0, -34), width: 0).Finish(scales.Beside(0, TractorAhead))
+            .Hold(row.Beside(0, TractorAhead), seconds: 3, "Bay").Gate(scales.Beside(0, -34), width: 0).Finish(scales.Beside(0, TractorAhead), "ParkingTrain")
             .Crane(row, row.Beside(-9.5f, 2), row.Beside(9.5f, -3))
             .Put("Signs/Speed", row.Beside(0, -42), ("speed", yardLimit))
             .Put("Rules/SpeedLimit", row, new Vector3(12, 1, 76), ("speed", yardLimit))
@@ -55,7 +55,7 @@ internal static class TavorenDocksTruck
     {
         var docks = new Town(mission.Scenery);
         var bay = docks.At("Ramp1");
-        return CityErrand.Tour(docks, mission, cost: 20, "DockStreet", "Ramp.In").Buoys(docks.Into("Ramp")).Finish(bay.Beside(0, TractorAhead));
+        return CityErrand.Tour(docks, mission, cost: 20, "DockStreet", "Ramp.In").Buoys(docks.Into("Ramp")).Finish(bay.Beside(0, TractorAhead), "ParkingTrain");
     }
 
     private static LevelPlan FullHouse(MissionPlan mission)
@@ -64,7 +64,7 @@ internal static class TavorenDocksTruck
         var scales = docks.At("Scales1");
         var bay = docks.At("Dock9");
         return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(scales.Beside(0, -60)).Hold(scales.Beside(0, TractorAhead), seconds: 5, "Bay")
-            .Gate(scales.Beside(0, 62), width: 0).Through(docks.Gates("YardEast", "Docks.In")).Gate(docks.Into("Docks"), width: 0).Finish(bay.Backwards.Beside(0, TractorAhead))
+            .Gate(scales.Beside(0, 62), width: 0).Through(docks.Gates("YardEast", "Docks.In")).Gate(docks.Into("Docks"), width: 0).Finish(bay.Backwards.Beside(0, TractorAhead), "ParkingTrain")
             .Put("Obstacles/ParkedCar", Nearer(docks, "Docks", bay), ("vehicle", "Grent_L8"));
     }
 
@@ -82,6 +82,6 @@ internal static class TavorenDocksTruck
         var bay = docks.At(place);
         return CityErrand.Tour(docks, mission, cost: 20, from, to).Gate(docks.Into(lot), width: 0)
             .Put("Rules/OpenLines", docks.Into(lot).Beside(0, -7), new Vector3(30, 1, 14)) // who turns in here needs the whole road
-            .Finish(bay.Backwards.Beside(0, ahead)).Put("Obstacles/ParkedCar", Nearer(docks, lot, bay), ("vehicle", "Grent_L8"));
+            .Finish(bay.Backwards.Beside(0, ahead), ahead > 0 ? "ParkingTrain" : "Parking").Put("Obstacles/ParkedCar", Nearer(docks, lot, bay), ("vehicle", "Grent_L8"));
     }
 }

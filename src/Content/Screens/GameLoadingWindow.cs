@@ -1,8 +1,8 @@
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
-using PluginAgents.TarvoAsyncMultiplayer;
 using VirovovIror;
 using VirovovIror.Gameplay;
 
@@ -69,7 +69,7 @@ public sealed class GameLoadingWindow : LoadingWindow
         Show(mission, numberKey);
         Show(title, titleKey);
         Show(line, lineKey);
-        car.Picture = vehicle == null ? null : VehiclePictures.Of(vehicle, VehicleSide.Behind, Goods.Paints.ChosenFor(vehicle));
+        car.Picture = vehicle == null ? null : VehiclePictures.OfOwn(vehicle, VehicleSide.Behind);
     }
 
     protected override void Frame()

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 
@@ -6,16 +7,20 @@ namespace VirovovIror.Cameras;
 /// <summary>
 /// Spares a driver who shunts the swinging view. A correction, up to a car's length, leaves it alone; only whoever backs on sees what lies
 /// behind. Close to the next place the view stays on that: who backs into a space sees it while he straightens up, too. Else he looks ahead as
-/// soon as a forward gear is in, before the vehicle moves. A folded trailer does not turn the view across the street. Beside a
-/// <see cref="VehicleAutomaticCamera"/>, and created before it: what counts is the speed of the same frame.
+/// soon as a forward gear is in, before the vehicle moves; only who looks down over a trailer sees both ends and keeps that view while he
+/// straightens up. A folded trailer does not turn the view across the street. Beside a <see cref="VehicleAutomaticCamera"/>, and created
+/// before it: what counts is the speed of the same frame.
 /// </summary>
 public class ShuntingView : Behaviour
 {
     /// <summary>Metres that count as a correction.</summary>
     public float correction = 4.5f;
 
-    // m/s. Below the first the view stays during a correction: nobody shunts so fast.
-    private const float fastest = 8, creeps = 0.2f, rolls = 0.1f;
+    /// <summary>The same with a trailer: nobody backs it without looking. And metres forwards that straighten it.</summary>
+    public float correctionWithTrailer = 1, straightening = 14;
+
+    // m/s. Below the first the view stays during a correction: nobody shunts so fast, and with a trailer more slowly still.
+    private const float fastest = 8, fastestWithTrailer = 3.5f, creeps = 0.2f, rolls = 0.1f;
 
     /// <summary>Metres from the next place; who is nearer than that is busy with it.</summary>
     private const float near = 14;
@@ -47,20 +52,27 @@ public class ShuntingView : Behaviour
         if (MathF.Abs(speed) > rolls && speed < 0 != isBackwards)
             (isBackwards, metres) = (speed < 0, 0);
 
-        metres += MathF.Abs(speed) * Clock.Delta;
+        // Whoever winds time back has to see at once which way he goes on.
+        metres += GameStateRecorder.Instance is { IsRewinding: true } ? straightening : MathF.Abs(speed) * Clock.Delta;
 
         // The forward gear goes in while the last centimetres are still rolled backwards.
         bool isForwards = drivetrain.nextGear > drivetrain.neutral;
         float? ahead = MetresToNearPlace(vehicle);
+        var trailer = SeenTrailer(vehicle);
         bool staysOnPlace = ahead < inside && (isBackwards ? isForwards : metres < correction);
-        float spared = ahead < -inside ? 0 : ahead == null ? correction : runUp;
-        bool isCorrection = isBackwards && (isForwards || metres < spared);
-        view.switchBuffer = isCorrection || staysOnPlace ? fastest : creeps;
-        if (isForwards && wasInReverse && !staysOnPlace)
+        bool straightens = trailer != null && (isBackwards ? isForwards : metres < straightening);
+        float spared = ahead < -inside ? 0 : vehicle.Trailers.Count > 0 ? correctionWithTrailer : ahead == null ? correction : runUp;
+        view.switchBuffer = isBackwards && isForwards ? float.PositiveInfinity // a crash throws him back as fast as he came
+            : staysOnPlace || isBackwards && metres < spared ? fastest
+            : straightens ? fastestWithTrailer : creeps;
+
+        bool stays = staysOnPlace || straightens;
+        if (isForwards && wasInReverse && !stays)
             LookAhead();
 
-        wasInReverse = drivetrain.nextGear < drivetrain.neutral || wasInReverse && (!isForwards || staysOnPlace);
-        LookAlong(vehicle);
+        wasInReverse = drivetrain.nextGear < drivetrain.neutral || wasInReverse && (!isForwards || stays);
+        if (trailer != null)
+            LookAlong(vehicle, trailer);
     }
 
     /// <summary>Ahead, less than 0 behind. Null: the next gate or parking place is not close.</summary>
@@ -72,17 +84,17 @@ public class ShuntingView : Behaviour
         return Vector3.Dot(place - vehicle.Transform.Position, vehicle.Transform.Forward);
     }
 
+    /// <summary>The one that he looks down over.</summary>
+    private static Trailer? SeenTrailer(Vehicle vehicle) =>
+        CameraSettingsManager.Instance is { currentType: CameraType.Outside, currentPosition: RelativeCameraPosition.Front } cameras
+        && cameras.CarCamera.Alive() is { } eye && vehicle.Trailers is [.., var trailer] && eye.target == trailer.Object ? trailer : null;
+
     /// <summary>Backwards one looks along the trailer. The more it is folded, the more along the vehicle that pulls it.</summary>
-    private static void LookAlong(Vehicle vehicle)
+    private static void LookAlong(Vehicle vehicle, Trailer trailer)
     {
         const float behind = 180, folds = 25, folded = 75; // degrees
-        var cameras = CameraSettingsManager.Instance;
-        if (cameras is not { currentType: CameraType.Outside, currentPosition: RelativeCameraPosition.Front } || cameras.CarCamera.Alive() is not { } eye
-            || vehicle.Trailers is not [.., var trailer] || eye.target != trailer.Object)
-            return;
-
         float fold = Maths.WrapAngle(trailer.Transform.Angles.Y - vehicle.Transform.Angles.Y);
-        eye.yawAngle = behind - fold * Maths.Share(folds, folded, MathF.Abs(fold));
+        CameraSettingsManager.Instance.CarCamera!.yawAngle = behind - fold * Maths.Share(folds, folded, MathF.Abs(fold));
     }
 
     private static void LookAhead()

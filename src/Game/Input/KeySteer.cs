@@ -23,6 +23,7 @@ public sealed class KeySteer : InputControll
     private readonly DriverKey left = new(DriverActions.SteerLeft);
     private readonly DriverKey right = new(DriverActions.SteerRight);
     private readonly CurveReach reach = new();
+    private readonly TrailerLead trailer = new();
     private SmartProperty<int> speed = new(PropertyKeys.KeySteeringSpeed.Default);
     private SmartProperty<int> straighten = new(PropertyKeys.KeyStraightening.Default);
     private SmartProperty<bool> lessWhenFast = new(PropertyKeys.LessSteeringWhenFast.Default);
@@ -47,7 +48,7 @@ public sealed class KeySteer : InputControll
         if (left.WentDown || right.WentDown)
             Register();
 
-        float wanted = right.Value - left.Value;
+        float wanted = trailer.Steer(right.Value - left.Value);
         turn = wanted * turn < 0 || MathF.Abs(wanted) < MathF.Min(MathF.Abs(turn), 1) ? Straighten(wanted) : Turn(wanted);
         Value = Math.Clamp(lessWhenFast.Value ? turn * reach.Now : turn, -1, 1);
     }

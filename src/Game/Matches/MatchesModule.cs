@@ -21,7 +21,8 @@ public sealed class MatchesModule : CoreModule, ILevels
 
     int ILevels.Level => Math.Max(0, (int)(Ranks?.GetCurrentLevel() ?? 0) - licence);
 
-    int ILevels.Acquired => (int)MathF.Round((Ranks?.GetCurrentNormalizedExperience() ?? 0) * ((ILevels)this).Required);
+    // Rounded as beside the rank in the menu.
+    int ILevels.Acquired => (int)MathF.Round((Ranks?.GetCurrentNormalizedExperience() ?? 0) * (Ranks?.GetExperienceForNextLevel() ?? 0));
 
     int ILevels.Required => (int)MathF.Round(Ranks?.GetExperienceForNextLevel() ?? 0);
 

@@ -16,6 +16,17 @@ public static class PlayerProfile
         set => BettingData.SetText(nicknameKey, value);
     }
 
+    /// <summary>Others see it from now on. An empty one changes nothing.</summary>
+    public static void ChooseName(string name)
+    {
+        name = name.Trim();
+        if (name == "" || name == myNickname)
+            return;
+
+        myNickname = name;
+        Client.Instance?.requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { name = name }));
+    }
+
     /// <summary>"Guest_" and digits, the same for the whole run.</summary>
     public static string guestName => guest.Value;
 

@@ -34,7 +34,8 @@ public sealed partial class AndroidPluginManager
 
     public override string GetInappPriceWithoutSpecialCharacters(string key) => storeKit.GetInappPriceWithoutSpecialCharacters(key);
 
-    public override string GetAppLink() => "market://details?id=" + AppId;
+    /// <summary>On computers the id is the address itself.</summary>
+    public override string GetAppLink() => Uri.IsWellFormedUriString(AppId, UriKind.Absolute) ? AppId : "market://details?id=" + AppId;
 
     /// <summary>The page of a pack or vehicle of this game is the thing itself.</summary>
     public override void DisplayAppInStore(string appId)

@@ -13,7 +13,7 @@ namespace Kerbline.Service.Players;
 /// <summary>Signing in, and what players tell about themselves.</summary>
 internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, WeekPlan plan, Presence presence, Pace arrivals) : ISubject
 {
-    private const int longestName = 20, keyLength = 64, mostRecords = 4, longestRecord = 1000, highestLevel = 1000;
+    private const int keyLength = 64, mostRecords = 4, longestRecord = 1000, highestLevel = 1000;
     private const string plateLetters = "ABCDEFGHJKLMNPRSTUVWXYZ", plateSigns = plateLetters + "23456789"; // none that look alike
 
     public IReadOnlyList<string> Tables { get; } =
@@ -147,10 +147,10 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
     private static string? NameIn(string? text)
     {
         string name = string.Concat((text ?? "").Where(letter => !char.IsControl(letter))).Trim();
-        if (name.Length > longestName)
+        if (name.Length > PlayerChange.LongestName)
         {
             int[] signs = StringInfo.ParseCombiningCharacters(name); // a flag or a face has several letters
-            name = name[..signs.Last(start => start <= longestName)].Trim();
+            name = name[..signs.Last(start => start <= PlayerChange.LongestName)].Trim();
         }
 
         return name == "" ? null : name;

@@ -66,7 +66,7 @@ public sealed class InventedPlayer
                 best = run;
         }
 
-        return best;
+        return best == null ? null : Vary(best, runs, Chance(number, week, 4));
     }
 
     /// <summary>What he drives, once more or less well. Null when there is nothing.</summary>
@@ -77,6 +77,19 @@ public sealed class InventedPlayer
         const double shareOfSkill = 0.6;
         double fault = 1 - (shareOfSkill * Skill + (1 - shareOfSkill) * luck);
         return runs.ElementAtOrDefault(Math.Min((int)(fault * runs.Count), runs.Count - 1));
+    }
+
+    /// <summary>
+    /// Many partners share a few recorded drives. What each of them reaches lies between his drive and the next worse one, seldom at the
+    /// upper end: so a ranking is not full of equal points.
+    /// </summary>
+    /// <param name="luck">0 to 1.</param>
+    private static PracticeRun Vary(PracticeRun run, IReadOnlyList<PracticeRun> runs, double luck)
+    {
+        const int behindTheLast = 30; // points
+        float reached = run.Run.Score;
+        float worse = runs.Select(other => other.Run.Score).Where(score => score < reached).DefaultIfEmpty(reached - behindTheLast).Max();
+        return run with { Run = run.Run with { Score = reached - (int)(Math.Sqrt(luck) * (reached - worse)) } };
     }
 
     /// <summary>0 to 1: how it goes for him there.</summary>

@@ -4,9 +4,13 @@ using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using TarvoGhost;
+using Velmorin.UI;
+using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Traffic;
+using VirovovIror.UI;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
@@ -35,18 +39,35 @@ public sealed class KeysOnly
         }
     }
 
-    /// <summary>It counts what slides have brought, and nothing is parked there.</summary>
+    /// <summary>Pause and result count what slides have brought, and nothing is parked there.</summary>
     [Fact]
-    public void TheResultSaysWhatIsMissingForGold()
+    public void OnlySlidesAreMissingForGold()
     {
         using (run = new DrivenLevel("WinterHills_Drift/level01"))
         {
             Begin();
             PointsManager.Instance!.DecPoints(-3000);
+            run.Game.Input.Tap(Keys.Escape);
+            run.Game.StepSeconds(1);
+            Assert.Equal("3000", Core.UI.GetWindow<Window>(WindowKeys.Pause)!.Object.GetInChildren<MissionStand>()!.points.text);
+            run.Game.Input.Tap(Keys.Escape);
+            run.Game.StepSeconds(1);
             Level.PlayEndGameAnimation();
             Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 20));
             run.Game.StepSeconds(1);
             Assert.Equal(Core.Locale.GetStringFormat("resultSilverSlides", "2000"), Core.UI.GetWindow<ResultWindow>()!.verdict.text);
+        }
+    }
+
+    [Fact]
+    public void OnTheIceNoStreetLeadsOnAndWordsLieBelowTheScreens()
+    {
+        using (run = new DrivenLevel("Halvesk_Car/level01"))
+        {
+            Assert.False(TrafficGPS.Instance!.Line.IsEmpty);
+            run.Change("WinterHills_Drift/level03");
+            Assert.True(TrafficGPS.Instance.Line.IsEmpty);
+            Assert.All(Sheet.All.Where(sheet => sheet.InWorld), words => Assert.InRange(words.Order, int.MinValue, -1));
         }
     }
 
@@ -68,7 +89,12 @@ public sealed class KeysOnly
                 Hold(Keys.D, true);
                 run.Game.StepSeconds(6);
                 Assert.InRange(PointsManager.Instance!.totalPoints + PointsManager.Instance.currentPoints, 800, 3000);
+
+                // He lets go of the wheel and wants to go straight on again, still on the throttle.
                 Hold(Keys.D, false);
+                float before = Car.Transform.Angles.Y;
+                run.Game.StepSeconds(6);
+                Assert.InRange(MathF.Abs(Maths.WrapAngle(Car.Transform.Angles.Y - before)), 0, 30);
                 Hold(Keys.W, false);
                 run.Restart(1);
             }
@@ -86,6 +112,53 @@ public sealed class KeysOnly
             Hold(Keys.Space, false);
             Assert.Empty(run.Errors);
         }
+    }
+
+    /// <summary>A bent train comes straight for whoever only backs, and he still looks at its tail when he pulls ahead a little.</summary>
+    [Fact]
+    public void BackwardsATrailerComesStraightWhileNobodySteers()
+    {
+        using (run = new DrivenLevel("Halvesk_Trailer/level01"))
+        {
+            Begin();
+            Hold(Keys.W, true);
+            Hold(Keys.D, true);
+            Assert.True(run.Game.StepUntil(() => MathF.Abs(Fold()) > 20, limit: 10));
+            Hold(Keys.D, false);
+            Hold(Keys.W, false);
+            Hold(Keys.S, true);
+            Assert.True(run.Game.StepUntil(() => Car.Velocity < 0.05f, limit: 5));
+            Hold(Keys.S, false);
+            run.Game.StepSeconds(0.3f);
+            var start = Car.Transform.Position;
+            while (Vector3.Distance(start, Car.Transform.Position) < 14)
+            {
+                Hold(Keys.S, Car.Velocity < 2);
+                run.Game.Step();
+            }
+
+            Assert.InRange(MathF.Abs(Fold()), 0, 4);
+            Hold(Keys.A, true);
+            float most = 0;
+            for (int i = 0; i < 18; i++)
+            {
+                Hold(Keys.S, Car.Velocity < 3.5f);
+                run.Game.StepSeconds(0.2f);
+                most = MathF.Max(most, MathF.Abs(Fold()));
+            }
+
+            Assert.InRange(most, 18, 50); // round a corner, and never stuck
+            Hold(Keys.A, false);
+            Hold(Keys.S, false);
+            Hold(Keys.W, true);
+            Assert.True(run.Game.StepUntil(() => Car.DrivingDirection > 1, limit: 6));
+            Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
+            Assert.True(run.Game.StepUntil(() => CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Back, limit: 6));
+            Hold(Keys.W, false);
+            Assert.Empty(run.Errors);
+        }
+
+        static float Fold() => Maths.WrapAngle(Car.Trailers[0].Transform.Angles.Y - Car.Transform.Angles.Y);
     }
 
     /// <summary>

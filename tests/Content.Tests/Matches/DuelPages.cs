@@ -160,8 +160,12 @@ public sealed class DuelPages : IDisposable
         Press(Keys.Enter, "PersonalizationWindow");
         var look = Core.UI.GetWindow<PersonalizationWindowControlExtension>()!;
         look.rarity.choices[2].isOn = true;
+        PlayerProfile.ChooseName(" Ann ");
         Press(Keys.Escape, "PlayerProfileWindow");
+        run.Game.StepSeconds(1);
+        Assert.Equal("Ann", run.Service.Ask("Ida", MatchRoads.Player, new PlayerQuestion { id = OBRINRequests.playerID }).name);
         Press(Keys.Enter, "PersonalizationWindow");
+        Assert.Equal("Ann", look.nameField.Text);
         Assert.Equal((true, VanityItemRarity.Silver), (look.rarity.choices[2].isOn, ((VanityItem)scroller.itemsList.GetEntryAtIndex(0)!).rarity));
         Press(Keys.Escape, "PlayerProfileWindow");
         Press(Keys.Escape, WindowKeys.Duels);

@@ -67,6 +67,7 @@ public sealed class WholeDuel
         var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
         Assert.True(run.Game.StepUntil(() => window is { stage: DrawingOpponentWindowControl.Stage.Waiting, IsVisible: true }, limit: 20));
         Assert.True(Duel.IsUnheard);
+        window.BackButton(); // he need not wait there
         run.Game.StepSeconds(60);
         Assert.Equal((null, DuelRun.Purse - 50), (result, DuelRun.Coins));
         run.Service.Reach(true);
@@ -96,6 +97,29 @@ public sealed class WholeDuel
         run.Game.StepSeconds(12);
         Assert.True(Vector3.Distance(drive.Moments[0].Place, GhostManager.Instance.ghostCar!.Transform.Position) > 1, "She does not move.");
         Assert.NotNull(run.Service.Ask("Ida", MatchRoads.SetBattleData, question).opponentRun);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void WhoGivesUpIsFreeAtOnceAndHearsTheResultLater()
+    {
+        using var run = new DuelRun();
+        Battle? result = null;
+        Duel.Decided += battle => result = battle;
+        MatchmakingManager.PlayWithOpponent(Meet(run));
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        var battle = run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = run.Found!.roomId, entry = "ida" }).battle!;
+        Duel.GiveUp();
+        Assert.True(run.Game.StepUntil(() => Duel.CanShowResult && Duel.Unanswered.Any(), limit: 30));
+        run.Game.StepSeconds(5);
+        var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        Assert.Equal((false, false, true), (window.IsVisible, Duel.IsDriving, Core.UI.GetWindow(WindowKeys.Duels)!.IsVisible));
+
+        var drive = PracticeRuns.For(battle.mission)[0].Run;
+        run.Service.Ask("Ida", MatchRoads.ReportBattle, new BattleQuestion { entry = "ida", score = drive.Score, run = drive.ToBytes() });
+        Assert.True(run.Game.StepUntil(() => window is { isResultState: true, IsVisible: true }, limit: 100));
+        Assert.Equal((EloWinner.Opponent, RageQuit.Player, DuelRun.Purse - 50), (result!.winner, result.rageQuit, DuelRun.Coins));
+        Assert.Empty(Duel.Unanswered);
         Assert.Empty(run.Game.Errors);
     }
 

@@ -2,11 +2,13 @@ using Kerbline.Content.Measures.Traffic;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Traffic;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Traffic;
 
@@ -146,24 +148,51 @@ public sealed class StreetLife
         Assert.Equal(hoots, Vector3.Distance(stood, car.CarPosition) > 0.5f);
     }
 
+    /// <summary>Whoever shifts into reverse before a lorry gets the road behind him, and keeps it for as long as he needs.</summary>
+    [Fact]
+    public void NobodyStaysAtTheTailOfAPlayerWhoWantsBack()
+    {
+        const float enough = 12; // metres from middle to middle
+        using var run = new TrafficRun("Halvesk", cars: 20);
+        var player = (Car)GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        TrafficCarBehaviour? found = null;
+        run.Game.StepUntil(() => (found = run.Traffic.activeTrafficCars.Find(IsOnAStraight)) != null);
+        var car = found!;
+        player.JumpTo(car.CarPosition + car.Transform.Forward * 26, car.Transform.Rotation);
+        Assert.True(run.Game.StepUntil(() => car.CurrentVelocity < 0.05f, limit: 8));
+        run.Game.Input.Tap(Keys.E);
+        run.Game.StepSeconds(0.5f);
+        run.Game.Input.Press(Keys.S);
+        Assert.True(run.Game.StepUntil(() => player.Drivetrain.nextGear < player.Drivetrain.neutral, limit: 3));
+        run.Game.Input.Release(Keys.S);
+        for (int i = 0; i < 3; i++)
+        {
+            run.Game.StepSeconds(i == 0 ? 18 : 8);
+            Assert.True(Vector3.Distance(player.Transform.Position, car.CarPosition) > enough);
+        }
+    }
+
     /// <summary>In his lane they pass him over the next one; before a light he is one of the row.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void CarsDriveRoundAPlayerWhoStandsThereButNotPastARow(bool isAtLine)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void CarsDriveRoundAPlayerWhoStandsThereButNotPastARow(bool isAtLine, bool isLorry)
     {
-        const float beforeLine = 7;
+        const float beforeLine = 7, longCar = 3.4f;
         using var run = new TrafficRun("Halvesk", cars: 20);
         var player = GameManager.Instance!.Vehicle!;
         player.Rigidbody.IsKinematic = false;
         TrafficCarBehaviour? found = null;
         run.Game.StepUntil(() =>
-            (found = run.Traffic.activeTrafficCars.Find(car => IsOnAStraight(car) && LineOf(car) is > 75 and < 110)) != null);
+            (found = run.Traffic.activeTrafficCars.Find(car => car.nose > longCar == isLorry && IsOnAStraight(car) && LineOf(car) is > 75 and < 110))
+            != null);
         var car = found!;
         var (forward, turn) = (car.Transform.Forward, car.Transform.Rotation);
         var place = car.CarPosition + forward * (isAtLine ? LineOf(car) - beforeLine : 26);
         player.JumpTo(place, turn);
-        run.Game.StepSeconds(isAtLine ? 25 : 35);
+        run.Game.StepSeconds(isAtLine ? 25 : isLorry ? 40 : 35);
         Assert.False(car.Crashed);
         Assert.Equal(!isAtLine, Vector3.Dot(car.CarPosition - place, forward) > 5);
         Assert.InRange(Vector3.Distance(player.Transform.Position, place), 0, 0.5f);

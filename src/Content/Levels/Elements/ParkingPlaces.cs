@@ -27,8 +27,11 @@ internal static class ParkingPlaces
     /// <summary>At most about 2 m off, and 15 degrees: for somebody who parks for the first time.</summary>
     public static void EasyFinish(SceneObject root) => AddFinish(root, distance: 5, angle: 30);
 
-    /// <summary>At most about 1.5 m off, and 8 degrees: for lessons and for long vehicles. Who stands crooked has to straighten up.</summary>
+    /// <summary>At most about 1.5 m off, and 8 degrees: for lessons and for lorries and buses. Who stands crooked has to straighten up.</summary>
     public static void Finish(SceneObject root) => AddFinish(root, distance: 5, angle: 16);
+
+    /// <summary>The same with a trailer: what it stands off counts on top of what the vehicle does.</summary>
+    public static void TrainFinish(SceneObject root) => AddFinish(root, distance: 8, angle: 30);
 
     /// <summary>At most about 1 m off, and 6 degrees.</summary>
     public static void ExactFinish(SceneObject root) => AddFinish(root, distance: 3, angle: 12);

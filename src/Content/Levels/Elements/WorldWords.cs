@@ -49,7 +49,7 @@ internal static class WorldWords
         place.Transform.LocalPosition = new Vector3(0, height, 0);
         place.Add<MirrorScaleOnEvent>(words => (words.scale, words.useRotation) = (new Vector3(-1, 1, 1), false));
         var plate = new SceneObject("Words", place.Transform);
-        plate.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers) = (true, false));
+        plate.Add<Sheet>(sheet => (sheet.InWorld, sheet.TakesPointers, sheet.Order) = (true, false, -1)); // below all screens
         plate.GetOrAdd<Area>().Size = size;
         return plate.Add<Label>(label =>
         {

@@ -44,7 +44,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
             return;
 
         GiftManager.Send(GiftType.Standard, chosen.id);
-        gift.Interactive = false;
+        gift.ShowGift(chosen.id);
     }
 
     [Callable]
@@ -91,7 +91,9 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
     {
         chosen = friend;
         gift.Object.Active = profile.Object.Active = friend != null;
-        gift.Interactive = friend != null && !GiftManager.IsSentToday(GiftType.Standard, friend.id);
+        if (friend != null)
+            gift.ShowGift(friend.id);
+
         add.Object.Active = friend != null;
         challenge.caption!.SetText(friend == null ? "friendsAdd" : "profileChallenge");
         challenge.icon!.Icon = friend == null ? Icons.Nearer : Icons.Duel;

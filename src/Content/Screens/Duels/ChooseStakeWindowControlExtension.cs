@@ -5,14 +5,16 @@ using Kerbline.Engine.Interface;
 
 namespace OBRIN;
 
-/// <summary>The main button says what it costs.</summary>
+/// <summary>Says against whom, if that is known, and on the main button what it costs.</summary>
 public sealed class ChooseStakeWindowControlExtension : ChooseStakeWindowControl
 {
+    public Label title = null!;
     public PlateButton go = null!;
 
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        title.SetText(BettingManager.friendToChallenge == null ? "stakeTitle" : "standAgainst", BettingManager.friendToChallenge?.name ?? "");
         SelectionChanged();
     }
 

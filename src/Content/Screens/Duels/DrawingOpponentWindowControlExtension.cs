@@ -75,9 +75,9 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         other.Show(stage == Stage.Failed ? null : Opponent, isMe: false);
         other.car.Object.Active &= stage != Stage.Refused; // words stand there
         search.Active = stage == Stage.Drawing && !isAsked;
-        asking.Active = stage == Stage.Drawing;
+        asking.Active = stage is Stage.Drawing or Stage.Waiting;
         silhouette.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);
-        searchText.SetText(MatchmakingManager.isServiceAway ? "opponentNoService" : isAsked ? "opponentAsked" : "opponentLooking");
+        searchText.SetText(stage == Stage.Waiting ? "opponentFree" : MatchmakingManager.isServiceAway ? "opponentNoService" : isAsked ? "opponentAsked" : "opponentLooking");
         (failed.Active, refused.Active, result.Active) = (stage == Stage.Failed, stage == Stage.Refused, isOver);
         ShowStamp(stage == Stage.Result && level is null or { isNoStakeLevel: true } ? Battle?.winner : null);
         myRun.Show(Battle?.score, Battle?.seconds, Battle?.winner == EloWinner.Player, Battle?.rageQuit == RageQuit.Player);

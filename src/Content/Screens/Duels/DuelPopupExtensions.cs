@@ -26,7 +26,7 @@ public sealed class AcceptInvitationWindowControlExtension : AcceptInvitationWin
         var invitation = Matchmaking.Instance?.currentInvitation?.data;
         string id = invitation?.opponentId ?? "";
         var data = FriendList.All.FirstOrDefault(friend => friend.id == id)?.userData ?? invitation?.opponentData?.userData;
-        myCar.Picture = VehiclePictures.Of(PlayerCar.Own, VehicleSide.Front, Paints.ChosenFor(PlayerCar.Own));
+        myCar.Picture = VehiclePictures.OfOwn(PlayerCar.Own, VehicleSide.Front);
         theirCar.Picture = VehiclePictures.Of(PlayerCar.Of(id, data), VehicleSide.FrontLeft);
         face.Picture = ResourcesManager.GetAvatar(id, data);
         question.SetText("friendsChallenge", name);

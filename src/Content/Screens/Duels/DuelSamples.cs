@@ -30,6 +30,9 @@ internal static class DuelSamples
 
     public static void ShowSearch(Window window) => Show(window, DrawingOpponentWindowControl.Stage.Drawing, null, null);
 
+    public static void ShowWaiting(Window window) => Show(
+        window, DrawingOpponentWindowControl.Stage.Waiting, Chiara, new Battle { opponent = Chiara, score = 130, seconds = 134 });
+
     public static void ShowFailed(Window window) => Show(window, DrawingOpponentWindowControl.Stage.Failed, null, null);
 
     public static void ShowFound(Window window)

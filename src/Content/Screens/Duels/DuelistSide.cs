@@ -35,7 +35,7 @@ public sealed class DuelistSide : Behaviour
         medal.Medal = MultiplayerModule.MedalOf(CustomRecords.Read<BestRanks>(player.userData));
         medal.Object.Active = medal.Medal > 0;
         car.Picture = isMe
-            ? VehiclePictures.Of(PlayerCar.Own, VehicleSide.Front, Paints.ChosenFor(PlayerCar.Own))
+            ? VehiclePictures.OfOwn(PlayerCar.Own, VehicleSide.Front)
             : VehiclePictures.Of(PlayerCar.Of(player.id, player.userData), VehicleSide.FrontLeft);
         int wins = player.userData?.GetStats()?.consecutiveWins ?? 0;
         if (isMe)

@@ -55,6 +55,7 @@ internal static class DuelsPlans
         new("LeagueDriven", ScreenHome.Tools, DuelsScreen.Build) { Sample = DuelSamples.ShowDriven },
         new("LeagueLate", ScreenHome.Tools, DuelsScreen.Build) { Sample = DuelSamples.ShowLate },
         new("OpponentSearch", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowSearch },
+        new("OpponentDrives", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowWaiting },
         new("OpponentWon", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowWon },
         new("OpponentLost", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowLost },
         new("OpponentFailed", ScreenHome.Tools, OpponentScreen.Build) { Sample = DuelSamples.ShowFailed },

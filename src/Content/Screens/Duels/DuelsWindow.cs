@@ -189,7 +189,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     {
         face.Picture = doorFace.Picture = PlayerProfile.playerPicture;
         playerName.SetTextDirectly(PlayerProfile.myNickname);
-        car.Picture = VehiclePictures.Of(PlayerCar.Own, VehicleSide.Front, Paints.ChosenFor(PlayerCar.Own));
+        car.Picture = VehiclePictures.OfOwn(PlayerCar.Own, VehicleSide.Front);
         otherCar.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);
         PlayerCar.Tell();
         ShowDoors();
@@ -297,10 +297,12 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     {
         if (challenger != null)
             turn.SetText("duelsYourTurn", challenger.name, OBRINUtil.SecondsToTimeString(challenger.challengeSecondsLeft));
-        else if (Duel.Unanswered.MinBy(battle => battle.secondsLeft) is { } battle)
-            turn.SetText("duelsTheirTurn", battle.opponent.name, OBRINUtil.SecondsToTimeString(battle.secondsLeft), TextUtils.IntFormater(battle.score ?? 0));
-        else
+        else if (Duel.Unanswered.MinBy(battle => battle.secondsLeft) is not { } battle)
             turn.SetText("duelsHow");
+        else if (battle.score == null)
+            turn.SetText("duelsGivenUp", battle.opponent.name);
+        else
+            turn.SetText("duelsTheirTurn", battle.opponent.name, OBRINUtil.SecondsToTimeString(battle.secondsLeft), TextUtils.IntFormater(battle.score.Value));
     }
 }
 

@@ -41,6 +41,13 @@ internal static class GiftsScreen
         window.all = page.MainCorner().MainButton("giftsOpenAll", Icons.DailyBonus).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.DoAll);
     });
 
+    /// <summary>On pages that offer a gift to one friend: what he has got today, and a dead button until tomorrow.</summary>
+    public static void ShowGift(this PlateButton button, string friendId)
+    {
+        button.Interactive = !GiftManager.IsSentToday(GiftType.Standard, friendId);
+        button.caption!.SetText(button.Interactive ? "giftSend" : "giftSent", TextUtils.IntFormater(BettingConfig.Current.giftAmount));
+    }
+
     private static void BuildGift(SceneObject root)
     {
         var area = root.GetOrAdd<Area>();

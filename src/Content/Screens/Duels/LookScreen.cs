@@ -1,4 +1,5 @@
 using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Input;
@@ -56,8 +57,9 @@ internal static class LookScreen
     {
         window.face = panel.Add<Portrait>("Face").At(90, 56, 300, 300);
         window.face.Ring = Palette.Info;
-        window.playerName = panel.Text("", TextStyles.Strong(64)).Centred(viewWidth / 2, 412, viewWidth - 40);
-        window.faceName = panel.Text("", Style.Body, Palette.SoftText).Centred(viewWidth / 2, 462, viewWidth - 40);
+        window.faceName = panel.Text("", Style.Body, Palette.SoftText).Centred(viewWidth / 2, 388, viewWidth - 40);
+        window.nameField = panel.Field("Your name", isLine: true).At(32, 420, viewWidth - 64, 72);
+        window.nameField.MostCharacters = PlayerChange.LongestName;
         panel.Dashes(32, 516, viewWidth - 64);
         panel.Text("lookSoOthers", Style.Soft, Palette.SoftText).Centred(viewWidth / 2, 556, viewWidth - 40);
         var tag = panel.Row(0, TextAlign.Centre).At(20, 592, viewWidth - 40, 70).Add<PlateWidget>("Tag").Wish(height: 70);
@@ -94,7 +96,6 @@ internal static class LookScreen
         var area = root.GetOrAdd<Area>();
         area.Size = new Vector2(width, height);
         var button = area.Card("Item").Covering();
-        button.isMainAction = true;
         root.Add<VanityItemPanelExtension>(panel =>
         {
             fill(button.Area, panel);

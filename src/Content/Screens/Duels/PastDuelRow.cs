@@ -4,19 +4,21 @@ using OBRIN;
 
 namespace Kerbline.Content.Screens.Duels;
 
-/// <summary>How one duel went.</summary>
-public sealed class PastDuelRow : Behaviour
+/// <summary>How one duel went. A press challenges the same player again.</summary>
+public sealed class PastDuelRow : IScrollableElement
 {
     public Portrait face = null!;
     public Label opponent = null!;
     public Label outcome = null!;
     public Label coins = null!;
 
-    /// <param name="duel">Null hides the row.</param>
-    public void Show(PastDuel? duel)
+    private PastDuel? shown;
+
+    public override void DisplayValue(object? value)
     {
-        Object.Active = duel != null;
-        if (duel == null)
+        shown = value as PastDuel;
+        Object.Active = shown != null;
+        if (shown is not { } duel)
             return;
 
         face.Picture = ResourcesManager.GetAvatar(duel.opponentId, new UserData { avatarId = duel.avatarId });
@@ -24,5 +26,12 @@ public sealed class PastDuelRow : Behaviour
         outcome.SetText(duel.isWon ? "profileWon" : duel.isLost ? "profileLost" : "opponentDraw");
         coins.Color = duel.coins > 0 ? Palette.Go : duel.coins < 0 ? Palette.Stop : Palette.SoftText;
         coins.SetTextDirectly(duel.coins == 0 ? "0" : (duel.coins > 0 ? "+" : "−") + TextUtils.IntFormater(Math.Abs(duel.coins)));
+    }
+
+    [Callable]
+    public void Challenge()
+    {
+        if (shown is { } duel)
+            ChallengeFriendsWindowControl.Challenge(duel.Opponent);
     }
 }

@@ -10,7 +10,7 @@ namespace OBRIN;
 public sealed class PersonalizationWindowControlExtension : PersonalizationWindowControl
 {
     public Portrait face = null!;
-    public Label playerName = null!;
+    public InputField nameField = null!;
     public Label faceName = null!;
     public Portrait smallFace = null!;
     public Label smallName = null!;
@@ -34,6 +34,11 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
     {
         base.Initialize();
         avatarsScroller.Chosen += ShowFace;
+        nameField.ValueChanged += name =>
+        {
+            PlayerProfile.ChooseName(name);
+            ShowName();
+        };
         itemsScrollers[0].Chosen += item => frame.Picture = item.itemSprite;
         for (int i = 0; i < rarity.choices.Length; i++)
         {
@@ -51,8 +56,7 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
 
     protected override void OnWillShow()
     {
-        playerName.SetTextDirectly(PlayerProfile.myNickname);
-        smallName.SetTextDirectly(PlayerProfile.myNickname);
+        ShowName();
         medal.Medal = MultiplayerModule.MedalOf(PlayerProfile.GetCustomData<BestRanks>());
         medal.Object.Active = medal.Medal > 0;
         plate.Code = PlayerProfile.plate.Replace(" ", "", StringComparison.Ordinal);
@@ -63,6 +67,12 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
 
     private void RefreshAvatars() => avatarsScroller.ShowItems(
         VanityItemsScroller.AvatarsOf(Betting.config.avatarsGroup.items.Where(item => wanted == null || item.rarity == wanted)));
+
+    private void ShowName()
+    {
+        nameField.Text = PlayerProfile.myNickname;
+        smallName.SetTextDirectly(PlayerProfile.myNickname);
+    }
 
     private void ShowFace(VanityItem item)
     {

@@ -28,7 +28,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
 
     /// <summary>In place of figures that would all be 0.</summary>
     public SceneObject newcomer = null!;
-    public PastDuelRow[] duels = [];
+    public ScrollableList duels = null!;
     public PlateButton flagButton = null!;
     public PlateButton giftButton = null!;
     public PlateButton anewButton = null!;
@@ -40,15 +40,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
         if (isUserPlayerProfile)
             AvatarButton();
         else if (Displayed is { } player)
-            ChallengeFriendsWindowControl.Challenge(new Friend
-            {
-                id = player.id,
-                name = player.name,
-                country = player.country,
-                level = player.level,
-                userData = player.userData,
-                status = FriendList.All.FirstOrDefault(friend => friend.id == player.id)?.status ?? UserStatus.Active,
-            });
+            ChallengeFriendsWindowControl.Challenge(player);
     }
 
     [Callable]
@@ -58,7 +50,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
             return;
 
         GiftManager.Send(GiftType.Standard, player.id);
-        giftButton.Interactive = false;
+        giftButton.ShowGift(player.id);
     }
 
     protected override void Fill()
@@ -79,14 +71,14 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
         rankName.SetText("menuRank", $"{rank.Rank}");
         own.Active = isMine;
         string vehicle = PlayerCar.Of(player.id, player.userData);
-        car.Picture = VehiclePictures.Of(vehicle, VehicleSide.Front, isMine ? Paints.ChosenFor(vehicle) : null);
+        car.Picture = isMine ? VehiclePictures.OfOwn(vehicle, VehicleSide.Front) : VehiclePictures.Of(vehicle, VehicleSide.Front);
         carName.SetText(ItemsGroup<VehicleInfo>.GetItem(vehicle)?.DisplayNameKey ?? "menuGarage");
         ShowDuels(isMine ? DuelHistory.All : DuelHistory.Against(player.id));
         duelsTitle.SetText(isMine ? "profileLast" : "profileBetween");
         flagButton.Object.Active = isMine;
         anewButton.Object.Active = isMine && MultiplayerSettings.Enviroment == Enviroment.Test;
         giftButton.Object.Active = !isMine && FriendList.All.Any(friend => friend.id == player.id);
-        giftButton.Interactive = !GiftManager.IsSentToday(GiftType.Standard, player.id);
+        giftButton.ShowGift(player.id);
         main.caption!.SetText(isMine ? "profileLook" : "profileChallenge");
         main.icon!.Icon = isMine ? Icons.Person : Icons.Duel;
     }
@@ -99,11 +91,10 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
 
     private void ShowDuels(IEnumerable<PastDuel> past)
     {
-        PastDuel[] last = [.. past.Take(duels.Length)];
-        newcomer.Active = last.Length == 0 && statisticsValues is [{ value: "0 / 0" }, ..];
+        PastDuel[] all = [.. past];
+        newcomer.Active = all.Length == 0 && statisticsValues is [{ value: "0 / 0" }, ..];
         statisticsList.Object.Active = !newcomer.Active;
-        noDuels.Active = last.Length == 0;
-        for (int i = 0; i < duels.Length; i++)
-            duels[i].Show(last.ElementAtOrDefault(i));
+        noDuels.Active = all.Length == 0;
+        duels.SetValue(all);
     }
 }

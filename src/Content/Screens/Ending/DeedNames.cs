@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Rules;
 using Kerbline.Engine.Interface;
+using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
@@ -47,7 +48,10 @@ internal static class DeedNames
         if (Reason() == person)
             return "advicePeople";
 
-        return LostBy != null ? "adviceFollow" : worst is { } type ? Deeds.Of(type).Advice : "adviceCalm";
+        if (LostBy != null)
+            return "adviceFollow";
+
+        return worst is { } type ? Deeds.Of(type).Advice : GameManager.Instance is { ScoringMode: ScoringMode.Drift } ? "drift01Way" : "adviceCalm";
     }
 
     /// <summary>Who had to follow somebody may have lost him.</summary>

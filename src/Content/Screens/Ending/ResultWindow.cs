@@ -118,10 +118,8 @@ public sealed class ResultWindow : EndScreenWindow
         postcard.Active = IsWon && Score!.StarCount >= goodStars && EndPhoto.Last != null;
         rays.Active = IsWon;
         noMedal.Active = !IsWon;
-        if (IsDrift)
-            begunWith.SetTextDirectly(""); // only what was won by sliding counts
-        else
-            begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
+        begunWith.Object.Active = !IsDrift; // there only what was won by sliding counts
+        begunWith.SetText("resultBegunWith", $"{ComfortPoints.Instance?.startPoints ?? 0}");
         int stars = IsWon ? Score!.StarCount : 0;
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
         if (stars == goodStars)

@@ -6,6 +6,7 @@ using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.Networking;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Multiplayer;
@@ -43,7 +44,8 @@ public sealed class MissionStand : Behaviour
     /// <param name="left">Metres; null: nobody knows.</param>
     /// <param name="now">Points.</param>
     /// <param name="gold">Those that the third star takes.</param>
-    public void Show(int driven, float? left, int now, int gold)
+    /// <param name="silver">And the second one.</param>
+    public void Show(int driven, float? left, int now, int gold, int silver = 0)
     {
         bool isFree = GameplaySettings.MissionPack.Value is { HasTask: false };
         bool isChallenge = TarvoAsyncMultiplayerManager.IsChallengeRunning, isMatch = MultiplayerModule.useMultiplayer;
@@ -64,12 +66,17 @@ public sealed class MissionStand : Behaviour
         time.SetTextDirectly($"{driven / 60}:{driven % 60:00}");
         Span<char> text = stackalloc char[DistanceUnit.Room];
         way.SetTextDirectly(left is { } metres ? text[..DistanceUnit.Write(metres, text)].ToString() : "–");
-        ShowGoals(now, gold);
+        ShowGoals(now, silver, gold);
     }
 
     protected override void Switched(bool on)
     {
-        if (on && GameManager.Instance is { } level && ComfortPoints.Instance is { } score)
+        if (!on || GameManager.Instance is not { } level)
+            return;
+
+        if (level.ScoringMode == ScoringMode.Drift && PointsManager.Instance is { } slides)
+            Show((int)level.ElapsedTime, Left(level), slides.totalPoints, DriftStand.PointsFor(3), DriftStand.PointsFor(2));
+        else if (ComfortPoints.Instance is { } score)
             Show((int)level.ElapsedTime, Left(level), (int)score.currentPoints, (int)score.goldPoints);
     }
 
@@ -116,13 +123,13 @@ public sealed class MissionStand : Behaviour
             coins.SetText("standLeague");
     }
 
-    private void ShowGoals(int now, int gold)
+    private void ShowGoals(int now, int silver, int gold)
     {
         points.SetTextDirectly(now < 0 ? $"−{-now}" : $"{now}");
         points.Color = now < 0 ? Palette.Stop : Palette.Go;
         goals[0].SetText(GameManager.Instance?.FinishMonitor is EnterZoneFinish ? "hudReach" : "goalPark");
         states[0].SetText("goalOpen");
-        ShowGoal(1, now, 0);
+        ShowGoal(1, now, silver);
         ShowGoal(2, now, gold);
     }
 

@@ -7,7 +7,9 @@ using VirovovIror.Traffic.Signs;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>The stop sign ahead, beside the speed limit and in time to brake: from behind a lorry the post is a dot.</summary>
+/// <summary>
+/// The stop sign ahead, beside the speed limit and in time to brake: from behind a lorry the post is a dot. Gone once he has stood there.
+/// </summary>
 public sealed class StopAhead : Element
 {
     /// <summary>Metres: time to brake from 50 km/h without haste.</summary>
@@ -60,7 +62,7 @@ public sealed class StopAhead : Element
         var (place, forward) = (vehicle.Transform.Position, vehicle.Transform.Forward);
         foreach (var sign in signs)
         {
-            if (!sign.IsAlive)
+            if (!sign.IsAlive || sign.IsServed)
                 continue;
 
             var way = sign.Transform.Position - place;

@@ -1,3 +1,5 @@
+using Kerbline.Content.Goods;
+using Kerbline.Content.Screens.People;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 
@@ -11,25 +13,31 @@ public static class VehiclePictures
 
     private static readonly Vector3 farBelow = new(0, -2000, 0);
 
-    private static readonly PerRun<Dictionary<(string, VehicleSide, Color?, int), Picture>> drawn = new(() => []);
+    private static readonly PerRun<Dictionary<(string, VehicleSide, Color?, int, int), Picture>> drawn = new(() => []);
 
     /// <summary>Null for an unknown vehicle.</summary>
     /// <param name="id">From the vehicle catalogue.</param>
     /// <param name="side">Where one looks from.</param>
     /// <param name="paint">Null: the vehicle's own.</param>
     /// <param name="height">Pixels; the usual one is enough for cards.</param>
-    public static Picture? Of(string id, VehicleSide side, Color? paint = null, int height = usualHeight)
+    public static Picture? Of(string id, VehicleSide side, Color? paint = null, int height = usualHeight) => Of(id, side, paint, height, frame: 0);
+
+    /// <summary>As the player drives it: in his colour, with his frame round the number plates.</summary>
+    public static Picture? OfOwn(string id, VehicleSide side) => Of(id, side, Paints.ChosenFor(id), usualHeight, PlateFrame.Chosen);
+
+    private static Picture? Of(string id, VehicleSide side, Color? paint, int height, int frame)
     {
-        var key = (id, side, paint, height);
+        var key = (id, side, paint, height, frame);
         if (drawn.Value.TryGetValue(key, out var known))
             return known;
 
-        return VehicleCatalogue.Find(id) is { } vehicle ? drawn.Value[key] = Draw(vehicle, side, paint, height) : null;
+        return VehicleCatalogue.Find(id) is { } vehicle ? drawn.Value[key] = Draw(vehicle, side, paint, height, frame) : null;
     }
 
-    private static Picture Draw(VehicleModel vehicle, VehicleSide side, Color? paint, int height)
+    private static Picture Draw(VehicleModel vehicle, VehicleSide side, Color? paint, int height, int frame)
     {
         var figure = VehicleFigure.Place(vehicle);
+        PlateRim.Add(figure, frame);
         World.KeepAcrossLoads(figure.Object); // what a scene that is still being built holds cannot be seen
         figure.Transform.Position = farBelow;
         (figure.DetailLimit, figure.Paint) = (0, paint ?? vehicle.Paint);

@@ -56,6 +56,8 @@ public sealed class MainMenuWindow : NewMenuWindow
         Bonus?.DueChanged += ShowBonus;
         Bonus?.Hidden += ShowNewRank;
         Calendar?.Hidden += ShowBonus;
+        FriendList.Changed += ShowDuels;
+        RewardManager.Changed += ShowDuels;
     }
 
     protected override void Destroyed()
@@ -63,6 +65,8 @@ public sealed class MainMenuWindow : NewMenuWindow
         Bonus?.DueChanged -= ShowBonus;
         Bonus?.Hidden -= ShowNewRank;
         Calendar?.Hidden -= ShowBonus;
+        FriendList.Changed -= ShowDuels;
+        RewardManager.Changed -= ShowDuels;
         base.Destroyed();
     }
 

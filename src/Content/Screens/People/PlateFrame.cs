@@ -1,6 +1,8 @@
+using Kerbline.Content.Duels;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using OBRIN;
 
 namespace Kerbline.Content.Screens.People;
 
@@ -17,6 +19,11 @@ internal static class PlateFrame
     [
         (Color.Hex(0x20242E), Color.Hex(0x39404F)), (Palette.Main, Color.White), (Color.Hex(0x3B2C7A), Palette.Special), (Color.Hex(0x1A1F2B), Color.Hex(0xF4E04D)),
     ]);
+
+    /// <summary>Its number; the first one until the player has chosen.</summary>
+    public static int Chosen => VanityItemsManager.GetCurrentlySavedOrDefaultVanityItem(DuelTables.Frames)?.id ?? 0;
+
+    public static (Color First, Color Second) ColorsOf(int frame) => colors[frame];
 
     public static void Paint(Painter painter, Vector2 size, int frame)
     {

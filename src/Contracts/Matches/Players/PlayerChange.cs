@@ -3,7 +3,9 @@ namespace OBRIN;
 /// <summary>What the player changes about himself; what is null stays.</summary>
 public sealed class PlayerChange
 {
-    /// <summary>1 to 20 letters.</summary>
+    public const int LongestName = 20;
+
+    /// <summary>1 to <see cref="LongestName"/> letters.</summary>
     public string? name { get; set; }
 
     public string? country { get; set; }

@@ -34,14 +34,17 @@ public static class Duel
     /// <summary>The player has arrived, and the service does not hear of it. It is told again and again.</summary>
     public static bool IsUnheard => unheard.Value;
 
-    /// <summary>Friends who have not yet answered a challenge, as the service told last.</summary>
+    /// <summary>
+    /// Duels that the other one still has to drive while the player goes on, as the service told last: challenges of friends, and those
+    /// that he has given up, which have no score.
+    /// </summary>
     public static IEnumerable<Battle> Unanswered => unanswered.Value.Values;
 
     /// <summary>The menu stands, so news about duels do not disturb a drive.</summary>
     public static bool CanShowResult =>
         !TarvoAsyncMultiplayerManager.IsChallengeRunning && Core.States is { IsSwitchingState: false, CurrentState.Key: StateKeys.Menu };
 
-    /// <summary>The player has arrived, the other one still drives.</summary>
+    /// <summary>The player has arrived, the other one still drives. Without a score: he has given up, and nobody keeps him waiting.</summary>
     public static event Action<Battle>? Waiting { add => waiting.Value += value; remove => waiting.Value -= value; }
 
     /// <summary>The service has decided, and the pot is paid. Also for duels of earlier runs of the program.</summary>
@@ -211,7 +214,9 @@ public static class Duel
             return;
 
         (duel.score, duel.run) = (run?.Score, run?.ToBytes());
-        unfinished.Value = run == null && TarvoAsyncMultiplayerManager.GetRunSoFar() is { } part ? part with { Score = PropertyKeys.ComfortPoints.Value } : null;
+        if (run == null && TarvoAsyncMultiplayerManager.GetRunSoFar() is { } part)
+            unfinished.Value[duel.entry] = part with { Score = PropertyKeys.ComfortPoints.Value };
+
         BettingData.Change(() => BettingData.SetList<OpenDuel>(OpenDuel.Key, [.. Open]));
         Core.BehaviourHost.StartTask(Finish(duel));
     }
@@ -272,12 +277,13 @@ public static class Duel
                 continue;
             }
 
+            if (LeavesHimFree(duel))
+                unanswered.Value[duel.entry] = answer;
+
             if (!isHeard && duel.entry == present.Value)
                 TellWaiting(duel, answer);
 
             isHeard = true;
-            if (duel.isChallenge)
-                unanswered.Value[duel.entry] = answer;
 
             double next = Clock.RealNow + Math.Clamp(answer.secondsLeft / 10f, shortestPause, longestPause);
             bool isTold = false;
@@ -303,9 +309,12 @@ public static class Duel
         EachHandler.Call(waiting.Value, known);
     }
 
+    /// <summary>The other one may drive days later, or the player has given up. He hears of the result when it is there.</summary>
+    private static bool LeavesHimFree(OpenDuel duel) => duel.isChallenge || duel.run == null;
+
     private static void TellWaiting(OpenDuel duel, Battle answer)
     {
-        if (duel.isChallenge)
+        if (LeavesHimFree(duel))
         {
             present.Value = null;
             MatchmakingManager.ReportResult();
@@ -351,7 +360,7 @@ public static class Duel
             return;
         }
 
-        if (isPresent && result.score == null && unfinished.Value is { } part)
+        if (unfinished.Value.Remove(duel.entry, out var part) && result.score == null)
             (result.score, result.seconds) = (part.Score, part.Seconds); // the service knows only those who arrive
 
         Client.UpdateUserDataRequest();
@@ -428,8 +437,8 @@ public static class Duel
     private static readonly PerRun<Battle?> battle = new();
     private static readonly PerRun<bool> unheard = new();
 
-    /// <summary>What the player has driven in the present duel without arriving.</summary>
-    private static readonly PerRun<Run?> unfinished = new();
+    /// <summary>What the player has driven without arriving, by the duels' entries.</summary>
+    private static readonly PerRun<Dictionary<string, Run>> unfinished = new(() => []);
 
     /// <summary>By their entries.</summary>
     private static readonly PerRun<Dictionary<string, Battle>> unanswered = new(() => []);

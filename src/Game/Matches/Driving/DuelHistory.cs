@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 
 namespace OBRIN;
 
@@ -29,6 +30,7 @@ public static class DuelHistory
             opponentId = battle.opponent.id,
             name = battle.opponent.name,
             country = battle.opponent.country ?? "",
+            level = battle.opponent.level,
             avatarId = battle.opponent.userData?.avatarId ?? -1,
             coins = coins,
             isWon = battle.winner == EloWinner.Player,
@@ -45,6 +47,9 @@ public class PastDuel
 
     public string country { get; set; } = "";
 
+    /// <summary>As it was then; null in duels that an older game has kept.</summary>
+    public int? level { get; set; }
+
     public int avatarId { get; set; } = -1;
 
     public int coins { get; set; }
@@ -52,4 +57,7 @@ public class PastDuel
     public bool isWon { get; set; }
 
     public bool isLost { get; set; }
+
+    [JsonIgnore]
+    public PlayerData Opponent => new(opponentId, name, level, new UserData { avatarId = avatarId }) { country = country };
 }

@@ -51,6 +51,17 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
         ScreenControl.GetWindow<IChooseStakeWindow>()?.Show();
     }
 
+    /// <summary>Anybody whom the player has met.</summary>
+    public static void Challenge(PlayerData player) => Challenge(FriendList.All.FirstOrDefault(friend => friend.id == player.id) ?? new Friend
+    {
+        id = player.id,
+        name = player.name,
+        country = player.country,
+        level = player.level,
+        userData = player.userData,
+        status = UserStatus.Active,
+    });
+
     protected override void Initialize()
     {
         base.Initialize();

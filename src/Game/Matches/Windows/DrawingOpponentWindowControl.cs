@@ -167,6 +167,9 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         if (stage != Stage.Waiting)
             CancelBattle();
 
+        if (stage is not (Stage.Waiting or Stage.Result))
+            BettingManager.friendToChallenge = friend; // the page of stakes, which lies below, is still about him
+
         stakesFrame.Hide();
         Hide();
     }
@@ -316,7 +319,11 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
             ShowStage(stage);
     }
 
-    private void HandleWaiting(Battle battle) => Core.BehaviourHost.StartTask(ShowWaiting(battle));
+    private void HandleWaiting(Battle battle)
+    {
+        if (battle.score != null)
+            Core.BehaviourHost.StartTask(ShowWaiting(battle));
+    }
 
     private IEnumerator<Wait> ShowWaiting(Battle battle)
     {

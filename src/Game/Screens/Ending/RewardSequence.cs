@@ -129,10 +129,10 @@ internal sealed class RewardSequence(EndScreenWindow window)
         {
             yield return Fill(window.sliderRed, PropertyKeys.CurrentPointsNegative.Value, window.textAnimationTime / 4);
         }
-        else if (ComfortPoints.Instance is { goldPoints: > 0, currentPoints: > 0 } points)
+        else if (score.finalScore > 0 && ComfortPoints.Instance is { goldPoints: > 0 } points)
         {
-            float gold = Math.Min(points.currentPoints / points.goldPoints, 1);
-            float above = Maths.Share(points.goldPoints, Math.Max(points.goldPoints, points.maxPoints), points.currentPoints);
+            float gold = Math.Min(score.finalScore / points.goldPoints, 1);
+            float above = Maths.Share(points.goldPoints, Math.Max(points.goldPoints, points.maxPoints), score.finalScore);
             float share = (gold + above) / 2;
             if (window.IsWon)
                 Core.BehaviourHost.StartTask(TellStars(window.sliderGreen, share, score.StarCount));

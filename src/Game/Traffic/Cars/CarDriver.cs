@@ -9,8 +9,8 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     /// <summary>Metres from the bumper to the stop line.</summary>
     private const float beforeLine = 0.7f;
 
-    /// <summary>Metres that cars leave when they stand, to the player, and while he parks: he needs the road behind him.</summary>
-    private const float toCars = 2.2f, toPlayer = 7.5f, toParkingPlayer = 11;
+    /// <summary>Metres that cars leave when they stand, to the player, while he parks and while he backs: he needs the road behind him.</summary>
+    private const float toCars = 2.2f, toPlayer = 7.5f, toParkingPlayer = 11, toBackingPlayer = 16;
 
     /// <summary>Metres by which a gap must have grown before a standing car closes it.</summary>
     private const float patience = 0.8f;
@@ -62,14 +62,14 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         if (!car.Initialized)
             return; // it had no way to go and is in the pool now
 
-        sight.Look(MathF.Min(toStop + 8, car.maxLookPathDistance));
+        sight.Look(MathF.Min(toStop + (now.PlayerBacks ? toBackingPlayer : 8), car.maxLookPathDistance));
         if (isNew && !car.TriggeredStart)
             Join();
 
         isNew = false;
         ServeSign();
         manners.React(now, sight.Gap);
-        if (noseToNose.Speed(now, sight.Gap, roundPlayer.IsTooNear) is { } backwards)
+        if (noseToNose.Speed(now, sight.Gap, roundPlayer.IsTooNear, manners.IsBackedUpTo(now)) is { } backwards)
         {
             pedals.Reverse(-backwards);
             return;
@@ -121,7 +121,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         if (car.ObstacleDetected)
         {
             bool isPlayer = car.ObstacleRigidbody != null && car.ObstacleRigidbody == now.PlayerBody;
-            float rest = isPlayer ? PlayerManners.IsParking(now) ? toParkingPlayer : toPlayer : toCars;
+            float rest = !isPlayer ? toCars : manners.IsBackedUpTo(now) ? toBackingPlayer : PlayerManners.IsParking(now) ? toParkingPlayer : toPlayer;
             if (speed < standing && sight.Gap < rest + patience)
                 return -1;
 

@@ -5,7 +5,7 @@ namespace VirovovIror.Traffic;
 /// <summary>
 /// When a car and the player stand before each other and each waits for the other, the car reverses some metres the way it came and
 /// lets him go; it also does so when he reverses towards it or hoots, or when it needs the room to drive round him. Those behind it make room,
-/// too. It does so once for each place where he stands.
+/// too. It does so once for each place where he stands, but as often as he backs up to it or it could use the room.
 /// </summary>
 internal sealed class NoseToNose(TrafficCarBehaviour car)
 {
@@ -18,8 +18,11 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
     /// <summary>Metres from bumper to bumper within which they are in each other's way.</summary>
     private const float near = 10;
 
-    /// <summary>Metres that it reverses at most, and leaves behind it.</summary>
-    private const float farthest = 6, roomBehind = 1;
+    /// <summary>Metres that it reverses at most, long ones as many times their half length, and metres that it leaves behind it.</summary>
+    private const float farthest = 6, farthestOfLong = 2.4f, roomBehind = 1;
+
+    /// <summary>Metres that it leaves between them while he wants to go back: a train swings out there.</summary>
+    private const float roomToBack = 14;
 
     /// <summary>Metres by which he must have moved before it gives in to him again.</summary>
     private const float elsewhere = 3;
@@ -39,12 +42,13 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
     /// <summary>m/s with which it drives now because of him, backwards negative. Null: nothing keeps it.</summary>
     /// <param name="gap">Metres to whom it sees ahead.</param>
     /// <param name="needsRoom">It would drive round him if it stood further back.</param>
-    public float? Speed(TrafficMoment now, float gap, bool needsRoom)
+    /// <param name="isBackedUpTo">He wants to go back to where it stands.</param>
+    public float? Speed(TrafficMoment now, float gap, bool needsRoom, bool isBackedUpTo)
     {
         switch (step)
         {
             case Step.Drives:
-                if (!Begins(now, gap, needsRoom))
+                if (!Begins(now, gap, needsRoom, isBackedUpTo))
                     return null;
 
                 (step, from, rested) = (Step.Reverses, car.CarPosition, 0);
@@ -54,7 +58,9 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
                 const float pace = 1.6f;
                 bool isBlocked = !IsFreeBehind();
                 rested = isBlocked ? rested + Clock.Delta : 0;
-                if (Vector3.Distance(from, car.CarPosition) < farthest && rested < letsGo && !HasGone(now))
+                bool isFarEnough = isBackedUpTo ? !car.ObstacleDetected || gap > roomToBack
+                    : Vector3.Distance(from, car.CarPosition) > MathF.Max(farthest, farthestOfLong * car.nose);
+                if (!isFarEnough && rested < letsGo && !HasGone(now))
                     return isBlocked ? 0 : -pace;
 
                 (step, rested) = (Step.LetsGo, 0);
@@ -70,14 +76,14 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
         }
     }
 
-    private bool Begins(TrafficMoment now, float gap, bool needsRoom)
+    private bool Begins(TrafficMoment now, float gap, bool needsRoom, bool isBackedUpTo)
     {
         if (settled is { } place && Vector3.Distance(place, now.PlayerPlace) > elsewhere)
             settled = null;
 
-        bool isHeld = car is { ObstacleDetected: true, CurrentVelocity: < standing } && gap < near && settled == null;
+        bool isHeld = car is { ObstacleDetected: true, CurrentVelocity: < standing } && gap < near && (settled == null || needsRoom || isBackedUpTo);
         bool isPlayer = isHeld && car.ObstacleRigidbody == now.PlayerBody;
-        if (isPlayer && (BacksUp(now) || now.PlayerHoots && (PlayerManners.IsParking(now) || StandsAcross(now))))
+        if (isPlayer && (isBackedUpTo || now.PlayerHoots && (PlayerManners.IsParking(now) || StandsAcross(now))))
             waited = patience;
         else if (isPlayer && (needsRoom || StandsAcross(now)))
             waited += Clock.Delta;
@@ -92,10 +98,6 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
         settled = now.PlayerPlace;
         return true;
     }
-
-    /// <summary>He wants to go back to where it stands: to a stop, or into a gap at the kerb.</summary>
-    private bool BacksUp(TrafficMoment now) => now.Player is { DrivingDirection: < -standing } &&
-        Vector3.Dot(now.PlayerForward, now.PlayerPlace - car.CarPosition) > 0;
 
     /// <summary>Who stands squarely before it and looks the same way only waits in the same row.</summary>
     private bool StandsAcross(TrafficMoment now)

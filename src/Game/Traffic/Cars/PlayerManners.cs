@@ -20,6 +20,9 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     /// <summary>Metres in the middle of a crossing that have to be free, and m/s of those who wait before it.</summary>
     private const float middle = 8, waiting = 1;
 
+    /// <summary>Metres to the end of his way.</summary>
+    private const float atEnd = 15;
+
     private float lastHornTime;
     private float lastCausedDanger;
     private Body? lastSeen;
@@ -62,8 +65,12 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
         return crossing.allwaysGreen && sameWay < 0.6f && CameFromStopSign;
     }
 
-    /// <summary>He needs room to turn into his place.</summary>
-    public static bool IsParking(TrafficMoment now) => GameManager.Instance?.FinishMonitor.Alive()?.IsNear(now.PlayerPlace) == true;
+    /// <summary>He needs room to turn into his place, or back to where he turns in from the road.</summary>
+    public static bool IsParking(TrafficMoment now) => GameManager.Instance?.FinishMonitor.Alive()?.IsNear(now.PlayerPlace) == true
+        || TrafficGPS.Instance is { EndsBackwards: true, InParkingZone: false } guide && guide.Line.Length - guide.Progress < atEnd;
+
+    /// <summary>He wants to go back to where this car stands or will stand: to a stop, into a gap at the kerb or a way beside the road.</summary>
+    public bool IsBackedUpTo(TrafficMoment now) => now.PlayerBacks && Vector3.Dot(now.PlayerForward, now.PlayerPlace - car.CarPosition) > 0;
 
     /// <summary>After each look at what is ahead.</summary>
     public void React(TrafficMoment now, float gap)

@@ -6,17 +6,20 @@ namespace VirovovIror.Traffic;
 /// </summary>
 internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
 {
-    /// <summary>Seconds that the player has to stand, and while he parks.</summary>
+    /// <summary>Seconds that the player has to stand, and while he parks or backs.</summary>
     private const float patience = 4, whileHeParks = 12;
 
-    /// <summary>m/s; slower than that he stands.</summary>
-    private const float standing = 0.25f;
+    /// <summary>m/s; slower than that he stands. And metres within which he has not moved on.</summary>
+    private const float standing = 0.25f, samePlace = 1;
 
     /// <summary>Metres left beside him, and beside the middle of the next lane at most.</summary>
     private const float space = 0.7f, overMiddle = 0.6f;
 
-    /// <summary>Metres along the lane for each metre aside: on the way out, where there may be little room, and back.</summary>
-    private const float steepest = 1.9f, back = 3;
+    /// <summary>
+    /// Metres along the lane for each metre aside: on the way out, where there may be little room, and back. Whoever has more metres between
+    /// his axles than a car takes so much longer.
+    /// </summary>
+    private const float steepest = 1.9f, back = 3, axlesOfCar = 2.8f;
 
     /// <summary>Metres to the stop line that stay free behind the bow.</summary>
     private const float beforeLine = 6;
@@ -24,13 +27,13 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
     /// <summary>Metres in which nobody may come on the next lane, and seconds to whoever comes from behind on it.</summary>
     private const float clear = 110, fromBehind = 4;
 
-    /// <summary>Metres from the middle to the bumper: longer ones take too long to leave their lane.</summary>
-    private const float longest = 2.8f;
-
     /// <summary>Cosine: so far the lane may bend there.</summary>
     private const float leastStraight = 0.96f;
 
     private float waited;
+
+    /// <summary>Where he stood when this car went back to have room for its bow: it has waited for him already.</summary>
+    private Vector3? madeRoomFor;
 
     /// <summary>m/s on the way round him.</summary>
     public const float Pace = 5;
@@ -38,7 +41,7 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
     /// <summary>He could drive round him, but stands too near to turn out.</summary>
     public bool IsTooNear { get; private set; }
 
-    public void Reset() => (waited, IsTooNear) = (0, false);
+    public void Reset() => (waited, IsTooNear, madeRoomFor) = (0, false, null);
 
     public void Consider(TrafficMoment now)
     {
@@ -52,8 +55,12 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
 
         bool isHeld = car.ObstacleDetected && car.ObstacleRigidbody == now.PlayerBody && now.PlayerVelocity.Length() < standing;
         waited = isHeld ? waited + Clock.Delta : 0;
+        if (IsTooNear)
+            madeRoomFor = now.PlayerPlace;
+
         IsTooNear &= isHeld;
-        if (waited < (PlayerManners.IsParking(now) ? whileHeParks : patience) || car.CurrentVelocity > Pace)
+        bool hasRoom = isHeld && madeRoomFor is { } place && Vector3.Distance(place, now.PlayerPlace) < samePlace;
+        if (!hasRoom && waited < (now.PlayerBacks || PlayerManners.IsParking(now) ? whileHeParks : patience) || car.CurrentVelocity > Pace)
             return;
 
         IsTooNear = false;
@@ -79,11 +86,12 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
         float toLeft = left - half, toRight = rightmost + half;
         float kerb = (lane.lineWidth - car.width) / 2;
         float aside = toRight <= kerb ? toRight : toLeft;
-        if (aside < -kerb && (car.nose > longest || -aside > WidthToLeft(traffic, lane, place, right) + overMiddle))
+        if (aside < -kerb && -aside > WidthToLeft(traffic, lane, place, right) + overMiddle)
             return null;
 
         float begin = Vector3.Dot(car.CarPosition - place, ahead) + front, outAt = first - (car.nose - front) - 0.3f;
-        float inAt = last + car.nose + front, end = inAt + MathF.Max(8, back * MathF.Abs(aside));
+        float gently = MathF.Max(1, car.wheelbase / axlesOfCar) * MathF.Abs(aside);
+        float inAt = last + car.nose + front, end = inAt + MathF.Max(8, back * gently);
         var bow = new WayBow(place, ahead, begin, outAt, inAt, end, aside);
         if (him.Way + end + car.nose + beforeLine > lane.lineDistance || !IsStraight(lane, him.Way, bow) ||
             !IsFree(traffic, bow, isOnNextLane: aside < -kerb))
@@ -91,7 +99,7 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
             return null;
         }
 
-        IsTooNear = outAt - begin < steepest * MathF.Abs(aside);
+        IsTooNear = outAt - begin < steepest * gently;
         return IsTooNear ? null : bow;
     }
 

@@ -45,6 +45,9 @@ internal sealed class TrafficMoment
 
     public Vector3 PlayerVelocity { get; private set; }
 
+    /// <summary>His reversing lamps are lit.</summary>
+    public bool PlayerBacks => Player is Car { Drivetrain: { } drive } && drive.nextGear < drive.neutral;
+
     public bool PlayerHoots => Player is Car { SoundController.CarHornSource.IsPlaying: true };
 
     /// <summary>His vehicle and its trailers on the ground.</summary>

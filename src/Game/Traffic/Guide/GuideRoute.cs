@@ -3,8 +3,7 @@ namespace VirovovIror.Traffic;
 /// <summary>Lanes to drive along, from where somebody is to where he wants to go.</summary>
 internal sealed class GuideRoute
 {
-    /// <summary>Metres past a target after which one has to drive round to it; before that it is just here.</summary>
-    public const float Here = 25;
+    private const float justPast = 25, backTo = 75;
 
     private readonly TrafficAStar search = new();
     private readonly List<TrafficLineGroup> lanes = [];
@@ -17,6 +16,12 @@ internal sealed class GuideRoute
         lanes.Clear();
         TurnsAt = null;
     }
+
+    /// <summary>Metres past a target after which one has to drive round to it; before that it is just here.</summary>
+    public float Here { get; private set; } = justPast;
+
+    /// <summary>He backs into the next target from the road, so he goes back to it from further on.</summary>
+    public bool IsBackedInto { set => Here = value ? backTo : justPast; }
 
     /// <summary>Metres that turning round counts as for the player's vehicle. The ways between two targets never do it.</summary>
     public float TurningRound { get; set; }

@@ -12,6 +12,9 @@ public class SignStop : Sign
 
     private bool isPraised;
 
+    /// <summary>The player has stood there and may go on, or is over the line.</summary>
+    public bool IsServed => state is SignState.PlayerStoppedInZone or SignState.PlayerInZoneRed;
+
     public override void Restart()
     {
         base.Restart();
