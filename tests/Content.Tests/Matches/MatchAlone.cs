@@ -139,7 +139,22 @@ public sealed class MatchAlone
             Assert.Equal(shown, name.group.Opacity, 0.15f);
         }
 
+        // Nor does it lie under the table of players.
+        game.Input.Tap(Keys.B);
+        game.StepSeconds(0.5f);
+        var table = Core.UI.GetWindow<MultiplayerEventInfoPopup>()!.table.Object.GetAllInChildren<PlateWidget>().First(plate => plate.Name == "Table").Area;
+        var (low, high) = Edges(table);
+        place.Position = name.tag.worldCam!.ScreenToPoint(new Vector3((low + high) / 2, 30)) - name.tag.targetOffsetOutsideCam;
+        game.Step();
+        var (from, to) = Edges(name.tag.Area);
+        Assert.True(from.X > high.X || to.X < low.X, $"{from} to {to} lies over {low} to {high}.");
         Assert.Empty(game.Errors);
+
+        static (Vector2 Low, Vector2 High) Edges(Area area)
+        {
+            Vector3 low = area.Transform.PointToWorld(new Vector3(area.Rect.Min, 0)), high = area.Transform.PointToWorld(new Vector3(area.Rect.Max, 0));
+            return (new(low.X, low.Y), new(high.X, high.Y));
+        }
     }
 
     /// <summary>Only the trial has accounts. The other player is the player's shadow, to whom the test gives one.</summary>
