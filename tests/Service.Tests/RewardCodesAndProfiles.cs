@@ -31,6 +31,8 @@ public class RewardCodesAndProfiles
         File.WriteAllText(Path.Combine(folder, "../codes.json"), "{}");
         Assert.Equal((200, 404, 404, 404), (Get("levels/news.txt"), Get("codes.json"), Get("levels/../codes.json"), Get("weeks.json")));
         Assert.Equal((200, 404), (Ask("AdManager/Levels/news.txt"), Ask("AdManager/Levels/codes.json")));
+        Directory.Move(folder, Path.Combine(folder, "../setups"));
+        Assert.Equal((200, 404), (Ask("AdManager/CarSettings/news.txt"), Ask("AdManager/CarSettings/codes.json")));
 
         int Get(string name) => Ask("documents/" + name);
 

@@ -53,7 +53,7 @@ internal sealed unsafe class PanelLayer
         DrawMenu(panels);
         for (int index = 0; index < panels.Count; index++)
         {
-            if (panels[index].IsOpen)
+            if (panels[index] is { IsOpen: true, IsAside: false })
                 Draw(panels[index]);
         }
 

@@ -1,11 +1,15 @@
 using System.Globalization;
 using Kerbline.Engine.Developer;
+using PM;
 using VirovovIror.Gameplay;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror;
 
-/// <summary>All that makes the present vehicle drive as it does, to be changed while it drives, and written out as a set-up text.</summary>
+/// <summary>
+/// All that makes the present vehicle drive as it does, to be changed while it drives, and written out as a set-up text. In the trial
+/// such a text can come from the service.
+/// </summary>
 public sealed class SettingsMenu() : DeveloperPanel("Vehicle set-up")
 {
     private const string folder = "setups";
@@ -13,7 +17,7 @@ public sealed class SettingsMenu() : DeveloperPanel("Vehicle set-up")
     private static readonly string[] pages = ["Engine", "Transmission", "Suspensions", "Brakes", "Tires", "Body", "Assistance"];
 
     private int page;
-    private string saved = "";
+    private string answer = "", carName = "";
     private Car? car;
 
     protected override void Draw(PanelTools tools)
@@ -35,8 +39,11 @@ public sealed class SettingsMenu() : DeveloperPanel("Vehicle set-up")
         if (tools.Button("Put upright"))
             ResetCarPosition(present);
 
-        if (saved != "")
-            tools.Text(saved);
+        if (OutsideChoice.Current.IsTrial)
+            DrawDownload(tools);
+
+        if (answer != "")
+            tools.Text(answer);
 
         tools.Choice("Page", ref page, pages);
         switch (page)
@@ -57,7 +64,7 @@ public sealed class SettingsMenu() : DeveloperPanel("Vehicle set-up")
     private void ChangeCar(Car next)
     {
         car = next;
-        saved = "";
+        (answer, carName) = ("", GameplaySettings.VehicleId.Value ?? "");
         Derive(next.Drivetrain);
     }
 
@@ -81,7 +88,21 @@ public sealed class SettingsMenu() : DeveloperPanel("Vehicle set-up")
         setup.SaveSetup();
         string path = $"{folder}/{GameplaySettings.VehicleId.Value}.txt";
         Files.WriteText(path, setup.setupFileText);
-        saved = $"Written to {path}";
+        answer = $"Written to {path}";
+    }
+
+    private void DrawDownload(PanelTools tools)
+    {
+        tools.Field("Name", ref carName);
+        if (tools.Button("Load from the service"))
+            SettingsLoader.LoadCarWWW(carName, PutOn);
+    }
+
+    private void PutOn(string? error)
+    {
+        answer = error ?? "It is on.";
+        if (error == null)
+            SettingsLoader.LoadFromData();
     }
 
     private static void DrawEngine(PanelTools tools, Drivetrain drivetrain)

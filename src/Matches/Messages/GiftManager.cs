@@ -6,7 +6,7 @@ namespace OBRIN;
 /// <summary>Coins that friends send each other for nothing.</summary>
 public static class GiftManager
 {
-    private const string key = "OBRIN_gift", knownKey = "OBRIN_known_gifts", givenKey = "OBRIN_given_gifts", category = "gift", gift = "g", request = "r";
+    private const string key = "OBRIN_gift", knownKey = "OBRIN_known_gifts", sentKey = "OBRIN_sent_gifts", category = "gift", gift = "g", request = "r";
     private const int mostKnown = 100;
 
     /// <summary>Received and not yet accepted. The stored list itself; set it after a change.</summary>
@@ -19,18 +19,18 @@ public static class GiftManager
     public static void Send(GiftType type, string id)
     {
         MessageManager.SendFirebaseTextMessage(id, type == GiftType.Standard ? gift : request, category);
-        if (type == GiftType.Standard && !HasGiven(id))
-            BettingData.SetList<string>(givenKey, [.. BettingData.List<string>(givenKey).Where(entry => entry.StartsWith($"{Today}:", StringComparison.Ordinal)), $"{Today}:{id}"]);
+        NoteSent(type, id);
     }
 
-    /// <summary>The friend has got today's gift. Saved.</summary>
-    public static bool HasGiven(string id) => BettingData.List<string>(givenKey).Contains($"{Today}:{id}");
+    /// <summary>Each friend can get one gift a day, and be asked for one.</summary>
+    public static bool IsSentToday(GiftType type, string id) => BettingData.List<string>(sentKey).Contains(MarkOf(type, id));
 
     /// <summary>A gift for a wish. Whoever has had enough today keeps his wish for tomorrow.</summary>
     public static void Grant(GiftMessage wish)
     {
         gifts = [.. gifts.Where(other => other != wish)];
         var sending = OBRINRequests.Send(new Message { kind = MessageKind.Text, receiver = wish.friendId, key = gift, category = category });
+        NoteSent(GiftType.Standard, wish.friendId);
         sending.RequestFailed += () =>
         {
             if (sending.Refusal is not (null or Refusal.TooOften))
@@ -80,6 +80,11 @@ public static class GiftManager
         });
         EachHandler.Call(received.Value, present);
     }
+
+    private static void NoteSent(GiftType type, string id) => BettingData.SetList<string>(
+        sentKey, [.. BettingData.List<string>(sentKey).Where(mark => mark.StartsWith($"{Today}:", StringComparison.Ordinal)), MarkOf(type, id)]);
+
+    private static string MarkOf(GiftType type, string id) => $"{Today}:{type}:{id}";
 
     internal static int Today => DateOnly.FromDateTime(Clock.Wall.GetUtcNow().UtcDateTime).DayNumber;
 

@@ -16,6 +16,7 @@ public sealed class DocumentFiles(string folder) : ISubject
     {
         roads.Get(road + "{folder}/{file*}", call => HandOut($"{call.Field("folder")}/{call.Field("file")}"));
         roads.Get("AdManager/Levels/{file}", call => HandOut($"levels/{call.Field("file")}"));
+        roads.Get("AdManager/CarSettings/{file}", call => HandOut($"setups/{call.Field("file")}"));
     }
 
     /// <summary>Null when there is no such file. For subjects that answer with a part of one.</summary>

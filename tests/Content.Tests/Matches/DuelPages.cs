@@ -125,8 +125,9 @@ public sealed class DuelPages : IDisposable
         for (int tab = 0; tab < 5; tab++)
         {
             run.Game.StepSeconds(1);
-            bool hasRows = boards.Object.GetAllInChildren<ScrollableList>().Single(list => list.IsWorking).GetEntryAtIndex(0) != null;
-            Assert.Equal((tab, tab % 2 == 0), (tab, hasRows)); // league, world, all time; nobody has driven in this country or among friends
+            var list = boards.Object.GetAllInChildren<ScrollableList>().Single(list => list.IsWorking);
+            Assert.Equal((tab, tab % 2 == 0), (tab, list.GetEntryAtIndex(0) != null)); // league, world, all time; nobody has driven in this country or among friends
+            Assert.Equal((tab, 0), (tab, list.Scroller.Content?.Position.X ?? 0));
             run.Game.Input.Tap(Keys.E);
         }
 
@@ -146,6 +147,7 @@ public sealed class DuelPages : IDisposable
         Press(Keys.F, "ChooseFlagWindow");
         Core.UI.GetWindow<ChooseFlagWindowControl>()!.Choose("FI");
         WaitFor("PlayerProfileWindow");
+        Assert.Equal("FI", Core.UI.GetWindow<PlayerProfileWindowControlExtension>()!.country.Text);
         Press(Keys.Enter, "PersonalizationWindow");
         var scroller = Core.UI.GetWindow<PersonalizationWindowControl>()!.avatarsScroller;
         scroller.ShowSelectedItem((VanityItem)scroller.itemsList.GetEntryAtIndex(4)!);

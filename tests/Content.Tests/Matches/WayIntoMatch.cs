@@ -105,7 +105,9 @@ public sealed class WayIntoMatch
         Assert.False(MultiplayerModule.GetLocalCar()!.IsTransparent);
         Assert.Equal(GameState.Playing, GameManager.Instance!.GameState);
 
-        Core.States.SwitchState(StateKeys.Menu);
+        Core.UI.ShowWindow(WindowKeys.EventEnd);
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Escape); // leaves the match
         Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
         Assert.Equal(ConnectionStatus.NotConnected, Networking.connectionState);
         Assert.Empty(game.Errors);

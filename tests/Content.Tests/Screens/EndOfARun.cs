@@ -109,6 +109,23 @@ public sealed class EndOfARun : IDisposable
     }
 
     [Fact]
+    public void WhoEndsARunWithoutPointsSeesWhatItHasCost()
+    {
+        game.StepSeconds(3);
+        var points = ComfortPoints.Instance!;
+        points.currentPoints = points.minPoints + 5;
+        game.StepSeconds(1);
+        points.DecreasePoints(ComfortPointsType.Crash);
+        Assert.True(game.StepUntil(() => GameStateRecorder.Instance!.State == GameStateRecorder.RecorderState.Rewinding, limit: 2));
+        game.StepSeconds(0.5f);
+        game.Input.Tap(Keys.Enter);
+        WaitForKeys(limit: 5);
+        Assert.InRange(points.currentPoints, -10_000, points.minPoints);
+        Assert.Equal(Core.Locale.GetString("lostPoints"), Core.UI.GetWindow<ResultWindow>()!.reason.text);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void OneKeyHurriesEachPartAndARunIsPaidOnce()
     {
         Park();

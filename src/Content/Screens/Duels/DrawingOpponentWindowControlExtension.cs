@@ -62,7 +62,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         {
             Stage.Drawing or Stage.Failed or Stage.Refused => "opponentSearch",
             Stage.Found or Stage.Leaving => "opponentFound",
-            Stage.Waiting => Duel.IsUnheard ? "opponentUnheard" : "opponentWaits",
+            Stage.Waiting => Duel.IsUnheard ? "opponentUnheard" : Duel.Current is { isChallenge: true } ? "opponentAnswers" : "opponentWaits",
             _ => Battle switch
             {
                 { rageQuit: RageQuit.Opponent } => "opponentGone",

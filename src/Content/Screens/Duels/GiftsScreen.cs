@@ -33,6 +33,9 @@ internal static class GiftsScreen
         window.friendsList.grid = true;
         window.nobody = friends.Add<Area>("Nobody").Covering().Object;
         window.nobody.GetOrAdd<Area>().StateField(Icons.Multiplayer, "giftsNobody", "giftsNobodyText", Palette.Info);
+        window.friendless = friends.Add<Area>("Friendless").Covering().Object;
+        window.friendless.GetOrAdd<Area>().StateField(Icons.Multiplayer, "friendsNone", "friendsNoneText", Palette.Info)
+            .SecondButton("duelsFriends", Icons.Multiplayer).Do(window.FindFriends);
 
         page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(DuelsPlans.Gifts);
         window.all = page.MainCorner().MainButton("giftsOpenAll", Icons.DailyBonus).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.DoAll);
@@ -41,7 +44,7 @@ internal static class GiftsScreen
     /// <summary>On pages that offer a gift to one friend: what he has got today, and a dead button until tomorrow.</summary>
     public static void ShowGift(this PlateButton button, string friendId)
     {
-        button.Interactive = !GiftManager.HasGiven(friendId);
+        button.Interactive = !GiftManager.IsSentToday(GiftType.Standard, friendId);
         button.caption!.SetText(button.Interactive ? "giftSend" : "giftSent", TextUtils.IntFormater(BettingConfig.Current.giftAmount));
     }
 

@@ -10,7 +10,13 @@ public sealed class GiftsWindowControlExtension : GiftsWindowControl
 
     /// <summary>Nobody is left to give something to.</summary>
     public SceneObject nobody = null!;
+
+    /// <summary>There are no friends yet.</summary>
+    public SceneObject friendless = null!;
     public PlateButton all = null!;
+
+    [Callable]
+    public void FindFriends() => ScreenControl.GetWindow<IChallengeFriendsWindow>()?.Show();
 
     protected override void Initialize()
     {
@@ -33,11 +39,14 @@ public sealed class GiftsWindowControlExtension : GiftsWindowControl
         if (this.Alive() == null)
             return;
 
-        choice.Choose(state switch { State.Inbox => 0, State.RequestingGifts => 2, _ => 1 });
+        int tab = state switch { State.Inbox => 0, State.RequestingGifts => 2, _ => 1 };
+        choice.Choose(tab);
         bool isInbox = state == State.Inbox, hasFriends = Offered().Any();
-        nobody.Active = !isInbox && !hasFriends;
+        friendless.Active = !isInbox && FriendList.All.Count == 0;
+        nobody.Active = !isInbox && !hasFriends && !friendless.Active;
         all.caption!.SetText(isInbox ? "giftsOpenAll" : state == State.SendingGifts ? "giftsSendAll" : "giftsAskAll");
         all.Interactive = isInbox ? unreadMessages > 0 : hasFriends;
+        firstControl = all.Interactive ? all : choice.choices[tab];
     }
 
     protected override void LoadMessages()

@@ -53,6 +53,7 @@ internal static class ResultSamples
         window.doubling.Object.Active = true;
     }
 
+    /// <summary>With all ways that a mission can offer.</summary>
     public static void ShowLost(Window shown)
     {
         var window = Begin(shown, isWon: false);
@@ -69,6 +70,7 @@ internal static class ResultSamples
         window.advice.SetText("adviceBump");
         window.comfort.SetText("resultCoinsWait");
         window.ways.Offer(isWon: false, isGold: false);
+        window.ways.garage.Object.Active = window.ways.next.Object.Active = true;
     }
 
     public static void ShowCar(Window shown) => ((NewCarModal)shown).Show("vehicle02", "Pelka_S");

@@ -31,7 +31,7 @@ public sealed class WaysOn : Behaviour
     /// <summary>Opens a locked next mission for coins.</summary>
     public PlateButton skip = null!;
 
-    /// <summary>To another mission of the same pack. Gives way to the one above: there is room for three buttons.</summary>
+    /// <summary>To another mission of the same pack. Gives way to the one above, and after a loss to the next one: there is no room for all.</summary>
     public PlateButton missions = null!;
 
     protected override void Frame()
@@ -82,7 +82,7 @@ public sealed class WaysOn : Behaviour
             && level.CurrentModeScoreData.ElementAtOrDefault(level.LevelIndex + 1) is { LevelState: not LevelState.Locked };
         next.Object.Active = isOpen && pack is not { HasTask: false };
         skip.Object.Active = !isLast && !isOpen && (CanPaySkip || SkipLevel.Instance is { IsOffered: true });
-        missions.Object.Active = pack is { IsTutorial: false, HasTask: true } && !skip.Object.Active;
+        missions.Object.Active = pack is { IsTutorial: false, HasTask: true } && !skip.Object.Active && (isWon || !next.Object.Active);
         garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked();
         again.caption!.SetText(isWon ? isGold ? "resultAgain" : "resultForGold" : "resultTryAgain");
         var main = next.Object.Active && isWon ? next : again;

@@ -21,6 +21,7 @@ public sealed class RewindEnd : Behaviour
         if (CrashHandling.Instance is not { IsHandlingCrash: true } judge)
             return;
 
+        GameStateRecorder.Instance?.ReturnToPresent(); // the result counts what ended the run
         judge.EndGame();
         GameStateRecorder.Instance?.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
     }

@@ -19,6 +19,9 @@ public sealed class KnownFacts : Behaviour
     /// <summary>Deletes the figures.</summary>
     public Button delete = null!;
 
+    /// <summary>Opens the question for consents.</summary>
+    public Button ask = null!;
+
     protected override void Switched(bool on)
     {
         if (on)
@@ -35,6 +38,7 @@ public sealed class KnownFacts : Behaviour
         drives.SetTextDirectly(string.Create(CultureInfo.InvariantCulture, $"{recorded.Count}  ·  {megabytes:0.0} MB"));
         figures.SetTextDirectly(string.Create(CultureInfo.InvariantCulture, $"{UsageFile.Count}"));
         delete.Interactive = UsageFile.Count > 0;
+        ask.Interactive = ConsentManager.instance is { IsInForce: true };
     }
 
     /// <summary>Long enough to tell players apart, short enough to be read out.</summary>

@@ -87,7 +87,7 @@ internal static class PrivacyScreens
 
         page.Dashes(inside, 440, width - 2 * inside);
         page.Text("privacyKept", Style.SmallCapitals, Palette.Main).Capitals().FromLeft(inside, 480, 600);
-        AddRights(page, width - inside);
+        var ask = AddRights(page, width - inside);
         string[] names = ["privacyName", "privacyDrives", "privacyNumber", "privacyService", "privacyEvents"];
         var values = new Label[names.Length];
         for (int i = 0; i < names.Length; i++)
@@ -104,18 +104,20 @@ internal static class PrivacyScreens
         buttons.Spring();
         buttons.DangerButton("privacyForget", Icons.Delete).Do(PrivacyCommands.AskToForget);
         page.Object.Add<KnownFacts>(facts =>
-            (facts.name, facts.drives, facts.number, facts.service, facts.figures, facts.delete) = (values[0], values[1], values[2], values[3], values[4], delete));
+            (facts.name, facts.drives, facts.number, facts.service, facts.figures, facts.delete, facts.ask)
+                = (values[0], values[1], values[2], values[3], values[4], delete, ask));
     }
 
     /// <summary>Where a law gives the choices above, that is said, and the question can be seen again.</summary>
-    private static void AddRights(Area page, float right)
+    private static Button AddRights(Area page, float right)
     {
-        const float width = 660, height = 56;
+        const float width = 660, height = 48;
         page.Text("privacyLaw", Style.Soft, Palette.SoftText).FromRight(right, 480, width)
             .With<Label, ShowWithInternetReady>(shown => shown.showWithInternetReady = true);
-        var again = page.Row(0, TextAlign.Right).At(right - width, 600, width, height);
-        again.QuietButton("privacyAskAgain", Icons.Restart).Wish(height: height).Do(CommonCommands.ShowConsentManager);
+        var again = page.Row(0, TextAlign.Right).At(right - width, 608, width, height);
+        var ask = again.QuietButton("privacyAskAgain", Icons.Restart).Wish(height: height).Do(CommonCommands.ShowConsentManager);
         page.Object.Add<ShowElementWithConsentReady>(shown => shown.steeredObject = again.Object);
+        return ask;
     }
 
     private static (ConsentType Type, Outline Icon, string Name, string Text)[] Purposes =>

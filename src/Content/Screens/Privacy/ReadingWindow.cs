@@ -33,6 +33,18 @@ public sealed class ReadingWindow : ModalWindow
         Mark(part);
     }
 
+    protected override void Initialize()
+    {
+        base.Initialize();
+        InterfaceInput.Current?.FocusChanged += FollowFocus;
+    }
+
+    protected override void Destroyed()
+    {
+        InterfaceInput.Current?.FocusChanged -= FollowFocus;
+        base.Destroyed();
+    }
+
     protected override void OnWillShow()
     {
         base.OnWillShow();
@@ -40,6 +52,14 @@ public sealed class ReadingWindow : ModalWindow
         scroller.Scrolled -= Follow;
         scroller.Scrolled += Follow;
         GoTo(0);
+    }
+
+    /// <summary>Who goes through the headings with keys reads along.</summary>
+    private void FollowFocus(SceneObject? focused)
+    {
+        int part = Array.FindIndex(headings, heading => heading.Object == focused);
+        if (IsVisible && part >= 0)
+            GoTo(part);
     }
 
     private void Follow()

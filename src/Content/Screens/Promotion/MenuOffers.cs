@@ -81,6 +81,7 @@ internal static class MenuOffers
         button.Area.Frame("Pill", Color.Hex(0x0A101C, 0.86f), Color.White.WithAlpha(0.14f), 2).Object.Add<LayoutSize>(size => size.Ignored = true);
         button.Transform.FindChild("Pill")!.ChildIndex = 0;
         button.caption!.Style = TextStyles.Strong(28, 0.012f);
+        button.Object.Get<StackLayout>()!.Gap = 12; // a channel pays sums of four digits
         return (button, sum);
     }
 

@@ -68,9 +68,9 @@ internal static class ControlsPage
         keys.StepLine("settingSteeringSpeed", PropertyKeys.KeySteeringSpeed, 0);
         keys.StepLine("settingStraighten", PropertyKeys.KeyStraightening, 1);
         keys.CalmLine("settingCalmMouse", 900, 645, 180);
-        pad.Paragraph("controlsPadInfo", Style.Body, Palette.SoftText).At(inside, 616, 1368, 60);
+        pad.Paragraph("controlsPadInfo", Style.Body, Palette.SoftText).At(inside, 616, 1000, 60);
         pad.CalmLine("settingCalm", inside, 710, 420);
-        pad.Text("controlsNoPad", Style.Body, Palette.Main).FromRight(1404, 710, 620)
+        pad.Text("controlsNoPad", Style.Body, Palette.Main).FromRight(1404, 634, 360)
             .With<Label, ShowElementWithPadConnected>(shown => shown.activeStateWithCondition = false);
         BuildTouch(window, touch);
     }

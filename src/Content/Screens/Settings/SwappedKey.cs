@@ -10,9 +10,25 @@ public sealed class SwappedKey : Behaviour
 {
     public Label words = null!;
 
-    protected override void Created() => KeyList.Swapped += Tell;
+    protected override void Created()
+    {
+        KeyList.Changed += Forget;
+        KeyList.Swapped += Tell;
+    }
 
-    protected override void Destroyed() => KeyList.Swapped -= Tell;
+    protected override void Destroyed()
+    {
+        KeyList.Changed -= Forget;
+        KeyList.Swapped -= Tell;
+    }
+
+    protected override void Switched(bool on) => Forget();
+
+    private void Forget()
+    {
+        words.SetText("controlsChange");
+        words.Color = Look.Palette.SoftText;
+    }
 
     private void Tell(string action)
     {

@@ -15,7 +15,7 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Together;
 
 /// <summary>What an event has brought everybody. The match goes on behind it, and the player's car is in nobody's way.</summary>
-public sealed class EndScreenEventWindow : StandardWindow
+public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
 {
     public Area place = null!;
     public CountRing untilNext = null!;
@@ -26,8 +26,9 @@ public sealed class EndScreenEventWindow : StandardWindow
     /// <summary>Ranks that the event has brought, as long as the bar does not run yet.</summary>
     private int? newRanks;
 
+    /// <summary>Out of the match, into the menu.</summary>
     [Callable]
-    public void Leave()
+    public void ProcessBackRequest()
     {
         MultiplayerCommands.Disconnect();
         Hide();

@@ -26,6 +26,12 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
             return;
         }
 
+        if (plate == PlayerProfile.plate.Replace(" ", "", StringComparison.Ordinal))
+        {
+            plateProblem.SetText("friendsYourself");
+            return;
+        }
+
         plateProblem.SetText("empty", "");
         FriendList.Add(plate, refusal => plateProblem.Alive()?.SetText(refusal == null ? "offlineTitle" : "friendsUnknown"));
         plateField.Text = "";

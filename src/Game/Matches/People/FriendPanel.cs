@@ -38,6 +38,6 @@ public class FriendPanel : IScrollableElement
             return;
 
         GiftManager.Send(type, friend.id);
-        ScreenControl.GetWindow<GiftsWindowControl>()?.Forget(friend);
+        ScreenControl.GetWindow<GiftsWindowControl>()?.ShowRest();
     }
 }

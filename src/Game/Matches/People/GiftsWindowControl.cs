@@ -19,9 +19,6 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
     /// <summary>No gift has come.</summary>
     public SceneObject? nothingFrame;
 
-    /// <summary>Who has got something today, or was asked, is no longer offered.</summary>
-    private readonly HashSet<(State, string)> done = [];
-
     /// <summary>Stays for the next opening.</summary>
     [Copied(false)] public State state { get; private set; } = State.SendingGifts;
 
@@ -47,10 +44,7 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
         if (state != State.Inbox)
         {
             foreach (var friend in Offered().ToArray())
-            {
-                GiftManager.Send(state == State.RequestingGifts ? GiftType.Request : GiftType.Standard, friend.id);
-                done.Add((state, friend.id));
-            }
+                GiftManager.Send(Offer, friend.id);
 
             RefreshState();
             return;
@@ -75,11 +69,8 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
         LoadMessages();
     }
 
-    internal void Forget(Friend friend)
-    {
-        done.Add((state, friend.id));
-        RefreshState();
-    }
+    /// <summary>Somebody less can get something.</summary>
+    internal void ShowRest() => RefreshState();
 
     protected override void Initialize()
     {
@@ -121,7 +112,10 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
             friendsList.SetValue([.. Offered()]);
     }
 
-    protected IEnumerable<Friend> Offered() => FriendList.All.Where(friend => !done.Contains((state, friend.id)));
+    /// <summary>Who has got something today, or was asked, is left out.</summary>
+    protected IEnumerable<Friend> Offered() => FriendList.All.Where(friend => !GiftManager.IsSentToday(Offer, friend.id));
+
+    private GiftType Offer => state == State.RequestingGifts ? GiftType.Request : GiftType.Standard;
 
     protected virtual void LoadMessages()
     {

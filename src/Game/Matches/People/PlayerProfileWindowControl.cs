@@ -83,6 +83,12 @@ public class PlayerProfileWindowControl : StandardWindow, IPlayerProfileWindow
     /// <summary>What further parts of the screen show.</summary>
     protected virtual void Fill() { }
 
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Focused += ShowChanges;
+    }
+
     /// <summary>Also when the player comes back from a page where he has changed something.</summary>
     protected override void OnWillShow()
     {
@@ -104,6 +110,13 @@ public class PlayerProfileWindowControl : StandardWindow, IPlayerProfileWindow
         base.OnHidden();
         if (!Core.UI.GetWindowsHistory().Contains(this))
             isUserPlayerProfile = true; // the next one to open it means himself
+    }
+
+    /// <summary>The flag, which is chosen in a window over this one.</summary>
+    private void ShowChanges()
+    {
+        if (IsVisible && isUserPlayerProfile)
+            ShowOwn();
     }
 
     protected void ShowOwn()

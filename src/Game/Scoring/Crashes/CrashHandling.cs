@@ -418,6 +418,7 @@ public class CrashHandling : Behaviour
         currentDifficulty = ItemsGroup<Difficulty>.GetItem(GameplaySettings.Difficulty.Value ?? "")
             ?? ItemsGroup<Difficulty>.GetItem(ItemsGroup<Difficulty>.DefaultID ?? "");
         ForgetRewind();
+        CurrentCrashContext = CrashContext.RegularCrash;
         crashBlocksCount = 0;
         invulStartTime = 0;
         EachHandler.Call(RewindsLeftChanged);

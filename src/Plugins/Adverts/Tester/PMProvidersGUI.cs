@@ -4,7 +4,7 @@ using PM;
 
 /// <summary>
 /// All providers by tag, with buttons that load and show what each can do, and those that are only described. Above them stands how the
-/// test network behaves. While something that was started here covers the game, the panel is empty.
+/// test network behaves. While something that was started here covers the game, the panel steps aside.
 /// </summary>
 public sealed class PMProvidersGUI() : DeveloperPanel("Providers")
 {
@@ -21,6 +21,8 @@ public sealed class PMProvidersGUI() : DeveloperPanel("Providers")
     /// <summary>Result of the last press.</summary>
     private string news = "";
 
+    protected override bool IsAside => adIsDisplayed;
+
     protected override void Draw(PanelTools tools)
     {
         if (PMProvidersManager.instance is not { } registry)
@@ -30,9 +32,6 @@ public sealed class PMProvidersGUI() : DeveloperPanel("Providers")
         }
 
         Listen();
-        if (adIsDisplayed)
-            return;
-
         DrawRules(tools);
         if (tools.Button("Offer wall"))
             PluginManager.ShowOfferWall(offers);

@@ -40,8 +40,8 @@ public sealed partial class ConsentManager : Behaviour
     /// <summary>Whether driving with others is allowed.</summary>
     public event AdAction<bool>? ConsentForMultiplayerEvent;
 
-    /// <summary>Nothing counts that the player has not agreed to.</summary>
-    private bool IsInForce => consentOn && (isAskedWhenNeeded || IsUE());
+    /// <summary>Nothing counts that the player has not agreed to. Otherwise he is never asked.</summary>
+    public bool IsInForce => consentOn && (isAskedWhenNeeded || IsUE());
 
     public void Initialize()
     {
