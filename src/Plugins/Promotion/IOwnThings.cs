@@ -19,6 +19,9 @@ public interface IOwnThings
 
     bool IsOwned(string id);
 
+    /// <summary>He can pay it, or it comes soon by itself. Only such things are promoted between two drives and on strips.</summary>
+    bool IsNear(string id);
+
     /// <summary>What the player does not own, cheap things first.</summary>
     IReadOnlyList<string> Missing { get; }
 

@@ -146,7 +146,9 @@ public class OwnPromotionTests
 
         // What is for somebody who has driven for long waits.
         Assert.Equal(2, promoted.Distinct().Count());
-        Assert.Subset(IOwnThings.Current!.Missing.Take(PromotionLists.Near).ToHashSet(), promoted.ToHashSet());
+        Assert.All(promoted, thing => Assert.True(IOwnThings.Current!.IsNear(thing)));
+        Core.Store.AddCurrency(StoreKeys.Rank, 11);
+        Assert.False(IOwnThings.Current!.IsNear("vehicle04")); // comes at rank 40
         Assert.Empty(game.Errors.Select(line => line.Text));
     }
 
