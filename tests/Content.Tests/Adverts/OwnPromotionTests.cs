@@ -138,8 +138,11 @@ public class OwnPromotionTests
 
         Clock.Wall = new Tomorrow();
         game.StepSeconds(5); // one after another would be too much in any case
-        Assert.True(IsPromotedOnTheWayBack(game));
+        Core.Adverts.Interstitials.Show("backToMainMenu");
+        game.Input.Tap(Keys.Escape); // the page is on its way, and nobody is asked below it whether he wants to leave
+        Assert.True(game.StepUntil(() => PMCrossPromoObject.Instance is { IsCovering: true }, limit: 3));
         game.StepSeconds(0.5f);
+        Assert.True(Core.UI.GetWindow(WindowKeys.Quit)!.IsHidden);
         game.Input.Tap(Keys.Enter);
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewMenuWindow>() is { IsHidden: true }, limit: 10));
         Assert.False(Core.Activity.IsEntered);
