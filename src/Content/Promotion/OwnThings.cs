@@ -37,7 +37,7 @@ internal sealed class OwnThings : IOwnThings
             .OrderBy(thing => thing.Rank).Take(PromotionLists.Near).Any(thing => thing.Item == id);
     }
 
-    public IReadOnlyList<string> Missing => [.. Promoted.All.Select(thing => thing.Item).Where(id => !IsOwned(id))];
+    public IReadOnlyList<string> Missing => [.. Promoted.All.Select(thing => thing.Item).Where(id => !IsOwned(id) && IsNear(id))];
 
     public bool Open(string id)
     {
