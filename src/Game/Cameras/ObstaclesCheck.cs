@@ -6,7 +6,8 @@ namespace VirovovIror.Cameras;
 
 /// <summary>
 /// Keeps walls from coming between the vehicle and its outside camera: the camera jumps before them and drifts back when they are gone.
-/// Where it has to come closer than the vehicle's own size allows, the vehicle becomes see-through.
+/// Where a house stands close behind, it climbs until it sees the whole vehicle from above; under an awning it stays low. Where it has to
+/// come closer than the vehicle's own size allows, the vehicle becomes see-through.
 /// </summary>
 public class ObstaclesCheck : Behaviour
 {
@@ -44,11 +45,23 @@ public class ObstaclesCheck : Behaviour
     public float maxLerpDistanceRatio = 0.3f;
 
     private const float roomOverRoof = 0.9f; // metres
-    private const float steepest = 48; // degrees
+    private const float steepest = 48; // degrees, over roofs
+
+    /// <summary>Degrees, along a house front. Straight down it would not know where ahead is.</summary>
+    private const float steepestAtWalls = 88;
+
+    /// <summary>Degrees a second in which it comes down again.</summary>
+    private const float sinking = 40;
 
     private readonly Hit[] hits = new Hit[8];
     private bool isTouching;
     private float pitchOverRoofs;
+
+    /// <summary>Degrees that it looks down more steeply than wanted; less than 0 under an awning.</summary>
+    private float steeper;
+
+    /// <summary>It has no room however steeply it looks.</summary>
+    private bool isCramped;
     private float maxLerpDistance;
     private CarCameras carCamera = null!; // from Created on
     private GameManager? level;
@@ -59,19 +72,20 @@ public class ObstaclesCheck : Behaviour
         bufferDistance >= maxLerpDistance ? bufferDistance - maxLerpDistance : bufferDistance;
 
     /// <summary>
-    /// Where the camera has no room behind, it looks down so steeply that it sees over the vehicle, and not only its tail; where a van stands
-    /// there, over the van. Degrees; 0 while there is room.
+    /// How steeply the camera looks down: as wanted while there is room behind the vehicle. Where a van stands there, over the van; where a
+    /// house stands there, from above. Without any room it sees over the vehicle, and not only its tail. Degrees.
     /// </summary>
-    public float LeastPitch
+    public float Pitch
     {
         get
         {
-            if (!isForcingDistance && !isTouching)
-                return pitchOverRoofs;
+            float pitch = MathF.Max(carCamera.pitchAngle + steeper, pitchOverRoofs);
+            if (!isCramped || !isForcingDistance && !isTouching)
+                return pitch;
 
             float height = (level.Alive()?.VehicleSize.cabBounds.Size.Y ?? 0) / 2 + roomOverRoof;
             float angle = MathF.Asin(MathF.Min(height / MathF.Max(carCamera.currentDistance, 0.1f), 1)) * 180 / MathF.PI;
-            return MathF.Min(MathF.Max(angle, pitchOverRoofs), steepest);
+            return MathF.Max(MathF.Min(angle, steepest), pitch);
         }
     }
 
@@ -79,7 +93,9 @@ public class ObstaclesCheck : Behaviour
     /// How far the camera can stand off in a direction without touching anything. Its last word in each frame: while it swings round the
     /// vehicle, a wall may come up between two looks of the check.
     /// </summary>
-    public float FreeWay(Vector3 from, Vector3 direction, float distance)
+    public float FreeWay(Vector3 from, Vector3 direction, float distance) => GetRoom(from, direction, distance, out isTouching);
+
+    private float GetRoom(Vector3 from, Vector3 direction, float distance, out bool isTouching)
     {
         // A low trailer's middle nearly touches the grass: the way begins well over it, and ends where the camera wants to stand.
         const float over = 0.65f; // metres
@@ -127,9 +143,11 @@ public class ObstaclesCheck : Behaviour
         if (carCamera.target.Alive() == null)
             return;
 
-        pitchOverRoofs = GetPitchOverRoofs();
         if (!isForcingDistance)
             preferedDistance = carCamera.distance;
+
+        pitchOverRoofs = GetPitchOverRoofs();
+        steeper = MathF.Max(GetRoomyPitch() - carCamera.pitchAngle, steeper - sinking * Clock.RealDelta);
 
         bufferDistance = preferedDistance;
         bool isHit = false;
@@ -160,6 +178,50 @@ public class ObstaclesCheck : Behaviour
         }
 
         return MathF.Min(angle, steepest);
+    }
+
+    /// <summary>
+    /// The pitch nearest to the wanted one at which the whole vehicle is seen, or else the one with most room. Like the view over roofs it does
+    /// not depend on where the camera is now.
+    /// </summary>
+    private float GetRoomyPitch()
+    {
+        const float closer = 0.95f, step = 5, flattest = 4, lower = 20; // share, and degrees
+        float wanted = MathF.Max(carCamera.pitchAngle, pitchOverRoofs), enough = MathF.Min(preferedDistance, WholeVehicle());
+        float best = wanted, behind = Room(wanted), farthest = behind;
+        isCramped = false;
+        if (farthest >= enough * closer)
+            return carCamera.pitchAngle;
+
+        float least = MathF.Max(MathF.Max(flattest, wanted - lower), MathF.Max(carCamera.pitchAngleMin, pitchOverRoofs));
+        for (float angle = wanted - step; angle >= least && farthest < enough * closer; angle -= step)
+            Try(angle);
+
+        // Along a plain front the first try fits; an awning or a balcony needs more.
+        float most = MathF.Min(steepestAtWalls, carCamera.pitchAngleMax);
+        float upright = MathF.Acos(behind * MathF.Cos(wanted * MathF.PI / 180) / enough) * 180 / MathF.PI;
+        for (float angle = MathF.Max(upright, wanted); angle < most + step && farthest < enough * closer; angle += step)
+            Try(MathF.Min(angle, most));
+
+        isCramped = farthest < (isForcingDistance ? preferedMinDistance : carCamera.distanceMin);
+        return isCramped ? carCamera.pitchAngle : best;
+
+        void Try(float angle)
+        {
+            float room = Room(angle);
+            if (room > farthest)
+                (farthest, best) = (room, angle);
+        }
+
+        float Room(float angle) => GetRoom(carCamera.targetPosition, -Vector3.Transform(Vector3.UnitZ, carCamera.GetRotation(angle)), enough, out _);
+    }
+
+    /// <summary>Metres from which one sees it all, and some metres round it.</summary>
+    private float WholeVehicle()
+    {
+        const float around = 2.2f;
+        float half = (level.Alive()?.VehicleSize.totalBounds.Size.Z ?? 0) / 2 + around;
+        return half / MathF.Tan(carCamera.camera.FieldOfView * MathF.PI / 360);
     }
 
     /// <summary>From the point that the camera circles: the way there is free, the vehicle has just come along it.</summary>

@@ -77,7 +77,8 @@ public class SpeedLens : Behaviour
         camera.FieldOfView = Maths.Lerp(restView, fastView, felt / fastSpeed) + ahead * pull;
 
         // From above there is no road ahead, and on the bonnet the sensor says where to look.
-        float flat = 1 - Maths.Share(25, 60, MathF.Abs(rig.pitchAngle));
+        float pitch = MathF.Asin(Math.Clamp(rig.Transform.Forward.Y, -1, 1)) * 180 / MathF.PI;
+        float flat = 1 - Maths.Share(25, 60, MathF.Abs(pitch));
         float near = MathF.Min(liftDistance / MathF.Max(rig.distance, 1), 1);
         lights = Maths.Follow(lights, LightAhead.Distance < lightDistance ? lightLift : 0, ref lightsChange, 0.6f, Clock.Delta);
         bool isReversing = drivetrain.Alive() is { } gears && gears.nextGear < gears.neutral;

@@ -1,8 +1,10 @@
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 using VirovovIror.Weather;
 
@@ -64,6 +66,59 @@ public class Views
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Where its tail is at the wall the camera looks down on it; where its side is, along the wall and under the awnings.</summary>
+    [Fact]
+    public void AtAHouseFrontTheWholeCarIsSeen()
+    {
+        using var game = Start("Tavoren_Car/level02");
+        var rig = CameraSettingsManager.Instance.CarCamera!;
+        var (start, rotation, usual) = (Car.Transform.Position, Car.Transform.Rotation, rig.Transform.Forward.Y);
+        var (front, ground) = FindHouse(rig.Object.Get<ObstaclesCheck>()!.collisionLayerMask);
+        var solid = Car.Object.GetInChildren<Model>()!.Materials;
+        float away = MathF.Atan2(front.Normal.X, front.Normal.Z) * 180 / MathF.PI;
+
+        Look(90); // with its side
+        Look(90, isBetweenWalls: true);
+        Look(65);
+        Look(40);
+        Look(0); // with its tail
+        Look(0, isBetweenWalls: true);
+
+        // Away from there it comes down calmly.
+        Car.JumpTo(start, rotation);
+        game.StepSeconds(0.3f);
+        Assert.True(rig.Transform.Forward.Y < usual - 0.4f, $"{rig.Transform.Forward}");
+        game.StepSeconds(3);
+        Assert.Equal(usual, rig.Transform.Forward.Y, 0.05f);
+        Assert.Empty(game.Errors);
+
+        void Look(float turned, bool isBetweenWalls = false)
+        {
+            const float gap = 0.3f;
+            var size = GameManager.Instance!.VehicleSize.cabBounds.Size;
+            float angle = turned * MathF.PI / 180;
+            float reach = (MathF.Abs(MathF.Cos(angle)) * size.Z + MathF.Abs(MathF.Sin(angle)) * size.X) / 2 + gap;
+            var place = front.Point + front.Normal * reach;
+            Car.JumpTo(place with { Y = ground + 0.3f }, Maths.FromAngles(new Vector3(0, away + turned, 0)));
+            var opposite = new SceneObject("Wall") { Fixed = true, Active = isBetweenWalls };
+            opposite.Transform.Place(front.Point + front.Normal * (2 * reach + 0.5f), Maths.FromAngles(new Vector3(0, away, 0)));
+            opposite.Add<BoxShape>(box => box.Size = new Vector3(15, 15, 1));
+            game.StepSeconds(2);
+
+            var eye = rig.camera;
+            string way = $"turned {turned}, from {Car.Transform.PointToLocal(eye.Transform.Position)}";
+            Assert.True(ReferenceEquals(solid, Car.Object.GetInChildren<Model>()!.Materials), way);
+            for (int corner = 0; corner < 8; corner++)
+            {
+                var side = new Vector3((corner & 1) - 0.5f, corner >> 1 & 1, (corner >> 2) - 0.5f);
+                var seen = eye.PointToView(Car.Transform.PointToWorld(side * size));
+                Assert.True(seen is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f, Z: > 1 }, $"{way}: {seen}");
+            }
+
+            World.Destroy(opposite);
+        }
+    }
+
     /// <summary>The driver finds ice on the windscreen, and warm air takes it away.</summary>
     [Fact]
     public void TheHeaterClearsTheWindscreen()
@@ -86,6 +141,23 @@ public class Views
         PropertyKeys.CanDrive.Value = true;
         game.StepSeconds(0.5f);
         return game;
+    }
+
+    /// <summary>The first one beside the way, and the height of the street there.</summary>
+    private static (Hit Front, float Ground) FindHouse(LayerSet solid)
+    {
+        const float eyes = 1.5f, step = 5, farthest = 25, house = 6;
+        var line = TrafficGPS.Instance!.Line;
+        for (float way = 0; way < line.Length; way += step)
+        {
+            var place = line.At(way);
+            var right = Vector3.Cross(Vector3.UnitY, line.DirectionAt(way));
+            if (Casts.Ray(place + new Vector3(0, eyes, 0), right, farthest, solid, out var hit)
+                && hit.Collider.Bounds.Size is { X: > house, Y: > house, Z: > house })
+                return (hit, place.Y);
+        }
+
+        throw new InvalidOperationException("No house stands beside the way.");
     }
 
     private static Transform Find(string name) => World.FindAll<ActionCameraTriggerController>().Single(trigger => trigger.Name == name).Transform;
