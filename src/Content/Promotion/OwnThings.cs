@@ -1,5 +1,7 @@
+using Kerbline.Content.Goods;
 using Kerbline.Content.Vehicles;
 using PM;
+using TarvoStore;
 using Velmorin.Items;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;
@@ -25,7 +27,17 @@ internal sealed class OwnThings : IOwnThings
 
     public bool IsOwned(string id) => Core.Store?.IsItemDefined(id) == true && Core.Store.IsItemPurchased(id);
 
-    public IReadOnlyList<string> Missing => [.. Promoted.All.Select(thing => thing.Item).Where(id => !IsOwned(id))];
+    public bool IsNear(string id)
+    {
+        if (!Knows(id) || Purse.HoldsPriceOf(id))
+            return true;
+
+        long rank = Core.Store.GetCurrencyCount(StoreKeys.Rank);
+        return Promoted.All.Where(thing => thing.Rank > rank && !IsOwned(thing.Item))
+            .OrderBy(thing => thing.Rank).Take(PromotionLists.Near).Any(thing => thing.Item == id);
+    }
+
+    public IReadOnlyList<string> Missing => [.. Promoted.All.Select(thing => thing.Item).Where(id => !IsOwned(id) && IsNear(id))];
 
     public bool Open(string id)
     {

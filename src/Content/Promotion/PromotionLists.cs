@@ -18,8 +18,8 @@ internal static class PromotionLists
 
     private const string Pictures = "/pictures/", Strips = "/strips/", Vehicles = "/vehicles/", LookUp = "/lookup/";
 
-    /// <summary>So many of the cheapest things take turns, one a day, before others come.</summary>
-    public const int Near = 4;
+    /// <summary>So many things that come next by themselves take turns, one a day.</summary>
+    public const int Near = 2;
 
     /// <summary>Before these a thing would push in front whenever the menu opens.</summary>
     private const int firstPriority = 10;
@@ -102,8 +102,8 @@ internal static class PromotionLists
         new { results = new[] { new { artworkUrl60 = OwnPromotion.AddressOf(thing.SignPath), bundleId = "kerbline." + thing.Item } } });
 
     /// <summary>
-    /// Cheap things come first, and of those the ones with a view of their town. One of them is always free again before the next ones would
-    /// come, so nobody who begins is shown what he cannot have for long.
+    /// Cheap things come first, and of those the ones with a view of their town. What the player cannot have for long is left out, see
+    /// <see cref="OwnThings.IsNear"/>.
     /// </summary>
     private static int PriorityOf(Promoted thing, int place) => place / Near * 2 + (thing.HasWidePicture ? 0 : 1);
 

@@ -97,7 +97,7 @@ public sealed class CityMaker
             var chance = ChanceFor(i, 2);
             foreach (var side in blocks[i].Sides)
                 things.AddRange(maker.Along(side, ZoneBeside(side), chance));
-            things.AddRange(CornerMaker.Round(blocks[i], ChanceFor(i, 7)));
+            things.AddRange(CornerMaker.Round(blocks[i], plan.IsHarbour, ChanceFor(i, 7)));
         }
 
         things.AddRange(plots.Where(plot => plot is { Zone: Zone.Housing, Name: "" }).SelectMany(LandscapeMaker.Garden));

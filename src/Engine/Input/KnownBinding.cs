@@ -28,6 +28,21 @@ internal sealed class KnownBinding : Binding
 
     public override bool WentUp => Group.WentUp;
 
+    public override InputSource? Held
+    {
+        get
+        {
+            var sources = Group.Sources;
+            for (int i = 0; i < sources.Count; i++)
+            {
+                if (sources[i].Value > 0.5f)
+                    return sources[i];
+            }
+
+            return null;
+        }
+    }
+
     public override InputSource? For(InputDevice device)
     {
         var sources = Group.Sources;

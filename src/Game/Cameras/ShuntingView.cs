@@ -61,9 +61,8 @@ public class ShuntingView : Behaviour
         var trailer = SeenTrailer(vehicle);
         bool staysOnPlace = ahead < inside && (isBackwards ? isForwards : metres < correction);
         bool straightens = trailer != null && (isBackwards ? isForwards : metres < straightening);
-        float spared = ahead < -inside ? 0 : vehicle.Trailers.Count > 0 ? correctionWithTrailer : ahead == null ? correction : runUp;
         view.switchBuffer = isBackwards && isForwards ? float.PositiveInfinity // a crash throws him back as fast as he came
-            : staysOnPlace || isBackwards && metres < spared ? fastest
+            : staysOnPlace || isBackwards && metres < Spared(vehicle, ahead) ? fastest
             : straightens ? fastestWithTrailer : creeps;
 
         bool stays = staysOnPlace || straightens;
@@ -74,6 +73,12 @@ public class ShuntingView : Behaviour
         if (trailer != null)
             LookAlong(vehicle, trailer);
     }
+
+    /// <summary>Metres backwards that leave the view alone.</summary>
+    /// <param name="vehicle">The driver's.</param>
+    /// <param name="ahead">Metres to the place that he is busy with.</param>
+    private float Spared(Vehicle vehicle, float? ahead) =>
+        ahead < -inside ? 0 : vehicle.Trailers.Count > 0 ? correctionWithTrailer : ahead == null ? correction : runUp;
 
     /// <summary>Ahead, less than 0 behind. Null: the next gate or parking place is not close.</summary>
     private static float? MetresToNearPlace(Vehicle vehicle)

@@ -6,10 +6,23 @@ namespace VirovovIror.Controls;
 /// <param name="action">One of <see cref="DriverActions"/>.</param>
 public sealed class DriverKey(string action)
 {
+    /// <summary>Which of several keys for the same he has driven with last: letters are 0, arrows 1.</summary>
+    private static readonly PerRun<int> hand = new();
+
     private Binding? binding;
 
     /// <summary>0 to 1.</summary>
-    public float Value => IsFree ? Binding?.Value ?? 0 : 0;
+    public float Value
+    {
+        get
+        {
+            if (!IsFree || Binding is not { Value: > 0 and var value } known)
+                return 0;
+
+            NoteHand(known);
+            return value;
+        }
+    }
 
     public bool IsDown => IsFree && Binding is { IsDown: true };
 
@@ -33,8 +46,34 @@ public sealed class DriverKey(string action)
         (InputDevice.Pad, DriverActions.SteerLeft) => InputSource.Of(PadAxis.LeftX, -1),
         (InputDevice.Pad, DriverActions.SteerRight) => InputSource.Of(PadAxis.LeftX, 1),
         (InputDevice.Pad, DriverActions.Doors) => Bindings.Get(DriverActions.Handbrake)?.For(device),
+        (InputDevice.Keyboard, _) when Bindings.Get(action) is { } binding && KeyAt(binding, hand.Value) is { } key => key,
         _ => Bindings.Get(action)?.For(device)
     };
+
+    private static void NoteHand(Binding binding)
+    {
+        if (KeyAt(binding, 1) == null || binding.Held is not { Device: InputDevice.Keyboard } held)
+            return;
+
+        int place = 0;
+        while (KeyAt(binding, place) != held)
+            place++;
+
+        hand.Value = place;
+    }
+
+    /// <summary>Null: there are not so many.</summary>
+    private static InputSource? KeyAt(Binding binding, int place)
+    {
+        var sources = binding.Sources;
+        for (int i = 0; i < sources.Count; i++)
+        {
+            if (sources[i].Device == InputDevice.Keyboard && place-- == 0)
+                return sources[i];
+        }
+
+        return null;
+    }
 
     private static bool DrivesWithMouse => Core.Data != null && PropertyKeys.SteerWithMouse.Value;
 

@@ -83,6 +83,7 @@ public partial class MultiplayerModule
             Networking.SetRoomProperty(SceneryNameKey, GameplaySettings.MissionPack.Value?.Missions?.FirstOrDefault()?.missionName);
         }
 
+        Networking.SetRoomProperty(StartCornerKey, Chance.Game.Range(0, int.MaxValue));
         Networking.StartGame();
         LaunchGameSceneForPlayers(allPlayers: !IsOnline);
     }

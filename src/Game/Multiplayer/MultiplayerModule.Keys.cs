@@ -9,6 +9,9 @@ public partial class MultiplayerModule
     /// <summary>Of the room: when its match began, on the clock that all share.</summary>
     internal const string StartTimeKey = Velmorin.Networking.PhotonCore.PhotonConnection.StartGameTimeKey;
 
+    /// <summary>Of the room: a number by chance, from which all who drive there find the same corner of the town.</summary>
+    internal const string StartCornerKey = "#StartCorner";
+
     /// <summary>Of the room: who is about to become its master; -1 when nobody is.</summary>
     internal const string ChangeMasterKey = "changeMasterToID";
 

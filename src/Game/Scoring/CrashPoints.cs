@@ -20,6 +20,7 @@ internal sealed class CrashPoints(ComfortPoints points)
     private const float matchPause = 2;
 
     private Vehicle? vehicle;
+    private readonly LastTouch lean = new();
     private float lastTime;
     private bool wasHintShown;
 
@@ -30,7 +31,11 @@ internal sealed class CrashPoints(ComfortPoints points)
         vehicle = newVehicle;
         vehicle?.VehicleCollision += Judge;
         (lastTime, wasHintShown) = (0, false);
+        lean.Forget();
     }
+
+    /// <summary>After each physics step.</summary>
+    public void Step() => lean.Step();
 
     private void Judge(in Contact contact)
     {
@@ -39,7 +44,9 @@ internal sealed class CrashPoints(ComfortPoints points)
 
         // A rewind may have gone back behind the last crash.
         float now = level.ElapsedTime;
-        if (now >= lastTime && now < lastTime + points.nextPenalityTimeForCrash)
+        if (now < lastTime)
+            lean.Forget();
+        else if (now < lastTime + points.nextPenalityTimeForCrash || contact.OtherBody == null && lean.GoesOn)
             return;
 
         int layer = contact.Other.Object.Layer;
@@ -47,6 +54,8 @@ internal sealed class CrashPoints(ComfortPoints points)
             return;
 
         lastTime = now;
+        if (contact.OtherBody == null)
+            lean.Begin(contact);
 
         // The speed before this step: the blow itself has taken the rest.
         float share = Maths.Lerp(leastShare, 1, MathF.Abs(vehicle!.Velocity) / fullSpeed);

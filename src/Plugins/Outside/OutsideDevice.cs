@@ -46,6 +46,16 @@ public static class OutsideDevice
             Ask(Core.Locale.GetString("folderTitle"), string.Format(Core.Locale.GetString("folderText"), path), [], static _ => { });
     }
 
+    /// <summary>In the player's browser. Where none answers he reads the address; false then.</summary>
+    public static bool OpenPage(string address)
+    {
+        if (Device.Open(address))
+            return true;
+
+        ShortMessage.Show(string.Format(Core.Locale.GetString("pageText"), address));
+        return false;
+    }
+
     /// <summary>The player decides where it goes. See <see cref="ShareWindow"/>.</summary>
     public static void Share(string text, string subject, Picture? picture) =>
         ((Core.UI.GetWindow(ShareWindow.WindowKey) ?? Core.UI.LoadAndRegisterWindow(ShareWindow.Template)) as ShareWindow)?.Share(text, subject, picture);

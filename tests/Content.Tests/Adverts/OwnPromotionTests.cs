@@ -138,15 +138,20 @@ public class OwnPromotionTests
 
         Clock.Wall = new Tomorrow();
         game.StepSeconds(5); // one after another would be too much in any case
-        Assert.True(IsPromotedOnTheWayBack(game));
+        Core.Adverts.Interstitials.Show("backToMainMenu");
+        game.Input.Tap(Keys.Escape); // the page is on its way, and nobody is asked below it whether he wants to leave
+        Assert.True(game.StepUntil(() => PMCrossPromoObject.Instance is { IsCovering: true }, limit: 3));
         game.StepSeconds(0.5f);
+        Assert.True(Core.UI.GetWindow(WindowKeys.Quit)!.IsHidden);
         game.Input.Tap(Keys.Enter);
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewMenuWindow>() is { IsHidden: true }, limit: 10));
         Assert.False(Core.Activity.IsEntered);
 
         // What is for somebody who has driven for long waits.
         Assert.Equal(2, promoted.Distinct().Count());
-        Assert.Subset(IOwnThings.Current!.Missing.Take(PromotionLists.Near).ToHashSet(), promoted.ToHashSet());
+        Assert.All(promoted, thing => Assert.True(IOwnThings.Current!.IsNear(thing)));
+        Core.Store.AddCurrency(StoreKeys.Rank, 11);
+        Assert.False(IOwnThings.Current!.IsNear("vehicle04")); // comes at rank 40
         Assert.Empty(game.Errors.Select(line => line.Text));
     }
 

@@ -1,14 +1,17 @@
 using Kerbline.Content.Measures.Routes;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
+using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Levels;
 
 public sealed class BusAtTheKerb
 {
-    [Fact]
-    public void TakesPassengersAboardWithoutABump()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TakesPassengersAboardWithoutABumpAndPullsOut(bool isForTurn)
     {
         using var run = new DrivenLevel("Halvesk_Bus/level02");
         var gates = WaypointManager.Instance!.Waypoints;
@@ -24,5 +27,19 @@ public sealed class BusAtTheKerb
         run.Game.StepSeconds(stop.boardingTime + 1);
         Assert.False(stop.DoorsOpened);
         Assert.DoesNotContain(ComfortPoints.Instance!.Account.Entries, entry => entry.Type == ComfortPointsType.Crash);
+
+        // Its signal ends when it has pulled out; the one for the right turn ahead stays.
+        var bus = (Car)GameManager.Instance.Vehicle;
+        (bus.LeftBlinkers.Value, bus.RightBlinkers.Value) = (!isForTurn, isForTurn);
+        Roll(6);
+        Assert.True(bus.LeftBlinkers.Value || bus.RightBlinkers.Value);
+        Roll(3);
+        Assert.Equal((false, isForTurn), (bus.LeftBlinkers.Value, bus.RightBlinkers.Value));
+
+        void Roll(float metres)
+        {
+            bus.JumpTo(bus.Transform.Position + bus.Transform.Forward * metres, stop.Transform.Rotation);
+            run.Game.StepSeconds(0.2f);
+        }
     }
 }

@@ -39,6 +39,27 @@ public sealed class Obstacles
         }
     }
 
+    /// <summary>It once held a lorry between cab and bumper for ever.</summary>
+    [Fact]
+    public void WhatIsHeavyLaysAMeadowFenceFlat()
+    {
+        using var run = new DrivenLevel("LakeSide_Truck/level01");
+        World.DestroyNow(CrashHandling.Instance!);
+        DriverSwitches.Engine();
+        var fence = World.FindAll<BoxShape>().Where(box => box.Name == "MeadowFence").ElementAt(40).Transform;
+        var car = GameManager.Instance!.Vehicle!;
+        car.JumpTo(fence.Position, fence.Rotation);
+        run.Game.Input.Press(Keys.W);
+        run.Game.StepSeconds(5);
+        Assert.True(Vector3.Distance(car.Transform.Position, fence.Position) > 6, "It is held.");
+        Assert.False(fence.Object.Active);
+        run.Game.Input.Release(Keys.W);
+
+        GameManager.Instance.RestartLevel();
+        Assert.True(run.Game.StepUntil(() => fence.Object.Active, limit: 10));
+        Assert.Empty(run.Errors);
+    }
+
     /// <summary>Nose, corner and side: a cone once went under the floor, lifted the car and was paid for again and again.</summary>
     [Fact]
     public void WhatIsTouchedSlowlyCostsOnceAndHoldsNobody()

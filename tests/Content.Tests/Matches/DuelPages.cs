@@ -138,7 +138,9 @@ public sealed class DuelPages : IDisposable
         long purse = DuelRun.Coins;
         Press<DailySpinWindowControl>("duelsSpin", "DailySpinWindow");
         run.Game.Input.Tap(Keys.Enter);
-        run.Game.StepSeconds(5);
+        run.Game.StepSeconds(1);
+        Assert.Equal(purse, Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)!.currencyCountAnim!.Count); // the wheel still turns
+        run.Game.StepSeconds(4);
         Assert.False(DailySpinWindowControl.IsReady);
         Assert.True(DuelRun.Coins > purse || BettingData.List<string>("BETTING_UNLOCKED_VANITY_ITEMS").Count == 1);
         Press(Keys.Escape, WindowKeys.Duels);

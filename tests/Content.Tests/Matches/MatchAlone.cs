@@ -87,6 +87,22 @@ public sealed class MatchAlone
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Nobody sees the others' cars yet when he chooses his place.</summary>
+    [Fact]
+    public void WhoBeginTogetherStandNearEachOther()
+    {
+        using var game = Start(new StartChoice { Match = true });
+        var lanes = MultiplayerSpawnHelper.GetSpawnPoints();
+        for (int i = 0; i < lanes.Count; i += 25)
+        {
+            var row = Enumerable.Range(0, 4).Select(number => MultiplayerSpawnHelper.GetPlaceInRow(lanes[i], lanes, number).cachedGlobalPosition).ToArray();
+            for (int number = 1; number < row.Length; number++)
+                Assert.InRange(row.Take(number).Min(place => Vector3.Distance(place, row[number])), 15, 100);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void AnotherPlayersCarFollowsItsDriver()
     {
@@ -95,17 +111,18 @@ public sealed class MatchAlone
         Assert.True(game.StepUntil(() => MultiplayerModule.cars.Count == 2, limit: 6));
         var (own, other) = (MultiplayerModule.GetLocalCar()!, MultiplayerModule.cars.Single(car => !car.view.isMine));
         var way = new List<(float Time, Vector3 Place)>();
-        float worst = 0;
+        float worst = 0, farthest = 0;
         for (int i = 0; i < 600; i++)
         {
             game.Step();
             way.Add((Networking.timestamp, own.Transform.PointToWorld(new Vector3(3.5f, 0, 0)))); // one lane beside
+            farthest = MathF.Max(farthest, Vector3.Distance(own.Transform.Position, other.Transform.Position));
             if (i > 300)
                 worst = MathF.Max(worst, way.Min(moment => Vector3.Distance(moment.Place, other.Transform.Position)));
         }
 
         Assert.InRange(worst, 0, 0.25f); // between two frames it drives as far
-        Assert.True(Vector3.Distance(own.Transform.Position, other.Transform.Position) > 5);
+        Assert.True(farthest > 5);
         Assert.All(other.Object.Get<Axles>()!.allWheels, wheel => Assert.NotEqual(0, wheel.angularVelocity));
         Assert.NotEqual(own.Object.Get<Body>()!.Colliders[0].Object.Layer, other.Object.Get<Body>()!.Colliders[0].Object.Layer);
         Assert.Equal("Shadow", Networking.players[1].GetPlayerProperty("#Name"));
@@ -122,7 +139,22 @@ public sealed class MatchAlone
             Assert.Equal(shown, name.group.Opacity, 0.15f);
         }
 
+        // Nor does it lie under the table of players.
+        game.Input.Tap(Keys.B);
+        game.StepSeconds(0.5f);
+        var table = Core.UI.GetWindow<MultiplayerEventInfoPopup>()!.table.Object.GetAllInChildren<PlateWidget>().First(plate => plate.Name == "Table").Area;
+        var (low, high) = Edges(table);
+        place.Position = name.tag.worldCam!.ScreenToPoint(new Vector3((low + high) / 2, 30)) - name.tag.targetOffsetOutsideCam;
+        game.Step();
+        var (from, to) = Edges(name.tag.Area);
+        Assert.True(from.X > high.X || to.X < low.X, $"{from} to {to} lies over {low} to {high}.");
         Assert.Empty(game.Errors);
+
+        static (Vector2 Low, Vector2 High) Edges(Area area)
+        {
+            Vector3 low = area.Transform.PointToWorld(new Vector3(area.Rect.Min, 0)), high = area.Transform.PointToWorld(new Vector3(area.Rect.Max, 0));
+            return (new(low.X, low.Y), new(high.X, high.Y));
+        }
     }
 
     /// <summary>Only the trial has accounts. The other player is the player's shadow, to whom the test gives one.</summary>

@@ -124,10 +124,14 @@ public sealed class WholeDuel
     }
 
     /// <summary>One presses BACK in the second in which the other one presses DRIVE.</summary>
-    [Fact]
-    public void WhenTheOtherOneGoesBackNobodyDrivesOnForNothing()
+    /// <param name="isFree">A clip has paid: then nothing comes back, and nothing is shown to.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhenTheOtherOneGoesBackNobodyDrivesOnForNothing(bool isFree)
     {
         using var run = new DuelRun();
+        BettingManager.paidStake = isFree ? DuelRun.Stake : null;
         Battle? result = null;
         Duel.Decided += battle => result = battle;
         var found = Meet(run);
@@ -136,6 +140,9 @@ public sealed class WholeDuel
         run.Service.Ask("Ida", MatchRoads.ReportBattle, new BattleQuestion { id = found.roomId, isOver = true });
         Assert.True(run.Game.StepUntil(() => result != null && Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
         Assert.Equal((EloWinner.Draw, RageQuit.Opponent, DuelRun.Purse), (result!.winner, result.rageQuit, DuelRun.Coins));
+        var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        Assert.True(run.Game.StepUntil(() => window is { isResultState: true, IsVisible: true }, limit: 20));
+        Assert.Equal(!isFree, window.stakesFrame.Object.Active);
         Assert.Equal((0, false), (BettingStatistics.stats.loses, TarvoAsyncMultiplayerManager.IsChallengeRunning));
         Assert.Empty(run.Game.Errors);
     }

@@ -1,4 +1,5 @@
 using Kerbline.Engine.Input;
+using VirovovIror.Controls;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Screens;
@@ -22,6 +23,24 @@ public sealed class OwnKeys : IDisposable
 
         KeyList.Reset();
         Assert.Equal((brakeKey, cameraKey), (KeyOf(handbrake), KeyOf(camera)));
+    }
+
+    /// <summary>Arrows that he only chooses with in a menu say nothing about how he drives.</summary>
+    [Fact]
+    public void HintsNameTheKeysThatHeDrivesWith()
+    {
+        var throttle = new DriverKey(DriverActions.Accelerate);
+        foreach (var (state, key, brake) in new[] { (ProfileState.Menu, Keys.Up, Keys.S), (ProfileState.Gameplay, Keys.Up, Keys.Down), (ProfileState.Gameplay, Keys.W, Keys.S) })
+        {
+            InputManager.SetProfileState(state);
+            game.Host.Input.Press(key);
+            game.Host.Step();
+            Assert.Equal(state == ProfileState.Gameplay ? 1 : 0, throttle.Value);
+            Assert.Equal(brake, DriverKey.SourceOf(DriverActions.Brake, InputDevice.Keyboard));
+            Assert.Equal(Keys.E, DriverKey.SourceOf(DriverActions.Engine, InputDevice.Keyboard));
+            game.Host.Input.Release(key);
+            game.Host.Step();
+        }
     }
 
     private static InputSource KeyOf(Binding binding) => binding.Sources.First(source => source.Device == InputDevice.Keyboard);

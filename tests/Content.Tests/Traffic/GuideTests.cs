@@ -111,6 +111,23 @@ public sealed class GuideTests : IDisposable
         Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.MissedRoad));
     }
 
+    /// <summary>From the other side he turns in across the road, or is there already.</summary>
+    [Fact]
+    public void NobodyTurnsRoundRightBesideTheEntry()
+    {
+        Travel("r20.F0", "r4.F0");
+        var entry = World.FindAll<ParkingArea>().Single(area => area.Name == "Station").entry;
+        var road = new GuideLine();
+        road.Lay([Find("r5.B0")], 0, float.PositiveInfinity, null);
+        float there = road.Nearest(entry, 0, float.PositiveInfinity);
+        foreach (float before in new[] { 60, 10, 0, -5 })
+        {
+            Put(road.At(there - before), Maths.ToAngles(Maths.LookAlong(road.DirectionAt(there - before))));
+            Assert.DoesNotContain(Guide.Line.Turns, turn => turn.Direction == Direction.Back);
+            Assert.InRange(Guide.Line.Length - Guide.Progress, 0, MathF.Max(before, 0) + 30);
+        }
+    }
+
     [Fact]
     public void WhoIsBesideTheRoadIsLedBackToIt()
     {

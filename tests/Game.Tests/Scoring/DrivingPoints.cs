@@ -72,13 +72,18 @@ public sealed class DrivingPoints : IDisposable
         run.GoTo(10);
         run.Drive(speed);
         var thing = new SceneObject("Thing") { Tag = tag, Layer = Layers.Number(layer) };
-        var contact = new Contact { Other = thing.Add<BoxShape>() };
+        var contact = new Contact { Own = run.Car.Object.GetInChildren<BoxShape>()!, Other = thing.Add<BoxShape>() };
         run.Car.OnVehicleCollision(contact);
         Assert.Equal(100 - cost, run.Points.currentPoints);
 
         run.Car.OnVehicleCollision(contact); // the same blow goes on
         Assert.Equal(100 - cost, run.Points.currentPoints);
-        run.Level.ElapsedTime += 2.1f;
+        run.Car.Rigidbody.Velocity = Vector3.Zero;
+        run.GoTo(run.Level.ElapsedTime + 2.1f);
+        run.Car.OnVehicleCollision(contact); // he leans on it
+        Assert.Equal(100 - cost, run.Points.currentPoints);
+        run.Car.JumpTo(run.Car.Transform.Position + new Vector3(0, 0, 5), Quaternion.Identity);
+        run.Drive(speed);
         run.Car.OnVehicleCollision(contact);
         Assert.Equal(100 - 2 * cost, run.Points.currentPoints);
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kerbline.Content.People;
+using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Drawing;
@@ -138,7 +139,7 @@ internal sealed class DriftCourse : LevelElement
         mesh.Place = Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(at + new Vector3(0, size.Y / 2, 0));
         mesh.Box(Vector3.Zero, size, 0.22f);
         mesh.Place = Matrix4x4.Identity;
-        AddSolid(at, turn, size with { Y = Firm }, RoadSurfaces.DeepSnow);
+        AddSolid("Snow bank", at, turn, size with { Y = Firm }, RoadSurfaces.DeepSnow);
     }
 
     private void AddTyres(MeshBuilder mesh, Vector3 at, Quaternion turn)
@@ -150,12 +151,12 @@ internal sealed class DriftCourse : LevelElement
         mesh.Place = Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(at);
         mesh.Add(tyres.Near);
         mesh.Place = Matrix4x4.Identity;
-        AddSolid(at, turn, tyres.Solid!.Value, null);
+        AddSolid(nameof(ThingKind.Tyres), at, turn, tyres.Solid!.Value, null);
     }
 
-    private void AddSolid(Vector3 at, Quaternion turn, Vector3 size, Surface? surface)
+    private void AddSolid(string name, Vector3 at, Quaternion turn, Vector3 size, Surface? surface)
     {
-        var solid = new SceneObject("Bank", Transform);
+        var solid = new SceneObject(name, Transform);
         (solid.Transform.LocalPosition, solid.Transform.LocalRotation) = (at + new Vector3(0, size.Y / 2, 0), turn);
         solid.Add<BoxShape>(box => (box.Size, box.Surface) = (size, surface ?? box.Surface));
     }

@@ -14,7 +14,10 @@ internal static class CornerMaker
     /// <summary>Metres from the kerb in the middle of the bend.</summary>
     private const float Lamp = 0.9f, Middle = 2.9f;
 
-    public static IEnumerable<Thing> Round(Block block, Chance chance)
+    /// <summary>Long trailers cut the corners of a harbour, and tractors swing out over the others: only a lamp stands there, far back.</summary>
+    private const float HarbourLamp = 4;
+
+    public static IEnumerable<Thing> Round(Block block, bool isHarbour, Chance chance)
     {
         if (block.IsOutside || block.Zone is Zone.Country or Zone.Yard)
             yield break;
@@ -25,7 +28,10 @@ internal static class CornerMaker
             if (side.End.Crossing < 0 || side.Depth <= 0 || next.Depth <= 0 || IsFlat(side, next))
                 continue;
 
-            yield return Place(ThingKind.StreetLamp, Lamp);
+            yield return Place(ThingKind.StreetLamp, isHarbour ? HarbourLamp : Lamp);
+            if (isHarbour)
+                continue;
+
             yield return Place(chance.Range(0, 5) switch
             {
                 0 => ThingKind.Pillar,

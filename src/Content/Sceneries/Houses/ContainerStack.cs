@@ -38,6 +38,6 @@ internal static class ContainerStack
             }
         }
 
-        return new SolidHouse(plot.Corners, plot.Height, rows.Max(row => row.Top)) { Parts = rows };
+        return new SolidHouse(plot.Corners, plot.Height, rows.Max(row => row.Top)) { Name = "Containers", Parts = rows };
     }
 }

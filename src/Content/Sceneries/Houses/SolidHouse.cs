@@ -6,6 +6,9 @@ namespace Kerbline.Content.Sceneries.Houses;
 /// <param name="Outline">Anticlockwise and convex.</param>
 internal readonly record struct SolidHouse(IReadOnlyList<Vector2> Outline, float Bottom, float Top)
 {
+    /// <summary>Of its object, by which a player who hits it is told what it was.</summary>
+    public string Name { get; init; } = "Solid house";
+
     /// <summary>Lower ones that lean against it.</summary>
     public IReadOnlyList<SolidHouse> Annexes { get; init; } = [];
 

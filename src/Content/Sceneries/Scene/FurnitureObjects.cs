@@ -39,18 +39,22 @@ internal sealed class FurnitureObjects
         models.GiveWay = !isPlant;
         models.CastsShadow = !isPlant && kind is not (ThingKind.BayNumber or ThingKind.PracticeLane);
         models.Count = things.Length;
+        var solids = new List<SceneObject>();
         for (int i = 0; i < things.Length; i++)
         {
             var thing = things[i];
             float scale = isScaled ? thing.Size : 1, light = 0.92f + 0.02f * (i * 7 % 9);
             models.Items[i] = new ModelCopy(thing.At, Turn(thing.Yaw), scale) { Tint = new Color(light, light, light) };
             foreach (var part in prop.Solids)
-                AddSolid(thing, part.Size * scale, part.Centre * scale);
+                solids.Add(AddSolid(thing, part.Size * scale, part.Centre * scale));
             foreach (var head in sky.TownLights > 0 ? Lamps.HeadsOf(kind) : [])
                 AddLight(thing, head);
         }
 
         models.Changed();
+        if (kind == ThingKind.MeadowFence)
+            home.Add<MeadowFences>(fences => (fences.models, fences.solids) = (models, [.. solids]));
+
         if (isPlant && prop.Solid == null)
             home.Add<DestroyPropsFraction>();
 
@@ -75,12 +79,13 @@ internal sealed class FurnitureObjects
 
     private void AddSolid(Thing thing, Vector3 size) => AddSolid(thing, size, new Vector3(0, size.Y / 2, 0));
 
-    private void AddSolid(Thing thing, Vector3 size, Vector3 centre)
+    private SceneObject AddSolid(Thing thing, Vector3 size, Vector3 centre)
     {
         var solid = new SceneObject(thing.Kind.ToString(), root) { Fixed = true };
         solid.Transform.LocalRotation = Turn(thing.Yaw);
         solid.Transform.LocalPosition = thing.At + Vector3.Transform(centre, solid.Transform.LocalRotation);
         solid.Add<BoxShape>(box => box.Size = size);
+        return solid;
     }
 
     private void AddLight(Thing thing, LampHead head)

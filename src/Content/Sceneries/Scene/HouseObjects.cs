@@ -39,7 +39,7 @@ internal static class HouseObjects
 
     private static SceneObject AddSolid(SolidHouse house, Transform root)
     {
-        var solid = new SceneObject("Solid house", root) { Fixed = true };
+        var solid = new SceneObject(house.Name, root) { Fixed = true };
         var outline = house.Outline;
         float height = house.Top - house.Bottom;
         if (house.Hull != null)

@@ -86,7 +86,7 @@ internal static class SceneryScene
                 (water, new Material(Shading.Water), false));
         foreach (var (mesh, kinds) in parts.SolidGround)
         {
-            var solid = new SceneObject("Solid ground", root) { Fixed = true };
+            var solid = new SceneObject(parts.City.Season.IsWinter ? "Snow bank" : "Solid ground", root) { Fixed = true }; // bodywork touches little else of it
             solid.Add<MeshShape>(shape => (shape.Mesh, shape.PartSurfaces) = (mesh, [.. kinds.Select(kind => SurfaceOf(kind, parts.City.Season.IsWinter))]));
         }
     }

@@ -37,7 +37,7 @@ internal static class SignalObjects
             {
                 var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, light.Yaw * MathF.PI / 180);
                 poles.Items[i++] = new ModelCopy(light.At, turn);
-                AddHead(light, turn, crossings[light.Crossing], root, material, bulbs);
+                AddHead(light, turn, crossings[light.Crossing], root, material, bulbs, near.Bounds.Max.Y);
             }
 
             poles.Changed();
@@ -64,26 +64,27 @@ internal static class SignalObjects
     }
 
     private static void AddHead(TrafficLight light, Quaternion turn, TrafficCrossing crossing, Transform root,
-        Material material, Mesh[] bulbs)
+        Material material, Mesh[] bulbs, float height)
     {
         var head = new SceneObject($"Lights {(CrossroadSide)light.Side}", crossing.Transform);
         (head.Transform.Position, head.Transform.Rotation) = (light.At, turn);
         crossing.SetLights((CrossroadSide)light.Side, head.Transform);
         // Until the lights run, one road has green and the other one red.
         int lit = light.Side % 2 == 0 ? 0 : 2;
+        var post = (light.At, light.At.Y + height);
         for (int i = 0; i < lamps.Length; i++)
         {
             var (name, color, place) = lamps[i];
             new SceneObject(name, head.Transform).Add<Model>(model =>
             {
-                (model.Mesh, model.Material, model.CastsShadow) = (bulbs[i], material, false);
+                (model.Mesh, model.Material, model.CastsShadow, model.Post) = (bulbs[i], material, false, post);
                 model.Levels = [new DetailLevel(250, null)];
             }).Enabled = i == lit;
             foreach (var middle in SignalModel.Heads(light.Arm))
             {
                 var shine = new SceneObject(name, head.Transform);
                 shine.Transform.LocalPosition = middle + new Vector3(0, place * SignalModel.LampStep, 0.05f);
-                shine.Add<GlowSpot>(spot => (spot.Color, spot.Radius) = (Color.Hex(color), ShineRadius)).Enabled = i == lit;
+                shine.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Post) = (Color.Hex(color), ShineRadius, post)).Enabled = i == lit;
             }
         }
 

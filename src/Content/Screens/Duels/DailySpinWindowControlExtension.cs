@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using VirovovIror.UI;
 
 namespace OBRIN;
 
@@ -25,7 +26,17 @@ public sealed class DailySpinWindowControlExtension : DailySpinWindowControl
     protected override void ShowSpin(int field, int coins, VanityItem? item)
     {
         spin.Interactive = false;
+        HoldBack(item == null ? coins : 0);
         RunTask(Turn(field, coins, item));
+    }
+
+    /// <summary>The sum above the page must not tell what the wheel still hides.</summary>
+    private static void HoldBack(int coins) => Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)?.UncountedCoins = coins;
+
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        HoldBack(0);
     }
 
     private void ShowState()
@@ -46,6 +57,7 @@ public sealed class DailySpinWindowControlExtension : DailySpinWindowControl
             wheel.Turn = from + (to - from) * (1 - MathF.Pow(1 - share, 3));
         }
 
+        HoldBack(0);
         sign.Icon = Icons.Yes;
         if (item == null)
             news.SetText("spinCoins", TextUtils.IntFormater(coins));

@@ -79,7 +79,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         silhouette.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);
         searchText.SetText(stage == Stage.Waiting ? "opponentFree" : MatchmakingManager.isServiceAway ? "opponentNoService" : isAsked ? "opponentAsked" : "opponentLooking");
         (failed.Active, refused.Active, result.Active) = (stage == Stage.Failed, stage == Stage.Refused, isOver);
-        ShowStamp(stage == Stage.Result && level is null or { isNoStakeLevel: true } ? Battle?.winner : null);
+        ShowStamp(stage == Stage.Result && !stakesFrame.Object.Active ? Battle?.winner : null);
         myRun.Show(Battle?.score, Battle?.seconds, Battle?.winner == EloWinner.Player, Battle?.rageQuit == RageQuit.Player);
         theirRun.Show(Battle?.opponentScore, Battle?.opponentSeconds, Battle?.winner == EloWinner.Opponent, Battle?.rageQuit == RageQuit.Opponent);
         ShowButtons(stage);

@@ -29,7 +29,6 @@ internal static class DeedNames
 
         return CrashHandling.Instance?.CurrentCrashContext switch
         {
-            CrashHandling.CrashContext.MinPointsReached => "lostPoints", // a few were won back by winding time
             CrashHandling.CrashContext.CruelCrash => person,
             CrashHandling.CrashContext.EndAreaCrash => "lostMap",
             CrashHandling.CrashContext.StuckCrash => "lostStuck",

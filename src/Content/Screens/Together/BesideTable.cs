@@ -12,7 +12,7 @@ public sealed class BesideTable : Element
 
     protected override void LateFrame()
     {
-        if (place.Transform.FindChild("Table") is not { Object: { ActiveInScene: true } shown } || shown.Get<Area>() is not { } table)
+        if (place.Transform.FindChild("Players/Table") is not { Object: { ActiveInScene: true } shown } || shown.Get<Area>() is not { } table)
             return;
 
         var (low, high) = Edges(table);

@@ -414,7 +414,8 @@ public static class Duel
         const float rankTime = 1.25f; // seconds for a full bar
         yield return Wait.Until(() => CanShowResult
             && (isPresent || ScreenControl.GetWindow<IDrawingOpponentWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false }));
-        ScreenControl.GetWindow<IDrawingOpponentWindow>()?.Show(result.winner!.Value, duel.stake, result.rageQuit, result);
+        int pot = result.winner == EloWinner.Draw ? duel.Paid : duel.stake; // what a clip has paid does not come back
+        ScreenControl.GetWindow<IDrawingOpponentWindow>()?.Show(result.winner!.Value, pot, result.rageQuit, result);
         if (duel.run != null && Core.GetModule<ExperienceModule>() is { } experience)
             Core.BehaviourHost.StartTask(experience.ExperienceAnimation(ranks, rankTime));
 

@@ -73,7 +73,6 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         Opponent = Battle?.opponent ?? Opponent;
         level = Betting.config.stakeLevels.Find(stake => Battle?.category.Split("__").Contains(stake.levelId) == true) ?? level;
         isRematchOffered = false;
-        SetStage(Stage.Result);
         if (stakeAmount > 0)
         {
             (stakesFrame.stakeAmount, stakesFrame.tax) = (stakeAmount.Value, level?.tax ?? 0);
@@ -84,6 +83,7 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         else
             stakesFrame.Hide();
 
+        SetStage(Stage.Result);
         ComeBackTo();
         Show();
     }

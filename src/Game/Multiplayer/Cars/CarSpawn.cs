@@ -33,10 +33,15 @@ internal sealed class CarSpawn
         Networking.myPlayer?.SetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey, 0);
     }
 
-    /// <summary>Round a place by chance. Where all is full, the one that the scenery keeps for this player; without such, one metre above the road.</summary>
+    /// <summary>
+    /// Round a place by chance, which is the same for all who drive in this room. Where all is full, the one that the scenery keeps for this
+    /// player; without such, one metre above the road.
+    /// </summary>
     private static (Vector3 Position, Quaternion Rotation) Find(List<TrafficPointData> places)
     {
-        var wanted = places[Chance.Game.Range(0, places.Count)];
+        var chance = Networking.GetRoomProperty(MultiplayerModule.StartCornerKey) is int corner ? new Chance(corner) : Chance.Game;
+        int before = Networking.players.Count(player => player.actorID < Networking.myID);
+        var wanted = MultiplayerSpawnHelper.GetPlaceInRow(places[chance.Range(0, places.Count)], places, before);
         var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
         var free = MultiplayerSpawnHelper.GetCollisionFreeSpawnPoint(wanted.cachedGlobalPosition, obstacles, places, null);
         if (free == null && Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerSpawnIndexKey) is int number

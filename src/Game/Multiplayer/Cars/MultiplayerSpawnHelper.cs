@@ -21,6 +21,31 @@ public static class MultiplayerSpawnHelper
             .FirstOrDefault(point => Casts.InBall(point.cachedGlobalPosition, overlapRadius, filter, found) == 0);
     }
 
+    /// <summary>
+    /// Places for players who begin at the same moment and cannot see each other's cars yet: near the first one, with the same way ahead, and
+    /// far enough from each other for the longest vehicles.
+    /// </summary>
+    /// <param name="number">0: the first one itself.</param>
+    public static TrafficPointData GetPlaceInRow(TrafficPointData first, IReadOnlyList<TrafficPointData> spawnPoints, int number)
+    {
+        const float apart = 16, sameWay = 0.8f;
+        var ahead = Ahead(first);
+        var row = new List<TrafficPointData> { first };
+        foreach (var point in spawnPoints.OrderBy(point => Vector3.DistanceSquared(point.cachedGlobalPosition, first.cachedGlobalPosition)))
+        {
+            if (row.Count > number)
+                break;
+
+            if (Vector3.Dot(Ahead(point), ahead) > sameWay
+                && row.TrueForAll(taken => Vector3.Distance(taken.cachedGlobalPosition, point.cachedGlobalPosition) > apart))
+                row.Add(point);
+        }
+
+        return row[Math.Min(number, row.Count - 1)];
+
+        static Vector3 Ahead(TrafficPointData point) => Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(point.cachedGlobalRotation));
+    }
+
     /// <summary>All points of lanes for cars but their ends.</summary>
     public static List<TrafficPointData> GetSpawnPoints() =>
     [

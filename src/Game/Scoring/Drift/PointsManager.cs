@@ -14,6 +14,7 @@ namespace VirovovIror.Scoring;
 public class PointsManager : Behaviour
 {
     private const float plainSlide = 0.5f; // seconds after which somebody means to slide
+    private const float praise = 3; // seconds after a drift that counted in which its end is no slide that does not
 
     private readonly List<Wheel> poweredWheels = [];
     private GameManager? level;
@@ -24,6 +25,7 @@ public class PointsManager : Behaviour
     private bool startedDrift;
     private bool canCalculate;
     private float slideTime;
+    private double goodUntil;
 
     public static PointsManager? Instance => World.Single<PointsManager>();
 
@@ -93,6 +95,7 @@ public class PointsManager : Behaviour
         {
             ComfortPoints.Instance?.IncreasePoints(ComfortPointsType.Drift, currentPoints);
             TellEnd();
+            goodUntil = Clock.Now + praise;
         }
 
         currentPoints = 0;
@@ -177,7 +180,7 @@ public class PointsManager : Behaviour
     {
         const float rolling = 2; // m/s; slower ones only turn on the spot
         bool isTold = slideTime > plainSlide;
-        slideTime = !drift && angle > startAngle && speed > rolling ? slideTime + Clock.Step : 0;
+        slideTime = !drift && Clock.Now > goodUntil && angle > startAngle && speed > rolling ? slideTime + Clock.Step : 0;
         if (!isTold && slideTime > plainSlide)
             slideRefused.Value?.Invoke(speed > startVelocity ? SlideFault.NoThrottle : SlideFault.TooSlow);
     }

@@ -27,7 +27,7 @@ public class BackButtonHandler : Behaviour
     {
         if (videoAdsIsRuning)
             Log.Info("GO BACK is IGNORED - videoAdsIsRuning");
-        else if (Core.States.Active is ActivitySubstate)
+        else if (Core.Activity.IsEntered || Core.States.Active is ActivitySubstate) // its cover may still be on its way
             GoBackOverCover();
         else if (GameManager.Instance is { } level)
             GoBackInLevel(level);

@@ -1,3 +1,4 @@
+using Kerbline.Plugins.Outside;
 using PM;
 
 /// <summary>Offers a link: its address, a title and a text come from the configuration.</summary>
@@ -36,7 +37,7 @@ public sealed class AndroidLinkPopupProvider : QuestionProvider
     private void ClickButton(string button)
     {
         if (IsAdShowed && button == buttons[1])
-            Device.Open(Url);
+            OutsideDevice.OpenPage(Url);
 
         Finish();
     }

@@ -1,3 +1,5 @@
+using Kerbline.Plugins.Outside;
+
 namespace PM;
 
 // Pages in the browser, and codes.
@@ -10,7 +12,7 @@ public abstract partial class PlatformPluginManager
         PluginManager.GetRemoteParameter("PM_APP_appId") is { Length: > 0 } newer ? newer : PluginManager.GetLocalParameter("appId");
 
     /// <summary>Only web addresses are opened.</summary>
-    public virtual void OpenWebView(string url) => Device.Open(url);
+    public virtual void OpenWebView(string url) => OutsideDevice.OpenPage(url);
 
     public virtual void OpenSupport() => OpenWebView(GetRemoteParameter("PM_SUPPORT_URL") is { Length: > 0 } page ? page : UsualSupport);
 

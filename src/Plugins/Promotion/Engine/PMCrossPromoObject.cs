@@ -1,6 +1,7 @@
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Outside;
 using PM;
 using Velmorin.Hosting;
 using Velmorin.UI;
@@ -292,7 +293,7 @@ public sealed class PMCrossPromoObject : Behaviour
         if (app.link == "")
             PluginManager.DisplayAppInStore(app.AppId, campaign, PlatformPluginManager.AppId);
         else
-            Device.Open(app.link);
+            OutsideDevice.OpenPage(app.link);
     }
 
     /// <summary>Anything but a banner.</summary>

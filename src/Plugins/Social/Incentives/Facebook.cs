@@ -1,3 +1,4 @@
+using Kerbline.Plugins.Outside;
 using Velmorin;
 using Velmorin.Data.Preferences;
 using Velmorin.Events;
@@ -46,7 +47,7 @@ public static class Facebook
         {
             string address = Core.Plugins.Config.GetParameter(page, usualPage);
             Log.InfoFormat("Facebook open url {0}", address);
-            Device.Open(address);
+            OutsideDevice.OpenPage(address);
             return;
         }
 

@@ -1,3 +1,4 @@
+using Kerbline.Plugins.Outside;
 using Velmorin.Events;
 using Velmorin.Hosting;
 
@@ -42,7 +43,7 @@ public static class Twitter
         else if (now.IsFollowed)
         {
             Log.InfoFormat("Open twitter url: {0}", Profiles + now.User);
-            Device.Open(Profiles + Uri.EscapeDataString(now.User));
+            OutsideDevice.OpenPage(Profiles + Uri.EscapeDataString(now.User));
             AskToFollow(now.User);
         }
         else

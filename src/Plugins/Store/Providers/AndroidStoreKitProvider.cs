@@ -137,7 +137,7 @@ public class AndroidStoreKitProvider : Behaviour
     public void DisplayAppInStore(string appId)
     {
         EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
-        bool isOpen = Device.Open(PageOf(appId));
+        bool isOpen = OutsideDevice.OpenPage(PageOf(appId));
         AtFrameEnd(() => EachHandler.Call(isOpen ? StoreIsOpenEvent : StoreFailToOpenEvent, handler => handler(appId)));
     }
 
