@@ -33,7 +33,34 @@ internal static class ParkingAreas
             if (city.Entries.FirstOrDefault(entry => block.Sides.Contains(entry.Side)) is { Side: { } side } gate)
                 Add(root, "Yard", MapNames.YardKey, (least + most) / 2, 0, most - least, side.At(gate.Way, side.Depth + Inside), side.HeightAt(gate.Way));
         }
+
+        foreach (var gate in city.Entries)
+        {
+            if (city.IsIce(Behind(gate)))
+                AddOnIce(root, city, gate);
+        }
     }
+
+    /// <summary>On a frozen lake nothing but the bays says how far it goes: from the gap in the bank of snow to behind them.</summary>
+    private static void AddOnIce(Transform root, City city, Entry gate)
+    {
+        const float around = 8; // metres
+        Bay[] bays = [.. city.Bays.Where(bay => city.IsIce(new Vector2(bay.At.X, bay.At.Z)))];
+        if (bays.Length == 0)
+            return;
+
+        Vector2 from = gate.Side.At(gate.From, gate.Side.Depth + 1), to = gate.Side.At(gate.To, gate.Side.Depth + 1);
+        var (least, most) = (Vector2.Min(from, to), Vector2.Max(from, to));
+        foreach (var bay in bays)
+        {
+            var at = new Vector2(bay.At.X, bay.At.Z);
+            (least, most) = (Vector2.Min(least, at - new Vector2(around)), Vector2.Max(most, at + new Vector2(around)));
+        }
+
+        Add(root, bays[0].Place, MapNames.KeyOf(bays[0].Place), (least + most) / 2, 0, most - least, Behind(gate), bays[0].At.Y);
+    }
+
+    private static Vector2 Behind(Entry gate) => gate.Side.At(gate.Way, gate.Side.Depth + Inside);
 
     private static void Add(Transform root, string name, string nameKey, Vector2 middle, float yaw, Vector2 size, Vector2 entry, float height)
     {
