@@ -10,9 +10,6 @@ namespace Kerbline.Content.Levels;
 /// </summary>
 internal static class DrivingLicense
 {
-    /// <summary>Points for every ten seconds; half of what missions take.</summary>
-    private const int lateCost = 10;
-
     /// <summary>The lessons. One star in each gives exactly the first rank, and with it the town; they pay little on purpose.</summary>
     public static PackPlan Plan { get; } = new("DrivingLicense", VehicleType.Car)
     {
@@ -53,7 +50,7 @@ internal static class DrivingLicense
         .Finish(Yard(-20, 22), "ParkingEasy");
 
     private static LevelPlan LeftRightLeft(MissionPlan mission) => new LevelPlan(mission.Target)
-        .Clock(mission, lateCost)
+        .Clock(mission)
         .Start(Yard(-28, -30))
         .Hint("lesson02Gate", before: Yard(-28, -16))
         .Gate(Yard(-28, -16), width: 6)
@@ -67,7 +64,7 @@ internal static class DrivingLicense
         .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("engine", true));
 
     private static LevelPlan NoseFirst(MissionPlan mission) => new LevelPlan(mission.Target)
-        .Clock(mission, lateCost)
+        .Clock(mission)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(-24, 15, 90))
         .Put("Lessons/Page", Yard(-24, 15, 90), ("index", 1))
@@ -80,7 +77,7 @@ internal static class DrivingLicense
     private static LevelPlan StraightBack(MissionPlan mission)
     {
         var plan = new LevelPlan(mission.Target)
-            .Clock(mission, lateCost)
+            .Clock(mission)
             .Put("Rules/Yard", Yard(0, 0))
             .Start(Yard(1.4f, 12, 180))
             .Hint("lesson04Gate", before: Yard(1.4f, -2, 180))
@@ -94,7 +91,7 @@ internal static class DrivingLicense
     }
 
     private static LevelPlan RoundTheCornerBackwards(MissionPlan mission) => new LevelPlan(mission.Target)
-        .Clock(mission, lateCost)
+        .Clock(mission)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(-14, 21, 90))
         .Hint("lesson05Gate", before: Yard(6.4f, 21, 90))
@@ -104,7 +101,7 @@ internal static class DrivingLicense
 
     /// <summary>The free bay is 2.7 m longer than the car.</summary>
     private static LevelPlan Kerbside(MissionPlan mission) => new LevelPlan(mission.Target)
-        .Clock(mission, lateCost)
+        .Clock(mission)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(29.5f, -26))
         .Put("Lessons/Page", Yard(29.5f, -26), ("index", 2))
@@ -117,7 +114,7 @@ internal static class DrivingLicense
     {
         var town = new Town(mission.Scenery);
         return new LevelPlan(mission.Target)
-            .Clock(mission, lateCost)
+            .Clock(mission)
             .Start(town.On("r8.F0", 0.2f))
             .Hint("lesson07Gate", before: town.On("r8.F0", 0.5f))
             .Gate(town.On("r9.F0", 0.5f), width: 0)
@@ -132,7 +129,7 @@ internal static class DrivingLicense
     {
         var town = new Town(mission.Scenery);
         return new LevelPlan(mission.Target)
-            .Clock(mission, lateCost)
+            .Clock(mission)
             .Start(town.On("r1.F0", 0.2f))
             .Gate(town.On("r3.B0", 0.5f), width: 0)
             .Gate(YardGate)

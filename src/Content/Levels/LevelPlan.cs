@@ -263,7 +263,7 @@ internal sealed class LevelPlan(int target)
     /// <param name="mission">Says how long there is.</param>
     /// <param name="cost">Points of each step.</param>
     /// <param name="isLong">It takes a bus, a lorry or a trailer.</param>
-    public LevelPlan Clock(MissionPlan mission, int cost = 20, bool isLong = false) => Put(
+    public LevelPlan Clock(MissionPlan mission, int cost = 10, bool isLong = false) => Put(
         "Rules/Clock", new Place(0, 0),
         ("levelLength", mission.BeginnersTime(isLong)), ("pointPercent", 0), ("minimalPunishment", cost));
 

@@ -48,7 +48,7 @@ internal sealed record MissionPlan(
     /// <param name="isLong">With a bus, a lorry or a trailer each correction takes longer.</param>
     public int BeginnersTime(bool isLong)
     {
-        const float slowness = 1.5f, correction = 15, longCorrection = 30;
+        const float slowness = 1.8f, correction = 20, longCorrection = 35;
         float careful = Target / slack[Difficulty - 1];
         return Math.Max(Target, InSteps(careful * slowness + 2 * (isLong ? longCorrection : correction)));
     }

@@ -57,7 +57,8 @@ public class ToggleView : Behaviour
     /// <summary>Each new vehicle is seen from behind again.</summary>
     private void Follow(RelativeCameraPosition position, CameraType type)
     {
-        if (type != views[counter].cameraType)
+        bool isBehind = type == CameraType.Outside && CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Back;
+        if (type != views[counter].cameraType || isBehind)
             counter = Math.Max(0, Array.FindIndex(views, view => view.cameraType == type));
     }
 }

@@ -56,7 +56,7 @@ public sealed class DriverKey(string action)
             return;
 
         int place = 0;
-        while (KeyAt(binding, place) != held)
+        while (KeyAt(binding, place) is { } key && key != held)
             place++;
 
         hand.Value = place;

@@ -40,6 +40,7 @@ public class DrivingTests
         ["at-30-frames"] = (0, 3),
         ["at-144-frames"] = (0, 3),
         ["60-0.slippery"] = (20, 31),
+        ["reverse.ice"] = (0, 90),
         ["cost.garbage"] = (0, 0)
     };
 

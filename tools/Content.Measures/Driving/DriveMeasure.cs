@@ -20,7 +20,7 @@ public static class DriveMeasure
         foreach (var check in new Func<HeadlessHost, string, IEnumerable<Figure>>[]
         {
             Rest, Hills, HillStart, Acceleration, RollOut, Brakes, TurningCircle, SideGrip, Understeer, Swerve, SteeringTime, Kerb, Engine, FrameRates,
-            SlipperyRoad, Reversing, Cost
+            SlipperyRoad, BackOnIce, Reversing, Cost
         })
         {
             foreach (var figure in check(game, vehicle))
@@ -326,6 +326,19 @@ public static class DriveMeasure
         ground.Settle();
         ground.Reach(60);
         yield return new Figure("60-0.slippery", ground.Stop(), "m");
+        ground.Leave();
+    }
+
+    /// <summary>Backwards as with keys, the pedal down all the time: two seconds at full lock, then three with the wheel let go.</summary>
+    public static IEnumerable<Figure> BackOnIce(HeadlessHost game, string vehicle)
+    {
+        var ground = new ProvingGround(game, vehicle, ground: RoadSurfaces.Ice);
+        ground.Settle();
+        (ground.Driver.Brake, ground.Driver.Steer) = (1, 1);
+        ground.Run(2);
+        ground.Driver.Steer = 0;
+        ground.Run(3);
+        yield return new Figure("reverse.ice", MathF.Abs(HeadingOf(ground.Car.Transform)), "degrees");
         ground.Leave();
     }
 

@@ -10,7 +10,7 @@ namespace Kerbline.Content.Levels.Elements;
 internal static class LessonParts
 {
     private const float arm = 3; // metres from the pole to the lamps over the road
-    private const float seenFrom = 13, line = 2.5f; // metres before the light
+    private const float seenFrom = 13, line = 1.5f; // metres before the light
 
     private static LayerSet Player => Layers.Of(LayerNames.Vehicle);
 
@@ -39,6 +39,7 @@ internal static class LessonParts
         var material = new Material(Shading.Solid);
         root.Add<Model>(pole => (pole.Mesh, pole.Material) = (SignalModel.Make(arm), material));
         root.Add<BoxShape>(pole => (pole.Size, pole.Centre) = (new Vector3(0.18f, 5.6f, 0.18f), new Vector3(0, 2.8f, 0)));
+        root.Add<Model>(paint => (paint.Mesh, paint.Material, paint.CastsShadow) = (StopLine(), material, false));
         root.Add<TutorialTrafficLight>(light =>
         {
             light.redLights = AddLamps(root, material, 0xFF0C08, 1);
@@ -49,6 +50,13 @@ internal static class LessonParts
             AddPlace(root, line).Add<TutorialTrafficLightTrigger>(place =>
                 (place.trafficLight, place.triggerLayer, place.check) = (light, Player, true));
         });
+    }
+
+    private static Mesh StopLine()
+    {
+        var mesh = new MeshBuilder { Finish = Colors.Make(0xE8E8E4) };
+        mesh.Box(new Vector3(arm, 0.01f, line), new Vector3(2 * arm, 0.02f, 0.4f));
+        return mesh.Build("Stop line");
     }
 
     private static SceneObject AddLamps(SceneObject root, Material material, int color, int place)

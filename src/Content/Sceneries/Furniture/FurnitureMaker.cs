@@ -72,7 +72,8 @@ internal sealed class FurnitureMaker(StreetNet streets, IReadOnlyList<Entry> ent
         }
 
         float hydrant = chance.Range(10f, side.Length);
-        if (pavement.Take(hydrant, 1))
+        bool isInCorner = pavement.IsEntry(hydrant - 3) || pavement.IsEntry(hydrant + 3); // where those cut it who turn in
+        if (!isInCorner && pavement.Take(hydrant, 1))
             yield return pavement.AtKerb(ThingKind.Hydrant, hydrant);
     }
 

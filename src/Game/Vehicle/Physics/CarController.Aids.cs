@@ -85,8 +85,12 @@ public abstract partial class CarController
         TCSTriggered = ESPTriggered = false;
         stabilityBrake = 0;
         bool pulls = drivetrain.clutchPosition >= 0.1f && throttle > drivetrain.idlethrottle;
-        if (TCS && forwards && isGrounded && pulls && veloKmh > TCSMinVelocity)
-            KeepTraction();
+        if (TCS && isGrounded && pulls && veloKmh > TCSMinVelocity)
+        {
+            KeepTraction(forwards);
+            if (!forwards)
+                CalmSwing();
+        }
 
         if (ESP && forwards && isGrounded && veloKmh > ESPMinVelocity)
             KeepStable();
@@ -112,11 +116,17 @@ public abstract partial class CarController
         steering -= (steering - old) * 40 * cardynamics.fixedTimeStepScalar * Clock.Step;
     }
 
-    private void KeepTraction()
+    /// <summary>
+    /// Backwards only steered wheels count: when they spin they do not hold the nose, and on ice it swings round at walking pace.
+    /// </summary>
+    private void KeepTraction(bool forwards)
     {
-        float slip = 0;
+        float slip = 0, way = forwards ? 1 : -1;
         foreach (var wheel in drivetrain.poweredWheels)
-            slip = MathF.Max(slip, MathF.Max(wheel.longitudinalSlip, MathF.Abs(wheel.lateralSlip)));
+        {
+            if (forwards || wheel.maxSteeringAngle != 0)
+                slip = MathF.Max(slip, MathF.Max(way * wheel.longitudinalSlip, MathF.Abs(wheel.lateralSlip)));
+        }
 
         float excess = slip - TCSThreshold - externalTCSThreshold;
         if (excess <= 1)
@@ -134,7 +144,7 @@ public abstract partial class CarController
         if (velo <= 1)
             return;
 
-        CalmTail();
+        CalmSwing();
         var up = Transform.Up;
         var way = body.Velocity;
         way = Maths.Normalized(way - up * Vector3.Dot(way, up));
@@ -148,10 +158,10 @@ public abstract partial class CarController
     }
 
     /// <summary>
-    /// Much throttle pushes a driven tail round even when the driver steers straight on again: he gets less of it until the car turns
-    /// as he steers.
+    /// Much throttle pushes a driven tail round, and backwards a driven nose, even when the driver steers straight on again: he gets
+    /// less of it until the car turns as he steers.
     /// </summary>
-    private void CalmTail()
+    private void CalmSwing()
     {
         float curve = MathF.Tan(steering * axles.frontAxle.maxSteeringAngle / degrees) / wheelbase;
         float turning = MathF.Abs(Vector3.Dot(body.AngularVelocity, Transform.Up));
