@@ -220,9 +220,6 @@ public class WholeEdition
         run.Tap(Keys.Enter);
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
         run.Game.StepSeconds(1);
-        run.Tap(Keys.E);
-        run.Game.Input.Press(Keys.W); // nobody counts for a car that stands
-        run.Game.StepSeconds(3);
         run.Tap(Keys.Escape);
         run.WaitFor(WindowKeys.Pause);
         var skip = Core.UI.GetWindow<PauseWindow>()!.skipButton!;

@@ -18,7 +18,6 @@ internal static class CountdownScreen
         window.label = digit.AreaOf().Text(Caption.Plain("3"), TextStyles.Strong(280) with { Edge = Palette.DeepInk, EdgeWidth = 12 });
         window.label.Align = TextAlign.Centre;
         window.label.Covering();
-        window.Object.Add<CountdownNeed>(need => need.countdown = window);
         window.colors = [Palette.Go, Palette.Main, Palette.Stop];
         window.effect = digit.Played(0.3f,
             new AlphaEffectorData { StartAlpha = 0, EndAlpha = 1 },

@@ -69,10 +69,7 @@ public sealed class DrivingDisplay : IDisposable
     [Fact]
     public void APausedLessonGoesOnAfterThreeTwoOneOrBeginsAnew()
     {
-        Tap(Keys.E);
-        game.Input.Press(Keys.W);
-        game.StepSeconds(1.2f);
-        game.Input.Release(Keys.W);
+        game.StepSeconds(1); // the loading page goes
         Tap(Keys.Escape);
         WaitForFocus(WindowKeys.Pause);
         float time = Level.ElapsedTime;

@@ -8,14 +8,12 @@ namespace VirovovIror.UI;
 /// <summary>3, 2, 1 in real time, before a paused level goes on. Whoever asked for it is told how it ended.</summary>
 public class CountDownHUD : HudWindow
 {
+    private const int first = 3;
     private const string digitSound = "countdown";
     private const string startSound = "countdownStart";
 
     private FrameTask? counting;
     private bool offersRewind;
-
-    /// <summary>The number with which it begins; 0: it is over in the next frame.</summary>
-    public int first = 3;
 
     public Label label = null!;
 
@@ -77,10 +75,7 @@ public class CountDownHUD : HudWindow
 
     private IEnumerator<Wait> CountDown()
     {
-        if (first == 0)
-            yield return Wait.Frame;
-
-        label.Object.Active = first > 0;
+        label.Object.Active = true;
         for (int digit = first; digit > 0; digit--)
         {
             label.SetTextDirectly(digit.ToString());
