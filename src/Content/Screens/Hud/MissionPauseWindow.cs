@@ -1,4 +1,5 @@
 using OBRIN;
+using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
 using VirovovIror;
 using VirovovIror.Multiplayer;
@@ -8,9 +9,12 @@ using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Calls the mission what all other screens call it.</summary>
+/// <summary>Says which mission rests, and offers the ways on that fit it.</summary>
 public sealed class MissionPauseWindow : PauseWindow
 {
+    /// <summary>Its own title, as on all other screens.</summary>
+    public Label missionName = null!;
+
     /// <summary>Where nothing else ends the drive.</summary>
     public SceneObject endRow = null!;
 
@@ -67,15 +71,11 @@ public sealed class MissionPauseWindow : PauseWindow
         if (GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)
             return;
 
+        missionName.Object.Active = pack.HasTask;
+        missionName.SetText(mission.missionNameLocaleKey);
         if (isMatch)
-        {
             levelNameLabel.SetText(pack.PackNameLocaleKey);
-            return;
-        }
-
-        string title = Core.Locale.GetString(mission.missionNameLocaleKey);
-        string number = Core.Locale.GetStringFormat(
-            pack.IsTutorial ? "tutorialNumberFormatLabel" : "lessonNumberFormatLabel", $"{pack.GetMissionIndex(mission) + 1}");
-        levelNameLabel.SetTextDirectly(pack.IsFreeRoam ? title : $"{number}: {title}");
+        else
+            base.SetLevelName();
     }
 }

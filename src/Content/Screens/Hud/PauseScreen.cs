@@ -20,7 +20,8 @@ internal static class PauseScreen
         var time = clock.Text(Caption.Plain(""), TextStyles.Value(40));
         time.Object.Add<DisplayTime>(shown => shown.label = time);
         var left = page.Held(0, 1);
-        window.levelNameLabel = left.Text(Caption.Plain(""), Style.Soft with { Size = 28 }, Palette.SoftText).FromLeft(64, 146, 900);
+        window.levelNameLabel = left.Text(Caption.Plain(""), Style.Value with { Size = 28 }).FromLeft(64, 136, 900);
+        window.missionName = left.Text("", Style.Soft with { Size = 26 }, Palette.SoftText).FromLeft(64, 172, 900);
         left.MainRow("resume", Icons.Play).Key(Shortcut.Back).At(64, 212, 520, 104)
             .Do(window.PlayCountdownSwitch).Closes(WindowKeys.Pause);
         if (ChannelEdition.HasVideos)
@@ -46,5 +47,11 @@ internal static class PauseScreen
             ([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"), ([Shortcut.Back], "resume"));
     });
 
-    public static void ShowSample(Window window) => window.Object.GetInChildren<MissionStand>()!.Show(driven: 78, left: 260, now: 110, gold: 130);
+    public static void ShowSample(Window shown)
+    {
+        var window = (MissionPauseWindow)shown;
+        window.levelNameLabel.SetTextDirectly($"{Core.Locale.GetString("packHalvesk_Car")} 3 {Core.Locale.GetString("car")}".ToUpperInvariant());
+        window.missionName.SetText("Halvesk_Car_level03");
+        window.Object.GetInChildren<MissionStand>()!.Show(driven: 78, left: 260, now: 110, gold: 130);
+    }
 }

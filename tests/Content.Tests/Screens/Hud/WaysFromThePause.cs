@@ -4,6 +4,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Missions;
 using VirovovIror.Pickups;
 using VirovovIror.Pickups.Coins;
 using VirovovIror.Scoring;
@@ -32,6 +33,9 @@ public sealed class WaysFromThePause : IDisposable
         game.Input.Tap(Keys.Escape);
         WaitFor(WindowKeys.Pause);
 
+        Assert.Equal("ERRANDS IN HALVESK 1 CAR", Core.UI.GetWindow<PauseWindow>()!.levelNameLabel.Text);
+        Assert.All(MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.IsAvailableLesson), pack =>
+            Assert.True(Core.Locale.TryGetString(pack.PackName.Split('_')[1].ToLowerInvariant(), out _), pack.PackName));
         Assert.True(Camera.WindowIsCovered); // nobody sees the town now
         Press("mapTitle");
         WaitFor(WindowKeys.Map);
