@@ -130,10 +130,9 @@ public sealed class EndOfARun : IDisposable
     {
         Park();
         game.Step();
-        game.Input.Tap(Keys.W); // still the driver's
-        game.StepSeconds(0.3f);
+        game.Input.Press(Keys.W); // still the driver's, however long he holds it
+        game.StepSeconds(0.4f);
         Assert.Equal(GameState.EndGameAnimation, Level.GameState);
-        game.StepSeconds(0.3f);
         game.Input.Tap(Keys.Space);
         game.Step(4);
         Assert.Equal(GameState.EndGameScreen, Level.GameState);

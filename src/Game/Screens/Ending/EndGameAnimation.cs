@@ -16,7 +16,7 @@ namespace VirovovIror.UI;
 public class EndGameAnimation : Element, IPressTarget
 {
     /// <summary>Real seconds in which a press still belongs to the drive.</summary>
-    private const float driversPresses = 0.5f;
+    private const float driversPresses = 0.4f;
 
     // Game time: the flash comes in slow motion.
     private const float lockTime = 0.2f;
