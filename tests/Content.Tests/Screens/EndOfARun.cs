@@ -45,6 +45,8 @@ public sealed class EndOfARun : IDisposable
         WaitForKeys(limit: 10);
         var screen = Core.UI.GetWindow<EndScreenWindow>()!;
         Assert.Equal(coins, int.Parse(screen.coinsValueLabel.text) + int.Parse(screen.bonusValueLabel.text));
+        Assert.DoesNotContain('+', screen.coinsValueLabel.text + screen.bonusValueLabel.text);
+        Assert.Equal(("+0", screen.colorGreen), (screen.roadRulesBonus.text, screen.roadRulesBonus.Color));
         Assert.Equal(coins, Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)!.currencyCountAnim!.Count);
         game.StepSeconds(2);
         Assert.All([screen.bonusGoldEffect, screen.beatItEffect, screen.reportExplanationEffect], came => Assert.Equal(1, came!.Object.Get<ElementGroup>()!.Opacity));

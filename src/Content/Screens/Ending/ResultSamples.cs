@@ -17,12 +17,13 @@ internal static class ResultSamples
         window.medals[2].Active = true;
         window.sliderGreen.value = 0.78f;
         Write(window.parking, "91 %", "parkedBack", "40 cm");
-        Write(window.handling, "0", "resultRulesKept");
-        Write(window.rules, "0", "resultRulesKept");
+        Write(window.handling, "+0", "resultRulesKept");
+        Write(window.rules, "+0", "resultRulesKept");
+        window.handling.value.Color = window.rules.value.Color = window.colorGreen;
         Write(window.best, "120", "resultTime", "0:41.06", "0:45.00");
-        window.coinsValueLabel.SetTextDirectly("+30");
-        window.bonusValueLabel.SetTextDirectly("+8");
-        window.experience.SetTextDirectly("+60");
+        window.coinsValueLabel.SetTextDirectly("30");
+        window.bonusValueLabel.SetTextDirectly("8");
+        window.experience.SetTextDirectly("60");
         window.aboutCoins.Object.Active = window.moreForGold.Object.Active = false;
         window.outlook.SetText("resultGoal", Core.Locale.GetString("vehicle02"), "12");
         window.ways.Offer(isWon: true, isGold: true);

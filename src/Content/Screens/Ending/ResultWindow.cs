@@ -198,7 +198,7 @@ public sealed class ResultWindow : EndScreenWindow
             best.remark.SetText("resultTime", time, TextUtils.TimeFormater(level.BestTime));
 
         ShowCoins(stars);
-        experience.SetTextDirectly(TextUtils.Signed((int)MathF.Round(EarnedExperience)));
+        experience.SetTextDirectly(TextUtils.IntFormater(EarnedExperience));
         outlook.Color = Look.Palette.SoftText;
         if (Goal.NameOfFirst(Opened) is { } opened)
         {

@@ -68,8 +68,8 @@ public partial class EndScreenWindow
 
     protected void ShowSum(Velmorin.UI.Label label, int sum)
     {
-        label.SetTextDirectly(TextUtils.Signed(sum));
-        label.Color = sum < 0 ? colorRed : sum > 0 ? colorGreen : Color.White;
+        label.SetTextDirectly(sum == 0 ? "+0" : TextUtils.Signed(sum)); // nothing lost is well done
+        label.Color = sum < 0 ? colorRed : colorGreen;
     }
 
     /// <summary>A lost run neither gives nor takes any. Saved at once.</summary>

@@ -233,7 +233,7 @@ internal sealed class RewardSequence(EndScreenWindow window)
 
         ranking = Core.BehaviourHost.StartTask(experience.ExperienceAnimation(window.NewRanks, rankTime));
         yield return Wait.Until(() => skip || ranking.IsDone);
-        yield return Rest(window.textAnimationTime / 2);
+        yield return Rest(window.textAnimationTime);
     }
 
     /// <summary>A missing one takes no time.</summary>
@@ -260,8 +260,7 @@ internal sealed class RewardSequence(EndScreenWindow window)
 
     private Wait CountInTurn(Label label, int value)
     {
-        var counting = Core.BehaviourHost.StartTask(
-            CountUps.AnimateText(0, value, label, Write, skip ? 0 : window.textAnimationTime, "+"));
+        var counting = Count(label, 0, value, skip ? 0 : window.textAnimationTime);
         return Wait.Until(() => skip || counting.IsDone);
     }
 
