@@ -14,7 +14,7 @@ public class MessageLabel : Element
     /// <summary>In the order of <see cref="MessageIcon"/>.</summary>
     public SceneObject[] icons = [];
 
-    /// <summary>Below icon and text; its edge has the colour of the message.</summary>
+    /// <summary>Below icon and text; its edge has their colour.</summary>
     public PlateWidget plate = null!;
     public Label label = null!;
 
@@ -45,6 +45,7 @@ public class MessageLabel : Element
 
     public void ApplyStyle(MessageStyle style)
     {
+        label.Color = style.color;
         plate.Style = plate.Style with { Edge = style.color };
         activeIcon = icons.ElementAtOrDefault((int)style.icon);
         activeIcon?.Active = true;

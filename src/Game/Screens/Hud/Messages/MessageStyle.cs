@@ -1,6 +1,6 @@
 namespace VirovovIror.UI;
 
-/// <param name="color">Of the edge round the words.</param>
+/// <param name="color">Of the words, and of the edge round them.</param>
 public record MessageStyle(Color color, bool outline = true, MessageIcon icon = MessageIcon.None)
 {
     public MessageStyle() : this(Color.White)
@@ -9,7 +9,7 @@ public record MessageStyle(Color color, bool outline = true, MessageIcon icon = 
 
     public static MessageStyle Default { get; } = new();
 
-    public static MessageStyle Warning { get; } = new(Color.Hex(0xFF4B4B), icon: MessageIcon.Warning);
+    public static MessageStyle Warning { get; } = new(new Color(1, 0.92f, 0.016f), icon: MessageIcon.Warning);
 }
 
 /// <summary>Place in a message's list of icons.</summary>
