@@ -24,7 +24,7 @@ internal static class GroundScreens
             window.image.Object.Add<SafeAreaStretch>();
         });
 
-    /// <summary>Darkness between the menu and the garage.</summary>
+    /// <summary>Darkness between the menu and the garage or the selection.</summary>
     public static void BuildFade(SceneObject root) => root.Window<HudWindow>(WindowKeys.GarageFade, WindowGroups.Menu, (window, page) =>
     {
         (window.hudLayer, window.showTransitionTime) = (HudLayer.OverStandard, fadeTime);

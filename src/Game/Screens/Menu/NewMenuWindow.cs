@@ -215,7 +215,7 @@ public class NewMenuWindow : StandardWindow
         return true;
     }
 
-    private static void OpenSelectionOrLicence()
+    private void OpenSelectionOrLicence()
     {
         if (IsFirstMapUnlocked())
             OpenSelection();
@@ -223,8 +223,9 @@ public class NewMenuWindow : StandardWindow
             OpenLicencePack();
     }
 
-    private static void OpenSelection()
+    private void OpenSelection()
     {
+        showFade = true;
         Core.UI.GetWindow(WindowKeys.Background)?.ShowWithoutTransition();
         Core.UI.ShowWindow(WindowKeys.ScenerySelect);
     }
