@@ -8,7 +8,6 @@ using Kerbline.Content.Screens.Promotion;
 using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
-using Kerbline.Plugins.Outside;
 using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.UI;
 using VirovovIror.UI;
@@ -71,7 +70,7 @@ internal static class MainMenuScreen
         var bottom = page.Held(0, 0).ButtonRow().At(Style.SideMargin - 20, 972, 1000, 64);
         bottom.Object.Get<StackLayout>()!.Gap = 4;
         var settings = bottom.QuietButton("menuSettings", Icons.Settings).Opens(WindowKeys.Settings).Told("menuSettings");
-        bottom.QuietButton("menuTrophies", Icons.Trophy).Opens(GamesAccount.TrophiesWindow).Told("menuTrophies")
+        bottom.QuietButton("menuTrophies", Icons.Trophy).Do(HUDCommands.ShowAchievements).Told("menuTrophies")
             .With<PlateButton, ShowElementWithGameCenterAvailable>();
         bottom.QuietButton("menuQuit", Icons.Quit).Do(window.showQuit);
         window.bonusButton = bottom.QuietButton("menuBonus", Icons.DailyBonus).NewsDot(42, 10).Do(window.OpenDailyBonus).Object;
