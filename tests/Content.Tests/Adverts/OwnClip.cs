@@ -1,8 +1,14 @@
 using Kerbline.Content.Adverts;
+using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using TarvoStore;
 using Velmorin.Advertisements;
 using VideoAdBehaviours;
+using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Adverts;
@@ -45,6 +51,50 @@ public class OwnClip
         game.StepSeconds(1);
         Assert.True(isOffered);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ComesWithAResultButNotAfterTheFirstLessons()
+    {
+        using var game = Start();
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Assert.True(game.StepUntil(IsOffered, limit: 10));
+        var owned = Core.UI.GetWindow<OwnedWindow>(WindowKeys.MiscHUD)!;
+        EndADrive(game, "DrivingLicense", "level03");
+        Assert.False(owned.clip.CanBeUsed);
+        EndADrive(game, "Halvesk_Car", "level01");
+
+        // The coins beside it lead to more.
+        Assert.True(game.Input.Click(owned.openStoreButton!.Object));
+        WaitFor(game, WindowKeys.Shop);
+        Assert.False(owned.clip.CanBeUsed);
+        game.Input.Tap(Keys.Escape);
+        WaitFor(game, WindowKeys.EndScreen);
+        foreach (var key in (Keys[])[Keys.Up, Keys.Left, Keys.Enter])
+        {
+            game.Input.Tap(key);
+            game.Step(4);
+        }
+
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<ClipWindow>() is { IsEnabled: true }, limit: 5));
+        Assert.Empty(game.Errors);
+    }
+
+    private static void EndADrive(HeadlessHost game, string pack, string mission)
+    {
+        GameplaySettings.Choose(pack, mission);
+        LevelLoader.LoadLevel();
+        game.Step(3);
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 60));
+        HUDCommands.FinishGame(false);
+        WaitFor(game, WindowKeys.EndScreen);
+    }
+
+    private static void WaitFor(HeadlessHost game, string page)
+    {
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == page, limit: 20), page);
+        game.StepSeconds(1);
     }
 
     private static void Watch(HeadlessHost game, List<VideoPlaybackResult> results, float until)

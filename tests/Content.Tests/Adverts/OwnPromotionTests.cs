@@ -261,7 +261,7 @@ public class OwnPromotionTests
         PassErrands(2);
         OpenMenuAnew(game);
         var menu = Core.UI.GetWindow<MainMenuWindow>()!;
-        Assert.False(menu.signs.Active || menu.clipRow.Active || Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins)); // he has enough to discover
+        Assert.False(menu.signs.Active || Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins)); // he has enough to discover
         PassErrands(3);
         OpenMenuAnew(game);
         Assert.True(menu.signs.Active);

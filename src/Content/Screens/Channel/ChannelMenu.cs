@@ -32,12 +32,12 @@ internal static class ChannelMenu
         mail.Do(help.WriteMail);
     }
 
-    /// <summary>The menu's button for a clip shows one of the channel, which pays more.</summary>
+    /// <summary>The button for a clip shows one of the channel, which pays more.</summary>
     public static void PaidByChannel(this PlateButton clip, Label sum)
     {
         sum.SetTextDirectly($"+{ChannelVideo.Coins:n0}");
         clip.icon!.Object.Active = false; // so much needs its room
-        clip.Do(clip.Object.Add<ADIcon>().ADV);
+        clip.Do(clip.Object.Add<ADIcon>(video => video.horizontal = "").ADV);
     }
 
     private static PlateButton AddButton(Area row, Caption caption, Outline icon)

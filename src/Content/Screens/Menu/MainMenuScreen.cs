@@ -50,9 +50,11 @@ internal static class MainMenuScreen
             window.garageNote = AddNote(window.garageRow);
             AddBottom(window, page);
             AddCar(window, page);
-            AddClip(window, page);
             window.signs = page.Signs().Object;
             window.signs.Add<ShowElementWithAds>();
+            if (ChannelEdition.HasVideos)
+                window.signs.Add<ADIcon>();
+
             (window.welcomeOffer, window.specialOffer) = page.Held(1, 1).OfferSigns(MenuOffers.Foot);
             page.ChannelGroup();
             page.Greetings();
@@ -80,22 +82,6 @@ internal static class MainMenuScreen
         window.freeRow.Below = window.togetherRow;
         window.togetherRow.Below = window.duelsRow;
         window.duelsRow.Below = window.garageRow;
-    }
-
-    /// <summary>Gone while there is none, as once all of today are watched.</summary>
-    private static void AddClip(MainMenuWindow window, Area page)
-    {
-        var (clip, sum) = page.Held(1, 1).ClipButton();
-        window.clipRow = clip.Transform.Parent!.Object;
-        if (ChannelEdition.HasVideos)
-        {
-            clip.PaidByChannel(sum);
-            return;
-        }
-
-        sum.Object.Add<DisplayVideoRewardValue>(shown => (shown.label, shown.videoKey, shown.sign) = (sum, AdvertPlaces.FreeCoins, "+"));
-        clip.With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
-            .Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
     }
 
     /// <summary>Name and character of the car that stands there.</summary>

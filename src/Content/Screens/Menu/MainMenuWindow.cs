@@ -35,7 +35,6 @@ public sealed class MainMenuWindow : NewMenuWindow
     public Label garageNote = null!;
     public Label carName = null!;
     public Label carInfo = null!;
-    public SceneObject clipRow = null!;
     public SceneObject signs = null!;
 
     /// <summary>There until today's reward is taken.</summary>
@@ -88,7 +87,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         ShowProgress();
         ShowCar();
 
-        clipRow.Active = signs.Active = IsFirstMapUnlocked() && IOwnThings.Current is { AreWelcome: true };
+        signs.Active = IsFirstMapUnlocked() && IOwnThings.Current is { AreWelcome: true };
         ShowBonus();
     }
 

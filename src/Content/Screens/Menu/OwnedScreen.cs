@@ -1,17 +1,20 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Channel;
 using Velmorin.Effects;
 using Velmorin.Effects.Internal;
 using Velmorin.UI;
-using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Menu;
 
-/// <summary>Rank and coins at the upper right of all menus.</summary>
+/// <summary>Rank and coins at the upper right of all menus and of the results.</summary>
 internal static class OwnedScreen
 {
     public static void Build(SceneObject root) => root.Window<OwnedWindow>(WindowKeys.MiscHUD, WindowGroups.Common, (window, page) =>
@@ -44,11 +47,28 @@ internal static class OwnedScreen
         });
         var coins = owned.Coins();
         window.currencyCountAnim = coins.Object.Add<DisplayItemCount>();
-
-        // In the menus they lead to more; after a level they are only counted.
-        window.openStoreButton = PillButton.Over(coins.Transform.Parent!.Object.Get<Area>()!, "coinWaysTitle").Opens(WindowKeys.Shop)
-            .With<PillButton, ShowElementOnState>(shown => shown.stateKey = StateKeys.Menu);
+        window.openStoreButton = PillButton.Over(coins.Transform.Parent!.Object.Get<Area>()!, "coinWaysTitle").Opens(WindowKeys.Shop);
+        AddClip(window);
     });
+
+    /// <summary>Gone while there is none, as once all of today are watched. Comes down from above with the main menu and with a result.</summary>
+    private static void AddClip(OwnedWindow window)
+    {
+        var (clip, sum) = window.corner.ClipButton();
+        var moving = clip.Transform.Parent!.Object.Get<Area>()!;
+        (window.clip, window.clipPlace) = (clip, moving.Transform.Parent!.Object.Get<Area>()!);
+        moving.Object.Add<ElementGroup>(group => group.Interactive = false);
+        window.videoButton = moving.Played(0.25f, new SlideEffectorData { Direction = SlideDirection.Top, OffScreen = true });
+        if (ChannelEdition.HasVideos)
+        {
+            clip.PaidByChannel(sum);
+            return;
+        }
+
+        sum.Object.Add<DisplayVideoRewardValue>(shown => (shown.label, shown.videoKey, shown.sign) = (sum, AdvertPlaces.FreeCoins, "+"));
+        clip.With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.FreeCoins)
+            .Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins);
+    }
 
     /// <summary>Both look as ever while nothing plays.</summary>
     private static Curve ThereAndBack => new(new(0, 0, 0, 4), new(0.5f, 1, 0, 0), new(1, 0, -4, 0));

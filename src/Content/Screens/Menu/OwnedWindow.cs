@@ -1,5 +1,7 @@
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
+using PM;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Experience;
@@ -20,6 +22,10 @@ public sealed class OwnedWindow : TopHUD
     public Label experience = null!;
     public ProgressBar bar = null!;
 
+    /// <summary>Brings more coins.</summary>
+    public PlateButton clip = null!;
+    public Area clipPlace = null!;
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -28,6 +34,7 @@ public sealed class OwnedWindow : TopHUD
         Core.Store.CurrencyCountChanged += HandleCurrency;
         Core.UI.WindowFocused += Follow;
         Core.UI.WindowFocused += LetKeysIn;
+        PropertyKeys.WhereIsButton.Property.ValueChanged += PlaceClip;
     }
 
     protected override void Destroyed()
@@ -36,6 +43,7 @@ public sealed class OwnedWindow : TopHUD
         {
             PropertyKeys.RankDisplay.Property.ValueChanged -= ShowRank;
             PropertyKeys.ExperienceNormalized.Property.ValueChanged -= ShowExperience;
+            PropertyKeys.WhereIsButton.Property.ValueChanged -= PlaceClip;
         }
 
         Core.Store?.CurrencyCountChanged -= HandleCurrency;
@@ -48,6 +56,7 @@ public sealed class OwnedWindow : TopHUD
     {
         base.OnWillShow();
         ShowRank(PropertyKeys.RankDisplay.Value);
+        clipPlace.Object.Active = NewMenuWindow.IsFirstMapUnlocked() && IOwnThings.Current is { AreWelcome: true };
     }
 
     /// <summary>To the edge of the page below it; what pops up over that changes nothing.</summary>
@@ -75,8 +84,17 @@ public sealed class OwnedWindow : TopHUD
             experience.SetTextDirectly($"{share * needed:0} / {needed:0}");
     }
 
-    /// <summary>Only from the main menu: elsewhere the last card of a row leads round to the first, not up here.</summary>
-    private void LetKeysIn(IFocusable window) => openStoreButton?.TakesFocus = (window as IWindow)?.Key == WindowKeys.MainMenu;
+    /// <summary>Only from the main menu and a result: elsewhere the last card of a row leads round to the first, not up here.</summary>
+    private void LetKeysIn(IFocusable window) =>
+        openStoreButton?.TakesFocus = (window as IWindow)?.Key is WindowKeys.MainMenu or WindowKeys.EndScreen;
+
+    /// <summary>With a result its key belongs to the clip that doubles the coins.</summary>
+    private void PlaceClip(string place)
+    {
+        bool isMenu = place == "menu";
+        clipPlace.PlaceClip(isMenu);
+        clip.Object.Get<ShortcutReader>()!.Enabled = clip.Object.GetInChildren<KeySign>(inactiveToo: true)!.Object.Active = isMenu;
+    }
 
     private void HandleCurrency(string currency, long count) => ShowCoins();
 }

@@ -71,11 +71,13 @@ internal static class MenuOffers
         return corner;
     }
 
-    /// <summary>Hangs below the coins and looks like them, since it brings some.</summary>
+    /// <summary>Looks like the coins, since it brings some.</summary>
     /// <param name="corner">The upper right one of the page.</param>
+    /// <returns>The button, alone in an element that may slide, and what it pays.</returns>
     public static (PlateButton Button, Label Sum) ClipButton(this Area corner)
     {
-        var button = corner.Row(0, TextAlign.Right).At(Style.Right - Width, clipTop, Width, RowHeight).QuietButton("clipShort", Icons.Clip).Wish(Width, RowHeight);
+        var place = corner.Add<Area>("Clip").PlaceClip(isMenu: true);
+        var button = place.Add<Area>("Moving").Covering().QuietButton("clipShort", Icons.Clip).Covering();
         var sum = button.Area.CoinSum("", 32);
         button.Key(new Shortcut(Keys.T, PadButton.LeftStick));
         button.Area.Frame("Pill", Color.Hex(0x0A101C, 0.86f), Color.White.WithAlpha(0.14f), 2).Object.Add<LayoutSize>(size => size.Ignored = true);
@@ -84,6 +86,10 @@ internal static class MenuOffers
         button.Object.Get<StackLayout>()!.Gap = 12; // a channel pays sums of four digits
         return (button, sum);
     }
+
+    /// <summary>It hangs below the coins; with a result, whose panels leave no room there, it stands beside the rank.</summary>
+    public static Area PlaceClip(this Area clip, bool isMenu) =>
+        isMenu ? clip.At(Style.Right - Width, clipTop, Width, RowHeight) : clip.At(1056, 56, 274, RowHeight);
 
     private static PlateButton MovingSign(this Area parent)
     {

@@ -20,7 +20,7 @@ internal static class CoinWaysScreen
     private const float width = Style.Right - left;
     private const float height = 142, deedHeight = 88;
 
-    public static void Build(SceneObject root) => root.Window<CoinWaysWindow>(Key, WindowGroups.Menu, (window, page) =>
+    public static void Build(SceneObject root) => root.Window<CoinWaysWindow>(Key, WindowGroups.Common, (window, page) =>
     {
         page.Backdrop();
         page.Title("coinWaysTitle");

@@ -9,6 +9,7 @@ using Velmorin.UI;
 using VideoAdBehaviours;
 using VirovovIror;
 using VirovovIror.Missions;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Shop;
@@ -35,10 +36,12 @@ public sealed class CoinWaysWindow : StandardWindow
     public void PlayNext()
     {
         Hide();
-        if (Menu?.missionToContinue != null)
-            Menu.ContinueGame();
+        if (Menu is not { } menu)
+            CommonCommands.SwitchState(StateKeys.Menu); // after a drive
+        else if (menu.missionToContinue != null)
+            menu.ContinueGame();
         else
-            Menu?.OpenNormalMode();
+            menu.OpenNormalMode();
     }
 
     [Callable]

@@ -13,7 +13,7 @@ internal static class ShopPlans
 {
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
-        new("CoinWays", ScreenHome.Menu, CoinWaysScreen.Build) { Sample = Owned.Show },
+        new("CoinWays", ScreenHome.Always, CoinWaysScreen.Build) { Sample = Owned.Show },
         new("WelcomeOffer", ScreenHome.Menu, OfferScreens.BuildWelcome) { LiesOver = SceneNames.Garage, Sample = Owned.Show },
         new("SpecialOffer", ScreenHome.Menu, OfferScreens.BuildSpecial) { LiesOver = SceneNames.Garage, Sample = OfferScreens.ShowSpecialSample },
         new("Rent", ScreenHome.Tools, GarageScreen.Build) { LiesOver = SceneNames.Garage, Sample = RentScreen.ShowSample },

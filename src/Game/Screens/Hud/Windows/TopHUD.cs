@@ -1,3 +1,4 @@
+using Kerbline.Engine.Interface;
 using Velmorin.Effects;
 using Velmorin.Events;
 using Velmorin.States;
@@ -26,7 +27,7 @@ public class TopHUD : HudWindow
     /// <summary>Runs while the bar of the rank fills.</summary>
     public Effect? gainExpParticles;
 
-    /// <summary>Brings the button for a video in, and backwards out.</summary>
+    /// <summary>Brings the button for a video in, and backwards out. Its group answers only while the button is there.</summary>
     public Effect? videoButton;
     public Button? openStoreButton;
 
@@ -121,19 +122,26 @@ public class TopHUD : HudWindow
 
         PropertyKeys.WhereIsButton.Value = window.Key == WindowKeys.MainMenu ? "menu" : "endGameScreen";
         videoButton?.Play();
+        LetVideoButtonAnswer(true);
     }
 
     private void HideVideoButton(IWindow window)
     {
-        if (HasOffer(window))
-            videoButton?.PlayReverse();
+        if (!HasOffer(window))
+            return;
+
+        videoButton?.PlayReverse();
+        LetVideoButtonAnswer(false);
     }
 
     private void ResetVideoButton()
     {
         videoButton?.Stop();
         videoButton?.ResetEffect();
+        LetVideoButtonAnswer(false);
     }
+
+    private void LetVideoButtonAnswer(bool on) => videoButton?.Object.Get<ElementGroup>()?.Interactive = on;
 
     private void HandleNewLevel() => newLvlParticles?.Play();
 
