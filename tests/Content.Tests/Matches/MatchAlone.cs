@@ -157,6 +157,25 @@ public sealed class MatchAlone
         }
     }
 
+    [Fact]
+    public void WhoComesTooLateForAnEventReadsWhenTheNextOneBegins()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Match = true }) });
+        Assert.True(game.StepUntil(() => Networking.myPlayer?.GetPlayerProperty("#StartTime") is float));
+        var times = MultiplayerModule.multiplayerData;
+        (times.multiplayerEventDuration, times.multiplayerEventWaitForNext) = (12, 60);
+        Networking.myPlayer!.SetPlayerProperty("#StartTime", 9f);
+        var shown = Core.UI.GetWindow<MultiplayerEventInfoPopup>()!;
+        foreach (var (moment, text) in new[] { (8.5f, "1:03"), (13.5f, "0:58") })
+        {
+            Assert.True(game.StepUntil(() => Networking.timestamp > moment));
+            Assert.Equal(text, shown.timeLeft.text);
+            Assert.False(shown.multiplayerCounterHUD.frame.Active);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Only the trial has accounts. The other player is the player's shadow, to whom the test gives one.</summary>
     [Fact]
     public void WhoIsSignedInShowsHisFirstNameAndHisPicture()

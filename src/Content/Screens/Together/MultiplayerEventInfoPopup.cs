@@ -77,7 +77,7 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
 
         void NoteEnd(float seconds) => untilEnd = seconds;
 
-        void Follow(float untilNext) => Update(untilEnd > 0, untilEnd > 0 ? untilEnd : untilNext);
+        void Follow(float untilNext) => Update(MultiplayerTrophyManager.EventRunning ? untilEnd : untilNext);
     }
 
     protected override void Frame()
@@ -140,14 +140,15 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
         EventScreen.PlaceNews(news, rows);
     }
 
-    private void Update(bool isRunning, float seconds)
+    /// <param name="seconds">Until the end of the event in which the player takes part, else until the next one begins.</param>
+    private void Update(float seconds)
     {
         if (Clock.RealNow < nextLook)
             return;
 
         nextLook = Clock.RealNow + lookTime;
         isLive = true;
-        bool takesPart = isRunning && MultiplayerTrophyManager.EventRunning;
+        bool takesPart = MultiplayerTrophyManager.EventRunning;
         Show([.. MultiplayerLeaderboard.GetPlayerScores().Select(entry =>
             new LeaderboardPlayerData(Players.AsPerson(entry.Player), takesPart ? entry.Score : 0, entry.Player == Networking.myPlayer))], takesPart, seconds);
     }
