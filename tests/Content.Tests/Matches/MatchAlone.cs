@@ -8,6 +8,7 @@ using OBRIN;
 using Velmorin.Networking;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.States;
@@ -148,6 +149,17 @@ public sealed class MatchAlone
         game.Step();
         var (from, to) = Edges(name.tag.Area);
         Assert.True(from.X > high.X || to.X < low.X, $"{from} to {to} lies over {low} to {high}.");
+
+        // The map of the car is made when the driver first looks at it, and shows the same as the others from its first frame on.
+        CameraSettingsManager.Instance.ChangeCameraType(CameraType.Cabin);
+        game.Step();
+        Assert.NotNull(own.Object.GetInChildren<GPSMiniMap>());
+        foreach (var map in World.FindAll<GPSMiniMap>(inactiveToo: true))
+        {
+            Assert.Single(map.Object.GetAllInChildren<GPSMarkerMultiplayer>(inactiveToo: true));
+            Assert.Equal(MultiplayerTrophyManager.Instance!.Trophies.Count, map.Object.GetAllInChildren<GPSMarkerTrophy>(inactiveToo: true).Length);
+        }
+
         Assert.Empty(game.Errors);
 
         static (Vector2 Low, Vector2 High) Edges(Area area)

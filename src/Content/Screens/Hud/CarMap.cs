@@ -1,5 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Interface;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
@@ -30,5 +31,6 @@ public sealed class CarMap : Behaviour
         var player = new Vector2(0, -0.2f * width * size.Y / size.X);
         map.Object.Add<GPSCameraPlayer>(view => view.playerPlace = player);
         SmallMapScreen.AddMap(map, player, border);
+        World.Single<MatchSigns>()?.LookNow();
     }
 }

@@ -1,7 +1,9 @@
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
 using Velmorin.Networking;
+using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
@@ -16,10 +18,14 @@ public sealed class MatchSigns : Behaviour
 
     private readonly Dictionary<Component, Shown> signs = [];
     private readonly List<Component> gone = [];
+    private readonly Area?[] maps = new Area?[3];
     private double nextLook;
 
     /// <summary>Where the table of players comes.</summary>
     public Area table = null!;
+
+    /// <summary>A map has come that lacks them.</summary>
+    public void LookNow() => nextLook = 0;
 
     protected override void Frame()
     {
@@ -27,6 +33,9 @@ public sealed class MatchSigns : Behaviour
             return;
 
         nextLook = Clock.RealNow + lookTime;
+        maps[0] = MapOf(Core.UI.GetWindow<SmallMapWindow>());
+        maps[1] = MapOf(Core.UI.GetWindow<TownMapWindow>());
+        maps[2] = MapOf(GameManager.Instance?.Vehicle.Alive());
         foreach (var car in MultiplayerModule.cars)
         {
             if (car is { IsAlive: true, view.isMine: false, PositionSynchronized: true } && Networking.GetPlayer(car.view.ownerID) is { } player)
@@ -58,21 +67,21 @@ public sealed class MatchSigns : Behaviour
 
         if (known == null)
         {
-            if (World.Single<MarkerGround>()?.Object.Get<Area>() is not { } ground || World.Single<GPSMiniMap>()?.Area is not { } map)
+            if (World.Single<MarkerGround>()?.Object.Get<Area>() is not { } ground)
                 return;
 
             var tag = person != null ? PlayerInGameCanvas.Make(ground, person, thing.Transform, roof) : PlayerInGameCanvas.MakeTrophy(ground, thing.Transform, "", isSuper);
             tag.Object.Add<BesideTable>(sign => sign.place = table);
-            var town = Core.UI.GetWindow<TownMapWindow>()?.mapImage;
-            signs[thing] = known = new Shown(person, isSuper, tag.Object, Mark(map).Object, town != null ? MapSigns.OnTown(Mark(town)).Object : null,
-                person == null ? tag.Object.GetInChildren<Label>() : null);
-
-            GPSMarker Mark(Area place) => person != null
-                ? MapSigns.AddPlayer(place, thing.Transform, person.Tint)
-                : MapSigns.AddTrophy(place, thing.Transform, isSuper);
+            signs[thing] = known = new Shown(person, isSuper, tag.Object, new SceneObject?[maps.Length], person == null ? tag.Object.GetInChildren<Label>() : null);
         }
 
-        if (known.Distance is { } distance && VirovovIror.Gameplay.GameManager.Instance?.Vehicle.Alive() is { } own)
+        for (int i = 0; i < maps.Length; i++)
+        {
+            if (maps[i] is { } map && known.Marks[i].Alive() == null)
+                known.Marks[i] = (person != null ? MapSigns.AddPlayer(map, thing.Transform, person.Tint) : MapSigns.AddTrophy(map, thing.Transform, isSuper)).Object;
+        }
+
+        if (known.Distance is { } distance && GameManager.Instance?.Vehicle.Alive() is { } own)
             distance.SetTextDirectly($"{Vector3.Distance(own.Transform.Position, thing.Transform.Position):0} m");
     }
 
@@ -82,9 +91,13 @@ public sealed class MatchSigns : Behaviour
             return;
 
         World.Destroy(known.Tag);
-        World.Destroy(known.Mark);
-        World.Destroy(known.TownMark);
+        foreach (var mark in known.Marks)
+            World.Destroy(mark);
     }
 
-    private sealed record Shown(Person? Person, bool IsSuper, SceneObject Tag, SceneObject Mark, SceneObject? TownMark, Label? Distance);
+    /// <summary>The map that is part of it. A car has one as soon as its driver has sat there.</summary>
+    private static Area? MapOf(Component? place) => place?.Object.GetInChildren<GPSMiniMap>(inactiveToo: true)?.Area;
+
+    /// <param name="Marks">One for each map.</param>
+    private sealed record Shown(Person? Person, bool IsSuper, SceneObject Tag, SceneObject?[] Marks, Label? Distance);
 }
