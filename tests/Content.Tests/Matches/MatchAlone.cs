@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Hosting;
@@ -30,6 +31,7 @@ public sealed class MatchAlone
         var car = MultiplayerModule.GetLocalCar()!;
         Assert.Equal(GameManager.Instance!.Vehicle!.Object, car.Object);
         Assert.Equal(Networking.myID, car.view.viewID / 1000);
+        Assert.Equal(MultiplayerModule.GetPlayerColor(Networking.myPlayer!), World.Find<PlayerSign>()!.Color); // as the others see him
 
         var start = car.Transform.Position;
         float began = Networking.timestamp;

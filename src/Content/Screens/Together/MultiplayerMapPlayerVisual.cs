@@ -11,6 +11,6 @@ public sealed class MultiplayerMapPlayerVisual : Behaviour
     protected override void Switched(bool on)
     {
         if (on)
-            Object.Get<PlayerSign>()?.Color = MultiplayerModule.gameStarted && Networking.myPlayer is { } me ? MultiplayerModule.GetPlayerColor(me) : Palette.Text;
+            Object.Get<PlayerSign>()?.Color = MultiplayerModule.useMultiplayer && Networking.myPlayer is { } me ? MultiplayerModule.GetPlayerColor(me) : Palette.Text;
     }
 }
