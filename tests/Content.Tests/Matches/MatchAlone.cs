@@ -145,12 +145,19 @@ public sealed class MatchAlone
         // Nor does it lie under the table of players.
         game.Input.Tap(Keys.B);
         game.StepSeconds(0.5f);
-        var table = Core.UI.GetWindow<MultiplayerEventInfoPopup>()!.table.Object.GetAllInChildren<PlateWidget>().First(plate => plate.Name == "Table").Area;
+        var players = Core.UI.GetWindow<MultiplayerEventInfoPopup>()!.table.Object;
+        var table = players.GetAllInChildren<PlateWidget>().First(plate => plate.Name == "Table").Area;
         var (low, high) = Edges(table);
         place.Position = name.tag.worldCam!.ScreenToPoint(new Vector3((low + high) / 2, 30)) - name.tag.targetOffsetOutsideCam;
         game.Step();
         var (from, to) = Edges(name.tag.Area);
         Assert.True(from.X > high.X || to.X < low.X, $"{from} to {to} lies over {low} to {high}.");
+
+        // What he has won is seen there.
+        Assert.Empty(players.GetAllInChildren<WorldMedal>());
+        Networking.players[1].SetPlayerProperty("#TopPlace", 3);
+        game.StepSeconds(0.5f);
+        Assert.Equal(3, Assert.Single(players.GetAllInChildren<WorldMedal>()).Medal);
 
         // The map of the car is made when the driver first looks at it, and shows the same as the others from its first frame on.
         CameraSettingsManager.Instance.ChangeCameraType(CameraType.Cabin);
