@@ -14,6 +14,9 @@ public interface IPlayer
 
     INetworkingInput input { get; }
 
+    /// <summary>All that he shares with the others, by name.</summary>
+    IReadOnlyDictionary<string, object?> Properties { get; }
+
     /// <summary>Null until somebody has set it.</summary>
     object? GetPlayerProperty(string propertyName);
 

@@ -19,22 +19,38 @@ public partial class MultiplayerModule
 
     private static string PrintRoomData()
     {
-        var text = new StringBuilder()
-            .AppendLine($"{UniqueConnectionName}, player {Networking.myID}, {Networking.connectionState}, {Networking.timestamp:0.00} s")
-            .AppendLine($"master {Networking.GetMasterClient()?.actorID}, objects {Networking.viewsList.Count}, cars {State.cars.Count}");
+        var room = Networking.Hosted;
+        var text = new StringBuilder().AppendLine("### Room Properties ###");
+        if (room != null)
+            AddValues(text, room.RoomProperties);
+        else
+            text.AppendLine("Available on Photon Connection only");
+
+        text.AppendLine($"### Networking players: {Networking.players.Length}");
         foreach (var player in Networking.players)
         {
-            text.Append($"{player.actorID}: {player.ping:0} ms");
-            foreach (string key in (ReadOnlySpan<string>)[PlayerNamePropertyKey, PlayerSpawnIndexKey, IsLevelLoadedKey, PlayerStartedKey])
-                text.Append($", {key} {player.GetPlayerProperty(key) ?? "none"}");
-
-            text.AppendLine();
+            text.AppendLine($"{(room != null ? "PhotonPlayer" : "LANPlayer")} id {player.actorID}{(player.isMasterClient ? " (master)" : "")}")
+                .AppendLine($"PlayerProperties: {player.Properties.Count}");
+            AddValues(text, player.Properties);
         }
 
+        text.AppendLine("### Trophies ###");
         foreach (var trophy in MultiplayerTrophyManager.Instance?.Trophies ?? [])
-            text.AppendLine($"{trophy.Name}, view {trophy.view.viewID}, {(trophy.collected ? "collected" : "on the road")}, {trophy.position}, {trophy.trophyType}");
+        {
+            text.AppendLine($"TrophyName: {trophy.Name}").AppendLine($"\tView: OK, {trophy.view.viewID}").AppendLine($"\tCollected: {trophy.collected}")
+                .AppendLine($"\tPosition: {trophy.position}").AppendLine($"\tType: {trophy.trophyType}");
+        }
 
-        return text.AppendLine($"scenes {string.Join(", ", Scenes.Loaded.Select(scene => scene.Name))}")
-            .AppendLine($"{Clock.Wall.GetLocalNow():yyyy-MM-dd HH:mm:ss}").ToString();
+        return text.AppendLine($"### Player {Networking.myID}: {Networking.connectionState}, objects {Networking.viewsList.Count}, cars {State.cars.Count}")
+            .AppendLine($"UniqueAppName: {UniqueConnectionName}")
+            .AppendLine($"Networking.time: {Networking.timestamp:0.00}")
+            .AppendLine($"DateTime.Now: {Clock.Wall.GetLocalNow():yyyy-MM-dd HH:mm:ss}")
+            .AppendLine($"OpenedScenes:\t{string.Join(", ", Scenes.Loaded.Select(scene => scene.Name))}").ToString();
+    }
+
+    private static void AddValues(StringBuilder text, IReadOnlyDictionary<string, object?> values)
+    {
+        foreach (var (i, (name, value)) in values.Index())
+            text.AppendLine($"[{i}] {name,-16}\t->\t{value ?? "null"}");
     }
 }

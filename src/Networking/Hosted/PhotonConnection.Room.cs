@@ -99,7 +99,7 @@ public sealed partial class PhotonConnection
 
     private void TellProperties(IPlayer player)
     {
-        foreach (var (key, value) in ((Player)player).Mate.Properties.ToArray())
+        foreach (var (key, value) in player.Properties.ToArray())
             TellPlayerProperty(player, key, value);
     }
 

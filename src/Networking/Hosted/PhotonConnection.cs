@@ -39,6 +39,9 @@ public sealed partial class PhotonConnection : Connection
 
     public int MasterNumber => seat.MasterNumber;
 
+    /// <summary>All that the players of the room share, by name.</summary>
+    public IReadOnlyDictionary<string, object?> RoomProperties => seat.RoomProperties;
+
     /// <summary>Only the master sets them.</summary>
     public bool IsRoomOpen { get => seat.Flags.Open; set => seat.Flags = seat.Flags with { Open = value }; }
 

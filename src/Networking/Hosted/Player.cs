@@ -18,6 +18,8 @@ public sealed class Player(PhotonConnection connection, RoomMate mate) : IPlayer
 
     public INetworkingInput input { get; } = new NetworkingInput();
 
+    public IReadOnlyDictionary<string, object?> Properties => mate.Properties;
+
     internal RoomMate Mate => mate;
 
     public object? GetPlayerProperty(string propertyName) => mate.Properties.GetValueOrDefault(propertyName);

@@ -10,6 +10,8 @@ public sealed class LANPlayer(LANConnection connection, int id) : IPlayer
     /// <summary>Share of a new measurement.</summary>
     private const float share = 0.125f;
 
+    private readonly Dictionary<string, object?> properties = [];
+
     public int actorID => id;
 
     /// <summary>Averaged.</summary>
@@ -18,9 +20,9 @@ public sealed class LANPlayer(LANConnection connection, int id) : IPlayer
     public bool isMasterClient => id == Server.serverPlayerId;
     IConnection IPlayer.connection => connection;
     public INetworkingInput input { get; } = new NetworkingInput();
-    internal Dictionary<string, object> Properties { get; } = [];
+    public IReadOnlyDictionary<string, object?> Properties => properties;
 
-    public object? GetPlayerProperty(string propertyName) => Properties.GetValueOrDefault(propertyName);
+    public object? GetPlayerProperty(string propertyName) => properties.GetValueOrDefault(propertyName);
 
     public bool SetPlayerProperty(string propertyName, object? value) => connection.SetProperty(this, propertyName, value);
 
@@ -30,7 +32,7 @@ public sealed class LANPlayer(LANConnection connection, int id) : IPlayer
         if (name == PingKey && value is float milliseconds)
             ping = milliseconds;
 
-        Properties[name] = value;
+        properties[name] = value;
     }
 
     /// <summary>All others hear of it.</summary>

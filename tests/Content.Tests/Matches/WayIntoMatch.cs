@@ -82,7 +82,8 @@ public sealed class WayIntoMatch
         MultiplayerModule.multiplayerData.debugMode = true;
         Networking.onMessageRecived += (code, text, _, _) => diagnosis.AddRange(code == MultiplayerMessageType.DiagnosticMessageText ? [(string)text!] : []);
         MultiplayerModule.DisplayDiagnosticData();
-        Assert.Contains($"view {trophies[0].view.viewID}, ", string.Concat(diagnosis));
+        string told = string.Concat(diagnosis);
+        Assert.All(["#MissionPack", "changeMasterToID", "_StartGameTime", "#Vehicle", "#StartTime", $"View: OK, {trophies[0].view.viewID}"], value => Assert.Contains(value, told));
 
         var wanted = trophies.First(trophy => trophy.IsShown);
         var place = wanted.position;
