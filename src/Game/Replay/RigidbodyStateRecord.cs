@@ -1,6 +1,6 @@
 namespace GameStateRecording;
 
-/// <summary>One sample of a loose thing, in the world.</summary>
+/// <summary>One sample of a loose thing: its place as seen from the object above it, its speeds in the world.</summary>
 public sealed class RigidbodyStateRecord : IFrameRecord
 {
     public Vector3 bodyPosition;

@@ -2,7 +2,7 @@ using Kerbline.Engine.Physics;
 
 namespace GameStateRecording;
 
-/// <summary>Remembers a thing that can be pushed away, such as a cone. Sits beside its body.</summary>
+/// <summary>Remembers a thing that can be pushed away, such as a cone, and where it is on what carries it. Sits beside its body.</summary>
 public class RigidbodyStateRecorder : IntervalFrameRecorder<RigidbodyStateRecord>
 {
     private RigidbodyState rigidbodyState = new(0);
@@ -28,7 +28,7 @@ public class RigidbodyStateRecorder : IntervalFrameRecorder<RigidbodyStateRecord
     protected override void SetRecordValue(float time, ref RigidbodyStateRecord record)
     {
         record.FrameTime = time;
-        (record.bodyPosition, record.bodyRotation) = (Transform.Position, Transform.Rotation);
+        (record.bodyPosition, record.bodyRotation) = (Transform.LocalPosition, Transform.LocalRotation);
         (record.velocity, record.angularVelocity) = (rigBody!.Velocity, rigBody.AngularVelocity);
     }
 
@@ -39,11 +39,11 @@ public class RigidbodyStateRecorder : IntervalFrameRecorder<RigidbodyStateRecord
         float share = Math.Clamp(interpolationProgress, 0, 1);
         var position = Vector3.Lerp(record.bodyPosition, next.bodyPosition, share);
         var rotation = Quaternion.Slerp(record.bodyRotation, next.bodyRotation, share);
-        if (position == Transform.Position && rotation == Transform.Rotation && rigBody!.IsAsleep)
+        if (position == Transform.LocalPosition && rotation == Transform.LocalRotation && rigBody!.IsAsleep)
             return;
 
-        rigBody!.Teleport(position, rotation);
-        (rigBody.Velocity, rigBody.AngularVelocity) = (record.velocity, record.angularVelocity);
+        (Transform.LocalPosition, Transform.LocalRotation) = (position, rotation);
+        (rigBody!.Velocity, rigBody.AngularVelocity) = (record.velocity, record.angularVelocity);
         rigBody.Wake();
     }
 }

@@ -1,5 +1,6 @@
 using GameStateRecording;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Physics;
 
 namespace Kerbline.Game.Tests.Replay;
 
@@ -71,6 +72,23 @@ public sealed class Recordings : IDisposable
         lamp.RemoveToTime(-1);
         Assert.False(lamp.GetValue(100));
         Assert.Null(new ValueChangeTracker<string>().GetValue(3));
+    }
+
+    /// <summary>A box on a ferry, which has gone on meanwhile.</summary>
+    [Fact]
+    public void ALooseThingGoesBackToItsPlaceOnWhatCarriesIt()
+    {
+        var (ferry, place) = (new SceneObject("Ferry").Transform, new Vector3(1, 2, 3));
+        var box = new SceneObject("Box", ferry);
+        box.Transform.LocalPosition = place;
+        var body = box.Add<Body>();
+        var recorder = box.Add<RigidbodyStateRecorder>();
+        recorder.InitObject(3);
+        recorder.RecordFrame(0);
+        ferry.Place(new Vector3(50, 0, 0), Maths.FromAngles(new Vector3(0, 90, 0)));
+        recorder.SetFrame(0);
+        Assert.Equal(0, Vector3.Distance(ferry.PointToWorld(place), body.Position), 0.001f);
+        Assert.Equal(1, MathF.Abs(Quaternion.Dot(ferry.Rotation, body.Rotation)), 0.001f);
     }
 
     /// <summary>It takes two seconds for each way, is told to open at 10 and to close at 11.</summary>
