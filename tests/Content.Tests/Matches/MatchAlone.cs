@@ -203,6 +203,7 @@ public sealed class MatchAlone
     {
         using var game = Start(new StartChoice { Match = true, Shadow = true, IsTrial = true });
         PlayerProfile.myNickname = "Ida Berg";
+        Assert.True(PM.PMProvidersManager.instance!.ContainsKey("SS"), "After an event no advert would come.");
         var own = Networking.myPlayer!;
         Assert.Null(own.GetPlayerProperty("#FBID"));
         MultiplayerCommands.LoginToFB();

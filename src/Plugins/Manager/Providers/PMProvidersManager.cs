@@ -28,6 +28,9 @@ public sealed class PMProvidersManager : Behaviour
 
     public static PMProvidersManager? instance => live.Value.Alive();
 
+    /// <summary>None is still to come.</summary>
+    public bool IsComplete => waiting.Count == 0;
+
     /// <summary>Null while it does not live; asking makes it come.</summary>
     public IProvider? this[string tag] => ContainsKey(tag) ? providers[tag] : null;
 
