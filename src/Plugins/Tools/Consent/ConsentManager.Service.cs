@@ -25,7 +25,8 @@ public sealed partial class ConsentManager
     private static string? Endpoint =>
         PluginManager.GetRemoteParameter("PM_CONSENT_ENDPOINT") is { Length: > 0 } wanted ? wanted.TrimEnd('/') : ServiceAddress.Current?.TrimEnd('/');
 
-    private static string AppId => PluginManager.GetParameter("appId") is { Length: > 0 } id ? id : PMNativeUtils.GetBundleIdentifier();
+    /// <summary>Answers belong to the program, wherever a shop has its page.</summary>
+    private static string AppId => PMNativeUtils.GetBundleIdentifier();
 
     /// <summary>Seconds for the form to appear.</summary>
     private static float timeout =>
