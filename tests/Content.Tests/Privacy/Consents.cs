@@ -49,13 +49,14 @@ public sealed class Consents : IDisposable
         Assert.True(isThere);
     }
 
-    /// <summary>A law wants it: until he has pressed a button, and then only when the service has a new question.</summary>
+    /// <summary>A law wants it: until he has pressed a button, and then only when the service has a new question. Without one his answers hold.</summary>
     [Fact]
     public void WhereALawWantsItTheFirstStartAsks()
     {
         string asks = "false", told = "";
-        for (int visit = 0; visit < 4; visit++)
+        for (int visit = 0; visit < 5; visit++)
         {
+            bool hasService = visit < 4;
             using var game = Start(() =>
             {
                 Web.AnswerLocally("service", request =>
@@ -70,14 +71,15 @@ public sealed class Consents : IDisposable
                 Core.InitializationSucceeded += () =>
                 {
                     PlatformPluginManager.instance!.RefreshConfig(new Dictionary<string, string>());
-                    ServiceAddress.Set("http://service/");
+                    if (hasService)
+                        ServiceAddress.Set("http://service/");
                 };
             });
             game.StepSeconds(2);
-            if (visit != 2)
+            if (visit is not (2 or 4))
             {
                 WaitFor(game, "PrivacyQuestion");
-                Assert.False(PluginManager.GameCenterIsSignedIn() && visit == 0);
+                Assert.False(PluginManager.GameCenterIsSignedIn() || ConsentManager.instance!.ConsentsReady);
                 if (visit == 1)
                     Core.UI.GetWindow<PrivacyWindow>()!.Refuse();
                 else
@@ -93,8 +95,8 @@ public sealed class Consents : IDisposable
             }
 
             game.StepSeconds(1);
-            Assert.True(ConsentManager.instance!.ConsentsReady);
-            Assert.Equal(visit > 1, ConsentManager.instance.HasConsent(ConsentType.advertisements));
+            Assert.True(game.StepUntil(() => ConsentManager.instance!.ConsentsReady, limit: hasService ? 1 : 6));
+            Assert.Equal(visit > 1, ConsentManager.instance!.HasConsent(ConsentType.advertisements));
             Assert.Empty(game.Errors);
         }
 

@@ -140,7 +140,9 @@ public sealed partial class ConsentManager : Behaviour
         }
         else
         {
-            OnConsentReady(); // what he has said holds; the service may want to know more
+            if (Endpoint == null)
+                OnConsentReady(); // no service was found that could want to know more: what he has said holds
+
             yield return Wait.For(CheckConsents());
         }
     }
