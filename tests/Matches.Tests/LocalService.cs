@@ -36,6 +36,14 @@ internal sealed class LocalService : TimeProvider, IDisposable
     public void Reach(bool answers) =>
         Web.AnswerLocally(host, request => answers ? Answer(request) : throw new IOException("Nobody answers."));
 
+    /// <summary>Whoever runs the service has a document of his own.</summary>
+    public void Write(string document, string text)
+    {
+        string file = Path.Combine(folder, "documents", document);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
     /// <summary>Only for the service: the game knows nothing of it, like a computer that has slept.</summary>
     public void Pass(TimeSpan time) => ahead += time;
 

@@ -1,6 +1,7 @@
 using Kerbline.Engine.Hosting;
 using Kerbline.Matches.Tests;
 using PluginAgents;
+using PM;
 using VirovovIror.Levels;
 using VirovovIror.States;
 
@@ -19,9 +20,19 @@ public class FeastDays
         var now = service.GetUtcNow();
         service.Pass(new DateTimeOffset(now.Year + 1, 12, 24, 12, 0, 0, TimeSpan.Zero) - now);
         LocalService.Announce();
-        Assert.True(game.StepUntil(() => PluginManagerUtil.GetRemoteParameterInt(SeasonalObjectsEnabler.paramName, 0) != 0, limit: 10));
+        WaitFor(ObjectSeason.Christmas);
         var (season, lights) = Visit();
         Assert.Equal((ObjectSeason.Christmas, true), (season, lights > 0));
+
+        // Whoever runs it changes that by one line, and nothing else.
+        int parameters = PlatformPluginManager.GetRemoteParameters()!.Count;
+        service.Write("outside/player.xml", "<config><SEASON_DECORATIONS>3</SEASON_DECORATIONS></config>");
+        PluginManager.RefreshConfig();
+        WaitFor(ObjectSeason.Easter);
+        Assert.Equal(parameters, PlatformPluginManager.GetRemoteParameters()!.Count);
+
+        void WaitFor(ObjectSeason wanted) =>
+            Assert.True(game.StepUntil(() => PluginManagerUtil.GetRemoteParameterInt(SeasonalObjectsEnabler.paramName, 0) == (int)wanted, limit: 10));
 
         (ObjectSeason, int) Visit()
         {

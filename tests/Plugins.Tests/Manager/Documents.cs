@@ -11,7 +11,7 @@ public sealed class Documents : IDisposable
     public void Dispose() => run.Dispose();
 
     [Fact]
-    public void ThoseOfAServiceReplaceThePackagedOnesOrNothing()
+    public void ThoseOfAServiceCountTogetherOrNotAtAll()
     {
         var answers = new Dictionary<string, string>
         {

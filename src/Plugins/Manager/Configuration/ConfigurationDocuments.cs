@@ -2,7 +2,7 @@ namespace PM;
 
 /// <summary>
 /// Where the configuration comes from. The packaged documents hold at once, so that nothing waits for a network. A service that offers
-/// documents of the same names may replace them later.
+/// documents of the same names may change and add to what they say later.
 /// </summary>
 public static class ConfigurationDocuments
 {

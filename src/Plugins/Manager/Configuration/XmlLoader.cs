@@ -43,10 +43,11 @@ public sealed class XmlLoader : Behaviour
 
     private IEnumerator<Wait> LoadXmlFromServer(string url)
     {
-        string[] addresses = url.EndsWith('/') ? [.. OutsideChoice.Current.Documents.Select(name => $"{url}{name}.xml")] : [url];
+        IReadOnlyList<string> names = url.EndsWith('/') ? OutsideChoice.Current.Documents : [""];
         var documents = new List<IReadOnlyDictionary<string, string>>();
-        foreach (string address in addresses)
+        foreach (string name in names)
         {
+            string address = name == "" ? url : $"{url}{name}.xml";
             var call = Web.Send(new WebRequest(address) { TimeLimit = GetTimeout(), SizeLimit = MostBytes });
             yield return call;
             if (call.Error != null || ConfigurationText.Read(call.Result!.Text, address) is not { } document)
@@ -55,7 +56,8 @@ public sealed class XmlLoader : Behaviour
                 yield break;
             }
 
-            documents.Add(document);
+            // It may hold only what is different: the packaged one of its name says the rest.
+            documents.Add(document.UnionBy(ConfigurationDocuments.ReadPackaged(name) ?? document, pair => pair.Key).ToDictionary());
         }
 
         EachHandler.Call(XmlLoadEvent, handler => handler(documents));
