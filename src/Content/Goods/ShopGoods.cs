@@ -12,7 +12,7 @@ namespace Kerbline.Content.Goods;
 /// </summary>
 internal static class ShopGoods
 {
-    /// <summary>Coins in each pack, the smallest first.</summary>
+    /// <summary>Coins in each pack, the smallest first. A parameter may change them: what a pack brings now stands in the store.</summary>
     public static IReadOnlyList<int> Packs { get; } = Array.AsReadOnly([500, 2000, 5000, 15000]);
 
     /// <summary>What <see cref="StoreKeys.SkipLevel"/> does for coins.</summary>
@@ -21,9 +21,6 @@ internal static class ShopGoods
     public static bool AreSold => OutsideChoice.Current.IsTrial;
 
     public static string PackId(int index) => string.Create(CultureInfo.InvariantCulture, $"coinPack{index + 1}");
-
-    /// <summary>-1: none is big enough.</summary>
-    public static int SmallestFor(long coins) => Packs.Index().FirstOrDefault(pack => pack.Item >= coins, (Index: -1, Item: 0)).Index;
 
     /// <param name="owned">Everything else that can be owned for good.</param>
     public static IEnumerable<StoreItem> Make(IEnumerable<StoreItem> owned)

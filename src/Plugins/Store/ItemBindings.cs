@@ -9,11 +9,11 @@ internal sealed class ItemBindings(StoreConfigData config)
 {
     private readonly OrderedDictionary<string, IStoreItemBinding> itemBindings = [];
 
-    /// <summary>The packs of that currency that can be sold, with what they give.</summary>
+    /// <summary>The packs of that currency that can be bought, with what they give. Others come by themselves, such as with a rank.</summary>
     public IEnumerable<(string ItemId, long Amount)> PacksOf(string currencyId) =>
         from entry in itemBindings
         let pack = entry.Value as CurrencyPackItemBinding
-        where pack?.GetCurrencyId() == currencyId
+        where pack?.GetCurrencyId() == currencyId && config.Item(entry.Key) is { isInapp: true }
         select (entry.Key, (long)pack.GetCurrencyCount());
 
     /// <summary>Makes them anew from the configuration. One that cannot be made is named in the log; its item does nothing.</summary>

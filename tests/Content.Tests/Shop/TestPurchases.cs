@@ -1,5 +1,6 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Screens.Garage;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
@@ -121,6 +122,29 @@ public sealed class TestPurchases : IDisposable
         game.Input.Tap(Keys.Enter);
         WaitFor(game, WindowKeys.Garage);
         Assert.Equal((true, false), (Core.Store.IsItemPurchased("vehicle02"), offer.Active));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The first pack brings too little now: whoever saves for a car is led to the second one.</summary>
+    [Fact]
+    public void ThePackThatIsEnoughIsOfferedWithWhatItBrings()
+    {
+        using var game = Start();
+        PluginManager.RefreshConfig(new Dictionary<string, string>(PlatformPluginManager.GetRemoteParameters()!) { ["STORE_ITEM_PARAMETER_COINPACK1_COUNT"] = "300" });
+        Assert.Equal(400, Core.Store.GetItemCurrencyCost("vehicle02"));
+        CurrencyMenus.OpenCommon("Pelka_S");
+        WaitFor(game, CurrencyMenus.CommonNotEnoughCurrencyMenuName);
+        var offer = Core.UI.GetWindow<VehicleTooDearView>(CurrencyMenus.CommonNotEnoughCurrencyMenuName)!;
+        Assert.Equal("BUY 2,000 FOR €2.99", offer.pack.caption!.text);
+        offer.CloseWithoutBuying();
+
+        Core.UI.LoadAndRegisterWindow("Screens/" + CoinPacksScreen.Key)!.Show();
+        WaitFor(game, CoinPacksScreen.Key);
+        var shop = Core.UI.GetWindow<CoinPacksWindow>()!;
+        Assert.Equal([false, true, false, false], shop.packs.Select(card => card.chosen.Object.Active));
+        shop.BuyChosen();
+        WaitFor(game, "PurchaseQuery");
+        Assert.Equal("BUY 2,000", shop.main.caption!.text);
         Assert.Empty(game.Errors);
     }
 

@@ -106,6 +106,7 @@ public sealed class Buying
         Assert.Null(shop.Store.GetMinimumSufficientPackToBuyItem("token", "Coins", 5));
         Assert.Equal("purse", shop.Store.GetMinimumSufficientPackToBuyItem("town", "Coins", 1));
         Assert.Equal("sack", shop.Store.GetMinimumSufficientPackToBuyItem("car", "Coins", 1));
+        Assert.Equal("sack", shop.Store.GetMinimumSufficientPackToBuyItem("token", "Coins", 15)); // the gift of a rank is for nobody to buy
         Assert.Null(shop.Store.GetMinimumSufficientPackToBuyItem("car", "Coins", long.MaxValue));
     }
 

@@ -50,7 +50,7 @@ internal static class VehicleOfferScreen
         var buttons = panel.Row(Style.BottomGap, TextAlign.Right).At(side, high - 128, wide - 2 * side, 88);
         buttons.SecondButton("offerLater").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Do(window.CloseWithoutBuying);
         buttons.Spring();
-        window.pack = buttons.SecondButton("shopBuy", Icons.Shop).Wish(height: 80).Do(window.BuyPack);
+        window.pack = buttons.SecondButton("shopBuy", Icons.Shop).Wish(height: 80).Do(window.GetMinimalCoinPack);
         var clip = buttons.Row(0).Wish(height: 80);
         window.clip = clip.Object;
         var watch = clip.SecondButton("clipShort", Icons.Clip).Wish(height: 80).Do(CommonCommands.WatchForCoins, AdvertPlaces.FreeCoins)

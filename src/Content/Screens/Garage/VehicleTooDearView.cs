@@ -1,6 +1,5 @@
 using ExponeaImplementation;
 using Kerbline.Content.Adverts;
-using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Shop;
 using TarvoStore;
@@ -24,7 +23,7 @@ public sealed class VehicleTooDearView : VehicleOfferView
     public SceneObject clip = null!;
     public Label clipSum = null!;
 
-    private int smallest = -1;
+    private string? smallest;
 
     protected override void OnShown()
     {
@@ -40,19 +39,18 @@ public sealed class VehicleTooDearView : VehicleOfferView
         owned.SetTextDirectly(ShopWords.Number(coins));
         bar.Share = price > 0 ? Math.Clamp((float)coins / price, 0, 1) : 0;
         clipSum.SetTextDirectly("+" + ShopWords.Number(VideoForCurrency.GetVideoReward(AdvertPlaces.FreeCoins)));
-        smallest = ShopGoods.AreSold ? ShopGoods.SmallestFor(price - coins) : -1;
-        (pack.Object.Active, clip.Active) = (smallest >= 0, smallest < 0);
-        if (smallest >= 0)
-            pack.caption!.SetText("shopBuyFor", ShopWords.Number(ShopGoods.Packs[smallest]), ShopWords.PriceOf(ShopGoods.PackId(smallest)));
+        smallest = Core.Store.GetMinimumSufficientPackToBuyItem(vehicle.vehicleStoreItemKey, StoreKeys.Coins, 1);
+        (pack.Object.Active, clip.Active) = (smallest != null, smallest == null);
+        if (smallest != null)
+            pack.caption!.SetText("shopBuyFor", ShopWords.Number(ShopWords.CoinsIn(smallest)), ShopWords.PriceOf(smallest));
     }
 
     /// <summary>The offer itself follows as soon as the coins are there.</summary>
     [Callable]
-    public void BuyPack()
+    public void GetMinimalCoinPack()
     {
-        string pack = ShopGoods.PackId(smallest);
-        ExponeaWrapper.ReportShopItemClicked("cash", pack);
-        Core.Store.TryItemPurchaseForRealMoney(pack, null);
+        ExponeaWrapper.ReportShopItemClicked("cash", smallest!);
+        Core.Store.TryItemPurchaseForRealMoney(smallest!, null);
     }
 
     [Callable]

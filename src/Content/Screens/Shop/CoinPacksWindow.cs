@@ -99,16 +99,20 @@ public sealed class CoinPacksWindow : StandardWindow
     /// <summary>Once the goal is reached, or without one, the second pack is offered.</summary>
     private void ShowGoods()
     {
-        long missing = SavingGoal.Current?.Missing ?? 0;
-        int enough = missing == 0 ? -1 : ShopGoods.SmallestFor(missing);
-        chosen = enough >= 0 ? enough : 1;
+        string? enough = SavingGoal.Current is { } saving
+            ? Core.Store.GetMinimumSufficientPackToBuyItem(saving.Vehicle.vehicleStoreItemKey, StoreKeys.Coins, 1)
+            : null;
+        chosen = 1;
         for (int i = 0; i < packs.Length; i++)
         {
-            packs[i].price.SetTextDirectly(ShopWords.PriceOf(ShopGoods.PackId(i)));
-            packs[i].chosen.Object.Active = i == enough;
+            string pack = ShopGoods.PackId(i);
+            packs[i].price.SetTextDirectly(ShopWords.PriceOf(pack));
+            packs[i].chosen.Object.Active = pack == enough;
+            if (pack == enough)
+                chosen = i;
         }
 
         allPrice.SetTextDirectly(ShopWords.PriceOf(StoreKeys.Deluxe));
-        main.caption!.SetText("shopBuy", ShopWords.Number(ShopGoods.Packs[chosen]));
+        main.caption!.SetText("shopBuy", ShopWords.Number(ShopWords.CoinsIn(ShopGoods.PackId(chosen))));
     }
 }
