@@ -117,6 +117,22 @@ public sealed class PluginManagerInTrial : IDisposable
         Assert.Contains("-----> Reporting OnVideoDisplayEvent for: ", log);
     }
 
+    [Fact]
+    public void TheLogSaysWhyNothingComes()
+    {
+        Configure(("AD_VARIANT_TESTER", "XX"), ("PM_DEBUG_ON", "TRUE"), ("PM_LOG_LEVEL", "LOW"));
+        PM.Console.Open();
+        PluginManager.CacheAdWithVariant("TESTER");
+        PluginManager.CacheAdWithVariant("NOWHERE");
+        PluginManager.GetParameter("nothing");
+        game.Step(3);
+        string log = string.Join('\n', PM.Console.Open().Messages.Select(line => line.message));
+        Assert.Contains("IsCacheAvailable :: adsProviders don't contains ad with name XX", log);
+        Assert.Contains("There is no sequence on server with this name NOWHERE, ", log);
+        Assert.Contains("WARNING: Plugin Manager dont have parameter with key=nothing in server xml", log);
+        Assert.Contains("WARNING: Plugin Manager dont have parameter with key=nothing\n", log + '\n');
+    }
+
     /// <summary>Below 0 an interval stops its place.</summary>
     [Theory]
     [InlineData("-1", false)]

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Velmorin.Hosting;
 
 namespace PM;
@@ -96,7 +97,18 @@ public abstract partial class PlatformPluginManager
 
     protected abstract bool TryShowMoreGames(Ad ad);
 
-    protected T? Provider<T>(Ad ad) where T : class => providers.ContainsKey(ad.Name) ? providers[ad.Name] as T : null;
+    /// <summary>Null, and a line in the log, when it does not live or cannot do that.</summary>
+    /// <param name="ad">Names it.</param>
+    /// <param name="asker">For the log.</param>
+    protected T? Provider<T>(Ad ad, [CallerMemberName] string asker = "") where T : class
+    {
+        bool lives = providers.ContainsKey(ad.Name);
+        if (lives && providers[ad.Name] is T provider)
+            return provider;
+
+        PMLogger.Log($"{asker} :: {(lives ? $"provider {ad.Name} doesn't implement " : $"adsProviders don't contains ad with name {ad.Name}")}");
+        return null;
+    }
 
     protected void EndOfAd()
     {
@@ -173,12 +185,25 @@ public abstract partial class PlatformPluginManager
         return null;
     }
 
-    private bool TryInvokeAd(Ad ad) => Provider<IProvider>(ad) != null && TryShowAd(ad) && Accept(ad);
+    private bool TryInvokeAd(Ad ad)
+    {
+        if (Provider<IProvider>(ad) == null)
+            return false;
+
+        if (TryShowAd(ad))
+            return Accept(ad);
+
+        PMLogger.Log($"{nameof(TryInvokeAd)} :: impossible to show ad with name {ad.Name}");
+        return false;
+    }
 
     private bool TryInvokeCachedAd(Ad ad)
     {
         if (!IsAdCached(ad))
+        {
+            PMLogger.Log($"{nameof(TryInvokeCachedAd)} :: provider {ad.Name} is not cached ");
             return false;
+        }
 
         InterstitialSemafor.UnBanAd(ad.Name);
         return TryInvokeAd(ad);
@@ -210,7 +235,18 @@ public abstract partial class PlatformPluginManager
     }
 
     /// <summary>Its provider can load, and has not failed too often lately.</summary>
-    private bool IsCacheAvaileable(Ad ad) => Provider<ICachedInterstitial>(ad) != null && !InterstitialSemafor.IsAdBanned(ad.Name);
+    private bool IsCacheAvaileable(Ad ad)
+    {
+        const string asker = "IsCacheAvailable";
+        if (Provider<ICachedInterstitial>(ad, asker) == null)
+            return false;
+
+        if (!InterstitialSemafor.IsAdBanned(ad.Name))
+            return true;
+
+        PMLogger.Log($"{asker} :: provider {ad.Name} is blocked, to manny time try cache without success ");
+        return false;
+    }
 
     private void CacheAd(Ad ad)
     {
@@ -234,6 +270,7 @@ public abstract partial class PlatformPluginManager
 
     private bool TryShowInstead()
     {
+        PMLogger.Log($"TRY SHOW SAVE AD with actual ad with fail ={lastAd.Name}");
         if (!Says("PM_SAVE_CP", "FALSE"))
             return failCounter++ <= 0 && TryShowCachedSaveAA();
 
@@ -272,8 +309,18 @@ public abstract partial class PlatformPluginManager
     }
 
     /// <summary>A place without adverts of its own has the usual ones.</summary>
-    private AdSequenceReader GetVariant(string adVariant) =>
-        adVariant == "STANDARD" ? adSequence : adSequences.GetValueOrDefault(adVariant, adSequence);
+    private AdSequenceReader GetVariant(string adVariant)
+    {
+        if (adVariant == "STANDARD")
+            return adSequence;
+
+        if (adSequences.TryGetValue(adVariant, out var own))
+            return own;
+
+        PMLogger.Log(
+            $"There is no sequence on server with this name {adVariant}, please check xml with configuration application will use standard sequence");
+        return adSequence;
+    }
 
     /// <summary>The sequence names more than the empty one.</summary>
     private bool HasAdverts(string adVariant)

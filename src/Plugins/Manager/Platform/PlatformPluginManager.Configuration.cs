@@ -87,13 +87,13 @@ public abstract partial class PlatformPluginManager
         OnConfigurationWasChanged();
     }
 
-    public string GetRemoteParameter(string key) => remoteParameters.GetValueOrDefault(key, "");
+    public string GetRemoteParameter(string key) => remoteParameters.GetValueOrDefault(key) ?? TellMissing("key", key, " in server xml");
 
-    public string GetLocalParameter(string key) => LocalParameters.GetValueOrDefault(key, "");
+    public string GetLocalParameter(string key) => LocalParameters.GetValueOrDefault(key) ?? TellMissing("key", key);
 
     public string GetParameter(string key) => GetRemoteParameter(key) is { Length: > 0 } remote ? remote : GetLocalParameter(key);
 
-    public string GetLocalParameterKey(string value) => LocalParameters.FirstOrDefault(pair => pair.Value == value).Key ?? "";
+    public string GetLocalParameterKey(string value) => LocalParameters.FirstOrDefault(pair => pair.Value == value).Key ?? TellMissing("value", value);
 
     /// <summary>For testers.</summary>
     public static IReadOnlyDictionary<string, string>? GetLocalParameters() => instance?.LocalParameters;
@@ -230,6 +230,16 @@ public abstract partial class PlatformPluginManager
             merged.TryAdd(key, value);
 
         return merged;
+    }
+
+    /// <summary>Only for who wants to know all, since many are asked for again and again.</summary>
+    /// <returns>What counts as "not configured".</returns>
+    private static string TellMissing(string what, string text, string place = "")
+    {
+        if (PMLogger.LogLevel == PMLogLevel.LOW)
+            PMLogger.Log($"WARNING: Plugin Manager dont have parameter with {what}={text}{place}", PMLogLevel.LOW);
+
+        return "";
     }
 
     private static void OnConfigurationWasChanged() => EachHandler.Call(changed.Value, handler => handler());
