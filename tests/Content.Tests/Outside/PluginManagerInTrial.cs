@@ -89,15 +89,17 @@ public sealed class PluginManagerInTrial : IDisposable
     }
 
     /// <summary>Nobody sees what a player does on a page: he has to stay there for some seconds.</summary>
-    [Fact]
-    public void FriendsOfTheGameArePaidOnce()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FriendsOfTheGameArePaidOnce(bool isBrowserInFront)
     {
         Configure(("REWARD_FACEBOOK", "100"));
         foreach (var (seconds, coins) in new[] { (4, 0), (6, 100), (6, 0) })
         {
             long before = Core.Store.GetCurrencyCount();
             SocialAgent.LikeFacebook();
-            StayAway(seconds);
+            StayAway(seconds, isBrowserInFront);
             Assert.Equal(coins, Core.Store.GetCurrencyCount() - before);
         }
     }
@@ -171,11 +173,14 @@ public sealed class PluginManagerInTrial : IDisposable
         Assert.True(game.StepUntil(() => !PluginManager.IsAdVisible(), limit: 10));
     }
 
-    private void StayAway(float seconds)
+    /// <param name="seconds">So long.</param>
+    /// <param name="isBrowserInFront">The game can still be seen behind it.</param>
+    private void StayAway(float seconds, bool isBrowserInFront = false)
     {
-        game.Input.Minimize(true);
+        Action<bool> leave = isBrowserInFront ? isAway => game.Input.Focus(!isAway) : game.Input.Minimize;
+        leave(true);
         game.StepSeconds(seconds);
-        game.Input.Minimize(false);
+        leave(false);
         game.StepSeconds(0.5f);
     }
 
