@@ -29,9 +29,16 @@ public sealed class ConfigEditor : IDisposable
         Assert.True(editor.ApplyChanges());
         Assert.Equal("written", PluginManager.GetParameter("who"));
 
+        editor.AddToConfig("who", "too early");
+        Assert.True(PluginManager.RefreshConfig("http://place/player_TEST"));
+        Assert.False(editor.ApplyChanges()); // that one is still on its way
+        run.Host.Step(20);
+        Assert.Equal("loaded", PluginManager.GetParameter("who"));
+        Assert.True(editor.ApplyChanges());
+
         editor.AddToConfig("1st", "wrong");
         Assert.False(editor.ApplyChanges());
-        Assert.Equal("written", PluginManager.GetParameter("who"));
+        Assert.Equal("too early", PluginManager.GetParameter("who"));
     }
 
     [Theory]

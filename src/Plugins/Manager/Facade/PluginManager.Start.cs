@@ -19,9 +19,11 @@ public sealed partial class PluginManager
 
     public static void RefreshConfig() => Platform?.RefreshConfig();
 
-    public static void RefreshConfig(string configUrl) => Platform?.RefreshConfig(configUrl);
+    /// <summary>False: another configuration is on its way, try later.</summary>
+    public static bool RefreshConfig(string configUrl) => Platform?.RefreshConfig(configUrl) == true;
 
-    public static void RefreshConfig(IReadOnlyDictionary<string, string> config) => Platform?.RefreshConfig(config);
+    /// <summary>False: another configuration is on its way, try later.</summary>
+    public static bool RefreshConfig(IReadOnlyDictionary<string, string> config) => Platform?.RefreshConfig(config) == true;
 
     public static bool IsInReview() => Platform?.IsInReview() ?? false;
 

@@ -25,9 +25,9 @@ public partial interface IPlatformPluginManager
 
     void RefreshConfig();
 
-    void RefreshConfig(string configUrl);
+    bool RefreshConfig(string configUrl);
 
-    void RefreshConfig(IReadOnlyDictionary<string, string> config);
+    bool RefreshConfig(IReadOnlyDictionary<string, string> config);
 
     bool IsInReview();
 

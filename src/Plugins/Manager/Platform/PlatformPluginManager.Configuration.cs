@@ -53,28 +53,33 @@ public abstract partial class PlatformPluginManager
     /// <summary>From the service, if there is one.</summary>
     public void RefreshConfig() => RefreshConfig(TakeTestAddress() ?? xmlUrl);
 
-    public void RefreshConfig(string configUrl)
+    public bool RefreshConfig(string configUrl)
     {
         if (readingXML)
-            return;
+            return false;
 
         if (configUrl == "")
         {
             AtFrameEnd(OnRefreshConfigFail);
-            return;
+            return true;
         }
 
         lastConfigRefresh = Clock.RealNow;
         isBackupTried = false;
         InitXmlConfig(configUrl);
+        return true;
     }
 
-    public void RefreshConfig(IReadOnlyDictionary<string, string> config)
+    public bool RefreshConfig(IReadOnlyDictionary<string, string> config)
     {
         if (readingXML)
+        {
             PMLogger.Log("RefreshConfig not available at this moment, try later");
-        else
-            GetNewConfig([config]);
+            return false;
+        }
+
+        GetNewConfig([config]);
+        return true;
     }
 
     /// <summary>Adds and replaces single parameters until the next whole configuration.</summary>

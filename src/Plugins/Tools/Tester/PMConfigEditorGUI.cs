@@ -130,13 +130,18 @@ public sealed class PMConfigEditorGUI : TesterPage
         configDict[key] = value;
     }
 
-    /// <summary>False, and nothing changes, when there is no entry, or a key cannot stand in a document.</summary>
+    /// <summary>False, and nothing changes, when there is no entry, a key cannot stand in a document, or another configuration is on its way.</summary>
     public bool ApplyChanges()
     {
         if (!ValidateKeys())
             return false;
 
-        PluginManager.RefreshConfig(new Dictionary<string, string>(configDict));
+        if (!PluginManager.RefreshConfig(new Dictionary<string, string>(configDict)))
+        {
+            Say("Nothing changed", "Another configuration is on its way, try later.");
+            return false;
+        }
+
         Log.Info($"{configDict.Count} parameters hold now.");
         return true;
     }

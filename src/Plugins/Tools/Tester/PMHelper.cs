@@ -72,7 +72,8 @@ public sealed class PMHelper : Behaviour
         var before = PlatformPluginManager.GetRemoteParameters()!.ToDictionary();
         PluginManager.RefreshConfigSuccessEvent += Succeed;
         PluginManager.RefreshConfigFailEvent += Fail;
-        PluginManager.RefreshConfig(address);
+        if (!PluginManager.RefreshConfig(address))
+            Fail();
 
         void Succeed()
         {
