@@ -22,6 +22,16 @@ public class Networks
     }
 
     [Fact]
+    public void ThoseOfTheStartComeInTheirOrder()
+    {
+        using var game = Start();
+        var living = PMProvidersManager.instance!.GetProviders();
+        string[] tags = ["AF", "EX", "GA", "TW"];
+        Assert.True(game.StepUntil(() => tags.All(living.ContainsKey), limit: 20));
+        Assert.Equal(tags, living.Keys.Where(tags.Contains));
+    }
+
+    [Fact]
     public void TheInertOnesAnswerAndShowNothing()
     {
         using var game = Start();

@@ -3,6 +3,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
 using Kerbline.Plugins.Social;
+using PM;
 using SocialIncentive;
 using TarvoStore;
 using Velmorin.UI;
@@ -37,6 +38,7 @@ public sealed class FriendlyDeeds
         Do(friends.Logout);
         Assert.Equal(["refused", "not invited", "in True", "invited", "first_name", "out"], heard);
 
+        Assert.True(game.StepUntil(() => PMProvidersManager.instance!.ContainsKey(AndroidTwitterProvider.Tag), limit: 10));
         foreach (var key in (Keys[])[Keys.Escape, Keys.Enter])
         {
             Assert.DoesNotContain("Parked", Files.ReadText(EventFile.Path) ?? "");

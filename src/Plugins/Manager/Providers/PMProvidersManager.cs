@@ -168,10 +168,10 @@ public sealed class PMProvidersManager : Behaviour
             return;
 
         data.waitForInit = true;
-        if (data.priority == PMProviderPriority.on_demand)
-            waiting.Add(data);
-        else
+        if (data.priority == PMProviderPriority.on_idle)
             waiting.Insert(0, data);
+        else
+            waiting.Add(data);
 
         if (!isInitializatorOn)
             RunTask(PluginsInitializator());
