@@ -40,11 +40,16 @@ public sealed class Widgets : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void AWindowKeepsItsDepth()
+    /// <summary>Wherever it lies in its scene.</summary>
+    [Theory]
+    [InlineData(PositionType.LocalPosition)]
+    [InlineData(PositionType.CurrentPosition)]
+    public void AWindowOpensBeforeTheCameraAndKeepsItsDepth(PositionType to)
     {
         var root = new SceneObject("Deep", gallery.Transform);
-        Move(root, move => (move.positionFromType, move.positionFromEdge) = (PositionType.ScreenEdgeOutside, ScreenEdgePosition.Left));
+        root.Transform.LocalPosition = new Vector3(50, 30, 0);
+        Move(root, move =>
+            (move.positionFromType, move.positionFromEdge, move.positionToType) = (PositionType.ScreenEdgeOutside, ScreenEdgePosition.Left, to));
         root.Add<MenuWindowPMGUI>(window => window.guiZPosition = 7);
         game.Step(3);
         Assert.Equal(7, root.Transform.Position.Z, 0.01f);

@@ -64,6 +64,7 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
     protected override void Started()
     {
         SetDepth();
+        ResetPlacementEnabled(); // its way counts from there, wherever it lies in its scene
         Playable?.InitStartValues();
         KeepDepth();
         if (Object.Get<BoxShape>() is { } box)
