@@ -1,9 +1,11 @@
+using Kerbline.Content.Tests.Adverts;
 using Kerbline.Engine.Hosting;
 using Kerbline.Plugins.Outside;
 using PluginAgents;
 using PM;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Scoring;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Outside;
@@ -56,6 +58,7 @@ public sealed class SharedDevices
             {
                 Core.Store.SetCurrencyCount(1234);
                 Core.Store.UnlockStoreItem("vehicle18");
+                OwnPromotionTests.PassErrands(1);
                 game.StepSeconds(0.5f);
                 shared = SavedGames.Load("cloudsave")!;
             }
@@ -63,6 +66,7 @@ public sealed class SharedDevices
             Assert.Equal(computer switch { "cut" => 70, "rich" => 5000, _ => 1234 }, Core.Store.GetCurrencyCount());
             Assert.Equal(computer == "rich", Core.Store.IsItemPurchased("vehicle07"));
             Assert.Equal(computer != "cut", Core.Store.IsItemPurchased("vehicle18"));
+            Assert.Equal(computer == "cut" ? 0 : 1, LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", Difficulty.Normal)[0].StarCount);
         }
     }
 }

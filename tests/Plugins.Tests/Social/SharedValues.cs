@@ -10,9 +10,16 @@ public sealed class SharedValues : IDisposable
 {
     private const string Key = "coins found";
 
-    private readonly PromotionRun run = new();
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-shared-").FullName;
+    private PromotionRun run;
 
-    public void Dispose() => run.Dispose();
+    public SharedValues() => run = new PromotionRun(folder);
+
+    public void Dispose()
+    {
+        run.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
 
     [Theory]
     [InlineData(null, 3)] // nothing there yet: what this computer has stays
@@ -53,6 +60,33 @@ public sealed class SharedValues : IDisposable
 
         SignIn();
         Assert.Equal((6, "Li"), (RemotePrefsAgent.GetInt(Key), RemotePrefsAgent.GetString("name")));
+    }
+
+    /// <summary>An account may be silent for a whole evening.</summary>
+    [Fact]
+    public void ChangesBeforeTheAccountAnswersCount()
+    {
+        SignIn();
+        RemotePrefsAgent.SetInt(Key, 5);
+        RemotePrefsAgent.Save();
+        run.Step(0.3f);
+
+        StartAgain();
+        RemotePrefsAgent.SetInt(Key, 6);
+        RemotePrefsAgent.Save();
+        StartAgain();
+        Assert.Equal(6, RemotePrefsAgent.GetInt(Key));
+        SignIn();
+        Assert.True(CloudSave.isAvailable);
+        Assert.Equal(6, RemotePrefsAgent.GetInt(Key));
+    }
+
+    private void StartAgain()
+    {
+        run.Dispose();
+        run = new PromotionRun(folder);
+        AndroidSave.Open();
+        Assert.False(CloudSave.isAvailable);
     }
 
     private void SignIn()
