@@ -143,6 +143,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
             PluginManager.ShowSelectUI();
             Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is SavedGamesWindow { IsEnabled: true }, limit: 5));
             Assert.NotNull(Core.UI.GetWindow<SavedGamesWindow>()!.cards[0].view.Picture);
+            Assert.Equal("Select saved game", Core.UI.GetWindow<SavedGamesWindow>()!.title.Text, ignoreCase: true);
             game.StepSeconds(0.7f);
             game.Input.Tap(key);
             game.Step(3);

@@ -15,6 +15,7 @@ public sealed class SavedGamesWindow : StandardWindow, ISavedGamesPage
 {
     public const string WindowKey = ISavedGamesPage.WindowKey;
 
+    public Label title = null!;
     public SavedGameCard[] cards = [];
     public PlateButton fresh = null!;
     public PlateButton load = null!;
@@ -171,6 +172,7 @@ public sealed class SavedGamesWindow : StandardWindow, ISavedGamesPage
         Turn(0);
         Choose(Math.Clamp(chosen, 0, Math.Clamp(Count, 1, cards.Length) - 1));
         load.Interactive = delete.Interactive = Count > 0;
+        title.SetText(question == null ? "savedTitle" : "savedSelect");
         load.caption!.SetText(question == null ? "savedLoad" : "hintChoose");
         fresh.Interactive = delete.Object.Active = question == null;
         turns.Active = Count > cards.Length;
