@@ -29,7 +29,7 @@ internal sealed class OwnClips : IOwnClips
     private static OwnThing Next()
     {
         var all = OwnThing.All;
-        var missing = all.Where(thing => !thing.IsOwned && IOwnThings.Current!.IsNear(thing.Item)).ToList();
+        var missing = all.Where(thing => !thing.IsOwned && OwnThings.IsNear(thing.Item)).ToList();
         var choice = missing.Count > 0 ? missing : [.. all.Where(thing => thing.WidePicture != null)];
 
         // Those with a picture first; after the last one it begins again.

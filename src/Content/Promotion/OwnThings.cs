@@ -27,16 +27,6 @@ internal sealed class OwnThings : IOwnThings
 
     public bool IsOwned(string id) => Core.Store?.IsItemDefined(id) == true && Core.Store.IsItemPurchased(id);
 
-    public bool IsNear(string id)
-    {
-        if (!Knows(id) || Purse.HoldsPriceOf(id))
-            return true;
-
-        long rank = Core.Store.GetCurrencyCount(StoreKeys.Rank);
-        return Promoted.All.Where(thing => thing.Rank > rank && !IsOwned(thing.Item))
-            .OrderBy(thing => thing.Rank).Take(PromotionLists.Near).Any(thing => thing.Item == id);
-    }
-
     public IReadOnlyList<string> Missing => [.. Promoted.All.Select(thing => thing.Item).Where(id => !IsOwned(id) && IsNear(id))];
 
     public bool Open(string id)
@@ -53,6 +43,17 @@ internal sealed class OwnThings : IOwnThings
         Promoted.All.FirstOrDefault(thing => thing.SignPath == picture) is { } shown && !VehicleCatalogue.Kept.Contains(shown.Vehicle)
             ? FrameTasks.Run(Build(shown.Vehicle))
             : null;
+
+    /// <summary>The player can pay it, or it comes soon by itself.</summary>
+    public static bool IsNear(string item)
+    {
+        if (Purse.HoldsPriceOf(item))
+            return true;
+
+        long rank = Core.Store.GetCurrencyCount(StoreKeys.Rank);
+        return Promoted.All.Where(thing => thing.Rank > rank && !Core.Store.IsItemPurchased(thing.Item))
+            .OrderBy(thing => thing.Rank).Take(PromotionLists.Near).Any(thing => thing.Item == item);
+    }
 
     private static int ErrandsPassed =>
         (from pack in MissionPacksConfigNode.Current.MissionPacks

@@ -82,10 +82,14 @@ internal static class PromotionLists
         return lines.ToString();
     }
 
+    /// <summary>The trial promotes everything. Other players are not shown what they cannot have for long.</summary>
+    private static IEnumerable<Promoted> Listed =>
+        OutsideChoice.Current.IsTrial ? Promoted.All : Promoted.All.Where(thing => OwnThings.IsNear(thing.Item));
+
     private static byte[] WriteCampaigns() => JsonSerializer.SerializeToUtf8Bytes(new
     {
         domain = "http://" + OwnPromotion.Host,
-        campaigns = new[] { new { name = "DEFAULT", applications = Promoted.All.Select(WriteApplication) } },
+        campaigns = new[] { new { name = "DEFAULT", applications = Listed.Select(WriteApplication) } },
         radioTracks = RadioSpot.All.Select(spot => new
         {
             title = spot.Title,
@@ -101,10 +105,7 @@ internal static class PromotionLists
     private static byte[] About(Promoted thing) => JsonSerializer.SerializeToUtf8Bytes(
         new { results = new[] { new { artworkUrl60 = OwnPromotion.AddressOf(thing.SignPath), bundleId = "kerbline." + thing.Item } } });
 
-    /// <summary>
-    /// Cheap things come first, and of those the ones with a view of their town. What the player cannot have for long is left out, see
-    /// <see cref="OwnThings.IsNear"/>.
-    /// </summary>
+    /// <summary>Cheap things come first, and of those the ones with a view of their town.</summary>
     private static int PriorityOf(Promoted thing, int place) => place / Near * 2 + (thing.HasWidePicture ? 0 : 1);
 
     /// <summary>Id, pictures, kind, priority, first day, how often, links, keywords, videos. Strips and videos are only for the trial's player.</summary>

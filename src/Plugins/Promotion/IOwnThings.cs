@@ -19,10 +19,7 @@ public interface IOwnThings
 
     bool IsOwned(string id);
 
-    /// <summary>He can pay it, or it comes soon by itself. Only such things are promoted.</summary>
-    bool IsNear(string id);
-
-    /// <summary>What the player does not own and <see cref="IsNear"/>, cheap things first.</summary>
+    /// <summary>What the player does not own but can have soon, cheap things first.</summary>
     IReadOnlyList<string> Missing { get; }
 
     /// <summary>Leads the player to it, as soon as nothing covers the game any more. False: there is no way from here.</summary>

@@ -113,6 +113,7 @@ public class OwnPromotionTests
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
         Assert.True(game.StepUntil(() => PMProvidersManager.instance?.ContainsKey("AA") == true && PMCrossPromoMechanism.IsAfterInitialization, limit: 60));
+        Assert.True(IsListed("vehicle04")); // whatever its price
         var banners = (IBannerProvider)PMProvidersManager.instance!["AA"]!;
         banners.ShowBanner(BannerPosition.bottom_center);
         Assert.True(game.StepUntil(() => PMCrossPromoObject.Instance!.IsDisplayed, limit: 3));
@@ -149,9 +150,9 @@ public class OwnPromotionTests
 
         // What is for somebody who has driven for long waits.
         Assert.Equal(2, promoted.Distinct().Count());
-        Assert.All(promoted, thing => Assert.True(IOwnThings.Current!.IsNear(thing)));
+        Assert.All(promoted, thing => Assert.True(OwnThings.IsNear(thing)));
         Core.Store.AddCurrency(StoreKeys.Rank, 11);
-        Assert.False(IOwnThings.Current!.IsNear("vehicle04")); // comes at rank 40
+        Assert.False(IsListed("vehicle04")); // comes at rank 40
         Assert.Empty(game.Errors.Select(line => line.Text));
     }
 
@@ -230,6 +231,9 @@ public class OwnPromotionTests
         game.StepSeconds(2);
         Core.Adverts.MoreGames.Show();
     }
+
+    private static bool IsListed(string thing) =>
+        Encoding.UTF8.GetString(PromotionLists.Answer(PromotionLists.Campaigns)!).Contains($"[\"{thing}\"", StringComparison.Ordinal);
 
     /// <summary>As after a drive.</summary>
     private static bool IsPromotedOnTheWayBack(HeadlessHost game)

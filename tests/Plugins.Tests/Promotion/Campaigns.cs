@@ -39,10 +39,6 @@ public sealed class Campaigns : IDisposable
         Display.closeCollider.Press();
         Assert.Equal("bus", run.Calls.Last(call => call is "car" or "bus"));
         Assert.Equal(["car"], run.Opened);
-
-        run.Far.Add("bus");
-        Show();
-        Assert.False(Display.IsDisplayed);
     }
 
     [Theory]

@@ -33,8 +33,6 @@ internal sealed class PromotionRun : IDisposable, IOwnThings
 
     public HashSet<string> Owned { get; } = [];
 
-    public HashSet<string> Far { get; } = [];
-
     public List<string> Opened { get; } = [];
 
     public void Set(string key, string value) => PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { [key] = value });
@@ -55,8 +53,6 @@ internal sealed class PromotionRun : IDisposable, IOwnThings
     bool IOwnThings.Knows(string id) => id != "kerbline";
 
     bool IOwnThings.IsOwned(string id) => Owned.Contains(id);
-
-    bool IOwnThings.IsNear(string id) => !Far.Contains(id);
 
     IReadOnlyList<string> IOwnThings.Missing => [];
 

@@ -97,7 +97,6 @@ public sealed class PMCrossPromoStandardLogic : IPMCrossPromoLogic
         };
         return hasContent
             && !app.AppIsInstalled()
-            && (type is PMCrossPromoCreativeType.video or PMCrossPromoCreativeType.interstitialVideo || IOwnThings.Current?.IsNear(app.AppId) != false)
             && PMCrossPromoApplication.Now >= app.startTime && app.CanBeDisplayed()
             && app.AppId != lastApp?.AppId
             && (keyword == null || app.keywords?.Contains(keyword.Name) != false);
