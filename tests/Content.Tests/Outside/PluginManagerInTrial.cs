@@ -47,17 +47,17 @@ public sealed class PluginManagerInTrial : IDisposable
         Assert.Equal(1, shows);
     }
 
-    /// <summary>Whoever has driven a little; the first start spares everybody.</summary>
+    /// <summary>The first start spares everybody, and the ways back whoever has hardly driven.</summary>
     [Fact]
     public void AnAdvertComesAtTheSecondStartAndOnEachWayBack()
     {
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
-        OwnPromotionTests.PassErrands(3);
         game.Dispose();
         game = Start();
         Assert.True(game.StepUntil(PluginManager.IsAdVisible, limit: 20), "At the start nothing comes.");
         Close();
+        OwnPromotionTests.PassErrands(3);
         foreach (bool leadsToGarage in new[] { false, true })
         {
             GameplaySettings.Choose("Halvesk_Car", "level01");

@@ -108,7 +108,7 @@ public sealed partial class PMCrossPromoMechanism : Behaviour
         IsFirstWaiting = true;
         yield return Wait.Until(() => own.IsMenuOpen);
         IsFirstWaiting = false;
-        if (own.AreWelcome && !PluginManager.IsAdVisible())
+        if (!PluginManager.IsAdVisible())
             ShowFirst();
     }
 
