@@ -114,6 +114,38 @@ public sealed class Campaigns : IDisposable
         Assert.False(Display.IsDisplayed);
     }
 
+    /// <summary>Touches are off from its beginning on, so it always has an end, also when the player got the thing after it was prepared.</summary>
+    /// <param name="search">Who looks for a video again and finds none.</param>
+    /// <param name="hasVideo">That from before can still be shown.</param>
+    [Theory]
+    [InlineData("nobody", true)]
+    [InlineData("provider", false)]
+    [InlineData("start", true)]
+    public void AVideoThatPaysHasOneEnd(string search, bool hasVideo)
+    {
+        const string video = """{ "videoAds": { "all": [{ "chance": 100, "videoURL": "http://lists.invalid/v", "videoDuration": 5, "videoExitTime": 1, "loop": "false" }] } }""";
+        PMCrossPromoMechanism.AfterFirstConfig = false; // nothing comes by itself yet
+        Read($"""["car", [], 0, 1, "", 1, null, null, null, {video}]""");
+        var provider = World.Find<PMCrossPromoProvider>()!;
+        provider.TouchesDisableEvent += () => news.Add("off");
+        provider.TouchesEnableEvent += () => news.Add("on");
+        provider.FailWhileWathchingVideoEvent += () => news.Add("failed"); // nobody here plays it
+        provider.CacheVideo("");
+        run.Owned.Add("car");
+        run.Set("PM_CP_START_IS_VIDEO", "TRUE");
+        run.Set("PM_CP_START_ON", "TRUE");
+        if (search == "provider")
+            provider.CacheVideo("");
+        else if (search == "start")
+            Engine.InitFirstAd(blockAllAds: false);
+
+        run.Step();
+        Assert.Equal(hasVideo, provider.IsVideoAvailable());
+        provider.ShowVideoForCoin("");
+        run.Step(10);
+        Assert.Equal(hasVideo ? ["off", "failed", "on"] : ["failed"], news);
+    }
+
     /// <summary>Which programs stand on the computer is told by a service, once the player agrees to that.</summary>
     [Fact]
     public void TheFirstPromotionWaitsForTheListOfWhatThePlayerHas()

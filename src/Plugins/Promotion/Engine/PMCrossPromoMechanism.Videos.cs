@@ -46,13 +46,13 @@ public sealed partial class PMCrossPromoMechanism
     /// <summary>In the place of the first picture.</summary>
     private void ShowVideoOnStart(string location)
     {
-        currentVideo = ChooseVideo(location);
-        if (currentVideo == null)
+        if (ChooseVideo(location) is not { } first)
         {
             FirstVideoWatched();
             return;
         }
 
+        currentVideo = first;
         PlatformPluginManager.instance?.BlockBackFromBackground();
         PluginManager.TriggerBackFromBackground();
         Show(currentVideo, CPVideoType.video);

@@ -30,7 +30,7 @@ public sealed class PMCrossPromoProvider : AdvertProvider, IAdsProvider, ITouche
         crossPromoMechanism.InterstitialFailEvent += _ => Finish(OnAdFail);
         crossPromoMechanism.InterstitialFinnishedEvent += _ => Finish(OnEndOfAd);
         crossPromoMechanism.VideoCacheSucces += OnVideoPrepared;
-        crossPromoMechanism.VideoCacheFailEvent += _ => OnVideoCachedFailEvent();
+        crossPromoMechanism.VideoCacheFailEvent += _ => OnNoVideo();
         crossPromoMechanism.BannerFailEvent += _ => EndBanner(OnBannerNotShown);
         crossPromoMechanism.BannerClickedEvent += _ => OnClickOnBanner();
         crossPromoMechanism.BannerHideEvent += _ => EndBanner(OnBannerHide);
@@ -85,7 +85,7 @@ public sealed class PMCrossPromoProvider : AdvertProvider, IAdsProvider, ITouche
     public void CacheVideo(string variant)
     {
         if (PluginManager.GetParameter("PM_CROSS_PROMO_VIDEOS").Equals("FALSE", StringComparison.OrdinalIgnoreCase))
-            OnVideoCachedFailEvent();
+            OnNoVideo();
         else
             crossPromoMechanism.CacheVideo(Place, variant);
     }
@@ -140,6 +140,13 @@ public sealed class PMCrossPromoProvider : AdvertProvider, IAdsProvider, ITouche
     {
         (videoAdAppId, isVideoAvailable) = (appId, true);
         OnVideoCachedSuccessfulEvent();
+    }
+
+    /// <summary>The one from before is gone as well.</summary>
+    private void OnNoVideo()
+    {
+        isVideoAvailable = false;
+        OnVideoCachedFailEvent();
     }
 
     private void OnVideoClick()
