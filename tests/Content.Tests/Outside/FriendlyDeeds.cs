@@ -90,8 +90,8 @@ public sealed class FriendlyDeeds
             Facebook.Like(); // too soon
         }));
         Assert.Equal(0, Gain(Facebook.Like));
-        Assert.Equal(150, Gain(Rating.Rate));
-        Assert.Equal(0, Gain(Rating.Rate));
+        Assert.Equal(0, Gain(Rating.Rate)); // how many stars?
+        Assert.Equal(150, Gain(Core.UI.GetWindow<PMRTA>()!.Stars[^1].Give));
         Assert.DoesNotContain(deeds, deed => deed.Object.ActiveInScene);
         Assert.Empty(game.Errors);
 

@@ -43,11 +43,32 @@ public sealed class Ratings : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void WhoHasRatedIsNotAskedAgain()
+    /// <summary>Two parameters pay for it. Whoever has rated gets one of the two, and is not asked any more.</summary>
+    [Theory]
+    [InlineData(true, 150)]
+    [InlineData(false, 70)]
+    public void ARatingPaysOnce(bool isForCoins, int coins)
     {
-        SocialIncentive.Rating.Rate();
-        game.StepSeconds(2);
+        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["REWARD_RATE_ME"] = "70" });
+        foreach (var (ask, stars, gain) in new (Action, int, int)[]
+        {
+            (SocialIncentive.Rating.Rate, 2, 0),
+            (isForCoins ? SocialIncentive.Rating.Rate : PluginManager.ShowRateThisApp, 5, coins),
+            (SocialIncentive.Rating.Rate, 5, 0)
+        })
+        {
+            long before = Core.Store.GetCurrencyCount();
+            ask();
+            Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is PMRTA { IsEnabled: true }, limit: 5));
+            var window = Core.UI.GetWindow<PMRTA>()!;
+            window.Stars[stars - 1].Give();
+            if (window.MailPanel.Active)
+                window.SendMailPressed();
+
+            game.StepSeconds(1);
+            Assert.Equal(gain, Core.Store.GetCurrencyCount() - before);
+        }
+
         PropertyKeys.LessonsCompleted.Value = 6;
         Win();
         Assert.False(game.StepUntil(() => Core.UI.GetWindow(PMRTA.WindowKey) is { IsHidden: false }, limit: 20));

@@ -5,7 +5,7 @@ using Velmorin.Hosting;
 
 namespace SocialIncentive;
 
-/// <summary>Reward for rating the game on its page in the shop.</summary>
+/// <summary>Reward for rating the game: the player says how many stars it is worth, and who likes it goes on to its page in the shop.</summary>
 public static class Rating
 {
     private const string incentiveStateKey = "ratingIncentiveAvailable";
@@ -21,7 +21,7 @@ public static class Rating
     [EventMethod]
     public static void Rate() => Rate(null);
 
-    /// <param name="rateCallback">Whether he has rated.</param>
+    /// <param name="rateCallback">Whether he likes it.</param>
     public static void Rate(Action<bool>? rateCallback)
     {
         if (!Core.Config.ContainsContainerKey(RatingIncentivesConfig.configKey))
@@ -32,7 +32,7 @@ public static class Rating
         }
 
         Log.Info("Open Rate Page");
-        Core.Plugins.Social.Rating.OpenRatePage(hasRated =>
+        Core.Plugins.Social.Rating.ShowRatePopup(hasRated =>
         {
             Log.InfoFormat("Rating result = {0}", hasRated);
             if (hasRated && IsIncentiveAvailable.Value)

@@ -37,13 +37,12 @@ public sealed class Rating : IRating
         EachHandler.Call(RatingPopupOpened);
     }
 
-    /// <summary>Whoever opens the page counts as one who rates: nobody can see what he does there.</summary>
+    /// <summary>Nobody can see what he does there, so this alone is no answer.</summary>
     public void OpenRatePage(Action<bool>? callback)
     {
         ratingCallback = callback;
         PluginManager.DisplayAppReviewPage(Core.Plugins.Config.GetParameter("appId", "") ?? "");
         EachHandler.Call(RatingPageOpened);
-        HandleSuccess();
     }
 
     private void HandleSuccess() => Tell(true, RatingSuccess);
