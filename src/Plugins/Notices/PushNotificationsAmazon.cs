@@ -55,6 +55,33 @@ public sealed class PushNotificationsAmazon : Behaviour
 
     public void setStringTag(string tagName, string tagValue) => pushes.Call(nameof(setStringTag), tagName, tagValue);
 
+    public void setListTag(string tagName, IEnumerable<string> tagValues) => pushes.Call(nameof(setListTag), [tagName, .. tagValues]);
+
+    /// <summary>So that messages can wait until he is at a certain place.</summary>
+    public void startTrackingGeoPushes() => pushes.Call(nameof(startTrackingGeoPushes));
+
+    public void stopTrackingGeoPushes() => pushes.Call(nameof(stopTrackingGeoPushes));
+
+    public void sendLocation(double lat, double lon) => pushes.Call(nameof(sendLocation), lat, lon);
+
+    /// <summary>All messages stay to be read, or only the last one.</summary>
+    public void setMultiNotificationMode() => pushes.Call(nameof(setMultiNotificationMode));
+
+    public void setSimpleNotificationMode() => pushes.Call(nameof(setSimpleNotificationMode));
+
+    public void setSoundNotificationType(int type) => pushes.Call(nameof(setSoundNotificationType), type);
+
+    public void setVibrateNotificationType(int type) => pushes.Call(nameof(setVibrateNotificationType), type);
+
+    public void setLightScreenOnNotification(bool on) => pushes.Call(nameof(setLightScreenOnNotification), on);
+
+    public void setEnableLED(bool on) => pushes.Call(nameof(setEnableLED), on);
+
+    public void scheduleLocalNotification(string message, int seconds) => pushes.Call(nameof(scheduleLocalNotification), message, seconds);
+
+    public void scheduleLocalNotification(string message, int seconds, string userdata) =>
+        pushes.Call(nameof(scheduleLocalNotification), message, seconds, userdata);
+
     public void clearLocalNotifications() => pushes.Call(nameof(clearLocalNotifications));
 
     [Callable]
