@@ -74,11 +74,13 @@ public sealed class Campaigns : IDisposable
     }
 
     [Theory]
-    [InlineData("{")]
-    [InlineData("[]")]
-    [InlineData("""{ "campaigns": [{ "applications": [] }] }""")]
-    [InlineData("""{ "campaigns": 5 }""")]
-    public void ABadDocumentLeavesTheGoodOneInForce(string bad)
+    [InlineData("{", "car")]
+    [InlineData("[]", "car")]
+    [InlineData("""{ "campaigns": [{ "applications": [] }] }""", "car")]
+    [InlineData("""{ "campaigns": 5 }""", "car")]
+    [InlineData(
+        """{ "campaigns": [{ "name": "DEFAULT", "applications": [["bus", [[100, [[0.5625, 1280, 720, "http://lists.invalid/bus"]], 2]], 0, 1, "", 1]] }, 5] }""", "bus")]
+    public void OfABadDocumentCountsWhatStandsBeforeTheMistake(string bad, string shown)
     {
         Read("""["car", [[100, [[0.5625, 1280, 720, "car"]], 2]], 0, 1, "", 1]""");
         run.Lists["next"] = bad;
@@ -86,7 +88,8 @@ public sealed class Campaigns : IDisposable
         run.Step();
         Assert.True(PMCrossPromoMechanism.IsAfterInitialization);
         Show();
-        Assert.True(Display.IsDisplayed);
+        Display.getItCollider.Press();
+        Assert.Equal([shown], run.Opened);
     }
 
     /// <summary>The game covers itself for it, so whatever becomes of it is told once.</summary>

@@ -47,7 +47,7 @@ public sealed partial class PMCrossPromoMechanism
             PMIOSApplicationInfo.RegisteredAppsUpdatedEvent += ShowFirstCrossPromoWhenApplicationInfoIsReady;
     }
 
-    /// <summary>Campaigns change all at once: after a mistake the former ones hold.</summary>
+    /// <summary>What stands before a mistake counts. The former campaigns hold until there is a new one.</summary>
     private void Read(JsonElement root, string address)
     {
         string domain = root.Text("domain") ?? "", tracker = root.Text("tracker") ?? "";
@@ -59,7 +59,10 @@ public sealed partial class PMCrossPromoMechanism
         kept.Videos = Keywords(root, "videoKeywordsSequence", PMSequenceType.video) ?? kept.Videos;
         kept.Banners = Keywords(root, "bannerKeywordsSequence", PMSequenceType.interstitial) ?? kept.Banners;
         if (root.TryGetProperty("radioTracks", out var tracks))
-            PMCrossPromoMusicDataCollection.musicData.AddRange(tracks.EnumerateArray().Select(ReadTrack).Where(track => track.songUrl != "").ToList());
+        {
+            foreach (var track in tracks.EnumerateArray().Select(ReadTrack).Where(track => track.songUrl != ""))
+                PMCrossPromoMusicDataCollection.musicData.Add(track);
+        }
 
         var read = new Dictionary<string, PMCrossPromoCampaign>();
         if (root.TryGetProperty("campaigns", out var list))
@@ -68,6 +71,7 @@ public sealed partial class PMCrossPromoMechanism
             {
                 string name = entry.GetProperty("name").Text() ?? throw new FormatException("A campaign has no name.");
                 read.TryAdd(name, new PMCrossPromoCampaign(name, entry.GetProperty("applications"), domain, tracker));
+                campaigns = read;
             }
         }
 
