@@ -5,7 +5,7 @@ internal static class AddressWith
 {
     /// <summary>So that a server can answer in the player's language. Files need none.</summary>
     public static string Language(string address) =>
-        address.StartsWith("file", StringComparison.OrdinalIgnoreCase) ? address : Value(address, "lang", PluginManager.GetDeviceLocalization());
+        address.StartsWith("file", StringComparison.OrdinalIgnoreCase) ? address : Value(address, "lang", PluginManager.GetDeviceLanguage());
 
     public static string Value(string address, string key, string value) =>
         $"{address}{(address.Contains('?') ? '&' : '?')}{key}={Uri.EscapeDataString(value)}";

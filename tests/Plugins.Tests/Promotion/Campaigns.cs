@@ -1,3 +1,4 @@
+using System.Globalization;
 using PM;
 
 namespace Kerbline.Plugins.Tests.Promotion;
@@ -167,6 +168,30 @@ public sealed class Campaigns : IDisposable
         Assert.True(run.StepUntil(() => Display.IsDisplayed));
         Display.getItCollider.Press();
         Assert.Equal(["bus"], run.Opened);
+    }
+
+    [Fact]
+    public void TheServiceHearsTheLanguageAndNotTheCountry()
+    {
+        string asked = "";
+        Web.AnswerLocally("words.invalid", request =>
+        {
+            asked = request.Address;
+            return new WebAnswer(404, []);
+        });
+        var before = (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture);
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("de-AT");
+        try
+        {
+            Engine.RefreshConfig("http://words.invalid/list");
+            run.Step();
+        }
+        finally
+        {
+            (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture) = before;
+        }
+
+        Assert.Equal("http://words.invalid/list?lang=de", asked);
     }
 
     [Fact]
