@@ -148,6 +148,36 @@ public sealed class StreetLife
         Assert.Equal(hoots, Vector3.Distance(stood, car.CarPosition) > 0.5f);
     }
 
+    /// <summary>But not at somebody who waits in the same row.</summary>
+    [Theory]
+    [InlineData(90, true)]
+    [InlineData(0, false)]
+    public void AWaitingCarHootsOrFlashesAtWhoeverBlocksTheRoad(float turned, bool complains)
+    {
+        const float pause = 5;
+        using var run = new TrafficRun("Halvesk", cars: 20);
+        var player = GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        TrafficCarBehaviour? found = null;
+        run.Game.StepUntil(() => (found = run.Traffic.activeTrafficCars.Find(IsOnAStraight)) != null);
+        var car = found!;
+        player.JumpTo(car.CarPosition + car.Transform.Forward * 30 - car.Transform.Right * 2.1f,
+            car.Transform.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, turned * MathF.PI / 180));
+        var times = new List<double>();
+        bool isComplaining = false;
+        for (double end = Clock.Now + 40; Clock.Now < end; run.Game.Step())
+        {
+            bool began = !isComplaining;
+            isComplaining = car.CarBlink || car.HornAudioSource!.IsPlaying;
+            car.CarBlink = false; // lamps that nobody sees do not take it
+            if (isComplaining && began)
+                times.Add(Clock.Now);
+        }
+
+        Assert.Equal(complains, times.Count > 1);
+        Assert.All(times.Zip(times.Skip(1)), two => Assert.InRange(two.Second - two.First, pause, 40));
+    }
+
     /// <summary>Whoever shifts into reverse before a lorry gets the road behind him, and keeps it for as long as he needs.</summary>
     [Fact]
     public void NobodyStaysAtTheTailOfAPlayerWhoWantsBack()

@@ -68,7 +68,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
 
         isNew = false;
         ServeSign();
-        manners.React(now, sight.Gap);
+        manners.React(now, sight.Gap - toPlayer);
         if (noseToNose.Speed(now, sight.Gap, roundPlayer.IsTooNear, manners.IsBackedUpTo(now)) is { } backwards)
         {
             pedals.Reverse(-backwards);

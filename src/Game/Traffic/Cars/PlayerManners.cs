@@ -73,14 +73,16 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     public bool IsBackedUpTo(TrafficMoment now) => now.PlayerBacks && Vector3.Dot(now.PlayerForward, now.PlayerPlace - car.CarPosition) > 0;
 
     /// <summary>After each look at what is ahead.</summary>
-    public void React(TrafficMoment now, float gap)
+    /// <param name="now">This frame.</param>
+    /// <param name="left">Metres to where the car would stand before the player.</param>
+    public void React(TrafficMoment now, float left)
     {
         bool isPlayer = car.ObstacleDetected && now.PlayerBody != null && car.ObstacleRigidbody == now.PlayerBody;
         if (isPlayer && lastSeen != now.PlayerBody)
             WarnWrongWay(now);
 
         lastSeen = car.ObstacleDetected ? car.ObstacleRigidbody : null;
-        if (isPlayer && !car.Braking && gap < car.stopDistance + car.frontStopOffset / 2 &&
+        if (isPlayer && !car.Braking && left < car.stopDistance &&
             car.CarTurnDirection is Direction.Straight or Direction.None &&
             Vector3.Dot(car.Transform.Forward, now.PlayerForward) < 0.7f)
         {

@@ -27,7 +27,7 @@ public class TrafficCarBehaviour : TrafficClientBase
     /// <summary>Seconds between two reactions to a player who stands in the way.</summary>
     public float timeBetweenHorn = 5;
 
-    /// <summary>Metres to him from which on it shows them.</summary>
+    /// <summary>Metres to where it would stand before him, from which on it shows them.</summary>
     public float stopDistance = 2.5f;
 
     /// <summary>Touching these is a crash; it stops for them, too.</summary>
