@@ -129,7 +129,7 @@ internal static class GarageScene
             lamps.perClassParams = new Dictionary<DevicePerformanceClass, LightingType>
             {
                 [DevicePerformanceClass.Slow] = LightingType.STATIC,
-                [DevicePerformanceClass.Fast] = LightingType.DYNAMIC
+                [DevicePerformanceClass.Plus] = LightingType.DYNAMIC
             };
             lamps.lightingObjects = new Dictionary<LightingType, SceneObject> { [LightingType.STATIC] = few, [LightingType.DYNAMIC] = all };
         });

@@ -53,7 +53,7 @@ public sealed class Devices
         device.InitPerformance();
 
         Assert.Equal(DevicePerformanceClass.Fast, device.PerformanceClass);
-        Assert.Equal("20", CarsAt(DevicePerformanceClass.Plus));
+        Assert.Null(CarsAt(DevicePerformanceClass.Medium_Fast)); // both are for slower ones
         Assert.Equal("20", CarsAt(DevicePerformanceClass.Medium_Slow));
         Assert.Equal("5", CarsAt(DevicePerformanceClass.Slow));
         Assert.True(device.ClassSlowerEqual(PerformanceFunctionality.TRAFFIC, DevicePerformanceClass.None));

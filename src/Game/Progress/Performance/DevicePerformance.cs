@@ -90,14 +90,14 @@ public class DevicePerformance
     public DevicePerformanceClass GetDefaultFunctionalityClass(PerformanceFunctionality functionality, DevicePerformanceClass defaultClass) =>
         GetDefaultFunctionalityClass(GetRemoteSettings(functionality), defaultClass);
 
-    /// <summary>The slowest entry that is not below this device; the fastest one when all are. Null without entries.</summary>
+    /// <summary>The slowest entry that is not below this device. Null when all are.</summary>
     public DisabledClassParam? GetValueForCurrentClass(DisabledFunctionalityParams? record)
     {
         if (record?.classParams is not { Length: > 0 } entries)
             return null;
 
         Array.Sort(entries, (one, other) => one.performanceClass.CompareTo(other.performanceClass));
-        return Array.Find(entries, entry => entry.performanceClass >= PerformanceClass) ?? entries[^1];
+        return Array.Find(entries, entry => entry.performanceClass >= PerformanceClass);
     }
 
     public DisabledClassParam? GetValueForCurrentClass(PerformanceFunctionality functionality) =>
