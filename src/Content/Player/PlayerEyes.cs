@@ -58,7 +58,7 @@ internal static class PlayerEyes
         eye.Add<ChangeFogParamsOnTargetPerformance>();
         eye.Add<CameraShake>();
         eye.Add<InvertCamera>();
-        eye.Add<ChangeCameraDistanceRealtime>(far => far.MinDistance = far.MaxDistance = FarthestSight);
+        eye.Add<ChangeCameraDistanceRealtime>(far => far.distFactor = 1); // keeps what the computer's class gives
         AddPresence(eye);
         rig.Add<CarCameras>(cameras => (cameras.targetPositionDampening, cameras.fastestTurn) = (9, 260));
         lens.Add<SpeedLens>();

@@ -33,6 +33,16 @@ public class Views
     }
 
     [Fact]
+    public void TheSightDistanceOfASlowComputerLasts()
+    {
+        using var game = Start("DrivingLicense/level02");
+        var eye = CameraSettingsManager.Instance.GetCurrentCamera()!;
+        eye.Far = 300; // as parameters from outside set it
+        game.StepSeconds(3);
+        Assert.Equal(300, eye.Far);
+    }
+
+    [Fact]
     public void UphillTheViewLeansWithTheCar()
     {
         using var game = Start("WinterHills_Car/level04");
