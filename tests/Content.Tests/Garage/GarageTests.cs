@@ -137,7 +137,12 @@ public sealed class GarageTests : IDisposable
         string? driven = GameplaySettings.VehicleId.Value;
         CommonCommands.SwitchState(StateKeys.Menu);
         WaitFor(WindowKeys.MainMenu);
-        Assert.Equal((driven, "Torvan_T150"), (Hall.CurrentCarID, driven));
+
+        // From now on the new one stands there.
+        Assert.Equal(("Torvan_T150", "Pelka_S"), (driven, Hall.CurrentCarID));
+        LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        Assert.Equal("Pelka_S", GameplaySettings.VehicleId.Value);
         Assert.Empty(game.Errors);
     }
 

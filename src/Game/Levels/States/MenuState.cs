@@ -31,6 +31,7 @@ public class MenuState : State
     {
         HalveskCommands.CollectGarbage();
         yield return Wait.For(base.ProcessLoad());
+        Core.GetModule<TrackLastUnlockedCarAndScenery>()?.ChooseLastVehicle(); // the garage begins with it
         yield return Scenes.Load(GarageScene);
         AdShow.AdLoadEnd();
         AdShow.AdHome();

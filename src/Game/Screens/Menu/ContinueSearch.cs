@@ -17,7 +17,7 @@ internal sealed class ContinueSearch(TrackLastUnlockedCarAndScenery last, IReadO
     /// <summary>Null when nothing is left to play.</summary>
     public (MissionPack Pack, Mission Mission)? Find()
     {
-        var type = TypeOf(LastVehicle);
+        var type = TypeOf(last.LastVehicle?.id);
         var latest = packs.FirstOrDefault(
             pack => pack.PackNameKey == last.lastUnlockedScenery.Value && pack.VehicleTypeAllowed == type);
         if (latest != null && FindFrom(latest) is { } next)
@@ -26,9 +26,6 @@ internal sealed class ContinueSearch(TrackLastUnlockedCarAndScenery last, IReadO
         var unfinished = packs.FirstOrDefault(pack => pack.VehicleTypeAllowed == type && IsPlayable(pack) && !IsFinished(pack));
         return unfinished == null ? null : FindFrom(unfinished);
     }
-
-    private string? LastVehicle => ItemsGroup<VehicleInfo>.GetAllItems()
-        .Find(vehicle => last.GetLastVehicleIndex(vehicle.vehicleStoreItemKey) == last.lastUnlockedCar.Value)?.id;
 
     /// <summary>Won with three stars all over. A pack without results is not finished.</summary>
     private static bool IsFinished(MissionPack pack) =>

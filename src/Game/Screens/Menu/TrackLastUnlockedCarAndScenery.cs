@@ -1,4 +1,5 @@
 using System.Globalization;
+using Garage;
 using Velmorin;
 using Velmorin.Data.Preferences;
 using Velmorin.Items;
@@ -21,6 +22,17 @@ public sealed class TrackLastUnlockedCarAndScenery : CoreModule
 
     /// <summary>Place of the mission in its pack; -1: none yet.</summary>
     public SmartProperty<int> lastPlayedMission { get; private set; } = null!;
+
+    public VehicleInfo? LastVehicle =>
+        ItemsGroup<VehicleInfo>.GetAllItems().Find(vehicle => GetLastVehicleIndex(vehicle.vehicleStoreItemKey) == lastUnlockedCar.Value);
+
+    /// <summary>A vehicle that the player got since he last chose one becomes his choice.</summary>
+    public void ChooseLastVehicle()
+    {
+        // 0 says nothing: it is also there before anything was bought or chosen on this computer.
+        if (lastUnlockedCar.Value != 0 && LastVehicle is { } last && Core.Store.IsItemPurchased(last.vehicleStoreItemKey))
+            GarageConfigDataManager.Instance.Config.SelectVehicle(last.id, last.vehicleType);
+    }
 
     public void SetLastCar(string itemID) => lastUnlockedCar.Value = GetLastVehicleIndex(itemID);
 
