@@ -32,7 +32,7 @@ public class GarageWindows : ItemsGroup<GarageWindow>, ICoreModule
 
     public void Initialize()
     {
-        LoadSection<GarageWindowsConfigNode>(GarageWindowsConfigNode.configKey);
+        LoadSection<GarageWindowsConfigNode>(GarageWindowsConfigNode.configKey, "GarageWindows");
         IsInitialized = true;
     }
 

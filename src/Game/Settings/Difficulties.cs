@@ -10,7 +10,7 @@ public class Difficulties : ItemsGroup<Difficulty>, ICoreModule
 
     public void Initialize()
     {
-        LoadSection<DifficultiesConfigNode>(DifficultiesConfigNode.configKey);
+        LoadSection<DifficultiesConfigNode>(DifficultiesConfigNode.configKey, "Difficulties");
         IsInitialized = true;
     }
 

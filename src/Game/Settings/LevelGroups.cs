@@ -10,7 +10,7 @@ public class LevelGroups : ItemsGroup<LevelGroup>, ICoreModule
 
     public void Initialize()
     {
-        LoadSection<LevelGroupsConfigNode>(LevelGroupsConfigNode.configKey);
+        LoadSection<LevelGroupsConfigNode>(LevelGroupsConfigNode.configKey, "LevelGroups");
         IsInitialized = true;
     }
 

@@ -34,7 +34,7 @@ public static class PMSerializer
         string[] lines = input.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         if (lines.Length > 0 && lines[0] != FirstLine)
         {
-            Log.Error($"A list of providers begins with '{FirstLine}', not '{lines[0]}'.");
+            Log.Error($"PMSerializer can't deserialize unknown type {FirstLine}: the list begins with '{lines[0]}'.");
             return [];
         }
 
