@@ -165,9 +165,3 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
 
     private void Tell(PMAction<SceneObject?, int>? handlers) => EachHandler.Call(handlers, handler => handler(null, Id));
 }
-
-/// <summary>Makes its object such a sign.</summary>
-public sealed class InteractiveIconInitializer : Behaviour
-{
-    protected override void Created() => Core.Plugins.Ads.InteractiveIcons.InitializeCoreUIInteractiveIcon(Object);
-}
