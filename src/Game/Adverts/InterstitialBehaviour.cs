@@ -128,14 +128,13 @@ public sealed class InterstitialBehaviour : CoreModule
             Show(crosspromo);
     }
 
-    /// <summary>Without anything to show the game is not even covered for a moment.</summary>
     private static void Show(string place)
     {
         if (!AreWanted)
             return;
 
-        if (Load(place) && PlatformPluginManager.instance?.IsShowingAdsPossible(PMFunctionality.interestitials) == true)
-            Core.Adverts.Interstitials.Show(place);
+        Load(place);
+        Core.Adverts.Interstitials.Show(place, onlyLoaded: true);
     }
 
     private static void LoadForWayBack()
@@ -144,14 +143,10 @@ public sealed class InterstitialBehaviour : CoreModule
             Load(backToMainMenu);
     }
 
-    /// <returns>True: it is there.</returns>
-    private static bool Load(string place)
+    private static void Load(string place)
     {
         string variant = place.ToUpperInvariant();
-        if (PluginManager.IsAdCached(variant))
-            return true;
-
-        PluginManager.CacheAdWithVariant(variant);
-        return false;
+        if (!PluginManager.IsAdCached(variant))
+            PluginManager.CacheAdWithVariant(variant);
     }
 }

@@ -149,6 +149,26 @@ public sealed class PluginManagerInTrial : IDisposable
         Assert.Equal(comes, game.StepUntil(PluginManager.IsAdVisible, limit: 5));
     }
 
+    /// <summary>Every second pause has its advert, also when there was none to show before.</summary>
+    [Fact]
+    public void AnIntervalCountsEachMoment()
+    {
+        string usual = PluginManager.GetRemoteParameter("AD_VARIANT_PAUSE");
+        Configure(("PAUSE_INTERVAL", "2"), ("AD_VARIANT_PAUSE", "Empty"));
+        bool isCovered = false;
+        Core.Adverts.Interstitials.WillShow += _ => isCovered = true;
+        Core.Adverts.Interstitials.Show("pause", onlyLoaded: true);
+        game.StepSeconds(1);
+        Assert.False(isCovered);
+
+        Configure(("AD_VARIANT_PAUSE", usual));
+        Assert.True(game.StepUntil(() => PMProvidersManager.instance?.ContainsKey("SS") == true, limit: 20));
+        PluginManager.CacheAdWithVariant("PAUSE");
+        Assert.True(game.StepUntil(() => PluginManager.IsAdCached("PAUSE"), limit: 20));
+        Core.Adverts.Interstitials.Show("pause", onlyLoaded: true);
+        Assert.True(game.StepUntil(PluginManager.IsAdVisible, limit: 5));
+    }
+
     [Fact]
     public void TheStarsCanStandInThePlaceOfAnAdvert()
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using PM;
 using Velmorin.Hosting;
 
 namespace Velmorin.Advertisements;
@@ -43,11 +44,11 @@ internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
         Core.Plugins.Ads.Interstitial.InterstitialShowFail -= OnFail;
     }
 
-    public void Show(string interstitialKey, Action<bool>? callback)
+    public void Show(string interstitialKey, Action<bool>? callback, bool onlyLoaded)
     {
         Log.InfoFormat("Interstitials.Show {0}", interstitialKey);
         var entry = config.configs.Find(entry => entry.key == interstitialKey);
-        if (!isInitialized || FindRefusal(interstitialKey, entry))
+        if (!isInitialized || FindRefusal(interstitialKey, entry) || onlyLoaded && !IsLoaded(entry!))
         {
             callback?.Invoke(false);
             return;
@@ -58,6 +59,9 @@ internal sealed class Interstitials(Semaphore restrictions) : IInterstitials
         Cache(entry!);
         Core.Plugins.Ads.Interstitial.ShowCached(entry!.pmVariant);
     }
+
+    private static bool IsLoaded(InterstitialConfig entry) =>
+        PluginManager.IsAdCached(entry.pmVariant) && PlatformPluginManager.instance?.IsShowingAdsPossible(PMFunctionality.interestitials) == true;
 
     private static void Cache(InterstitialConfig entry) => Core.Plugins.Ads.Interstitial.Cache(entry.pmVariant);
 
