@@ -46,8 +46,6 @@ public sealed class InterstitialBehaviour : CoreModule
         GameManager.InstanceInit += InitGameManager;
         TarvoAsyncMultiplayerManager.ChallengeFinished += ExpectResult;
         TrophyCabinet.Won += ExpectTrophy;
-        if (IsStartWanted)
-            Core.BehaviourHost.StartTask(LoadForStart());
     }
 
     protected override void Deinitialize()
@@ -66,17 +64,6 @@ public sealed class InterstitialBehaviour : CoreModule
     private static bool IsStartWanted => Prefs.GetText("PM_CP_START_ON", "FALSE") == "TRUE";
 
     private static void InitGameManager() => GameManager.Instance?.GameFinished += HandleGameFinished;
-
-    /// <summary>Networks come to life one after the other, while the game still loads.</summary>
-    private static IEnumerator<Wait> LoadForStart()
-    {
-        const float pause = 0.5f; // seconds
-        while (Core.States.Active?.Key is null or initState)
-        {
-            Load(gameStart);
-            yield return Wait.RealSeconds(pause);
-        }
-    }
 
     private void ExpectResult(Run? run) => isNewsDue = true;
 
