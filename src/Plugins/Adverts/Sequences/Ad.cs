@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// One entry of a sequence: a provider tag with marks. "@place", "&amp;other" (may take its place), "%50" (in half of all cases), "#2" (order;
-/// "#" alone: first, once), "*3" (three a day; "*" alone: stays in front), "$" (the list of games).
+/// One entry of a sequence: a provider tag with marks. "@place" (one of the network's own; "@place%50": only in half of all cases, else any),
+/// "&amp;other" (may be shown instead), "#2" (order; "#" alone: first, once), "*3" (three a day; "*" alone: stays in front), "$" (the list of games).
 /// </summary>
 public sealed class Ad
 {
@@ -49,7 +49,7 @@ public sealed class Ad
 
     public bool AlwaysMoreGames { get; }
 
-    /// <summary>0 to 1; 0: always.</summary>
+    /// <summary>How often <see cref="Location"/> is asked for, 0 to 1; 0: always.</summary>
     public float Percentage { get; }
 
     /// <summary>It stays at the head of a sequence of videos.</summary>
