@@ -66,12 +66,13 @@ public sealed class Lessons
         var words = Core.UI.GetWindow(WindowKeys.Intro)!;
         run.Game.StepSeconds(1);
         Assert.True(words.IsVisible);
-        float time = GameManager.Instance!.ElapsedTime;
+        var level = GameManager.Instance!;
+        float time = level.ElapsedTime;
         run.Game.StepSeconds(1);
-        Assert.Equal(time, GameManager.Instance.ElapsedTime); // reading costs no time
+        Assert.Equal((true, time), (level.IsPaused, level.ElapsedTime)); // reading costs no time
         run.Game.Input.Tap(Keys.Enter);
         run.Game.StepSeconds(1);
-        Assert.False(words.IsVisible);
+        Assert.Equal((false, false), (words.IsVisible, level.IsPaused));
 
         // Who has looked round sees his car from behind again when he drives.
         CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Free);

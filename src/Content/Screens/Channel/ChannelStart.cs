@@ -15,7 +15,7 @@ internal static class ChannelStart
     {
         ChannelEdition.Connect(NativeAdverts.Whole, NativeAdverts.Small, ChannelEvents.Template);
         Load<SignViewInfo>(SignViewInfo.WindowKey).m_Action += SignInScreen.Reward;
-        Load<TipWindow>(ChannelQuestions.TipKey);
+        Load<RestingModal>(ChannelQuestions.TipKey);
         Load<ChannelQuitWindow>(ChannelQuestions.QuitKey);
         if (ChannelEdition.HasVideos)
             DeveloperPanels.Add(new ChannelPanel());

@@ -1,9 +1,7 @@
-using Velmorin.UI;
-
 namespace VirovovIror.UI;
 
-/// <summary>The words before a lesson.</summary>
-public class IntroModal : ModalWindow
+/// <summary>The words before a lesson. Reading costs no time.</summary>
+public class IntroModal : RestingModal
 {
     public Label headerLabel = null!;
     public Label messageLabel = null!;

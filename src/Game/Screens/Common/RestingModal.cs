@@ -1,10 +1,7 @@
-using Velmorin.UI;
-using VirovovIror.Gameplay;
-
-namespace Kerbline.Content.Screens.Channel;
+namespace VirovovIror.UI;
 
 /// <summary>The drive rests while it is read, and goes on only if it did before.</summary>
-public sealed class TipWindow : ModalWindow
+public class RestingModal : ModalWindow
 {
     private GameManager? resting;
 
