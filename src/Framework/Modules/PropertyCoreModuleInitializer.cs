@@ -1,4 +1,5 @@
 using System.Reflection;
+using Velmorin.Advertisements;
 using Velmorin.Data;
 using Velmorin.Utility;
 
@@ -21,18 +22,24 @@ internal sealed class PropertyCoreModuleInitializer(PropertyInfo propertyInfo, C
             return null;
         }
 
+        var wanted = property.PropertyType;
         string configured = config.GetProperty(key.TypeKey)?.Value ?? "";
-        var type = FindClass(configured == "" ? key.DefaultType : configured, property.PropertyType);
-        if (type == null && configured != "")
+        if (configured != "")
         {
+            if (FindClass(configured, wanted) is { } type)
+                return type;
+
             Log.ErrorFormat(
-                "{0}: there is no class '{1}' that can serve as {2}. Please verify your 'Modules Facade Config'",
-                config.PlaceOf(key.TypeKey),
+                "The reflected type {0} was not found in Assembly. This might've happened because of namespace change. " +
+                "Please verify your 'Modules Facade Config' ({1}: it is to serve as {2})",
                 configured,
-                property.PropertyType.Name);
+                config.PlaceOf(key.TypeKey),
+                wanted.Name);
+            if (wanted == typeof(IAdvertsModule))
+                return StandIns.For(wanted); // left out; without any other module there would be no game
         }
 
-        return type ?? FindClass(key.DefaultType, property.PropertyType) ?? StandIns.For(property.PropertyType);
+        return FindClass(key.DefaultType, wanted) ?? StandIns.For(wanted);
     }
 
     private static Type? FindClass(string name, Type wanted) =>

@@ -49,7 +49,9 @@ public sealed class StartAndStop
     {
         using var run = new FrameworkRun(Modules("pluginsModuleType", "No.Such.Class"));
         Assert.True(run.Result);
-        Assert.StartsWith("test.json, line 1: there is no class 'No.Such.Class'", Assert.Single(run.Errors));
+        string error = Assert.Single(run.Errors);
+        Assert.StartsWith("The reflected type No.Such.Class was not found in Assembly.", error);
+        Assert.Contains("test.json, line 1", error);
         Assert.True(Core.Plugins.IsInitialized);
         Assert.NotNull(Core.Store);
         Assert.NotNull(Core.UI.DefinedWindows.LoadingWindow);
