@@ -101,6 +101,9 @@ public static class GameStart
         if (ChannelEdition.IsOn)
             ChannelEdition.Hold();
 
+        if (!Core.LoadConfig().initializeCoreAutomatically)
+            return; // somebody else will do it
+
         Core.Initialize(isStarted =>
         {
             if (!isStarted)

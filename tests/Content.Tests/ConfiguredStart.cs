@@ -17,6 +17,16 @@ public sealed class ConfiguredStart
         Assert.StartsWith("The reflected type No.Such.Class was not found in Assembly.", Assert.Single(game.Errors).Text);
     }
 
+    [Fact]
+    public void TheStartCanBeLeftToSomebodyElse()
+    {
+        using var game = Begin(section => section.initializeCoreAutomatically = false);
+        game.StepSeconds(1);
+        Assert.False(Core.IsInitialized);
+        Core.Initialize();
+        Assert.True(game.StepUntil(() => Core.IsInitialized, limit: 5));
+    }
+
     private static HeadlessHost Begin(Action<ModulesFacadeConfig> change) => new(new HostOptions
     {
         Start = () =>
