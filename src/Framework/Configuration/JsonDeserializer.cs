@@ -62,7 +62,7 @@ internal static class JsonDeserializer
     public static object? GetValue(Type type, Container container, string key)
     {
         string text = container.Properties[key].Value;
-        return text == "null" ? null : TextValues.Parse(type, text, $"{container.PlaceOf(key)}: '{key}'");
+        return text == "null" ? null : TextValues.Parse(type, text, key, container.PlaceOf(key));
     }
 
     /// <summary>The object of a branch: of the class that the branch names when it fits, else of the declared one.</summary>
@@ -122,10 +122,10 @@ internal static class JsonDeserializer
     {
         var (keyType, valueType) = ItemTypes.OfDictionary(type);
         foreach (string key in container.Properties.Keys)
-            dictionary[TextValues.Parse(keyType, key, container.PlaceOf(key))!] = GetValue(valueType, container, key);
+            dictionary[TextValues.Parse(keyType, key, "key", container.PlaceOf(key))!] = GetValue(valueType, container, key);
 
         foreach (string key in container.Containers.Keys)
-            dictionary[TextValues.Parse(keyType, key, container.PlaceOf(key))!] = GetChild(valueType, container, key);
+            dictionary[TextValues.Parse(keyType, key, "key", container.PlaceOf(key))!] = GetChild(valueType, container, key);
     }
 
     private static Array DeserializeArray(Type type, Container container)

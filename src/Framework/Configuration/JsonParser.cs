@@ -26,19 +26,19 @@ internal sealed class JsonParser(string text, string source)
         if (IsAtEnd)
             return new Container();
 
-        var root = Current is '{' or '[' ? ParseContainer(0) : throw Broken("the text must begin with a bracket");
+        var root = Current is '{' or '[' ? ParseContainer(0) : throw Broken("The text must begin with a bracket.");
         SkipBlanks();
-        return IsAtEnd ? root : throw Broken("something follows after the last bracket");
+        return IsAtEnd ? root : throw Broken("Something follows after the last bracket.");
     }
 
     private bool IsAtEnd => position >= text.Length;
 
-    private char Current => IsAtEnd ? throw Broken("the text ends too early") : text[position];
+    private char Current => IsAtEnd ? throw Broken("The text ends too early.") : text[position];
 
     private Container ParseContainer(int level)
     {
         if (level > deepestLevel)
-            throw Broken($"there are more than {deepestLevel} levels");
+            throw Broken($"There are more than {deepestLevel} levels.");
 
         char end = Current == '[' ? ']' : '}';
         var container = new Container { HasSequentialLayout = end == ']' };
@@ -50,7 +50,7 @@ internal sealed class JsonParser(string text, string source)
             string place = $"{source}, line {line}";
             string key = end == ']' ? index.ToString(CultureInfo.InvariantCulture) : ParseKey();
             if (container.ContainsKey(key))
-                throw Broken($"the key \"{key}\" is there twice");
+                throw Broken($"The key \"{key}\" is there twice.");
 
             if (Current is '{' or '[')
                 container.AddContainer(key, ParseContainer(level + 1));
@@ -63,7 +63,7 @@ internal sealed class JsonParser(string text, string source)
                 break;
 
             if (Current != ',')
-                throw Broken("a comma or a closing bracket is missing");
+                throw Misplaced("A comma or a closing bracket is missing.");
 
             Advance();
             SkipBlanks();
@@ -80,12 +80,12 @@ internal sealed class JsonParser(string text, string source)
     private string ParseKey()
     {
         if (Current != '"')
-            throw Broken("a key in quotes is missing");
+            throw Misplaced("A key in quotes is missing.");
 
         string key = ParseQuoted();
         SkipBlanks();
         if (Current != ':')
-            throw Broken($"a colon is missing after the key \"{key}\"");
+            throw Misplaced($"A colon is missing after the key \"{key}\".");
 
         Advance();
         SkipBlanks();
@@ -107,10 +107,13 @@ internal sealed class JsonParser(string text, string source)
         var value = new StringBuilder();
         for (; Current is not (',' or '}' or ']'); Advance())
         {
-            if (Current is '"' or ':' or '{' or '[')
-                throw Broken($"a '{Current}' stands inside a value without quotes");
+            if (Current == '"')
+                throw Misplaced("Quotes go round a whole value.");
 
-            if (!char.IsWhiteSpace(Current))
+            if (Current is ':' or '{' or '[')
+                throw Broken($"A '{Current}' stands inside a value without quotes.");
+
+            if (!IsPassedOver(Current))
                 value.Append(Current == '\\' ? ParseEscaped() : Current);
         }
 
@@ -135,8 +138,16 @@ internal sealed class JsonParser(string text, string source)
 
     private void SkipBlanks()
     {
-        while (!IsAtEnd && char.IsWhiteSpace(text[position]))
+        while (!IsAtEnd && IsPassedOver(text[position]))
             Advance();
+    }
+
+    private bool IsPassedOver(char character)
+    {
+        if (character == ';')
+            Log.ErrorFormat("This is unsupported: ';' ({0}, line {1})", source, line);
+
+        return character == ';' || char.IsWhiteSpace(character);
     }
 
     private void Advance()
@@ -148,10 +159,22 @@ internal sealed class JsonParser(string text, string source)
         lineStart = position;
     }
 
+    /// <summary>Something stands at the place of what is missing.</summary>
+    private InvalidJsonFormatException Misplaced(string missing)
+    {
+        string found = Current switch
+        {
+            '"' => "Read a '\"' character, but currently parsing unenquoted value, this is not allowed!",
+            ':' => "Read a ':' character, but there is no key before it.",
+            _ => $"Read a '{Current}' character, but because currently not parsing neither key, nor value, this is not allowed."
+        };
+        return Broken($"{found} {missing}");
+    }
+
     private InvalidJsonFormatException Broken(string what)
     {
         int start = Math.Max(0, position - 10);
         string excerpt = text.Substring(start, Math.Min(excerptLength, text.Length - start)).ReplaceLineEndings(" ");
-        return new($"{source}, line {line}, column {position - lineStart + 1}: {what}, near '{excerpt}'");
+        return new($"JSON error at '{position}' '{excerpt}': {what} ({source}, line {line}, column {position - lineStart + 1})");
     }
 }

@@ -47,17 +47,23 @@ internal static class LiveUpdate
         var itemType = ItemTypes.Of(list.GetType());
         var keys = patch.Properties.Keys.Concat(patch.Containers.Keys)
             .Where(key => int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out _))
-            .OrderBy(key => int.Parse(key, CultureInfo.InvariantCulture));
+            .OrderBy(IndexOf)
+            .ToList();
+        long missing = keys.Count == 0 ? 0 : IndexOf(keys[^1]) + 1L - list.Count;
+        if (missing > 0 && (list.IsFixedSize || keys.Count(key => IndexOf(key) >= list.Count) < missing))
+        {
+            Log.ErrorFormat(
+                list.IsFixedSize
+                    ? "Dynamically expanding arrays is not supported in reflection call. Therefore array will not be updated! ({0}, length {1})"
+                    : "Too few arguments in the list! ({0}, length {1})",
+                patch.PlaceOf(keys[^1]),
+                list.Count);
+            return;
+        }
 
         foreach (string key in keys)
         {
-            int index = int.Parse(key, CultureInfo.InvariantCulture);
-            if (index > list.Count || index == list.Count && list.IsFixedSize)
-            {
-                Log.ErrorFormat("{0}: a list of {1} cannot get an item {2}.", patch.PlaceOf(key), list.Count, key);
-                return;
-            }
-
+            int index = IndexOf(key);
             bool isNew = index == list.Count;
             if (!isNew && patch.ContainsContainerKey(key) && list[index] is { } item and not ValueType)
             {
@@ -74,4 +80,6 @@ internal static class LiveUpdate
                 list[index] = value;
         }
     }
+
+    private static int IndexOf(string key) => int.Parse(key, CultureInfo.InvariantCulture);
 }

@@ -5,8 +5,12 @@ namespace Velmorin.Serialization.Json;
 /// <summary>Turns configured texts into values. Numbers have a point, whatever the player's language.</summary>
 internal static class TextValues
 {
-    /// <summary>A text that does not fit gives the type's zero and an error line with the place.</summary>
-    public static object? Parse(Type type, string text, string place)
+    /// <summary>A text that does not fit gives the type's zero and an error line.</summary>
+    /// <param name="type">What is wanted.</param>
+    /// <param name="text">As it is written.</param>
+    /// <param name="field">What gets it.</param>
+    /// <param name="place">File and line.</param>
+    public static object? Parse(Type type, string text, string field, string place)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string) || type == typeof(object))
@@ -28,7 +32,12 @@ internal static class TextValues
             // Told below.
         }
 
-        Log.ErrorFormat("{0}: '{1}' is no {2}.", place, text, type.IsEnum ? $"number of {type.Name}" : type.Name);
+        Log.ErrorFormat(
+            "Can't parse and match type for field: {0} with value '{1}' ({2}: it is no {3})",
+            field,
+            text,
+            place,
+            type.IsEnum ? $"number of {type.Name}" : type.Name);
         return type.IsValueType ? Activator.CreateInstance(type) : null;
     }
 }

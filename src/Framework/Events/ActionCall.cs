@@ -12,19 +12,29 @@ internal static class ActionCall
     private const BindingFlags anywhere =
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
 
-    /// <summary>Null, and an error line, when there is no such method.</summary>
+    /// <summary>Null, and a line in the log, when there is no such method.</summary>
     /// <param name="action">The call as data.</param>
     /// <param name="valueType">Type of the event's own value; null when it has none.</param>
     public static Action<object?>? Find(EventAction action, Type? valueType)
     {
+        if (ReflectionUtility.GetType(action.classType) is not { } owner)
+        {
+            Log.WarningFormat("Undefined action: {0}.{1}", action.classType, action.classMethod);
+            return null;
+        }
+
         bool takesEventValue = action.parameterType == ParameterType.EventDefined && valueType != null;
         object? argument = ArgumentOf(action);
         var argumentType = takesEventValue ? valueType : argument?.GetType();
         if (action.parameterType == ParameterType.Component && argument == null)
-            return Refuse(action, "its parameter component is missing");
+        {
+            Log.ErrorFormat(
+                "Event definition error. Event cannot be initialized for method '{0}.{1}'.", action.classType, action.classMethod);
+            return null;
+        }
 
         Type[] parameters = argumentType == null ? [] : [argumentType];
-        var method = ReflectionUtility.GetType(action.classType)?.GetMethod(action.classMethod, anywhere, parameters);
+        var method = owner.GetMethod(action.classMethod, anywhere, parameters);
         if (method == null || !IsOffered(method))
             return Refuse(action, "there is no such method for actions");
 

@@ -119,7 +119,9 @@ public sealed class ActivityModule : AsyncCoreModule, IActivityModule
         if (Core.States.IsSwitchingState || activitySubstate != null)
             return;
 
-        Log.ErrorFormat("The activity's sub-state '{0}' cannot be entered. Check ActivityConfig.", config.activitySubstateKey);
+        Log.ErrorFormat(
+            "Activity Substate in activity config is not configured. Check ActivityConfig. (It names '{0}')",
+            config.activitySubstateKey);
         FinishEntering(false);
     }
 
@@ -155,7 +157,10 @@ public sealed class ActivityModule : AsyncCoreModule, IActivityModule
         if (!isEntering)
         {
             if (entered.IsUnlocked)
-                Log.Warning("The activity's sub-state was entered without Core.Activity. Use Core.Activity.Enter.");
+            {
+                Log.Warning("Activity Substate became active without use of Core.Activity module. This is not recommended." +
+                    "Use 'Core.Activity.Enter' instead of manipulating ActivitySubstate yourself.");
+            }
 
             return;
         }

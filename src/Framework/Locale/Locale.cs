@@ -93,7 +93,11 @@ public sealed class Locale : AsyncCoreModule, ILocaleModule
     {
         data = new LocaleData();
         string systemLanguage = data.Config.overrideSystemLanguage ? data.Config.editorActiveLanguage : Nearest(Device.Language);
-        activeLanguageProperty = Core.Data.GetProperty(languageKey, systemLanguage, Core.Data.DefaultLocalContainerKey);
+        string container = Core.Data.DefaultLocalContainerKey;
+        if (container == "")
+            Log.Error("Locale module requires you to set 'Core.Data.DefaultLocaleContainerKey'. Check DataConfig.");
+
+        activeLanguageProperty = Core.Data.GetProperty(languageKey, systemLanguage, container);
         SetActiveLanguage(string.IsNullOrEmpty(activeLanguageProperty.Value) ? systemLanguage : activeLanguageProperty.Value);
         callback(true);
     }

@@ -23,6 +23,16 @@ internal sealed class CoreInitializer
     /// <param name="callback">Told once.</param>
     public void Initialize(Action<bool> callback)
     {
+        if (IsInitialized || IsInitializing)
+        {
+            // Somebody who heard of the start has started it himself.
+            Log.Warning(IsInitialized
+                ? "Core is already initialized. Cannot initialize it again until it's deinitialized."
+                : "Core is in process of initialization. Cannot Initialize it again until current initialization process fails " +
+                    "or until it's deinitialized.");
+            return;
+        }
+
         IsInitializing = true;
         var handler = ReflectionUtility.CreateInstance<IRemoteConfigHandler>(FacadeConfig.remoteConfigHandlerTypeName);
         Core.RemoteConfigHandler = handler;

@@ -125,7 +125,9 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
 
     public void Shutdown(Action callback)
     {
-        ArgumentNullException.ThrowIfNull(callback);
+        if (callback == null)
+            throw new ArgumentNullException(nameof(callback), "Callback is required when using shutdown method!");
+
         switching?.Stop();
         progressTracker.Clear();
         StartSwitch(new CoreInitState(), new StateData(), true, _ => callback(), LoadingWindowBehaviour.Default, isLast: true);
@@ -409,7 +411,12 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
     private void SwitchActiveState(IState? last, IState next, bool deactivateLast, bool callEnter)
     {
         var lastState = last as State;
-        var newState = (State)next;
+        if (next is not State newState)
+        {
+            Log.ErrorFormat(
+                "Invalid state type. State is of type '{0}' but only '{1}' is supported.", next.GetType().FullName, typeof(State).FullName);
+            return;
+        }
 
         // What comes while an activity covers the game goes beneath it, and is told when the activity has ended.
         bool isQuiet = stateStack.Count > 0 && stateStack[^1] is ActivitySubstate cover && cover != newState;

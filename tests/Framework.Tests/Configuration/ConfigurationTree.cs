@@ -25,16 +25,26 @@ public sealed class ConfigurationTree : IDisposable
     }
 
     [Theory]
-    [InlineData("{\n \"a\": 1\n \"b\": 2 }", "line 3")]
+    [InlineData("{\n \"a\": 1\n \"b\": 2 }", "line 3", "Read a '\"' character, but currently parsing unenquoted value, this is not allowed!")]
     [InlineData("{ \"a\": 1", "line 1, column 9")]
     [InlineData("{ \"a\": 1,\n \"a\": 2 }", "line 2")]
-    [InlineData("{ a: 1 }", "line 1, column 3")]
+    [InlineData("{ a: 1 }", "line 1, column 3", "Read a 'a' character, but because currently not parsing neither key, nor value, this is not allowed.")]
+    [InlineData("{ : 1 }", "line 1, column 3", "Read a ':' character, but there is no key before it.")]
     [InlineData("{\"a\":\"\\", "line 1, column 8")]
     [InlineData("{} {}", "line 1, column 4")]
-    public void BrokenTextNamesItsPlace(string text, string place)
+    public void BrokenTextNamesItsPlace(string text, string place, string problem = "")
     {
         var broken = Assert.ThrowsAny<FormatException>(() => Json.GetContainerFromJson(text, "my.json"));
-        Assert.Contains($"my.json, {place}", broken.Message);
+        Assert.StartsWith("JSON error at '", broken.Message);
+        Assert.Contains($"': {problem}", broken.Message);
+        Assert.Contains($"(my.json, {place}", broken.Message);
+    }
+
+    [Fact]
+    public void SemicolonsAreToldAndPassedOver()
+    {
+        Assert.Equal("""{"a":"1","b":"2;"}""", Json.GetJsonFromContainer(Json.GetContainerFromJson("""{ "a": 1;, "b": "2;"; }""")));
+        Assert.Equal(2, game.Errors.Count(line => line.Text.StartsWith("This is unsupported")));
     }
 
     [Fact]
@@ -62,8 +72,9 @@ public sealed class ConfigurationTree : IDisposable
         Assert.Equal(["a", "b"], section.names);
         Assert.Equal(3, section.grid[1][0]);
         Assert.Equal("yes", section.aliased);
-        Assert.Contains(lines, line => line.StartsWith("Error: game.json, line 3: 'count': 'many'"));
-        Assert.Contains(lines, line => line.StartsWith("Error: game.json, line 4: 'day': 'Friday'"));
+        const string mistake = "Error: Can't parse and match type for field: ";
+        Assert.Contains(lines, line => line.StartsWith(mistake + "count with value 'many' (game.json, line 3"));
+        Assert.Contains(lines, line => line.StartsWith(mistake + "day with value 'Friday' (game.json, line 4"));
         Assert.Contains(lines, line => line.StartsWith("Warning: game.json, line 4: the key 'spede' is unknown"));
         Assert.Equal("default", tree.GetDeserializedContainer<Section>("missing").title);
     }
@@ -86,6 +97,12 @@ public sealed class ConfigurationTree : IDisposable
         Assert.Equal(["a", "b"], section.names);
         Assert.Same(section, tree.GetDeserializedContainer<Section>("s"));
         Assert.True(tree.ContainsContainerKey("t"));
+
+        // What would leave a gap, or make an array longer, changes nothing.
+        tree.Update(Json.GetContainerFromJson("""{"s": {"names": {"0": "c", "3": "d"}, "grid": {"0": [1]}}}"""));
+        Assert.Equal(["a", "b"], section.names);
+        Assert.Empty(section.grid);
+        Assert.Equal(["Too few", "Dynamic"], game.Errors.Select(line => line.Text[..7]));
     }
 
     [Fact]

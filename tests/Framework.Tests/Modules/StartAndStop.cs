@@ -57,6 +57,31 @@ public sealed class StartAndStop
         Assert.NotNull(Core.UI.DefinedWindows.LoadingWindow);
     }
 
+    /// <summary>Whoever hears that the framework is about to start may start it himself; that is the only start then.</summary>
+    [Fact]
+    public void StartsOnceAndSaysWhyItDoesNothingElse()
+    {
+        using var run = new FrameworkRun(classes: typeof(GameModule));
+        var warnings = new List<string>();
+        Journal.Written += line => warnings.Add(line.Text);
+        run.Stop();
+        Core.Deinitialize();
+        Assert.Contains("Cannot start deinitialization process until Core is initialized.", warnings);
+
+        Core.WillInitialize += StartToo;
+        Core.Initialize();
+        Assert.Contains("Core is already initialized. Cannot initialize it again until it's deinitialized.", warnings);
+        var module = Core.GetModule<GameModule>()!;
+        run.Stop();
+        Assert.Equal(1, module.Stops);
+
+        static void StartToo()
+        {
+            Core.WillInitialize -= StartToo;
+            Core.Initialize();
+        }
+    }
+
     [Fact]
     public void ActivityWithoutItsSubStateAnswersAtOnce()
     {
