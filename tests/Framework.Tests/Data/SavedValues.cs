@@ -23,6 +23,9 @@ public sealed class SavedValues : IDisposable
             Core.Data.GetProperty("volatile", 1, "Volatile").Value = 2;
             Core.Data.GetProperty<List<Medal>>("medals", [], "Cloud").Value = [new Medal { Name = "gold" }];
             Assert.Empty(run.Errors);
+            Core.Data.Save("Cloud");
+            Assert.Equal(
+                "Save provider for Cloud is unavailable. Falling back to Local provider. (Check SaveConfigNode)", Assert.Single(run.Errors));
         }
 
         using (var run = new FrameworkRun())

@@ -44,8 +44,8 @@ internal sealed class Shop : IDisposable
     public Shop(string? userFolder = null, string catalogue = Catalogue)
     {
         string config =
-            "{ 'modulesFacade': { 'modulesConfig': { 'pluginsModuleType': 'Kerbline.Plugins.Tests.Store.TestPlugins' } }, 'storeConfig': {"
-            + catalogue + "} }";
+            "{ 'modulesFacade': { 'modulesConfig': { 'pluginsModuleType': 'Kerbline.Plugins.Tests.Store.TestPlugins' } }, "
+            + "'saveConfig': { 'cloudProvider': 'PluginAgents.PluginManageriCloudProvider' }, 'storeConfig': {" + catalogue + "} }";
         Type[] classes = [.. typeof(TarvoStore.Store).Assembly.GetTypes(), typeof(TestPlugins), typeof(NeverOfUse)];
         run = new FrameworkRun(config, userFolder, classes);
         Assert.IsType<TarvoStore.Store>(Store);

@@ -68,17 +68,25 @@ public sealed class PrefsSave(Prefs prefs)
         if (persistence == Persistence.VolatileName)
             return true;
 
-        bool isKept = false, isSaved = true;
-        foreach (var info in providerInfos)
-        {
-            if (!Handles(info, persistence))
-                continue;
+        if (GetHandlingProviderInfo(persistence) is not { } first)
+            return false;
 
-            isKept = true;
-            isSaved &= Save(info);
+        if (!providerInfos.Exists(info => info.DefinedPersistence == persistence))
+        {
+            Log.ErrorFormat(
+                "Save provider for {0} is unavailable. Falling back to {1} provider. (Check SaveConfigNode)",
+                persistence,
+                first.DefinedPersistence);
         }
 
-        return isKept && isSaved;
+        bool isSaved = true;
+        foreach (var info in providerInfos)
+        {
+            if (Handles(info, persistence))
+                isSaved &= Save(info);
+        }
+
+        return isSaved;
     }
 
     public bool IsProviderAvailable(string persistence) => GetHandlingProvider(persistence)?.IsAvailable() == true;
