@@ -1,3 +1,4 @@
+using FilteredLogger;
 using Velmorin.Audio.Config;
 
 namespace Velmorin.Audio;
@@ -13,7 +14,7 @@ internal sealed class AudioLibrary(AudioConfig config, string dataContainerKey)
         var (recordings, sequence) = Find(key);
         if (recordings.Count == 0)
         {
-            ReportOnce(key, $"There is no audio key with name: {key} in audio config");
+            ReportOnce($"There is no audio key with name: {key} in audio config");
             return [];
         }
 
@@ -31,11 +32,11 @@ internal sealed class AudioLibrary(AudioConfig config, string dataContainerKey)
         }
     }
 
-    /// <summary>One line for each key: some sounds are wanted in every frame.</summary>
-    public void ReportOnce(string key, string problem)
+    /// <summary>One line for each problem: some sounds are wanted in every frame.</summary>
+    public void ReportOnce(string problem, Severity severity = Severity.Error)
     {
-        if (reported.Add(key))
-            Log.Error(problem);
+        if (reported.Add(problem))
+            Log.Logger.Log(problem, 0, severity);
     }
 
     /// <summary>A group goes before a sound of the same name.</summary>
@@ -57,7 +58,7 @@ internal sealed class AudioLibrary(AudioConfig config, string dataContainerKey)
             if (config.audioData.Find(data => data.key == key) is { } data)
                 members.Add(new Recording(data, group.overrideAudioSettings ? group.additionalData : data.additionalData));
             else
-                ReportOnce(key, $"There is no audio key with name: {key}, which the group {group.groupKey} names");
+                ReportOnce($"There is no audio key with name: {key}, which the group {group.groupKey} names");
         }
 
         return members;

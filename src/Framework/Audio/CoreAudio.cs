@@ -1,3 +1,4 @@
+using FilteredLogger;
 using Kerbline.Engine.Sound;
 using Velmorin.Audio.Config;
 using Velmorin.Data;
@@ -143,6 +144,8 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
 
     public void UnloadAssetBundleSounds(List<string>? loadedSoundsKeys) => packSounds.Unload(loadedSoundsKeys);
 
+    internal bool HasPackSounds => packSounds.LoadedSounds.Count > 0;
+
     internal SoundClip? FindPackSound(string key) => packSounds.LoadedSounds.GetValueOrDefault(key);
 
     internal AudioComponentObjectPool Speakers => speakers ??= new AudioComponentObjectPool(config.audioSourcePoolSize);
@@ -155,13 +158,15 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
 
     internal void RemoveAudioSource(CoreAudioSource source) => sources.Remove(source);
 
-    /// <summary>One line for each key.</summary>
-    internal void Report(string key, string problem) => library.ReportOnce(key, problem);
+    internal void ReportOnce(string problem, Severity severity = Severity.Error) => library.ReportOnce(problem, severity);
 
     protected override void Initialize(Action<bool> callback)
     {
         config = Core.Config.GetDeserializedContainer<AudioConfig>(AudioConfig.ConfigKey);
         DataContainerKey = Core.Data.DefaultLocalContainerKey;
+        if (DataContainerKey == "")
+            Log.Error("Audio module requires you to set 'Core.Data.DefaultLocaleContainerKey'. Check DataConfig.");
+
         library = new AudioLibrary(config, DataContainerKey);
 
         var masterVolume = Core.Data.GetProperty(config.masterVolumeConfigKeyName, config.masterVolume);

@@ -1,3 +1,4 @@
+using FilteredLogger;
 using Kerbline.Engine.Sound;
 using Velmorin.Audio.Config;
 
@@ -85,6 +86,9 @@ internal sealed class CoreAudioSource : ICoreAudioSource
     public void Play(Action? callback = null)
     {
         Resume();
+        if (clip == null && loading == null)
+            module.ReportOnce($"Error while trying to start playing of audio with key: {Key}.");
+
         if (Speaker == null || IsPlaying || isRunning && loading != null)
             return;
 
@@ -197,9 +201,12 @@ internal sealed class CoreAudioSource : ICoreAudioSource
     {
         if (data.soundSource != SoundSource.StreamingAssets)
         {
-            Take(data.soundSource == SoundSource.AssetBundle
-                ? module.FindPackSound(data.key)
-                : Assets.Load<SoundClip>(data.pathToAudioFile));
+            Take(data.soundSource switch
+            {
+                SoundSource.Resources => Assets.Load<SoundClip>(data.pathToAudioFile),
+                SoundSource.AssetBundle => module.FindPackSound(data.key),
+                _ => null
+            });
             return;
         }
 
@@ -219,8 +226,15 @@ internal sealed class CoreAudioSource : ICoreAudioSource
     private void Take(SoundClip? loaded)
     {
         var data = current.Data;
-        if (loaded == null)
-            module.Report(data.key, $"There is no audio with key: {data.key} at {data.soundSource}/{data.pathToAudioFile}");
+        if (loaded == null && data.soundSource == SoundSource.AssetBundle && !module.HasPackSounds)
+        {
+            module.ReportOnce("You try to load Audio from AssetBundle, but it appears that you forgot to load it first. " +
+                $"Requested asset: {data.pathToAudioFile}");
+        }
+        else if (loaded == null)
+        {
+            module.ReportOnce($"There is no audio with key: {data.key} at {data.soundSource}/{data.pathToAudioFile}", Severity.Warning);
+        }
 
         Speaker?.Clip = loaded;
     }

@@ -14,7 +14,9 @@ public sealed class Playback : IDisposable
               { 'key': 'tone', 'pathToAudioFile': 'tone', 'additionalData': { 'defaultPitch': 1 } },
               { 'key': 'next', 'pathToAudioFile': 'tone', 'additionalData': { 'defaultPitch': 1, 'defaultVolume': 0.5 } },
               { 'key': 'music', 'pathToAudioFile': 'tone', 'type': 1, 'additionalData': { 'defaultPitch': 1, 'loop': true } },
-              { 'key': 'lost', 'pathToAudioFile': 'nowhere', 'additionalData': { 'defaultPitch': 1 } }
+              { 'key': 'lost', 'pathToAudioFile': 'nowhere', 'additionalData': { 'defaultPitch': 1 } },
+              { 'key': 'odd', 'pathToAudioFile': 'tone', 'soundSource': 'Elsewhere', 'additionalData': { 'defaultPitch': 1 } },
+              { 'key': 'packed', 'pathToAudioFile': 'tone', 'soundSource': 'AssetBundle', 'additionalData': { 'defaultPitch': 1 } }
             ],
             'audioGroupKeysData': [
               { 'groupKey': 'row', 'sequenceOfPlay': 3, 'audioGroupKeys': { 'audioKeys': ['tone', 'next'] } }
@@ -102,19 +104,36 @@ public sealed class Playback : IDisposable
     }
 
     [Fact]
-    public void AMissingSoundIsOneLineAndKeepsNobodyWaiting()
+    public void AMissingSoundIsNamedOnceAndKeepsNobodyWaiting()
     {
+        const string cannotPlay = "Error while trying to start playing of audio with key: ";
+        var warnings = new List<string>();
+        Journal.Written += line => warnings.AddRange(line.Level == JournalLevel.Warning ? [line.Text] : []);
         for (int i = 0; i < 3; i++)
         {
             Assert.Null(Core.Audio.Play("unknown"));
-            Core.Audio.FadeIn("lost", 1, () => told.Add("over"));
+            foreach (string key in (string[])["lost", "odd", "packed"])
+                Core.Audio.FadeIn(key, 1, () => told.Add("over"));
+
             run.Host.Step(2);
         }
 
-        Assert.Equal(3, told.Count);
+        var tone = Core.Audio.Play("tone")!;
+        run.Host.StepSeconds(1);
+        tone.Play(); // its speaker has gone back
+
+        Assert.Equal(9, told.Count);
+        Assert.Equal(["There is no audio with key: lost at Resources/nowhere", "There is no audio with key: odd at Elsewhere/tone"], warnings);
         Assert.Equal(
-            ["There is no audio key with name: unknown in audio config", "There is no audio with key: lost at Resources/nowhere"],
-            run.Errors.Select(line => line[line.IndexOf("There", StringComparison.Ordinal)..]));
+            [
+                "There is no audio key with name: unknown in audio config",
+                cannotPlay + "lost.",
+                cannotPlay + "odd.",
+                "You try to load Audio from AssetBundle, but it appears that you forgot to load it first. Requested asset: tone",
+                cannotPlay + "packed.",
+                cannotPlay + "tone."
+            ],
+            run.Errors);
     }
 
     [Fact]
