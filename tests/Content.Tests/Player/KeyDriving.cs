@@ -94,6 +94,7 @@ public sealed class KeyDriving : IDisposable
     [InlineData(false)]
     public void TheViewStaysAsItWasTurnedUntilItsKeyBringsTheUsualOneBack(bool byStick)
     {
+        float pitch = CameraSettingsManager.Instance.CarCamera!.pitchAngle;
         if (byStick)
             PushStick();
         else
@@ -101,6 +102,7 @@ public sealed class KeyDriving : IDisposable
 
         var rig = CameraSettingsManager.Instance.CarCamera!;
         float turned = rig.yawAngle;
+        Assert.Equal(byStick, rig.pitchAngle > pitch); // upwards; the mouse moves to the side alone
         game.StepSeconds(1);
         Assert.Equal((RelativeCameraPosition.Free, turned), (CameraSettingsManager.Instance.currentPosition, rig.yawAngle));
         Assert.InRange(MathF.Abs(turned), 10, 170);
