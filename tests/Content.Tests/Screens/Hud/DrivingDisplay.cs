@@ -11,6 +11,7 @@ using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Screens.Hud;
 
@@ -133,6 +134,8 @@ public sealed class DrivingDisplay : IDisposable
     [Fact]
     public void AWheelTakenAtItsRimAndTurnedTwiceRoundStandsAtFullLock()
     {
+        const int fullLock = 630; // degrees
+        VehicleSettingsManager.Instance.CurrentVehicleSettings!.SteeringSettings.MaxSteeringWheelRotation = fullLock;
         Touch(new Vector2(Display.Width, Display.Height) / 3);
         SteeringOptionsManager.SavedType = SteeringOptionsManager.RimType;
         game.Step(2);
@@ -143,7 +146,7 @@ public sealed class DrivingDisplay : IDisposable
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             game.Input.Touch(1, middle + 50 * new Vector2(sin, cos), angle == 0 ? TouchPhase.Began : TouchPhase.Moved);
             game.Step(2);
-            Assert.Equal(Math.Min(angle / 540f, 1), PlayerInput.Instance.Steer, 0.01f);
+            Assert.Equal(Math.Min((float)angle / fullLock, 1), PlayerInput.Instance.Steer, 0.01f);
         }
 
         Assert.Empty(game.Errors);

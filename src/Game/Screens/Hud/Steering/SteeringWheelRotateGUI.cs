@@ -3,7 +3,7 @@ using Kerbline.Engine.Interface;
 
 namespace VirovovIror.UI;
 
-/// <summary>A wheel that is taken at its rim and turned like a real one, one and a half times to each side.</summary>
+/// <summary>A wheel that is taken at its rim and turned like a real one, as far as the vehicle's settings say.</summary>
 public class SteeringWheelRotateGUI : SteeringWheel
 {
     private float currentAngle;
@@ -21,6 +21,9 @@ public class SteeringWheelRotateGUI : SteeringWheel
 
     public override void DragBegan(Pointer pointer)
     {
+        if (VehicleSettingsManager.Instance.CurrentVehicleSettings is { SteeringSettings.MaxSteeringWheelRotation: > 0 and var most })
+            maximumAngle = most;
+
         tempAngle = FingerAngle(ArmTo(pointer.PressPosition));
         base.DragBegan(pointer);
     }
