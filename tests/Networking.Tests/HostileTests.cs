@@ -150,25 +150,7 @@ public sealed class HostileTests : IDisposable
         RemoteTemplates.Allow("Car");
         RemoteTemplates.AllowMaster("People/");
         using var server = isLocal ? null : new RoomServer(link);
-        Action poll = () => server?.Poll();
-        Action<string, int> make;
-        if (isLocal)
-        {
-            Network.ConnectUsingLAN(true, "", "");
-            var (way, writer) = (link.Join(), new WireWriter());
-            poll = way.Poll;
-            make = (path, view) => way.Peers[0].Send(
-                CustomMessages.networkViewCreate, new NetworkViewCreate(path, view, Vector3.One, Quaternion.Identity), writer);
-        }
-        else
-        {
-            Network.ConnectUsingPhoton("app", "name", "1");
-            Run(() => Network.connectionState == ConnectionStatus.InRoom, poll);
-            var guest = Sit(new RoomGreeting("app", "name,1,1.0", "none"), Network.Hosted!.RoomName!, server!);
-            make = (path, view) => guest.Call(0, "NetworkInstantiateInternal", path, Vector3.One, Quaternion.Identity, view);
-        }
-
-        Run(() => Network.players.Length == 2, poll);
+        var (poll, make, _) = Meet(server);
         Count();
         int own = Network.players[1].actorID * 1000;
         foreach (int view in (ReadOnlySpan<int>)[-1, 5, own + 2])
@@ -186,6 +168,51 @@ public sealed class HostileTests : IDisposable
         Run(() => World.FindAll<NetworkingView>().Count() > objects + 1, poll);
         Assert.InRange(World.FindAll<NetworkingView>().Count(), objects + 2, objects + 10);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Else one message of a stranger would stop anybody's car.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OfACarSpeaksItsDriverAlone(bool isLocal)
+    {
+        const int horn = 5, blow = 6, end = 7;
+        MessageRights.OnlyOwner(horn, blow);
+        using var server = isLocal ? null : new RoomServer(link);
+        var (poll, _, tell) = Meet(server);
+        var heard = new List<(int, object?)>();
+        Network.onMessageRecived += (code, about, _, _) => heard.Add((code, about));
+        int own = Network.players[1].actorID * 1000 + 2, others = Network.myID * 1000 + 2;
+        var (ownBlow, othersBlow) = (new Vector3(own, others, 0), new Vector3(others, own, 0));
+        foreach (var (code, about) in (ReadOnlySpan<(int, object?)>)
+                 [(horn, others), (horn, null), (horn, own), (blow, othersBlow), (blow, 1.5f), (blow, ownBlow), (end, others)])
+            tell(code, about);
+
+        Run(() => heard.Contains((end, others)), poll);
+        Assert.Equal([(horn, own), (blow, ownBlow), (end, others)], heard);
+    }
+
+    /// <summary>The game is the master, and somebody joins it: what lets him speak, make things and send messages of the game.</summary>
+    /// <param name="server">Null: in the own network.</param>
+    private (Action Poll, Action<string, int> Make, Action<int, object?> Tell) Meet(RoomServer? server)
+    {
+        if (server == null)
+        {
+            Network.ConnectUsingLAN(true, "", "");
+            var (way, writer) = (link.Join(), new WireWriter());
+            Run(() => Network.players.Length == 2, way.Poll);
+            return (way.Poll,
+                (path, view) => way.Peers[0].Send(CustomMessages.networkViewCreate, new NetworkViewCreate(path, view, Vector3.One, Quaternion.Identity), writer),
+                (code, about) => way.Peers[0].Send(CustomMessages.publicMessage, new PublicMessage(code, about, null, null), writer));
+        }
+
+        Network.ConnectUsingPhoton("app", "name", "1");
+        Run(() => Network.connectionState == ConnectionStatus.InRoom, server.Poll);
+        var guest = Sit(new RoomGreeting("app", "name,1,1.0", "none"), Network.Hosted!.RoomName!, server);
+        Run(() => Network.players.Length == 2, server.Poll);
+        return (server.Poll,
+            (path, view) => guest.Call(0, "NetworkInstantiateInternal", path, Vector3.One, Quaternion.Identity, view),
+            (code, about) => guest.Call(0, "MessageRecived", code, about, null, null));
     }
 
     private void Count() => objects = World.FindAll<NetworkingView>().Count();

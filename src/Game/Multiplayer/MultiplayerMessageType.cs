@@ -21,7 +21,7 @@ public static class MultiplayerMessageType
     /// <summary>View, to all.</summary>
     public const int TrophyCollected = 12308;
 
-    /// <summary>To all: hide every trophy.</summary>
+    /// <summary>From the master to all: hide every trophy.</summary>
     public const int TrophyHide = 12309;
 
     /// <summary>To all: the master tells every trophy again.</summary>
@@ -77,9 +77,13 @@ public static class MultiplayerMessageType
     /// <summary>What nobody but the master may say.</summary>
     internal static readonly IReadOnlyList<int> OfTheMaster =
     [
-        LaunchGameScene, StartGame, TrophySetPosition, RainSystemUpdateTime, ChangeAnimationID, TestVisibility, TrophyTimeSync,
+        LaunchGameScene, StartGame, TrophySetPosition, TrophyHide, RainSystemUpdateTime, ChangeAnimationID, TestVisibility, TrophyTimeSync,
         NetworkingViewActive, TrafficCarControlChanged
     ];
+
+    /// <summary>What each player says of his own car alone.</summary>
+    internal static readonly IReadOnlyList<int> OfTheDriver =
+        [RespawnMessage, ApplicationPausedMessage, PlayerPauseMessage, PlayerHornMessage, CollisionMessage];
 
     /// <summary>For logs; null for an unknown code.</summary>
     public static string? GetMessageName(int code) =>

@@ -48,7 +48,7 @@ public sealed partial class PhotonConnection
         bool isFromMaster = from == MasterNumber;
         switch (method, arguments)
         {
-            case (message, [int code, var value1, var value2, var value3]) when MessageRights.MaySend(code, sender):
+            case (message, [int code, var value1, var value2, var value3]) when MessageRights.MaySend(sender, code, value1):
                 TellMessage(code, value1, value2, value3);
                 break;
             case (internalMessage, [int code, int view, var value2, var value3, var value4]):

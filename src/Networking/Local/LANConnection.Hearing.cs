@@ -15,7 +15,7 @@ public sealed partial class LANConnection
         switch (id)
         {
             case CustomMessages.publicMessage when WireSending.TryRead<PublicMessage>(content, out var told):
-                if (MessageRights.MaySend(told.messageID, GetPlayer(from)))
+                if (server == null || MessageRights.MaySend(GetPlayer(from), told.messageID, told.parameter1))
                 {
                     PassOn(from, id, told);
                     TellMessage(told.messageID, told.parameter1, told.parameter2, told.parameter3);

@@ -71,6 +71,29 @@ public sealed class GameAndGuest : IDisposable
     }
 
     [Fact]
+    public void AStrangerNeitherStopsACarNorThrowsItIntoTheAir()
+    {
+        Step(() => MultiplayerModule.gameStarted && MultiplayerModule.cars.Count == 2, limit: 60);
+        var car = MultiplayerModule.GetLocalCar()!;
+        var body = car.Object.Get<Body>()!;
+        Step(() => body.Velocity.Length() < 0.3f, limit: 10);
+        float height = body.Position.Y, fastest = 0;
+        for (int frame = 0; frame < 90; frame++)
+        {
+            guest.Say(MultiplayerMessageType.PlayerPauseMessage, car.view.viewID, true, null);
+            guest.Say(MultiplayerMessageType.RespawnMessage, car.view.viewID, new Vector3(0, 300, 0), Quaternion.Identity);
+            guest.Say(MultiplayerMessageType.CollisionMessage, new Vector3(guest.View, car.view.viewID, 0), new Vector3(1, 59_000, 0), Vector3.Zero);
+            Step();
+            fastest = Math.Max(fastest, body.Velocity.Length());
+        }
+
+        Assert.False(car.IsTransparent);
+        Assert.Equal(height, body.Position.Y, 0.2f);
+        Assert.InRange(fastest, 0, 1);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void TwoWhoPressAtTheSameMomentBothDrive()
     {
         LetFriendBegin(answers: true);

@@ -80,9 +80,12 @@ internal sealed class MatchGuest(Func<IRoomClient> take, Chance chance) : IDispo
     /// <param name="impulse">Newton seconds.</param>
     public void Push(Vector3 impulse)
     {
-        if (seat != null && MultiplayerModule.GetLocalCar() is { } car)
-            seat.Call(0, "MessageRecived", MultiplayerMessageType.CollisionMessage, new Vector3(View, car.view.viewID, 0), impulse, car.Transform.Position);
+        if (MultiplayerModule.GetLocalCar() is { } car)
+            Say(MultiplayerMessageType.CollisionMessage, new Vector3(View, car.view.viewID, 0), impulse, car.Transform.Position);
     }
+
+    /// <summary>Whatever he likes, true or not.</summary>
+    public void Say(int code, object? value1, object? value2, object? value3) => seat?.Call(0, "MessageRecived", code, value1, value2, value3);
 
     public void Dispose()
     {
@@ -94,7 +97,8 @@ internal sealed class MatchGuest(Func<IRoomClient> take, Chance chance) : IDispo
     public static RoomGreeting Greeting => new(MultiplayerModule.multiplayerData.photonAppID,
         $"{MultiplayerModule.UniqueConnectionName},{MultiplayerModule.multiplayerVersion},{Networking.networkingVersion}", "none");
 
-    private int View => seat!.OwnNumber * 1000 + 2;
+    /// <summary>Of his car.</summary>
+    public int View => seat!.OwnNumber * 1000 + 2;
 
     private void Enter()
     {

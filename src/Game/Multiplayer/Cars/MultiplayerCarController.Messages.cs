@@ -42,17 +42,17 @@ public partial class MultiplayerCarController
 
     internal void OnPlayCarHorn() => puppet?.Hoot();
 
-    /// <param name="senderId">View of the car that gave the blow.</param>
-    internal void OnNetworkCollision(Vector3 force, Vector3 position, int senderId)
+    /// <param name="sender">Number of the player whose car gave the blow.</param>
+    internal void OnNetworkCollision(Vector3 force, Vector3 position, int sender)
     {
         const float fast = 8, along = 0.8f; // (m/s)², and the cosine between its way and the push
-        const float hardest = 60_000; // newton seconds, of a lorry; nothing that drives gives more
-        if (!view.isMine || !(force.Length() <= hardest) || Networking.timestamp - collisionTimes.GetValueOrDefault(senderId, float.MinValue) <= sameBlow)
+        if (!view.isMine || Networking.timestamp - collisionTimes.GetValueOrDefault(sender, float.MinValue) <= Blow.Same)
             return;
 
+        collisionTimes[sender] = Networking.timestamp;
         var body = car.Rigidbody;
         if (body.Velocity.LengthSquared() < fast || Vector3.Dot(Maths.Normalized(body.Velocity), Maths.Normalized(force)) < along)
-            body.AddImpulseAt(force, position);
+            Blow.Hit(body, force, position);
 
         NetworkingCrashTime = Networking.timestamp;
     }

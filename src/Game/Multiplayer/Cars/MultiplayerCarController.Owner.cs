@@ -11,13 +11,10 @@ public partial class MultiplayerCarController
     /// <summary>Newton seconds, squared; softer touches are nobody's business.</summary>
     private const float sqrCollisionForceLimit = 100;
 
-    /// <summary>Seconds in which two cars that have told each other of the same blow count it once.</summary>
-    private const float sameBlow = 1;
-
     /// <summary>A vehicle that was borrowed for the match may be driven once; a shorter try does not count.</summary>
     private const int rentedSeconds = 10;
 
-    /// <summary>Game time at which this car last told of a blow, by the view of the other one.</summary>
+    /// <summary>Game time of the last blow between this car and that of another player, by his number.</summary>
     private readonly Dictionary<int, float> collisionTimes = [];
     private MultiplayerCarControllerInput controls = new();
     private int toldControls;
@@ -67,7 +64,7 @@ public partial class MultiplayerCarController
 
         if (other.Object.Get<MultiplayerCarController>() is { } player)
         {
-            collisionTimes[player.view.viewID] = Networking.timestamp;
+            collisionTimes[player.view.ownerID] = Networking.timestamp;
             Tell(player.view.viewID, kind: 0, force, contact.Points[0].Place);
         }
         else if (other.Object.Get<TrafficCarWatcher>() is { } traffic)

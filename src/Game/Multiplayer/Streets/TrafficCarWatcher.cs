@@ -15,6 +15,9 @@ public class TrafficCarWatcher : SharedWatcher
     private TrafficCarBehaviour carBehaviour = null!; // from Created on
     private float speed;
 
+    /// <summary>Game time of the last one.</summary>
+    private float blowTime = float.MinValue;
+
     /// <summary>What the others know of its blinkers.</summary>
     private (Direction Turn, bool Crashed) told = (Direction.None, false);
 
@@ -67,7 +70,15 @@ public class TrafficCarWatcher : SharedWatcher
     }
 
     /// <summary>A player has hit it. Only for the master.</summary>
-    internal void OnNetworkCollision(Vector3 force, Vector3 position) => myRigidbody.Alive()?.AddImpulseAt(force, position);
+    internal void OnNetworkCollision(Vector3 force, Vector3 position)
+    {
+        if (Networking.timestamp - blowTime <= Blow.Same)
+            return;
+
+        blowTime = Networking.timestamp;
+        if (myRigidbody.Alive() is { } body)
+            Blow.Hit(body, force, position);
+    }
 
     protected override void TellSwitched(bool on)
     {
