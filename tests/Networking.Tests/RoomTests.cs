@@ -92,11 +92,13 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(["went 1", "master 3"], news);
 
         // Nobody takes it from him while he drives, nor says of him that he does not.
+        players[2].SetProperty(0, "#MissionPack", "Halvesk");
         players[3].SetProperty(3, "#LevelLoaded", false);
         players[3].BecomeMaster();
         Poll();
         Assert.Equal((3, 3), (players[1].MasterNumber, players[3].MasterNumber));
 
+        players[2].SetProperty(0, "#MissionPack", null);
         players[2].SetProperty(3, "#LevelLoaded", false);
         players[3].BecomeMaster();
         Poll();
@@ -112,6 +114,34 @@ public sealed class RoomTests : IDisposable
         Poll();
         Assert.Equal((2, 0), (players[1].MasterNumber, players[3].OwnNumber));
         Assert.Equal(6, Enter().OwnNumber); // numbers are never given again
+    }
+
+    /// <summary>One word of a stranger would close the town for all who come. So would a master who does nothing.</summary>
+    [Fact]
+    public void AMatchBelongsToItsMasterAsLongAsHeIsThere()
+    {
+        var (idler, master, stranger) = (Enter(), Enter(), Enter());
+        idler.SetProperty(1, "#LevelLoaded", true); // he only says so
+        master.BecomeMaster();
+        Poll();
+        master.SetProperty(0, "#MissionPack", "Halvesk");
+        Poll();
+        stranger.SetProperty(0, "#MissionPack", "Nothing");
+        stranger.SetProperty(2, "#Name", "I am a cheat");
+        stranger.SetProperty(0, "changeMasterToID", 3);
+        stranger.BecomeMaster();
+        Poll();
+        var late = Enter();
+        Assert.Equal((2, "Halvesk", 3), (late.MasterNumber, late.RoomProperties["#MissionPack"], late.RoomProperties["changeMasterToID"]));
+        Assert.DoesNotContain("#Name", late.Players[1].Properties.Keys);
+        Assert.Equal(("Halvesk", null), (stranger.RoomProperties["#MissionPack"], stranger.Players[1].Properties["#Name"])); // he hears what holds
+
+        clock.Minutes++;
+        Assert.NotEqual(master.RoomName, Enter().RoomName); // nobody would let him in
+        late.SendState(4002, 0, [1]);
+        Poll();
+        Assert.Equal((4, 4), (master.MasterNumber, late.MasterNumber));
+        Assert.Equal(master.RoomName, Enter().RoomName);
     }
 
     [Fact]

@@ -13,8 +13,8 @@ namespace Kerbline.Content.Matches;
 /// </summary>
 internal static class StraightIntoMatch
 {
-    /// <summary>Seconds.</summary>
-    private const float shadowDelay = 4;
+    /// <summary>Seconds; the second one in real time, for the one who begins.</summary>
+    private const float shadowDelay = 4, patience = 10;
 
     public static void Begin(StartChoice choice)
     {
@@ -41,8 +41,9 @@ internal static class StraightIntoMatch
         MultiplayerCommands.ConnectToPhoton();
         yield return Wait.Until(() => Networking.connectionState is ConnectionStatus.InRoom or ConnectionStatus.InGame
             && Networking.players.Length >= company);
-        // One begins, like in a lobby; the others follow him.
-        yield return Wait.Until(() => Networking.isMasterClient || Networking.GetRoomProperty(MultiplayerModule.MissionPackKey) != null);
+        // One begins, like in a lobby; the others follow him, unless he does nothing.
+        double end = Clock.RealNow + patience;
+        yield return Wait.Until(() => Networking.isMasterClient || MultiplayerModule.IsMatchRunning || Clock.RealNow > end);
         MultiplayerCommands.JoinGame();
     }
 }

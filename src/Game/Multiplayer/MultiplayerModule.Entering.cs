@@ -11,8 +11,11 @@ public partial class MultiplayerModule
     /// <summary>Real seconds in which everybody hears who wants to be master.</summary>
     private const float takeOverTime = 0.5f;
 
-    /// <summary>Somebody drives in this room already, or loads.</summary>
-    public static bool IsMatchRunning => Networking.GetRoomProperty(MissionPackKey) is string { Length: > 0 };
+    /// <summary>Real seconds that a player waits for others who say that they begin.</summary>
+    private const float beginTime = 10;
+
+    /// <summary>Somebody drives in this room already, or loads. A pack that nobody knows is no match.</summary>
+    public static bool IsMatchRunning => Networking.GetRoomProperty(MissionPackKey) is string pack && GetMissionPackByName(pack) != null;
 
     public static bool IsConnected() => Networking.connectionState != ConnectionStatus.NotConnected;
 
@@ -120,10 +123,11 @@ public partial class MultiplayerModule
 
     /// <summary>
     /// Of several who press at the same moment the one whose name the room holds in the end begins. The others wait for him, for the room
-    /// counts on them; when he leaves before, another one begins.
+    /// counts on them; when he leaves before, or does nothing, another one begins.
     /// </summary>
     private static IEnumerator<Wait> TakeOver(IPlayer own)
     {
+        double end = Clock.RealNow + beginTime;
         while (Networking.myPlayer == own)
         {
             if (IsMatchRunning)
@@ -132,7 +136,7 @@ public partial class MultiplayerModule
                 yield break;
             }
 
-            if (IsSomebodyElseBeginning(own))
+            if (IsSomebodyElseBeginning())
             {
                 yield return Wait.Frame;
                 continue;
@@ -140,7 +144,7 @@ public partial class MultiplayerModule
 
             Networking.SetRoomProperty(ChangeMasterKey, own.actorID);
             yield return Wait.RealSeconds(takeOverTime);
-            if (IsMatchRunning || IsSomebodyElseBeginning(own))
+            if (IsMatchRunning || IsSomebodyElseBeginning())
                 continue;
 
             if (Networking.GetRoomProperty(LevelGroupKey) is not string { Length: > 0 })
@@ -156,10 +160,10 @@ public partial class MultiplayerModule
             Networking.SetRoomProperty(ChangeMasterKey, -1);
             yield break;
         }
-    }
 
-    private static bool IsSomebodyElseBeginning(IPlayer own) =>
-        Networking.GetRoomProperty(ChangeMasterKey) is int other && other != -1 && other != own.actorID;
+        bool IsSomebodyElseBeginning() =>
+            Clock.RealNow < end && Networking.GetRoomProperty(ChangeMasterKey) is int other && other != -1 && other != own.actorID;
+    }
 
     private static void LoadRunning()
     {

@@ -142,6 +142,12 @@ public sealed partial class PhotonConnection
         if (Networking.allowConnectAfterGameStart && (IsMasterClient() || !syncDone))
             SetGroup(IsMasterClient());
 
+        // The old one will no longer say what lies on the road.
+        if (syncInProgress && IsMasterClient())
+            (syncInProgress, syncDone) = (false, true);
+        else if (syncInProgress)
+            seat.Call(0, askForObjects, myID);
+
         TellMaster(master);
     }
 }

@@ -118,8 +118,8 @@ public sealed partial class LANConnection
             return true;
         }
 
-        if (GetPlayer(change.playerID) is not LANPlayer player)
-            return true; // he has just left
+        if (GetPlayer(change.playerID) is not LANPlayer player || server != null && player.actorID != from)
+            return true; // he has just left, or somebody else speaks for him
 
         if (player.Properties.Count >= WireLimits.Properties && !player.Properties.ContainsKey(change.propertyName))
             return false;

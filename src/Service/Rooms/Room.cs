@@ -5,14 +5,23 @@ using Kerbline.Contracts.Rooms;
 namespace Kerbline.Service.Rooms;
 
 /// <summary>Players who hear each other, and what they share. It goes with the last of them.</summary>
-internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
+internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, TimeProvider time)
 {
     /// <summary>Player property: true for one who stands in the middle of a match.</summary>
     private const string levelLoaded = "#LevelLoaded";
 
+    /// <summary>Room properties: what the running match plays, which its master says, and who is about to become master.</summary>
+    private const string missionPack = "#MissionPack", nextMaster = "changeMasterToID";
+
+    /// <summary>As long as the usual loading of a scenery: a master of whom nothing moves for longer is not there.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
     private readonly WireWriter writer = new();
     private readonly List<Guest> guests = [];
     private int lastNumber;
+
+    /// <summary>When the master has last begun something, or told where something of his is.</summary>
+    private long lastSign = time.GetTimestamp();
 
     public string Name => name;
     public RoomGreeting Greeting => greeting;
@@ -26,6 +35,9 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
 
     public bool IsEmpty => guests.Count == 0;
     public bool IsFull => guests.Count >= MostPlayers;
+
+    /// <summary>A match runs here whose master is away: nobody lets newcomers in.</summary>
+    public bool IsForsaken => HasMatch && time.GetElapsedTime(lastSign) > patience;
 
     /// <summary>What filters may ask for.</summary>
     public Dictionary<string, object?> Listed => Properties.Where(entry => wish.Listed.Contains(entry.Key)).ToDictionary();
@@ -69,10 +81,10 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
             SetMaster((guests.Find(known => known.Properties.GetValueOrDefault(levelLoaded) is true) ?? guests[0]).Number);
     }
 
-    /// <summary>Whoever wants to begin becomes master. From one who drives already nobody takes it, and who tries is told what holds.</summary>
+    /// <summary>Whoever wants to begin becomes master. From that of a running match nobody takes it, and who tries is told what holds.</summary>
     public void TakeOver(Guest sender)
     {
-        if (Find(Master)?.Properties.GetValueOrDefault(levelLoaded) is true)
+        if (HasMatch && !IsForsaken)
             sender.Peer.Send(RoomMessage.Master, new RoomMaster(Master), writer);
         else if (sender.Number != Master)
             SetMaster(sender.Number);
@@ -91,7 +103,10 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
         Tell(RoomMessage.Flags, flags, except: sender);
     }
 
-    /// <summary>False when somebody has too many of them, or one that cannot be shared. Those of a player who has gone are dropped.</summary>
+    /// <summary>
+    /// False when somebody has too many of them, or one that cannot be shared. Those of a player who has gone are dropped; who may not set them
+    /// is told what holds.
+    /// </summary>
     public bool SetProperties(Guest sender, RoomProperties change)
     {
         if (change.Values.Values.Any(value => value is byte[]))
@@ -101,13 +116,17 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
         if ((change.Owner == 0 ? Properties : owner?.Properties) is not { } properties)
             return true;
 
-        if (owner != null && change.Values.ContainsKey(levelLoaded))
+        if (!MaySet(sender, owner, change.Values))
         {
-            if (owner == sender)
-                owner.TellsWhetherHeDrives = true;
-            else if (owner.TellsWhetherHeDrives || owner.Number == Master)
-                return true; // he alone knows it
+            var known = change.Values.Keys.ToDictionary(key => key, key => properties.GetValueOrDefault(key));
+            sender.Peer.Send(RoomMessage.Properties, new RoomProperties(sender.Number, change.Owner, known), writer);
+            return true;
         }
+
+        if (owner == sender)
+            owner.TellsWhetherHeDrives |= change.Values.ContainsKey(levelLoaded);
+        else if (owner == null && sender.Number == Master)
+            lastSign = time.GetTimestamp();
 
         if (!HaveRoom(properties, change.Values, 1))
             return false;
@@ -136,13 +155,18 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
             Find(call.To)?.Peer.Send(RoomMessage.Call, call with { From = sender.Number }, writer);
     }
 
-    /// <summary>Only from the one who moves the object: its owner, or the master for those of the room.</summary>
+    /// <summary>Only from the one who moves the object: its owner, or the master for those of the room. Whoever drives takes a forsaken match over.</summary>
     /// <param name="content">As it came.</param>
     public void PassState(Guest sender, int view, byte group, ReadOnlySpan<byte> content)
     {
         int owner = view / 1000;
         if (owner != sender.Number && !(owner == 0 && sender.Number == Master))
             return;
+
+        if (sender.Number == Master)
+            lastSign = time.GetTimestamp();
+        else if (IsForsaken)
+            SetMaster(sender.Number);
 
         foreach (var guest in guests)
         {
@@ -166,9 +190,21 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish)
         return count <= WireLimits.Properties / share && bytes <= WireLimits.PropertyBytes / share;
     }
 
+    private bool HasMatch => Properties.GetValueOrDefault(missionPack) is string { Length: > 0 };
+
+    /// <summary>
+    /// A player's values come from him or the master, but whether he drives he alone knows. What a room is like says its master, as soon as a match
+    /// runs there.
+    /// </summary>
+    /// <param name="owner">Null: the room.</param>
+    private bool MaySet(Guest sender, Guest? owner, IReadOnlyDictionary<string, object?> values) =>
+        owner == sender
+        || (sender.Number == Master ? owner is not { TellsWhetherHeDrives: true } || !values.ContainsKey(levelLoaded)
+            : owner == null && (!HasMatch || values.Keys.All(name => name == nextMaster)));
+
     private void SetMaster(int number)
     {
-        Master = number;
+        (Master, lastSign) = (number, time.GetTimestamp());
         Tell(RoomMessage.Master, new RoomMaster(number));
     }
 

@@ -9,11 +9,12 @@ namespace Kerbline.Service.Rooms;
 /// Rooms live in memory and go with their last player.
 /// </summary>
 /// <remarks>
-/// Who may do what. Everybody: set properties of the room and of any player, call others, and become master as long as the present one
-/// has no "#LevelLoaded", which only its owner changes once he has set it. The master alone: flags, states and calls for room objects. Everybody for his own objects: states. All else
-/// is dropped: somebody may have sent it before he heard that he is no longer the master. What cannot be read, or is too much, counts as
-/// a mistake.
-/// A new master is the first with "#LevelLoaded" true, else the lowest number.
+/// Who may do what. Everybody: set his own properties, call others, send states of his own objects. The master: also those of the others, but for
+/// their "#LevelLoaded", and of the room. As long as the room has no "#MissionPack" everybody may set its properties, too, and become master;
+/// afterwards only "changeMasterToID". All else is dropped: somebody may have sent it before he heard that he is no longer the master. What
+/// cannot be read, or is too much, counts as a mistake.
+/// A new master is the first with "#LevelLoaded" true, else the lowest number. One of whom nothing moves for half a minute loses his match to
+/// whoever drives there or asks for it, and nobody is led there by chance.
 /// </remarks>
 public sealed class RoomServer : IDisposable
 {
@@ -248,7 +249,7 @@ public sealed class RoomServer : IDisposable
                 return "BadFilter";
 
             var found = rooms.Find(room => room.Greeting == greeting && room.Lobby == wish.Lobby && room.Flags is { Open: true, Visible: true }
-                && !room.IsFull && (wish.Lobby == "" || room.MostPlayers == wish.MostPlayers) && filter.Fits(room.Listed));
+                && !room.IsFull && !room.IsForsaken && (wish.Lobby == "" || room.MostPlayers == wish.MostPlayers) && filter.Fits(room.Listed));
             if (found != null)
                 return found.TryAdd(guest) ? "" : "TooLarge";
 
@@ -268,7 +269,7 @@ public sealed class RoomServer : IDisposable
         if (wish.MostPlayers == 0 || wish.Properties.Values.Any(value => value is byte[]))
             return "Impossible";
 
-        var made = new Room(wish.Name == "" ? FreeName(greeting) : wish.Name, greeting, wish);
+        var made = new Room(wish.Name == "" ? FreeName(greeting) : wish.Name, greeting, wish, time);
         if (!made.IsSound)
             return "TooLarge";
 

@@ -200,6 +200,40 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhoWaitsForAMasterThatLeavesGoesOnWithTheMatch()
+    {
+        LetFriendBegin(answers: false);
+        Step(() => Networking.syncInProgress, limit: 60);
+        friend!.Dispose();
+        Step(() => MultiplayerModule.gameStarted, limit: 5);
+        Assert.True(Networking.isMasterClient);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>He has minimised the game: the other one runs the streets from then on, or they would stand still for everybody.</summary>
+    [Fact]
+    public void AMasterWhoWasAwayIsAGuestUntilTheOtherOneLeaves()
+    {
+        Step(() => MultiplayerModule.gameStarted && MultiplayerModule.cars.Count == 2, limit: 60);
+        Step(() => MultiplayerModule.trafficCars.Any(car => car is { IsAlive: true, Object.Active: true }), limit: 20);
+        for (float away = 0; away < 35; away += game.FrameTime)
+        {
+            time.Advance(game.FrameTime);
+            server.Poll();
+            guest.Advance(game.FrameTime);
+        }
+
+        Step(() => !Networking.isMasterClient, limit: 1);
+        Step();
+        Body[] streets = [.. MultiplayerModule.trafficCars.Where(car => car.IsAlive).Select(car => car.Object.Get<Body>()!)];
+        Assert.All(streets, car => Assert.True(car.IsKinematic));
+        guest.Dispose();
+        Step(() => Networking.isMasterClient, limit: 1);
+        Step(() => streets.Any(car => car is { IsKinematic: false, Object.Active: true } && car.Velocity.Length() > 1), limit: 30);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>As if somebody had pulled the cable. He is told, and may come back.</summary>
     private void Cut()
     {

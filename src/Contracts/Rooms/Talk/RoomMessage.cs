@@ -30,7 +30,8 @@ public enum RoomMessage : ushort
     // Both ways: the server checks it, then tells it to those whom it concerns
 
     /// <summary>
-    /// <see cref="RoomProperties"/>. The server tells all, the sender included; its order is the truth for everybody.
+    /// <see cref="RoomProperties"/>. The server tells all, the sender included; its order is the truth for everybody. A sender who may not set
+    /// them gets what holds.
     /// </summary>
     Properties = 16,
 

@@ -43,6 +43,8 @@ public class PedestrianWatcher : SharedWatcher
             people.UpdatePedestrianStatus(pedestrianBehaviour, false);
     }
 
+    protected override void HandOver() => pedestrianBehaviour.DisablePedestrian();
+
     protected override void HandleMessage(int code, object? value1, object? value2, object? value3)
     {
         if (value1 is not int about || about != view.viewID)

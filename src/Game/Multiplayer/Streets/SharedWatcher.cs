@@ -15,6 +15,8 @@ public abstract class SharedWatcher : NetworkingViewController
     /// <summary>Where it waits for its first state; nobody sees that far down.</summary>
     private static readonly Vector3 nowhere = new(0, -100, 0);
 
+    private bool wasMine;
+
     protected VisibilityReporter visibilityReporter { get; private set; } = null!; // from Created on
 
     /// <summary>It was on once: from now on its switches are news.</summary>
@@ -22,6 +24,7 @@ public abstract class SharedWatcher : NetworkingViewController
 
     protected override void Created()
     {
+        wasMine = view.isControlledByMe;
         visibilityReporter = Object.Add<VisibilityReporter>();
         visibilityReporter.Initialize(view, Object.GetInChildren<Drawable>(inactiveToo: true));
         Listen(() => Networking.onMessageRecived += HandleMessage, () => Networking.onMessageRecived -= HandleMessage);
@@ -64,6 +67,9 @@ public abstract class SharedWatcher : NetworkingViewController
     /// <summary>This program moves it from now on, from where it is.</summary>
     protected abstract void TakeOver();
 
+    /// <summary>Another program does: this one was away for too long.</summary>
+    protected abstract void HandOver();
+
     protected abstract void HandleMessage(int code, object? value1, object? value2, object? value3);
 
     private bool CanDisable() => Networking.timestamp - visibilityReporter.visibleLastTime > disableWhenInvisibleTime
@@ -71,6 +77,15 @@ public abstract class SharedWatcher : NetworkingViewController
 
     private void HandleMaster(IPlayer master)
     {
+        bool isLost = wasMine && !view.isControlledByMe;
+        wasMine = view.isControlledByMe;
+        if (isLost)
+        {
+            HandOver();
+            Desynchronize();
+            SetupRigidbody();
+        }
+
         if (master.actorID != Networking.myID)
             return;
 

@@ -101,6 +101,12 @@ public class TrafficCarWatcher : SharedWatcher
             traffic.UpdateVehicleStatus(carBehaviour, false);
     }
 
+    protected override void HandOver()
+    {
+        carBehaviour.DisableCar();
+        carBehaviour.IsLed = true;
+    }
+
     protected override void HandleMessage(int code, object? value1, object? value2, object? value3)
     {
         if (value1 is not int about || about != view.viewID)

@@ -65,10 +65,10 @@ internal sealed class PeopleFlow(PedestrianManager people)
     /// <summary>One frame: takes one, or brings at most one with his company.</summary>
     public void Follow(Vehicle player)
     {
-        if (!isRunning)
+        bool isMatch = TrafficMoment.Now.IsMatch;
+        if (!isRunning || isMatch && !TrafficManager.enabledInMultiplayer)
             return;
 
-        bool isMatch = TrafficMoment.Now.IsMatch;
         var centre = CentreOf(PlayersOnRoad.Next(player));
         if (!isMatch && TakeFar(centre)) // in a match whoever sees somebody decides
             return; // whoever came back in the same frame would fly in a recording

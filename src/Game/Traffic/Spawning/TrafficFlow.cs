@@ -47,10 +47,10 @@ internal sealed class TrafficFlow(TrafficManager traffic)
     /// <summary>One frame: brings at most one car, and takes at most one.</summary>
     public void Follow(Vehicle player)
     {
-        if (!isRunning)
+        bool isMatch = TrafficMoment.Now.IsMatch;
+        if (!isRunning || isMatch && !TrafficManager.enabledInMultiplayer)
             return;
 
-        bool isMatch = TrafficMoment.Now.IsMatch;
         var centre = PlayersOnRoad.Next(player).Position;
         if (!isMatch) // there whoever sees a car decides
         {
