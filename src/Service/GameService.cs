@@ -81,6 +81,6 @@ public sealed class GameService
     /// <summary>Never throws: what goes wrong is a refusal.</summary>
     public Task<Reply> Answer(Call call) => roads.Answer(call);
 
-    /// <param name="passes">Of players who drive with others now: they may win.</param>
-    public Task NoteCompany(IReadOnlyList<string> passes) => company.Note(passes);
+    /// <param name="drivers">Players who drive with others now, by their passes, and in which room: they may win.</param>
+    public Task NoteCompany(IReadOnlyList<(string Pass, string Room)> drivers) => company.Note(drivers);
 }

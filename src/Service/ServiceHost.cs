@@ -44,7 +44,7 @@ public sealed class ServiceHost : IAsyncDisposable
     {
         (this.rooms, log) = (rooms, settings.Log);
         service = new GameService(settings);
-        rooms?.CompanySeen += passes => Task.Run(() => NoteCompany(passes));
+        rooms?.CompanySeen += drivers => Task.Run(() => NoteCompany(drivers));
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
@@ -104,11 +104,11 @@ public sealed class ServiceHost : IAsyncDisposable
             await Finish(unfinished);
     }
 
-    private async Task NoteCompany(IReadOnlyList<string> passes)
+    private async Task NoteCompany(IReadOnlyList<(string Pass, string Room)> drivers)
     {
         try
         {
-            await service.NoteCompany(passes);
+            await service.NoteCompany(drivers);
         }
         catch (DbException error)
         {

@@ -56,7 +56,7 @@ internal sealed class LocalService : TimeProvider, IDisposable
     public string IdOf(string player) => SignIn(player).player.id;
 
     /// <summary>The rooms have seen the player on the road with others, so that he may win.</summary>
-    public void NoteCompany() => service.NoteCompany([ServiceAddress.Pass!]).GetAwaiter().GetResult();
+    public void NoteCompany() => service.NoteCompany([(ServiceAddress.Pass!, "room")]).GetAwaiter().GetResult();
 
     public void Dispose()
     {

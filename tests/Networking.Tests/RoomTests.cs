@@ -181,7 +181,7 @@ public sealed class RoomTests : IDisposable
     public void TheServiceHearsWhoDrivesWithOthers()
     {
         var seen = new List<string>();
-        server.CompanySeen += seen.AddRange;
+        server.CompanySeen += drivers => seen.AddRange(drivers.Select(driver => driver.Pass));
         foreach (string name in new[] { "Ada", "Ben", "Eva" })
         {
             var seat = new RoomClient(link.Join(), () => name);
@@ -194,11 +194,27 @@ public sealed class RoomTests : IDisposable
         Pass();
         Assert.Empty(seen);
         seats[0].SetProperty(1, "#LevelLoaded", true);
+        Drive(0, 1, 2);
         Pass();
         Assert.Empty(seen); // alone on the road
         seats[1].SetProperty(2, "#LevelLoaded", true);
+        seats[2].SetProperty(3, "#LevelLoaded", true);
+        Drive(0, 1);
         Pass();
-        Assert.Equal(["Ada", "Ben"], seen);
+        Assert.Equal(["Ada", "Ben"], seen); // Eva's car stands
+        Pass();
+        Assert.Equal(2, seen.Count);
+
+        void Drive(params int[] players)
+        {
+            foreach (var (player, metres) in players.SelectMany(player => new[] { (player, 0), (player, 15), (player, 30) }))
+            {
+                var state = new WireWriter();
+                state.Float(1);
+                state.Vector(new Vector3(metres, 0, 0));
+                seats[player].SendState((player + 1) * 1000 + 2, 0, state.Content);
+            }
+        }
 
         void Pass()
         {

@@ -131,19 +131,25 @@ public class WeekEnds
         var (vera, _) = run.SignIn("Vera");
         string category = "additive_" + run.Ask(MatchRoads.News, new Nothing(), vera).weekMode;
         Assert.Equal(404, Win("a"));
-        run.Service.NoteCompany([vera, "somebody"]).GetAwaiter().GetResult();
+        string ida = run.SignIn("Ida").Token;
+        Meet();
         Assert.Equal((200, 200, 404), (Win("a"), Win("a"), Win("b")));
+        Assert.Equal(404, Win("i", player: ida)); // of two in one room one has won
         run.Pass(TimeSpan.FromMinutes(6));
-        Assert.Equal(200, Win("b"));
+        Meet();
+        Assert.Equal((200, 404), (Win("b"), Win("i", player: ida)));
         Assert.Equal(2, run.Ask(MatchRoads.Rankings, new RankingsQuestion { category = category }, vera).userRanking!.score);
 
-        run.Pass(TimeSpan.FromMinutes(6));
+        run.Pass(TimeSpan.FromMinutes(11));
         Assert.Equal(404, Win("c")); // long after the match
-        run.Service.NoteCompany([vera]).GetAwaiter().GetResult();
+        Meet();
         Assert.Equal((400, 400), (Win("d", score: 5), Win("d", "additive_mine")));
+        Assert.Equal(200, Win("i", player: ida));
 
-        int Win(string id, string? other = null, float score = 1) =>
-            run.Reply(MatchRoads.ReportScore, new ScoreReport { category = other ?? category, score = score, id = id }, vera).Status;
+        void Meet() => run.Service.NoteCompany([(vera, "one"), ("somebody", "one"), (ida, "one")]).GetAwaiter().GetResult();
+
+        int Win(string id, string? other = null, float score = 1, string? player = null) =>
+            run.Reply(MatchRoads.ReportScore, new ScoreReport { category = other ?? category, score = score, id = id }, player ?? vera).Status;
     }
 
     private static ScoreReportArgs Report(ServiceRun run, string token, float points) => run.Ask(MatchRoads.ReportScore, new ScoreReport

@@ -24,6 +24,9 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, Ti
     private long lastSign = time.GetTimestamp();
 
     public string Name => name;
+
+    /// <summary>No other room has had it.</summary>
+    public string Id { get; } = Guid.NewGuid().ToString("N");
     public RoomGreeting Greeting => greeting;
     public string Lobby => wish.Lobby;
     public byte MostPlayers => wish.MostPlayers;
@@ -42,14 +45,13 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, Ti
     /// <summary>What filters may ask for.</summary>
     public Dictionary<string, object?> Listed => Properties.Where(entry => wish.Listed.Contains(entry.Key)).ToDictionary();
 
-    /// <summary>Passes of those who drive with each other; none for one alone.</summary>
-    public IEnumerable<string> Company
+    /// <summary>Passes of those whose cars have moved with others on the road, since it was asked last; none for one alone.</summary>
+    public IReadOnlyList<string> TakeCompany()
     {
-        get
-        {
-            var drivers = guests.FindAll(guest => guest.Properties.GetValueOrDefault(levelLoaded) is true);
-            return drivers.Count > 1 ? drivers.Select(guest => guest.Pass).OfType<string>() : [];
-        }
+        int drivers = guests.Count(guest => guest.Properties.GetValueOrDefault(levelLoaded) is true);
+        string[] company = drivers > 1 ? [.. guests.Where(guest => guest.HasDriven).Select(guest => guest.Pass).OfType<string>()] : [];
+        guests.ForEach(guest => guest.Rest());
+        return company;
     }
 
     /// <summary>False when the room has grown too large to be told about.</summary>
@@ -75,6 +77,7 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, Ti
         guest.Room = null;
         guest.Properties.Clear();
         guest.TellsWhetherHeDrives = false;
+        guest.Rest();
         guest.Groups.Clear();
         Tell(RoomMessage.Went, new RoomMaster(guest.Number));
         if (Master == guest.Number && !IsEmpty)
@@ -156,12 +159,15 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, Ti
     }
 
     /// <summary>Only from the one who moves the object: its owner, or the master for those of the room. Whoever drives takes a forsaken match over.</summary>
-    /// <param name="content">As it came.</param>
-    public void PassState(Guest sender, int view, byte group, ReadOnlySpan<byte> content)
+    /// <param name="content">As it came, with the state in it.</param>
+    public void PassState(Guest sender, int view, byte group, ReadOnlySpan<byte> state, ReadOnlySpan<byte> content)
     {
         int owner = view / 1000;
         if (owner != sender.Number && !(owner == 0 && sender.Number == Master))
             return;
+
+        if (owner == sender.Number && RoomObjectState.PlaceIn(state) is { } place)
+            sender.Drive(place);
 
         if (sender.Number == Master)
             lastSign = time.GetTimestamp();

@@ -65,8 +65,8 @@ public sealed class RoomServer : IDisposable
     /// <summary>Those who play now.</summary>
     public int Players => players;
 
-    /// <summary>Twice a minute: passes of all who drive with others. On the thread of the rooms.</summary>
-    public event Action<IReadOnlyList<string>>? CompanySeen;
+    /// <summary>Twice a minute: passes of all who drive with others, and in which room. On the thread of the rooms.</summary>
+    public event Action<IReadOnlyList<(string Pass, string Room)>>? CompanySeen;
 
     /// <summary>Works on a thread of its own until it is disposed.</summary>
     /// <param name="problem">One sentence for the log when the answer is null.</param>
@@ -93,9 +93,9 @@ public sealed class RoomServer : IDisposable
             return;
 
         lastGlance = time.GetTimestamp();
-        string[] passes = [.. rooms.SelectMany(room => room.Company).Distinct()];
-        if (passes.Length > 0)
-            CompanySeen?.Invoke(passes);
+        (string Pass, string Room)[] drivers = [.. rooms.SelectMany(room => room.TakeCompany().Select(pass => (pass, room.Id))).DistinctBy(driver => driver.pass)];
+        if (drivers.Length > 0)
+            CompanySeen?.Invoke(drivers);
     }
 
     /// <summary>All who play are told that the connection has ended.</summary>
@@ -214,9 +214,10 @@ public sealed class RoomServer : IDisposable
     {
         var reader = new WireReader(content);
         var (view, group) = (reader.Packed(), reader.Byte());
-        bool isGood = reader.Part().Length <= WireLimits.State && reader.IsWhole;
+        var state = reader.Part();
+        bool isGood = state.Length <= WireLimits.State && reader.IsWhole;
         if (isGood)
-            guest.Room?.PassState(guest, view, group, content);
+            guest.Room?.PassState(guest, view, group, state, content);
 
         return isGood;
     }

@@ -13,5 +13,14 @@ public readonly record struct RoomObjectState(int View, byte Group, byte[] State
         writer.Bytes(State);
     }
 
+    /// <summary>Where something stands that drives: its state begins with its time and place. Null: it is none.</summary>
+    public static Vector3? PlaceIn(ReadOnlySpan<byte> state)
+    {
+        var reader = new WireReader(state);
+        reader.Float();
+        var place = reader.Vector();
+        return reader.IsBroken ? null : place;
+    }
+
     public static RoomObjectState Read(ref WireReader reader) => new(reader.Packed(), reader.Byte(), reader.Bytes());
 }
