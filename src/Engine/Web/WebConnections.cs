@@ -24,7 +24,7 @@ internal sealed class WebConnections
     public async Task<WebAnswer> Fetch(WebRequest request, Uri address, Action<float> report, CancellationToken stop)
     {
         if (address.IsFile)
-            return await ReadFile(address.LocalPath, request.SizeLimit, stop).ConfigureAwait(false);
+            return await ReadFile(address.LocalPath, request, report, stop).ConfigureAwait(false);
 
         using var message = Message(request, address);
         using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
@@ -58,7 +58,7 @@ internal sealed class WebConnections
         while (await stream.ReadAsync(piece, stop).ConfigureAwait(false) is > 0 and int count)
         {
             if (body.Length + count > limit)
-                throw TooLong(limit);
+                throw new IOException($"The answer is longer than {limit} bytes.");
 
             body.Write(piece, 0, count);
             if (length > 0)
@@ -68,16 +68,15 @@ internal sealed class WebConnections
         return body.ToArray();
     }
 
-    private static async Task<WebAnswer> ReadFile(string path, int limit, CancellationToken stop)
+    private static async Task<WebAnswer> ReadFile(string path, WebRequest request, Action<float> report, CancellationToken stop)
     {
+        if (!request.MayBeFile)
+            throw new IOException("This address leads to a file, not to a server.");
+
         if (!File.Exists(path))
             return new WebAnswer(404, []);
 
-        if (new FileInfo(path).Length > limit)
-            throw TooLong(limit);
-
-        return new WebAnswer(200, await File.ReadAllBytesAsync(path, stop).ConfigureAwait(false));
+        using var file = File.OpenRead(path);
+        return new WebAnswer(200, await ReadAll(file, file.Length, request.SizeLimit, report, stop).ConfigureAwait(false));
     }
-
-    private static IOException TooLong(int limit) => new($"The answer is longer than {limit} bytes.");
 }

@@ -52,15 +52,20 @@ public class WebCalls
         Assert.Equal(0, nobody.Result!.Status);
     }
 
+    /// <summary>Else a document from outside could name one of the player's, or one without an end.</summary>
     [Fact]
-    public void FilesAnswerToo()
+    public void FilesAnswerWhereTheCallerExpectsOne()
     {
         using var game = new HeadlessHost();
         Files.WriteText("song", "la");
-        var file = Web.Get(new Uri(Path.Combine(Files.UserFolder, "song")).AbsoluteUri);
-        var missing = Web.Get(new Uri(Path.Combine(Files.UserFolder, "none")).AbsoluteUri);
-        Wait(game, () => file.IsDone && missing.IsDone);
-        Assert.Equal(("la", 404), (file.Result!.Text, missing.Result!.Status));
+        string song = new Uri(Path.Combine(Files.UserFolder, "song")).AbsoluteUri;
+        var file = Web.Send(new WebRequest(song) { MayBeFile = true });
+        var missing = Web.Send(new WebRequest(song + "s") { MayBeFile = true });
+        var endless = Web.Send(new WebRequest("file:///dev/zero") { MayBeFile = true, SizeLimit = 1000 });
+        var unexpected = Web.Get(song);
+        Wait(game, () => file.IsDone && missing.IsDone && endless.IsDone && unexpected.IsDone);
+        Assert.Equal(("la", 404, 0), (file.Result!.Text, missing.Result!.Status, unexpected.Result!.Status));
+        Assert.NotNull(endless.Error);
     }
 
     private static void Wait(HeadlessHost game, Func<bool> isTrue)

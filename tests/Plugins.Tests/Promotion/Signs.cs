@@ -2,10 +2,17 @@ namespace Kerbline.Plugins.Tests.Promotion;
 
 public sealed class Signs : IDisposable
 {
-    private readonly PromotionRun run = new();
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-signs-").FullName;
     private readonly List<string> shown = [];
+    private PromotionRun run;
 
-    public void Dispose() => run.Dispose();
+    public Signs() => run = new PromotionRun(folder);
+
+    public void Dispose()
+    {
+        run.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
 
     private static PMInteractiveIconsManager Manager => PMInteractiveIconsManager.instance!;
 
@@ -44,6 +51,20 @@ public sealed class Signs : IDisposable
         Read("d,d,d,1,5,\ne,e,e,1,5,\n");
         run.Step();
         Assert.Equal(["d", "e"], new[] { signs[1].Appid, signs[2].Appid }.Order());
+    }
+
+    [Fact]
+    public void TheListOfLastTimeIsThereBeforeANewOneComes()
+    {
+        Read("a,a,a,1,5,\n");
+        run.Dispose();
+        run = new PromotionRun(folder);
+        Manager.RegisterCoreIcon(new Sign(shown));
+        Assert.True(run.StepUntil(() =>
+        {
+            System.Threading.Thread.Sleep(1); // a file is read beside the game
+            return shown.Count > 0;
+        }));
     }
 
     [Fact]

@@ -34,13 +34,16 @@ public sealed partial class PMInteractiveIconsManager
             limitOfInteractiveIcons = limit;
     }
 
+    /// <summary>The only file among the addresses.</summary>
+    private static string KeptList => "file://" + Prefs.GetText(ListFileKey);
+
     private static bool IsLargeScreen => Display.Width > LargeScreen || Display.Height > LargeScreen;
 
     private IEnumerator<Wait> GetIconsList(string place)
     {
         string address = AddressWith.Language(place);
         PMLogger.Log($"GetIconsList: {address}");
-        var call = Web.Send(new WebRequest(address) { SizeLimit = MostBytes });
+        var call = Web.Send(new WebRequest(address) { SizeLimit = MostBytes, MayBeFile = place == KeptList });
         yield return call;
         if (call.Error != null)
         {

@@ -40,7 +40,7 @@ public sealed partial class PMInteractiveIconsManager : Behaviour
         if (Prefs.GetText(ListFileKey) is { Length: > 0 } kept)
         {
             if (File.Exists(kept))
-                LoadRemoteIconsList("file://" + kept);
+                LoadRemoteIconsList(KeptList);
         }
         else
         {
