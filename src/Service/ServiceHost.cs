@@ -4,6 +4,7 @@ using Kerbline.Contracts;
 using Kerbline.Service.Codes;
 using Kerbline.Service.Rooms;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -26,6 +27,9 @@ public sealed class ServiceHost : IAsyncDisposable
     /// <summary>Bytes that count as one more call: large questions need much memory at the same time.</summary>
     private const double bytesOfCall = 50_000;
 
+    /// <summary>Bytes a second in which an answer must be read: a long drive takes three minutes then.</summary>
+    private const double slowestReader = 2000;
+
     private static readonly string[] bigOnes =
         [MatchRoads.ReportBattle.Path, MatchRoads.SetBattleData.Path, MatchRoads.ReportScore.Path, Profiles.Writing];
 
@@ -35,6 +39,7 @@ public sealed class ServiceHost : IAsyncDisposable
     private readonly Pace players = new(callsAtOnce, callsPerSecond, TimeProvider.System);
     private readonly Pace addresses = new(callsAtOnce, callsPerSecond, TimeProvider.System);
 
+    private readonly Seats seats = new(ofEach: 3);
     private readonly GameService service;
     private readonly WebApplication web;
     private readonly RoomServer? rooms;
@@ -49,7 +54,12 @@ public sealed class ServiceHost : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            kestrel.Listen(settings.IsOpen ? IPAddress.Any : IPAddress.Loopback, settings.Port, listen => listen.Protocols = HttpProtocols.Http1);
+            kestrel.Limits.MinResponseDataRate = new MinDataRate(slowestReader, gracePeriod: TimeSpan.FromSeconds(5));
+            kestrel.Listen(settings.IsOpen ? IPAddress.Any : IPAddress.Loopback, settings.Port, listen =>
+            {
+                listen.Protocols = HttpProtocols.Http1;
+                listen.Use(next => connection => Admit(connection, next));
+            });
         });
         web = builder.Build();
         web.Run(Answer);
@@ -88,6 +98,21 @@ public sealed class ServiceHost : IAsyncDisposable
         await end.CancelAsync(); // nobody waits for messages any longer
         await web.DisposeAsync();
         SqliteConnection.ClearAllPools(); // whoever deletes or moves the file next can
+    }
+
+    /// <summary>Whoever is not let in is cut off as soon as this ends.</summary>
+    private async Task Admit(ConnectionContext connection, ConnectionDelegate next)
+    {
+        string address = (connection.RemoteEndPoint as IPEndPoint)?.Address.ToString() ?? "";
+        try
+        {
+            if (seats.Enter(address))
+                await next(connection);
+        }
+        finally
+        {
+            seats.Leave(address);
+        }
     }
 
     private async Task Answer(HttpContext context)

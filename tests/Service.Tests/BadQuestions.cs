@@ -1,4 +1,6 @@
+using System.Net;
 using System.Net.Http;
+using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
 using Kerbline.Content.Tests.Outside;
@@ -102,6 +104,33 @@ public class BadQuestions
             using var web = new HttpClient { BaseAddress = new Uri(host.Address) };
             var replies = await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => web.PostAsync(MatchRoads.ReportBattle.Path, new ByteArrayContent(new byte[500_000]))));
             Assert.InRange(replies.Count(reply => (int)reply.StatusCode != 429), 5, 25);
+            Assert.True((await web.GetAsync(Hello.Path)).IsSuccessStatusCode);
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Who opens one after the other and says nothing would keep everybody else out.</summary>
+    [Fact]
+    public async Task AnAddressHasConnectionsForAHundredPlayers()
+    {
+        string folder = Directory.CreateTempSubdirectory("kerbline-crowd-").FullName;
+        var own = Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).Where(address => !IPAddress.IsLoopback(address));
+        await using (var host = await ServiceHost.Start(new ServiceSettings { Folder = folder, IsOpen = true, Log = _ => { } }))
+        {
+            foreach (var address in own.Take(1).Append(IPAddress.Loopback)) // without a network there is only the last one
+            {
+                var crowd = Enumerable.Range(0, 350).Select(_ => new TcpClient(AddressFamily.InterNetwork)).ToList();
+                foreach (var client in crowd)
+                    await client.ConnectAsync(address, host.Port);
+
+                await Task.Delay(500);
+                int open = crowd.Count(client => !client.Client.Poll(0, SelectMode.SelectRead)); // the others have heard of their end
+                Assert.Equal(IPAddress.IsLoopback(address) ? 350 : 300, open);
+                crowd.ForEach(client => client.Dispose());
+            }
+
+            using var web = new HttpClient { BaseAddress = new Uri(host.Address) };
             Assert.True((await web.GetAsync(Hello.Path)).IsSuccessStatusCode);
         }
 

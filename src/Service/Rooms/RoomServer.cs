@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net;
 using Kerbline.Contracts.Rooms;
 
 namespace Kerbline.Service.Rooms;
@@ -27,10 +26,7 @@ public sealed class RoomServer : IDisposable
     private readonly IMessageLink link;
     private readonly Action<string> log;
 
-    /// <summary>Connections: more than a class at school.</summary>
-    private const int mostOfOneAddress = 100;
-
-    private readonly Dictionary<string, int> seatsOf = [];
+    private readonly Seats seats = new(ofEach: 1);
 
     /// <summary>The oldest first.</summary>
     private readonly List<Room> rooms = [];
@@ -115,11 +111,9 @@ public sealed class RoomServer : IDisposable
         }
     }
 
-    /// <summary>Each needs memory, so nobody gets it for thousands. Programs on this computer are its owner's.</summary>
     private void Admit(ILinkPeer peer)
     {
-        int seats = seatsOf[peer.Address] = seatsOf.GetValueOrDefault(peer.Address) + 1;
-        if (seats <= mostOfOneAddress || IPAddress.TryParse(peer.Address, out var address) && IPAddress.IsLoopback(address))
+        if (seats.Enter(peer.Address))
             peer.Owner = new Guest(peer, time);
         else
             peer.Close();
@@ -128,8 +122,7 @@ public sealed class RoomServer : IDisposable
     private void Forget(ILinkPeer peer)
     {
         LeaveRoom(peer.Owner as Guest);
-        if (--seatsOf[peer.Address] == 0)
-            seatsOf.Remove(peer.Address);
+        seats.Leave(peer.Address);
     }
 
     private void HandleMessage(ILinkPeer from, ushort message, ReadOnlySpan<byte> content)
