@@ -60,6 +60,7 @@ internal static class DrivingLicense
         .Put("Lessons/Light", Yard(-0.5f, 22, -90))
         .Gate(Yard(2, 26, 90), width: 5)
         .Gate(Yard(12, 12, 180), width: 5)
+        .Hint("lesson02Park", before: Yard(12, -6, 180))
         .Finish(Yard(12, -6, 180), "ParkingEasy")
         .Put("Rules/NoPenalties", Yard(0, 0), new Vector3(68, 1, 68), ("engine", true));
 

@@ -124,7 +124,7 @@ internal sealed class LevelPlan(int target)
             .Put("Traffic/Slow", middle, size);
     }
 
-    /// <summary>The place to park in, looking the way the vehicle has to look.</summary>
+    /// <summary>The place to park in, looking the way the vehicle has to look. The drive ends when it has stood there for two seconds.</summary>
     public LevelPlan Finish(Place at, string kind = "Parking")
     {
         end = at;

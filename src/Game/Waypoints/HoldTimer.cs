@@ -4,7 +4,7 @@ using VirovovIror.UI;
 
 namespace VirovovIror.Waypoints;
 
-/// <summary>The text over a checkpoint. Writes only what has changed.</summary>
+/// <summary>The text over a place to stand in. Writes only what has changed.</summary>
 internal sealed class HoldTimer
 {
     /// <summary>Metres above the place, seen from outside and from the driver's seat.</summary>
@@ -20,13 +20,12 @@ internal sealed class HoldTimer
     private string shown = "";
     private int shownNumber = -1;
 
-    public HoldTimer(SceneObject template, Checkpoint checkpoint, float? length, Vector3 offset)
+    public HoldTimer(SceneObject template, Transform place, float? length, Vector3 offset = default)
     {
         text = World.Copy(template);
         if (text.Transform.ChildCount > 0)
             label = text.Transform.Child(0).Object.Get<Label>();
 
-        var place = checkpoint.Transform;
         float way = length is { } known ? known * wayPerLength : usualWay;
         text.Add<TranslatePosition>(marker =>
         {

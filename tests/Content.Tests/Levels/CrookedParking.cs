@@ -1,6 +1,7 @@
 using Kerbline.Content.Measures.Routes;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Levels;
@@ -17,7 +18,7 @@ public sealed class CrookedParking
 
     private static GameManager Level => GameManager.Instance!;
 
-    /// <summary>After that he straightens it, and wins.</summary>
+    /// <summary>After that he straightens it, and that is enough.</summary>
     [Fact]
     public void WillDoInTheFirstTwoLessonsOnly()
     {
@@ -32,21 +33,21 @@ public sealed class CrookedParking
                 Assert.True(run.Game.StepUntil(() => IsDone(gate), limit: 20), $"{mission}: gate {gate.Index}");
             }
 
-            if (IsWon(aside: 0.4f, yaw: 12) != willDo)
+            if (IsEnough(aside: 0.4f, yaw: 12) != willDo)
                 wrong.Add($"{mission} {(willDo ? "wants more" : "is content")}");
 
-            if (!willDo && !IsWon(aside: 0.2f, yaw: 2))
+            if (!willDo && !IsEnough(aside: 0.2f, yaw: 2))
                 wrong.Add($"{mission} wants more than a straight car");
         }
 
         Assert.Empty(wrong);
         Assert.Empty(run.Errors);
 
-        bool IsWon(float aside, float yaw)
+        bool IsEnough(float aside, float yaw)
         {
             Stand(Level.FinishMonitor!.Transform, aside, yaw);
             run.Game.StepSeconds(1);
-            return Level is { GameState: not GameState.Playing, GameResult: GameResult.Finished };
+            return Level.FinishMonitor is PreciseParkingFinish { IsParked: true };
         }
     }
 

@@ -1,3 +1,4 @@
+using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
@@ -39,6 +40,28 @@ public sealed class ParkingPlaces : IDisposable
         Assert.NotEqual(GameState.Playing, run.Level.GameState);
         Assert.Equal(GameResult.Finished, run.Level.GameResult);
         Assert.True(run.Level.Vehicle!.Rigidbody.IsKinematic);
+        Assert.Empty(run.Errors);
+    }
+
+    /// <summary>And who stands there when the time runs out has arrived in time.</summary>
+    [Fact]
+    public void WhoMovesOffInTimeCanParkBetter()
+    {
+        run.Put("Finish/Patient", new Vector3(0, 0, 40)).Play();
+        var finish = (PreciseParkingFinish)run.Level.FinishMonitor!;
+        run.MoveTo(1, 40, seconds: 1.5f);
+        Assert.True(finish.IsParked);
+        run.MoveTo(0, 37);
+        Assert.False(finish.IsParked);
+
+        var time = run.Level.Time;
+        (time.Flow, time.Timeout, time.Limit) = (TimeFlow.Decrease, TimeoutBehaviour.EndGame, time.Elapsed + 1);
+        run.MoveTo(0, 40, seconds: 1.5f);
+        Assert.Equal((GameState.Playing, 0), (run.Level.GameState, run.Level.TimeLeft));
+        run.Wait(0.8f);
+        Assert.NotEqual(GameState.Playing, run.Level.GameState);
+        Assert.Equal(GameResult.Finished, run.Level.GameResult);
+        Assert.Equal(1, finish.ParkingPrecision, 0.001f);
         Assert.Empty(run.Errors);
     }
 

@@ -29,11 +29,8 @@ internal sealed class RouteRun : IDisposable
         AddTemplate<Checkpoint>("Waypoint/Bay");
         AddTemplate<BusStop>("Waypoint/BusStop");
         TestContent.Template("Waypoint/Group", root => root.Add<WaypointGroup>());
-        TestContent.Template("Finish/Parking", root =>
-        {
-            root.Add<PreciseParkingFinish>();
-            root.Add<VehicleVisualPlacement>();
-        });
+        AddFinish<PreciseParkingFinish>("Finish/Parking");
+        AddFinish<PatientParkingFinish>("Finish/Patient");
     }
 
     public GameManager Level => run.Level;
@@ -66,7 +63,7 @@ internal sealed class RouteRun : IDisposable
 
     public RouteRun Play(string mission = "level01")
     {
-        if (!level.Elements.ContainsKey("Finish/Parking"))
+        if (!level.Elements.Keys.Any(element => element.StartsWith("Finish/", StringComparison.Ordinal)))
             Put("Finish/Parking", new Vector3(0, 0, 80));
 
         TestContent.Level("Yard_Car/" + mission, level);
@@ -90,6 +87,12 @@ internal sealed class RouteRun : IDisposable
     public void Wait(float seconds) => run.Host.StepSeconds(seconds);
 
     public void Dispose() => run.Dispose();
+
+    private static void AddFinish<T>(string path) where T : PreciseParkingFinish, new() => TestContent.Template(path, root =>
+    {
+        root.Add<T>();
+        root.Add<VehicleVisualPlacement>();
+    });
 
     private static void AddTemplate<T>(string path) where T : Waypoint, new() => TestContent.Template(path, root =>
     {

@@ -161,7 +161,8 @@ public sealed class DrivenLevel : IDisposable
             if (driver.IsStuck)
                 Tell("stuck");
 
-            Game.StepSeconds(0.1f); // a car that stands well has won by now
+            Game.StepSeconds(0.1f);
+            Game.StepUntil(() => level is not { GameState: GameState.Playing, FinishMonitor: PreciseParkingFinish { IsParked: true } }); // it has to stand for a while
             way = level is { GameState: GameState.Playing, FinishMonitor: not FollowVehicleFinish } && attempt < Attempts &&
                 Clock.RealNow < end ? Plan(car, body, style) : null;
         }

@@ -66,7 +66,8 @@ internal static class ParkingPlaces
 
     private static void AddFinish(SceneObject root, float distance, float angle)
     {
-        root.Add<PreciseParkingFinish>(finish => (finish.maxRewardedDistance, finish.maxApproachAngle) = (distance, angle));
+        root.Add<PatientParkingFinish>(finish =>
+            (finish.maxRewardedDistance, finish.maxApproachAngle, finish.timerObj) = (distance, angle, Assets.Load<SceneObject>(Seconds)));
         root.Add<VehicleVisualPlacement>(marker =>
         {
             marker.frame = Load<WaypointVisual>(Frame);

@@ -4,6 +4,7 @@ using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
@@ -59,7 +60,8 @@ public sealed class DriverHint : Element
 
     protected override void Frame()
     {
-        bool isDriving = GameManager.Instance is { IsGameStarted: true };
+        bool isDriving = GameManager.Instance is { IsGameStarted: true } level
+            && level.FinishMonitor.Alive() is not PreciseParkingFinish { IsParked: true }; // nothing is left to do
         string forgotten = isDriving ? Forgotten() : "";
         bool isWaiting = WaitsForReverse(isDriving && forgotten == "");
         bool isNew = isDriving && forgotten == "" && !isWaiting && IsBeginner();

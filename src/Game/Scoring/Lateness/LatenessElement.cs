@@ -58,7 +58,7 @@ public abstract class LatenessElement : LevelElement
     protected override void Frame()
     {
         if (GameManager.Instance is not { GameState: GameState.Playing } level || ComfortPoints.Instance is not { } points
-            || GameStateRecorder.Instance is { IsUnsettled: true })
+            || GameStateRecorder.Instance is { IsUnsettled: true } || level.FinishMonitor.Alive() is PreciseParkingFinish { IsParked: true })
             return;
 
         if (startTime > level.ElapsedTime)
