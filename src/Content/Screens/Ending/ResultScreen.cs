@@ -62,10 +62,10 @@ internal static class ResultScreen
             (way.paramName, way.defaultValue, way.targetValue, way.currencyID, way.minimumCount) =
                 (RemoteParamName.DISABLE_MULTIPLAYER, "false", "false", StoreKeys.Rank, 1));
         window.freeDrive.company = company.Object;
+        ways.missions = ways.corner.SecondButton("pauseMissions", Icons.Lesson).Key(Shortcut.Map).Opens(WindowKeys.ChooseMission);
         ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel).Told("resultAgain");
         window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;
         ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(ways.Skip);
-        ways.missions = Second("pauseMissions", Icons.Lesson, Shortcut.Map).Opens(WindowKeys.ChooseMission);
 
         PlateButton Second(Caption caption, Outline icon, Shortcut key) =>
             bar.SecondButton(caption, icon).Key(key).Wish(least: Style.SecondLeast);

@@ -11,8 +11,8 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Ending;
 
 /// <summary>
-/// The buttons of the end screen. What most players want is amber and takes Enter: the next mission after a pass, the same one again after
-/// a loss. The other of the two stands beside it, with its own key.
+/// The buttons of the end screen. What most players want is amber and takes Enter: the next mission after a pass, or all of them where the
+/// next one is still locked; the same one again after a loss. The other of the two stands beside it, with its own key.
 /// </summary>
 public sealed class WaysOn : Behaviour
 {
@@ -28,7 +28,7 @@ public sealed class WaysOn : Behaviour
     public PlateButton again = null!;
     public PlateButton next = null!;
 
-    /// <summary>Opens a locked next mission for coins.</summary>
+    /// <summary>After a loss, opens a locked next mission for coins.</summary>
     public PlateButton skip = null!;
 
     /// <summary>To another mission of the same pack. Gives way to the one above, and after a loss to the next one: there is no room for all.</summary>
@@ -81,13 +81,15 @@ public sealed class WaysOn : Behaviour
         bool isOpen = isLast ? isWon : GameManager.Instance is { } level
             && level.CurrentModeScoreData.ElementAtOrDefault(level.LevelIndex + 1) is { LevelState: not LevelState.Locked };
         next.Object.Active = isOpen && pack is not { HasTask: false };
-        skip.Object.Active = !isLast && !isOpen && (CanPaySkip || SkipLevel.Instance is { IsOffered: true });
+        skip.Object.Active = !isWon && !isLast && !isOpen && (CanPaySkip || SkipLevel.Instance is { IsOffered: true });
         missions.Object.Active = pack is { IsTutorial: false, HasTask: true } && !skip.Object.Active && (isWon || !next.Object.Active);
         garage.Object.Active = NewMenuWindow.IsFirstMapUnlocked();
         again.caption!.SetText(isWon ? isGold ? "resultAgain" : "resultForGold" : "resultTryAgain");
-        var main = next.Object.Active && isWon ? next : again;
+        var main = !isWon ? again : next.Object.Active ? next : missions.Object.Active ? missions : again;
         Dress(next, isMain: main == next, Shortcut.NextMission);
+        Dress(missions, isMain: main == missions, Shortcut.Map);
         Dress(again, isMain: main == again, Shortcut.Restart);
+        again.Transform.ChildIndex = corner.Transform.ChildCount - 1;
         main.Transform.ChildIndex = corner.Transform.ChildCount - 1;
 
         Object.Get<FocusableWindow>()!.firstControl = main;
