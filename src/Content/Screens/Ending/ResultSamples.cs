@@ -16,10 +16,10 @@ internal static class ResultSamples
         window.verdict.SetText("resultGold");
         window.medals[2].Active = true;
         window.sliderGreen.value = 0.78f;
-        Write(window.parking, "91 %", "parkedBack", "40 cm");
+        Write(window.parking, "91 %", "parkedNeatly", "40 cm");
         Write(window.handling, "+0", "resultRulesKept");
         Write(window.rules, "+0", "resultRulesKept");
-        window.handling.value.Color = window.rules.value.Color = window.colorGreen;
+        window.parking.value.Color = window.handling.value.Color = window.rules.value.Color = window.colorGreen;
         Write(window.best, "120", "resultTime", "0:41.06", "0:45.00");
         window.coinsValueLabel.SetTextDirectly("30");
         window.bonusValueLabel.SetTextDirectly("8");

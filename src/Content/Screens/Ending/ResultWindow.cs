@@ -23,8 +23,12 @@ public sealed class ResultWindow : EndScreenWindow
     /// <summary>Precision from which on nothing is missing that one could see.</summary>
     private const float exact = 0.95f;
 
-    /// <summary>From mission to mission another one.</summary>
+    /// <summary>From 90 % on parking is praised. It earns no points, but it is seen.</summary>
+    private const float neat = 0.895f;
+
+    // From mission to mission another one.
     private static readonly string[] praises = ["resultGold", "resultGold2", "resultGold3", "resultGold4"];
+    private static readonly string[] praisesOfTheDrive = ["resultGoldDriven", "resultGoldDriven2"];
 
     private ICoreAudioSource? music;
 
@@ -72,6 +76,9 @@ public sealed class ResultWindow : EndScreenWindow
     public SceneObject postcard = null!;
 
     private static bool IsDrift => GameManager.Instance is { ScoringMode: ScoringMode.Drift };
+
+    /// <summary>Null where there was no place to park in.</summary>
+    private static float? Precision => (GameManager.Instance?.FinishMonitor as PreciseParkingFinish)?.ParkingPrecision;
 
     protected override void Initialize()
     {
@@ -123,16 +130,23 @@ public sealed class ResultWindow : EndScreenWindow
         int stars = IsWon ? Score!.StarCount : 0;
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
         if (stars == goodStars)
-            verdict.SetText(IsDrift ? "resultSilverSlides" : "resultSilver", $"{(ComfortPoints.Instance?.goldPoints ?? 0) - Score!.finalScore:0}");
+        {
+            string words = IsDrift ? "resultSilverSlides" : Precision >= neat ? "resultSilverNeat" : "resultSilver";
+            verdict.SetText(words, $"{(ComfortPoints.Instance?.goldPoints ?? 0) - Score!.finalScore:0}");
+        }
         else
+        {
             verdict.SetText(stars switch
             {
                 0 when IsDrift => "resultLostSlides",
                 1 when IsDrift => "resultBronzeSlides",
-                allStars => deeds.Entries.Any(entry => entry.Points < 0) ? "resultGoldMarked" : praises[GameManager.Instance!.LevelIndex % praises.Length],
+                allStars when deeds.Entries.Any(entry => entry.Points < 0) => "resultGoldMarked",
+                allStars => Praise(GameManager.Instance!.LevelIndex),
                 > 0 => "resultBronze",
                 _ => "resultLost"
             });
+        }
+
         if (IsWon)
             ShowGains(stars, deeds);
         else
@@ -219,17 +233,23 @@ public sealed class ResultWindow : EndScreenWindow
     private void ShowParking(PreciseParkingFinish place)
     {
         parking.value.SetTextDirectly($"{place.ParkingPrecision * 100:0} %");
+        parking.value.Color = place.ParkingPrecision >= neat ? colorGreen : Look.Palette.Text;
         var miss = place.Miss ?? default;
         float right = PropertyKeys.InvertCamera.Value ? -miss.Right : miss.Right;
         if (place.ParkingPrecision >= exact)
             parking.remark.SetText("parkedExactly");
         else if (miss.Angle / place.maxApproachAngle / 2 > new Vector2(miss.Ahead, miss.Right).Length() / place.maxRewardedDistance)
             parking.remark.SetText("parkedCrooked");
+        else if (place.ParkingPrecision >= neat)
+            parking.remark.SetText("parkedNeatly", DistanceUnit.Short(new Vector2(miss.Ahead, miss.Right).Length()));
         else if (MathF.Abs(miss.Ahead) > MathF.Abs(right))
             parking.remark.SetText(miss.Ahead > 0 ? "parkedAhead" : "parkedBack", DistanceUnit.Short(MathF.Abs(miss.Ahead)));
         else
             parking.remark.SetText(right > 0 ? "parkedRight" : "parkedLeft", DistanceUnit.Short(MathF.Abs(right)));
     }
+
+    private static string Praise(int mission) =>
+        Precision < neat ? praisesOfTheDrive[mission % praisesOfTheDrive.Length] : praises[mission % praises.Length];
 
     private static void ShowDeeds(ResultRow row, PointsAccount deeds, bool areRules)
     {
