@@ -8,9 +8,9 @@ public class ToggleView : Behaviour
     public CameraView[] views =
     [
         new(CameraType.Outside, RelativeCameraPosition.Back),
+        new(CameraType.Outside, RelativeCameraPosition.Center), // hints promise it at the first press
         new(CameraType.Outside, RelativeCameraPosition.Bonnet),
-        new(CameraType.Cabin, RelativeCameraPosition.Back),
-        new(CameraType.Outside, RelativeCameraPosition.Center)
+        new(CameraType.Cabin, RelativeCameraPosition.Back)
     ];
 
     /// <summary>The present one.</summary>
