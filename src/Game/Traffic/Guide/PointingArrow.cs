@@ -17,8 +17,8 @@ public class PointingArrow : Behaviour
     /// <summary>Metres from the vehicle within which a camera sits inside it.</summary>
     private const float insideCar = 2.5f;
 
-    /// <summary>The arrow leans towards the camera by this part of its length, so that its upper side is seen.</summary>
-    private const float lean = 0.45f;
+    /// <summary>Slope of the arrow towards the camera, so that its upper side is seen wherever it points.</summary>
+    private const float lean = 0.7f;
 
     /// <summary>Metres to the parking place from which on its frame says enough: the arrow would only hide it.</summary>
     private const float inSight = 15;
@@ -62,7 +62,7 @@ public class PointingArrow : Behaviour
 
         var way = Maths.Normalized((target - middle) with { Y = 0 });
         if (way != Vector3.Zero)
-            arrowTransform.Rotation = Maths.LookAlong(way + new Vector3(0, lean * Vector3.Dot(way, ahead), 0));
+            arrowTransform.Rotation = Maths.LookAlong(way + new Vector3(0, lean * Vector3.Dot(way, ahead), 0), Vector3.UnitY - lean * ahead);
     }
 
     /// <summary>Null when it is not wanted.</summary>
