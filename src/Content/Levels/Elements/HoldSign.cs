@@ -11,6 +11,9 @@ internal sealed class HoldSign : Widget
     /// <summary>Pixels at 1 m; it becomes smaller with the distance.</summary>
     private const float LetterSize = 640;
 
+    /// <summary>Metres; from farther off it would be seen through the houses between.</summary>
+    private const float Farthest = 45;
+
     private static readonly TextStyle letters = TextStyles.Strong(LetterSize);
 
     private Label? label;
@@ -28,15 +31,26 @@ internal sealed class HoldSign : Widget
 
     protected override void Started() => label = Object.GetInChildren<Label>();
 
+    /// <summary>Whoever stands already, but beside the place, is told the way there; a "stop" would keep him from it.</summary>
+    protected override void Frame()
+    {
+        const float standing = 0.22f; // m/s
+        bool isNear = Transform.LocalScale.X > 1 / Farthest;
+        bool stands = GameManager.Instance?.Vehicle.Alive() is { } vehicle && MathF.Abs(vehicle.Velocity) < standing;
+        label?.Object.Active = isNear && (IsRunning || !stands);
+    }
+
     protected override void Paint(Painter painter, Vector2 size)
     {
-        if (label?.text is not { Length: > 0 } words)
+        if (label is not { Object.Active: true, text: { Length: > 0 } words })
             return;
 
         float width = MathF.Max(letters.Measure(words).X + 0.7f * LetterSize, size.Y);
         var plate = new Rect((size.X - width) / 2, 0, width, size.Y);
-        bool isRunning = words.Length == 1 || words == "GO!";
         painter.Fill(plate, Palette.HudPlate(0).Fill, radius: size.Y / 4);
-        painter.Frame(plate, isRunning ? Palette.Go : Palette.Stop, size.Y / 14, radius: size.Y / 4);
+        painter.Frame(plate, IsRunning ? Palette.Go : Palette.Stop, size.Y / 14, radius: size.Y / 4);
     }
+
+    /// <summary>The seconds, or the word at their end.</summary>
+    private bool IsRunning => label?.text is { Length: 1 } or "GO!";
 }

@@ -8,7 +8,8 @@ using VirovovIror.Traffic.Signs;
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
-/// The stop sign ahead, beside the speed limit and in time to brake: from behind a lorry the post is a dot. Gone once he has stood there.
+/// The stop sign ahead, beside the speed limit and in time to brake: from behind a lorry the post is a dot. Gone once he has stood there,
+/// and never there for a junction that his way does not reach.
 /// </summary>
 public sealed class StopAhead : Element
 {
@@ -60,6 +61,7 @@ public sealed class StopAhead : Element
             return false;
 
         var (place, forward) = (vehicle.Transform.Position, vehicle.Transform.Forward);
+        float nose = level.VehicleSize.cabBounds.Max.Z; // over the line the sign is done with
         foreach (var sign in signs)
         {
             if (!sign.IsAlive || sign.IsServed)
@@ -67,10 +69,20 @@ public sealed class StopAhead : Element
 
             var way = sign.Transform.Position - place;
             float ahead = Vector3.Dot(way, sign.Transform.Forward);
-            if (ahead is > 0 and < farthest && MathF.Abs(Vector3.Dot(way, sign.Transform.Right)) < aside && Vector3.Dot(forward, sign.Transform.Forward) > along)
+            if (ahead > nose && ahead < farthest && MathF.Abs(Vector3.Dot(way, sign.Transform.Right)) < aside
+                && Vector3.Dot(forward, sign.Transform.Forward) > along && IsOnWay(sign.Transform.Position))
                 return true;
         }
 
         return false;
+    }
+
+    /// <summary>Without a way over the streets he may go anywhere.</summary>
+    private static bool IsOnWay(Vector3 sign)
+    {
+        if (TrafficGPS.Instance is not { Line: { IsEmpty: false } line, Progress: var driven })
+            return true;
+
+        return Vector3.Distance(line.At(line.Nearest(sign, driven, driven + farthest)), sign) < aside;
     }
 }

@@ -1,0 +1,39 @@
+using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Hud;
+using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
+using VirovovIror.Traffic.Signs;
+using VirovovIror.Waypoints;
+
+namespace Kerbline.Content.Tests.Screens.Hud;
+
+public sealed class StopSignAhead
+{
+    /// <summary>Up to its line, and never for a junction behind the entry where he turns in.</summary>
+    [Fact]
+    public void TheDisplayShowsOnlyWhatHisWayReaches()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level02");
+        var level = GameManager.Instance!;
+        var sign = World.Find<StopAhead>()!;
+        var entry = World.FindAll<ParkingArea>().MinBy(area => Vector3.Distance(area.entry, level.FinishMonitor!.Transform.Position))!.entry;
+        var beyond = World.FindAll<SignStop>().Select(stop => stop.Transform)
+            .Where(stop => Vector3.Dot(stop.Position - entry, stop.Forward) is > 10 and < 50 && MathF.Abs(Vector3.Dot(stop.Position - entry, stop.Right)) < 12)
+            .MinBy(stop => Vector3.Distance(stop.Position, entry))!;
+        float toEntry = Vector3.Dot(beyond.Position - entry, beyond.Forward);
+        Assert.True(IsShown(before: 30), "He has to go round the block: his gates are still to come.");
+        Assert.False(IsShown(before: 1), "His nose is over the line.");
+        while (WaypointManager.Instance!.ActiveWaypoint is { } gate)
+            gate.VisitWaypoint();
+
+        Assert.False(IsShown(before: toEntry + 8), "He turns in before it.");
+        Assert.Empty(run.Errors);
+
+        bool IsShown(float before)
+        {
+            level.Vehicle!.JumpTo(beyond.Position - before * beyond.Forward, beyond.Rotation);
+            run.Game.StepSeconds(0.3f);
+            return sign.IsNear;
+        }
+    }
+}
