@@ -1,5 +1,6 @@
 using Kerbline.Content.Levels.Elements;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -39,20 +40,23 @@ public sealed class Obstacles
         }
     }
 
-    /// <summary>It once held a lorry between cab and bumper for ever.</summary>
-    [Fact]
-    public void WhatIsHeavyLaysAMeadowFenceFlat()
+    /// <summary>A fence once held a lorry between cab and bumper for ever, a tin sign stopped nine tonnes dead.</summary>
+    [Theory]
+    [InlineData(nameof(ThingKind.MeadowFence), 40, 0)]
+    [InlineData(nameof(ThingKind.SpeedSign), 21, 10)]
+    public void WhatIsHeavyLaysFencesAndSignsFlat(string kind, int number, float before)
     {
         using var run = new DrivenLevel("LakeSide_Truck/level01");
         World.DestroyNow(CrashHandling.Instance!);
         DriverSwitches.Engine();
-        var fence = World.FindAll<BoxShape>().Where(box => box.Name == "MeadowFence").ElementAt(40).Transform;
+        var fence = World.FindAll<BoxShape>().Where(box => box.Name == kind).ElementAt(number).Transform;
         var car = GameManager.Instance!.Vehicle!;
-        car.JumpTo(fence.Position, fence.Rotation);
+        car.JumpTo(fence.Position - before * fence.Forward, fence.Rotation);
         run.Game.Input.Press(Keys.W);
-        run.Game.StepSeconds(5);
-        Assert.True(Vector3.Distance(car.Transform.Position, fence.Position) > 6, "It is held.");
-        Assert.False(fence.Object.Active);
+        run.Game.StepSeconds(10);
+        Assert.True(Vector3.Dot(car.Transform.Position - fence.Position, fence.Forward) > 6, "It is held.");
+        Assert.False(fence.Object.Active, $"{car.Transform.Position} {fence.Position} {fence.Forward} {car.Rigidbody.Mass}");
+        Assert.InRange(ComfortPoints.carHandlingErrors, -20, 0); // without a belt, too
         run.Game.Input.Release(Keys.W);
 
         GameManager.Instance.RestartLevel();

@@ -52,8 +52,8 @@ internal sealed class FurnitureObjects
         }
 
         models.Changed();
-        if (kind == ThingKind.MeadowFence)
-            home.Add<MeadowFences>(fences => (fences.models, fences.solids) = (models, [.. solids]));
+        if (kind is ThingKind.MeadowFence or ThingKind.SpeedSign or ThingKind.StopSign or ThingKind.NoEntrySign or ThingKind.ParkingSign)
+            home.Add<WeakThings>(weak => (weak.models, weak.solids) = (models, [.. solids]));
 
         if (isPlant && prop.Solid == null)
             home.Add<DestroyPropsFraction>();

@@ -86,7 +86,8 @@ internal static class SceneryScene
                 (water, new Material(Shading.Water), false));
         foreach (var (mesh, kinds) in parts.SolidGround)
         {
-            var solid = new SceneObject(parts.City.Season.IsWinter ? "Snow bank" : "Solid ground", root) { Fixed = true }; // bodywork touches little else of it
+            // In winter bodywork touches little else of it than snow, which gives way.
+            var solid = new SceneObject(parts.City.Season.IsWinter ? "Snow bank" : "Solid ground", root) { Fixed = true, Tag = parts.City.Season.IsWinter ? TagNames.Movable : "" };
             solid.Add<MeshShape>(shape => (shape.Mesh, shape.PartSurfaces) = (mesh, [.. kinds.Select(kind => SurfaceOf(kind, parts.City.Season.IsWinter))]));
         }
     }
