@@ -37,7 +37,7 @@ internal static class Deeds
         },
         new(ComfortPointsType.DoubleLine, DeedSum.RoadRules)
         {
-            Icon = () => Icons.FreeDrive, Pause = 8,
+            Icon = () => Icons.FreeDrive, Pause = 20, // so the way back into one's own lane costs nothing
             Faults = [new(-10, "solidLine", "solidLineWarnInfo")], FaultParameter = RemoteParamName.COMFORT_POINTS_DOUBLE_LINE
         },
         new(ComfortPointsType.Upstream, DeedSum.RoadRules)
