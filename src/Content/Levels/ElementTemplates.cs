@@ -69,6 +69,7 @@ internal static class ElementTemplates
         ["Guide/AfterGates"] = Zones.Guided<SetTargetOnWaypointsFinish>,
         ["Lessons/Words"] = root => root.Add<ShowTutorialPopup>(),
         ["Lessons/Page"] = LessonParts.Page,
+        ["Lessons/Reminder"] = LessonParts.Reminder,
         ["Lessons/Trigger"] = LessonParts.Trigger,
         ["Lessons/Speed"] = LessonParts.Speed,
         ["Lessons/Light"] = LessonParts.Light,

@@ -88,6 +88,7 @@ internal static class HalveskCar
             .Coin("wide", town.On("r9.B0", 0.05f).Beside(-1.5f))
             .Gate(town.On("r9.B0", 0.15f), width: 0)
             .Gate(town.Into("Market"), width: 0)
+            .Put("Lessons/Reminder", town.Into("Market"), new Vector3(8, 1, 2), ("index", 5))
             .Coin("corner", bay.Beside(9, -8))
             .Finish(bay.Backwards, "ParkingExact")
             .ParkedCars(bay.Beside(-2.8f), bay.Beside(2.8f));
@@ -109,6 +110,7 @@ internal static class HalveskCar
             .Gate(town.On("r26.F0", 0.5f), width: 0)
             .Coin("wide", town.On("r13.F0", 0.05f).Beside(-1.5f))
             .Gate(town.On("r13.F0", 0.1f), width: 0)
+            .Put("Lessons/Reminder", town.On("r13.F0", 0.1f), new Vector3(6, 1, 2), ("index", 6))
             .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
             .Coin("corner", town.On("r13.F0", 0.9f).Beside(1))
             .Finish(bay, "ParkingExact")

@@ -1,8 +1,11 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Input;
+using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Scoring;
+using VirovovIror.Tutorial;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Levels;
@@ -33,7 +36,7 @@ public sealed class WordForWord : IDisposable
     [InlineData(0, 3.5f)]
     public void NoseFirst(float nose, float speed)
     {
-        ReadPage(1);
+        ReadPage(3);
         Begin();
         Roll(speed, () => Place.X + halfLength >= nose);
         run.Game.StepSeconds(reaction);
@@ -81,7 +84,7 @@ public sealed class WordForWord : IDisposable
     public void Kerbside()
     {
         run.Change("DrivingLicense/level06");
-        ReadPage(2);
+        ReadPage(6);
         Begin();
         float frontCar = Frame.Z + 5.65f;
         Roll(2, () => Place.Z > frontCar - 0.5f);
@@ -95,6 +98,51 @@ public sealed class WordForWord : IDisposable
         Park();
     }
 
+    /// <summary>
+    /// "Stop with your tail level with the middle of the next car. Full turn towards the space. In line with it: straighten."
+    /// </summary>
+    [Theory]
+    [InlineData(2.5f)]
+    [InlineData(2.8f)]
+    [InlineData(3.1f)]
+    public void BackwardsInTown(float tail)
+    {
+        const float aisle = 6.25f;
+        run.Change("Halvesk_Car/level03");
+        var frame = Level.FinishMonitor!.Transform;
+        Car.JumpTo(frame.Position + aisle * frame.Forward - 8 * frame.Right, Maths.LookAlong(frame.Right));
+        Begin();
+        Roll(2, () => Aside() - halfLength > tail - 0.3f);
+        Stop();
+        Hold(Keys.D, true);
+        Reverse(() => Slant() < 10);
+        Hold(Keys.D, false);
+        Reverse(() => Vector3.Dot(Place - frame.Position, frame.Forward) < 0.2f, () => Slant() + 25 * Aside());
+        Assert.True(MathF.Abs(Aside()) < 0.7f && MathF.Abs(Slant()) < 15, $"He stands {Aside()} m aside at {Slant()} degrees.");
+        Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.Crash));
+
+        float Aside() => Vector3.Dot(Place - frame.Position, frame.Right);
+        float Slant() => float.RadiansToDegrees(MathF.Asin(Vector3.Dot(Car.Transform.Forward, frame.Right)));
+    }
+
+    /// <summary>Whoever has left out the lesson reads its page in town, until he has passed it.</summary>
+    [Fact]
+    public void TownTeachesWhatWasLeftOut()
+    {
+        run.Change("Halvesk_Car/level03");
+        var page = World.Find<TutorialTrigger>()!.Transform;
+        Car.JumpTo(page.Position, page.Rotation);
+        ReadPage(5);
+        var lessons = LevelScoreDataManager.Instance.LoadScoresForMissionPack(FirstWords.Lessons, Difficulty.Normal);
+        lessons[4].StarCount = 1;
+        LevelScoreDataManager.Instance.SaveModeScores(lessons, FirstWords.Lessons, Difficulty.Normal, "");
+        run.Change("Halvesk_Car/level04");
+        Assert.NotNull(World.Find<TutorialTrigger>()); // that one teaches parking at the kerb
+        run.Change("Halvesk_Car/level03");
+        run.Game.Step(3);
+        Assert.Null(World.Find<TutorialTrigger>()?.tutorialIndex);
+    }
+
     /// <summary>Degrees from north.</summary>
     private static float Heading => Maths.WrapAngle(Car.Transform.Angles.Y);
 
@@ -102,9 +150,9 @@ public sealed class WordForWord : IDisposable
     private static float Aside => Math.Clamp((Frame.X - Place.X) * 25, -35, 35);
 
     /// <summary>It comes before the car can roll.</summary>
-    private void ReadPage(int number)
+    private void ReadPage(int lesson)
     {
-        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow($"Tutorial_{number}")!.IsVisible, limit: 2));
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow($"Tutorial_{lesson}")!.IsVisible, limit: 2));
         Assert.True(Level.IsPaused && Car.Velocity < 0.1f);
         run.Game.Input.Tap(Keys.Enter);
         run.Game.Step(5);

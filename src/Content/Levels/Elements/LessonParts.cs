@@ -27,6 +27,13 @@ internal static class LessonParts
         root.Add<TutorialTrigger>();
     }
 
+    /// <summary>The same in town, for whoever has left out that lesson.</summary>
+    public static void Reminder(SceneObject root)
+    {
+        Page(root);
+        root.Add<LessonReminder>();
+    }
+
     public static void Speed(SceneObject root)
     {
         Zones.AddVolume(root);
