@@ -19,6 +19,10 @@ public static class LevelLoader
             return;
         }
 
+        if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer && GameplaySettings.MissionPack.Value is { } pack
+            && GameplaySettings.Mission.Value is { } mission)
+            Core.GetModule<TrackLastUnlockedCarAndScenery>()?.Follow(pack, mission);
+
         // Without the window, too: the player waits for the level, not for the picture.
         Action next = Core.States.Active.Key == StateKeys.Gameplay ? ChangeLevelInGame : EnterGameplay;
         Core.UI.DefinedWindows.LoadingWindow.Show(next, next);

@@ -4,6 +4,7 @@ using Velmorin;
 using Velmorin.Data.Preferences;
 using Velmorin.Items;
 using VirovovIror.Achievements;
+using VirovovIror.Missions;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.UI;
@@ -38,6 +39,13 @@ public sealed class TrackLastUnlockedCarAndScenery : CoreModule
 
     public void SetLastScenery(string itemID, int missionIndex) =>
         (lastUnlockedScenery.Value, lastPlayedMission.Value) = (itemID, missionIndex);
+
+    /// <summary>Whoever goes on from mission to mission stands there now.</summary>
+    public void Follow(MissionPack pack, Mission mission)
+    {
+        if (pack.PackNameKey == lastUnlockedScenery.Value)
+            lastPlayedMission.Value = pack.GetMissionIndex(mission);
+    }
 
     /// <summary>0 for an item without a number.</summary>
     public int GetLastVehicleIndex(string itemID)
