@@ -30,6 +30,6 @@ internal static class VehicleList
         new("Grent_L8", "vehicle15", GrentL8.Make, GrentL8Drive.Figures, VehicleType.Special, 0, null),
         new("Grent_R460", "vehicle16", GrentR460.MakeWithBox, GrentR460Drive.Figures, VehicleType.Special, 2200, 125) { Traits = Trailer },
         new("Grent_Tank", "vehicle17", GrentR460.MakeWithTank, GrentTankDrive.Figures, VehicleType.Special, 4000, 200) { Traits = Trailer },
-        new("Pelka_Gelato", "vehicle18", PelkaGelato.Make, PelkaGelatoDrive.Figures, VehicleType.Car, 2800, 260) { Traits = NewVehicleAttributes.Special }
+        new("Pelka_Gelato", "vehicle18", PelkaGelato.Make, PelkaGelatoDrive.Figures, VehicleType.Car, 2800, 120) { Traits = NewVehicleAttributes.Special }
     ];
 }

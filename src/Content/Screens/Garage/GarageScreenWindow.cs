@@ -7,6 +7,7 @@ using Kerbline.Content.Screens.Shop;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Interface;
 using NewGarage;
+using OBRIN;
 using TarvoStore;
 using Velmorin.Items;
 using Velmorin.UI;
@@ -143,6 +144,13 @@ public sealed class GarageScreenWindow : NewGarageWindow
         base.OnWillShow();
         HandleChosen();
         firstControl = ChosenCard;
+    }
+
+    /// <summary>The coins of new ranks come before he looks at prices.</summary>
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Betting.ShowLevelUpPopup();
     }
 
     /// <summary>One picture a frame, so that the screen never stands still.</summary>
