@@ -46,9 +46,18 @@ public sealed class DriverKey(string action)
         (InputDevice.Pad, DriverActions.SteerLeft) => InputSource.Of(PadAxis.LeftX, -1),
         (InputDevice.Pad, DriverActions.SteerRight) => InputSource.Of(PadAxis.LeftX, 1),
         (InputDevice.Pad, DriverActions.Doors) => Bindings.Get(DriverActions.Handbrake)?.For(device),
-        (InputDevice.Keyboard, _) when Bindings.Get(action) is { } binding && KeyAt(binding, hand.Value) is { } key => key,
+        (InputDevice.Keyboard, _) when Drives(action) && Bindings.Get(action) is { } binding && KeyAt(binding, hand.Value) is { } key => key,
         _ => Bindings.Get(action)?.For(device)
     };
+
+    /// <summary>Another key of the keyboard for the same; null when there is none.</summary>
+    /// <param name="action">One of <see cref="DriverActions"/>.</param>
+    public static InputSource? OtherKeyOf(string action) =>
+        Drives(action) && !DrivesWithMouse && Bindings.Get(action) is { } binding ? KeyAt(binding, hand.Value == 0 ? 1 : 0) : null;
+
+    /// <summary>Only for these both hands have keys. Others have a second one on the number pad, which many keyboards lack.</summary>
+    private static bool Drives(string action) =>
+        action is DriverActions.Accelerate or DriverActions.Brake or DriverActions.SteerLeft or DriverActions.SteerRight;
 
     private static void NoteHand(Binding binding)
     {

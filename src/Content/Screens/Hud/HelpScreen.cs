@@ -49,7 +49,7 @@ internal static class HelpScreen
         for (int i = 0; i < keys.Length; i++)
         {
             var line = panel.Row(0).At(side + i / rows * column, 138 + i % rows * rowPitch, column - 24, rowPitch);
-            KeyHint.Make(line, keys[i].Text, keys[i].Actions).Object.Active = true;
+            KeyHint.MakeForBothHands(line, keys[i].Text, keys[i].Actions).Object.Active = true;
         }
 
         panel.Paragraph("helpAgain", Style.Soft, Palette.SoftText).At(side, 600, 560, 70);

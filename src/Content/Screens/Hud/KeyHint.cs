@@ -15,24 +15,33 @@ public sealed class KeyHint : Element
     /// <summary>Of <see cref="DriverActions"/>, one for each sign.</summary>
     public string[] actions = [];
     public KeySign[] signs = [];
+
+    /// <summary>The same for the other hand. Empty where one is enough.</summary>
+    public KeySign[] otherSigns = [];
     public Label words = null!;
 
     /// <param name="row">Several stand side by side.</param>
     /// <param name="text">Key.</param>
     /// <param name="actions">Whose keys are shown.</param>
-    internal static KeyHint Make(Area row, string text, params string[] actions)
+    internal static KeyHint Make(Area row, string text, params string[] actions) => Make(row, text, actions, forBothHands: false);
+
+    /// <summary>With all keys that drive the car.</summary>
+    internal static KeyHint MakeForBothHands(Area row, string text, string[] actions) => Make(row, text, actions, forBothHands: true);
+
+    private static KeyHint Make(Area row, string text, string[] actions, bool forBothHands)
     {
         var line = row.Row(8);
         line.Object.Active = false;
-        var signs = new KeySign[actions.Length];
-        for (int i = 0; i < signs.Length; i++)
-        {
-            signs[i] = line.Add<KeySign>("Key");
-            signs[i].Height = 40;
-        }
-
+        KeySign[] signs = [.. actions.Select(_ => Sign())], otherSigns = forBothHands ? [.. actions.Select(_ => Sign())] : [];
         var words = line.Text(text, TextStyles.Bold(26)).Wish(least: 0);
-        return line.Object.Add<KeyHint>(hint => (hint.actions, hint.signs, hint.words) = (actions, signs, words));
+        return line.Object.Add<KeyHint>(hint => (hint.actions, hint.signs, hint.otherSigns, hint.words) = (actions, signs, otherSigns, words));
+
+        KeySign Sign()
+        {
+            var sign = line.Add<KeySign>("Key");
+            sign.Height = 40;
+            return sign;
+        }
     }
 
     /// <summary>The same as a sentence that names the key itself, at {0}.</summary>
@@ -65,6 +74,14 @@ public sealed class KeyHint : Element
         {
             if (DriverKey.SourceOf(actions[i], device) is { } source && signs[i].Source != source)
                 signs[i].Source = source;
+        }
+
+        for (int i = 0; i < otherSigns.Length; i++)
+        {
+            var other = device == InputDevice.Keyboard ? DriverKey.OtherKeyOf(actions[i]) : null;
+            otherSigns[i].Object.Active = other != null;
+            if (other is { } source && otherSigns[i].Source != source)
+                otherSigns[i].Source = source;
         }
     }
 }
