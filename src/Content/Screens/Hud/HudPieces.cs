@@ -1,11 +1,11 @@
 using GameStateRecording;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Animation;
 using Kerbline.Engine.Interface;
 using Velmorin.Effects;
 using Velmorin.Effects.Internal;
 using Velmorin.UI;
-using Kerbline.Engine.Animation;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -22,6 +22,14 @@ internal static class HudPieces
         var plate = parent.Add<PlateWidget>(name);
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(radius), false);
         return plate.Area;
+    }
+
+    /// <summary>To the place where he parks.</summary>
+    /// <param name="panel">Small; the piece itself may be larger.</param>
+    public static Area GivesWay(this Area piece, Area? panel = null)
+    {
+        piece.Object.Add<GivesWay>(made => made.panel = panel ?? piece);
+        return piece;
     }
 
     public static PlateWidget Field(this Area parent, string name, PlateStyle style)

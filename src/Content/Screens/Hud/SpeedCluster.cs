@@ -46,6 +46,7 @@ internal static class SpeedCluster
         var sign = corner.Add<LimitSign>("Limit").At(1552 - 42, 790 - 42, 84, 84);
         sign.Object.Add<OffsetOnCameraType>(placed => placed.offset = WithoutDial);
         corner.Object.Add<LimitHere>(limit => limit.sign = sign);
+        corner.GivesWay(dial.Area);
     }
 
     /// <summary>Which way the wheels are turned: from outside one hardly sees it, and whoever parks wants to know.</summary>
