@@ -92,6 +92,27 @@ public sealed class Rewinds
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>They lay in the snow ahead of him.</summary>
+    [Fact]
+    public void ADriveThatIsTakenBackLeavesNoTracks()
+    {
+        using var run = new DrivenLevel("WinterHills_Car/level01");
+        var (level, recorder, marks) = (GameManager.Instance!, GameStateRecorder.Instance!, World.Find<Skidmarks>()!);
+        run.Drive(limit: 8);
+        var (then, few) = (level.ElapsedTime, marks.Count);
+        run.Drive(limit: 8);
+        var (now, many) = (level.ElapsedTime, marks.Count);
+        Assert.True(few > 0 && many > few + 50, $"{few}, then {many}");
+        recorder.StartRewind();
+        foreach (var (time, count) in ((float, int)[])[(then, few), (now, many), (then, few)])
+        {
+            run.Game.Step(2);
+            recorder.SetTime(time);
+            run.Game.Step(2);
+            Assert.InRange(marks.Count, count - 8, count + 8);
+        }
+    }
+
     /// <summary>Who has come to a stop and winds back to where he drove goes on as then, his foot on the throttle.</summary>
     [Fact]
     public void ACarThatStoodDrivesOnWithItsOldSpeed()

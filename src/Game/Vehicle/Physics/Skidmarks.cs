@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Drawing;
 
 namespace VirovovIror.Vehicles;
@@ -16,6 +17,9 @@ public class Skidmarks : Behaviour
         public Vector3 posl;
         public Vector3 posr;
         public float intensity;
+
+        /// <summary>Of the level.</summary>
+        public float time;
 
         /// <summary>-1: a strip begins here.</summary>
         public int lastIndex;
@@ -36,6 +40,9 @@ public class Skidmarks : Behaviour
     private Mesh? mesh;
     private Model model = null!; // from Created on
     private int numMarks;
+
+    // Number of the first piece that is still kept, and of the one after the last: beyond those that are seen while time is wound back.
+    private int oldest, newest;
     private bool updated;
 
     /// <summary>Number of pieces laid so far, those that are gone included.</summary>
@@ -51,13 +58,13 @@ public class Skidmarks : Behaviour
             return -1;
 
         var place = pos + normal * groundOffset;
-        bool goesOn = lastIndex >= 0 && lastIndex > numMarks - maxMarks;
+        bool goesOn = lastIndex >= oldest && lastIndex > numMarks - maxMarks && lastIndex < numMarks;
         ref var last = ref sections[goesOn ? lastIndex % maxMarks : 0];
         if (goesOn && useMinDistance && Vector3.DistanceSquared(place, last.pos) < minDistance * minDistance)
             return lastIndex;
 
         ref var mark = ref sections[numMarks % maxMarks];
-        mark.intensity = MathF.Min(intensity, 1);
+        (mark.intensity, mark.time) = (MathF.Min(intensity, 1), Now);
         (mark.pos, mark.normal, mark.lastIndex) = (place, normal, goesOn ? lastIndex : -1);
         (mark.posl, mark.posr) = (place, place);
         if (goesOn)
@@ -69,6 +76,8 @@ public class Skidmarks : Behaviour
         }
 
         updated = true;
+        newest = numMarks + 1;
+        oldest = Math.Max(oldest, newest - maxMarks);
         return numMarks++;
     }
 
@@ -77,7 +86,7 @@ public class Skidmarks : Behaviour
     /// <summary>Wipes the road clean.</summary>
     public void Clear()
     {
-        numMarks = 0;
+        numMarks = oldest = newest = 0;
         updated = true;
     }
 
@@ -98,6 +107,9 @@ public class Skidmarks : Behaviour
 
     protected override void Frame()
     {
+        if (GameStateRecorder.Instance is { IsRewinding: true })
+            GoTo(Now);
+
         if (!updated || mesh == null)
             return;
 
@@ -106,10 +118,10 @@ public class Skidmarks : Behaviour
         var vertices = mesh.EditVertices();
         var indices = mesh.EditIndices();
         int quads = 0;
-        for (int i = Math.Max(0, numMarks - maxMarks); i < numMarks; i++)
+        for (int i = oldest; i < numMarks; i++)
         {
             ref var mark = ref sections[i % maxMarks];
-            if (mark.lastIndex < 0 || mark.lastIndex <= numMarks - maxMarks)
+            if (mark.lastIndex < oldest)
                 continue;
 
             ref var last = ref sections[mark.lastIndex % maxMarks];
@@ -127,6 +139,22 @@ public class Skidmarks : Behaviour
 
         mesh.Changed(4 * quads, 6 * quads);
         model.Mesh = mesh; // so that the model measures it again
+    }
+
+    private static float Now => GameManager.Instance?.ElapsedTime ?? 0;
+
+    /// <summary>A drive that was wound back has left no marks.</summary>
+    private void GoTo(float time)
+    {
+        int count = numMarks;
+        while (count > oldest && sections[(count - 1) % maxMarks].time > time)
+            count--;
+
+        while (count < newest && sections[count % maxMarks].time <= time)
+            count++;
+
+        updated |= count != numMarks;
+        numMarks = count;
     }
 
     private static Vertex Corner(Vector3 place, Vector3 normal, float intensity, Vector2 picture) =>

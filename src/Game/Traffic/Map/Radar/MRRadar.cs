@@ -112,7 +112,16 @@ public class MRRadar : Behaviour
         level.GameRestart -= Rest;
     }
 
-    protected override void PhysicsStep()
+    protected override void PhysicsStep() => Turn();
+
+    /// <summary>No physics run while time is wound back.</summary>
+    protected override void LateFrame()
+    {
+        if (Clock.Scale == 0)
+            Turn();
+    }
+
+    private void Turn()
     {
         if (!levelInitialized || !playerInitialized || player.Alive() is not { } vehicle)
             return;
