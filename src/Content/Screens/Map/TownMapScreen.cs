@@ -41,6 +41,7 @@ internal static class TownMapScreen
         window.names = map.Add<TownNames>("Names").Covering();
         window.signs = map.Add<GPSMiniMap>("Signs").Covering();
         window.signs.goalsOnly = true;
+        window.names.signs = window.signs;
         var player = map.Add<GPSMarkerPlayer>("Player");
         player.Area.Size = new Vector2(36, 42);
         player.Area.Add<PlayerSign>("Arrow").Covering().Object.Add<MultiplayerMapPlayerVisual>();

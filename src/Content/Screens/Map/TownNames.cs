@@ -12,7 +12,12 @@ public sealed class TownNames : Sign
     private static readonly TextStyle streetName = TextStyles.Text(22) with { Width = 80, Weight = 550, Edge = Palette.DeepInk, EdgeWidth = 3 };
     private static readonly TextStyle placeName = TextStyles.Bold(24) with { Width = 85, Edge = Palette.DeepInk, EdgeWidth = 4 };
 
+    private static readonly Vector2 reach = new(60, 34); // units: half a name and half a sign
+
     private ITownMap? view;
+
+    /// <summary>Lie over them: the name of a place stands below its sign.</summary>
+    public GPSMiniMap signs = null!;
 
     public IReadOnlyList<MapName> Names { get; set => Change(ref field, value); } = [];
 
@@ -23,7 +28,13 @@ public sealed class TownNames : Sign
             return;
 
         foreach (var name in Names)
-            Write(painter, name, size / 2 + view.Place(MapPlane.ToWorld(name.At)), view.Scale);
+        {
+            var place = view.Place(MapPlane.ToWorld(name.At));
+            if (name.Room == 0 && signs.Covers(place, reach))
+                place.Y -= reach.Y;
+
+            Write(painter, name, size / 2 + place, view.Scale);
+        }
     }
 
     private static void Write(Painter painter, MapName name, Vector2 place, float scale)
