@@ -56,6 +56,7 @@ internal static class WinterHills
         clear 440,850 540,850 420,1270 290,1270
         thing SkiJump at 150,500 yaw 165
         thing SnowPlough at 700,283 yaw 95            thing SnowPlough at 500,440 yaw 90
+        clear 692,276 712,276 712,290 692,290
 
         spot Church road r5 F0 at 0.4
         spot EastRoad road r7 B0 at 0.15     spot WestRoad road r10 F0 at 0.6     spot HighStreet road r3 B0 at 0.2

@@ -15,6 +15,9 @@ internal sealed class LandMaker(GroundMesh ground, City city)
 
     private const float CountryCell = 24, ShoreCell = 12, ValleyCell = 8;
 
+    /// <summary>Metres from a country road to where the land begins.</summary>
+    public static float EdgeOf(Rim rim, int index) => Verge + (Ditches.End - Verge) * rim.Ditch(index);
+
     public void Add(Block block, Rim rim)
     {
         var land = LandOf(block, rim);
@@ -160,8 +163,7 @@ internal sealed class LandMaker(GroundMesh ground, City city)
     {
         var edge = new Vector2[rim.Count];
         for (int i = 0; i < edge.Length; i++)
-            edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, rim.IsBridge(i) ? RimMaker.BridgeEdge
-                : Verge + (Ditches.End - Verge) * rim.Ditch(i));
+            edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, rim.IsBridge(i) ? RimMaker.BridgeEdge : EdgeOf(rim, i));
         if (!block.IsOutside)
             return Region.Of(edge);
 

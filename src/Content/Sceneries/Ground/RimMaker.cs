@@ -128,7 +128,14 @@ internal sealed class RimMaker(GroundMesh ground)
 
         bool HasBank(int at) => ground.IsWinter && !rim.IsBridge(at) && !rim.IsEntry(at) && rim.IsAlong(at);
 
-        Vector3 Step(int at, (float Metres, float Height) step) => Place(rim, at, step.Metres, step.Height);
+        // Where the land rises at once the verge follows it, or one would look below the land.
+        Vector3 Step(int at, (float Metres, float Height) step)
+        {
+            const float below = 0.17f, dive = 5;
+            bool isUnderLand = !rim.IsBridge(at) && !HasBank(at) && step.Metres >= LandMaker.EdgeOf(rim, at) && step.Metres < dive;
+            float land = isUnderLand ? ground.Terrain.HeightAt(rim.At(at, step.Metres)) - rim.HeightAt(at) - below : step.Height;
+            return Place(rim, at, step.Metres, MathF.Max(step.Height, land));
+        }
     }
 
     private static Vector3 Place(Rim rim, int index, float metres, float height, bool fromBack = false)
