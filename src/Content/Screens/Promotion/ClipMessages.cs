@@ -20,9 +20,9 @@ internal static class ClipMessages
     {
         var frame = MessageFrame.Make(page, Icons.Clip, Palette.Info);
         (window.title, window.text) = (frame.Title, frame.Text);
-        frame.Buttons.SecondButton("back").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Closes(WindowKeys.VideoAdCanceled);
-        frame.Buttons.Spring();
-        window.again = frame.Buttons.MainButton("clipAgain").Key(Shortcut.Confirm).Wish(height: 88, least: 360)
+        window.again = frame.Buttons.SecondButton("clipAgain").Wish(height: 80, least: Style.SecondLeast)
             .Closes(WindowKeys.VideoAdCanceled).Do(window.WatchAgain).Object;
+        frame.Buttons.Spring();
+        frame.Buttons.MainButton("ok").Key(Shortcut.Confirm).Wish(height: 88, least: 360).Closes(WindowKeys.VideoAdCanceled);
     });
 }
