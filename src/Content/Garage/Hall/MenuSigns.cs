@@ -14,8 +14,8 @@ namespace Kerbline.Content.Garage.Hall;
 /// <summary>Lit signs over the workbench, two to a row; a click on one does what the menu's line of that name does.</summary>
 internal static class MenuSigns
 {
-    private const float width = 118, height = 28, gap = 5; // hundredths of a metre
-    private const float lowest = 2.76f; // metres
+    private const float width = 118, height = 22, gap = 4; // hundredths of a metre; the menu shows all three rows
+    private const float lowest = 2.68f; // metres
 
     public static SceneObject Add(Transform root)
     {
@@ -60,7 +60,7 @@ internal static class MenuSigns
     {
         var plate = place.Add<PlateWidget>("Plate").Covering();
         plate.Style = new PlateStyle(Palette.DeepInk) { Radius = 4, Edge = color.WithAlpha(0.7f), EdgeWidth = 1.2f };
-        var words = plate.Area.Text(text, TextStyles.Strong(20), color).Capitals().Centred(width / 2, height / 2, width - 8);
+        var words = plate.Area.Text(text, TextStyles.Strong(17), color).Capitals().Centred(width / 2, height / 2, width - 8);
         words.SmallestShare = 0.5f;
         return (plate, words);
     }
