@@ -88,6 +88,7 @@ public static class Icons
     public static Outline Time => Make(
         "M4.4 13.4a7.6 7.6 0 1 0 15.2 0a7.6 7.6 0 1 0 -15.2 0Z M12 13.4V9.2 M9.6 2.8H14.4 M12 2.8V5.8 M18.4 6.4L19.8 " +
         "7.8");
+    public static Outline Clock => Make("M4 12a8 8 0 1 0 16 0a8 8 0 1 0 -16 0Z M12 7.2V12L15.2 14");
     public static Outline Comfort => Make(
         "M4.5 9.5H16.5V14.5a5 5 0 0 1-5 5H9.5a5 5 0 0 1-5-5Z M16.5 11H18.2a2.6 2.6 0 0 1 0 5.2H16.2 M8.3 3.5V6.3 " +
         "M12.7 3.5V6.3");

@@ -16,7 +16,7 @@ internal static class PauseScreen
         page.Add<SideVeil>("Veil").Covering().Right = 0.45f;
         page.Title("pauseTitle");
         var clock = page.Held(1, 1).Row(14, TextAlign.Right).At(Style.Right - 300, Style.TitleMiddle - 30, 300, 60);
-        clock.Icon(Icons.Time).Wish(38, 38);
+        clock.Icon(Icons.Clock).Wish(38, 38);
         var time = clock.Text(Caption.Plain(""), TextStyles.Value(40));
         time.Object.Add<DisplayTime>(shown => shown.label = time);
         var left = page.Held(0, 1);
