@@ -25,11 +25,11 @@ var measures = new Dictionary<string, Func<string, IEnumerable<Figure>>>(GameMea
 
 if (args is not [var what, ..] || !measures.TryGetValue(what, out var measure))
 {
-    Console.Error.WriteLine("Measure WHAT [NAME] prints one figure a line: name, value, unit. Times mean something only on a quiet machine.\n");
+    Console.Error.WriteLine("./measure WHAT [NAME] prints one figure a line: name, value, unit. Times mean something only on a quiet machine.\n");
     foreach (var (name, known) in measures.OrderBy(pair => pair.Key))
     {
         foreach (var example in known.Method.GetCustomAttributes<ExampleAttribute>().DefaultIfEmpty(new ExampleAttribute("", "")))
-            Console.Error.WriteLine($"  {$"Measure {name} {example.Words}",-42} {example.About}");
+            Console.Error.WriteLine($"  {$"./measure {name} {example.Words}",-44} {example.About}");
     }
 
     return 2;

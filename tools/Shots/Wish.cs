@@ -9,11 +9,11 @@ public sealed record Wish
     public const string Help = """
         Draws a scene, vehicle, screen or level into a PNG file, without any display.
 
-          Shots NAME FILE.png [options]
-          Shots --list                 names of everything that can be drawn
-          Shots --screens FOLDER       all screens in three shapes and two languages
-          Shots --views FOLDER         what the driver of each vehicle sees: cabin and bonnet
-          Shots --drive MISSION FOLDER [SECONDS [SEED]]
+          ./shots NAME FILE.png [options]
+          ./shots --list               names of everything that can be drawn
+          ./shots --screens FOLDER     all screens in three shapes and two languages
+          ./shots --views FOLDER       what the driver of each vehicle sees: cabin and bonnet
+          ./shots --drive MISSION FOLDER [SECONDS [SEED]]
                                        the scripted driver plays it; a picture every 3 seconds. Each seed is another traffic
 
           --size 1920x1080
@@ -23,11 +23,11 @@ public sealed record Wish
           --quality High               instead of what the settings say: Low, Medium, High, Ultra, Best
           --after SECONDS              of the game, before the picture is taken; 0.5 without it
 
-          Shots Torvan_T150 car.png
-          Shots DrivingLicense/level01 lesson.png            a mission before anybody drives
-          Shots showroom town.png --size 1280x720 --after 3 --camera 4,2,-8,0,1,0
-          Shots scene/game_Halvesk town.png --size 2048x2048 --camera 240,560,240,240,0,241      a town from above
-          Shots --drive Halvesk_Car/level05 film 3 1 again   for a player who has won it before: his best drive goes ahead
+          ./shots Torvan_T150 car.png
+          ./shots DrivingLicense/level01 lesson.png            a mission before anybody drives
+          ./shots showroom town.png --size 1280x720 --after 3 --camera 4,2,-8,0,1,0
+          ./shots scene/game_Halvesk town.png --size 2048x2048 --camera 240,560,240,240,0,241      a town from above
+          ./shots --drive Halvesk_Car/level05 film 3 1 again   for a player who has won it before: his best drive goes ahead
         """;
 
     public string Name { get; private init; } = "";

@@ -5,8 +5,8 @@ using Kerbline.Contracts;
 namespace Kerbline.Service.Runs;
 
 /// <summary>
-/// What practice partners drive: drives of the game's own driver in several qualities, recorded with "Measure run" into the folder
-/// Files. They also tell what can be driven in a mission at all, see <see cref="RunCheck"/>.
+/// What practice partners drive: drives of the game's own driver in several qualities, recorded with "./measure run" into the
+/// folder Files. They also tell what can be driven in a mission at all, see <see cref="RunCheck"/>.
 /// </summary>
 public static class PracticeRuns
 {

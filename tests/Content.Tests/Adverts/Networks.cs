@@ -10,7 +10,7 @@ namespace Kerbline.Content.Tests.Adverts;
 /// <summary>Whatever a network does, the player gets his game back.</summary>
 public class Networks
 {
-    /// <summary>`Measure adverts table` does the same for all.</summary>
+    /// <summary>`./measure adverts table` does the same for all.</summary>
     [Fact]
     public void EveryRequestEndsOnceAndLeavesTheGameAsItWas()
     {

@@ -55,7 +55,7 @@ public sealed class WholeContent
         }
     }
 
-    /// <summary>In the real store, with made-up runs. `Measure economy` tells it all.</summary>
+    /// <summary>In the real store, with made-up runs. `./measure economy` tells it all.</summary>
     /// <param name="minutes">For each mission that there is: new ones give him more to do.</param>
     [Theory]
     [InlineData("beginner", 10.6)]

@@ -6,7 +6,7 @@ using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Vehicles;
 
-/// <summary>Vehicles drive as they were tuned. Measure drive prints all figures.</summary>
+/// <summary>Vehicles drive as they were tuned. `./measure drive` prints all figures.</summary>
 public class DrivingTests
 {
     private static readonly Dictionary<string, (double Least, double Most)> family = new()

@@ -13,7 +13,7 @@ internal static class TargetMeasure
 
     /// <param name="wish">"pack/mission"; a number behind it lets only that one of the drives take place.</param>
     [Example("Halvesk_Car/level05", "nine drives in other traffic, the faults of each, and the target time that follows")]
-    [Example("Halvesk_Car/level05 5", "only the fifth of them; Shots --drive draws the same one")]
+    [Example("Halvesk_Car/level05 5", "only the fifth of them; ./shots --drive draws the same one")]
     public static IEnumerable<Figure> Measure(string wish)
     {
         string[] words = wish.Split(' ');
