@@ -59,12 +59,20 @@ internal sealed record MissionPlan(
 
     private bool IsInRain => Scenery.EndsWith("Rain", StringComparison.Ordinal);
 
-    private PointLines Points
+    private PointLines Points => new(Lights, Turns, Stops, Habits);
+
+    private IEnumerable<ComfortPointsType> Habits
     {
         get
         {
-            int habits = (NeedsEngine ? 1 : 0) + (NeedsBelt ? 1 : 0) + (NeedsLamps || IsInRain ? 1 : 0);
-            return new PointLines(Lights, Turns, Stops, habits);
+            if (NeedsEngine)
+                yield return ComfortPointsType.Engine;
+            if (NeedsBelt)
+                yield return ComfortPointsType.Seatbelt;
+            if (NeedsLamps)
+                yield return ComfortPointsType.HeadLights;
+            else if (IsInRain)
+                yield return ComfortPointsType.Wipers;
         }
     }
 

@@ -6,8 +6,8 @@ using VirovovIror.Tutorial;
 namespace Kerbline.Content.Rules;
 
 /// <summary>
-/// All that a driver is praised or blamed for: one entry for each kind. The lines for stars are worked out from these points in
-/// <see cref="Economy.PointLines"/>: change both together.
+/// All that a driver is praised or blamed for: one entry for each kind. The lines for stars follow from these points, see
+/// <see cref="Economy.PointLines"/>.
 /// </summary>
 internal static class Deeds
 {
