@@ -76,7 +76,7 @@ internal sealed class OwnService(string? given)
     private void Tell(string news)
     {
         if (news != told)
-            Journal.Info(told = news);
+            Log.Info(told = news);
     }
 
     /// <summary>Players may leave out what is always the same.</summary>
@@ -87,7 +87,7 @@ internal sealed class OwnService(string? given)
     private static Operation<ServiceHost> StartOwn(string folder)
     {
         var started = new TaskCompletionSource<ServiceHost>();
-        var settings = new ServiceSettings { Folder = folder, Log = text => Journal.Warning(text) };
+        var settings = new ServiceSettings { Folder = folder, Log = text => Log.Warning(text) };
         new Thread(() =>
         {
             try

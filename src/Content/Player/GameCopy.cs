@@ -58,7 +58,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
         }
         catch (Exception error) when (IsDamage(error))
         {
-            Journal.Warning($"The saved game {Name} cannot be read: {error.Message}");
+            Log.Warning($"The saved game {Name} cannot be read: {error.Message}");
             return false;
         }
 

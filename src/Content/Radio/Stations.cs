@@ -59,7 +59,7 @@ internal static class Stations
         }
         catch (IOException error)
         {
-            Journal.Warning($"The radio has no stations of the player: {error.Message}");
+            Log.Warning($"The radio has no stations of the player: {error.Message}");
         }
 
         return "";

@@ -140,7 +140,7 @@ public static class GameSounds
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                Journal.Warning($"Old sounds stay where they are: {error.Message}");
+                Log.Warning($"Old sounds stay where they are: {error.Message}");
             }
         }
     }

@@ -66,7 +66,7 @@ internal sealed class SoundStore(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Journal.Warning($"The sound {recipe.Name} is made again, its file cannot be read: {error.Message}");
+            Log.Warning($"The sound {recipe.Name} is made again, its file cannot be read: {error.Message}");
             return null;
         }
     }
@@ -80,7 +80,7 @@ internal sealed class SoundStore(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Journal.Warning($"The sound {recipe.Name} will be made again at the next start: {error.Message}");
+            Log.Warning($"The sound {recipe.Name} will be made again at the next start: {error.Message}");
             shelves[recipe].Made.SetTarget(clips);
         }
 

@@ -64,7 +64,7 @@ public sealed partial class AndroidPluginManager
         }
         catch (IOException error)
         {
-            Journal.Warning($"A saved game: {error.Message}");
+            Log.Warning($"A saved game: {error.Message}");
             return false;
         }
     }

@@ -26,7 +26,7 @@ internal sealed class ParkedCar : Obstacle
         string id = elementParameters.Read("vehicle", usual[number % usual.Length]);
         if (VehicleCatalogue.Find(id) is not { } vehicle)
         {
-            Journal.Error($"There is no vehicle \"{id}\" to park.", this);
+            Log.ErrorFormat(this, "There is no vehicle \"{0}\" to park.", id);
             return;
         }
 

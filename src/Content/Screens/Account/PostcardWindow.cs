@@ -31,7 +31,7 @@ public sealed class PostcardWindow : ShareWindow
         }
         catch (IOException error)
         {
-            Journal.Warning($"A postcard: {error.Message}");
+            Log.Warning($"A postcard: {error.Message}");
             news.SetText("shareNotKept");
             return;
         }

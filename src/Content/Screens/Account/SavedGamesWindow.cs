@@ -147,7 +147,7 @@ public sealed class SavedGamesWindow : StandardWindow, ISavedGamesPage
         }
         catch (IOException error)
         {
-            Journal.Warning($"A saved game: {error.Message}");
+            Log.Warning($"A saved game: {error.Message}");
             Tell("savedFailed");
         }
     }

@@ -71,7 +71,7 @@ public class RouteWrapperTraffic_v2 : RouteWrapperBase
     {
         if (StartingTrafficRoute is not { } route)
         {
-            Journal.Error("WTF _startingTrafficRoute is null", this);
+            Log.ErrorFormat(this, "WTF _startingTrafficRoute is null");
             return false;
         }
 
@@ -95,8 +95,8 @@ public class RouteWrapperTraffic_v2 : RouteWrapperBase
         var next = GetNextGroups()!;
         if (nextCrossroadDirection >= next.Count)
         {
-            Journal.Error($"CAR MESSED UP {nextCrossroadDirection} {currentGroup!.Name} {Car.Name}", this);
-            Journal.Error("DESPAWNIG CAR " + Car.Name, this);
+            Log.ErrorFormat(this, "CAR MESSED UP {0} {1} {2}", nextCrossroadDirection, currentGroup!.Name, Car.Name);
+            Log.ErrorFormat(this, "DESPAWNIG CAR {0}", Car.Name);
             TrafficManager.Instance?.DisableVehicle(Car, true);
             return null;
         }
@@ -171,7 +171,7 @@ public class RouteWrapperTraffic_v2 : RouteWrapperBase
             case 3:
                 return Direction.Left;
             default:
-                Journal.Error($"Undefined direction {lane.incomingSide}   {nextSide}  {this}", lane);
+                Log.ErrorFormat(lane, "Undefined direction {0}   {1}  {2}", lane.incomingSide, nextSide, this);
                 return Direction.None;
         }
     }

@@ -39,7 +39,7 @@ public class TrafficQuadTree(Bounds bounds)
         if (GiveToChild(point))
             return true;
 
-        Journal.Error("TrafficQuadTree: Point not inserted!!!");
+        Log.Error("TrafficQuadTree: Point not inserted!!!");
         return false;
     }
 
@@ -62,7 +62,7 @@ public class TrafficQuadTree(Bounds bounds)
         foreach (var point in moved ?? [])
         {
             if (!GiveToChild(point))
-                Journal.Error("TrafficQuadTree: AfterSubdivide point not assigned to child!!!");
+                Log.Error("TrafficQuadTree: AfterSubdivide point not assigned to child!!!");
         }
     }
 
