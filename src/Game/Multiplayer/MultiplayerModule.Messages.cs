@@ -66,7 +66,7 @@ public partial class MultiplayerModule
 
     private static MultiplayerCarController? FindCar(int view) => State.cars.Find(car => car.IsAlive && car.view.viewID == view);
 
-    /// <summary>In the snow and by the sea there are no storms.</summary>
+    /// <summary>By the names of packs from outside. Ours are dry where their scenery has no storm.</summary>
     private static bool IsDryPack
     {
         get
