@@ -112,36 +112,39 @@ public static class GameStart
                 return;
             }
 
-            // One that fails must not take the next ones along: without the back key there is no way out of a level.
-            Action parts = () => ServiceAddress.Changed += () => ConfigurationDocuments.UseService(ServiceAddress.Current);
-            parts += Languages.KeepReadable;
-            parts += () => Languages.Choose(choice.Language);
-            parts += SpeedUnits.Choose;
-            parts += Radio.Stations.Open;
-            parts += ScreenList.LoadKept;
-            parts += ScreenSounds.TellRefusals;
-            parts += () => ExponeaWrapper.Open(new PlayerFacts());
-            parts += OwnClips.Open;
-            parts += Trophies.Open;
-            parts += BestLists.Open;
-            parts += Greeting.Open;
-            parts += BackKey.Open;
-            parts += SavingMark.Open;
-            parts += LossNotice.Open;
-            parts += FullScreenSwitch.Restore;
+            List<Action> parts =
+            [
+                () => ServiceAddress.Changed += () => ConfigurationDocuments.UseService(ServiceAddress.Current),
+                Languages.KeepReadable,
+                () => Languages.Choose(choice.Language),
+                SpeedUnits.Choose,
+                Radio.Stations.Open,
+                ScreenList.LoadKept,
+                ScreenSounds.TellRefusals,
+                () => ExponeaWrapper.Open(new PlayerFacts()),
+                OwnClips.Open,
+                Trophies.Open,
+                BestLists.Open,
+                Greeting.Open,
+                BackKey.Open,
+                SavingMark.Open,
+                LossNotice.Open,
+                FullScreenSwitch.Restore
+            ];
             if (choice.IsTrial)
-                parts += TrialMark.Show;
+                parts.Add(TrialMark.Show);
 
             if (ChannelEdition.IsOn)
-                parts += ChannelStart.Open;
+                parts.Add(ChannelStart.Open);
 
             if (choice.Mission?.Split('/') is [var pack, var mission])
-                parts += () => GameplaySettings.Choose(pack, mission);
+                parts.Add(() => GameplaySettings.Choose(pack, mission));
 
             if (choice.Match)
-                parts += () => StraightIntoMatch.Begin(choice);
+                parts.Add(() => StraightIntoMatch.Begin(choice));
 
-            EachHandler.Call(parts);
+            // One that fails must not take the next ones along: without the back key there is no way out of a level.
+            parts.ForEach(EachHandler.Call);
         });
     }
 }
