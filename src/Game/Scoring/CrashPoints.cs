@@ -46,7 +46,7 @@ internal sealed class CrashPoints(ComfortPoints points)
         float now = level.ElapsedTime;
         if (now < lastTime)
             lean.Forget();
-        else if (now < lastTime + points.nextPenalityTimeForCrash || contact.OtherBody == null && lean.GoesOn)
+        else if (now < lastTime + points.PauseOf(ComfortPointsType.Crash) || contact.OtherBody == null && lean.GoesOn)
             return;
 
         int layer = contact.Other.Object.Layer;

@@ -49,14 +49,14 @@ internal sealed class DrivingHabits
         }
 
         alarm ??= Core.Audio.FadeIn(SEATBELT_ALARM_AUDIO_KEY, alarmFade);
-        if (belt.IsDue(now, points.nextPenalityTimeForSeatbelt))
+        if (belt.IsDue(now, points.PauseOf(ComfortPointsType.Seatbelt)))
             points.DecreasePoints(ComfortPointsType.Seatbelt);
     }
 
     private void WatchLamps(ComfortPoints points, Car car, float now)
     {
         if (!points.isNightScenery || car.FrontLights.Value != 0 || car.Velocity <= leastSpeed
-            || !lamps.IsDue(now, points.nextPenalityTimeForHeadlights))
+            || !lamps.IsDue(now, points.PauseOf(ComfortPointsType.HeadLights)))
             return;
 
         points.SetStateEvent(ComfortPointsType.HeadLights, 1);
@@ -68,7 +68,7 @@ internal sealed class DrivingHabits
         if (RainSystem.Instance is not { } rain || points.IsOff(ComfortPointsType.Wipers))
             return;
 
-        float pause = points.nextPenalityTimeForWipers;
+        float pause = points.PauseOf(ComfortPointsType.Wipers);
         if (!car.Wipers)
         {
             if (points.IsRainingHard && wipers.IsDue(now, pause))
@@ -92,13 +92,13 @@ internal sealed class DrivingHabits
     /// <summary>A little too fast is never a fault, much too fast not at once.</summary>
     private void WatchSpeed(ComfortPoints points, float now, float shownSpeed)
     {
-        bool wentBack = mayBeFastUntil > now + points.nextPenalityTimeForSpeed;
+        bool wentBack = mayBeFastUntil > now + points.PauseOf(ComfortPointsType.Speed);
         if (TrafficGPS.Instance?.CurrentSpeedLimit is not { } limit || shownSpeed <= limit || wentBack)
             mayBeFastUntil = wentBack ? now : MathF.Max(mayBeFastUntil, now);
         else if (shownSpeed > limit + points.allowedSpeedExced && now >= mayBeFastUntil + points.allowedTimeForExceededSpeed)
         {
             points.DecreasePoints(ComfortPointsType.Speed);
-            mayBeFastUntil = now + points.nextPenalityTimeForSpeed;
+            mayBeFastUntil = now + points.PauseOf(ComfortPointsType.Speed);
         }
     }
 }
