@@ -65,9 +65,10 @@ public sealed class EveryMission(ITestOutputHelper output)
     private string? Drive(DrivenLevel run, string mission, int seed)
     {
         run.Change(mission, seed);
-        string? problem = HintProblemOf(mission);
+        string? hintProblem = HintProblemOf(mission);
         run.Drive();
-        problem ??= ProblemOf(run, mission) ?? PlanProblemOf(run, mission);
+        string? driveProblem = ProblemOf(run, mission) ?? PlanProblemOf(run, mission);
+        string? problem = hintProblem != null && driveProblem != null ? $"{hintProblem}; {driveProblem}" : hintProblem ?? driveProblem;
         output.WriteLine($"{mission}: {problem ?? $"{run.Time:0.00} of {run.Target:0} s, {run.Points} points, precision {run.Precision:0.00}, {run.Metres:0} m"}");
         return problem;
     }
@@ -88,8 +89,7 @@ public sealed class EveryMission(ITestOutputHelper output)
     private static string? PlanProblemOf(DrivenLevel run, string mission)
     {
         var plan = PackOf(mission).Find(mission.Split('/')[1]);
-        int Praised(ComfortPointsType type) => run.Deeds.Where(deed => deed.Type == type && deed.Points > 0).Sum(deed => deed.Count);
-        var seen = (Praised(ComfortPointsType.Crossroad), Praised(ComfortPointsType.Blinkers), Praised(ComfortPointsType.Sign));
+        var seen = (run.Praised(ComfortPointsType.Crossroad), run.Praised(ComfortPointsType.Blinkers), run.Praised(ComfortPointsType.Sign));
         var told = (plan.Lights, plan.Turns, plan.Stops);
         bool isAsLong = PackOf(mission).Scoring == ScoringMode.Drift // he begins where he has slid to
             || MathF.Abs(run.Metres - plan.Metres) < Math.Max(0.25f * plan.Metres, 40);
@@ -113,7 +113,7 @@ public sealed class EveryMission(ITestOutputHelper output)
             .Where(direction => direction is Direction.Left or Direction.Right)
             .Select(direction => direction == Direction.Left ? left : right).ToArray();
         return told.Take(shown.Length).SequenceEqual(shown.Take(told.Count())) && (shown.Length > 0 || !told.Any())
-            ? null : $"{first} says \"{text}\", the guide {string.Join(' ', shown)}";
+            ? null : $"{first} says \"{text}\", the guide shows {(shown.Length == 0 ? "no turn" : string.Join(' ', shown))}";
     }
 
     private static bool IsAboutTheWay(string hint) =>

@@ -90,6 +90,9 @@ public sealed class DrivenLevel : IDisposable
     /// <summary>What the points came from.</summary>
     public IReadOnlyList<PointsEntry> Deeds { get; private set; } = [];
 
+    /// <summary>How often he was praised for it.</summary>
+    public int Praised(ComfortPointsType type) => Deeds.Where(deed => deed.Type == type && deed.Points > 0).Sum(deed => deed.Count);
+
     /// <summary>Begins another mission.</summary>
     /// <param name="mission">"pack/mission".</param>
     /// <param name="seed">Decides what traffic there is, whatever was driven before; only last digits may differ.</param>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kerbline.Content.Missions;
+using VirovovIror.Scoring;
 
 namespace Kerbline.Content.Measures.Routes;
 
@@ -12,7 +13,7 @@ internal static class TargetMeasure
     private const int Runs = 9;
 
     /// <param name="wish">"pack/mission"; a number behind it lets only that one of the drives take place.</param>
-    [Example("Halvesk_Car/level05", "nine drives in other traffic, the faults of each, and the target time that follows")]
+    [Example("Halvesk_Car/level05", "nine drives in other traffic, the faults of each, and what follows for its line: target time, metres, lights, turns, stops")]
     [Example("Halvesk_Car/level05 5", "only the fifth of them; ./shots --drive draws the same one")]
     public static IEnumerable<Figure> Measure(string wish)
     {
@@ -20,7 +21,8 @@ internal static class TargetMeasure
         string mission = words[0];
         int only = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 0;
         var times = new List<float>();
-        int stars = 3, hits = 0;
+        int stars = 3, hits = 0, lights = 0, turns = 0, stops = 0;
+        float metres = 0;
         for (int seed = only > 0 ? only : 1; seed <= (only > 0 ? only : Runs); seed++)
         {
             using var run = new DrivenLevel(mission, seed: seed);
@@ -31,6 +33,10 @@ internal static class TargetMeasure
             times.Add(run.Time);
             stars = Math.Min(stars, run.IsWon ? run.Stars : 0);
             hits += run.Hits;
+            metres = run.Metres;
+            lights = Math.Max(lights, run.Praised(ComfortPointsType.Crossroad));
+            turns = Math.Max(turns, run.Praised(ComfortPointsType.Blinkers));
+            stops = Math.Max(stops, run.Praised(ComfortPointsType.Sign));
         }
 
         times.Sort();
@@ -42,5 +48,11 @@ internal static class TargetMeasure
         yield return new Figure("target.fewest", stars, "stars");
         yield return new Figure("target.hits", hits, "");
         yield return new Figure("target.wanted", MissionPlan.TargetFor(times[times.Count / 2], difficulty), "s");
+
+        // The line of the mission wants these, too.
+        yield return new Figure("target.metres", metres, "m");
+        yield return new Figure("target.lights", lights, "");
+        yield return new Figure("target.turns", turns, "");
+        yield return new Figure("target.stops", stops, "");
     }
 }
