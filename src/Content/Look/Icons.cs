@@ -15,8 +15,6 @@ public static class Icons
     public static Outline Lights => Make(
         "M13.5 6H15a6 6 0 0 1 0 12H13.5C12.2 16.5 11.5 14.5 11.5 12S12.2 7.5 13.5 6Z M8 7.5L3 9.2 M7.5 12L2.8 13.7 M8 " +
         "16.5L3 18.2");
-    public static Outline HighBeam => Make(
-        "M13.5 6H15a6 6 0 0 1 0 12H13.5C12.2 16.5 11.5 14.5 11.5 12S12.2 7.5 13.5 6Z M8 7.5H3 M7.5 12H2.8 M8 16.5H3");
     public static Outline BlinkerLeft => Make("M11 5L3.5 12L11 19V15.5H20.5V8.5H11Z");
     public static Outline BlinkerRight => Make("M13 5L20.5 12L13 19V15.5H3.5V8.5H13Z");
     public static Outline Hazard => Make("M12 3.8L21.2 19.8H2.8Z M12 10.8L15.4 16.6H8.6Z");
@@ -51,9 +49,6 @@ public static class Icons
     public static Outline StraightOn => Make("M12 20.5V4 M6.5 9.5L12 4L17.5 9.5");
     public static Outline TurnRight => Make("M6 20.5V12a4 4 0 0 1 4-4H19.5 M15 3.5L19.5 8L15 12.5");
     public static Outline TurnBack => Make("M18.5 20.5V9.8a5.3 5.3 0 0 0-10.6 0V17 M3.5 12.8L7.9 17.2L12.3 12.8");
-    public static Outline Roundabout => Make(
-        "M9.6 21V16.2 M3.8 10.4a5.8 5.8 0 1 0 11.6 0a5.8 5.8 0 1 0 -11.6 0Z M15.4 10.4H21.4 M18.3 7L21.7 10.4L18.3 " +
-        "13.8");
     public static Outline Destination => Make(
         "M12 21C12 21 19 15.2 19 9.9a7 7 0 0 0-14 0C5 15.2 12 21 12 21Z M9.5 9.9a2.5 2.5 0 1 0 5 0a2.5 2.5 0 1 0 -5 " +
         "0Z");

@@ -27,13 +27,6 @@ public sealed class InterfaceInput : Component
 
     public event Action<SceneObject?>? FocusChanged;
 
-    /// <summary>What moves the focus. At first: arrows, WASD, cross and left stick.</summary>
-    public void SetMoveSources(FocusMove direction, params ReadOnlySpan<InputSource> sources) =>
-        keys.Moves[(int)direction].Sources = sources.ToArray();
-
-    /// <summary>What submits. At first: Enter, Space and the lower pad button.</summary>
-    public void SetSubmitSources(params ReadOnlySpan<InputSource> sources) => keys.Submit.Sources = sources.ToArray();
-
     /// <summary>A pointer rests on an element or holds one; the press then does not belong to the world.</summary>
     public bool IsPointerOnInterface(int pointer = 0) => Find(pointer) is { IsOnInterface: true };
 

@@ -7,7 +7,7 @@ namespace TarvoStore;
 
 /// <summary>
 /// The configured currencies and items. Outside parameters may change single prices and amounts: see <see cref="CostOf"/>,
-/// <see cref="ParameterOf"/> and <see cref="InitialAmountOf"/>. Of two entries with one id the first counts.
+/// <see cref="ParametersOf"/> and <see cref="InitialAmountOf"/>. Of two entries with one id the first counts.
 /// </summary>
 internal sealed class StoreConfigData
 {
@@ -62,10 +62,6 @@ internal sealed class StoreConfigData
         long cost = Changed($"{itemKey}COST_{itemId}_{currencyId}") ?? configured.cost;
         return Math.Max(cost, -1);
     }
-
-    /// <summary>Null when the item has no such parameter.</summary>
-    public string? ParameterOf(string itemId, string name) =>
-        Item(itemId)?.bindingParameters.Find(parameter => parameter.name == name) is { } parameter ? ValueOf(itemId, parameter) : null;
 
     /// <summary>Null when it has none at all. Of two with one name the last counts.</summary>
     public Dictionary<string, string>? ParametersOf(string itemId)

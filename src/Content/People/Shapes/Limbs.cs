@@ -9,7 +9,7 @@ namespace Kerbline.Content.People.Shapes;
 /// </summary>
 internal static class Limbs
 {
-    private const int Leather = 0x3B3230, Sole = 0xD8D4CB;
+    private const int Sole = 0xD8D4CB;
 
     public static JointedPiece Hips() => Make("Hips", piece =>
     {

@@ -41,13 +41,6 @@ public sealed class TesterWindow : ModalWindow
     public void OpenPage(int page) => Run(() => Tester.ShowScreen(Tester.Pages[page]));
 
     [Callable]
-    public void TurnPage(int steps)
-    {
-        int count = Tester.Pages.Count, open = Tester.Pages.Index().First(page => page.Item == Tester.Page).Index;
-        OpenPage((open + steps + count) % count);
-    }
-
-    [Callable]
     public void Choose(int row)
     {
         chosen = rows[row].Line?.Key;

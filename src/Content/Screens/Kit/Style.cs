@@ -28,7 +28,6 @@ public static class Style
     public static readonly Vector2 Toggle = new(84, 44);
     public static readonly Vector2 MissionCard = new(145, 116);
     public const float SegmentsHeight = 62;
-    public const float ListRowHeight = 50;
 
     // Corners
     public const float PanelRadius = 20;
