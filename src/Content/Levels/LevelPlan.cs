@@ -58,7 +58,7 @@ internal sealed class LevelPlan(int target)
     /// <summary>A gate of two buoys, for quays and ramps.</summary>
     public LevelPlan Buoys(Place at) => Put("Waypoint/Buoys", at, ("index", gates++));
 
-    /// <summary>Whoever drives on to the next gate has passed the present one over, and need not turn back.</summary>
+    /// <summary>Gates may be skipped: reaching the next one is enough.</summary>
     public LevelPlan MayPassGates() => Put("Waypoint/Group", new Place(0, 0), ("visitMode", VisitMode.OrderedAllowSkipping), ("showWaypointsAhead", 2));
 
     /// <summary>The arrows lead to a place of its own: from the start until a gate is done, or once all gates are.</summary>

@@ -6,7 +6,7 @@ namespace VirovovIror.Controls;
 /// <param name="action">One of <see cref="DriverActions"/>.</param>
 public sealed class DriverKey(string action)
 {
-    /// <summary>Which of several keys for the same he has driven with last: letters are 0, arrows 1.</summary>
+    /// <summary>Index of the key used last where an action has several: 0 letters, 1 arrows.</summary>
     private static readonly PerRun<int> hand = new();
 
     private Binding? binding;

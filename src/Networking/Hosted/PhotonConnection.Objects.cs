@@ -3,8 +3,8 @@ using Kerbline.Contracts.Rooms;
 namespace Velmorin.Networking.PhotonCore;
 
 /// <content>
-/// Objects, and how one who comes late gets those that were made before: he hears nothing of objects until he has asked the master for
-/// the list, then takes part in their group.
+/// Objects, and how late joiners receive existing ones: they hear nothing of objects until they have asked the master
+/// for the list, then take part in their group.
 /// </content>
 public sealed partial class PhotonConnection
 {

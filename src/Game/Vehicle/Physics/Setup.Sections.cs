@@ -429,7 +429,7 @@ public partial class Setup
         (tank.tankCapacity, tank.currentFuel, tank.tankWeight, tank.fuelDensity) = (capacity, fuel, weight, density);
     }
 
-    /// <summary>There is no steering wheel with a motor yet: only whether its force is reckoned.</summary>
+    /// <summary>There is no steering wheel with a motor yet: only whether its force is calculated.</summary>
     private void ForceFeedback(SetupSection section)
     {
         if (cardynamics != null)
