@@ -12,7 +12,7 @@ public sealed class Refusal
     /// <summary>There is no such player, run, room or document.</summary>
     public const string NotFound = "NOT_FOUND";
 
-    /// <summary>The player has done this as often as he may: too many calls, gifts or friends.</summary>
+    /// <summary>The player has done this as often as he may: too many calls, gifts, invitations or friends.</summary>
     public const string TooOften = "TOO_OFTEN";
 
     /// <summary>Something broke in the service; its log says what. Asking again later may help.</summary>

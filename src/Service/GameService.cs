@@ -40,6 +40,7 @@ public sealed class GameService
         var league = new WeeklyLeague(data, weeks, plan);
         var battles = new Battles(data, weeks, mailbox, runs, new Stakes(documents));
         var gifts = new Gifts(weeks);
+        var invitations = new Invitations(weeks);
         company = new Company(data, sessions, weeks);
         roads = new Roads(sessions, settings.Log);
 
@@ -59,7 +60,8 @@ public sealed class GameService
             new Opponents(data, weeks, mailbox, battles),
             mailbox,
             gifts,
-            new Talk(data, mailbox, gifts, battles),
+            invitations,
+            new Talk(data, mailbox, gifts, invitations, battles),
             new Seasons(documents, settings.Clock),
             documents,
             new RewardCodes(data, sessions, weeks, documents),

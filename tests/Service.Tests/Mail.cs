@@ -37,6 +37,42 @@ public class Mail
         int Send(string writer) => run.Reply(MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = idaId, key = "0" }, writer).Status;
     }
 
+    /// <summary>An invitation lies over the other one's game, whatever he does there.</summary>
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void NobodyIsAskedAgainAndAgainOrInAnothersName(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, veraId) = run.SignIn("Vera");
+        var (ida, idaId) = run.SignIn("Ida");
+        var (eve, eveId) = run.SignIn("Eve");
+        Assert.Equal((400, 200, 429), (Say(eve, MessageKind.Invitation, idaId, by: veraId), Ask(), Ask()));
+        Assert.Equal("Eve", Assert.Single(run.Ask(MatchRoads.Messages, new MessagesQuestion(), ida).messages).connection!.senderName);
+        Assert.Equal((200, 200), (Say(eve, MessageKind.Confirm, idaId, by: eveId, isYes: false), Ask())); // for another stake
+        Assert.Equal((200, 429), (Say(ida, MessageKind.Response, eveId, by: eveId, isYes: false), Ask()));
+        Assert.Equal((200, 404), (Say(eve, MessageKind.Confirm, idaId, by: eveId), Play(ida))); // she has said no
+        run.Pass(TimeSpan.FromMinutes(2));
+        Assert.Equal(200, Ask());
+
+        run.Pass(TimeSpan.FromMinutes(5)); // she drives, and answers then
+        Assert.Equal((200, 200), (Say(ida, MessageKind.Response, eveId, by: eveId), Say(eve, MessageKind.Confirm, idaId, by: eveId)));
+        Assert.Equal((200, 200), (Play(ida), Play(eve)));
+        Assert.Equal(400, Say(eve, MessageKind.Response, veraId, by: idaId, isYes: false)); // she cannot refuse for others
+
+        int Ask() => Say(eve, MessageKind.Invitation, idaId, by: eveId);
+
+        int Say(string who, MessageKind kind, string receiver, string by, bool isYes = true) => run.Reply(MatchRoads.Send, new Message
+        {
+            kind = kind,
+            receiver = receiver,
+            result = isYes,
+            connection = new GameConnectionData(ConnectionState.Play, "room", by, "Your account ends today", "1", null, by == receiver ? IdOf(who) : receiver, null),
+        }, who).Status;
+
+        string IdOf(string who) => who == vera ? veraId : who == ida ? idaId : eveId;
+
+        int Play(string who) => run.Reply(MatchRoads.PlayBattle, new BattleQuestion { id = "room", entry = Guid.NewGuid().ToString() }, who).Status;
+    }
+
     /// <summary>Whoever is sent more than his game reads hears nothing any more.</summary>
     [Theory, ClassData(typeof(BothDatabases))]
     public void NobodyIsSentMoreThanHisGameReads(string? database)
@@ -49,7 +85,8 @@ public class Mail
         string much = new('x', 900_000);
         GameConnectionData[] large =
         [
-            new() { region = much }, new() { sender = veraId, receiver = much }, new() { sender = idaId, senderName = much }, new() { sender = much },
+            new() { sender = veraId, receiver = idaId, region = much }, new() { sender = veraId, receiver = much },
+            new() { sender = idaId, receiver = veraId, senderName = much }, new() { sender = much },
         ];
         Assert.All(large, meeting => Assert.Equal(400, Send(meeting)));
 
@@ -59,7 +96,10 @@ public class Mail
             run.Ask(MatchRoads.ChangePlayer, new PlayerChange { userData = new UserData { customData = records } }, writer);
 
         for (int i = 0; i < 100; i++)
-            Assert.Equal(200, Send(new GameConnectionData { opponentData = i == 0 ? new PlayerData(much, much, 1, null) : null }, i));
+        {
+            var meeting = new GameConnectionData { sender = writers[i % 4].Id, receiver = idaId, opponentData = i == 0 ? new PlayerData(much, much, 1, null) : null };
+            Assert.Equal(200, Send(meeting, i));
+        }
 
         var seen = new List<long>();
         for (long[] last = []; seen.Count < 100; seen.AddRange(last))
@@ -72,6 +112,6 @@ public class Mail
         Assert.Equal(100, seen.Distinct().Count());
 
         int Send(GameConnectionData meeting, int number = 0) => run.Reply(
-            MatchRoads.Send, new Message { kind = MessageKind.Invitation, receiver = idaId, connection = meeting }, writers[number % 4].Token).Status;
+            MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = idaId, connection = meeting }, writers[number % 4].Token).Status;
     }
 }

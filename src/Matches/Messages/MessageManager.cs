@@ -65,7 +65,8 @@ public static class MessageManager
 
     public static void SendFirebaseConfirmation(GameConnectionData data, bool result) => Send(MessageKind.Confirm, data, result);
 
-    public static void SendFirebaseRematchProposal(GameConnectionData data) => Send(MessageKind.Invitation, data, true);
+    /// <summary>The request, which may fail.</summary>
+    public static Request SendFirebaseRematchProposal(GameConnectionData data) => Send(MessageKind.Invitation, data, true);
 
     public static void SendPlayerSettings(string receiver, string settings) => Send(MessageKind.Settings, receiver, settings, "");
 
@@ -124,13 +125,18 @@ public static class MessageManager
         }
     }
 
-    private static void Send(MessageKind kind, GameConnectionData data, bool result) =>
+    private static Request Send(MessageKind kind, GameConnectionData data, bool result) =>
         Send(new Message { kind = kind, receiver = data.opponentId, connection = data, result = result });
 
     private static void Send(MessageKind kind, string receiver, string key, string? category) =>
         Send(new Message { kind = kind, receiver = receiver, key = key, category = category });
 
-    private static void Send(Message message) => Client.Instance?.requestQueue.Add(OBRINRequests.Send(message));
+    private static Request Send(Message message)
+    {
+        var request = OBRINRequests.Send(message);
+        Client.Instance?.requestQueue.Add(request);
+        return request;
+    }
 
     private static readonly PerRun<Action<GameConnectionData>?> invitation = new();
     private static readonly PerRun<Action<GameConnectionData, bool>?> response = new();

@@ -57,8 +57,7 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
             return;
 
         meeting.opponentData = sender;
-        if (meeting.sender == message.sender)
-            meeting.senderName = message.senderName;
+        meeting.senderName = meeting.sender == message.sender ? sender?.name : (await Accounts.Read(connection, "id", message.receiver))?.name;
     }
 
     private async Task<GetMessagesArgs> Read(string player, MessagesQuestion question, Call call)

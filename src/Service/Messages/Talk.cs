@@ -10,7 +10,7 @@ namespace Kerbline.Service.Messages;
 /// <summary>
 /// What players' games say to each other, and what practice partners answer. Whoever confirms an invitation gets a battle for both.
 /// </summary>
-internal sealed class Talk(Database data, Mailbox mailbox, Gifts gifts, Battles battles) : ISubject
+internal sealed class Talk(Database data, Mailbox mailbox, Gifts gifts, Invitations invitations, Battles battles) : ISubject
 {
     private const int longestKey = 500, longestId = 200, shortestPause = 1, longestPause = 4; // seconds until a partner answers
 
@@ -23,17 +23,20 @@ internal sealed class Talk(Database data, Mailbox mailbox, Gifts gifts, Battles 
     {
         // Players cannot speak for the service.
         if (message.kind is MessageKind.Random or MessageKind.BattleOver or MessageKind.News || !Enum.IsDefined(message.kind) || !IsShort(message)
-            || Gifts.IsGift(message) && message.key is not (Gifts.Gift or Gifts.Wish))
+            || Gifts.IsGift(message) && message.key is not (Gifts.Gift or Gifts.Wish)
+            || message.connection is { } meeting && !(meeting.OpponentOf(player) == message.receiver && meeting.OpponentOf(message.receiver) == player))
             throw new RefusedException(Refusal.BadQuestion);
 
         message.sender = player;
         if (Gifts.IsGift(message))
             await gifts.Allow(connection, message);
 
-        if (message is { kind: MessageKind.Confirm, result: true, connection: { roomId: { } room, category: { } category } })
+        bool isPartner = InventedPlayer.Find(message.receiver) != null;
+        bool isAgreed = isPartner ? message is { kind: MessageKind.Confirm, result: true } : await invitations.Take(connection, message);
+        if (isAgreed && message.connection is { roomId: { } room, category: { } category })
             await battles.Agree(connection, room, category, player, message.receiver);
 
-        if (InventedPlayer.Find(message.receiver) != null)
+        if (isPartner)
             await Answer(connection, message);
         else if (!await mailbox.Tell(connection, message))
             throw new RefusedException(Refusal.NotFound, 404);
@@ -41,7 +44,7 @@ internal sealed class Talk(Database data, Mailbox mailbox, Gifts gifts, Battles 
         return new Nothing();
     }
 
-    /// <summary>The receiver's game has to read whatever it is sent. The names and players in a message are the service's own.</summary>
+    /// <summary>The receiver's game has to read whatever it is sent. The names in a message are the service's own.</summary>
     private static bool IsShort(Message message)
     {
         var meeting = message.connection;

@@ -66,6 +66,9 @@ public sealed class Meetings
         MatchmakingManager.SendInvitationToFriend(new Friend { id = ida, name = "Ida" }, DuelRun.Stake);
         run.Game.StepSeconds(1);
         var invitation = Assert.Single(run.MessagesOf("Ida"), message => message.kind == MessageKind.Invitation).connection!;
+        run.Send("Eve", MessageKind.Response, MeetingWith("Eve", run, invitation.roomId!), result: false); // nobody has asked her
+        run.Game.StepSeconds(1);
+        Assert.Empty(run.Heard);
         run.Send("Ida", MessageKind.Response, invitation, answer);
         run.Game.StepSeconds(2);
         Assert.Equal(answer ? [] : new[] { "refused" }, run.Heard);
@@ -84,11 +87,10 @@ public sealed class Meetings
         var offered = new List<string?>();
         Matchmaking.InvitationReceived += data => offered.Add(data.senderName);
         Matchmaking.Instance!.Lock();
-        foreach (string name in new[] { "Ida", "Eve" })
+        foreach (string name in new[] { "Ida", "Eve", "Ida" })
         {
-            string id = run.Service.IdOf(name);
-            run.Send(name, MessageKind.Invitation, new GameConnectionData(
-                ConnectionState.Play, "room of " + name, id, name, DuelRun.Stake, null, OBRINRequests.playerID, null));
+            run.Send(name, MessageKind.Invitation, MeetingWith(name, run, "room of " + name));
+            run.Service.Pass(TimeSpan.FromMinutes(2));
         }
 
         run.Game.StepSeconds(1);
@@ -109,9 +111,7 @@ public sealed class Meetings
     {
         using var run = new DuelRun();
         Matchmaking.Instance!.Lock();
-        string ida = run.Service.IdOf("Ida");
-        run.Send("Ida", MessageKind.Invitation, new GameConnectionData(
-            ConnectionState.Play, "room", ida, "Ida", DuelRun.Stake, null, OBRINRequests.playerID, null));
+        run.Send("Ida", MessageKind.Invitation, MeetingWith("Ida", run, "room"));
         run.Game.StepSeconds(1);
         int failures = 0;
         Matchmaking.InvitationFailed += _ => failures++;
@@ -122,4 +122,8 @@ public sealed class Meetings
         Assert.Equal(1, failures);
         Assert.Null(Matchmaking.Instance.currentInvitation);
     }
+
+    /// <param name="name">Who asks.</param>
+    private static GameConnectionData MeetingWith(string name, DuelRun run, string room) =>
+        new(ConnectionState.Play, room, run.Service.IdOf(name), name, DuelRun.Stake, null, OBRINRequests.playerID, null);
 }

@@ -70,15 +70,10 @@ public sealed class Matchmaking : Behaviour
         if (currentInvitation != null)
             return;
 
-        var invitation = new Invitation(MessageManager.GetFirebaseInvitation(opponentId, category, false), true, InvitationState.Sent);
-        pendingInvitations.Add(invitation);
-        var message = OBRINRequests.SendDirectPhotonInvitation(null, invitation.data.opponentId, invitation.data.roomId!, category);
-        message.RequestFailed += () =>
-        {
-            if (currentInvitation == invitation)
-                Fail();
-        };
+        var data = MessageManager.GetFirebaseInvitation(opponentId, category, false);
+        var message = OBRINRequests.SendDirectPhotonInvitation(null, data.opponentId, data.roomId!, category);
         Client.Instance!.requestQueue.Add(message);
+        WaitForAnswer(data, message);
     }
 
     /// <summary>The same.</summary>
@@ -88,8 +83,7 @@ public sealed class Matchmaking : Behaviour
             return;
 
         var data = MessageManager.GetFirebaseInvitation(opponentId, category, true);
-        pendingInvitations.Add(new Invitation(data, true, InvitationState.Sent));
-        MessageManager.SendFirebaseRematchProposal(data);
+        WaitForAnswer(data, MessageManager.SendFirebaseRematchProposal(data));
     }
 
     public void AcceptInvitation()
@@ -195,6 +189,9 @@ public sealed class Matchmaking : Behaviour
             return;
         }
 
+        if (pendingInvitations.Exists(known => known.state == InvitationState.Received && known.data.opponentId == data.opponentId))
+            return; // one question of each is enough
+
         if (Betting.config.disableInvitationQueue && (pendingInvitations.Count > 0 || locked))
         {
             MessageManager.SendFirebaseResponse(data, false);
@@ -257,6 +254,18 @@ public sealed class Matchmaking : Behaviour
             ConfirmInvitation();
         else
             CancelInvitation();
+    }
+
+    /// <summary>There is none when the service refuses to ask him.</summary>
+    private void WaitForAnswer(GameConnectionData data, Request message)
+    {
+        var invitation = new Invitation(data, true, InvitationState.Sent);
+        pendingInvitations.Add(invitation);
+        message.RequestFailed += () =>
+        {
+            if (currentInvitation == invitation)
+                Fail();
+        };
     }
 
     private void OfferCurrent()
@@ -328,8 +337,8 @@ public sealed class Invitation(GameConnectionData data, bool isSender, Invitatio
     public bool isSender = isSender;
     public InvitationState state = state;
 
-    /// <summary>Room ids tell them apart.</summary>
-    public bool IsSame(GameConnectionData other) => data.roomId == other.roomId;
+    /// <summary>Room ids tell them apart. Anybody can name a room, so it also has to come from the same player.</summary>
+    public bool IsSame(GameConnectionData other) => data.roomId == other.roomId && data.opponentId == other.opponentId;
 }
 
 public enum InvitationState

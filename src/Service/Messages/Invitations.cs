@@ -1,0 +1,73 @@
+using System.Data.Common;
+using Dapper;
+using Kerbline.Contracts;
+using Kerbline.Service.Leagues;
+using OBRIN;
+
+namespace Kerbline.Service.Messages;
+
+/// <summary>
+/// Who has asked whom for a duel. Each question lies over the other one's game: so one is open at a time, and a no holds for a while.
+/// </summary>
+internal sealed class Invitations(Weeks weeks) : ISubject
+{
+    private const int open = 0, accepted = 1, refused = 2, withdrawn = 3;
+    private const int patience = 60, longestDrive = 24 * 3600; // seconds; who drives answers later
+
+    /// <summary>Questions in a row. Some take one back, to ask for another stake.</summary>
+    private const int most = 3;
+
+    public IReadOnlyList<string> Tables { get; } =
+    [
+        """
+        CREATE TABLE invitations (
+            sender TEXT NOT NULL, receiver TEXT NOT NULL, state INTEGER NOT NULL, times INTEGER NOT NULL, until BIGINT NOT NULL,
+            PRIMARY KEY (sender, receiver))
+        """,
+    ];
+
+    public void Open(Roads roads)
+    {
+    }
+
+    /// <summary>Tells whether both have agreed with this message.</summary>
+    public async Task<bool> Take(DbConnection connection, Message message)
+    {
+        switch (message)
+        {
+            case { kind: MessageKind.Invitation }:
+                await Ask(connection, message);
+                return false;
+            case { kind: MessageKind.Response }:
+                await Change(connection, message.receiver, message.sender, message.result ? accepted : refused);
+                return false;
+            case { kind: MessageKind.Confirm, result: false }:
+                await Change(connection, message.sender, message.receiver, withdrawn);
+                return false;
+            default:
+                return message.kind == MessageKind.Confirm && await connection.ExecuteAsync(
+                    "DELETE FROM invitations WHERE sender = @sender AND receiver = @receiver AND state = @accepted",
+                    new { message.sender, message.receiver, accepted }) > 0;
+        }
+    }
+
+    private async Task Ask(DbConnection connection, Message message)
+    {
+        await connection.ExecuteAsync("DELETE FROM invitations WHERE until < @oldest", new { oldest = weeks.Now - longestDrive });
+        int asked = await connection.ExecuteAsync(
+            """
+            INSERT INTO invitations (sender, receiver, state, times, until) VALUES (@sender, @receiver, @open, 1, @until)
+            ON CONFLICT (sender, receiver) DO UPDATE SET state = excluded.state, until = excluded.until,
+                times = CASE WHEN invitations.until < @Now THEN 1 ELSE invitations.times + 1 END
+            WHERE invitations.until < @Now OR invitations.state = @withdrawn AND invitations.times < @most
+            """,
+            new { message.sender, message.receiver, open, withdrawn, most, until = weeks.Now + patience, weeks.Now });
+        if (asked == 0)
+            throw new RefusedException(Refusal.TooOften, 429);
+    }
+
+    /// <summary>A no stays one, whatever is said later.</summary>
+    private Task Change(DbConnection connection, string sender, string receiver, int state) => connection.ExecuteAsync(
+        "UPDATE invitations SET state = @state, until = @until WHERE sender = @sender AND receiver = @receiver AND state <> @refused",
+        new { sender, receiver, state, refused, until = weeks.Now + patience });
+}
