@@ -17,6 +17,7 @@ internal sealed class LocalService : TimeProvider, IDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory("kerbline-matches-").FullName;
     private readonly GameService service;
+    private readonly DateTimeOffset start = System.GetUtcNow();
     private TimeSpan ahead;
 
     /// <summary>Inside a run of the game. Found at once.</summary>
@@ -47,7 +48,8 @@ internal sealed class LocalService : TimeProvider, IDisposable
     /// <summary>Only for the service: the game knows nothing of it, like a computer that has slept.</summary>
     public void Pass(TimeSpan time) => ahead += time;
 
-    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
+    /// <summary>As the game's time, which is faster here than real time.</summary>
+    public override DateTimeOffset GetUtcNow() => start + TimeSpan.FromSeconds(Clock.RealNow) + ahead;
 
     /// <summary>Another player asks the service.</summary>
     public TAnswer Ask<TQuestion, TAnswer>(string player, Road<TQuestion, TAnswer> road, TQuestion question) =>

@@ -1,4 +1,5 @@
 using Kerbline.Contracts;
+using Kerbline.Service.Runs;
 using OBRIN;
 
 namespace Kerbline.Service.Tests;
@@ -24,7 +25,12 @@ public class Duels
         var (first, second) = (Play(run, vera, found, "v"), Play(run, ida, found, "i"));
         Assert.Equal((first.mission, first.seed), (second.mission, second.seed));
         Assert.Equal(first.seed, Play(run, vera, found, "v").seed); // the answer was lost
-        Assert.Null(Report(run, vera, "v", first.mission, 120).winner);
+        run.Pass(Drives.Time);
+        var drive = Run.Read(Drives.Of(first.mission, 120))!;
+        var question = new BattleQuestion { entry = "v", run = (drive with { Score = 100 }).ToBytes() }; // she stands there and has not all her points yet
+        run.Ask(MatchRoads.SetBattleData, question, vera);
+        (question.run, question.score) = (drive.ToBytes(), drive.Score);
+        Assert.Equal(120, run.Ask(MatchRoads.ReportBattle, question, vera).battle!.score);
         Assert.Equal(EloWinner.Player, Report(run, ida, "i", first.mission, 130).winner);
         var result = Report(run, vera, "v", first.mission, 500); // too late for another drive
         Assert.Equal((EloWinner.Opponent, 120, 130), (result.winner, result.score, result.opponentScore));
@@ -61,8 +67,9 @@ public class Duels
         var (ida, _) = run.SignIn("Ida");
         Search(run, vera);
         var found = Search(run, ida);
-        Do(vera, one);
-        Do(ida, other);
+        Action[] ends = [Begin(vera, one), Begin(ida, other)];
+        run.Pass(Drives.Time);
+        Assert.All(ends, end => end());
         run.Pass(TimeSpan.FromMinutes(20));
         Assert.Equal(winner, Ask(run, vera, vera)!.winner);
         if (other != "never begins")
@@ -70,10 +77,10 @@ public class Duels
         else
             Assert.Null(Ask(run, ida, ida));
 
-        void Do(string player, string what)
+        Action Begin(string player, string what)
         {
             if (what == "never begins")
-                return;
+                return () => { };
 
             run.LosesAnswers = what is "is never told" or "is told later" or "asks how it stands";
             string mission = Play(run, player, found, player[..9]).mission;
@@ -81,12 +88,15 @@ public class Duels
             if (what == "is told later")
                 Play(run, player, found, player[..9]);
 
-            if (what == "asks how it stands")
-                Assert.NotEqual("", Ask(run, player, player)!.mission);
-            else if (what is "leaves" or "is never told" or "is told later")
-                run.Ask(MatchRoads.ReportBattle, new BattleQuestion { entry = player[..9], isOver = true }, player);
-            else if (what != "goes")
-                Report(run, player, player[..9], mission, 100, what == "is slower" ? 3 : 0);
+            return () =>
+            {
+                if (what == "asks how it stands")
+                    Assert.NotEqual("", Ask(run, player, player)!.mission);
+                else if (what is "leaves" or "is never told" or "is told later")
+                    run.Ask(MatchRoads.ReportBattle, new BattleQuestion { entry = player[..9], isOver = true }, player);
+                else if (what != "goes")
+                    Report(run, player, player[..9], mission, 100, what == "is slower" ? 3 : 0);
+            };
         }
     }
 
@@ -127,8 +137,31 @@ public class Duels
         Assert.Equal(404, run.Reply(MatchRoads.PlayBattle, new BattleQuestion { id = bot.roomId, entry = vera[..9] }, vera).Status);
 
         var battle = Play(run, vera, bot, "another");
+        run.Pass(Drives.Time);
         Assert.NotNull(Run.Read(run.Service.Answer(new Call("GET", battle.opponentRun!)).Result.Body));
         Assert.NotNull(Report(run, vera, "another", battle.mission, 100).winner);
+    }
+
+    /// <summary>Drives of others can be fetched by everybody.</summary>
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void NobodyWinsWithADriveOfSomebodyElse(string? database)
+    {
+        using var run = new ServiceRun(database);
+        string vera = run.SignIn("Vera").Token, eve = run.SignIn("Eve").Token;
+        string road = run.Ask(MatchRoads.News, new Nothing(), vera).leagueMission;
+        byte[] drive = Drives.Of(road, 50);
+        Assert.Equal((200, 200), (Tell(vera, drive), Tell(vera, drive))); // the answer was lost
+        Assert.Equal((400, 400, 400), (Tell(eve, drive), Tell(eve, Better(drive)), Tell(vera, Better(drive))));
+        Assert.Equal(400, Tell(eve, Better(PracticeRuns.For(road)[0].Run.ToBytes())));
+        Assert.Equal(200, Tell(eve, Drives.Of(road, 60)));
+
+        string mission = Play(run, eve, Search(run, eve, force: true), "e").mission;
+        Assert.Equal(EloWinner.Opponent, Report(run, eve, "e", mission, PracticeRuns.For(mission)[0].Run.Score + 1).winner); // she cannot have arrived yet
+
+        static byte[] Better(byte[] drive) => Run.Read(drive) is { } known ? (known with { Score = known.Score + 1 }).ToBytes() : [];
+
+        int Tell(string who, byte[] drive) => run.Reply(
+            MatchRoads.ReportScore, new ScoreReport { category = "open", score = Run.Read(drive)!.Score, id = Guid.NewGuid().ToString(), run = drive }, who).Status;
     }
 
     [Theory, ClassData(typeof(BothDatabases))]
@@ -141,15 +174,17 @@ public class Duels
         var question = new BattleQuestion { entry = "v", category = stake, opponents = [idaId] };
         var own = run.Ask(MatchRoads.InitBattle, question, vera).battle!;
         Assert.Equal(own.seed, run.Ask(MatchRoads.InitBattle, question, vera).battle!.seed); // the answer was lost
+        run.Pass(Drives.Time);
         Assert.Null(Report(run, vera, "v", own.mission, 90).winner);
 
-        run.Pass(TimeSpan.FromDays(3));
+        run.Pass(TimeSpan.FromDays(3) - Drives.Time);
         var friend = Assert.Single(run.Ask(MatchRoads.Friends, new Nothing(), ida).friends);
         Assert.Equal((stake, TimeSpan.FromDays(4).TotalSeconds), (friend.challenge, friend.challengeSecondsLeft));
         var answer = new BattleQuestion { entry = "i", category = friend.challenge, opponents = [friend.id] };
         var waiting = run.Ask(MatchRoads.PlayBattle, answer, ida).battle!;
         Assert.Equal((own.mission, own.seed), (waiting.mission, waiting.seed));
         Assert.NotNull(waiting.opponentRun);
+        run.Pass(Drives.Time);
         Assert.Equal(EloWinner.Player, Report(run, ida, "i", waiting.mission, 95).winner);
         Assert.Null(Assert.Single(run.Ask(MatchRoads.Friends, new Nothing(), ida).friends).challenge);
         answer.entry = "j";

@@ -9,13 +9,36 @@ public class RunCheckTests
     [Theory]
     [InlineData(1, 1, true)]
     [InlineData(0.75f, 1.2f, true)]
-    [InlineData(1e12f, 1, true)]
+    [InlineData(20, 1, true)]
+    [InlineData(1e12f, 1, false)]
     [InlineData(0.45f, 1, false)]
     [InlineData(1, 2.4f, false)]
     public void NobodyIsFasterOrBetterThanAVehicleCanBe(float time, float points, bool isLikely)
     {
         var good = PracticeRuns.For("Halvesk_Car/level01")[0].Run;
         var run = good with { Score = good.Score * points, Moments = [.. good.Moments.Select(moment => moment with { Time = moment.Time * time })] };
+        Assert.Equal(isLikely, RunCheck.Read(run.ToBytes(), run.Mission, run.Score) != null);
+    }
+
+    /// <summary>Who has to turn round meets more lights and crossings, but not without end.</summary>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    [InlineData(1000, false)]
+    public void DetoursBringAFewPoints(float points, bool isLikely)
+    {
+        const int leaps = 20, far = 1000, pace = 20; // metres, metres a second
+        var good = PracticeRuns.For("Halvesk_Car/level01")[0].Run;
+        var way = Enumerable.Range(0, leaps).Select(i => good.Moments[0] with
+        {
+            Time = i * far / pace,
+            Place = good.Moments[0].Place + new Vector3(i % 2 * far, 0, 0),
+        });
+        var run = good with
+        {
+            Score = good.Score * points,
+            Moments = [.. way, .. good.Moments.Select(moment => moment with { Time = moment.Time + leaps * far / pace })],
+        };
         Assert.Equal(isLikely, RunCheck.Read(run.ToBytes(), run.Mission, run.Score) != null);
     }
 

@@ -16,7 +16,7 @@ namespace Kerbline.Service.Duels;
 /// </summary>
 internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunStore runs, Stakes stakes) : ISubject
 {
-    private const int timeToBegin = 60, timeToDrive = 15 * 60; // seconds
+    private const int timeToBegin = 60, timeToDrive = 15 * 60, roomForClocks = 5; // seconds
     private const int longestEntry = 64, longestCategory = 100;
 
     /// <summary>Seconds in which two who drive against each other once more get the same road.</summary>
@@ -164,11 +164,14 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         var own = battle.Sides.First(side => side.player == player);
         if (battle.winner == null && !own.IsDone && (question.isOver || question.run != null))
         {
-            var run = question.isOver ? null : RunCheck.Read(question.run, battle.mission, question.score ?? 0);
+            var run = question.isOver ? null : await RunStore.Check(connection, player, question.run, battle.mission, question.score ?? 0, own.run);
+            if (run?.Seconds > weeks.Since(own.begun!.Value) + roomForClocks)
+                run = null; // he cannot have arrived yet
+
             own.has_left = run == null ? 1 : 0;
             (own.score, own.seconds) = (run?.Score, run?.Seconds);
             if (run != null)
-                own.run = await runs.Keep(connection, player, battle.mission, question.run!, own.run);
+                own.run = await runs.Keep(connection, player, run, question.run!, own.run);
 
             await connection.ExecuteAsync(
                 """
@@ -228,7 +231,7 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         if (own.IsDone || Run.Read(question.run) is not { } run || run.Mission != battle.mission)
             throw new RefusedException(Refusal.BadQuestion);
 
-        own.run = await runs.Keep(connection, player, battle.mission, question.run!, own.run);
+        own.run = await runs.Keep(connection, player, run, question.run!, own.run);
         await connection.ExecuteAsync("UPDATE battle_sides SET run = @run, is_told = 1 WHERE battle = @battle AND player = @player", own);
         return new SetBattleDataArgs { additionalDataServer = own.run, opponentRun = battle.Sides.First(side => side != own).run };
     }

@@ -23,6 +23,9 @@ internal sealed class Scores(Database data, Weeks weeks, WeekPlan plan, RunStore
         "CREATE INDEX scores_by_player ON scores (player, week)",
         "CREATE TABLE best_scores (category TEXT NOT NULL, player TEXT NOT NULL, score DOUBLE PRECISION NOT NULL, PRIMARY KEY (category, player))",
         "CREATE INDEX best_scores_by_place ON best_scores (category, score DESC, player)",
+        // Nobody can have them, but they were believed once.
+        $"DELETE FROM best_scores WHERE category = '{ScoreReport.OpenLeague}' AND score > 1000",
+        $"DELETE FROM scores WHERE category = '{ScoreReport.OpenLeague}' AND score > 1000",
     ];
 
     public void Open(Roads roads) => roads.Answer(MatchRoads.ReportScore, async (player, report, _) =>
@@ -89,7 +92,7 @@ internal sealed class Scores(Database data, Weeks weeks, WeekPlan plan, RunStore
     private async Task Compare(DbConnection connection, string player, int week, ScoreReport report)
     {
         string mission = plan.MissionOf(week);
-        if (RunCheck.Read(report.run, mission, report.score) == null)
+        if (await RunStore.Check(connection, player, report.run, mission, report.score) is not { } drive)
             throw new RefusedException(Refusal.BadQuestion);
 
         var known = await connection.QuerySingleOrDefaultAsync<(double? Score, string? Run)>(
@@ -97,7 +100,7 @@ internal sealed class Scores(Database data, Weeks weeks, WeekPlan plan, RunStore
         if (known.Score >= report.score)
             return;
 
-        string run = await runs.Keep(connection, player, mission, report.run!, known.Run);
+        string run = await runs.Keep(connection, player, drive, report.run!, known.Run);
         var values = new { week, report.category, player, score = (double)report.score, run, report.id };
         await connection.ExecuteAsync(
             """

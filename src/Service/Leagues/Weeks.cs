@@ -24,6 +24,9 @@ public sealed class Weeks(TimeProvider clock, TimeSpan length)
     /// <summary>Seconds since 1970, as they stand in the database.</summary>
     public long Now => clock.GetUtcNow().ToUnixTimeSeconds();
 
+    /// <summary>Seconds. Where weeks are shorter than real ones, as in trials, all who drive are as much faster.</summary>
+    public double Since(long moment) => (Now - moment) * (TimeSpan.FromDays(7) / length);
+
     /// <summary>A computer whose clock has lost its time is in the first week until somebody sets it.</summary>
     private TimeSpan Passed => clock.GetUtcNow() is var now && now > first ? now - first : TimeSpan.Zero;
 }

@@ -6,15 +6,16 @@ namespace Kerbline.Service.Runs;
 internal static class RunCheck
 {
     private const float startRoom = 6, finishRoom = 12; // metres; vehicles differ in length, parking places have two ways in
+    private const float longest = 3600; // seconds
     private const float fastest = 0.4f, shortest = 0.6f; // of the best practice run's seconds and metres
     private const float mostPoints = 1.5f; // times those of the best practice run, which does nearly all right
-    private const float pointsOnDetours = 1; // for each metre more: lights and turns are never closer together
+    private const float pointsOnDetours = 1; // for each metre more, and once more those of the best practice run at most
 
     /// <summary>Null when he cannot.</summary>
     /// <param name="bytes">The drive, with its points.</param>
     /// <param name="mission">"pack/mission" that he should have driven.</param>
     public static Run? Read(byte[]? bytes, string mission, float score) =>
-        Run.Read(bytes) is { } run && run.Mission == mission && run.Score == score && IsLikely(run) ? run : null;
+        Run.Read(bytes) is { Seconds: <= longest } run && run.Mission == mission && run.Score == score && IsLikely(run) ? run : null;
 
     private static bool IsLikely(Run run)
     {
@@ -22,8 +23,8 @@ internal static class RunCheck
         if (known.Count == 0)
             return true;
 
-        float length = LengthOf(run), detour = Math.Max(0, length - LengthOf(known[0].Run));
-        return run.Score <= known[0].Run.Score * mostPoints + detour * pointsOnDetours
+        float length = LengthOf(run), detour = Math.Max(0, length - LengthOf(known[0].Run)), best = known[0].Run.Score;
+        return run.Score <= best * mostPoints + Math.Min(detour * pointsOnDetours, best)
             && run.Seconds >= known.Min(other => other.Run.Seconds) * fastest
             && length >= known.Min(other => LengthOf(other.Run)) * shortest
             && IsOnTyres(run)
@@ -35,10 +36,9 @@ internal static class RunCheck
     private static bool IsOnTyres(Run run)
     {
         const float step = 0.5f, hold = 10, mostCrashes = 0.2f; // seconds, m/s², share of the time
-        float end = Math.Min(run.Seconds, 900); // whoever needs longer was not too fast
         int steps = 0, crashes = 0, next = 1;
         var (place, speed) = (OnGround(0), Vector3.Zero);
-        for (float time = step; time < end; time += step)
+        for (float time = step; time < run.Seconds; time += step)
         {
             while (run.Moments[next].Time < time)
                 next++;

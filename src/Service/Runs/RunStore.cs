@@ -1,5 +1,7 @@
 using System.Data.Common;
 using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Dapper;
 using Kerbline.Contracts;
 using Kerbline.Service.Data;
@@ -21,31 +23,60 @@ internal sealed class RunStore(Database data, Weeks weeks) : ISubject
         $"CREATE TABLE runs (id TEXT PRIMARY KEY, player TEXT NOT NULL, mission TEXT NOT NULL, body {Database.Bytes} NOT NULL, week INTEGER NOT NULL)",
         "CREATE INDEX runs_by_week ON runs (week)",
         "CREATE INDEX runs_by_player ON runs (player, mission)",
+        "ALTER TABLE runs ADD COLUMN way TEXT NOT NULL DEFAULT ''",
+        "CREATE INDEX runs_by_way ON runs (way)",
     ];
 
     public void Open(Roads roads) => roads.Get(MatchRoads.Runs + "{id}", async call =>
         Reply.Bytes(await Find(call.Field("id")) ?? throw new RefusedException(Refusal.NotFound, 404)));
 
+    /// <summary>
+    /// A drive as it came. Null when the player cannot have driven it, see <see cref="RunCheck"/>, or when it is a copy: nobody drives twice over
+    /// exactly the same places. Inside the asker's own transaction.
+    /// </summary>
+    /// <param name="shown">Link of what others have seen of this very drive.</param>
+    public static async Task<Run?> Check(DbConnection connection, string player, byte[]? bytes, string mission, float score, string? shown = null)
+    {
+        if (RunCheck.Read(bytes, mission, score) is not { } run)
+            return null;
+
+        string way = WayOf(run);
+        return PracticeRuns.For(mission).Any(known => WayOf(known.Run) == way) || await connection.ExecuteScalarAsync<long>(
+            "SELECT COUNT(*) FROM runs WHERE way = @way AND id <> @id AND (player <> @player OR body <> @bytes)",
+            new { way, id = shown == null ? "" : PartsOf(shown)[0], player, bytes }) > 0
+            ? null
+            : run;
+    }
+
     /// <summary>The link under which others get it. Inside the asker's own transaction.</summary>
     /// <param name="connection">Of that transaction.</param>
     /// <param name="player">Who has driven.</param>
-    /// <param name="mission">"pack/mission".</param>
-    /// <param name="run">As it came, after a <see cref="RunCheck"/>.</param>
+    /// <param name="run">What he has driven, perhaps not yet all of it.</param>
+    /// <param name="bytes">The same as it came.</param>
     /// <param name="last">
     /// Link of an earlier run whose place it takes: whoever asks for that one gets this one. The link is another one nevertheless, so that
     /// games see that there is something new.
     /// </param>
-    public async Task<string> Keep(DbConnection connection, string player, string mission, byte[] run, string? last)
+    public async Task<string> Keep(DbConnection connection, string player, Run run, byte[] bytes, string? last)
     {
-        string[] known = last?[MatchRoads.Runs.Length..].Split(number) ?? [Guid.NewGuid().ToString("N"), "0"];
+        string[] known = last == null ? [Guid.NewGuid().ToString("N"), "0"] : PartsOf(last);
         await connection.ExecuteAsync("DELETE FROM runs WHERE week < @oldest", new { oldest = weeks.Current - weeksKept });
         await connection.ExecuteAsync(
             """
-            INSERT INTO runs (id, player, mission, body, week) VALUES (@id, @player, @mission, @run, @Current)
-            ON CONFLICT (id) DO UPDATE SET mission = excluded.mission, body = excluded.body, week = excluded.week
+            INSERT INTO runs (id, player, mission, body, week, way) VALUES (@id, @player, @Mission, @bytes, @Current, @way)
+            ON CONFLICT (id) DO UPDATE SET mission = excluded.mission, body = excluded.body, week = excluded.week, way = excluded.way
             """,
-            new { id = known[0], player, mission, run, weeks.Current });
+            new { id = known[0], player, run.Mission, bytes, weeks.Current, way = WayOf(run) });
         return $"{MatchRoads.Runs}{known[0]}{number}{int.Parse(known[1], CultureInfo.InvariantCulture) + 1}";
+    }
+
+    /// <summary>Id, and how often it has changed.</summary>
+    private static string[] PartsOf(string link) => link[MatchRoads.Runs.Length..].Split(number);
+
+    private static string WayOf(Run run)
+    {
+        Vector3[] places = [.. run.Moments.Select(moment => moment.Place)];
+        return Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes<Vector3>(places)));
     }
 
     private async Task<byte[]?> Find(string id)

@@ -115,7 +115,9 @@ public sealed class WholeDuel
         var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
         Assert.Equal((false, false, true), (window.IsVisible, Duel.IsDriving, Core.UI.GetWindow(WindowKeys.Duels)!.IsVisible));
 
+        run.Service.Pass(TimeSpan.FromMinutes(4)); // she drives, a metre beside somebody else's way
         var drive = PracticeRuns.For(battle.mission)[0].Run;
+        drive = drive with { Moments = [.. drive.Moments.Select(moment => moment with { Place = moment.Place + Vector3.UnitX })] };
         run.Service.Ask("Ida", MatchRoads.ReportBattle, new BattleQuestion { entry = "ida", score = drive.Score, run = drive.ToBytes() });
         Assert.True(run.Game.StepUntil(() => window is { isResultState: true, IsVisible: true }, limit: 100));
         Assert.Equal((EloWinner.Opponent, RageQuit.Player, DuelRun.Purse - 50), (result!.winner, result.rageQuit, DuelRun.Coins));

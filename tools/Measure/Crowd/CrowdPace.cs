@@ -5,7 +5,6 @@ using System.Threading;
 using System.Threading.Tasks;
 using Kerbline.Content.Measures;
 using Kerbline.Contracts;
-using Kerbline.Service.Runs;
 using OBRIN;
 
 namespace Kerbline.Measure.Crowd;
@@ -129,7 +128,7 @@ internal static class CrowdPace
 
     private static ScoreReport Report(int kind)
     {
-        var run = PracticeRuns.For("Halvesk_Car/level06")[kind % 3].Run;
+        var run = CrowdPlayer.RunOf("Halvesk_Car/level06", Random.Shared);
         return new ScoreReport { category = ScoreReport.OpenLeague, score = run.Score, run = run.ToBytes(), id = $"{kind}" };
     }
 }

@@ -107,7 +107,7 @@ internal sealed class CrowdPlayer(CrowdWeb web, int number, IReadOnlyList<CrowdP
             throw new InvalidOperationException("There is no league for him.");
 
         var news = (await Ask(MatchRoads.News, new Nothing())).Value!;
-        var run = RunOf(news.leagueMission);
+        var run = RunOf(news.leagueMission, luck);
         await Ask(MatchRoads.ReportScore, new ScoreReport
         {
             category = ScoreReport.OpenLeague,
@@ -152,7 +152,7 @@ internal sealed class CrowdPlayer(CrowdWeb web, int number, IReadOnlyList<CrowdP
         }
 
         await Task.Delay(luck.Next(100, 2000)); // he drives
-        var run = luck.Next(10) == 0 ? null : RunOf(battle.mission);
+        var run = luck.Next(10) == 0 ? null : RunOf(battle.mission, luck);
         var report = new BattleQuestion { entry = entry, score = run?.Score, run = run?.ToBytes(), isOver = run == null };
         while (true)
         {
@@ -236,10 +236,15 @@ internal sealed class CrowdPlayer(CrowdWeb web, int number, IReadOnlyList<CrowdP
     }
 
     /// <summary>A drive that the service believes, better or worse.</summary>
-    private Run RunOf(string mission)
+    internal static Run RunOf(string mission, Random luck)
     {
         var known = PracticeRuns.For(mission);
         var run = known[luck.Next(known.Count)].Run;
-        return run with { Score = luck.Next(10, (int)known[0].Run.Score + 50) };
+        var aside = new Vector3(luck.NextSingle(), 0, luck.NextSingle()); // nobody drives exactly as somebody else
+        return run with
+        {
+            Score = luck.Next(10, (int)known[0].Run.Score + 50),
+            Moments = [.. run.Moments.Select(moment => moment with { Place = moment.Place + aside })],
+        };
     }
 }
