@@ -21,6 +21,7 @@ public sealed class GameService
     private const double newPlayersAtOnce = 30, newPlayersPerHour = 10;
 
     private readonly Roads roads;
+    private readonly Sessions sessions;
     private readonly Company company;
 
     /// <summary>Opens the database; that takes a moment, so not on the main thread of a game.</summary>
@@ -29,7 +30,7 @@ public sealed class GameService
     {
         var data = settings.Database is { } server ? Database.OnServer(server) : Database.InFile(Path.Combine(settings.Folder, "service.db"), settings.Log);
         var weeks = new Weeks(settings.Clock, settings.WeekLength);
-        var sessions = new Sessions(data, weeks);
+        sessions = new Sessions(data, weeks);
         var documents = new DocumentFiles(Path.Combine(settings.Folder, "documents"));
         var plan = new WeekPlan(documents, weeks);
         var presence = new Presence(data, weeks);
@@ -82,6 +83,9 @@ public sealed class GameService
 
     /// <summary>Never throws: what goes wrong is a refusal.</summary>
     public Task<Reply> Answer(Call call) => roads.Answer(call);
+
+    /// <summary>Who has signed in with that token; null: nobody.</summary>
+    public Task<string?> PlayerOf(string token) => sessions.PlayerOf(token);
 
     /// <param name="drivers">Players who drive with others now, by their passes, and in which room: they may win.</param>
     public Task NoteCompany(IReadOnlyList<(string Pass, string Room)> drivers) => company.Note(drivers);

@@ -15,13 +15,6 @@ internal sealed class Pace(double atOnce, double perSecond, TimeProvider clock)
     private readonly Lock gate = new();
     private readonly Dictionary<string, (double Left, long At)> askers = [];
 
-    /// <summary>He has asked lately.</summary>
-    public bool Knows(string asker)
-    {
-        lock (gate)
-            return askers.ContainsKey(asker);
-    }
-
     /// <summary>Takes one of his times. False: he has none left.</summary>
     /// <param name="asker">Whoever is counted by himself.</param>
     /// <param name="weight">For how many it counts.</param>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Data.Common;
 using System.Net;
 using Kerbline.Contracts;
@@ -22,7 +23,7 @@ public sealed class ServiceHost : IAsyncDisposable
     /// <summary>Bytes. With a drive of ten minutes, or a profile; and of all others: the four records of a player are the longest.</summary>
     private const int biggestQuestion = 1_000_000, usualQuestion = 64_000;
 
-    private const int callsAtOnce = 100, callsPerSecond = 20;
+    private const int callsAtOnce = 100, callsPerSecond = 20, mostSessions = 20_000;
 
     /// <summary>Bytes that count as one more call: large questions need much memory at the same time.</summary>
     private const double bytesOfCall = 50_000;
@@ -35,11 +36,14 @@ public sealed class ServiceHost : IAsyncDisposable
 
     private readonly CancellationTokenSource end = new();
 
-    /// <summary>Each player counts for himself, by his session. Whoever has none yet counts by his address.</summary>
+    /// <summary>Each player counts for himself, however often he signs in. Whoever is not known yet counts by his address.</summary>
     private readonly Pace players = new(callsAtOnce, callsPerSecond, TimeProvider.System);
     private readonly Pace addresses = new(callsAtOnce, callsPerSecond, TimeProvider.System);
 
     private readonly Seats seats = new(ofEach: 3);
+    /// <summary>Players by their sessions.</summary>
+    private readonly ConcurrentDictionary<string, string> known = [];
+
     private readonly GameService service;
     private readonly WebApplication web;
     private readonly RoomServer? rooms;
@@ -161,11 +165,11 @@ public sealed class ServiceHost : IAsyncDisposable
             return Reply.Refuse(Refusal.NotFound, 404);
 
         string address = context.Connection.RemoteIpAddress?.ToString() ?? "", token = TokenIn(context.Request);
-        bool isKnown = players.Knows(token);
+        string? player = known.GetValueOrDefault(token);
         int most = bigOnes.Contains(PathIn(context.Request)) ? biggestQuestion : usualQuestion;
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = most;
         double weight = 1 + Math.Min(LengthOf(context.Request), most) / bytesOfCall;
-        if (!(isKnown ? players.Allows(token, weight) : addresses.Allows(address, weight)))
+        if (!(player != null ? players.Allows(player, weight) : addresses.Allows(address, weight)))
             return Reply.Refuse(Refusal.TooOften, 429);
 
         Call call;
@@ -190,10 +194,22 @@ public sealed class ServiceHost : IAsyncDisposable
             Gone = gone.Token,
             AfterSending = unfinished,
         });
-        if (!isKnown && token != "" && reply.Status == StatusCodes.Status200OK)
-            players.Allows(token); // the service knows him: nobody gets more by making sessions up
+        if (player == null && token != "")
+            unfinished.Add(() => Remember(token));
 
         return reply;
+    }
+
+    /// <summary>Nobody gets more by making sessions up.</summary>
+    private async Task Remember(string token)
+    {
+        if (await service.PlayerOf(token) is not { } player)
+            return;
+
+        if (known.Count >= mostSessions)
+            known.Clear();
+
+        known[token] = player;
     }
 
     private static string TokenIn(HttpRequest request)

@@ -17,6 +17,7 @@ internal sealed class LocalService : TimeProvider, IDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory("kerbline-matches-").FullName;
     private readonly GameService service;
+    private readonly Dictionary<string, SignInAnswer> players = [];
     private readonly DateTimeOffset start = System.GetUtcNow();
     private TimeSpan ahead;
 
@@ -66,8 +67,13 @@ internal sealed class LocalService : TimeProvider, IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private SignInAnswer SignIn(string player) =>
-        Send(MatchRoads.SignIn, new SignInQuestion { key = player.PadRight(64, '#'), name = player }, null);
+    private SignInAnswer SignIn(string player)
+    {
+        if (!players.TryGetValue(player, out var known))
+            players[player] = known = Send(MatchRoads.SignIn, new SignInQuestion { key = player.PadRight(64, '#'), name = player }, null);
+
+        return known;
+    }
 
     private TAnswer Send<TQuestion, TAnswer>(Road<TQuestion, TAnswer> road, TQuestion question, string? token)
     {

@@ -137,6 +137,36 @@ public class BadQuestions
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public async Task WhoSignsInOftenMayAskNoMore()
+    {
+        string folder = Directory.CreateTempSubdirectory("kerbline-sessions-").FullName;
+        await using (var host = await ServiceHost.Start(new ServiceSettings { Folder = folder, Log = _ => { } }))
+        {
+            using var web = new HttpClient { BaseAddress = new Uri(host.Address) };
+            var tokens = new List<string>();
+            for (int i = 0; i < 6; i++)
+            {
+                var answer = await web.PostAsync(MatchRoads.SignIn.Path, new StringContent($$"""{"key":"{{new string('k', 64)}}"}"""));
+                tokens.Add(JsonSerializer.Deserialize(await answer.Content.ReadAsByteArrayAsync(), MatchRoads.SignIn.Answer)!.token);
+            }
+
+            Assert.Equal(5, (await Task.WhenAll(tokens.Select(Ask))).Count(status => status == 200));
+            await Task.Delay(200);
+            int[] replies = await Task.WhenAll(Enumerable.Range(0, 600).Select(number => Ask(tokens[number % 6])));
+            Assert.InRange(replies.Count(status => status == 200), 50, 250);
+
+            async Task<int> Ask(string token)
+            {
+                var question = new HttpRequestMessage(HttpMethod.Post, MatchRoads.Player.Path) { Content = new StringContent("{}") };
+                question.Headers.Add("Authorization", "Bearer " + token);
+                return (int)(await web.SendAsync(question)).StatusCode;
+            }
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>A server has fewer connections than there may be questions.</summary>
     [Theory, ClassData(typeof(BothDatabases))]
     public async Task ManyAtOnceWaitForEachOther(string? database)

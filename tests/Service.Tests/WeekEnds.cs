@@ -116,6 +116,14 @@ public class WeekEnds
         var alone = run.Ask(MatchRoads.Rankings, new RankingsQuestion { filter = ChallengeRankingFilter.Country }, flagless);
         Assert.Null(Assert.Single(alone.rankings).rewards);
 
+        var partner = pages.First(row => row.isPracticePartner);
+        foreach (string friend in new[] { players[7].Id, partner.id })
+            run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = friend }, players[3].Token);
+
+        var friends = run.Ask(MatchRoads.Rankings, new RankingsQuestion { filter = ChallengeRankingFilter.Friends }, players[3].Token);
+        Assert.Equal([(1, partner.id), (2, players[7].Id), (3, players[3].Id)], friends.rankings.Select(row => (row.rank, row.id)));
+        Assert.Equal(3, friends.userRanking!.rank);
+
         // Partners have driven other missions before.
         run.Pass(TimeSpan.FromDays(7));
         var ever = run.Ask(MatchRoads.Rankings, new RankingsQuestion { isAllTime = true }, players[^1].Token).userRanking!;

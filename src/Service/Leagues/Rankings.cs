@@ -55,26 +55,14 @@ internal sealed class Rankings(Database data, Weeks weeks, Standings standings, 
         };
     }
 
-    /// <summary>The player and those whom he knows, also without a score.</summary>
     private async Task<GetRankingsArgs> AmongFriends(DbConnection connection, Ladder ladder, string player)
     {
-        var friends = (await connection.QueryAsync<string>("SELECT friend FROM friends WHERE player = @player", new { player })).AsList();
-        var rows = new List<Ranking>();
-        foreach (string id in friends.Prepend(player))
-        {
-            if ((InventedPlayer.Find(id) is { } partner ? standings.RowOf(ladder, partner) : await standings.RowOf(connection, ladder, id)) is { } row)
-                rows.Add(row);
-        }
-
-        Ranking[] ranked = [.. rows.OrderByDescending(row => row.score).ThenBy(row => row.isPracticePartner)];
-        for (int i = 0; i < ranked.Length; i++)
-            (ranked[i].rank, ranked[i].realRank, ranked[i].rewards) = (i + 1, i, null);
-
+        var rows = await standings.AmongFriends(connection, ladder, player);
         return new GetRankingsArgs
         {
-            rankings = ranked,
-            userRanking = ranked.FirstOrDefault(row => row.id == player),
-            totalRecordsCount = ranked.Length,
+            rankings = rows,
+            userRanking = rows.FirstOrDefault(row => row.id == player),
+            totalRecordsCount = rows.Length,
         };
     }
 

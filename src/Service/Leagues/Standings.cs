@@ -34,9 +34,27 @@ internal sealed class Standings(Weeks weeks, WeekPlan plan)
         return row;
     }
 
-    /// <summary>The same for a practice partner, without his place in the world.</summary>
-    public Ranking? RowOf(Ladder ladder, InventedPlayer partner) =>
-        PartnersIn(ladder).Find(other => other.Player == partner) is { Run: { } run } ? Member.RowOf(partner, run) : null;
+    /// <summary>The player and his friends who have a score there, with their places among each other.</summary>
+    public async Task<Ranking[]> AmongFriends(DbConnection connection, Ladder ladder, string player)
+    {
+        var friends = (await connection.QueryAsync<string>("SELECT friend FROM friends WHERE player = @player", new { player })).ToHashSet();
+        var members = await connection.QueryAsync<Member>(
+            $"SELECT {ColumnsOf(ladder)} {From(ladder)} AND player IN (SELECT friend FROM friends WHERE player = @player UNION SELECT @player)",
+            new { ladder.Category, ladder.Week, ladder.Country, player });
+        Ranking[] rows =
+        [
+            .. members.Select(member => member.ToRow())
+                .Concat(PartnersIn(ladder).Where(partner => friends.Contains(partner.Player.Id)).Select(partner => Member.RowOf(partner.Player, partner.Run)))
+                .OrderByDescending(row => row.score).ThenBy(row => row.isPracticePartner),
+        ];
+        for (int i = 0; i < rows.Length; i++)
+        {
+            Place(rows[i], i, ladder);
+            rows[i].rewards = null;
+        }
+
+        return rows;
+    }
 
     /// <param name="first">Place of the first row, from 0.</param>
     public async Task<Ranking[]> Page(DbConnection connection, Ladder ladder, int first, int count)

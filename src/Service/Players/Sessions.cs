@@ -11,15 +11,24 @@ namespace Kerbline.Service.Players;
 public sealed class Sessions(Database data, Weeks weeks)
 {
     private const long secondsValid = 30 * 24 * 3600;
+    private const int most = 5; // computers of one player
 
     public static IReadOnlyList<string> Tables { get; } =
-        ["CREATE TABLE sessions (token TEXT PRIMARY KEY, player TEXT NOT NULL, until BIGINT NOT NULL)"];
+    [
+        "CREATE TABLE sessions (token TEXT PRIMARY KEY, player TEXT NOT NULL, until BIGINT NOT NULL)",
+        "CREATE INDEX sessions_by_player ON sessions (player, until)",
+    ];
 
-    /// <summary>The token that proves it.</summary>
+    /// <summary>The token that proves it. His oldest ones end.</summary>
     public async Task<string> Begin(DbConnection connection, string player)
     {
         string token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
-        await connection.ExecuteAsync("DELETE FROM sessions WHERE until < @Now", new { weeks.Now });
+        await connection.ExecuteAsync(
+            """
+            DELETE FROM sessions WHERE until < @Now OR player = @player AND token NOT IN
+                (SELECT token FROM sessions WHERE player = @player ORDER BY until DESC, token LIMIT @others)
+            """,
+            new { weeks.Now, player, others = most - 1 });
         await connection.ExecuteAsync(
             "INSERT INTO sessions (token, player, until) VALUES (@token, @player, @until)",
             new { token = HashOf(token), player, until = weeks.Now + secondsValid });
