@@ -164,6 +164,27 @@ public class Duels
             MatchRoads.ReportScore, new ScoreReport { category = "open", score = Run.Read(drive)!.Score, id = Guid.NewGuid().ToString(), run = drive }, who).Status;
     }
 
+    /// <summary>Or one of them could fill the disk.</summary>
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void EachPlayerKeepsHisNewestDrivesAndThoseOfTheLeague(string? database)
+    {
+        using var run = new ServiceRun(database);
+        string vera = run.SignIn("Vera").Token;
+        byte[] drive = Drives.Of(run.Ask(MatchRoads.News, new Nothing(), vera).leagueMission, 50);
+        run.Ask(MatchRoads.ReportScore, new ScoreReport { category = "open", score = 50, id = "a", run = drive }, vera);
+        var links = new List<string> { run.Ask(MatchRoads.Rankings, new RankingsQuestion(), vera).userRanking!.additionalData! };
+        for (int i = 0; i < 40; i++)
+        {
+            run.Pass(TimeSpan.FromSeconds(1));
+            var question = new BattleQuestion { entry = $"{i}", category = stake, opponents = ["g_bot7"] };
+            question.run = Drives.Of(run.Ask(MatchRoads.InitBattle, question, vera).battle!.mission, 50);
+            links.Add(run.Ask(MatchRoads.SetBattleData, question, vera).additionalDataServer!);
+        }
+
+        int[] answers = [.. links.Select(link => run.Service.Answer(new Call("GET", link)).GetAwaiter().GetResult().Status)];
+        Assert.Equal([200, .. Enumerable.Repeat(404, 10), .. Enumerable.Repeat(200, 30)], answers);
+    }
+
     [Theory, ClassData(typeof(BothDatabases))]
     public void AFriendMayAnswerDaysLater(string? database)
     {

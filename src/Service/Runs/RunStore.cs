@@ -17,6 +17,7 @@ internal sealed class RunStore(Database data, Weeks weeks) : ISubject
 {
     private const char number = '-';
     private const int weeksKept = 5; // duels may be answered a week later, last week's league can be looked at
+    private const int mostKept = 30; // of one player, beside those of the league
 
     public IReadOnlyList<string> Tables { get; } =
     [
@@ -25,6 +26,7 @@ internal sealed class RunStore(Database data, Weeks weeks) : ISubject
         "CREATE INDEX runs_by_player ON runs (player, mission)",
         "ALTER TABLE runs ADD COLUMN way TEXT NOT NULL DEFAULT ''",
         "CREATE INDEX runs_by_way ON runs (way)",
+        "ALTER TABLE runs ADD COLUMN at BIGINT NOT NULL DEFAULT 0",
     ];
 
     public void Open(Roads roads) => roads.Get(MatchRoads.Runs + "{id}", async call =>
@@ -60,13 +62,19 @@ internal sealed class RunStore(Database data, Weeks weeks) : ISubject
     public async Task<string> Keep(DbConnection connection, string player, Run run, byte[] bytes, string? last)
     {
         string[] known = last == null ? [Guid.NewGuid().ToString("N"), "0"] : PartsOf(last);
-        await connection.ExecuteAsync("DELETE FROM runs WHERE week < @oldest", new { oldest = weeks.Current - weeksKept });
         await connection.ExecuteAsync(
             """
-            INSERT INTO runs (id, player, mission, body, week, way) VALUES (@id, @player, @Mission, @bytes, @Current, @way)
-            ON CONFLICT (id) DO UPDATE SET mission = excluded.mission, body = excluded.body, week = excluded.week, way = excluded.way
+            DELETE FROM runs WHERE week < @oldest OR player = @player
+                AND id NOT IN (SELECT id FROM runs WHERE player = @player ORDER BY at DESC, id LIMIT @others)
+                AND NOT EXISTS (SELECT 1 FROM scores WHERE scores.player = runs.player AND scores.run LIKE @road || runs.id || '%')
             """,
-            new { id = known[0], player, run.Mission, bytes, weeks.Current, way = WayOf(run) });
+            new { oldest = weeks.Current - weeksKept, player, others = mostKept - 1, road = MatchRoads.Runs });
+        await connection.ExecuteAsync(
+            """
+            INSERT INTO runs (id, player, mission, body, week, way, at) VALUES (@id, @player, @Mission, @bytes, @Current, @way, @Now)
+            ON CONFLICT (id) DO UPDATE SET mission = excluded.mission, body = excluded.body, week = excluded.week, way = excluded.way, at = excluded.at
+            """,
+            new { id = known[0], player, run.Mission, bytes, weeks.Current, way = WayOf(run), weeks.Now });
         return $"{MatchRoads.Runs}{known[0]}{number}{int.Parse(known[1], CultureInfo.InvariantCulture) + 1}";
     }
 
