@@ -26,6 +26,25 @@ public class Friendships
         Assert.Equal(404, run.Reply(MatchRoads.ChangeFriends, new FriendChange { who = "ZZ ZZZZ" }, vera).Status);
     }
 
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void StrangersTakeNoPlaceFromFriendsAndStayAway(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, veraId) = run.SignIn("Vera");
+        var (eve, eveId) = run.SignIn("Eve");
+        Assert.Equal(200, Add(eve, veraId));
+        run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = eveId, isOver = true }, vera);
+        Assert.Equal((404, 200), (Add(eve, veraId), Add(vera, eveId)));
+        for (int i = 0; i < 101; i++)
+            Assert.Equal(i < 100 ? 200 : 429, Add(run.SignIn($"Stranger {i}").Token, veraId));
+
+        Assert.Equal(200, Add(vera, run.SignIn("Ida").Id));
+        for (int i = 0; i < 99; i++)
+            Assert.Equal(i < 98 ? 200 : 429, Add(vera, $"g_bot{i}"));
+
+        int Add(string who, string friend) => run.Reply(MatchRoads.ChangeFriends, new FriendChange { who = friend }, who).Status;
+    }
+
     [Fact]
     public void NobodyMakesUpPlayersWithoutEnd()
     {

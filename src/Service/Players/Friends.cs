@@ -10,15 +10,20 @@ using OBRIN;
 namespace Kerbline.Service.Players;
 
 /// <summary>
-/// Who knows whom. Both sides have a friendship at once, and each can end it. Practice partners are nobody's friends on their own, but
-/// can be added: they stay in the list as what they are.
+/// Who knows whom. Both sides have a friendship at once, and each can end it; then only he can begin it again. Practice partners are nobody's
+/// friends on their own, but can be added: they stay in the list as what they are.
 /// </summary>
 internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISubject
 {
+    /// <summary>That a player has added himself, and as many that have added him: strangers take no place from his own.</summary>
     private const int most = 100;
 
     public IReadOnlyList<string> Tables { get; } =
-        ["CREATE TABLE friends (player TEXT NOT NULL, friend TEXT NOT NULL, since BIGINT NOT NULL, PRIMARY KEY (player, friend))"];
+    [
+        "CREATE TABLE friends (player TEXT NOT NULL, friend TEXT NOT NULL, since BIGINT NOT NULL, PRIMARY KEY (player, friend))",
+        "ALTER TABLE friends ADD COLUMN is_own INTEGER NOT NULL DEFAULT 0",
+        "CREATE TABLE former_friends (player TEXT NOT NULL, friend TEXT NOT NULL, PRIMARY KEY (player, friend))", // ended by the player
+    ];
 
     public void Open(Roads roads)
     {
@@ -39,27 +44,43 @@ internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISu
         if (friend == player)
             throw new RefusedException(Refusal.BadQuestion);
 
-        bool isKnown = await Know(connection, player, friend);
-        (string, string)[] sides = InventedPlayer.Find(friend) == null ? [(player, friend), (friend, player)] : [(player, friend)];
-        foreach (var (one, other) in sides)
+        if (await Know(connection, player, friend) == change.isOver)
         {
-            if (change.isOver)
-                await connection.ExecuteAsync("DELETE FROM friends WHERE player = @one AND friend = @other", new { one, other });
-            else if (!isKnown && await CountOf(connection, one) >= most)
-                throw new RefusedException(Refusal.TooOften, 429);
-            else
-            {
-                await connection.ExecuteAsync(
-                    "INSERT INTO friends (player, friend, since) VALUES (@one, @other, @Now) ON CONFLICT DO NOTHING",
-                    new { one, other, weeks.Now });
-            }
-        }
-
-        if (isKnown == change.isOver)
+            await (change.isOver ? End(connection, player, friend) : Begin(connection, player, friend));
             await mailbox.Tell(connection, new Message { kind = MessageKind.News, receiver = friend });
+        }
 
         return await List(connection, player);
     });
+
+    private async Task Begin(DbConnection connection, string player, string friend)
+    {
+        if (await connection.ExecuteScalarAsync<long>(
+            "SELECT COUNT(*) FROM former_friends WHERE player = @friend AND friend = @player", new { player, friend }) > 0)
+            throw new RefusedException(Refusal.NotFound, 404);
+
+        await connection.ExecuteAsync("DELETE FROM former_friends WHERE player = @player AND friend = @friend", new { player, friend });
+        await Add(connection, player, friend, isOwn: true);
+        if (InventedPlayer.Find(friend) == null)
+            await Add(connection, friend, player, isOwn: false);
+    }
+
+    private static async Task End(DbConnection connection, string player, string friend)
+    {
+        await connection.ExecuteAsync(
+            "DELETE FROM friends WHERE player = @player AND friend = @friend OR player = @friend AND friend = @player", new { player, friend });
+        await connection.ExecuteAsync("INSERT INTO former_friends (player, friend) VALUES (@player, @friend) ON CONFLICT DO NOTHING", new { player, friend });
+    }
+
+    private async Task Add(DbConnection connection, string player, string friend, bool isOwn)
+    {
+        int own = isOwn ? 1 : 0;
+        if (await connection.ExecuteScalarAsync<long>("SELECT COUNT(*) FROM friends WHERE player = @player AND is_own = @own", new { player, own }) >= most)
+            throw new RefusedException(Refusal.TooOften, 429);
+
+        await connection.ExecuteAsync(
+            "INSERT INTO friends (player, friend, since, is_own) VALUES (@player, @friend, @Now, @own)", new { player, friend, weeks.Now, own });
+    }
 
     /// <summary>By plate, as people write it, or by id.</summary>
     private static async Task<string?> Find(DbConnection connection, string who)
@@ -71,9 +92,6 @@ internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISu
         string plate = letters.Length > 2 ? $"{letters[..2]} {letters[2..]}" : letters;
         return await connection.ExecuteScalarAsync<string?>("SELECT id FROM players WHERE id = @who OR plate = @plate", new { who, plate });
     }
-
-    private static Task<long> CountOf(DbConnection connection, string player) =>
-        connection.ExecuteScalarAsync<long>("SELECT COUNT(*) FROM friends WHERE player = @player", new { player });
 
     private async Task<GetFriendsArgs> List(DbConnection connection, string player)
     {

@@ -34,7 +34,7 @@ public sealed class GetFriendsArgs
     public Friend[] friends { get; set; } = [];
 }
 
-/// <summary>Makes or ends a friendship; both sides have it at once.</summary>
+/// <summary>Makes or ends a friendship; both sides have it at once. Only who has ended one can begin it again.</summary>
 public sealed class FriendChange
 {
     /// <summary>Number plate or id of the other one.</summary>
