@@ -237,6 +237,25 @@ public class Duels
     }
 
     [Theory, ClassData(typeof(BothDatabases))]
+    public void WhoNeverAnswersKeepsNobodyFromDriving(string? database)
+    {
+        using var run = new ServiceRun(database);
+        string vera = run.SignIn("Vera").Token, ghost = run.SignIn("Ghost").Token, other = run.SignIn("Another ghost").Token;
+        Search(run, ghost);
+        Assert.Equal(ConnectionState.Play, Search(run, vera).state);
+        Search(run, other);
+        run.Pass(TimeSpan.FromSeconds(5));
+        Assert.Equal(ConnectionState.Bot, Search(run, vera, force: true).state);
+
+        // Who only says that he still waits is given to nobody else.
+        run.Pass(TimeSpan.FromSeconds(10));
+        foreach (var status in new[] { UserStatus.Active, UserStatus.Waiting })
+            run.Ask(MatchRoads.Status, new StatusChange { status = status, category = stake }, ghost);
+
+        Assert.Equal(ConnectionState.Wait, Search(run, run.SignIn("Ida").Token).state);
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
     public void PlayersOfTwoServicesMeetOnOneDatabase(string? database)
     {
         using var run = new ServiceRun(database);

@@ -10,8 +10,8 @@ using OBRIN;
 namespace Kerbline.Service.Duels;
 
 /// <summary>
-/// Brings two players together who look for somebody at the same time. Whoever has waited once gets a practice partner who is about as
-/// good as he is.
+/// Brings two players together who look for somebody at the same time. Whoever has waited once, or has met somebody who never answers, gets a
+/// practice partner who is about as good as he is.
 /// </summary>
 internal sealed class Opponents(Database data, Weeks weeks, Mailbox mailbox, Battles battles) : ISubject
 {
@@ -34,20 +34,31 @@ internal sealed class Opponents(Database data, Weeks weeks, Mailbox mailbox, Bat
         bool isTaken = await connection.ExecuteScalarAsync<long>(
             "SELECT COUNT(*) FROM presence WHERE player = @player AND taken >= @Now", new { player, weeks.Now }) > 0;
         await Presence.Set(connection, player, UserStatus.Waiting, category, weeks.Now);
-        if (!question.forceBot && !isTaken && await SomebodyFor(connection, player, category) is { } other)
+        bool wantsPartner = question.forceBot || question.force && await HasMissedSomebody(connection, player);
+        if (!wantsPartner && !isTaken && await SomebodyFor(connection, player, category) is { } other)
             return await Bring(connection, player, other, category);
 
-        // Somebody has just been given to him: that message is on its way.
-        return isTaken || !question.force && !question.forceBot
-            ? new GameConnectionData(ConnectionState.Wait, null, player, null, category, null, null, null)
-            : await Bring(connection, player, await PartnerFor(connection, player), category);
+        if (!isTaken && (question.force || question.forceBot))
+            return await Bring(connection, player, await PartnerFor(connection, player), category);
+
+        // Or somebody has just been given to him: that message is on its way.
+        await connection.ExecuteAsync("UPDATE presence SET asked = @Now WHERE player = @player", new { player, weeks.Now });
+        return new GameConnectionData(ConnectionState.Wait, null, player, null, category, null, null, null);
     }
 
-    /// <summary>The one who has waited longest.</summary>
+    /// <summary>They were brought together a moment ago, and he looks for somebody again.</summary>
+    private async Task<bool> HasMissedSomebody(DbConnection connection, string player) => await connection.ExecuteScalarAsync<long>(
+        """
+        SELECT COUNT(*) FROM battle_sides JOIN battles ON id = battle
+        WHERE player = @player AND begun IS NULL AND has_left = 0 AND winner IS NULL AND begins BETWEEN @Now AND @latest
+        """,
+        new { player, weeks.Now, latest = weeks.Now + timeToBegin }) > 0;
+
+    /// <summary>The one who has waited longest. Whoever was found once has to ask again: some never answer.</summary>
     private Task<string?> SomebodyFor(DbConnection connection, string player, string category) => connection.ExecuteScalarAsync<string?>(
         """
         SELECT player FROM presence
-        WHERE category = @category AND status = @waiting AND seen >= @oldest AND taken < @Now AND player <> @player ORDER BY seen LIMIT 1
+        WHERE category = @category AND status = @waiting AND asked >= @oldest AND taken < @Now AND player <> @player ORDER BY asked LIMIT 1
         """,
         new { player, category, waiting = (int)UserStatus.Waiting, oldest = weeks.Now - patience, weeks.Now });
 
@@ -66,10 +77,10 @@ internal sealed class Opponents(Database data, Weeks weeks, Mailbox mailbox, Bat
             throw new RefusedException(Refusal.NotFound, 404);
 
         var partner = InventedPlayer.Find(other);
+        await connection.ExecuteAsync("UPDATE presence SET asked = 0 WHERE player IN (@player, @other)", new { player, other });
         if (partner == null)
         {
-            await connection.ExecuteAsync(
-                "UPDATE presence SET taken = @until WHERE player IN (@player, @other)", new { until = weeks.Now + timeToConfirm, player, other });
+            await connection.ExecuteAsync("UPDATE presence SET taken = @until WHERE player = @other", new { until = weeks.Now + timeToConfirm, other });
             await mailbox.Tell(connection, new Message
             {
                 kind = MessageKind.Random,

@@ -22,6 +22,7 @@ internal sealed class Presence(Database data, Weeks weeks) : ISubject
             player TEXT PRIMARY KEY, status INTEGER NOT NULL, category TEXT NOT NULL, seen BIGINT NOT NULL, taken BIGINT NOT NULL)
         """,
         "CREATE INDEX presence_by_category ON presence (category, status)",
+        "ALTER TABLE presence ADD COLUMN asked BIGINT NOT NULL DEFAULT 0", // when he asked for an opponent; 0: somebody was found
     ];
 
     public void Open(Roads roads) => roads.Answer(MatchRoads.Status, async (player, change, _) =>
