@@ -212,6 +212,31 @@ public class Duels
         Assert.False(run.Ask(MatchRoads.PlayBattle, answer, ida).battleExisted);
     }
 
+    /// <summary>Each challenge makes the other one's game ask for his friends, and stays for weeks.</summary>
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void ChallengesHaveAnEnd(string? database)
+    {
+        using var run = new ServiceRun(database);
+        string vera = run.SignIn("Vera").Token;
+        string[] others = [.. Enumerable.Range(0, 21).Select(other => run.SignIn($"Player {other}").Id)];
+        int number = 0;
+        Assert.Equal((200, 429), (Challenge(others[0]), Challenge(others[0])));
+        Assert.Equal([.. Enumerable.Repeat(200, 19), 429], others[1..].Select(Challenge));
+        Assert.Equal(200, Challenge("g_bot3"));
+        run.Pass(TimeSpan.FromDays(2));
+        Assert.Equal((429, 200), (Challenge(others[0]), Challenge(others[20])));
+        run.Pass(TimeSpan.FromDays(6));
+        Assert.Equal((200, 200), (Challenge(others[0]), HowIsTheFirst()));
+        run.Pass(TimeSpan.FromDays(7 * 7));
+        vera = run.SignIn("Vera").Token;
+        Assert.Equal((200, 404), (Challenge(others[1]), HowIsTheFirst()));
+
+        int Challenge(string other) => run.Reply(
+            MatchRoads.InitBattle, new BattleQuestion { entry = $"{number++}", category = stake, opponents = [other] }, vera).Status;
+
+        int HowIsTheFirst() => run.Reply(MatchRoads.ReportBattle, new BattleQuestion { entry = "0" }, vera).Status;
+    }
+
     [Theory, ClassData(typeof(BothDatabases))]
     public void PartnersAcceptInvitationsAndGiveFriendsAFewCoins(string? database)
     {

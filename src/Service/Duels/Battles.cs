@@ -18,6 +18,8 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
 {
     private const int timeToBegin = 60, timeToDrive = 15 * 60, roomForClocks = 5; // seconds
     private const int longestEntry = 64, longestCategory = 100;
+    private const int mostChallenges = 20; // a day
+    private const long secondsKept = 5 * 7 * 24 * 3600;
 
     /// <summary>Seconds in which two who drive against each other once more get the same road.</summary>
     private const int timeForRematch = 15 * 60;
@@ -39,6 +41,9 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         // Stakes that went back because there was no duel: such an entry can never begin one later.
         "CREATE TABLE battle_refunds (player TEXT NOT NULL, entry TEXT NOT NULL, PRIMARY KEY (player, entry))",
         "ALTER TABLE battle_sides ADD COLUMN is_told INTEGER NOT NULL DEFAULT 1",
+        "CREATE INDEX battles_by_begin ON battles (begins)",
+        "ALTER TABLE battle_refunds ADD COLUMN at BIGINT NOT NULL DEFAULT 0",
+        "CREATE INDEX battle_refunds_by_time ON battle_refunds (at)",
     ];
 
     public void Open(Roads roads)
@@ -213,12 +218,31 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
             return new InitBattleArgs { battle = await ViewOf(connection, known, player) };
 
         string room = Guid.NewGuid().ToString("N");
-        if (await IsRefunded(connection, player, entry) || InventedPlayer.Find(other) == null && await Accounts.Read(connection, "id", other) == null
+        bool isPartner = InventedPlayer.Find(other) != null;
+        if (!isPartner && await HasChallenged(connection, player, other))
+            throw new RefusedException(Refusal.TooOften, 429);
+
+        if (await IsRefunded(connection, player, entry) || !isPartner && await Accounts.Read(connection, "id", other) == null
             || !await Make(connection, room, question.category ?? "", player, other, weeks.Seconds))
             throw new RefusedException(Refusal.NotFound, 404);
 
         await mailbox.Tell(connection, new Message { kind = MessageKind.News, receiver = other });
         return new InitBattleArgs { battle = await Play(connection, player, new BattleQuestion { id = room, entry = entry }) };
+    }
+
+    /// <summary>The other one has not answered the last time yet, or there were enough today.</summary>
+    private async Task<bool> HasChallenged(DbConnection connection, string player, string other)
+    {
+        const string challenges =
+            """
+            SELECT COUNT(*) FROM battles JOIN battle_sides own ON own.battle = id JOIN battle_sides other ON other.battle = id AND other.player <> own.player
+            WHERE own.player = @player AND own.begun IS NOT NULL AND begins > @since
+            """;
+        return await connection.ExecuteScalarAsync<long>(
+                $"{challenges} AND other.player = @other AND other.begun IS NULL AND winner IS NULL", new { player, other, since = weeks.Now + timeToBegin }) > 0
+            || await connection.ExecuteScalarAsync<long>(
+                $"{challenges} AND other.player NOT LIKE @partners",
+                new { player, partners = GameConnectionData.BotPrefix + '%', since = weeks.Now + weeks.Seconds * 6 / 7 }) >= mostChallenges;
     }
 
     /// <summary>What he has driven so far, for the other one to see.</summary>
@@ -334,8 +358,15 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         """,
         new { room, player, weeks.Now });
 
-    private static async Task<string> Insert(DbConnection connection, string room, string category, string mission, long begins)
+    private async Task<string> Insert(DbConnection connection, string room, string category, string mission, long begins)
     {
+        await connection.ExecuteAsync(
+            """
+            DELETE FROM battle_sides WHERE battle IN (SELECT id FROM battles WHERE begins < @oldest);
+            DELETE FROM battles WHERE begins < @oldest;
+            DELETE FROM battle_refunds WHERE at < @oldest
+            """,
+            new { oldest = weeks.Now - secondsKept });
         string id = Guid.NewGuid().ToString("N");
         await connection.ExecuteAsync(
             "INSERT INTO battles (id, room, category, mission, seed, begins) VALUES (@id, @room, @category, @mission, @seed, @begins)",
@@ -353,8 +384,8 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
     private static async Task<bool> IsRefunded(DbConnection connection, string player, string entry) => await connection.ExecuteScalarAsync<long>(
         "SELECT COUNT(*) FROM battle_refunds WHERE player = @player AND entry = @entry", new { player, entry }) > 0;
 
-    private static Task Refund(DbConnection connection, string player, string entry) => connection.ExecuteAsync(
-        "INSERT INTO battle_refunds (player, entry) VALUES (@player, @entry) ON CONFLICT DO NOTHING", new { player, entry });
+    private Task Refund(DbConnection connection, string player, string entry) => connection.ExecuteAsync(
+        "INSERT INTO battle_refunds (player, entry, at) VALUES (@player, @entry, @Now) ON CONFLICT DO NOTHING", new { player, entry, weeks.Now });
 
     private sealed class Known
     {

@@ -20,6 +20,9 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
     public Label searchText = null!;
     public SceneObject failed = null!;
     public SceneObject refused = null!;
+
+    /// <summary>He has not answered the last challenge yet: one at a time.</summary>
+    public SceneObject challenged = null!;
     public SceneObject result = null!;
 
     /// <summary>In the order of <see cref="EloWinner"/>.</summary>
@@ -78,7 +81,9 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         asking.Active = stage is Stage.Drawing or Stage.Waiting;
         silhouette.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);
         searchText.SetText(stage == Stage.Waiting ? "opponentFree" : MatchmakingManager.isServiceAway ? "opponentNoService" : isAsked ? "opponentAsked" : "opponentLooking");
-        (failed.Active, refused.Active, result.Active) = (stage == Stage.Failed, stage == Stage.Refused, isOver);
+        bool isChallenged = stage == Stage.Refused && Duel.Unanswered.Any(battle => battle.opponent.id == Opponent?.id);
+        (failed.Active, refused.Active, result.Active) = (stage == Stage.Failed, stage == Stage.Refused && !isChallenged, isOver);
+        challenged.Active = isChallenged;
         ShowStamp(stage == Stage.Result && !stakesFrame.Object.Active ? Battle?.winner : null);
         myRun.Show(Battle?.score, Battle?.seconds, Battle?.winner == EloWinner.Player, Battle?.rageQuit == RageQuit.Player);
         theirRun.Show(Battle?.opponentScore, Battle?.opponentSeconds, Battle?.winner == EloWinner.Opponent, Battle?.rageQuit == RageQuit.Opponent);
@@ -105,7 +110,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         back.Interactive = stage != Stage.Leaving;
         talk.Object.Active = stage is Stage.Found or Stage.Result;
         next.Object.Active = stage == Stage.Result;
-        main.Object.Active = stage is not (Stage.Drawing or Stage.Waiting);
+        main.Object.Active = stage is not (Stage.Drawing or Stage.Waiting) && !challenged.Active;
         main.Interactive = stage != Stage.Leaving;
         main.caption!.SetText(stage switch
         {
