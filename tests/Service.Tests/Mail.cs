@@ -27,9 +27,18 @@ public class Mail
     public void WhoWasAwayForAWeekCanBeWrittenToAgain(string? database)
     {
         using var run = new ServiceRun(database);
-        string[] writers = [.. Enumerable.Range(0, 5).Select(number => run.SignIn($"Vera{number}").Token)];
+        string[] writers = [.. Enumerable.Range(0, 6).Select(number => run.SignIn($"Vera{number}").Token)];
         var (ida, idaId) = run.SignIn("Ida");
-        Assert.Equal([25, 25, 25, 25, 0], writers.Select(writer => Enumerable.Range(0, 30).Count(_ => Send(writer) == 200))); // nobody fills it alone
+        foreach (string friend in writers[2..])
+            run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = idaId }, friend);
+
+        // Nobody fills it alone, and strangers have a quarter of it together.
+        Assert.Equal([25, 0, 25, 25, 25, 0], writers.Select(writer => Enumerable.Range(0, 30).Count(_ => Send(writer) == 200)));
+        for (int i = 0; i < 3; i++)
+            run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = idaId, isOver = i == 1 }, writers[0]);
+
+        var heard = run.Ask(MatchRoads.Messages, new MessagesQuestion(), ida).messages;
+        Assert.Equal((101, MessageKind.News), (heard.Length, heard[^1].kind)); // what the service says fits, and stands there once
         run.Pass(TimeSpan.FromDays(8));
         Assert.Equal(200, Send(writers[4]));
         Assert.Single(run.Ask(MatchRoads.Messages, new MessagesQuestion(), ida).messages);
@@ -82,6 +91,9 @@ public class Mail
         var writers = Enumerable.Range(0, 4).Select(number => run.SignIn($"Vera{number}")).ToArray();
         string veraId = writers[0].Id;
         var (ida, idaId) = run.SignIn("Ida");
+        foreach (var (writer, _) in writers)
+            run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = idaId }, writer);
+
         string much = new('x', 900_000);
         GameConnectionData[] large =
         [
@@ -102,14 +114,14 @@ public class Mail
         }
 
         var seen = new List<long>();
-        for (long[] last = []; seen.Count < 100; seen.AddRange(last))
+        for (long[] last = []; seen.Count < 101; seen.AddRange(last)) // and the news of the friendships
         {
             var reply = run.Reply(MatchRoads.Messages, new MessagesQuestion { seen = last }, ida);
             Assert.InRange(reply.Body.Length, 100, few);
             last = [.. JsonSerializer.Deserialize(reply.Body, MatchRoads.Messages.Answer)!.messages.Select(message => message.id)];
         }
 
-        Assert.Equal(100, seen.Distinct().Count());
+        Assert.Equal(101, seen.Distinct().Count());
 
         int Send(GameConnectionData meeting, int number = 0) => run.Reply(
             MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = idaId, connection = meeting }, writers[number % 4].Token).Status;

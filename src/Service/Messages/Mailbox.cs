@@ -12,7 +12,8 @@ namespace Kerbline.Service.Messages;
 /// <summary>Keeps each message until its receiver has read it, for a week at most.</summary>
 internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : ISubject
 {
-    private const int most = 100, mostOfOne = 25; // a friend's gifts and wishes of a week, and some more
+    private const int most = 100;
+    private const int mostOfOne = 25; // a friend's gifts and wishes of a week, and some more; or all that strangers say together
     private const int mostLetters = 200_000; // in one answer; a full box of what games usually say fits
     private const long secondsKept = 7 * 24 * 3600;
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.4);
@@ -26,27 +27,52 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
 
     public void Open(Roads roads) => roads.Answer(MatchRoads.Messages, Read);
 
+    /// <summary>Players cannot say such things.</summary>
+    public static bool IsOfService(Message message) => message.kind is MessageKind.Random or MessageKind.BattleOver or MessageKind.News;
+
     /// <summary>
     /// Inside the asker's own transaction. False: there is no such player, or his box is full; nobody's box runs over, and nobody fills it alone.
+    /// The service's own words always fit.
     /// </summary>
-    /// <param name="message">With its sender; without one the service itself speaks.</param>
+    /// <param name="message">With its sender, if it is about one.</param>
     /// <param name="delay">Seconds until it arrives.</param>
     public async Task<bool> Tell(DbConnection connection, Message message, int delay = 0)
     {
         if (message.sender != "")
             await Introduce(connection, message);
 
+        string body = JsonSerializer.Serialize(message, Wire.Default.Message);
+        long due = weeks.Now + delay;
+
         // Whoever was away for long has a place again.
         await connection.ExecuteAsync(
             "DELETE FROM messages WHERE receiver = @receiver AND sent < @oldest", new { message.receiver, oldest = weeks.Now - secondsKept });
+        if (IsOfService(message))
+        {
+            await MakeRoom(connection, message.receiver, body, from: delay == 0 ? 0 : due, due);
+            return await connection.ExecuteAsync(
+                "INSERT INTO messages (receiver, body, sent) SELECT id, @body, @due FROM players WHERE id = @receiver", new { message.receiver, body, due }) > 0;
+        }
+
         return await connection.ExecuteAsync(
             """
             INSERT INTO messages (receiver, body, sent, sender) SELECT id, @body, @due, @sender FROM players
-            WHERE id = @receiver AND (SELECT COUNT(*) FROM messages WHERE receiver = @receiver) < @most
-                AND (@sender = '' OR (SELECT COUNT(*) FROM messages WHERE receiver = @receiver AND sender = @sender) < @mostOfOne)
+            WHERE id = @receiver AND (SELECT COUNT(*) FROM messages WHERE receiver = @receiver AND sender <> '') < @most
+                AND (SELECT COUNT(*) FROM messages WHERE receiver = @receiver AND sender = @sender) < @mostOfOne
+                AND (EXISTS (SELECT 1 FROM friends WHERE player = @receiver AND friend = @sender)
+                    OR (SELECT COUNT(*) FROM messages WHERE receiver = @receiver AND sender <> ''
+                        AND sender NOT IN (SELECT friend FROM friends WHERE player = @receiver)) < @mostOfOne)
             """,
-            new { message.receiver, message.sender, mostOfOne, body = JsonSerializer.Serialize(message, Wire.Default.Message), due = weeks.Now + delay, most }) > 0;
+            new { message.receiver, message.sender, mostOfOne, body, due, most }) > 0;
     }
+
+    /// <summary>What is said again need not stand there twice, and of very many words the oldest go.</summary>
+    private static Task MakeRoom(DbConnection connection, string receiver, string body, long from, long due) => connection.ExecuteAsync(
+        """
+        DELETE FROM messages WHERE receiver = @receiver AND sender = '' AND (body = @body AND sent BETWEEN @from AND @due
+            OR id NOT IN (SELECT id FROM messages WHERE receiver = @receiver AND sender = '' ORDER BY id DESC LIMIT @others))
+        """,
+        new { receiver, body, from, due, others = most - 1 });
 
     /// <summary>The receiver sees the sender as his opponent, as the service knows him.</summary>
     private static async Task Introduce(DbConnection connection, Message message)

@@ -21,8 +21,7 @@ internal sealed class Talk(Database data, Mailbox mailbox, Gifts gifts, Invitati
 
     private async Task<Nothing> Send(DbConnection connection, string player, Message message)
     {
-        // Players cannot speak for the service.
-        if (message.kind is MessageKind.Random or MessageKind.BattleOver or MessageKind.News || !Enum.IsDefined(message.kind) || !IsShort(message)
+        if (Mailbox.IsOfService(message) || !Enum.IsDefined(message.kind) || !IsShort(message)
             || Gifts.IsGift(message) && message.key is not (Gifts.Gift or Gifts.Wish)
             || message.connection is { } meeting && !(meeting.OpponentOf(player) == message.receiver && meeting.OpponentOf(message.receiver) == player))
             throw new RefusedException(Refusal.BadQuestion);
