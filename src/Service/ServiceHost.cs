@@ -181,9 +181,9 @@ public sealed class ServiceHost : IAsyncDisposable
         {
             return Reply.Refuse(Refusal.BadQuestion, error.StatusCode); // such as too long
         }
-        catch (InvalidDataException)
+        catch (Exception error) when (error is InvalidDataException or IOException or NotSupportedException)
         {
-            return Reply.Refuse(Refusal.BadQuestion, 400); // a form that is none
+            return Reply.Refuse(Refusal.BadQuestion, 400); // cut off, a form that is none, or in letters that nobody reads any more
         }
 
         using var gone = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, end.Token);

@@ -69,10 +69,13 @@ public class BadQuestions
     [InlineData("matches/rankings", "application/x-www-form-urlencoded", "weeksAgo=1", 400)]
     [InlineData("matches/rankings", "multipart/form-data", "x", 400)]
     [InlineData("matches/rankings", "multipart/form-data; boundary=a", "--a\r\nrubbish", 400)]
+    [InlineData("matches/rankings", "multipart/form-data; boundary=a", "--a\r\nContent-Disposition: form-data; name=\"b\"\r\n\r\ncut o", 400)]
+    [InlineData("matches/rankings", "application/x-www-form-urlencoded; charset=utf-7", "a=+ADw-", 400)]
     [InlineData("matches/rankings", "nothing/;;=", "{}", 200)]
     [InlineData("matches/messages/send", "application/json", "{\"key\":\"LONG\"}", 413)]
     [InlineData("matches/battle/report", "application/json", "{\"entry\":\"LONG\"}", 400)]
     [InlineData("rest/consent/saveuser", "application/x-www-form-urlencoded", "data={\"userID\":\"a\",\"userID\":\"b\"}", 400)]
+    [InlineData("rest/consent/saveuser", "application/x-www-form-urlencoded", "data={\"userID\":\"\\ud800\"}", 400)]
     public async Task MistakesAreToldApartFromTroubles(string path, string kind, string body, int status)
     {
         var errors = new List<string>();

@@ -25,7 +25,8 @@ public class Players
         using var run = new ServiceRun(database);
         Assert.Equal("nineteen letters ok", NameOf("nineteen letters ok🚗"));
         Assert.Equal("eighteen letters o🚗", NameOf("eighteen letters o🚗🚗"));
-        Assert.StartsWith("Guest_", NameOf("👨‍👩‍👧‍👦" + new string('\u0301', 30)));
+        Assert.Equal(("gnidrowssap", "👨‍👩‍👧‍👦!"), (NameOf("\u202Egnidrow\u2028ssap"), NameOf("👨‍👩‍👧‍👦!")));
+        Assert.All(["👨‍👩‍👧‍👦" + new string('\u0301', 30), "\u200B\u200B", "\u3164", "\uFFFF"], nothing => Assert.StartsWith("Guest_", NameOf(nothing)));
         var (vera, _) = run.SignIn("Vera");
         Assert.InRange(run.Reply(MatchRoads.Status, new StatusChange { category = "a\0b" }, vera).Status, 200, 400);
         Assert.Empty(run.Errors);

@@ -1,6 +1,7 @@
 using System.Data.Common;
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using Dapper;
 using Kerbline.Contracts;
@@ -143,18 +144,26 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
         };
     }
 
-    /// <summary>Null when nothing that can be shown is left.</summary>
+    /// <summary>Null when nothing that can be seen is left.</summary>
     private static string? NameIn(string? text)
     {
-        string name = string.Concat((text ?? "").Where(letter => !char.IsControl(letter))).Trim();
+        string name = string.Concat((text ?? "").Where(letter => !char.IsControl(letter) && !IsDirection(letter))).Trim();
         if (name.Length > PlayerChange.LongestName)
         {
             int[] signs = StringInfo.ParseCombiningCharacters(name); // a flag or a face has several letters
             name = name[..signs.Last(start => start <= PlayerChange.LongestName)].Trim();
         }
 
-        return name == "" ? null : name;
+        return name.EnumerateRunes().Any(IsVisible) ? name : null;
     }
+
+    /// <summary>Such signs turn the text round them, or end its line.</summary>
+    private static bool IsDirection(char letter) =>
+        letter is '\u061C' or '\u200E' or '\u200F' or (>= '\u2028' and <= '\u202E') or (>= '\u2066' and <= '\u2069');
+
+    private static bool IsVisible(Rune sign) =>
+        (Rune.IsLetter(sign) || Rune.IsNumber(sign) || Rune.IsPunctuation(sign) || Rune.IsSymbol(sign))
+        && sign.Value is not (0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0); // letters without a picture
 
     private static string? CountryIn(string? text) => Countries.Exists(text) ? text : null;
 

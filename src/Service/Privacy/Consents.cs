@@ -100,7 +100,18 @@ internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documen
     private static JsonArray Types(IEnumerable<XElement> consents) =>
         [.. consents.Select(consent => (JsonNode)int.Parse((string)consent.Element("type")!, CultureInfo.InvariantCulture))];
 
-    private static string Text(JsonNode? node) => node is JsonValue value && value.TryGetValue(out string? text) ? text : "";
+    /// <summary>Empty for anything else.</summary>
+    private static string Text(JsonNode? node)
+    {
+        try
+        {
+            return node is JsonValue value && value.TryGetValue(out string? text) ? text : "";
+        }
+        catch (InvalidOperationException)
+        {
+            return ""; // half a letter
+        }
+    }
 
     private static string[] Texts(JsonNode? node) => node is JsonArray list ? [.. list.Select(Text)] : [];
 }
