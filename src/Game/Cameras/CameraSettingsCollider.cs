@@ -50,6 +50,10 @@ public class CameraSettingsCollider : NestedLevelElement
         if (cameras.CarCamera.Alive() is { } camera)
             saved?.GiveBack(camera);
 
+        // He came in backwards and drives out forwards, or the other way.
+        if (cameras.currentPosition is RelativeCameraPosition.Back or RelativeCameraPosition.Front && cameras.currentPosition != saved?.Position)
+            cameras.SetCameraPosition(cameras.currentPosition);
+
         saved = null;
     }
 

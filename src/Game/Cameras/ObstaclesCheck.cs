@@ -147,14 +147,17 @@ public class ObstaclesCheck : Behaviour
             preferedDistance = carCamera.distance;
 
         pitchOverRoofs = GetPitchOverRoofs();
-        steeper = MathF.Max(GetRoomyPitch() - carCamera.pitchAngle, steeper - sinking * Clock.RealDelta);
+        float most = steepestAtWalls - carCamera.pitchAngle;
+        steeper = MathF.Max(GetRoomyPitch() - carCamera.pitchAngle, MathF.Min(steeper - sinking * Clock.RealDelta, most));
 
-        bufferDistance = preferedDistance;
-        bool isHit = false;
+        // Backwards it looks from far above; where a roof brings it down, it comes near, too.
+        const float low = 30; // degrees
+        var cameras = CameraSettingsManager.Instance;
+        bool isHit = cameras.currentPosition == RelativeCameraPosition.Front && carCamera.pitchAngle + steeper < low;
+        bufferDistance = isHit ? MathF.Min(preferedDistance, WholeVehicle()) : preferedDistance;
         foreach (var probe in cameraColliders)
             isHit |= Look(probe);
 
-        var cameras = CameraSettingsManager.Instance;
         if (isHit && cameras.currentType != CameraType.Cabin && bufferDistance < preferedDistance)
             Force(cameras.currentPosition != RelativeCameraPosition.Bonnet);
         else if (isForcingDistance)
@@ -186,7 +189,9 @@ public class ObstaclesCheck : Behaviour
     /// </summary>
     private float GetRoomyPitch()
     {
-        const float closer = 0.95f, step = 5, flattest = 4, lower = 20; // share, and degrees
+        const float closer = 0.95f, step = 5, flattest = 4; // share, and degrees
+        bool isBackwards = CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Front;
+        float lower = isBackwards ? steepestAtWalls : 20; // from above it comes down behind the vehicle, to see under a roof
         float wanted = MathF.Max(carCamera.pitchAngle, pitchOverRoofs), enough = MathF.Min(preferedDistance, WholeVehicle());
         float best = wanted, behind = Room(wanted), farthest = behind;
         isCramped = false;
@@ -204,7 +209,7 @@ public class ObstaclesCheck : Behaviour
             Try(MathF.Min(angle, most));
 
         isCramped = farthest < (isForcingDistance ? preferedMinDistance : carCamera.distanceMin);
-        return isCramped ? carCamera.pitchAngle : best;
+        return !isCramped ? best : isBackwards ? flattest : carCamera.pitchAngle;
 
         void Try(float angle)
         {
@@ -213,7 +218,24 @@ public class ObstaclesCheck : Behaviour
                 (farthest, best) = (room, angle);
         }
 
-        float Room(float angle) => GetRoom(carCamera.targetPosition, -Vector3.Transform(Vector3.UnitZ, carCamera.GetRotation(angle)), enough, out _);
+        float Room(float angle)
+        {
+            var back = -Vector3.Transform(Vector3.UnitZ, carCamera.GetRotation(angle));
+            float room = GetRoom(carCamera.targetPosition, back, enough, out _);
+            return isBackwards ? MathF.Min(room, GetRoom(PlaceBehind(), back, enough, out _)) : room;
+        }
+    }
+
+    /// <summary>Some steps behind the vehicle, or behind its last trailer, as far as there is room.</summary>
+    private Vector3 PlaceBehind()
+    {
+        const float steps = 3, spare = 0.3f; // metres
+        if (level.Alive()?.VehicleSize is not { } size)
+            return carCamera.targetPosition;
+
+        var last = size.trailersBounds is [.., var trailer] ? trailer : size.cabBounds;
+        var back = -carCamera.target!.Transform.Forward;
+        return carCamera.targetPosition + back * (GetRoom(carCamera.targetPosition, back, last.Size.Z / 2 + steps, out _) - spare);
     }
 
     /// <summary>Metres from which one sees it all, and some metres round it.</summary>

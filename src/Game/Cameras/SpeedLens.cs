@@ -26,9 +26,17 @@ public class SpeedLens : Behaviour
     public float liftDistance = 10;
 
     /// <summary>
-    /// Degrees that it looks behind the vehicle from above, with the reverse gear in: what one backs into comes out from behind switches and dial.
+    /// Degrees that it looks behind the vehicle from above, for whoever backs: what he backs into comes out from behind switches and dial.
     /// </summary>
-    public float behind = 6;
+    public float behind = 8;
+
+    /// <summary>
+    /// Degrees by which he sees more while the next place is so many metres off, to find it, and less beside it, where gaps count.
+    /// </summary>
+    public float farView = 14;
+    public float far = 14;
+    public float closeView = -8;
+    public float close = 5;
 
     /// <summary>Seconds that the widening lags behind the speed; the lag is what makes a change of speed felt.</summary>
     public float lag = 0.7f;
@@ -55,6 +63,8 @@ public class SpeedLens : Behaviour
     private Drivetrain? drivetrain;
     private float back;
     private float backChange;
+    private float wide;
+    private float wideChange;
 
     protected override void Started() => (camera, rig) = (Object.GetInChildren<Camera>(inactiveToo: true), Object.GetInParents<CarCameras>());
 
@@ -73,17 +83,23 @@ public class SpeedLens : Behaviour
         felt = Maths.Follow(felt, speed, ref feltChange, lag, Clock.Delta);
         float ahead = Math.Clamp(speed - felt, -6, 6);
 
-        bool isOnCar = CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Bonnet;
-        camera.FieldOfView = Maths.Lerp(restView, fastView, felt / fastSpeed) + ahead * pull;
+        var position = CameraSettingsManager.Instance.currentPosition;
+        bool isOnCar = position == RelativeCameraPosition.Bonnet;
+        bool isBacking = position == RelativeCameraPosition.Front;
+        float wanted = isBacking && driven != null && TrafficGPS.Instance?.NextPlace is { } place
+            ? Maths.Lerp(closeView, farView, Maths.Share(close, far, Vector3.Distance(place, driven.Transform.Position))) : 0;
+        wide = Maths.Follow(wide, wanted, ref wideChange, 0.8f, Clock.Delta);
+        camera.FieldOfView = Maths.Lerp(restView, fastView, felt / fastSpeed) + ahead * pull + wide;
 
         // From above there is no road ahead, and on the bonnet the sensor says where to look.
         float pitch = MathF.Asin(Math.Clamp(rig.Transform.Forward.Y, -1, 1)) * 180 / MathF.PI;
         float flat = 1 - Maths.Share(25, 60, MathF.Abs(pitch));
         float near = MathF.Min(liftDistance / MathF.Max(rig.distance, 1), 1);
         lights = Maths.Follow(lights, LightAhead.Distance < lightDistance ? lightLift : 0, ref lightsChange, 0.6f, Clock.Delta);
-        bool isReversing = drivetrain.Alive() is { } gears && gears.nextGear < gears.neutral;
+        bool isReversing = isBacking || drivetrain.Alive() is { } gears && gears.nextGear < gears.neutral;
         back = Maths.Follow(back, isReversing ? behind : 0, ref backChange, 0.8f, Clock.Delta);
-        float tilt = isOnCar ? 0 : back * (1 - flat) - (lift * near + lights) * flat - ahead * nod;
+        const float lower = 0.4f; // the wider, the further behind
+        float tilt = isOnCar ? 0 : (back + lower * wide) * (1 - flat) - (lift * near + lights) * flat - ahead * nod;
         Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, tilt * MathF.PI / 180);
     }
 }

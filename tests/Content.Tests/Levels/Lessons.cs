@@ -15,41 +15,17 @@ namespace Kerbline.Content.Tests.Levels;
 
 public sealed class Lessons
 {
-    /// <summary>Who shunts does not lose the place out of sight, on a slow computer neither.</summary>
     [Fact]
-    public void TheViewRestsOnAPlaceThatLiesBehind()
+    public void WhoeverBacksSeesANextPlaceThatLiesTwelveMetresBehind()
     {
         using var run = new DrivenLevel("DrivingLicense/level05");
-        DriverSwitches.Engine();
-        run.Game.FrameTime = 1 / 12f;
-        var car = (Car)GameManager.Instance!.Vehicle!;
         var place = WaypointManager.Instance!.ActiveWaypoint!.Transform;
-        car.JumpTo(place.Position + place.Forward * 9, place.Rotation);
-        run.Game.StepSeconds(0.5f);
-        var hands = PlayerInput.Instance;
-        hands.UseRemote = true;
-        Assert.Equal(RelativeCameraPosition.Front, Drive(-0.8f));
-        Assert.Equal(RelativeCameraPosition.Front, Drive(1.5f));
-        Assert.Equal(RelativeCameraPosition.Front, Drive(-1.5f));
-        Assert.Equal(RelativeCameraPosition.Back, Drive(8)); // he leaves
-
-        // Away from a place that lies ahead.
-        car.JumpTo(place.Position - place.Forward * 5, place.Rotation);
-        Assert.Equal(RelativeCameraPosition.Back, Drive(-6));
+        GameManager.Instance!.Vehicle!.JumpTo(place.Position + place.Forward * 12, place.Rotation);
+        CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Front);
+        run.Game.StepSeconds(3);
+        var seen = CameraSettingsManager.Instance.GetCurrentCamera()!.PointToView(place.Position);
+        Assert.True(seen is { X: > 0.4f and < 0.6f, Y: > 0.12f and < 0.88f }, $"It is seen at {seen}."); // not behind the switches
         Assert.Empty(run.Errors);
-
-        RelativeCameraPosition Drive(float metres)
-        {
-            var start = car.Transform.Position;
-            (hands.remoteThrottle, hands.remoteBrakes) = metres > 0 ? (0.5f, 0f) : (0f, 0.5f);
-            Assert.True(run.Game.StepUntil(() => Vector3.Dot(car.Transform.Position - start, place.Forward) / metres > 1, limit: 12));
-            var seen = CameraSettingsManager.Instance.currentPosition;
-            (hands.remoteThrottle, hands.remoteBrakes) = metres > 0 ? (0, 1) : (1, 0);
-            run.Game.StepUntil(() => car.Velocity < 0.2f, limit: 4);
-            (hands.remoteThrottle, hands.remoteBrakes) = (0, 0);
-            run.Game.StepSeconds(0.3f);
-            return seen;
-        }
     }
 
     /// <summary>What a graph has changed is as before when its level ends, and a restart begins it anew.</summary>

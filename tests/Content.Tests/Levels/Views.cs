@@ -62,7 +62,8 @@ public class Views
     {
         using var game = Start("Tavoren_Car/level08");
         var camera = CameraSettingsManager.Instance.CarCamera!;
-        var (start, usual) = (Car.Transform.Position, (camera.pitchAngleMin, camera.pitchAngleMax, camera.distanceMax));
+        var (start, usual) = (Car.Transform.Position, (camera.pitchAngle, camera.pitchAngleMin, camera.pitchAngleMax, camera.distanceMax));
+        CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Front); // he comes in backwards
         var roof = World.Find<CameraSettingsCollider>()!;
         DriveInto(game, roof.Transform);
         Assert.Equal((roof.pitchAngleMin, roof.pitchAngleMax), (camera.pitchAngleMin, camera.pitchAngleMax));
@@ -70,9 +71,10 @@ public class Views
         game.StepSeconds(2);
         Assert.InRange(camera.camera.Transform.Position.Y - roof.Transform.Position.Y, 0.5f, 2.7f);
 
+        CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Back);
         Car.JumpTo(start, Car.Transform.Rotation);
         game.StepSeconds(2);
-        Assert.Equal(usual, (camera.pitchAngleMin, camera.pitchAngleMax, camera.distanceMax));
+        Assert.Equal(usual, (camera.pitchAngle, camera.pitchAngleMin, camera.pitchAngleMax, camera.distanceMax));
         Assert.Empty(game.Errors);
     }
 
@@ -127,6 +129,29 @@ public class Views
 
             World.Destroy(opposite);
         }
+    }
+
+    /// <summary>A wall, and in the second case a roof, over which or under which he has to look.</summary>
+    [Theory]
+    [InlineData(4.5f, -1.3f, 0.3f)]
+    [InlineData(3.2f, 0, 12)]
+    public void WhoeverBacksSeesHisTail(float height, float behind, float length)
+    {
+        using var game = Start("DrivingLicense/level05");
+        CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Front);
+        var tail = Car.Sensors.First(sensor => sensor.relativePosition == RelativeCameraPosition.Back).Object.Transform;
+        bool isWall = behind < 0;
+        var size = new Vector3(15, isWall ? height : 0.3f, length);
+        var obstacle = new SceneObject("Obstacle") { Fixed = true };
+        obstacle.Transform.Place(
+            (tail.Position + tail.Forward * behind) with { Y = Car.Transform.Position.Y + height - size.Y / 2 }, Car.Transform.Rotation);
+        obstacle.Add<BoxShape>(box => box.Size = size);
+        game.StepSeconds(3);
+        var eye = CameraSettingsManager.Instance.GetCurrentCamera()!;
+        var way = eye.Transform.Position - tail.Position;
+        Assert.False(Casts.Ray(tail.Position, way, way.Length(), LayerSet.Of(Layers.Default), out var hit), $"{hit.Collider?.Object.Name} hides the tail.");
+        Assert.True(eye.PointToView(tail.Position) is { X: > 0.4f and < 0.6f, Y: > 0.1f and < 0.9f, Z: > 3 });
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>The driver finds ice on the windscreen, and warm air takes it away.</summary>

@@ -152,57 +152,35 @@ public sealed class KeyDriving : IDisposable
         Assert.Equal((true, 0.25f), (Car.SoundController!.CarHornSource!.IsPlaying, Car.SoundController.CarHornSource.Volume));
     }
 
-    /// <summary>Most people back more slowly than a view would turn that only minds the speed.</summary>
-    [Fact]
-    public void TheViewStaysForACorrectionAndTurnsForWhoeverBacksOn()
+    /// <summary>The view does not turn round, so his left stays left. Most people back slowly, and go to and fro.</summary>
+    /// <param name="speed">Of somebody who then drives off; m/s.</param>
+    /// <param name="metres">After which he looks ahead.</param>
+    [Theory]
+    [InlineData(2, 12)]
+    [InlineData(8, 8)]
+    public void BackwardsHeLooksDownOnWhatLiesBehindUntilHeDrivesOff(float speed, float metres)
     {
-        float start = Car.Transform.Position.Z;
-        Assert.Equal(RelativeCameraPosition.Back, Creep(4));
-        Assert.Equal(RelativeCameraPosition.Front, Creep(6));
-
-        RelativeCameraPosition Creep(float metres)
-        {
-            for (int frame = 0; frame < 1200 && start - Car.Transform.Position.Z < metres; frame++)
-            {
-                Hold(Keys.S, Car.DrivingDirection > -0.4f && frame % 12 < 4); // short presses
-                game.Step();
-                Assert.True(Car.DrivingDirection > -1.1f);
-            }
-
-            return CameraSettingsManager.Instance.currentPosition;
-        }
-    }
-
-    /// <summary>The same key stops the car on its way back and drives it forwards.</summary>
-    [Fact]
-    public void WithTheForwardGearInHeLooksAheadBeforeTheCarMoves()
-    {
-        float start = Car.Transform.Position.Z;
         Hold(Keys.S, true);
-        Assert.True(game.StepUntil(() => start - Car.Transform.Position.Z > 6, limit: 10));
+        Assert.True(game.StepUntil(() => Car.DrivingDirection < -0.5f, limit: 5));
+        Hold(Keys.S, false);
         Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
-        Hold(Keys.S, false);
-        Hold(Keys.W, true);
-        Assert.True(game.StepUntil(() => Car.DrivingDirection > 0, limit: 6));
-        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
-        game.StepSeconds(0.5f);
-        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
-    }
-
-    [Fact]
-    public void OnASlowComputerTheViewStaysForACorrection()
-    {
-        game.FrameTime = 1 / 15f;
-        Hold(Keys.W, true);
         game.StepSeconds(3);
-        Hold(Keys.W, false);
-        Hold(Keys.S, true);
-        Assert.True(game.StepUntil(() => Car.DrivingDirection < 0.05f, limit: 10));
-        Hold(Keys.S, false);
-        game.StepSeconds(0.3f);
-        Hold(Keys.S, true);
-        Assert.True(game.StepUntil(() => Car.DrivingDirection < -0.5f, limit: 10));
+        var behind = Seen(new Vector3(0, 0, -10));
+        Assert.True(behind is { X: > 0.4f and < 0.6f, Y: > 0.1f and < 0.9f, Z: > 0 }, $"What lies 10 m behind is seen at {behind}.");
+        Assert.True(Seen(new Vector3(-2, 0, -5)).X < behind.X);
+
+        Drive(3);
+        Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
+        Drive(metres);
         Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+
+        void Drive(float metres)
+        {
+            for (float start = Car.Transform.Position.Z; Car.Transform.Position.Z < start + metres; game.Step())
+                Hold(Keys.W, Car.DrivingDirection < speed);
+        }
+
+        static Vector3 Seen(Vector3 place) => CameraSettingsManager.Instance.GetCurrentCamera()!.PointToView(Car.Transform.PointToWorld(place));
     }
 
     private void Hold(Keys key, bool isWanted)

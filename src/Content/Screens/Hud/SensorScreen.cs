@@ -7,7 +7,7 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Six lamps round the car tell how near things are. Takes the place of the small map while the driver looks back.</summary>
+/// <summary>Six lamps round the car tell how near things are. Takes the place of the small map while the driver reverses.</summary>
 internal static class SensorScreen
 {
     private const int side = 3; // lamps at each end

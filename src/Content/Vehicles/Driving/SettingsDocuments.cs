@@ -31,15 +31,13 @@ internal static class SettingsDocuments
         // A trailer reaches back towards the camera, so it stands further off and higher.
         float distance = hasTrailer ? 5 + 1.45f * length : 3 + 1.3f * length;
         float pitch = hasTrailer ? 22 : 18;
-        // Backwards one looks down over a trailer and a long body: what lies behind them must be seen.
-        const float longBody = 7;
-        (CameraTarget front, float frontPitch, float farther) = hasTrailer ? (CameraTarget.Trailer, 45, 1.2f)
-            : length > longBody ? (CameraTarget.SensorBack, 45, 1f)
-            : (CameraTarget.SensorCenter, pitch, 1f);
+        // Backwards one looks down on the vehicle, and on a place that lies 12 m behind it.
+        float above = 13 + 2 * length;
+        var seen = hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter;
         return
         [
             Place(RelativeCameraPosition.Back, 0, distance, pitch),
-            Place(RelativeCameraPosition.Front, 180, farther * distance, frontPitch, target: front),
+            Place(RelativeCameraPosition.Front, 0, above, pitch: 62, seen),
             Place(RelativeCameraPosition.Left, 90, distance),
             Place(RelativeCameraPosition.Right, -90, distance),
             Place(RelativeCameraPosition.Center, 0, distance + 8, pitch: 90),

@@ -61,9 +61,8 @@ internal static class VehicleBuilder
         if (figures.Leans)
             parts.Figure.Object.Add<CarBodyAlign>();
 
-        car.Object.Add<ShuntingView>();
-        const float trailerReverse = 0.35f; // m/s: nobody backs a trailer fast, and he must see what lies behind it
-        car.Object.Add<VehicleAutomaticCamera>(view => view.switchBuffer = model.Trailer == null ? view.switchBuffer : trailerReverse);
+        float shunting = model.Trailer == null ? 10 : 20; // metres
+        car.Object.Add<VehicleAutomaticCamera>(view => (view.switchBuffer, view.leavingSpeed, view.leavingWay) = (0.35f, 5.5f, shunting));
         car.Object.Add<BrakeLights>();
         car.Object.Add<VehicleStatsMeter>();
         car.Object.Add<CarStateRecorder>();

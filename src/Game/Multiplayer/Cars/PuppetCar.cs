@@ -30,7 +30,7 @@ internal sealed class PuppetCar
         this.car = car;
         foreach (var part in car.Object.GetAllInChildren<Behaviour>(inactiveToo: true))
         {
-            if (part is CarController or SoundController or VehicleAutomaticCamera or ShuntingView or VehicleStatsMeter or CarStateRecorder
+            if (part is CarController or SoundController or VehicleAutomaticCamera or VehicleStatsMeter or CarStateRecorder
                 or SolidLineCollider or MirrorGlass or CabinWheel)
                 part.Enabled = false;
         }
