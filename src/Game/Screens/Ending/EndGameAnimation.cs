@@ -1,6 +1,5 @@
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
-using Kerbline.Engine.Physics;
 using Velmorin;
 using Velmorin.Hosting;
 using VirovovIror.Cameras;
@@ -21,10 +20,6 @@ public class EndGameAnimation : Element, IPressTarget
     // Game time: the flash comes in slow motion.
     private const float lockTime = 0.2f;
     private const float flashTime = 0.05f;
-
-    // Metres that the camera needs behind the vehicle.
-    private const float wayLength = 6;
-    private const float wayWidth = 0.6f;
 
     private CarCameras? carCamera;
     private SceneObject? focus;
@@ -171,40 +166,12 @@ public class EndGameAnimation : Element, IPressTarget
         views.SetCameraPosition(RelativeCameraPosition.Back);
         CameraFreeMove.Instance?.disabled = true;
 
-        if (GameManager.Instance?.Vehicle.Alive() is not { } vehicle)
+        if (views.SelectCameraTarget(CameraTarget.SensorBack) is not { } tail)
             return;
 
-        // Backed into its space, it stands with the back to a fence or a wall: then it is looked at from the front.
-        bool isBacked = !IsFree(vehicle, RelativeCameraPosition.Back) && IsFree(vehicle, RelativeCameraPosition.Front);
-        camera.target = FocusOn(vehicle, isBacked ? RelativeCameraPosition.Front : RelativeCameraPosition.Back);
-        if (isBacked)
-            camera.Jump(yaw: 180);
-    }
-
-    private static SceneObject EndOf(Vehicle vehicle, RelativeCameraPosition side)
-    {
-        foreach (var sensor in vehicle.Sensors)
-        {
-            if (sensor.relativePosition == side)
-                return sensor.Object;
-        }
-
-        return vehicle.Object;
-    }
-
-    private static bool IsFree(Vehicle vehicle, RelativeCameraPosition side)
-    {
-        var way = side == RelativeCameraPosition.Front ? vehicle.Transform.Forward : -vehicle.Transform.Forward;
-        var from = EndOf(vehicle, side).Transform.Position;
-        return !Casts.Ball(from, wayWidth / 2, way, wayLength, LayerSet.Of(Layers.Number(LayerNames.Default)), out _);
-    }
-
-    /// <summary>A point over the end of the vehicle that is seen, where it stands now.</summary>
-    private SceneObject FocusOn(Vehicle vehicle, RelativeCameraPosition side)
-    {
         focus = focus.Alive() ?? new SceneObject("End view");
-        focus.Transform.Place(EndOf(vehicle, side).Transform.Position + Vector3.UnitY, vehicle.Transform.Rotation);
-        return focus;
+        focus.Transform.Place(tail.Transform.Position + Vector3.UnitY, tail.Transform.Rotation);
+        camera.target = focus;
     }
 
     private void Circle(float seconds)
