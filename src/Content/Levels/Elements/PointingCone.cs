@@ -19,6 +19,9 @@ internal sealed class PointingCone : Behaviour
     /// <summary>Metres to the eye. Nearer than the car it would hide it, as when the driver has backed out of the place.</summary>
     private const float Closest = 7;
 
+    /// <summary>How far down an eye may look: from above it is only a spot on the place.</summary>
+    private const float Steepest = 0.7f;
+
     private static readonly PerRun<Mesh> mesh = new(Make);
 
     private float height = LowestPoint;
@@ -42,7 +45,8 @@ internal sealed class PointingCone : Behaviour
     protected override void LateFrame()
     {
         Transform.LocalPosition = new Vector3(0, height + Signs.Breath - 1, 0);
-        bool isInTheWay = Camera.Main is { } eye && Vector3.Distance(eye.Transform.Position, Transform.Position) < Closest;
+        bool isInTheWay = Camera.Main?.Transform is { } eye
+            && (Vector3.Distance(eye.Position, Transform.Position) < Closest || eye.Forward.Y < -Steepest);
         model?.Enabled = !isInTheWay && place is not { IsInFinishZone: true }; // seen from above it would hide the car
     }
 
