@@ -40,7 +40,11 @@ public sealed class HostLeaves
         Tell(MultiplayerMessageType.LaunchGameScene, GameplaySettings.MissionPack.Value!.PackName);
         Step(() => Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.IsLevelLoadedKey) is true);
         Tell(MultiplayerMessageType.StartGame, null);
+        const int trophy = 99002;
+        host.SendMessageToAllClients(CustomMessages.networkViewCreate, new NetworkViewCreate("Prefabs/Multiplayer/Trophy", trophy, Vector3.Zero, Quaternion.Identity));
+        host.SendMessageToAllClients(CustomMessages.publicMessage, new PublicMessage(MultiplayerMessageType.TrophySetPosition, trophy, Vector3.One, 0));
         Step(() => MultiplayerTrophyManager.EventRunning);
+        Assert.True(MultiplayerTrophyManager.Instance!.Trophies.Single().IsShown); // it lay there before he had his car
         ComfortPoints.Instance!.currentPoints = 100;
         game.StepSeconds(1);
 

@@ -46,6 +46,9 @@ public class MultiplayerTrophy : Behaviour
         Object.Active = false;
     }
 
+    /// <summary>For whoever takes part: perhaps he has come when it lay there already.</summary>
+    public void ShowIfWanted() => Object.Active = !collected && MultiplayerTrophyManager.EnabledLocally;
+
     protected override void Created()
     {
         MultiplayerTrophyManager.Instance?.RegisterTrophy(this);
@@ -87,6 +90,6 @@ public class MultiplayerTrophy : Behaviour
         for (int i = 0; i < trophyModels.Length; i++)
             trophyModels[i].Active = i == (int)type;
 
-        Object.Active = MultiplayerTrophyManager.EnabledLocally;
+        ShowIfWanted();
     }
 }

@@ -154,6 +154,9 @@ public class MultiplayerTrophyManager : ICoreModule
         float begin = Networking.timestamp - Networking.timestamp % eventCycleDuration;
         bool isBack = IsEvent && MultiplayerModule.IsBack && present?.Number == Number;
         EnabledLocally = isBack || joined - begin < lastEntry * eventDuration;
+        foreach (var trophy in trophies)
+            trophy.ShowIfWanted();
+
         if (isBack)
             SetPlayerScore(present!.Value.Points);
 
