@@ -1,3 +1,5 @@
+using Velmorin.Networking;
+
 namespace VirovovIror.Multiplayer;
 
 /// <content>Who drives. Entries may be destroyed.</content>
@@ -5,6 +7,10 @@ public partial class MultiplayerModule
 {
     /// <summary>Cars of all players.</summary>
     public static IReadOnlyList<MultiplayerCarController> cars => State.cars;
+
+    /// <summary>All who have loaded the scenery stand on the road.</summary>
+    internal static bool HasEverybodyHisCar => Networking.players.All(player =>
+        !Has(player, IsLevelLoadedKey) || State.cars.Exists(car => car.IsAlive && car.view.ownerID == player.actorID));
 
     /// <summary>Of the traffic, as far as all players share it.</summary>
     public static IReadOnlyList<TrafficCarWatcher> trafficCars => State.trafficCars;

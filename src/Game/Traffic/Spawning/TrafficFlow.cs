@@ -125,7 +125,7 @@ internal sealed class TrafficFlow(TrafficManager traffic)
             Vector3.DistanceSquared(player.Transform.Position + player.Transform.Forward * traffic.aheadOfPlayer, place.cachedGlobalPosition) < reach * reach;
     }
 
-    /// <summary>Neither the player nor other cars stand there, and its street can take one more.</summary>
+    /// <summary>Neither players nor other cars stand there, and its street can take one more.</summary>
     private bool IsFree(SpawnPoint place)
     {
         if (traffic.RouteOf(place) is not { groups: [{ Disabled: false } lane, ..] } || LoadOf(lane) >= traffic.maxCarsPerGroup)
@@ -138,7 +138,8 @@ internal sealed class TrafficFlow(TrafficManager traffic)
                 return false;
         }
 
-        return !Onlookers.StandAt(point, traffic.minXSpawnDistance, traffic.minZSpawnDistance);
+        return !Onlookers.StandAt(point, traffic.minXSpawnDistance, traffic.minZSpawnDistance)
+            && !PlayersOnRoad.IsAnyNear(point, traffic.minZSpawnDistance);
     }
 
     /// <summary>Cars on the lane and on those that it leads to.</summary>
