@@ -33,7 +33,6 @@ public sealed class HostLeaves
         MultiplayerModule.ChooseWeeklyPack();
         MultiplayerCommands.ConnectAsClient();
         Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
-        Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is LobbyWindow { late.Active: true }); // he reads why nobody is there
         host.Initialize();
         Step(() => Networking.connectionState == ConnectionStatus.InRoom);
         host.SendMessageToAllClients(CustomMessages.startGame, new StartGame(0));

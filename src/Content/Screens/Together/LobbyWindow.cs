@@ -33,10 +33,6 @@ public sealed class LobbyWindow : MultiplayerInitView
     /// <summary>There while the player lacks a vehicle.</summary>
     public SceneObject borrow = null!;
     public SceneObject veil = null!;
-
-    /// <summary>On the veil: a room is looked for, or nobody nearby lets anybody in.</summary>
-    public SceneObject looking = null!;
-    public SceneObject late = null!;
     public Label mapLabel = null!;
     public PictureWidget mapImage = null!;
     public Label state = null!;
@@ -87,8 +83,6 @@ public sealed class LobbyWindow : MultiplayerInitView
         plate.Code = Networking.Hosted?.RoomName ?? "";
         plate.Object.Active = plate.Code.Length == NumberPlate.Length;
         veil.Active = isWaiting;
-        late.Active = HearsNobody;
-        looking.Active = !late.Active;
         ShowTown();
         bool isNear = MultiplayerModule.connectionType != MultiplayerModule.ConnectionType.Photon;
         state.SetText(players.Length > 1 ? "lobbyCompany" : "lobbyNobody");

@@ -41,10 +41,11 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
         Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
     }
 
+    /// <summary>Two who both press it meet: one of them becomes the host.</summary>
     [Callable]
     public void FindNear()
     {
-        MultiplayerCommands.ConnectAsClient();
+        MultiplayerCommands.ConnectNearby();
         Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
     }
 
